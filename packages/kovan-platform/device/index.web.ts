@@ -1,0 +1,75 @@
+import { keyValue } from '../keyValue';
+import { answered, hasPage } from '../simulation/answered';
+import { record } from '../simulation/record';
+import { addBackHandler, pressBack } from './backPresses';
+import { browserOf, systemOf } from './browser';
+import { leavePage } from './exitPage';
+import { addForegroundWatcher, comeToForeground } from './foreground';
+import type { Device, DeviceInfo } from './types';
+
+export type * from './types';
+
+/** A browser has no id of its own, so it gets one on the first visit. */
+async function ownId(): Promise<string> {
+  const kept = await keyValue.get('device.id').catch(() => null);
+  if (kept) return kept;
+  const id = Array.from({ length: 4 }, () => Math.random().toString(16).slice(2, 10).padEnd(8, '0')).join('');
+  await keyValue.set('device.id', id).catch(() => {});
+  return id;
+}
+
+async function info(): Promise<DeviceInfo> {
+  const agent = hasPage() ? navigator.userAgent : '';
+  const browser = browserOf(agent);
+  const system = systemOf(agent);
+  const id = await ownId();
+  // The bundler puts the app's manifest in the place of this name.
+  const manifest = process.env.APP_MANIFEST as unknown as { version?: string } | undefined;
+  return {
+    deviceID: id,
+    deviceUniqueID: id,
+    deviceBrand: browser.name,
+    deviceModel: browser.version,
+    systemName: system.name,
+    sysVersion: system.version,
+    appVersion: manifest?.version ?? '',
+  };
+}
+
+/** Escape also closes the word list of an input method; that press is not meant for the app. */
+if (hasPage()) {
+  window.addEventListener('keydown', (event) => {
+    if (event.key === 'Escape' && !event.isComposing && !event.defaultPrevented && pressBack())
+      event.preventDefault();
+  });
+  document.addEventListener('visibilitychange', () => {
+    if (document.visibilityState === 'visible') comeToForeground();
+  });
+}
+
+export const device: Device = {
+  os: 'web',
+  info: () => answered('device.info', [], info),
+  clientIp: () => answered('device.clientIp', [], () => ''),
+  exitApp() {
+    record('device.exitApp');
+    if (hasPage()) leavePage();
+  },
+  buildType: () => answered('device.buildType', [], () => (__DEV__ ? 'debug' : 'release')),
+  onForeground: addForegroundWatcher,
+  onBack: addBackHandler,
+  async hideSplash() {
+    record('device.hideSplash');
+  },
+  setStatusBar(look) {
+    record('device.setStatusBar', look);
+    if (!hasPage() || !look.backgroundColor) return;
+    let meta = document.querySelector<HTMLMetaElement>('meta[name=theme-color]');
+    if (!meta) {
+      meta = document.createElement('meta');
+      meta.name = 'theme-color';
+      document.head.append(meta);
+    }
+    meta.content = look.backgroundColor;
+  },
+};

@@ -1,0 +1,34 @@
+export type Unsubscribe = () => void;
+
+/** What the servers want to know of the device; an empty text where the system doesn't tell. */
+export interface DeviceInfo {
+  deviceID: string;
+  deviceUniqueID: string;
+  deviceBrand: string;
+  deviceModel: string;
+  systemName: string;
+  sysVersion: string;
+  appVersion: string;
+}
+
+export interface StatusBarLook {
+  barStyle?: 'light-content' | 'dark-content';
+  backgroundColor?: string;
+  hidden?: boolean;
+}
+
+export interface Device {
+  os: 'android' | 'ios' | 'web';
+  info(): Promise<DeviceInfo>;
+  /** An empty text where the system doesn't tell. */
+  clientIp(): Promise<string>;
+  /** iOS lets no app close itself: nothing happens there. */
+  exitApp(): void;
+  /** "release" or the name of another build. */
+  buildType(): Promise<string>;
+  onForeground(run: () => void): Unsubscribe;
+  /** The last one asked first; a handler that answers yes has dealt with the press. */
+  onBack(handle: () => boolean): Unsubscribe;
+  hideSplash(): Promise<void>;
+  setStatusBar(look: StatusBarLook): void;
+}

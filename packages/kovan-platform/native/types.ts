@@ -1,0 +1,7 @@
+export interface Native {
+  has(name: string): boolean;
+  /** Throws with a text for the user where the shell has no such module; `what` is its name for him ("微信"). */
+  get(name: string, what: string): Record<string, any>;
+  /** Follows an event of a module. Where the module is missing nothing ever comes. */
+  listen(name: string, event: string, handle: (payload: any) => void): () => void;
+}
