@@ -1,0 +1,5 @@
+import 'expo';
+import { registerRootComponent } from 'expo';
+import { App } from '@/app/App';
+
+registerRootComponent(App);

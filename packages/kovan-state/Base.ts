@@ -1,0 +1,213 @@
+import { Failure, handled } from 'kovan-util/failure';
+import { toJson } from 'kovan-util/tools';
+import { _autoAction as autoAction, observable, runInAction, toJS } from 'mobx';
+import { Keyboard } from 'react-native';
+import type { Navigator } from './navigator';
+import type { RootStore } from './rootStore';
+import {
+  defaultLoadingText,
+  openLoading,
+  type ToastKind,
+  toast,
+  toastClose,
+  toastSuccess,
+  toasts,
+} from './toast';
+
+export interface FetchOptions<T> {
+  callback: () => T | Promise<T>;
+  /** Runs first; when it throws or answers a rejection, that is the outcome and `callback` doesn't run. */
+  prefix?: () => unknown;
+  /** Text of the loading toast. */
+  message?: string;
+  title?: string;
+  /** No: the loading toast stays when the run ends. */
+  closeLoading?: boolean;
+  /** Shown when the action is called while it still runs. */
+  busyText?: string;
+}
+
+/** One run of an action; a loading toast that it opened is its own. */
+class Run {
+  active = true;
+}
+
+/** What every store of the app is built on. */
+export class Base<Info extends object = any, Row = any> {
+  @observable accessor info: Info = {} as Info;
+  @observable accessor list: { loading: boolean; data: Row[] } = { loading: false, data: [] };
+
+  rootStore!: RootStore;
+  navigation: Navigator | undefined;
+  readonly #running = observable.map<string, Run>({}, { deep: false });
+
+  constructor() {
+    bindMethods(this);
+  }
+
+  /** Runs when another venue becomes current and at sign-out: what belonged to the old one goes. */
+  resetVenue?(): void;
+  /** Runs at sign-out. */
+  resetUser?(): void;
+
+  setStore(rootStore: RootStore) {
+    this.rootStore = rootStore;
+  }
+
+  setNavigation(navigation: Navigator) {
+    this.navigation = navigation;
+  }
+
+  getNavigation(): Navigator | undefined {
+    return this.navigation ?? globalThis.__navigation;
+  }
+
+  setInfo(info?: Info | null) {
+    runInAction(() => {
+      this.info = info ?? ({} as Info);
+    });
+  }
+
+  setList(rows: Row[] = []) {
+    runInAction(() => {
+      this.list = { loading: false, data: rows };
+    });
+  }
+
+  loading(name: string): boolean {
+    return this.#running.has(name);
+  }
+
+  /** Runs the task unless a run of that name is under way: a second call is refused, neither queued nor joined. */
+  baseFetch<A extends unknown[], T>(
+    name: string,
+    task: (...args: A) => T | Promise<T>,
+    args: A = [] as unknown as A,
+    closeLoading = true,
+  ): Promise<T> {
+    return this.#run(name, () => task(...args), { closeLoading });
+  }
+
+  /** As `baseFetch`, under a loading toast. */
+  fetchWith<T>(name: string, given: FetchOptions<T> | (() => T | Promise<T>)): Promise<T> {
+    const options = typeof given === 'function' ? { callback: given } : given;
+    const { callback, prefix, closeLoading = true, busyText } = options;
+    const text = options.message ?? options.title;
+    const task = async (run: Run) => {
+      if (prefix) await prefix();
+      if (text || !toasts.loading) openLoading(text || defaultLoadingText, run);
+      return callback();
+    };
+    return this.#run(name, task, { closeLoading, busyText });
+  }
+
+  #run<T>(
+    name: string,
+    task: (run: Run) => T | Promise<T>,
+    { closeLoading, busyText }: { closeLoading: boolean; busyText?: string },
+  ): Promise<T> {
+    if (this.#running.has(name)) {
+      const busy = new Failure(busyText, { busy: true });
+      return busyText ? this.rejectWith(busy) : this.reject(busy);
+    }
+    const run = new Run();
+    runInAction(() => this.#running.set(name, run));
+    const outcome = async () => {
+      try {
+        return await task(run);
+      } catch (cause) {
+        throw Failure.from(cause);
+      } finally {
+        run.active = false;
+        runInAction(() => this.#running.delete(name));
+        if (closeLoading) closeLoadingOf(run);
+      }
+    };
+    return handled(outcome());
+  }
+
+  resolve<T>(value?: T): Promise<T> {
+    if (toasts.loading?.owner === this) toastClose();
+    return Promise.resolve(value as T);
+  }
+
+  reject(cause?: unknown): Promise<never> {
+    if (toasts.loading?.owner === this) toastClose();
+    return handled(Promise.reject(Failure.from(cause)));
+  }
+
+  /** Shows the failure's text; a dropped answer or a busy action without a text stays silent. */
+  rejectWith(cause?: unknown, kind: ToastKind = 'info'): Promise<never> {
+    const failure = Failure.from(cause);
+    if (failure.message || !(failure.stale || failure.busy)) toastClose();
+    toast(failure.message, kind);
+    return handled(Promise.reject(failure));
+  }
+
+  toast(text: string, kind: ToastKind = 'info', seconds = 2) {
+    toast(text, kind, seconds);
+  }
+
+  toastSuccess(text: string) {
+    toastSuccess(text);
+  }
+
+  toastLoading(text = defaultLoadingText) {
+    openLoading(text, this);
+  }
+
+  toastLoadingShort(text = defaultLoadingText, seconds = 15) {
+    openLoading(text, this, seconds);
+  }
+
+  toastClose() {
+    toastClose();
+  }
+
+  get toastLoadingKey(): boolean {
+    return toasts.loading?.owner === this;
+  }
+
+  /** Text parsed; a record or list, observable or not, as a plain deep copy. */
+  toJson<T = any>(value: unknown, fallback: any = {}): T {
+    if (typeof value !== 'object' || value === null) return toJson(value, fallback);
+    return JSON.parse(JSON.stringify(toJS(value)));
+  }
+
+  /** The storage key of that name for the signed-in user. */
+  getKey(name: string): string {
+    return `u${this.rootStore?.user?.info?.id || 0}:${name}`;
+  }
+
+  dismissKeyboard() {
+    Keyboard.dismiss();
+  }
+}
+
+/** The loading toast on the screen goes with the run, unless another run that still goes on opened it. */
+function closeLoadingOf(run: Run) {
+  const owner = toasts.loading?.owner;
+  if (owner instanceof Run && owner !== run && owner.active) return;
+  if (toasts.loading) toastClose();
+}
+
+/**
+ * Screens hand store operations around detached from their store. Each is bound and batches its changes;
+ * called while a screen draws it is tracked like any other read.
+ */
+function bindMethods(store: object) {
+  for (
+    let proto = Object.getPrototypeOf(store);
+    proto !== Object.prototype;
+    proto = Object.getPrototypeOf(proto)
+  ) {
+    for (const [name, { value }] of Object.entries(Object.getOwnPropertyDescriptors(proto))) {
+      if (name === 'constructor' || typeof value !== 'function' || Object.hasOwn(store, name)) continue;
+      Object.defineProperty(store, name, {
+        value: autoAction(name, value.bind(store)),
+        writable: true,
+        configurable: true,
+      });
+    }
+  }
+}

@@ -1,0 +1,152 @@
+import { CommonActions, StackActions } from '@react-navigation/routers';
+import { computed, observableRef } from 'mobx';
+import { Base } from '../Base';
+import type { NavigationState, Navigator } from '../navigator';
+import { routeRegistry } from '../routes';
+
+declare module '../rootStore' {
+  interface Stores {
+    nav: NavStore;
+  }
+}
+
+type Route = NavigationState['routes'][number];
+
+export interface RootChange {
+  hasChanged: boolean;
+  topRoute: Route | undefined;
+  secondRoute: Route | undefined;
+  prevRoute: Route | undefined;
+}
+
+/** Where the app is, and every way to somewhere else. */
+export class NavStore extends Base {
+  @observableRef accessor state: NavigationState | undefined;
+  @observableRef accessor topRoute: Route | undefined;
+  @observableRef accessor secondRoute: Route | undefined;
+  /** The top route before the last change. */
+  @observableRef accessor prevRoute: Route | undefined;
+  /** The page that a flow came from. */
+  fromPage = '';
+
+  @computed get isSingleStack(): boolean {
+    return this.state?.routes.length === 1;
+  }
+
+  @computed get getTopStack(): Route | undefined {
+    return this.state?.routes.at(-1);
+  }
+
+  /** The side drawer of the home screens is drawn over them. */
+  @computed get isDrawerOpen(): boolean {
+    const inner = this.getTopStack?.state;
+    return inner?.type === 'drawer' && (inner.history ?? []).some((entry: any) => entry.type === 'drawer');
+  }
+
+  /**
+   * Whether a person may open that route by a tap, a link or an address. Signed out, only the sign-in and
+   * what belongs to it opens; everything else leads there.
+   */
+  canEnter(route: string, params?: object): boolean {
+    const { user, permission } = this.rootStore;
+    if (!routeRegistry()[route]?.public && !user?.isLogin()) {
+      this.reset('Login');
+      return false;
+    }
+    return permission?.routeHasPermissionWithToast(route, params) ?? true;
+  }
+
+  /** Opens the route, or returns to it when it lies lower in the stack. */
+  navigate(route: string, params: object = {}, child?: string) {
+    if (this.canEnter(route, params)) this.navigatePure(route, params, child);
+  }
+
+  navigatePure(route: string, params: object = {}, child?: string) {
+    const inner = child && childRoutes[route]?.includes(child) ? { screen: child, params } : params;
+    this.#dispatch(CommonActions.navigate({ name: route, params: inner, pop: true }));
+  }
+
+  push(route: string, params: object = {}) {
+    this.#dispatch(StackActions.push(route, params));
+  }
+
+  replace(route: string, params: object = {}) {
+    this.#dispatch(StackActions.replace(route, params));
+  }
+
+  replacePure(route: string, params: object = {}) {
+    this.replace(route, params);
+  }
+
+  reset(route: string, params: object = {}) {
+    this.#dispatch(CommonActions.reset({ index: 0, routes: [{ name: route, params }] }));
+  }
+
+  /** With a name: closes the lowest screen of that name and all above it. */
+  goBack(route?: string) {
+    const routes = this.#root()?.routes ?? [];
+    const index = route ? routes.findIndex(({ name }) => name === route) : routes.length - 1;
+    if (index > 0) this.pop(routes.length - index);
+  }
+
+  pop(count = 1) {
+    this.#dispatch(StackActions.pop(count));
+  }
+
+  setFromPage(name: string) {
+    this.fromPage = name;
+  }
+
+  containRouter(name: string): boolean {
+    return Boolean(this.state?.routes.some((route) => route.name === name));
+  }
+
+  isTopRouter(name: string): boolean {
+    return this.getTopStack?.name === name;
+  }
+
+  setRootState(state: NavigationState, callback?: (change: RootChange) => void) {
+    const [top, second] = [state.routes.at(-1), state.routes.at(-2)];
+    const hasChanged = top?.name !== this.topRoute?.name;
+    if (hasChanged) this.prevRoute = this.topRoute;
+    this.state = state;
+    this.topRoute = top;
+    this.secondRoute = second;
+    callback?.({ hasChanged, topRoute: top, secondRoute: second, prevRoute: this.prevRoute });
+  }
+
+  /** Kept for callers; the check is part of `navigate`. */
+  goWithPermission() {}
+
+  #root() {
+    return globalThis.__navigator?.isReady() ? globalThis.__navigator.getRootState() : undefined;
+  }
+
+  /** Always the root stack's business, whichever navigator was handed over last. */
+  #dispatch(action: object) {
+    const root = this.#root() as (NavigationState & { key?: string }) | undefined;
+    if (root) globalThis.__navigator?.dispatch({ ...action, target: root.key });
+  }
+}
+
+/** Screens that hold others. */
+const childRoutes: Record<string, string[]> = { HomeTab: ['Home', 'HomeAI', 'StadiumManager'] };
+
+const guarded = new WeakMap<object, Navigator>();
+
+/** A screen's navigator whose `navigate` passes the entry check; always the same one for the same navigator. */
+export function setNav(navigation: Navigator, nav: NavStore): Navigator {
+  let wrapped = guarded.get(navigation);
+  if (!wrapped) {
+    wrapped = {
+      ...navigation,
+      navigate(route: string, params?: object) {
+        if (nav.canEnter(route, params)) navigation.navigate(route, params);
+      },
+    };
+    guarded.set(navigation, wrapped);
+    guarded.set(wrapped, wrapped);
+  }
+  nav.setNavigation(wrapped);
+  return wrapped;
+}

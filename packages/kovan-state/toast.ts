@@ -1,0 +1,59 @@
+import { action, observable } from 'mobx';
+
+export type ToastKind = 'info' | 'success' | 'fail';
+
+interface TextToast {
+  text: string;
+  kind: ToastKind;
+}
+
+interface LoadingToast {
+  text: string;
+  /** The run or the store that opened it. */
+  owner?: object;
+}
+
+export const defaultLoadingText = '拼命加载中';
+
+/** What the toast view draws: one text and one loading toast at the most. */
+export const toasts = observable<{ text: TextToast | null; loading: LoadingToast | null }>(
+  { text: null, loading: null },
+  {},
+  { deep: false },
+);
+
+let textTimer: ReturnType<typeof setTimeout> | undefined;
+let loadingTimer: ReturnType<typeof setTimeout> | undefined;
+
+/** The same text is not shown a second time beside itself; its time starts again. */
+export const toast = action((text: string, kind: ToastKind = 'info', seconds = 2) => {
+  if (!text) return;
+  clearTimeout(textTimer);
+  if (toasts.text?.text !== text || toasts.text.kind !== kind) toasts.text = { text, kind };
+  textTimer = setTimeout(
+    action(() => {
+      toasts.text = null;
+    }),
+    seconds * 1000,
+  );
+});
+
+export const toastInfo = (text: string, seconds = 2) => toast(text, 'info', seconds);
+export const toastSuccess = (text: string, seconds = 2) => toast(text, 'success', seconds);
+export const toastFail = (text: string, seconds = 2) => toast(text, 'fail', seconds);
+
+export const openLoading = action((text: string, owner?: object, seconds = 100_000) => {
+  clearTimeout(loadingTimer);
+  toasts.loading = { text, owner };
+  loadingTimer = setTimeout(toastClose, seconds * 1000);
+});
+
+export const toastLoading = (text = defaultLoadingText) => openLoading(text);
+export const toastLoadingShort = (text = defaultLoadingText, seconds = 15) =>
+  openLoading(text, undefined, seconds);
+
+/** Closes the loading toast; text toasts go by themselves. */
+export const toastClose = action(() => {
+  clearTimeout(loadingTimer);
+  toasts.loading = null;
+});

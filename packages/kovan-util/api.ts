@@ -1,0 +1,253 @@
+import {
+  type ApiEnvelope,
+  type ApiResultState,
+  networkBrokenText,
+  networkBusyText,
+  readEnvelope,
+  refused,
+  unreachable,
+  unreadable,
+} from './apiResult';
+import { encodeForm, withQuery } from './encode';
+import { Failure, flagNames, handled } from './failure';
+import { maskSecrets } from './mask';
+import { deviceKnown, getDeviceInfo } from './requestParams';
+import { settings } from './settings';
+
+export interface ApiOptions {
+  headers?: Record<string, string>;
+  /** Milliseconds; 30 seconds when not given. */
+  timeout?: number;
+}
+
+/** What the debug trace is told of a request, without secrets. */
+export interface ApiTrace {
+  method: string;
+  succeed: boolean;
+  baseUrl: string;
+  path: string;
+  params: object;
+  answer?: ApiEnvelope;
+  failure?: string;
+  status?: number;
+}
+
+type Transport = (url: string, init: RequestInit) => Promise<Response>;
+
+let transport: Transport = (url, init) => fetch(url, init);
+
+/** Tests put the sandbox in the place of the network. */
+export const setTransport = (next?: Transport) => {
+  transport = next ?? ((url, init) => fetch(url, init));
+};
+
+const isFullAddress = (path: string) => /^https?:\/\//i.test(path);
+const maxAttempts = 3;
+const formType = 'application/x-www-form-urlencoded';
+
+const hostOf = (url: string) => /^https?:\/\/([^/?#]+)/i.exec(url)?.[1]?.toLowerCase() ?? '';
+
+interface Sending {
+  method: string;
+  path: string;
+  params: Record<string, any>;
+  options: ApiOptions;
+  body?: string;
+  contentType?: string;
+}
+
+type Encode = (params: object) => string;
+
+export function createNew() {
+  let token = '';
+  let baseUrl = '';
+  let extra: Record<string, any> = {};
+  let onToast: (text: string) => void = () => {};
+  let onLogout: (message: string) => void = () => {};
+  let onAfter: (trace: ApiTrace) => void = () => {};
+  const results = new Map<string, ApiResultState>();
+
+  /** Token and device data are for the platform's own hosts only. */
+  function isOwn(path: string) {
+    if (!isFullAddress(path)) return true;
+    const own = [baseUrl, ...Object.values(settings.environments).flatMap(({ api, chat }) => [api, chat])];
+    return own.some((url) => url !== '' && hostOf(url) === hostOf(path));
+  }
+
+  const merged = (path: string, params: object): Record<string, any> =>
+    isOwn(path) ? { ...getDeviceInfo(), ...extra, ...params } : { ...params };
+
+  async function exchange({ method, path, options, params, body, contentType }: Sending) {
+    const url = isFullAddress(path) ? path : baseUrl + path;
+    const abort = new AbortController();
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const timeout = new Promise<never>((_, reject) => {
+      timer = setTimeout(() => {
+        abort.abort();
+        reject(unreachable(true));
+      }, options.timeout ?? 30_000);
+    });
+    const headers: Record<string, string> = {
+      Accept: 'application/json',
+      ...(isOwn(path) && { Authorization: token && `Bearer ${token}` }),
+      ...(contentType && { 'Content-Type': contentType }),
+      ...options.headers,
+    };
+    const send = async () => {
+      const response = await transport(body === undefined ? withQuery(url, params) : url, {
+        method,
+        headers,
+        body,
+        cache: 'no-store',
+        signal: abort.signal,
+      });
+      return { status: response.status, text: await response.text() };
+    };
+    try {
+      return await Promise.race([send(), timeout]);
+    } catch (cause) {
+      if (cause instanceof Failure) throw cause;
+      // Every engine words a broken connection differently, but all of them throw a TypeError.
+      const { message = '', name = '' } = (cause ?? {}) as Error;
+      if (name === 'TypeError' || name === 'AbortError') throw unreachable(false);
+      throw message ? new Failure(message, { code: 504, isNetWorkError: true }) : unreadable(504);
+    } finally {
+      clearTimeout(timer);
+    }
+  }
+
+  function parse(text: string): unknown {
+    try {
+      return JSON.parse(text);
+    } catch {
+      return undefined;
+    }
+  }
+
+  async function attempt(sending: Sending): Promise<ApiEnvelope> {
+    const { method, path, params, options } = sending;
+    const sentToken = token;
+    const withToken = isOwn(path) && options.headers?.Authorization === undefined;
+    const trace = (more: Partial<ApiTrace>) =>
+      onAfter(maskSecrets({ method, baseUrl, path, params, succeed: false, ...more }) as ApiTrace);
+    let status: number | undefined;
+    try {
+      const reply = await exchange(sending);
+      status = reply.status;
+      const envelope = readEnvelope(parse(reply.text));
+      // Whoever asked has signed out since: neither the answer nor its "account" refusal is for the next one.
+      if (withToken && sentToken !== token) throw new Failure('', { stale: true });
+      if (!envelope) {
+        // Foreign hosts answer what they like; that they answered is all there is to know.
+        if (!isOwn(path) && reply.status < 400) return { code: 200, message: '', data: reply.text };
+        throw unreadable(reply.status);
+      }
+      if (envelope.code !== 200) throw refused(envelope);
+      trace({ succeed: true, answer: envelope, status });
+      return envelope;
+    } catch (cause) {
+      const failure = Failure.from(cause);
+      trace({ failure: failure.message, status });
+      if (failure.code === 403 && withToken && failure.message.includes('账号')) onLogout(failure.message);
+      throw failure;
+    }
+  }
+
+  async function run(method: string, path: string, own: object, options: ApiOptions, encode?: Encode) {
+    await deviceKnown();
+    const params = merged(path, own);
+    const sending: Sending = {
+      method,
+      path,
+      params,
+      options,
+      ...(encode && { body: encode(params), contentType: formType }),
+    };
+    const attempts = Math.min(Math.max(Number(params.retryTime) || 1, 1), maxAttempts);
+    results.set(path, { pending: true, succeed: false });
+    for (let left = attempts; ; left--) {
+      try {
+        const envelope = await attempt(sending);
+        results.set(path, { pending: false, succeed: true });
+        return envelope;
+      } catch (cause) {
+        const failure = cause as Failure;
+        if (left > 1 && (failure.isNetWorkError || failure.isNetWorkTimeout)) continue;
+        const state: ApiResultState = { pending: false, succeed: false };
+        for (const flag of flagNames) if (failure[flag]) state[flag] = true;
+        results.set(path, state);
+        if ([networkBusyText, networkBrokenText].includes(failure.message)) onToast('网络连接错误！');
+        throw failure;
+      }
+    }
+  }
+
+  /** PUT, PATCH and DELETE are sent as given and answer what came. */
+  async function plain(method: string, path: string, params: object, body?: object) {
+    const { text } = await exchange({
+      method,
+      path,
+      params: { ...params },
+      options: {},
+      ...(body && { body: encodeForm(body), contentType: formType }),
+    });
+    return parse(text) ?? text;
+  }
+
+  return {
+    getApi<T = any>(path: string, params: object = {}, options: ApiOptions = {}): Promise<ApiEnvelope<T>> {
+      return handled(run('GET', path, params, options));
+    },
+    postApi<T = any>(
+      path: string,
+      body: object = {},
+      options: ApiOptions = {},
+      raw = false,
+    ): Promise<ApiEnvelope<T>> {
+      return handled(run('POST', path, body, options, raw ? JSON.stringify : encodeForm));
+    },
+    putApi: (path: string, body: object = {}) => handled(plain('PUT', path, {}, body)),
+    patchApi: (path: string, body: object = {}) => handled(plain('PATCH', path, {}, body)),
+    deleteAPi: (path: string, params: object = {}) => handled(plain('DELETE', path, params)),
+    resultOf: (path: string): ApiResultState => results.get(path) ?? { pending: false, succeed: false },
+    getToken: () => token,
+    setToken(next = '') {
+      token = next;
+    },
+    getBaseUrl: () => baseUrl,
+    setBaseUrl(url: string) {
+      baseUrl = url;
+    },
+    setParams(record: object, reset = false) {
+      extra = reset ? {} : { ...extra, ...record };
+    },
+    getParams: () => extra,
+    setToast(handler: (text: string) => void) {
+      onToast = handler;
+    },
+    setLogout(handler: (message: string) => void) {
+      onLogout = handler;
+    },
+    setAfter(handler: (trace: ApiTrace) => void) {
+      onAfter = handler;
+    },
+  };
+}
+
+export type ApiClient = ReturnType<typeof createNew>;
+
+export const apiClient = createNew();
+export const {
+  getApi,
+  postApi,
+  putApi,
+  patchApi,
+  deleteAPi,
+  setToken,
+  setBaseUrl,
+  setParams,
+  getParams,
+  setToast,
+  setLogout,
+  setAfter,
+} = apiClient;

@@ -1,0 +1,49 @@
+import { Failure, type ResultFlags } from './failure';
+
+/** The form of every reply of the platform's servers; 200 is success. */
+export interface ApiEnvelope<T = any> {
+  code: number;
+  message: string;
+  data: T;
+}
+
+/** How the last request of a path went. */
+export interface ApiResultState extends ResultFlags {
+  pending: boolean;
+  succeed: boolean;
+}
+
+export const networkBusyText = '网络异常，请稍后再试~';
+export const networkBrokenText = '网络出问题啦~';
+
+export function readEnvelope(body: unknown): ApiEnvelope | undefined {
+  if (typeof body !== 'object' || body === null) return undefined;
+  const reply = body as Record<string, any>;
+  const code = Number(reply.code ?? reply.Code ?? Number.NaN);
+  if (Number.isNaN(code)) return undefined;
+  return { code, message: String(reply.message ?? reply.Message ?? ''), data: reply.data ?? reply.Data };
+}
+
+function flagsOf(code: number): ResultFlags {
+  if (code === 400) return { isBadRequest: true, isCommonError: true };
+  if (code === 403) return { isNotPermission: true };
+  if (code === 404) return { isNotFound: true };
+  if (code >= 500 && code <= 599) return { isServerError: true };
+  return { isCommonError: true };
+}
+
+export const refused = ({ code, message, data }: ApiEnvelope) =>
+  new Failure(message, { code, data, ...flagsOf(code) });
+
+/** An HTTP error without an envelope, or a reply that is none. */
+export const unreadable = (status: number) =>
+  new Failure(networkBrokenText, {
+    code: status,
+    ...(status >= 500 && status <= 599 ? { isServerError: true } : { isNetWorkError: true }),
+  });
+
+export const unreachable = (timedOut: boolean) =>
+  new Failure(networkBusyText, {
+    code: 504,
+    ...(timedOut ? { isNetWorkTimeout: true } : { isNetWorkError: true }),
+  });

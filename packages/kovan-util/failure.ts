@@ -1,0 +1,75 @@
+export interface ResultFlags {
+  isNotFound?: boolean;
+  isNetWorkError?: boolean;
+  isNetWorkTimeout?: boolean;
+  isServerError?: boolean;
+  isNotPermission?: boolean;
+  isBadRequest?: boolean;
+  isCommonError?: boolean;
+}
+
+export const flagNames = [
+  'isNotFound',
+  'isNetWorkError',
+  'isNetWorkTimeout',
+  'isServerError',
+  'isNotPermission',
+  'isBadRequest',
+  'isCommonError',
+] as const satisfies readonly (keyof ResultFlags)[];
+
+/** Whatever goes wrong in the app arrives as one of these. `message` is meant for the user and may be empty. */
+export class Failure extends Error implements ResultFlags {
+  isNotFound?: boolean;
+  isNetWorkError?: boolean;
+  isNetWorkTimeout?: boolean;
+  isServerError?: boolean;
+  isNotPermission?: boolean;
+  isBadRequest?: boolean;
+  isCommonError?: boolean;
+
+  code: number | undefined;
+  data: any;
+  /** The action was already running; this call did nothing. */
+  busy = false;
+  /** The answer belongs to a former user or venue (or a superseded question) and was dropped. */
+  stale = false;
+
+  constructor(
+    message = '',
+    more: Partial<Pick<Failure, 'code' | 'data' | 'busy' | 'stale'>> & ResultFlags = {},
+  ) {
+    super(message);
+    this.name = 'Failure';
+    Object.assign(this, more);
+  }
+
+  override toString() {
+    return this.message;
+  }
+
+  /** A text becomes the message; a record or an error gives what it has; a `Failure` stays itself. */
+  static from(cause: unknown): Failure {
+    if (cause instanceof Failure) return cause;
+    if (cause === null || cause === undefined) return new Failure();
+    if (typeof cause !== 'object') return new Failure(String(cause));
+    const given = cause as Record<string, any>;
+    const failure = new Failure(typeof given.message === 'string' ? given.message : '', {
+      code: given.code,
+      data: given.data,
+      busy: given.busy === true,
+      stale: given.stale === true,
+    });
+    for (const flag of flagNames) if (given[flag]) failure[flag] = true;
+    return failure;
+  }
+}
+
+/**
+ * Marks a promise as handled, so that a caller who doesn't care about the outcome causes no unhandled
+ * rejection. Whoever does care still gets it.
+ */
+export function handled<P extends Promise<unknown>>(promise: P): P {
+  promise.catch(() => {});
+  return promise;
+}

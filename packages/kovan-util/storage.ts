@@ -1,0 +1,148 @@
+import { keyValue } from 'kovan-platform/keyValue';
+import { Failure } from './failure';
+
+const defaultId = 'kovan';
+const maxItems = 10_000;
+
+/** What the app can't do without: these go last when the device is full. User-scoped keys begin with "u<id>:". */
+const keep = [
+  'USERTOKEN',
+  'USERINFO',
+  'loginIsMaster',
+  'appEvent',
+  'userAgreeAndPrivacyAgree',
+  'localContact',
+];
+
+const itemKey = (key: string, id: string) => `${key}|${id}`;
+const keyOf = (item: string) => item.slice(0, item.lastIndexOf('|'));
+
+/** Every item by its name, oldest first; `undefined` stands for one that hasn't been read yet. */
+let items: Map<string, { value: unknown } | undefined> | undefined;
+
+async function known() {
+  if (!items) {
+    const names = await keyValue.keys();
+    items ??= new Map(names.filter((name) => name.includes('|')).map((name) => [name, undefined]));
+  }
+  return items;
+}
+
+/** A value that an older version wrote in another way counts as nothing. */
+function parse(text: string | null | undefined): unknown {
+  if (text === null || text === undefined) return null;
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
+  }
+}
+
+async function read(item: string): Promise<unknown> {
+  const all = await known();
+  if (!all.has(item)) return null;
+  const cached = all.get(item);
+  if (cached) return structuredCopy(cached.value);
+  const value = parse(await keyValue.get(item));
+  if (all.has(item) && !all.get(item)) all.set(item, { value });
+  return structuredCopy(value);
+}
+
+const structuredCopy = (value: unknown) =>
+  typeof value === 'object' && value !== null ? JSON.parse(JSON.stringify(value)) : value;
+
+async function dropOldest() {
+  const all = await known();
+  for (const name of all.keys()) {
+    if (keep.includes(keyOf(name))) continue;
+    all.delete(name);
+    await keyValue.remove(name);
+    return true;
+  }
+  return false;
+}
+
+async function write(item: string, value: unknown) {
+  const text = JSON.stringify(value ?? null);
+  const all = await known();
+  all.delete(item);
+  all.set(item, { value: JSON.parse(text) });
+  if (all.size > maxItems) await dropOldest();
+  for (;;) {
+    try {
+      return await keyValue.set(item, text);
+    } catch (cause) {
+      // A full device gives up old caches one by one before the value is lost.
+      all.delete(item);
+      if (!(await dropOldest())) throw Failure.from(cause);
+      all.set(item, { value: JSON.parse(text) });
+    }
+  }
+}
+
+async function itemsOf(key: string) {
+  return [...(await known()).keys()].filter((name) => keyOf(name) === key);
+}
+
+async function get<T = any>(key: string): Promise<T | null> {
+  try {
+    const [first] = await itemsOf(key);
+    return first === undefined ? null : ((await read(first)) as T | null);
+  } catch (cause) {
+    throw Failure.from(cause);
+  }
+}
+
+async function getWithDefault<T>(key: string, fallback: T): Promise<T> {
+  try {
+    return (await get<T>(key)) ?? fallback;
+  } catch {
+    return fallback;
+  }
+}
+
+const set = (key: string, value?: unknown, id = defaultId) => write(itemKey(key, id), value);
+
+async function drop(names: string[]) {
+  for (const name of names) {
+    items?.delete(name);
+    await keyValue.remove(name);
+  }
+}
+
+/** The app's persistent key-value store: a key holds items, told apart by an id. */
+export const storage = {
+  set,
+  save: set,
+  get,
+  getWithDefault,
+  getIds: async (key: string) => (await itemsOf(key)).map((name) => name.slice(key.length + 1)),
+  remove: (key: string, id = defaultId) => drop([itemKey(key, id)]),
+  async clear(key: string) {
+    try {
+      await drop(await itemsOf(key));
+    } catch {
+      // What can't be removed is not there for the app any more.
+    }
+  },
+  async add<T>(key: string, value: T, fallback: T[] = []): Promise<T[]> {
+    const list = [...(await getWithDefault<T[]>(key, fallback)), value];
+    await set(key, list);
+    return list;
+  },
+  async addMapValue<T>(key: string, name: string, value: T, fallback: Record<string, T> = {}) {
+    const map = { ...(await getWithDefault(key, fallback)), [name]: value };
+    await set(key, map);
+    return map;
+  },
+  async getSet(key: string, defaultValue: unknown, callback?: (old: any) => void) {
+    const old = await getWithDefault<any>(key, null);
+    await set(key, defaultValue);
+    callback?.(old);
+    return old;
+  },
+  /** Tests begin with what the device holds, as after a restart. */
+  forget() {
+    items = undefined;
+  },
+};

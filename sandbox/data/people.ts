@@ -1,0 +1,18 @@
+import type { SandboxUser } from '../types';
+
+/** Every SMS code of the sandbox. */
+export const smsCode = '123456';
+
+export const people: SandboxUser[] = [
+  { id: 1, mobile: '13800000001', password: 'kovan123', username: '王馆长', name: '王建国', sex: 1 },
+  { id: 2, mobile: '13800000002', password: 'kovan123', username: '李馆长', name: '李秀英', sex: 2 },
+  {
+    id: 3,
+    mobile: '13800000003',
+    password: 'kovan123',
+    username: '小陈',
+    name: '陈晓明',
+    sex: 1,
+    isSub: true,
+  },
+];

@@ -1,0 +1,116 @@
+import { now } from 'kovan-util/clock';
+
+const day = (offset: number) => now().add(offset, 'day').format('YYYY-MM-DD');
+
+export interface VenueSeed {
+  id: number;
+  name: string;
+  /** Who works here, with role and, for staff, permission keys. */
+  staff: { user: number; role_id: number; role_name: string; permissions?: string }[];
+  [more: string]: any;
+}
+
+const common = {
+  status: 2,
+  apply_status: 2,
+  apply_stage: 3,
+  is_online: 1,
+  stadium_status: 1,
+  is_wechat_stadium: 0,
+  province_id: 110000,
+  city_id: 110100,
+  county_id: 110105,
+  lng_lat_level: 1,
+  is_fill_qualification: 1,
+  allow_upgrade_ai_stadium: 0,
+  is_enable_training: 0,
+  stadium_manage_fee: 29900,
+  expired_date: `${day(200)} 00:00:00`,
+  media: '',
+  tags: [1, 2, 5],
+  ext_setting: { is_limit_ai: 0, is_edit_vip: 0 },
+};
+
+const setting = {
+  join_talk: 1,
+  bill_notice: 1,
+  kiko_robot: 0,
+  promotion_rule: {
+    status: 0,
+    work_day_clock_start: 0,
+    work_day_clock_end: 0,
+    weekend_clock_start: 0,
+    weekend_clock_end: 0,
+  },
+};
+
+export const venues: VenueSeed[] = [
+  {
+    ...common,
+    id: 101,
+    record_id: 501,
+    name: '飞羽智能羽毛球馆',
+    online_status: 8,
+    addr: '望京东路8号',
+    order_online_time: `${day(-300)} 10:00:00`,
+    ai_online_time: `${day(-120)} 10:00:00`,
+    business_clock_start: 0,
+    business_clock_end: 24,
+    stadium_clock_start: 9,
+    stadium_clock_end: 22,
+    ori_business_time_desc: '["09:00-22:00"]',
+    has_24h_tag: 1,
+    ground_count: 10,
+    online_days: 300,
+    ai_sure_status: 1,
+    stadium_setting_rule: { ...setting, kiko_robot: 1 },
+    detail: { id: 101, online_read_time: `${day(-300)} 11:00:00`, guide_stage: 0, sign_video: 'sign.mp4' },
+    staff: [
+      { user: 1, role_id: 2, role_name: '馆长' },
+      { user: 3, role_id: 7, role_name: '店员', permissions: 'stadium-addbill, stadium-bill-manage' },
+    ],
+  },
+  {
+    ...common,
+    id: 102,
+    record_id: 502,
+    name: '城东羽毛球俱乐部',
+    online_status: 4,
+    addr: '朝阳北路101号',
+    order_online_time: `${day(-90)} 10:00:00`,
+    ai_online_time: '0000-00-00 00:00:00',
+    business_clock_start: 8,
+    business_clock_end: 22,
+    stadium_clock_start: 8,
+    stadium_clock_end: 22,
+    ori_business_time_desc: '["08:00-22:00"]',
+    ground_count: 6,
+    online_days: 90,
+    ai_sure_status: 0,
+    stadium_setting_rule: setting,
+    detail: { id: 102, online_read_time: `${day(-90)} 11:00:00`, guide_stage: 0, sign_video: 'sign.mp4' },
+    staff: [{ user: 1, role_id: 2, role_name: '馆长' }],
+  },
+  {
+    ...common,
+    id: 103,
+    record_id: 503,
+    name: '西山羽毛球馆',
+    online_status: 2,
+    addr: '闵庄路3号',
+    county_id: 110108,
+    order_online_time: '0000-00-00 00:00:00',
+    ai_online_time: '0000-00-00 00:00:00',
+    business_clock_start: 9,
+    business_clock_end: 21,
+    stadium_clock_start: 9,
+    stadium_clock_end: 21,
+    ori_business_time_desc: '["09:00-21:00"]',
+    ground_count: 4,
+    online_days: 20,
+    ai_sure_status: 0,
+    stadium_setting_rule: setting,
+    detail: { id: 103, online_read_time: `${day(-20)} 11:00:00`, guide_stage: 0, sign_video: 'sign.mp4' },
+    staff: [{ user: 2, role_id: 2, role_name: '馆长' }],
+  },
+];

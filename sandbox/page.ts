@@ -1,0 +1,26 @@
+import { people, smsCode } from './data/people';
+
+const rows = people
+  .map(
+    ({ mobile, username, isSub }) =>
+      `<tr><td>${mobile}</td><td>${username}</td><td>${isSub ? '子账号' : '主账号'}</td></tr>`,
+  )
+  .join('');
+
+/** The app in a frame of phone size, beside the accounts that can sign in. */
+export const page = (appUrl: string) => `<!doctype html>
+<html lang="zh-CN">
+<meta charset="utf-8"><title>场馆管家</title>
+<style>
+  body { margin: 0; min-height: 100vh; display: flex; gap: 48px; align-items: center; justify-content: center;
+    background: #ececec; font: 14px/1.7 system-ui, sans-serif; color: #1e1e1e }
+  iframe { width: 375px; height: 812px; border: 0; border-radius: 24px; background: #1e1e1e; box-shadow: 0 8px 40px #0003 }
+  td { padding: 2px 16px 2px 0 }
+</style>
+<iframe src="${appUrl}" title="手机" allow="clipboard-read; clipboard-write; geolocation; camera; microphone"></iframe>
+<section>
+  <h1>场馆管家</h1>
+  <p>验证码一律是 ${smsCode}，密码一律是 ${people[0].password}</p>
+  <table>${rows}</table>
+</section>
+</html>`;

@@ -1,0 +1,39 @@
+import { createServer, type IncomingMessage } from 'node:http';
+import { createSandbox } from '.';
+import { page } from './page';
+
+async function bodyOf(request: IncomingMessage) {
+  const chunks: Buffer[] = [];
+  for await (const chunk of request) chunks.push(chunk as Buffer);
+  return Buffer.concat(chunks);
+}
+
+/** The sandbox on a port, for a browser or a phone on the same network. */
+export function serve(port: number, appUrl: string) {
+  const sandbox = createSandbox();
+  const server = createServer(async (request, response) => {
+    try {
+      if (request.url === '/') {
+        response.setHeader('Content-Type', 'text/html; charset=utf-8');
+        return response.end(page(appUrl));
+      }
+      const body = request.method === 'GET' ? undefined : new Uint8Array(await bodyOf(request));
+      const reply = await sandbox.fetch(
+        new Request(`http://${request.headers.host}${request.url}`, {
+          method: request.method,
+          headers: request.headers as Record<string, string>,
+          body: body?.length ? body : undefined,
+        }),
+      );
+      response.writeHead(reply.status, Object.fromEntries(reply.headers));
+      response.end(new Uint8Array(await reply.arrayBuffer()));
+    } catch (cause) {
+      console.error(request.method, request.url, cause);
+      response.writeHead(500).end();
+    }
+  });
+  return new Promise<void>((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(port, resolve);
+  });
+}

@@ -1,0 +1,46 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { toastClose, toasts } from 'kovan-state/toast';
+import { setBaseUrl, setToken, setTransport } from 'kovan-util/api';
+import { setClock } from 'kovan-util/clock';
+import { settings } from 'kovan-util/settings';
+import { storage } from 'kovan-util/storage';
+import { runInAction } from 'mobx';
+import { createSandbox, type Sandbox } from '.';
+import { publicUser } from './areas/accounts';
+
+/**
+ * In a test file: `const sandbox = useSandbox();`. Every test gets a world of its own, an empty device and the
+ * real time; `sandbox().sent('bill/list')` is what reached the servers.
+ */
+export function useSandbox(): () => Sandbox {
+  let sandbox: Sandbox;
+  beforeEach(() => {
+    sandbox = createSandbox();
+    setTransport(sandbox.fetch);
+    setBaseUrl(settings.environments.正式.api);
+  });
+  afterEach(() => {
+    for (const [, store] of rootStore.all()) {
+      store.resetVenue?.();
+      store.resetUser?.();
+    }
+    storage.forget();
+    setClock();
+    toastClose();
+    runInAction(() => {
+      toasts.text = null;
+    });
+  });
+  return () => sandbox;
+}
+
+/** Signs that person in without the sign-in screen. */
+export function signedIn(sandbox: Sandbox, userId = 1) {
+  const user = sandbox.world.users.find(({ id }) => id === userId)!;
+  setToken(sandbox.world.signIn(user));
+  rootStore.user?.setInfo(publicUser(user) as any);
+  return user;
+}
+
+/** What the user was told last. */
+export const told = () => toasts.text?.text;

@@ -1,0 +1,50 @@
+import { people } from './data/people';
+import { type VenueSeed, venues } from './data/venues';
+import type { SandboxUser } from './types';
+
+/**
+ * What the servers know. It lives in memory, begins anew with every start and is relative to today.
+ * An area keeps its own state in a part of the world:
+ *
+ *     const bills = part((world) => [...]);   // made when first asked for
+ *     bills(world).push(bill);
+ */
+export class World {
+  users: SandboxUser[] = structuredClone(people);
+  venues: VenueSeed[] = structuredClone(venues);
+  readonly parts = new Map<object, unknown>();
+  #tokens = new Map<string, number>();
+  #serial = 1000;
+
+  nextId = () => ++this.#serial;
+
+  signIn(user: SandboxUser): string {
+    const token = `sandbox-token-${user.id}-${this.nextId()}`;
+    this.#tokens.set(token, user.id);
+    return token;
+  }
+
+  signOut(token: string) {
+    this.#tokens.delete(token);
+  }
+
+  userOf(token: string): SandboxUser | undefined {
+    // A page that is reloaded after a restart of the server stays signed in.
+    const id = this.#tokens.get(token) ?? Number(/^sandbox-token-(\d+)-/.exec(token)?.[1]);
+    return this.users.find((user) => user.id === id);
+  }
+
+  venue(id: number | string): VenueSeed | undefined {
+    return this.venues.find((venue) => venue.id === Number(id));
+  }
+}
+
+export const createWorld = () => new World();
+
+export function part<T>(make: (world: World) => T): (world: World) => T {
+  const key = {};
+  return (world) => {
+    if (!world.parts.has(key)) world.parts.set(key, make(world));
+    return world.parts.get(key) as T;
+  };
+}

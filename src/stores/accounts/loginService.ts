@@ -1,0 +1,54 @@
+import { postApi } from 'kovan-util/api';
+import { digest } from 'kovan-util/digest';
+import { post, withoutToken } from 'kovan-util/service';
+
+interface LoginFields {
+  mobile: string;
+  smsCode: string;
+  password: string;
+  is_sms?: boolean;
+  is_master?: boolean;
+}
+
+export const passwordDigest = digest;
+
+/** Signing in: none of these requests carries a bearer token but the last. */
+export const loginService = {
+  postSendSms: post('sms/send', (mobile: string) => ({ mobile }), withoutToken),
+
+  postLogin({ mobile, smsCode, password, is_sms = true, is_master = true }: LoginFields) {
+    const account = { mobile, is_master: is_master ? 1 : 0 };
+    return is_sms
+      ? postApi('stadium-user/login-by-mobile', { ...account, sms_code: smsCode }, withoutToken)
+      : postApi('stadium-user/login', { ...account, password: passwordDigest(password) }, withoutToken);
+  },
+
+  postWechatLogin: post(
+    'stadium-user/login-weixin',
+    (code: string, extra: object = {}) => ({ code, ...extra }),
+    withoutToken,
+  ),
+  postWechatBind: post(
+    'stadium-user/bind-mobile',
+    (mobile: string, code: string, openid: string, unionid: string, extra: object = {}) => ({
+      mobile,
+      sms_code: code,
+      openid,
+      unionid,
+      ...extra,
+    }),
+    withoutToken,
+  ),
+  getVerifyMobile: post('stadium-user/verify-by-mobile', (mobile: string) => ({ mobile }), withoutToken),
+  acquirePhone: post('stadium-user/acquire-phone', (cid: string) => ({ cid }), withoutToken),
+  postOnceLogin: post(
+    'stadium-user/once-login',
+    (mobile: string, cid: string, extra: object = {}) => ({ mobile, cid, ...extra }),
+    withoutToken,
+  ),
+  postWechatBindCurrentUserWithCode: post(
+    'user/bind-current-user-with-code',
+    (code: string, openid = '', unionid = '') => ({ code, openid, unionid }),
+    { timeout: 10_000 },
+  ),
+};

@@ -1,0 +1,76 @@
+import { get, post } from 'kovan-util/service';
+import { passwordDigest } from './loginService';
+
+const jsonBody = { headers: { 'Content-Type': 'application/json' } };
+
+export const stadiumUserService = {
+  getUserInfo: get('user/info', (id = 0, venueId = 0) => ({ id, stadium_id: venueId, retryTime: 3 })),
+  getStadiumUserInfo: get('stadium-user/info'),
+  postUserAvatar: post('stadium-user/update-avatar', (url: string) => ({ avatar_url: url, avatar: url })),
+  postUsername: post('stadium-user/update-nickname', (nickname: string) => ({ nickname })),
+  postUserProfile: post('stadium-user/profileSave'),
+  postUserBirthday: post('stadium-user/update-birthday', (birthday: string) => ({ birthday })),
+  postUserFace: post('stadium-user/update-face', (path: string) => ({ face_photo: path })),
+  postUserSex: post('stadium-user/update-sex', (sex: number) => ({ sex })),
+  postRealname: post(
+    'real-name-authentication/auth',
+    ({ name, idcard, mobile, bank_no = '' }: Record<'name' | 'idcard' | 'mobile' | 'bank_no', string>) => ({
+      name,
+      idcard,
+      mobile,
+      bank_no,
+      real_name: name,
+      identity_no: idcard,
+    }),
+    jsonBody,
+    true,
+  ),
+  postUpdatePassword: post(
+    'stadium-user/update-password',
+    ({ smsCode = '', mobile = '', oldPassword = '', newPassword = '' }) => ({
+      sms_code: smsCode,
+      mobile,
+      old_password: oldPassword,
+      new_password: newPassword,
+    }),
+  ),
+  postResetPassword: post('stadium-user/reset-password', ({ smsCode = '', mobile = '', password = '' }) => ({
+    sms_code: smsCode,
+    mobile,
+    password: passwordDigest(password),
+  })),
+  postDialPhone: post(
+    'user/dial-phone',
+    ({ stadiumId, userId, billId = 0 }: { stadiumId: number; userId: number; billId?: number }) => ({
+      stadium_id: stadiumId,
+      user_id: userId,
+      bill_id: billId,
+    }),
+  ),
+  postDialPhoneAction: post(
+    'user/tellog',
+    ({
+      stadiumId,
+      userId,
+      phoneNumber = '',
+    }: {
+      stadiumId: number;
+      userId: number;
+      phoneNumber?: string;
+    }) => ({
+      stadium_id: stadiumId,
+      to_user_id: userId,
+      phone_number: phoneNumber,
+    }),
+  ),
+  getPlayers: get('user/list-info', {
+    page: 1,
+    page_size: 10,
+    stadium_id: 0,
+    user_type: 0,
+    order_type: 0,
+    search_key: '',
+  }),
+  getPlayerImportTemplate: get('stadium-special-operation/list', { stadium_id: 0 }),
+  getStadiumBoxInfo: get('user/intelligence-info'),
+};

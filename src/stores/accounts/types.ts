@@ -1,0 +1,42 @@
+/** The signed-in person as the server describes it. Money is fen. */
+export interface UserRecord {
+  id?: number;
+  username?: string;
+  name?: string;
+  mobile?: string;
+  avatar?: string;
+  wechat_avatar?: string;
+  wechat_nickname?: string;
+  face_photo?: string;
+  sex?: number;
+  birth_day?: string;
+  identity_status?: number;
+  is_master?: number;
+  is_debug?: number;
+  balance?: number;
+  merchant_balance?: number;
+  withdraw_money?: number;
+  frozen_money?: number;
+  frozen_list?: unknown[];
+  statistic_info?: { bills: number; hours: number; run: number; stadiums: number };
+  [more: string]: unknown;
+}
+
+/** The answer to "who am I": the person and what the server lets it be. */
+export interface StadiumUserInfo {
+  user?: UserRecord;
+  stadium?: Record<string, any> | null;
+  invite_status?: number | string;
+  stadium_manager?: Record<string, any> | null;
+  coach?: Record<string, any> | null;
+  member?: { member_type?: number | string; [more: string]: unknown } | null;
+  stadium_user?: Record<string, any> | null;
+  wechat_stadium?: Record<string, any> | null;
+}
+
+export interface StadiumUserPermissions {
+  usertype?: number;
+  usertypename?: string;
+  /** Keys, separated by commas. */
+  permissions?: string;
+}

@@ -1,0 +1,213 @@
+import { Base } from 'kovan-state/Base';
+import { setToken } from 'kovan-util/api';
+import { dayjs } from 'kovan-util/clock';
+import { isZero } from 'kovan-util/date';
+import { toYuanWithFen } from 'kovan-util/money';
+import { settings } from 'kovan-util/settings';
+import { computed, observable, observableRef } from 'mobx';
+import { stadiumUserService } from './stadiumUserService';
+import { tokenStorage } from './tokenStorage';
+import type { StadiumUserInfo, UserRecord } from './types';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    user: UserStore;
+  }
+}
+
+export const UN_APPLY = 0;
+export const APPLY_WITHOUT_INVITE_CODE = 1;
+export const APPLY_WITH_INVITE_CODE = 2;
+export const ONLINE = 3;
+
+const shopManager = 5;
+const defaultAvatar = '/assets/user/m_1.png';
+const noStatistics = { bills: 0, hours: 0, run: 0, stadiums: 0 };
+
+const yearMonth = (date?: string) => (isZero(date) ? undefined : dayjs(date).format('YYYY年MM月'));
+
+/** The venue that a manager applies with, in the form of a venue record. */
+function applyingVenue(given: NonNullable<StadiumUserInfo['stadium']>) {
+  const id = given.stadium_id > 0 ? 0 : given.id;
+  const isListed = Boolean(given.is_online && !Number(given.apply_id));
+  return {
+    ...given,
+    id: isListed ? 0 : id,
+    src_id: isListed ? id : 0,
+    src_is_online: isListed,
+    is_online: false,
+    name: given.stadium_name,
+    role_name: '馆长',
+    role_id: 2,
+  };
+}
+
+/** Who is signed in, and in which roles. */
+export class UserStore extends Base<UserRecord> {
+  @observableRef accessor stadium: Record<string, any> | undefined;
+  @observableRef accessor wechat_stadium: Record<string, any> | null | undefined;
+  @observableRef accessor userStadium: Record<string, any> | undefined;
+  @observable accessor role_id = 0;
+  @observable accessor is_stadium_manager = false;
+  @observable accessor is_coach = false;
+  @observable accessor is_shop_manager = false;
+  /** -1: not known yet. */
+  @observable accessor invite_status = -1;
+  @observable accessor qrcodeState = false;
+  @observable accessor login_from = 0;
+  customer_service_phone = settings.customerServicePhone;
+
+  @computed get isUnApply() {
+    return this.invite_status === UN_APPLY;
+  }
+  @computed get isApplyWithoutInviteCode() {
+    return this.invite_status === APPLY_WITHOUT_INVITE_CODE;
+  }
+  @computed get isApplyWithInviteCode() {
+    return this.invite_status === APPLY_WITH_INVITE_CODE;
+  }
+  @computed get isApplyOnline() {
+    return this.invite_status === ONLINE;
+  }
+  @computed get validRealname() {
+    return Number(this.info.identity_status) > 0;
+  }
+  @computed get hasFace() {
+    return this.info.face_photo !== '';
+  }
+  @computed get is_master() {
+    return Number(this.info.is_master) === 1;
+  }
+  isMaster() {
+    return this.is_master;
+  }
+  @computed get is_debug() {
+    return Number(this.info.is_debug) > 0;
+  }
+  birthdayText(record: UserRecord) {
+    return yearMonth(record.birth_day) ?? '请选择';
+  }
+  sexText(record: UserRecord) {
+    if (!record.sex) return '请选择';
+    return Number(record.sex) === 1 ? '男' : '女';
+  }
+  @computed get avatar(): string {
+    return this.rootStore.file.commonUrl(this.info.avatar || defaultAvatar, { size: 80 });
+  }
+  @computed get wechatAvatar(): string {
+    const path = this.info.wechat_avatar;
+    return path ? this.rootStore.file.commonUrl(path, { size: 80 }) : '';
+  }
+  @computed get platformBalance() {
+    return toYuanWithFen(this.info.balance);
+  }
+  @computed get birthday() {
+    return yearMonth(this.info.birth_day);
+  }
+  @computed get statictis() {
+    return this.info.statistic_info ?? noStatistics;
+  }
+
+  isLogin(): boolean {
+    return Number(this.info?.id) > 0;
+  }
+
+  setRoleId(id = 0) {
+    this.role_id = id;
+  }
+
+  init() {
+    return this.rootStore.init.afterFetchUserInfo();
+  }
+
+  hasStadiumManagerAndOther() {
+    return this.is_stadium_manager && (this.is_coach || this.is_shop_manager);
+  }
+
+  setAttr(name: keyof UserRecord) {
+    return (value: unknown) => {
+      this.info[name] = value;
+    };
+  }
+
+  toggleQRCodeState(state = false) {
+    this.qrcodeState = state;
+  }
+
+  updateAvatar(url: string) {
+    return this.#save(stadiumUserService.postUserAvatar(url), { avatar: url });
+  }
+
+  updateFace(path: string) {
+    return this.#save(stadiumUserService.postUserFace(path), { face_photo: path });
+  }
+
+  async #save(request: Promise<unknown>, fields: UserRecord) {
+    try {
+      await request;
+      Object.assign(this.info, fields);
+      return true;
+    } catch (cause) {
+      return this.rejectWith(cause);
+    }
+  }
+
+  clearUserType() {
+    this.is_coach = false;
+    this.is_stadium_manager = false;
+    this.is_shop_manager = false;
+    this.role_id = 0;
+    this.invite_status = -1;
+    this.login_from = -1;
+    this.userStadium = undefined;
+    this.stadium = undefined;
+  }
+
+  /** Asks the server who is signed in. `withInit` no: the app stays on its screen. */
+  async fetchInfo(withInit = true): Promise<UserRecord> {
+    const { auth } = this.rootStore;
+    this.clearUserType();
+    await auth.setIsMaster();
+    let answer: StadiumUserInfo;
+    try {
+      const fields = { is_master: auth.is_master ? 1 : 0, retryTime: 3 };
+      answer = (await stadiumUserService.getStadiumUserInfo(fields)).data ?? {};
+    } catch (cause) {
+      await tokenStorage.clearUser();
+      return this.reject(cause);
+    }
+    if (!answer.user) {
+      await tokenStorage.clearUser();
+      return this.reject('数据异常');
+    }
+    await tokenStorage.setUser(answer.user);
+    this.#accept(answer, answer.user);
+    if (withInit) this.init();
+    return answer.user;
+  }
+
+  #accept(answer: StadiumUserInfo, user: UserRecord) {
+    const { stadiumUser, stadiumManager, coach } = this.rootStore;
+    this.stadium = answer.stadium ? applyingVenue(answer.stadium) : undefined;
+    this.wechat_stadium = answer.wechat_stadium;
+    stadiumUser?.setInfo(answer.stadium_user);
+    this.setInfo(user);
+    this.invite_status = Number(answer.invite_status) || 0;
+    stadiumManager?.setInfo(answer.stadium_manager);
+    coach?.setInfo(answer.coach);
+    this.is_stadium_manager = Boolean(answer.stadium_manager);
+    this.is_coach = Boolean(answer.coach);
+    this.is_shop_manager = Number(answer.member?.member_type) === shopManager;
+  }
+
+  /** Nothing of the former person stays on the phone, whatever step fails. */
+  async logout() {
+    const { stadium, nav, init } = this.rootStore;
+    this.clearUserType();
+    await Promise.allSettled([tokenStorage.clearToken(), tokenStorage.clearUser(), stadium?.reset()]);
+    setToken('');
+    nav.reset('Login');
+    this.setInfo({});
+    await init.afterLogout();
+  }
+}
