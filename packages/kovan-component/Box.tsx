@@ -1,0 +1,69 @@
+import type { ReactNode, Ref } from 'react';
+import { Pressable, type PressableProps, View, type ViewProps } from 'react-native';
+import type { Color } from './colors';
+import type { Gradient } from './gradient';
+import { isButton, type PressProps, press } from './press';
+import { boxRules } from './rules';
+import { shape } from './shape';
+
+/** A number of design units, or a text that is used as it is ("50%"). */
+export type Size = number | `${number}%` | 'auto';
+
+/** Where children stand, and how large the box is. Sizes are design units. */
+export interface Placing {
+  row?: boolean;
+  left?: boolean;
+  right?: boolean;
+  top?: boolean;
+  bottom?: boolean;
+  spread?: boolean;
+  center?: boolean;
+  centerH?: boolean;
+  centerV?: boolean;
+  wrap?: boolean | 'wrap' | 'nowrap' | 'wrap-reverse';
+  display?: boolean | 'flex' | 'none';
+  flex?: boolean | number;
+  full?: boolean;
+  borderRadius?: number;
+  width?: Size;
+  height?: Size;
+  padding?: Size;
+  margin?: Size;
+  color?: Color;
+  overflow?: 'visible' | 'hidden' | 'scroll';
+}
+
+export interface BoxProps extends Placing, Omit<ViewProps, 'children'> {
+  children?: ReactNode;
+  bcolor?: Color;
+  blcolor?: Color;
+  brcolor?: Color;
+  bbcolor?: Color;
+  gradient?: Gradient;
+  innerRef?: Ref<View>;
+  ref?: Ref<View>;
+}
+
+export interface ButtonProps
+  extends BoxProps,
+    PressProps,
+    Pick<PressableProps, 'disabled' | 'delayLongPress' | 'onLongPress' | 'onPressIn' | 'onPressOut'> {}
+
+/** A box that never reacts to taps. */
+export const Box = ({ innerRef, ...props }: ButtonProps) => (
+  <View ref={innerRef} {...shape(boxRules, props)} />
+);
+
+/** The one touchable of the kit. It keeps its full opacity while pressed. */
+export const Button = ({ innerRef, ...props }: ButtonProps) => (
+  <Pressable
+    ref={innerRef}
+    accessibilityRole="button"
+    {...shape<PressableProps>(boxRules, props)}
+    onPress={() => press(props)}
+  />
+);
+
+/** Pressable as soon as there is something to press for. */
+export const Container = (props: ButtonProps) =>
+  isButton(props) ? <Button {...props} /> : <Box {...props} />;

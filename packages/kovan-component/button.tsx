@@ -1,0 +1,68 @@
+import type { Color } from './colors';
+import { Card, type CardProps } from './layout';
+import { styles } from './style';
+import { Text } from './text';
+
+export { Button, type ButtonProps } from './Box';
+
+export interface BrandButtonProps extends CardProps {
+  size?: number;
+  textColor?: Color;
+}
+
+/** Filled with the brand colour; its text is the children. */
+export const BrandButton = ({
+  color = 'brand',
+  height = 96,
+  size = 36,
+  textColor = 'black',
+  children,
+  ...props
+}: BrandButtonProps) => (
+  <Card center {...props} color={color} height={height}>
+    <Text bold size={size} color={textColor}>
+      {children}
+    </Text>
+  </Card>
+);
+
+export interface SwitchButtonProps extends CardProps {
+  checked?: boolean;
+  checkedColor?: Color;
+  defaultColor?: Color;
+  checkedTexColor?: Color;
+  defaultTexColor?: Color;
+}
+
+/** An outlined button of two states, which swap its fill and its border. */
+export function SwitchButton({
+  checked,
+  checkedColor = 'brand',
+  defaultColor = 'black',
+  checkedTexColor = 'black',
+  defaultTexColor = 'brand',
+  width = 350,
+  height = 96,
+  style = styles.bw1,
+  children,
+  ...props
+}: SwitchButtonProps) {
+  const [fill, border, text] = checked
+    ? [checkedColor, defaultColor, checkedTexColor]
+    : [defaultColor, checkedColor, defaultTexColor];
+  return (
+    <Card
+      center
+      zeroMargin
+      accessibilityState={{ selected: Boolean(checked) }}
+      {...props}
+      {...{ width, height, style }}
+      color={fill}
+      bcolor={border}
+    >
+      <Text size={32} color={text}>
+        {children}
+      </Text>
+    </Card>
+  );
+}

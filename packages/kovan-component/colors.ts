@@ -1,0 +1,45 @@
+import { rgba } from './rgba';
+
+const brand = '#FFBC00';
+const white = '#ffffff';
+const black = '#1e1e1e';
+const underline = '#DCDCDC';
+
+export const colors = {
+  brand,
+  brand50: rgba(brand, 0.5),
+  brand08: rgba(brand, 0.08),
+  white,
+  white20: rgba(white, 0.2),
+  white30: rgba(white, 0.3),
+  white36: rgba(white, 0.36),
+  white50: rgba(white, 0.5),
+  white80: rgba(white, 0.8),
+  black,
+  black20: rgba(black, 0.2),
+  black30: rgba(black, 0.3),
+  black50: rgba(black, 0.5),
+  black80: rgba(black, 0.8),
+  btnText: '#3E3A39',
+  placeholder: '#999',
+  underline,
+  underline30: rgba(underline, 0.3),
+  btnDisabled: '#E5E5E5',
+  cardTitle: '#575757',
+  badge: '#E94621',
+  bg: '#F4F4F4',
+  orange: '#FF8700',
+  blue: '#008CFE',
+  pink: '#F03B6F',
+  label: '#757575',
+};
+
+/** A name of the table above, or a colour itself. */
+export type Color = keyof typeof colors | (string & {});
+
+const named: Record<string, string> = colors;
+
+export const colorOf = (color: Color) => (Object.hasOwn(named, color) ? named[color] : color);
+
+/** Adds or replaces named colours for the rest of the app's life. */
+export const extend = (more: Record<string, string>) => Object.assign(colors, more);

@@ -1,0 +1,14 @@
+import { type StyleProp, StyleSheet } from 'react-native';
+import type { Rules } from './rules';
+
+/** Turns the short properties into a style; all others reach the toolkit unchanged. The caller's style wins. */
+export function shape<T extends object>(rules: Rules, props: Record<string, any>): T {
+  const style = {};
+  for (const name in rules) if (props[name]) rules[name](style, props[name], props);
+  if (props.display === false) Object.assign(style, { display: 'none' });
+
+  const shaped: Record<string, unknown> = {};
+  for (const name in props) if (!(name in rules)) shaped[name] = props[name];
+  shaped.style = Object.assign(style, StyleSheet.flatten(props.style as StyleProp<object>));
+  return shaped as T;
+}

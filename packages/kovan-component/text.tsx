@@ -1,0 +1,46 @@
+import { Text as NativeText, type TextProps as NativeTextProps, type TextStyle } from 'react-native';
+import type { Size } from './Box';
+import type { Color } from './colors';
+import { shippedFont } from './font';
+import { textRules } from './rules';
+import { shape } from './shape';
+
+export interface TextProps extends NativeTextProps {
+  /** Font size in design units. */
+  size?: number;
+  color?: Color;
+  bold?: boolean | number;
+  family?: string;
+  align?: TextStyle['textAlign'];
+  valign?: TextStyle['textAlignVertical'];
+  left?: boolean;
+  right?: boolean;
+  center?: boolean;
+  top?: boolean;
+  bottom?: boolean;
+  underline?: boolean;
+  padding?: Size;
+  margin?: Size;
+  lineHeight?: number;
+  /** Follow the system's font size setting. */
+  scaling?: boolean;
+  scaleLineHeight?: boolean;
+  height?: Size;
+}
+
+const numbers = 'BarlowCondensed-SemiBold';
+const useNumbers = shippedFont(
+  numbers,
+  require('@expo-google-fonts/barlow-condensed/600SemiBold/BarlowCondensed_600SemiBold.ttf'),
+);
+
+function NumberText(props: NativeTextProps) {
+  const fontFamily = useNumbers();
+  return <NativeText {...props} style={[props.style, { fontFamily }]} />;
+}
+
+export function Text({ scaling = false, height: _, ...props }: TextProps) {
+  const shaped = shape<NativeTextProps & { style: TextStyle }>(textRules, props);
+  const Toolkit = shaped.style.fontFamily === numbers ? NumberText : NativeText;
+  return <Toolkit accessibilityRole={props.onPress && 'button'} allowFontScaling={scaling} {...shaped} />;
+}

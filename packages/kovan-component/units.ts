@@ -1,0 +1,34 @@
+import { Dimensions, PixelRatio } from 'react-native';
+
+const window = Dimensions.get('window');
+export const screenWidth = Math.trunc(window.width);
+export const screenHeight = Math.trunc(window.height);
+
+let designWidth = 750;
+
+function convert(value: number) {
+  // The largest exact integer stands for the whole height of the screen.
+  if (value === Number.MAX_SAFE_INTEGER) return screenHeight;
+  if (value > 0 && value < 1) {
+    const ratio = PixelRatio.get();
+    return ratio === 3 ? 2 / ratio : 1 / ratio;
+  }
+  const size = (screenWidth * value) / designWidth;
+  return size < 1 ? size : Math.round(size * 100) / 100;
+}
+
+/** The whole sizes of a design page, converted once: style sheets and classes only look them up. */
+const table = new Map(Array.from({ length: 1335 }, (_, value) => [value, convert(value)]));
+
+/** A size on the 750 wide design in screen units. A fraction below 1 is a hairline. */
+export const getSize = (value: number) => table.get(value) ?? convert(value);
+
+/** As style sheets read sizes: whole numbers up to 1334 are design units, all else stays as written. */
+export const getSizeWithDesignSize = (value: number) => table.get(value) || value;
+
+export const getSizeWithDesignSizes = (): ReadonlyMap<number, number> => table;
+
+/** Counts for sizes outside the table only: fractions, negative ones and those above 1334. */
+export function setBaseSize(width: number) {
+  designWidth = width;
+}

@@ -1,0 +1,13 @@
+const isNested = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null;
+
+/** A copy of `base` with `more` laid over it, entry by entry in records and lists. */
+export function merge<T extends object>(base: T, more: object): T {
+  const merged: any = Array.isArray(base) ? [...base] : { ...base };
+  for (const [key, value] of Object.entries(more)) {
+    const old = merged[key];
+    if (isNested(old) && isNested(value)) merged[key] = merge(old, value);
+    else if (value !== undefined) merged[key] = value;
+  }
+  return merged;
+}
