@@ -1,0 +1,52 @@
+const hidden =
+  /^(authorization|key|cid|appsecret)$|(token|password|passworddigest|sms_?code|invite_code|openid|unionid)$/i;
+/** Of these the last four digits stay, so that a person can tell them apart. */
+const numbers = /^(account|idcard|bank_no|identity(_card)?_no|principal_identity_card)$|card_no$/i;
+/** What was sent lies in these fields of a trace record. A `code` in there is a secret; in an answer it is a result. */
+const sent = /^(params|parameters|body|postData)$/i;
+
+function short(value: unknown): string {
+  const text = String(value).replaceAll(' ', '');
+  return text.length > 4 && /\d{3}[\dXx]$/.test(text) ? `***${text.slice(-4)}` : '***';
+}
+
+const isEmpty = (value: unknown) => value === undefined || value === null || value === '';
+
+/** A field of the action log may be a pair of `label` and `value`: the label stays readable. */
+function hide(value: any, how: (value: unknown) => string): unknown {
+  if (isEmpty(value)) return value;
+  if (typeof value !== 'object') return how(value);
+  return 'value' in value ? { ...value, value: hide(value.value, how) } : '***';
+}
+
+/**
+ * A deep copy without secrets, for everything that is traced or logged. `isRequest` says that `value` itself is
+ * what was sent.
+ */
+export function maskSecrets<T>(value: T, isRequest = false): T {
+  const above = new Set<unknown>();
+
+  function copy(part: any, inRequest: boolean): any {
+    if (typeof part === 'string') return part.replace(/(token=)[^&#\s"']+/gi, '$1***');
+    if (typeof part === 'function') return undefined;
+    if (!part || typeof part !== 'object') return part;
+    if (above.has(part)) return '[...]';
+    if (part instanceof Date) return part;
+    above.add(part);
+    const made = Array.isArray(part) ? part.map((entry) => copy(entry, inRequest)) : fields(part, inRequest);
+    above.delete(part);
+    return made;
+  }
+
+  function fields(record: Record<string, any>, inRequest: boolean) {
+    const made: Record<string, any> = record instanceof Error ? { message: copy(record.message, false) } : {};
+    for (const [name, entry] of Object.entries(record)) {
+      if (hidden.test(name) || (inRequest && name === 'code')) made[name] = hide(entry, () => '***');
+      else if (numbers.test(name)) made[name] = hide(entry, short);
+      else made[name] = copy(entry, inRequest || sent.test(name));
+    }
+    return made;
+  }
+
+  return copy(value, isRequest);
+}

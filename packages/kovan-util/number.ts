@@ -1,0 +1,22 @@
+const decimal = /^-?\d+(\.\d+)?$/;
+
+/** Fractions pass: whoever needs a whole number tests that as well. */
+export const isNumber = (value: unknown): boolean =>
+  typeof value === 'number' ? Number.isFinite(value) : typeof value === 'string' && decimal.test(value);
+
+export const isFloat = isNumber;
+
+export const isMore2Dot = (text: string | number): boolean => /\.\d{3}/.test(String(text));
+
+/** What was typed into an amount field, as far as it can become a decimal number: 012.5 is 12.5, 1.2.3 is 1.2. */
+export function format_number(text: string | number | null | undefined): string {
+  const [whole = '', ...rest] = String(text ?? '')
+    .replace(/^\.+/, '')
+    .replace(/[^\d.]/g, '')
+    .replace(/^0(?=\d)/, '')
+    .split('.');
+  return rest.length ? `${whole}.${rest[0]}` : whole;
+}
+
+/** Two digits for hours, minutes and days. */
+export const formatNumber = (value: number): string | number => (value < 10 ? `0${value}` : value);

@@ -1,0 +1,39 @@
+type Text = string | number | null | undefined;
+
+export const filter = (text: Text): string => String(text ?? '').replace(/\D/g, '');
+
+const groups = (digits: string, first: number): string[] =>
+  [digits.slice(0, first), digits.slice(first, first + 4), digits.slice(first + 4, 11)].filter(Boolean);
+
+/** 138 1234 5678, also while it is still being typed. */
+export const mobileFilter = (text: Text, first = 3): string => groups(filter(text), first).join(' ');
+
+/** 138 **** 5678. A number that comes masked already looks the same afterwards. */
+export function mobileFormat(text: Text, mask = '****', joiner = ' '): string {
+  const parts = groups(filter(String(text ?? '').replaceAll('*', '1')), 3);
+  if (parts.length > 1) parts[1] = mask;
+  return parts.join(joiner);
+}
+
+export const isMobile = (text: Text): boolean => /^1\d{10}$/.test(filter(text));
+
+export const isLandTel = (text: Text): boolean => /^0[1-9]\d{1,2}[2-8]\d{6,7}$/.test(filter(text));
+
+export const isTelOrMobile = (text: Text): boolean => isMobile(text) || isLandTel(text);
+
+/** Area codes that begin with 01 or 02 have three digits, all others four. */
+function splitArea(digits: string): [string, string] {
+  const length = /^.[12]/.test(digits) ? 3 : 4;
+  return [digits.slice(0, length), digits.slice(length)];
+}
+
+export const lanTelFilter = (text: Text): string => splitArea(filter(text)).filter(Boolean).join('-');
+
+/** No "-" before the first digit behind it: it could never be deleted again while typing. */
+export function telOrMobileFormat(text: Text): string {
+  const digits = filter(text);
+  if (digits.startsWith('1')) return mobileFilter(digits);
+  if (!digits.startsWith('0')) return digits;
+  const [area, rest] = splitArea(digits);
+  return rest ? `${area}-${rest.match(/\d{1,4}/g)!.join(' ')}` : area;
+}

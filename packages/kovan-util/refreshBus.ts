@@ -1,0 +1,25 @@
+import { eventBus } from './eventBus';
+
+const timers = new Map<string, ReturnType<typeof setInterval>>();
+
+/** Repeated refreshes share one timer per period; a function runs once per period however often it is added. */
+export const refreshBus = {
+  on(run: () => void, period = 300000) {
+    const name = `per_min_refresh_${period}`;
+    eventBus.off(name, run);
+    eventBus.on(name, run);
+    if (!timers.has(name))
+      timers.set(
+        name,
+        setInterval(() => eventBus.emit(name), period),
+      );
+  },
+
+  offAll() {
+    for (const [name, timer] of timers) {
+      clearInterval(timer);
+      eventBus.removeAll(name);
+    }
+    timers.clear();
+  },
+};

@@ -1,0 +1,22 @@
+import { filterWithChinese, formatUrl, getUserNameByNameForCustomer, isChineseWithLimit } from './text';
+
+test('keeps what belongs into a name', () => {
+  expect(filterWithChinese(' 飞羽，A馆 2号!').join('')).toBe('飞羽A馆2号');
+  expect(isChineseWithLimit('飞羽A', 2)).toBe(true);
+  expect(isChineseWithLimit('飞羽A', 3)).toBe(false);
+  expect(isChineseWithLimit('ABC', 0)).toBe(false);
+});
+
+test.each([
+  ['coach', '教练'],
+  ['client', 'client'],
+  ['小林', '小林'],
+  ['constructor', 'constructor'],
+  ['', '游客'],
+])('the author %s is shown as %s', (name, shown) => {
+  expect(getUserNameByNameForCustomer(name, '游客')).toBe(shown);
+});
+
+test('only pictures get a size', () => {
+  expect(['/a.png', '/a.mp4', ''].map((path) => formatUrl(path, 80))).toEqual(['/a.png!s80', '/a.mp4', '']);
+});
