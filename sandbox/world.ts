@@ -1,3 +1,4 @@
+import { type ClosureSeed, closures, type GroundSeed, grounds, type PriceSeed, prices } from './data/grounds';
 import { people } from './data/people';
 import { type VenueSeed, venues } from './data/venues';
 import type { SandboxUser } from './types';
@@ -12,6 +13,9 @@ import type { SandboxUser } from './types';
 export class World {
   users: SandboxUser[] = structuredClone(people);
   venues: VenueSeed[] = structuredClone(venues);
+  grounds: GroundSeed[] = structuredClone(grounds);
+  prices: PriceSeed[] = structuredClone(prices);
+  closures: ClosureSeed[] = structuredClone(closures);
   readonly parts = new Map<object, unknown>();
   #tokens = new Map<string, number>();
   #serial = 1000;
