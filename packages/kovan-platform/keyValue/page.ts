@@ -1,5 +1,5 @@
 import { failed } from '../error';
-import { prepared } from '../simulation/record';
+import { simulation } from '../simulation/record';
 import { READ_FAILED, WRITE_FAILED } from './messages';
 import type { KeyValue } from './types';
 
@@ -24,7 +24,7 @@ const store = () => (typeof document === 'undefined' ? inMemory : window.localSt
 /** A part of the browser's storage, told apart by a prefix. `name` is that of the capability in tests. */
 export function pageStorage(name: string, prefix: string): KeyValue {
   async function guard<T>(operation: keyof KeyValue, message: string, work: () => T): Promise<T> {
-    const answer = prepared(`${name}.${operation}`);
+    const answer = simulation.answers[`${name}.${operation}`];
     try {
       if (answer && answer.outcome !== 'succeed') throw answer.value;
       return work();

@@ -1,4 +1,5 @@
 import { PlatformError } from '../error';
+import { listen } from '../simulation/record';
 import type { Native } from './types';
 
 export type { Native };
@@ -8,5 +9,5 @@ export const native: Native = {
   get(_name, what) {
     throw new PlatformError(`浏览器中不支持“${what}”，请在手机上使用`);
   },
-  listen: () => () => {},
+  listen: (_name, event, handle) => listen(event, handle),
 };

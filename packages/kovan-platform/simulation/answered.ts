@@ -1,5 +1,5 @@
 import { cancelled, PlatformError } from '../error';
-import { type Outcome, prepared, record } from './record';
+import { type Outcome, record, simulation } from './record';
 
 export interface Ways<T> {
   succeed: () => T | Promise<T>;
@@ -17,7 +17,7 @@ export async function settle<T>(outcome: Outcome, ways: Ways<T>, value?: unknown
 /** Notes the call; a prepared answer wins over what the browser would do. */
 export async function answered<T>(name: string, args: unknown[], succeed: Ways<T>['succeed']): Promise<T> {
   record(name, ...args);
-  const answer = prepared(name);
+  const answer = simulation.answers[name];
   return answer ? settle(answer.outcome, { succeed }, answer.value) : succeed();
 }
 

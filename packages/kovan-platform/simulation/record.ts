@@ -10,47 +10,52 @@ interface Prepared {
   value?: unknown;
 }
 
-interface Book {
-  calls: Call[];
-  answers: Record<string, Prepared>;
-}
-
 /** Enough for a test to look back on; a page that stays open for days must not grow. */
 const KEPT = 200;
 
-/** Lies on the page itself, so that a browser test can prepare answers before the app starts. */
-const page = globalThis as { kovanSimulation?: Book };
+/** A browser test may have left answers on the page before the app started. */
+const page = globalThis as { kovanSimulation?: { answers?: Record<string, Prepared> } };
 
-function book(): Book {
-  page.kovanSimulation ??= { calls: [], answers: {} };
-  return page.kovanSimulation;
-}
+const listeners = new Map<string, Set<(payload: any) => void>>();
 
 /**
  * What was asked of the phone or a vendor outside a phone, and what it shall answer. Names are
- * `capability.operation`, such as "wechat.pay". An answer stays until `reset`.
+ * `capability.operation`, such as "wechat.pay". Browser tests reach it as `window.kovanSimulation`.
  */
 export const simulation = {
-  get calls(): Call[] {
-    return book().calls;
+  calls: [] as Call[],
+  answers: { ...page.kovanSimulation?.answers } as Record<string, Prepared>,
+  callsOf(name: string): unknown[][] {
+    return simulation.calls.filter((call) => call.name === name).map((call) => call.args);
   },
-  callsOf: (name: string): unknown[][] =>
-    book()
-      .calls.filter((call) => call.name === name)
-      .map((call) => call.args),
-  /** `value` is what the call resolves with, or, for "fail", rejects with; without it the usual one. */
+  /**
+   * Holds until `reset`. `value` is what the call resolves with, or, unless it succeeds, rejects with;
+   * without it the usual one.
+   */
   answer(name: string, outcome: Outcome, value?: unknown) {
-    book().answers[name] = { outcome, value };
+    simulation.answers[name] = { outcome, value };
+  },
+  /** An event that a phone or a vendor would send, such as "push.receive". */
+  emit(event: string, payload?: unknown) {
+    for (const handle of [...(listeners.get(event) ?? [])]) handle(payload);
   },
   reset() {
-    page.kovanSimulation = { calls: [], answers: {} };
+    simulation.calls = [];
+    simulation.answers = {};
+    listeners.clear();
   },
 };
 
+page.kovanSimulation = simulation;
+
 export function record(name: string, ...args: unknown[]) {
-  const { calls } = book();
-  calls.push({ name, args });
-  if (calls.length > KEPT) calls.shift();
+  simulation.calls.push({ name, args });
+  if (simulation.calls.length > KEPT) simulation.calls.shift();
 }
 
-export const prepared = (name: string): Prepared | undefined => book().answers[name];
+export function listen(event: string, handle: (payload: any) => void): () => void {
+  const own = (payload: any) => handle(payload);
+  const known = listeners.get(event) ?? new Set();
+  listeners.set(event, known.add(own));
+  return () => void known.delete(own);
+}

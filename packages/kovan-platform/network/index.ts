@@ -1,0 +1,21 @@
+import { getNetworkStateAsync, NetworkStateType } from 'expo-network';
+import type { Network, NetworkState } from './types';
+
+export type * from './types';
+
+const types: Partial<Record<NetworkStateType, NetworkState['type']>> = {
+  [NetworkStateType.WIFI]: 'wifi',
+  [NetworkStateType.CELLULAR]: 'cellular',
+  [NetworkStateType.NONE]: 'none',
+  [NetworkStateType.UNKNOWN]: 'unknown',
+};
+
+export const network: Network = {
+  async state() {
+    const { type, isInternetReachable, isConnected } = await getNetworkStateAsync();
+    return {
+      type: type ? (types[type] ?? 'other') : 'unknown',
+      reachable: isInternetReachable ?? isConnected ?? false,
+    };
+  },
+};

@@ -1,0 +1,62 @@
+import { Platform } from 'react-native';
+import {
+  check,
+  checkNotifications,
+  openSettings,
+  PERMISSIONS,
+  type Permission,
+  type PermissionStatus,
+  request,
+  requestNotifications,
+} from 'react-native-permissions';
+import type { PermissionKind, PermissionState, Permissions } from './types';
+
+export type * from './types';
+
+const { ANDROID, IOS } = PERMISSIONS;
+
+/** From here on Android lets every app put files into the album. */
+const FREE_STORAGE = 30;
+
+/**
+ * Nothing to ask for "photo": the system's own picker hands over only what the user chose. Saving to the
+ * album is "storage".
+ */
+const asked: Record<Exclude<PermissionKind, 'notification'>, Permission | undefined> = Platform.OS === 'ios'
+  ? {
+      camera: IOS.CAMERA,
+      microphone: IOS.MICROPHONE,
+      photo: undefined,
+      storage: IOS.PHOTO_LIBRARY_ADD_ONLY,
+      contact: IOS.CONTACTS,
+      location: IOS.LOCATION_WHEN_IN_USE,
+    }
+  : {
+      camera: ANDROID.CAMERA,
+      microphone: ANDROID.RECORD_AUDIO,
+      photo: undefined,
+      storage: Number(Platform.Version) < FREE_STORAGE ? ANDROID.WRITE_EXTERNAL_STORAGE : undefined,
+      contact: ANDROID.READ_CONTACTS,
+      location: ANDROID.ACCESS_FINE_LOCATION,
+    };
+
+const stateOf = (status: PermissionStatus, open: PermissionState): PermissionState => {
+  if (status === 'granted' || status === 'limited') return 'granted';
+  return status === 'denied' ? open : 'blocked';
+};
+
+export const permissions: Permissions = {
+  async check(kind) {
+    if (kind === 'notification') return stateOf((await checkNotifications()).status, 'undetermined');
+    const permission = asked[kind];
+    return permission ? stateOf(await check(permission), 'undetermined') : 'granted';
+  },
+  async request(kind) {
+    if (kind === 'notification') {
+      return stateOf((await requestNotifications(['alert', 'sound', 'badge'])).status, 'denied');
+    }
+    const permission = asked[kind];
+    return permission ? stateOf(await request(permission), 'denied') : 'granted';
+  },
+  openSettings: () => openSettings(),
+};

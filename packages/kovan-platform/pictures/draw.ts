@@ -1,0 +1,38 @@
+import { failed } from '../error';
+import type { Area, Size } from './geometry';
+
+interface Plan {
+  from: Area;
+  to: Size;
+}
+
+async function read(uri: string): Promise<HTMLImageElement> {
+  const image = new Image();
+  image.crossOrigin = 'anonymous';
+  image.src = uri;
+  await image.decode();
+  return image;
+}
+
+/** Draws a part of a picture anew and answers the address of the JPEG. */
+export async function redraw(uri: string, quality: number, plan: (picture: Size) => Plan): Promise<string> {
+  try {
+    const image = await read(uri);
+    const { from, to } = plan({ width: image.naturalWidth, height: image.naturalHeight });
+    const canvas = document.createElement('canvas');
+    canvas.width = to.width;
+    canvas.height = to.height;
+    const context = canvas.getContext('2d')!;
+    // JPEG has no transparency; without a ground it would turn black.
+    context.fillStyle = '#fff';
+    context.fillRect(0, 0, to.width, to.height);
+    context.drawImage(image, from.x, from.y, from.width, from.height, 0, 0, to.width, to.height);
+    const blob = await new Promise<Blob | null>((resolve) =>
+      canvas.toBlob(resolve, 'image/jpeg', quality / 100),
+    );
+    if (!blob) throw new Error('The canvas gave no picture');
+    return URL.createObjectURL(blob);
+  } catch (cause) {
+    throw failed('图片处理失败', cause);
+  }
+}

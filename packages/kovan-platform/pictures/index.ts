@@ -1,0 +1,45 @@
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import { launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
+import { cancelled, failed } from '../error';
+import { fit, middle, QUALITY, type Size, SQUARE } from './geometry';
+import type { Pictures } from './types';
+
+export type * from './types';
+
+type Context = ReturnType<typeof ImageManipulator.manipulate>;
+
+async function edit(uri: string, quality: number, change: (context: Context, picture: Size) => Context) {
+  try {
+    const picture = await ImageManipulator.manipulate(uri).renderAsync();
+    const changed = await change(ImageManipulator.manipulate(picture), picture).renderAsync();
+    const saved = await changed.saveAsync({ format: SaveFormat.JPEG, compress: quality / 100 });
+    return saved.uri;
+  } catch (cause) {
+    throw failed('图片处理失败', cause);
+  }
+}
+
+export const pictures: Pictures = {
+  async pick(source) {
+    const launch = source === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
+    const result = await launch({ mediaTypes: 'images' }).catch((cause) => {
+      throw failed(source === 'camera' ? '无法打开相机' : '无法打开相册', cause);
+    });
+    const picture = result.assets?.[0];
+    if (!picture) throw cancelled();
+    return picture.uri;
+  },
+  crop: (uri, proportion = SQUARE) =>
+    edit(uri, 100, (context, picture) => {
+      const { x, y, width, height } = middle(picture, proportion);
+      return context.crop({ originX: x, originY: y, width, height });
+    }),
+  resize: (uri, { quality = QUALITY, ...box }) =>
+    edit(uri, quality, (context, picture) => context.resize(fit(picture, box))),
+  async blobOf(uri) {
+    const reply = await fetch(uri).catch((cause) => {
+      throw failed('文件读取失败', cause);
+    });
+    return reply.blob();
+  },
+};

@@ -1,0 +1,20 @@
+import type { Size } from './geometry';
+
+export type PictureSource = 'camera' | 'album';
+
+export interface ResizeOptions extends Size {
+  /** 1 to 100. */
+  quality?: number;
+}
+
+/** Pictures are handed about as local addresses. */
+export interface Pictures {
+  /** Rejects with an empty message when the user chooses none. */
+  pick(source: PictureSource): Promise<string>;
+  /** Cuts the middle of the picture to the given proportion; a square without one. */
+  crop(uri: string, proportion?: Size): Promise<string>;
+  /** Fits the whole picture into the box as JPEG; a smaller one keeps its size. */
+  resize(uri: string, options: ResizeOptions): Promise<string>;
+  /** The content, as the body of an upload. */
+  blobOf(uri: string): Promise<Blob>;
+}

@@ -1,0 +1,32 @@
+import { PlatformError } from '../error';
+import { native } from '../native';
+import type { Push, PushMessage } from './types';
+
+const NAME = 'RNMessagePush';
+const ALIAS_TYPE = 'KOVAN';
+const sdk = () => native.get(NAME, '消息推送');
+
+/** The module itself says under which names its messages come. */
+const follow = (name: 'DidReceiveMessage' | 'DidOpenMessage', handle: (message: PushMessage) => void) =>
+  native.has(NAME) ? native.listen(NAME, sdk()[name], handle) : () => {};
+
+export const androidPush: Push = {
+  async register() {
+    await sdk().startPushSdk();
+  },
+  token: () =>
+    new Promise((resolve, reject) => {
+      sdk().getDeviceToken((token: string) =>
+        token ? resolve(token) : reject(new PlatformError('推送服务尚未就绪')),
+      );
+    }),
+  setAlias: (alias) =>
+    new Promise((resolve, reject) => {
+      sdk().addAlias(alias, ALIAS_TYPE, (code: number, result: unknown) =>
+        Number(code) === 200 ? resolve() : reject(new PlatformError(`推送别名设置失败：${result}`, code)),
+      );
+    }),
+  onReceive: (handle) => follow('DidReceiveMessage', handle),
+  onOpen: (handle) => follow('DidOpenMessage', handle),
+  launchMessage: async () => undefined,
+};

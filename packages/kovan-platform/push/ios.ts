@@ -1,0 +1,27 @@
+import { PlatformError } from '../error';
+import { native } from '../native';
+import type { Push } from './types';
+
+const NAME = 'UMPushModule';
+const SHELL = 'AppDelegate';
+const sdk = () => native.get(NAME, '消息推送');
+
+export const iosPush: Push = {
+  /** Asking for the token starts the service here. */
+  async register() {},
+  token: () =>
+    new Promise((resolve, reject) => {
+      sdk().setUmengSDK((token: string) =>
+        token ? resolve(token) : reject(new PlatformError('推送服务尚未就绪')),
+      );
+    }),
+  async setAlias(alias) {
+    await sdk().addAlias(alias);
+  },
+  onReceive: (handle) => native.listen(NAME, 'receiveUmengNotificationCallBack', handle),
+  onOpen: (handle) => native.listen(NAME, 'openUmengNotificationCallBack', handle),
+  async launchMessage() {
+    if (!native.has(SHELL)) return undefined;
+    return (await native.get(SHELL, '消息推送').getLastNotificationData()) ?? undefined;
+  },
+};

@@ -1,0 +1,17 @@
+/** As the push service hands it over; on Android the content lies in `extra`, on iOS it is the record itself. */
+export type PushMessage = Record<string, any>;
+
+export interface Push {
+  /** Starts the service where that is a step of its own. */
+  register(): Promise<void>;
+  /** Rejects while the service has given the device no token. */
+  token(): Promise<string>;
+  /** The servers then reach this device under the alias. */
+  setAlias(alias: string): Promise<void>;
+  /** A message that arrived while the app was open. */
+  onReceive(handle: (message: PushMessage) => void): () => void;
+  /** A message that the user tapped. */
+  onOpen(handle: (message: PushMessage) => void): () => void;
+  /** The message whose tap started the app, where the system keeps it. */
+  launchMessage(): Promise<PushMessage | undefined>;
+}

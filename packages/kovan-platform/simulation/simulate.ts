@@ -1,0 +1,31 @@
+import { hasPage, settle, type Ways } from './answered';
+import { type Outcome, record, simulation } from './record';
+
+export interface Question {
+  title: string;
+  lines?: string[];
+}
+
+/** Takes the place of a vendor's own page: whoever tries the app in a browser chooses how the call ends. */
+export async function simulate<T>(
+  name: string,
+  args: unknown[],
+  question: Question,
+  ways: Ways<T>,
+): Promise<T> {
+  record(name, ...args);
+  const answer = simulation.answers[name];
+  if (answer) return settle(answer.outcome, ways, answer.value);
+  if (!hasPage()) return ways.succeed();
+  const { showSheet } = await import('./sheet');
+  const outcome = await showSheet<Outcome>(
+    question,
+    [
+      { text: '成功', value: 'succeed' },
+      { text: '取消', value: 'cancel' },
+      { text: '失败', value: 'fail' },
+    ],
+    'cancel',
+  );
+  return settle(outcome, ways);
+}

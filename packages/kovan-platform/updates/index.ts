@@ -1,0 +1,63 @@
+import { CryptoDigestAlgorithm, digest as hash } from 'expo-crypto';
+import { File, Paths } from 'expo-file-system';
+import { startActivityAsync } from 'expo-intent-launcher';
+import { checkForUpdateAsync, fetchUpdateAsync, isEnabled } from 'expo-updates';
+import { Platform } from 'react-native';
+import { failed, PlatformError } from '../error';
+import type { Updates } from './types';
+
+export type { Updates };
+
+const PACKAGE_TYPE = 'application/vnd.android.package-archive';
+const GRANT_READ = 1;
+
+let ready: File | undefined;
+
+async function digestOf(file: File): Promise<string> {
+  const bytes = new Uint8Array(await hash(CryptoDigestAlgorithm.SHA256, await file.bytes()));
+  return Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
+}
+
+async function fetchPackage(url: string, onProgress?: (share: number) => void): Promise<File> {
+  const file = new File(Paths.cache, 'update.apk');
+  if (file.exists) file.delete();
+  const task = File.createDownloadTask(url, file, {
+    onProgress: ({ bytesWritten, totalBytes }) => {
+      if (totalBytes > 0) onProgress?.(bytesWritten / totalBytes);
+    },
+  });
+  try {
+    await task.downloadAsync();
+    return file;
+  } catch (cause) {
+    throw failed('下载失败，请检查网络后再试', cause);
+  }
+}
+
+export const updates: Updates = {
+  async download(url, digest, onProgress) {
+    if (Platform.OS !== 'android') throw new PlatformError('请到应用商店更新');
+    if (!/^https:/i.test(url) || !/^[\da-f]{64}$/i.test(digest))
+      throw new PlatformError('安装包信息不完整，无法更新');
+    ready = undefined;
+    const file = await fetchPackage(url, onProgress);
+    if ((await digestOf(file)) !== digest.toLowerCase()) {
+      file.delete();
+      throw new PlatformError('安装包校验失败，请重新下载');
+    }
+    ready = file;
+  },
+  async install() {
+    if (!ready?.exists) throw new PlatformError('请先下载安装包');
+    await startActivityAsync('android.intent.action.VIEW', {
+      data: ready.contentUri,
+      type: PACKAGE_TYPE,
+      flags: GRANT_READ,
+    });
+  },
+  async checkBundle() {
+    if (!isEnabled) return false;
+    const { isAvailable } = await checkForUpdateAsync();
+    return isAvailable && (await fetchUpdateAsync()).isNew;
+  },
+};

@@ -1,0 +1,27 @@
+import { native } from '../native';
+import { wechatFailure } from './failure';
+import type { Wechat } from './types';
+
+export type * from './types';
+
+const OTHER_FAULT = -1;
+
+/** Native modules reject with their codes as texts. */
+async function call<T>(operation: keyof Wechat, ...args: unknown[]): Promise<T> {
+  try {
+    return await native.get('KovanWechat', '微信')[operation](...args);
+  } catch (cause) {
+    const { errStr, message, errCode, code } = cause as Record<string, any>;
+    throw wechatFailure(errStr ?? message ?? '', Number(errCode ?? code) || OTHER_FAULT, cause);
+  }
+}
+
+export const wechat: Wechat = {
+  registerApp: (appId) => call('registerApp', appId),
+  isInstalled: () => call('isInstalled'),
+  auth: (scope = 'snsapi_userinfo') => call('auth', scope),
+  pay: (order) => call('pay', order),
+  shareToSession: (card) => call('shareToSession', card),
+  shareToTimeline: (card) => call('shareToTimeline', card),
+  shareMiniProgram: (card) => call('shareMiniProgram', card),
+};
