@@ -1,7 +1,7 @@
-import { File, Paths } from 'expo-file-system';
 import { Asset } from 'expo-media-library';
 import { captureRef } from 'react-native-view-shot';
 import { failed } from '../error';
+import { files } from '../files';
 import type { Capture } from './types';
 
 export type { Capture };
@@ -9,10 +9,7 @@ export type { Capture };
 async function localOf(uri: string): Promise<string> {
   if (!/^https?:/i.test(uri)) return uri;
   const ending = /\.(png|jpe?g|gif|webp)(?=$|[?!#])/i.exec(uri)?.[0] ?? '.jpg';
-  const file = await File.downloadFileAsync(uri, new File(Paths.cache, `album${ending}`), {
-    idempotent: true,
-  });
-  return file.uri;
+  return files.download(uri, `album${ending}`);
 }
 
 export const capture: Capture = {

@@ -1,11 +1,17 @@
-import { Directory, File, Paths } from 'expo-file-system';
+import { File, Paths } from 'expo-file-system';
+import { failed } from '../error';
 import type { Files } from './types';
+
+export type { Files };
 
 export const files: Files = {
   async download(url, name) {
-    const target = new File(new Directory(Paths.document), name);
-    if (target.exists) target.delete();
-    return (await File.downloadFileAsync(url, target)).uri;
+    const file = await File.downloadFileAsync(url, new File(Paths.document, name), {
+      idempotent: true,
+    }).catch((cause) => {
+      throw failed('文件下载失败', cause);
+    });
+    return file.uri;
   },
   async remove(uri) {
     const file = new File(uri);
