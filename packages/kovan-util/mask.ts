@@ -10,6 +10,24 @@ function short(value: unknown): string {
   return text.length > 4 && /\d{3}[\dXx]$/.test(text) ? `***${text.slice(-4)}` : '***';
 }
 
+type Kind = 'hidden' | 'number' | 'sent' | 'plain';
+const kinds = new Map<string, Kind>();
+
+/** Long lists repeat few names, and every reply passes here. */
+function kindOf(name: string): Kind {
+  const known = kinds.get(name);
+  if (known) return known;
+  const kind = hidden.test(name)
+    ? 'hidden'
+    : numbers.test(name)
+      ? 'number'
+      : sent.test(name)
+        ? 'sent'
+        : 'plain';
+  kinds.set(name, kind);
+  return kind;
+}
+
 const isEmpty = (value: unknown) => value === undefined || value === null || value === '';
 
 /** A field of the action log may be a pair of `label` and `value`: the label stays readable. */
@@ -27,7 +45,8 @@ export function maskSecrets<T>(value: T, isRequest = false): T {
   const above = new Set<unknown>();
 
   function copy(part: any, inRequest: boolean): any {
-    if (typeof part === 'string') return part.replace(/(token=)[^&#\s"']+/gi, '$1***');
+    if (typeof part === 'string')
+      return part.includes('=') ? part.replace(/(token=)[^&#\s"']+/gi, '$1***') : part;
     if (typeof part === 'function') return undefined;
     if (!part || typeof part !== 'object') return part;
     if (above.has(part)) return '[...]';
@@ -41,9 +60,10 @@ export function maskSecrets<T>(value: T, isRequest = false): T {
   function fields(record: Record<string, any>, inRequest: boolean) {
     const made: Record<string, any> = record instanceof Error ? { message: copy(record.message, false) } : {};
     for (const [name, entry] of Object.entries(record)) {
-      if (hidden.test(name) || (inRequest && name === 'code')) made[name] = hide(entry, () => '***');
-      else if (numbers.test(name)) made[name] = hide(entry, short);
-      else made[name] = copy(entry, inRequest || sent.test(name));
+      const kind = kindOf(name);
+      if (kind === 'hidden' || (inRequest && name === 'code')) made[name] = hide(entry, () => '***');
+      else if (kind === 'number') made[name] = hide(entry, short);
+      else made[name] = copy(entry, inRequest || kind === 'sent');
     }
     return made;
   }
