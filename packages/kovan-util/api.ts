@@ -41,6 +41,9 @@ export const setTransport = (next?: Transport) => {
   transport = next ?? ((url, init) => fetch(url, init));
 };
 
+/** A request outside the platform's envelope: uploads to the object storage. */
+export const sendPlain: Transport = (url, init) => transport(url, init);
+
 const isFullAddress = (path: string) => /^https?:\/\//i.test(path);
 const maxAttempts = 3;
 const formType = 'application/x-www-form-urlencoded';

@@ -1,27 +1,30 @@
-import { actionBound, observable } from 'mobx';
-import { observer } from 'mobx-react-lite';
-import { lazy, Suspense } from 'react';
-import { Text } from 'react-native';
+import { ToastHost } from 'kovan-component/ToastHost';
+import { lazy, Suspense, useEffect } from 'react';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { start, stop } from './lifecycle';
+import { RootNavigator } from './Navigator';
+import { assembleStores } from './stores';
 
-class A {
-  @observable accessor x = 0;
-  @actionBound inc() {
-    this.x++;
-  }
+assembleStores();
+
+const DialogHost = lazy(() => import('@/alert/DialogHost'));
+const fill = { flex: 1, backgroundColor: '#1e1e1e' };
+
+export function App() {
+  useEffect(() => {
+    start();
+    return stop;
+  }, []);
+  return (
+    <GestureHandlerRootView style={fill}>
+      <SafeAreaProvider>
+        <RootNavigator />
+        <Suspense fallback={null}>
+          <DialogHost />
+        </Suspense>
+        <ToastHost />
+      </SafeAreaProvider>
+    </GestureHandlerRootView>
+  );
 }
-class B extends A {
-  @observable accessor y = 0;
-  @actionBound inc() {
-    super.inc();
-    this.y = this.x * 2;
-  }
-}
-const b = new B();
-const { inc } = b;
-export const App = observer(() => (
-  <Suspense fallback={null}>
-    <Text onPress={inc}>
-      hello {b.x} {b.y}
-    </Text>
-  </Suspense>
-));

@@ -1,0 +1,75 @@
+import { readFile } from 'node:fs/promises';
+import { extname, join } from 'node:path';
+import { test as base, expect, type Page } from '@playwright/test';
+import { settings } from 'kovan-util/settings';
+import { createSandbox, type Sandbox } from '../sandbox';
+
+const origin = 'http://app.test';
+const dist = join(__dirname, '..', 'dist', 'web');
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.json': 'application/json',
+  '.ttf': 'font/ttf',
+  '.png': 'image/png',
+};
+const servers = new URL(settings.environments.正式.api).origin;
+
+/** The app as it was exported, and the sandbox in this process behind it: no test needs a port. */
+async function connect(page: Page, sandbox: Sandbox) {
+  await page.route(`${origin}/**`, async (route) => {
+    const { pathname } = new URL(route.request().url());
+    const file = extname(pathname) ? pathname : '/index.html';
+    const body = await readFile(join(dist, decodeURIComponent(file))).catch(() => undefined);
+    if (!body) return route.fulfill({ status: 404 });
+    return route.fulfill({ body, contentType: types[extname(file)] ?? 'application/octet-stream' });
+  });
+  await page.route(`${servers}/**`, async (route) => {
+    const request = route.request();
+    try {
+      const reply = await sandbox.fetch(request.url(), {
+        method: request.method(),
+        headers: await request.allHeaders(),
+        body: request.method() === 'GET' ? undefined : (request.postDataBuffer() as any),
+      });
+      await route.fulfill({
+        status: reply.status,
+        headers: Object.fromEntries(reply.headers),
+        body: Buffer.from(await reply.arrayBuffer()),
+      });
+    } catch {
+      await route.abort();
+    }
+  });
+}
+
+/** What a manager does again and again. */
+export class App {
+  constructor(
+    readonly page: Page,
+    readonly sandbox: Sandbox,
+  ) {}
+
+  open = (path = '/') => this.page.goto(origin + path);
+
+  async agree() {
+    await this.page.getByText('同意并继续').click();
+  }
+
+  async signIn(mobile = '13800000001') {
+    await this.page.getByPlaceholder('请输入手机号').fill(mobile);
+    await this.page.getByPlaceholder('请输入验证码').fill('123456');
+    await this.page.getByText('我已阅读并同意').click();
+    await this.page.getByText('登录', { exact: true }).click();
+  }
+}
+
+export const test = base.extend<{ app: App }>({
+  app: async ({ page }, use) => {
+    const sandbox = createSandbox();
+    await connect(page, sandbox);
+    await use(new App(page, sandbox));
+  },
+});
+
+export { expect };

@@ -1,0 +1,20 @@
+import { expect, test } from './app';
+
+test('consent, sign-in, restart, sign-out', async ({ app, page }) => {
+  await app.open();
+  await expect(page.getByText('同意并继续')).toBeVisible();
+  expect(app.sandbox.sent(), 'nothing is sent before the consent').toEqual([]);
+  await app.agree();
+
+  await app.signIn('13800000002');
+  await expect(page.getByText('西山羽毛球馆')).toBeVisible();
+
+  await page.reload();
+  await expect(page.getByText('西山羽毛球馆')).toBeVisible();
+  expect(app.sandbox.sent('stadium-user/login-by-mobile')).toHaveLength(1);
+
+  await page.getByText('退出登录').click();
+  await expect(page.getByPlaceholder('请输入手机号')).toBeVisible();
+  await page.reload();
+  await expect(page.getByPlaceholder('请输入手机号')).toBeVisible();
+});

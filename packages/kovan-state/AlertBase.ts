@@ -1,0 +1,179 @@
+import { observableRef, runInAction } from 'mobx';
+import type { ReactNode } from 'react';
+import { Base } from './Base';
+
+/** Runs once the dialog has gone. One that carries `unHide` runs at once instead, and the dialog stays. */
+export type FollowUp = (() => unknown) & { unHide?: boolean };
+
+export type Close = (next?: FollowUp) => void;
+
+/** What an alert shows and does. Any further field reaches the dialog's view unchanged. */
+export interface AlertConfig {
+  state: boolean;
+  withHideMask: boolean;
+  /** One button instead of two. */
+  isAlert: boolean;
+  contentCenter: boolean;
+  title: ReactNode;
+  titleFontSize: number;
+  contentText: ReactNode;
+  confirmText: string;
+  confirmTextColor: string;
+  cancelText: string;
+  cancelTextColor: string;
+  alertText: string;
+  /** What the confirm button does; the dialog closes when `close` is called. */
+  callback?: (close: Close) => unknown;
+  /** The back key cancels. */
+  backWithCancel: boolean;
+  /** Cancelling closes the dialog. */
+  canCancel: boolean;
+  cancelCallback?: () => unknown;
+  footerVisible: boolean;
+  /** Drawn under the buttons. */
+  footerSuffix?: ReactNode;
+  /** A close icon under a confirm. */
+  withClose: boolean;
+  withCloseCancelCallback?: boolean;
+  /** Drawn under the message. */
+  component?: ReactNode;
+  /** Goes before `contentText`. */
+  content?: ReactNode;
+  contentColor?: string;
+  titleColor?: string;
+  /** In design units. */
+  width?: number;
+  onOutside?: () => void;
+  [more: string]: any;
+}
+
+/** As `AlertConfig`, but its handlers run when the dialog has closed. */
+export type AskOptions = Partial<Omit<AlertConfig, 'callback'>> & { callback?: FollowUp };
+
+const defaults: AlertConfig = {
+  state: false,
+  withHideMask: true,
+  isAlert: false,
+  contentCenter: false,
+  title: '',
+  titleFontSize: 32,
+  contentText: '',
+  confirmText: '确认',
+  confirmTextColor: '#ffbc00',
+  cancelText: '取消',
+  cancelTextColor: '#757575',
+  alertText: '我知道了',
+  backWithCancel: true,
+  canCancel: true,
+  footerVisible: true,
+  withClose: false,
+};
+
+/**
+ * One dialog at a time. What opens a dialog answers a promise: yes once it was confirmed and has closed, no
+ * when it went any other way.
+ */
+export class AlertBase extends Base {
+  @observableRef accessor config: AlertConfig = defaults;
+  #answer: ((confirmed: boolean) => void) | undefined;
+
+  alert(config: Partial<AlertConfig> = {}): Promise<boolean> {
+    return this.#open({ ...config, isAlert: true });
+  }
+
+  confirm(config: Partial<AlertConfig> = {}): Promise<boolean> {
+    return this.#open({ ...config, isAlert: false });
+  }
+
+  async #open(config: Partial<AlertConfig>): Promise<boolean> {
+    // A dialog that was asked for at the same moment may have opened meanwhile; it gives way as well.
+    do await this.hide();
+    while (this.config.state);
+    runInAction(() => {
+      this.config = { ...defaults, ...config, state: false };
+    });
+    const { dev } = this.rootStore;
+    dev?.add('alert', config.isAlert ? 'alert' : 'confirm');
+    dev?.add(
+      'alert text',
+      [config.title, config.contentText].filter((part) => typeof part === 'string'),
+    );
+    this.show();
+    return new Promise((resolve) => {
+      this.#answer = resolve;
+    });
+  }
+
+  show() {
+    this.dismissKeyboard();
+    this.config = { ...this.config, state: true };
+  }
+
+  hide(next?: unknown): Promise<true> {
+    return this.#close(next, false);
+  }
+
+  async #close(next: unknown, confirmed: boolean): Promise<true> {
+    const answer = this.#answer;
+    this.#answer = undefined;
+    this.rootStore.dev?.add('alert', 'hide');
+    runInAction(() => {
+      this.config = { ...this.config, state: false };
+    });
+    await new Promise((resolve) => setTimeout(resolve));
+    if (typeof next === 'function') next();
+    answer?.(confirmed);
+    return true;
+  }
+
+  tapConfirm() {
+    this.#press(true);
+  }
+
+  tapAlert() {
+    this.#press(false);
+  }
+
+  #press(mayStay: boolean) {
+    const { state, callback } = this.config;
+    // The second of two fast taps finds the dialog closed.
+    if (!state) return;
+    const dialog = this.#answer;
+    const close: Close = (next) => {
+      if (mayStay && next?.unHide) {
+        next();
+        return;
+      }
+      // A slow handler may end when another dialog already shows.
+      if (this.#answer === dialog) this.#close(next, true);
+      else next?.();
+      this.toastClose();
+    };
+    if (callback) callback(close);
+    else close();
+  }
+
+  tapCancel() {
+    const { state, canCancel, cancelCallback } = this.config;
+    if (state && canCancel) this.hide(cancelCallback);
+    this.toastClose();
+  }
+
+  /** The close icon of a dialog opened with `withClose`. */
+  tapClose() {
+    const { withCloseCancelCallback, cancelCallback } = this.config;
+    this.hide(withCloseCancelCallback && cancelCallback);
+  }
+
+  tapConfirmBase({ callback, ...options }: AskOptions = {}) {
+    return this.confirm({ confirmText: '确定', ...options, callback: (close) => close(callback) });
+  }
+
+  tapAlertBase({ callback, ...options }: AskOptions = {}) {
+    return this.alert({ alertText: '确定', ...options, callback: (close) => close(callback) });
+  }
+
+  /** Kept for callers. */
+  on() {}
+  showWithout() {}
+}

@@ -1,0 +1,182 @@
+import { device } from 'kovan-platform/device';
+import { eventBus } from 'kovan-util/eventBus';
+import { get } from 'kovan-util/service';
+import { settings } from 'kovan-util/settings';
+import { observable, observableRef } from 'mobx';
+import { Base } from '../Base';
+import { inScope } from '../scope';
+
+declare module '../rootStore' {
+  interface Stores {
+    config: ConfigStore;
+  }
+}
+
+const service = {
+  getByCode: get('config/by-code', (code: string) => ({ code, client_type: 2 })),
+  getSettings: get('config/settings'),
+  getModules: get('appmodules/available-list'),
+  getBanners: get('banner/show', (stadium_id: number, zone_id: number) => ({ stadium_id, zone_id })),
+  getServiceBlock: get('banner/maintenance', (stadium_id: number) => ({ stadium_id })),
+  getDevopsSettings: get('config/devops-settings', { stadium_id: 0 }),
+  getAgreement: get('agreement-record/info', (code: string) => ({ agreement_code: code })),
+};
+
+export const { getDevopsSettings } = service;
+
+interface ServiceBlock {
+  title?: string;
+  content?: string;
+}
+
+export interface HomeDialog {
+  /** The event that opens it. */
+  name: string;
+  [more: string]: unknown;
+}
+
+const defaultLeadMinutes = 480;
+
+/** A banner as the home dialog that shows it; other kinds are not shown here. */
+function dialogOf(banner: Record<string, any>): HomeDialog | undefined {
+  const { banner_type, banner_name, content, destination_url, click_url } = banner;
+  if (!content) return undefined;
+  const shared = { visible: true, title: banner_name, url: destination_url, click_url };
+  if (Number(banner_type) === 0) return { name: 'HomeImageAd', ...shared, imgUrl: content };
+  if (Number(banner_type) === 1) return { name: 'HomeTextAd', ...shared, content };
+  return undefined;
+}
+
+/** What the servers switch on and off, and the notices of the home screen. */
+export class ConfigStore extends Base {
+  @observable accessor buildType = '';
+  readonly customerServicePhone = settings.customerServicePhone;
+  @observable accessor businessServicePhone = settings.businessServicePhone;
+  @observableRef accessor modules: { module_key: string; status: unknown }[] = [];
+  @observableRef accessor agreements: Record<string, any>[] = [];
+  @observableRef accessor serviceBlock: ServiceBlock = {};
+  @observableRef accessor adSetting: Record<string, any>[] = [];
+  @observable accessor isShowPushCloseTipView = false;
+  homeDialogs: HomeDialog[] = [];
+
+  async loadBuildType() {
+    this.buildType = await device.buildType().catch(() => '');
+  }
+
+  /** `guarded`: once at a time and with its failures shown. */
+  fetchBusinessServicePhone(guarded = false): Promise<string> {
+    if (!guarded) return this.#businessPhone();
+    return this.fetchWith('fetchBusinessServicePhone', () =>
+      this.#businessPhone().catch((cause) => this.rejectWith(cause)),
+    );
+  }
+
+  async #businessPhone(): Promise<string> {
+    this.businessServicePhone = '';
+    const { data } = await service.getByCode('business_phone');
+    if (!data?.phone) return this.reject('暂无联系电话');
+    this.businessServicePhone = data.phone;
+    return data.phone;
+  }
+
+  async fetchConfigSetting() {
+    const { data } = await service.getSettings();
+    const { club } = this.rootStore;
+    if (club) club.advanceMinutes = Number(data?.club_lead_time) || defaultLeadMinutes;
+  }
+
+  async fetchModules() {
+    this.modules = (await inScope(service.getModules())).data ?? [];
+  }
+
+  /** What the server doesn't mention is available. */
+  isModuleAvailable(key: string): boolean {
+    const entry = this.modules.find(({ module_key }) => module_key === key);
+    return entry ? Boolean(Number(entry.status)) : true;
+  }
+
+  get isPlayerImportEnable() {
+    return this.isModuleAvailable('vip_card_operate');
+  }
+
+  checkManualMarketWithToast(text = '你还不是高级用户，无法使用'): boolean {
+    const available = this.isModuleAvailable('manual_market');
+    if (!available) this.toast(text);
+    return available;
+  }
+
+  /** Which of these agreements the manager has read. */
+  async fetchAgreements(codes: string[]) {
+    const answers = await Promise.all(
+      codes.map((code) =>
+        inScope(service.getAgreement(code)).then(
+          ({ data }) => ({
+            ...data,
+            code,
+            read_time: data?.id > 0 ? data.agree_time || data.created_time : '',
+          }),
+          () => undefined,
+        ),
+      ),
+    );
+    this.agreements = answers.filter((entry) => entry !== undefined);
+  }
+
+  getAgreeParamByCode(code: string): Record<string, any> {
+    const info = this.agreements.find((entry) => entry.code === code);
+    if (!info) return {};
+    const copy = { ...info };
+    return { ...copy, agree_time: info.read_time, name: code, isAgree: Boolean(info.read_time), info: copy };
+  }
+
+  /** Whether the platform has closed its service for that venue; empty when it hasn't. Never fails. */
+  async fetchServiceBlock(venueId: number = this.rootStore.stadium?.info?.id || 0): Promise<ServiceBlock> {
+    this.serviceBlock = await service.getServiceBlock(venueId).then(
+      ({ data }) => data ?? {},
+      () => ({}),
+    );
+    return this.serviceBlock;
+  }
+
+  /** Queues the banners of a zone (2: home) as dialogs. Never fails. */
+  async checkAdViewShow(zone: number, venueId = 0, callback?: (venueId: number, banner: object) => void) {
+    try {
+      this.adSetting = (await inScope(service.getBanners(venueId, zone))).data ?? [];
+    } catch {
+      return;
+    }
+    for (const banner of this.adSetting) {
+      const dialog = dialogOf(banner);
+      if (!dialog) continue;
+      this.addHomeDialog(dialog);
+      callback?.(venueId, banner);
+    }
+  }
+
+  addHomeDialog(dialog: HomeDialog) {
+    this.homeDialogs.push(dialog);
+    if (this.homeDialogs.length === 1) this.showNextDialog();
+  }
+
+  showNextDialog() {
+    const [next] = this.homeDialogs;
+    if (next) eventBus.emit(next.name, next);
+  }
+
+  checkNextDialog() {
+    this.homeDialogs.shift();
+    this.showNextDialog();
+  }
+
+  resetVenue() {
+    this.modules = [];
+    this.adSetting = [];
+    this.homeDialogs = [];
+    this.serviceBlock = {};
+  }
+
+  resetUser() {
+    this.agreements = [];
+    this.isShowPushCloseTipView = false;
+  }
+}

@@ -1,0 +1,44 @@
+import { now } from 'kovan-util/clock';
+import { maskSecrets } from 'kovan-util/mask';
+import { storage } from 'kovan-util/storage';
+import { observable, observableShallow } from 'mobx';
+import { Base } from '../Base';
+
+declare module '../rootStore' {
+  interface Stores {
+    dev: DevStore;
+  }
+}
+
+export interface TraceEntry {
+  time: string;
+  label: string;
+  value: unknown;
+}
+
+const maxEntries = 500;
+
+/** What the app did lately, for whoever looks for a fault on a phone. */
+export class DevStore extends Base {
+  @observableShallow accessor entries: TraceEntry[] = [];
+  @observable accessor use_debug = false;
+
+  add(label: string | object, value?: unknown) {
+    const [name, given] = typeof label === 'string' ? [label, value] : ['', label];
+    this.entries.push({ time: now().format('HH:mm:ss'), label: name, value: maskSecrets(given) });
+    if (this.entries.length > maxEntries) this.entries.splice(0, this.entries.length - maxEntries);
+  }
+
+  async restore() {
+    this.use_debug = Boolean(await storage.getWithDefault('useDebug', false));
+  }
+
+  async toggleDebug() {
+    this.use_debug = !this.use_debug;
+    await storage.set('useDebug', this.use_debug);
+  }
+
+  resetUser() {
+    this.entries = [];
+  }
+}

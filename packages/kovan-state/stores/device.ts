@@ -1,0 +1,108 @@
+import { device } from 'kovan-platform/device';
+import { links } from 'kovan-platform/links';
+import { eventBus } from 'kovan-util/eventBus';
+import { deviceKnown, getDeviceInfo } from 'kovan-util/requestParams';
+import { get } from 'kovan-util/service';
+import { settings } from 'kovan-util/settings';
+import { urlConstants } from 'kovan-util/urls';
+import { observable } from 'mobx';
+import { Base } from '../Base';
+
+declare module '../rootStore' {
+  interface Stores {
+    device: DeviceStore;
+  }
+}
+
+const getRecent = get('app-versions/recent', (version: string) => ({
+  app_name: settings.appName,
+  version_no: version,
+  os_platform: device.os,
+}));
+
+/** What the server tells of the newest version, read in this one place. */
+interface Release {
+  version: string;
+  note: string;
+  path: string;
+  digest: string;
+  force: boolean;
+}
+
+function readRelease(data: any): Release | undefined {
+  const current = data?.current ?? data;
+  if (!current?.version_no) return undefined;
+  return {
+    version: String(current.version_no),
+    note: String(current.note ?? ''),
+    path: String(current.url ?? ''),
+    digest: String(current.digest ?? ''),
+    force: Boolean(Number(current.is_force)),
+  };
+}
+
+/** Part by part as numbers: 1.10.0 is newer than 1.9.9. */
+export function isNewer(version: string, than: string): boolean {
+  const [left, right] = [version, than].map((text) => text.split('.').map(Number));
+  for (let index = 0; index < Math.max(left.length, right.length); index++) {
+    const difference = (left[index] || 0) - (right[index] || 0);
+    if (difference) return difference > 0;
+  }
+  return false;
+}
+
+/** The app's own version and the way to a newer one. */
+export class DeviceStore extends Base {
+  @observable accessor app_version = '';
+  @observable accessor downloading = false;
+  /** 0 to 1. */
+  @observable accessor progress = 0;
+  @observable accessor paused = false;
+  @observable accessor failed = false;
+
+  async load() {
+    await deviceKnown();
+    this.app_version = getDeviceInfo().appVersion;
+  }
+
+  /** Silent unless there is something newer. Only the check at start-up lets the server force the upgrade. */
+  async checkLatestUpdate(atStart = false) {
+    await this.load();
+    const release = await getRecent(this.app_version).then(
+      ({ data }) => readRelease(data),
+      () => undefined,
+    );
+    if (!release || !isNewer(release.version, this.app_version)) return;
+    eventBus.emit('app_upgrade_dialog', {
+      text: release.note,
+      currentVersion: this.app_version,
+      newVersion: release.version.split('.').slice(0, 3).join('.'),
+      force: atStart && release.force,
+      onUpgradeCallback: (close: () => void) => {
+        if (!release.force || !atStart) close();
+        this.upgrade(release);
+      },
+    });
+  }
+
+  async upgrade({ path, digest }: Pick<Release, 'path' | 'digest'>) {
+    const address = `${urlConstants.DOWNLOAD}/${path.replace(/^\/+/, '')}`;
+    if (device.os !== 'android') return links.open(address);
+    return this.baseFetch('upgrade', async () => {
+      this.downloading = true;
+      this.failed = false;
+      try {
+        const { updates } = await import('kovan-platform/updates');
+        await updates.download(address, digest, (progress) => {
+          this.progress = progress;
+        });
+        await updates.install();
+      } catch (cause) {
+        this.failed = true;
+        return this.rejectWith(cause);
+      } finally {
+        this.downloading = false;
+      }
+    });
+  }
+}

@@ -1,0 +1,101 @@
+import { pictures } from 'kovan-platform/pictures';
+import { eventBus } from 'kovan-util/eventBus';
+import { Failure, handled } from 'kovan-util/failure';
+import {
+  type BucketKind,
+  fetchCommonImage,
+  fetchSecretImage,
+  isAddress,
+  uploadImageWithSize,
+  uploadQcloudCos,
+} from 'kovan-util/objectStorage';
+import { formatUrl } from 'kovan-util/text';
+import { Base } from '../Base';
+
+declare module '../rootStore' {
+  interface Stores {
+    file: FileStore;
+  }
+}
+
+interface ResizeOptions {
+  width?: number;
+  height?: number;
+  quality?: number;
+}
+
+const choices = { upload_by_camera: 'camera', upload_by_photo: 'album' } as const;
+
+/** A sheet with "拍照" and "从相册选择"; answers the local picture and rejects silently when none is chosen. */
+export function uploadWithTitle(title: string): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const handlers = Object.entries(choices).map(([name, source]) => {
+      const handler = () => {
+        stop();
+        pictures.pick(source).then(resolve, reject);
+      };
+      return [name, handler] as const;
+    });
+    const stop = () => {
+      for (const [name, handler] of handlers) eventBus.off(name, handler);
+    };
+    for (const [name, handler] of handlers) eventBus.on(name, handler);
+    const onCancel = () => {
+      stop();
+      reject(new Failure());
+    };
+    eventBus.emit('sheet_dialog', { title, onCancel });
+  });
+}
+
+export class FileStore extends Base {
+  upload(title = '文件上传', secret = false, options: ResizeOptions = {}): Promise<string> {
+    const run = async () => {
+      const local = await uploadWithTitle(title);
+      this.toastLoading('上传文件中');
+      try {
+        return (await uploadImageWithSize(local, { type: secret ? 'face' : 'photo' }, options)).data;
+      } finally {
+        this.toastClose();
+      }
+    };
+    return handled(run().catch((cause) => this.reject(cause)));
+  }
+
+  uploadSecret(title = '文件上传', options: ResizeOptions = {}) {
+    return this.upload(title, true, options);
+  }
+
+  async pickAndCrop(title = '文件上传') {
+    return pictures.crop(await uploadWithTitle(title));
+  }
+
+  uploadVideo(path: string, kind: BucketKind = 'face') {
+    return this.baseFetch(
+      'uploadVideo',
+      async () => (await uploadQcloudCos(path, kind, { content_type: 'audio/mp4', ext: 'mp4' })).data,
+    );
+  }
+
+  /** The loading toast stays open on success: the caller goes on with what it saves. */
+  resize(path: string, { message = '正在保存中' } = {}) {
+    return this.fetchWith('resize', {
+      message,
+      closeLoading: false,
+      callback: () =>
+        uploadImageWithSize(path, { type: 'face' }, { quality: 50 }).then(
+          ({ data }) => data,
+          (cause) => this.rejectWith(cause),
+        ),
+    });
+  }
+
+  commonUrl(path: string, { size = 0 } = {}): string {
+    if (isAddress(path)) return path;
+    return fetchCommonImage(size > 0 ? formatUrl(path, size) : path);
+  }
+
+  secretUrl(path: string) {
+    return fetchSecretImage(path);
+  }
+}

@@ -1,0 +1,79 @@
+import { device } from 'kovan-platform/device';
+import { links } from 'kovan-platform/links';
+import { setPosition } from 'kovan-util/requestParams';
+import { observable } from 'mobx';
+import { Base } from '../Base';
+import { permissionHelper } from '../permissionHelper';
+
+declare module '../rootStore' {
+  interface Stores {
+    geo: GeoStore;
+  }
+}
+
+interface Place {
+  lat: number | string;
+  lng: number | string;
+  name: string;
+}
+
+interface MapApp {
+  label: string;
+  /** Another app's address is the sign that it is installed. */
+  url(lat: number, lng: number, name: string): string;
+}
+
+const mapApps: MapApp[] = [
+  {
+    label: '高德地图',
+    url: (lat, lng, name) =>
+      `${device.os === 'ios' ? 'iosamap' : 'androidamap'}://route/plan/?dlat=${lat}&dlon=${lng}&dname=${name}&dev=0&t=0`,
+  },
+  {
+    label: '百度地图',
+    url: (lat, lng, name) =>
+      `baidumap://map/direction?destination=name:${name}|latlng:${lat},${lng}&coord_type=gcj02&mode=driving`,
+  },
+  { label: '苹果地图', url: (lat, lng, name) => `maps://?daddr=${lat},${lng}&q=${name}` },
+  { label: '谷歌地图', url: (lat, lng) => `comgooglemaps://?daddr=${lat},${lng}&directionsmode=driving` },
+];
+
+/** Where the device is, and the way from there to a venue. */
+export class GeoStore extends Base {
+  @observable accessor lat: number | '' = '';
+  @observable accessor lng: number | '' = '';
+
+  /** Takes one reading when the permission is held already; never asks for it. */
+  async locate() {
+    if (!(await permissionHelper.location.check())) return;
+    try {
+      const { location } = await import('kovan-platform/location');
+      const { lat, lng } = await location.current();
+      this.lat = lat;
+      this.lng = lng;
+      setPosition(lng, lat);
+    } catch {
+      // The position is an extra; requests go out without it.
+    }
+  }
+
+  /** Offers the map apps that are installed. */
+  async openMap(place: Place) {
+    const [lat, lng] = [Number(place.lat), Number(place.lng)];
+    if (!Number.isFinite(lat) || !Number.isFinite(lng)) return this.rejectWith('该场馆没有位置信息');
+    const name = encodeURIComponent(place.name);
+    const offers = mapApps.map(({ label, url }) => ({ label, address: url(lat, lng, name) }));
+    const found = await Promise.all(offers.map(({ address }) => links.canOpen(address).catch(() => false)));
+    const installed = offers.filter((_, index) => found[index]);
+    if (!installed.length) return this.rejectWith('未找到可用的地图应用');
+    const { picker } = this.rootStore;
+    const chosen =
+      installed.length > 1
+        ? await picker.pickerList(
+            installed.map(({ label }) => label),
+            0,
+          )
+        : 0;
+    return links.open(installed[chosen as number].address);
+  }
+}

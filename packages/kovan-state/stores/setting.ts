@@ -1,0 +1,98 @@
+import { get, post } from 'kovan-util/service';
+import { observable } from 'mobx';
+import { Base } from '../Base';
+import { inScope } from '../scope';
+
+declare module '../rootStore' {
+  interface Stores {
+    setting: SettingStore;
+  }
+}
+
+const service = {
+  getConfig: get('stadium-user/get-config', (venueId: number) => ({ stadium_id: venueId })),
+  saveNotice: post('stadium-user/save-bill-notice-config', { name: '', status: 0, stadium_id: 0 }),
+  saveNickname: post('stadium-user/update-nickname', (nickname: string) => ({ nickname })),
+};
+
+type Notice = 'msg' | 'sms';
+
+/** Order notifications and the nickname of the signed-in person. */
+export class SettingStore extends Base {
+  /** 1: off. */
+  @observable accessor is_disable_bill_msg = 0;
+  @observable accessor is_disable_bill_sms = 0;
+
+  private get venueId(): number {
+    return this.rootStore.stadium?.info?.id || 0;
+  }
+
+  fetchBillNoticeEnable() {
+    return this.baseFetch(
+      `fetchBillNoticeEnable${this.venueId}`,
+      async () => {
+        const { data } = await inScope(service.getConfig(this.venueId));
+        this.is_disable_bill_msg = Number(data?.is_disable_bill_msg) || 0;
+        this.is_disable_bill_sms = Number(data?.is_disable_bill_sms) || 0;
+      },
+      [],
+      false,
+    );
+  }
+
+  toggleBillNotification() {
+    return this.#toggle('msg');
+  }
+
+  toggleSmsNotification() {
+    return this.#toggle('sms');
+  }
+
+  #toggle(name: Notice) {
+    const field = `is_disable_bill_${name}` as const;
+    const status = this[field] ? 0 : 1;
+    const [question, message] = status
+      ? ['关闭后，您将接收不到用户的下单通知，确定关闭订单通知？', '正在关闭中']
+      : ['开启后，您将接收到用户的下单通知，确定开启订单通知？', '正在开启中...'];
+    this.rootStore.alert.confirm({
+      contentText: question,
+      callback: (close: () => void) => {
+        close();
+        return this.fetchWith('toggleNotification', {
+          message,
+          callback: async () => {
+            try {
+              await service.saveNotice({ name, status, stadium_id: this.venueId });
+              this[field] = status;
+            } catch (cause) {
+              return this.rejectWith(cause);
+            }
+          },
+        });
+      },
+    });
+  }
+
+  /** `close` leaves the screen; `changed` tells the one that opened it. */
+  async saveUsername(name: string, close?: () => void, changed?: (name: string) => void) {
+    if (!name) return this.rejectWith('请输入昵称');
+    return this.fetchWith('saveUsername', {
+      message: '正在保存中',
+      callback: async () => {
+        try {
+          await service.saveNickname(name);
+        } catch (cause) {
+          return this.rejectWith(cause);
+        }
+        this.rootStore.user.info.username = name;
+        close?.();
+        changed?.(name);
+      },
+    });
+  }
+
+  resetVenue() {
+    this.is_disable_bill_msg = 0;
+    this.is_disable_bill_sms = 0;
+  }
+}

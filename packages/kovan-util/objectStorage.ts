@@ -1,0 +1,85 @@
+import { pictures } from 'kovan-platform/pictures';
+import { getApi, sendPlain } from './api';
+import type { ApiEnvelope } from './apiResult';
+import { now } from './clock';
+import { Failure } from './failure';
+import { settings } from './settings';
+
+/** "face" lies in the private bucket, everything else in the common one. */
+export type BucketKind = 'face' | 'photo';
+
+export interface Picture {
+  content_type?: string;
+  ext?: string;
+}
+
+const isAddress = (path: string) => /^(https?|file):\/\//.test(path);
+const withProtocol = (host: string) => (/^https?:\/\//.test(host) ? host : `https://${host}`);
+
+function addressOf(kind: BucketKind, path: string) {
+  const host = withProtocol(kind === 'face' ? settings.privateBucketHost : settings.commonBucketHost);
+  return `${host}${path.startsWith('/') ? '' : '/'}${path}`;
+}
+
+let lastStamp = 0;
+
+/** Two uploads within a millisecond must not overwrite each other. */
+function objectPath(ext: string) {
+  const time = now();
+  lastStamp = Math.max(lastStamp + 1, time.valueOf());
+  return `/${time.format('YYYY/MM/DD')}/${lastStamp}.${ext}`;
+}
+
+const allow = (method: 'put' | 'get', path: string, type: BucketKind, content_type: string, ext: string) =>
+  getApi<{ token: string }>('cos/auth', { path, type, method, content_type, ext });
+
+export async function uploadQcloudCos(
+  file: string,
+  kind: BucketKind,
+  { content_type = 'image/jpeg', ext = 'jpg' }: Picture = {},
+): Promise<ApiEnvelope<string>> {
+  const path = objectPath(ext);
+  try {
+    const { data } = await allow('put', path, kind, content_type, ext);
+    const reply = await sendPlain(addressOf(kind, path), {
+      method: 'PUT',
+      headers: { Authorization: data.token, 'Content-Type': content_type },
+      body: await pictures.blobOf(file),
+    });
+    const refusal = await reply.text();
+    if (refusal || !reply.ok) throw new Failure(refusal || '上传失败，请稍后再试');
+    return { data: path, message: '', code: 200 };
+  } catch (cause) {
+    const { message, isNetWorkError } = Failure.from(cause);
+    throw new Failure(isNetWorkError || message ? message : '上传失败，请稍后再试', { data: path, code: 400 });
+  }
+}
+
+export async function uploadImageWithSize(
+  file: string,
+  { type }: { type: BucketKind },
+  { width = 750, height = 1334, quality = 80 }: { width?: number; height?: number; quality?: number } = {},
+) {
+  return uploadQcloudCos(await pictures.resize(file, { width, height, quality }), type);
+}
+
+export const uploadExcel = (
+  address: string,
+  content_type = 'application/vnd.ms-excel',
+  kind: BucketKind = 'photo',
+) => uploadQcloudCos(address, kind, { content_type, ext: address.includes('.xlsx') ? 'xlsx' : 'xls' });
+
+export const fetchCommonImage = (path: string): string => addressOf('photo', path);
+
+/** A signed address, valid for a while. */
+export async function fetchSecretImage(path: string): Promise<string> {
+  if (isAddress(path)) return path;
+  try {
+    const { data } = await allow('get', path, 'face', 'image/jpeg', 'jpg');
+    return `${addressOf('face', path)}?${data.token}`;
+  } catch (cause) {
+    throw new Failure(Failure.from(cause).message || '图片获取失败');
+  }
+}
+
+export { isAddress };

@@ -1,0 +1,76 @@
+import { spawn, spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const root = join(dirname(fileURLToPath(import.meta.url)), '..');
+export const bin = (name) => join(root, 'node_modules', '.bin', name);
+
+/** Runs a command to its end; what it prints is shown. Answers whether it succeeded. */
+export function run(command, args = [], env = {}) {
+  const { status } = spawnSync(command, args, { cwd: root, stdio: 'inherit', env: { ...process.env, ...env } });
+  return status === 0;
+}
+
+export function must(command, args, env) {
+  if (run(command, args, env)) return;
+  console.error(`\n失败：${command} ${args.join(' ')}`);
+  process.exit(1);
+}
+
+export const start = (command, args, env = {}) =>
+  spawn(command, args, { cwd: root, stdio: 'inherit', env: { ...process.env, ...env } });
+
+const digest = (file) => createHash('sha256').update(readFileSync(join(root, file))).digest('hex');
+
+/** Installs the packages when the lock file has changed since the last time, or nothing is there. */
+export function installPackages() {
+  const mark = join(root, 'node_modules', '.installed');
+  const lock = digest('package-lock.json');
+  if (existsSync(mark) && readFileSync(mark, 'utf8') === lock) return;
+  must('npm', ['ci', '--no-audit', '--no-fund']);
+  mkdirSync(dirname(mark), { recursive: true });
+  writeFileSync(mark, lock);
+}
+
+/** The settings of this build, for whatever bundles the app. */
+export function buildEnv() {
+  const file = join(root, 'settings.json');
+  return {
+    EXPO_OFFLINE: '1',
+    EXPO_NO_TELEMETRY: '1',
+    ...(existsSync(file) && { EXPO_PUBLIC_SETTINGS: JSON.stringify(JSON.parse(readFileSync(file, 'utf8'))) }),
+  };
+}
+
+const found = (name) => {
+  const { status, stdout } = spawnSync('which', [name], { encoding: 'utf8' });
+  return status === 0 ? stdout.trim() : undefined;
+};
+
+/** The browser of the tests: the one of BROWSER_PATH, or an installed Chromium or Chrome. */
+export const findBrowser = () =>
+  process.env.BROWSER_PATH ||
+  ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'].map(found).find(Boolean);
+
+const hasChineseFont = () =>
+  spawnSync('fc-list', [':lang=zh', 'family'], { encoding: 'utf8' }).stdout?.trim().length > 0;
+
+/** On Debian and its kin a missing browser or Chinese font is installed; elsewhere one line says what is missing. */
+export function installBrowser() {
+  const missing = [!findBrowser() && 'chromium', !hasChineseFont() && 'fonts-noto-cjk'].filter(Boolean);
+  if (process.platform === 'linux' && missing.length && found('apt-get')) {
+    const sudo = process.getuid?.() === 0 ? [] : ['sudo'];
+    const apt = (...args) => {
+      const [command, ...rest] = [...sudo, 'apt-get', ...args];
+      return run(command, rest, { DEBIAN_FRONTEND: 'noninteractive' });
+    };
+    apt('update', '-qq');
+    apt('install', '-y', '-qq', ...missing);
+  }
+  const browser = findBrowser();
+  if (browser) return browser;
+  console.error('没有找到浏览器：请安装 Chromium 或 Chrome，或用 BROWSER_PATH 指定。');
+  process.exit(1);
+}

@@ -1,0 +1,12 @@
+// `npm test`: installs what is missing, then runs every check that a change must pass.
+import { bin, installBrowser, installPackages, must } from './lib.mjs';
+
+installPackages();
+const BROWSER_PATH = installBrowser();
+
+must(bin('tsc'), ['--noEmit']);
+must(bin('biome'), ['check', '.']);
+must(bin('jest'), []);
+must('node', ['scripts/export.mjs', 'web']);
+must(bin('playwright'), ['test'], { BROWSER_PATH });
+must('node', ['scripts/export.mjs', 'android']);

@@ -1,0 +1,32 @@
+import { Center } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import type { Navigator } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+interface Props {
+  navigation: Navigator;
+  route: { params?: object };
+}
+
+/** The first screen: waits for the consent, then for the stored sign-in, and leaves for wherever that leads. */
+export const BootIndex = observer((props: Props) => {
+  const { boot, homeTab } = rootStore;
+  homeTab?.setRootNavigation(props.navigation);
+  const from = getParam<string>(props, 'from');
+  const begins = boot.ready && boot.agreed && !from;
+
+  useEffect(() => {
+    if (begins) rootStore.auth.check().catch(() => rootStore.nav.replacePure('Login'));
+  }, [begins]);
+
+  return (
+    <Center flex color="black">
+      <Text bold size={48} color="brand">
+        场馆管家
+      </Text>
+    </Center>
+  );
+});

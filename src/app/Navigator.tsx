@@ -1,0 +1,90 @@
+import { NavigationContainer, useNavigationContainerRef } from '@react-navigation/native';
+import {
+  CardStyleInterpolators,
+  createStackNavigator,
+  type StackNavigationOptions,
+} from '@react-navigation/stack';
+import type { NavigationState, Navigator } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import type { RouteEntry } from 'kovan-state/routes';
+import { setNav } from 'kovan-state/stores/nav';
+import { type ComponentType, Suspense, useEffect } from 'react';
+import { createNavigation } from './header';
+import { linking } from './links';
+import { onNavigation } from './onNavigation';
+import { routes } from './routes';
+
+const Stack = createStackNavigator();
+
+interface ScreenProps {
+  navigation: any;
+  route: { name: string; params?: object };
+}
+
+/** Every screen gets a navigator that passes the entry check, and hands it to the `nav` store while it shows. */
+function guardedScreen(Screen: ComponentType<any>) {
+  return function GuardedScreen({ navigation, route }: ScreenProps) {
+    const guarded = setNavOnce(navigation);
+    useEffect(
+      () => navigation.addListener('focus', () => rootStore.nav.setNavigation(guarded)),
+      [navigation, guarded],
+    );
+    return (
+      <Suspense fallback={null}>
+        <Screen navigation={guarded} route={route} />
+      </Suspense>
+    );
+  };
+}
+
+const setNavOnce = (navigation: Navigator) => setNav(navigation, rootStore.nav);
+
+const plainHeader = createNavigation();
+
+function optionsOf({ navigationOptions }: RouteEntry) {
+  return (screen: any): StackNavigationOptions => {
+    const own = typeof navigationOptions === 'function' ? navigationOptions(screen) : navigationOptions;
+    const slideUp = getParam(screen, 'transition') === 'SlideUp';
+    return {
+      ...plainHeader(screen),
+      ...own,
+      ...(own?.header === null && { header: undefined, headerShown: false }),
+      ...(own?.gesturesEnabled === false && { gestureEnabled: false }),
+      ...(slideUp && { cardStyleInterpolator: CardStyleInterpolators.forVerticalIOS }),
+    };
+  };
+}
+
+const screens = Object.entries(routes).map(([name, entry]) => (
+  <Stack.Screen key={name} name={name} component={guardedScreen(entry.screen)} options={optionsOf(entry)} />
+));
+
+const look: StackNavigationOptions = {
+  presentation: 'transparentModal',
+  cardStyleInterpolator: CardStyleInterpolators.forHorizontalIOS,
+  gestureDirection: 'horizontal',
+};
+
+const noTitle = { enabled: false };
+
+export function RootNavigator() {
+  const container = useNavigationContainerRef();
+  const changed = () => onNavigation(container.getRootState() as NavigationState);
+  return (
+    <NavigationContainer
+      ref={(ref) => {
+        container.current = ref;
+        globalThis.__navigator = ref as any;
+      }}
+      linking={linking}
+      documentTitle={noTitle}
+      onReady={changed}
+      onStateChange={changed}
+    >
+      <Stack.Navigator initialRouteName="BootIndex" screenOptions={look}>
+        {screens}
+      </Stack.Navigator>
+    </NavigationContainer>
+  );
+}

@@ -1,0 +1,50 @@
+import { Text } from 'kovan-component/text';
+import { device } from 'kovan-platform/device';
+import { rootStore } from 'kovan-state/rootStore';
+import { urlConstants } from 'kovan-util/urls';
+
+const pages = [
+  { title: '用户协议', page: '1.6/user_agreement.html' },
+  { title: '隐私政策', page: '1.6/privacy.html' },
+];
+
+/** The links open above the question, which stays until it is answered. */
+function Terms({ onOpen }: { onOpen: () => void }) {
+  const open = (title: string, page: string) => () => {
+    onOpen();
+    rootStore.nav.push('WebTranslucent', {
+      title,
+      url: urlConstants.AGREEMENT_PATH + page,
+      callback: askConsent,
+    });
+  };
+  return (
+    <Text size={28} color="label" lineHeight={44}>
+      欢迎使用场馆管家。我们需要您的设备信息和网络信息，用于登录、接收订单和保障账号安全。请阅读
+      {pages.map(({ title, page }) => (
+        <Text key={title} size={28} color="brand" onPress={open(title, page)} accessibilityRole="link">
+          《{title}》
+        </Text>
+      ))}
+      ，同意后即可开始使用。
+    </Text>
+  );
+}
+
+/** Until the manager has agreed, the app sends nothing and goes no further. */
+export function askConsent() {
+  const { alertOther, boot } = rootStore;
+  alertOther.confirm({
+    title: '用户协议和隐私政策',
+    contentText: <Terms onOpen={() => alertOther.hide()} />,
+    confirmText: '同意并继续',
+    cancelText: '拒绝并退出',
+    withHideMask: false,
+    backWithCancel: false,
+    callback: (close: () => void) => {
+      close();
+      boot.agree();
+    },
+    cancelCallback: () => device.exitApp(),
+  });
+}

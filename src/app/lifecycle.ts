@@ -1,0 +1,83 @@
+import { device } from 'kovan-platform/device';
+import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo } from 'kovan-state/toast';
+import { enableActionLog, log } from 'kovan-util/actionLog';
+import { setToast } from 'kovan-util/api';
+import { Failure } from 'kovan-util/failure';
+import { refreshBus } from 'kovan-util/refreshBus';
+import { getClientIP } from 'kovan-util/requestParams';
+import { setValidatorToast } from 'kovan-util/validate';
+import { when } from 'mobx';
+import { timers } from '@/stores/core/timers';
+import { askConsent } from './consent';
+import { routes } from './routes';
+import { ignoreFailures } from './unhandled';
+
+const quietly = (work: unknown) => void Promise.resolve(work).catch(() => {});
+
+let stops: (() => void)[] = [];
+
+/** Runs once, when the app shows for the first time. */
+export async function start() {
+  const { boot, env, permission, homeTab, dev } = rootStore;
+  setToast(toastInfo);
+  setValidatorToast(toastInfo);
+  permission.setRoutes(routes);
+  homeTab?.setHomeTab('Home');
+  stops = [ignoreFailures((cause) => dev.add('unhandled', cause)), device.onForeground(onForeground)];
+  setTimeout(() => quietly(device.hideSplash()), 100);
+  await Promise.all([env.restore(), dev.restore()]);
+  await boot.load();
+  if (!boot.agreed) askConsent();
+  await when(() => boot.agreed);
+  afterConsent();
+}
+
+/** From here on the app may talk to the servers. */
+function afterConsent() {
+  enableActionLog();
+  quietly(rootStore.wechat?.checkIsInstall());
+  quietly(checkBundle());
+  setTimeout(() => quietly(rootStore.device.checkLatestUpdate(true)), 100);
+  quietly(getClientIP());
+  quietly(rootStore.config.loadBuildType());
+  setTimeout(() => log({ path: '打开App' }), 1000);
+}
+
+/** A newer version of the app's logic is used from the next start on. */
+async function checkBundle() {
+  const { updates } = await import('kovan-platform/updates');
+  await updates.checkBundle();
+}
+
+function onForeground() {
+  const { boot, nav, stadium, stadiumAIProject, homeRefresh } = rootStore;
+  if (!boot.agreed) return;
+  log({ notice_key: '用户唤醒App' });
+  quietly(checkBundle());
+  quietly(stadium?.refreshWith());
+  quietly(stadiumAIProject?.refreshWith());
+  if (nav.isTopRouter('HomeTab')) homeRefresh?.refreshByIndex(homeRefresh.currentPageIndex, true);
+}
+
+export function stop() {
+  const { alert, alertRepeat, alertOther, homeTab, guide, guideInviteBusiness, umengPush } = rootStore;
+  (globalThis as { __tapJoinCheckSuccessStatus?: boolean }).__tapJoinCheckSuccessStatus = undefined;
+  for (const store of [alert, alertRepeat, alertOther]) store.hide();
+  if (homeTab) {
+    homeTab.disableHomeLoading();
+    homeTab.homeIsLoad = false;
+  }
+  if (guide) guide.hadClosed = false;
+  for (const store of [guide, guideInviteBusiness]) {
+    try {
+      store?.closeIntro();
+    } catch (cause) {
+      rootStore.dev.add('closeIntro', Failure.from(cause).message);
+    }
+  }
+  umengPush?.clearLastData();
+  refreshBus.offAll();
+  timers.forget();
+  for (const end of stops) end();
+}

@@ -1,0 +1,61 @@
+import type { LinkingOptions } from '@react-navigation/native';
+import { rootStore } from 'kovan-state/rootStore';
+import { routeRegistry } from 'kovan-state/routes';
+import { settings } from 'kovan-util/settings';
+
+interface Link {
+  route: string;
+  params: Record<string, string>;
+}
+
+let pending: Link | undefined;
+
+/** These screens come and go by themselves; an address that names one asks for nothing. */
+const passing = ['BootIndex', 'Login', 'SwitchRole', 'HomeTab'];
+
+const hostOf = (url: string) => /^https?:\/\/([^/?#]+)/i.exec(url)?.[1];
+const ownHosts = () =>
+  [settings.website, settings.dataHost, settings.downloadHost, settings.playerApi].map(hostOf);
+
+function read(path: string): Link | undefined {
+  const [, route = '', query = ''] = /^\/*([^/?#]*)\/?(?:\?([^#]*))?/.exec(path) ?? [];
+  const entry = Object.hasOwn(routeRegistry(), route);
+  if (!entry || passing.includes(route)) return undefined;
+  // A link can't choose the permission that it is checked against.
+  const { key: _, ...params } = Object.fromEntries(new URLSearchParams(query));
+  if (route.startsWith('Web') && !ownHosts().includes(hostOf(params.url ?? ''))) return undefined;
+  return { route, params };
+}
+
+/** Opens what a link or a typed address asked for, as soon as the start-up has found its screen. */
+export function openPendingLink() {
+  const top = rootStore.nav.topRoute?.name;
+  if (!pending || !top || top === 'BootIndex') return;
+  const isPublic = routeRegistry()[pending.route]?.public;
+  if (!isPublic && (!rootStore.user.isLogin() || passing.slice(0, 3).includes(top))) return;
+  const { route, params } = pending;
+  pending = undefined;
+  rootStore.nav.navigate(route, params);
+}
+
+export const forgetLink = () => {
+  pending = undefined;
+};
+
+/**
+ * Links and typed addresses go through the same check as a tap, so the navigator never opens them itself. The
+ * address names the route only: parameters hold functions, records and addresses with tokens.
+ */
+export const linking: LinkingOptions<any> = {
+  prefixes: ['kovan://stadium'],
+  getStateFromPath(path) {
+    const link = read(path);
+    if (link) pending = link;
+    // On a running app the link is opened at once; the state stays what it is.
+    setTimeout(openPendingLink);
+    return undefined;
+  },
+  getPathFromState(state) {
+    return `/${state.routes[state.index ?? state.routes.length - 1]?.name ?? ''}`;
+  },
+};

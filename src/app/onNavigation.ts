@@ -1,0 +1,20 @@
+import type { NavigationState } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { eventBus } from 'kovan-util/eventBus';
+import { setRouteName } from 'kovan-util/requestParams';
+import { openPendingLink } from './links';
+
+/** Follows every change of the root stack. */
+export function onNavigation(state: NavigationState | undefined) {
+  if (!state) return;
+  const { nav, homeTab, stadium, club } = rootStore;
+  nav.setRootState(state, ({ hasChanged, topRoute }) => {
+    setRouteName(topRoute?.name ?? '');
+    homeTab?.setCurrentRoute(topRoute?.name);
+    if (!hasChanged) return;
+    if (topRoute?.name === 'HomeTab' && stadium?.isResignViewShowed && !stadium.ignoreResign)
+      eventBus.emit('checkAgreeResign');
+    if (topRoute?.name === 'ChatIndexPage') club?.chatControllerInstance?.onResume();
+    openPendingLink();
+  });
+}

@@ -1,0 +1,14 @@
+import type { RouteMap } from 'kovan-state/routes';
+import { lazy } from 'react';
+import { homeRoutes } from '@/pages/home/routes';
+import { loginRoutes } from '@/pages/login/routes';
+import { BootIndex } from './BootIndex';
+
+const bootRoutes: RouteMap = {
+  BootIndex: { screen: BootIndex, navigationOptions: { headerShown: false }, public: true },
+};
+
+/** The maps of all areas in one table; a later map replaces an earlier entry of the same name. */
+export const routes: RouteMap = { ...bootRoutes, ...loginRoutes, ...homeRoutes };
+
+if (__DEV__) routes.Kit = { screen: lazy(() => import('@/pages/dev/KitPage')), public: true };

@@ -1,0 +1,57 @@
+import type { RootStore } from 'kovan-state/rootStore';
+import { refreshBus } from 'kovan-util/refreshBus';
+import { timers } from './timers';
+
+type Venue = Record<string, any>;
+
+let current = 0;
+
+const quietly = (work: unknown) => void Promise.resolve(work).catch(() => {});
+
+/** What belonged to the former venue goes before anything of the new one arrives. */
+function leaveFormerVenue(root: RootStore, venue?: Venue) {
+  const id = Number(venue?.id) || 0;
+  if (id === current) return;
+  current = id;
+  for (const [name, store] of root.all()) if (name !== 'stadium') store.resetVenue?.();
+}
+
+/** Loads everything that hangs on the current venue. Nobody waits for it; what fails is missing for now. */
+export function afterChangeStadium(root: RootStore, venue?: Venue) {
+  const { stadium, stadiumAIProject, config, init, home, ai, homeStadiumManager } = root;
+  stadiumAIProject?.reset();
+  leaveFormerVenue(root, venue);
+  if (!venue || !stadium) return;
+
+  quietly(root.ground?.fetchList(venue.id));
+  quietly(config.fetchModules());
+  quietly(config.checkAdViewShow(2, venue.id));
+
+  quietly(stadium.init());
+
+  for (const store of [home, ai, homeStadiumManager]) quietly(store?.initCachedData());
+  init.updateDates();
+  refreshBus.on(init.onRefreshDateTime);
+
+  quietly(stadium.fetchBusinessDate());
+  quietly(stadium.getRules());
+  quietly(
+    stadium.getAllAgreement().then(() =>
+      timers.after(1000, () => {
+        if (stadium.isShowResignView) config.addHomeDialog({ name: 'checkAgreeResign' });
+      }),
+    ),
+  );
+  quietly(stadium.getDisableBusinessTime());
+  timers.after(1000, () => quietly(root.message?.getData()));
+  quietly(
+    stadiumAIProject?.fetchItems(true).then((answer: any) => {
+      if (answer?.isCompleteUpgrade) stadiumAIProject.showUpgradeSuccessModal();
+    }),
+  );
+}
+
+/** After a sign-out the same venue counts as new. */
+export const forgetVenue = () => {
+  current = 0;
+};

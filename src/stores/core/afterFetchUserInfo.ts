@@ -1,0 +1,61 @@
+import { permissionHelper } from 'kovan-state/permissionHelper';
+import type { RootStore } from 'kovan-state/rootStore';
+import { setName, setPathCallback, setStadiumId, setStadiumManagerRecordId } from 'kovan-util/actionLog';
+import { setAfter, setLogout } from 'kovan-util/api';
+import { eventBus } from 'kovan-util/eventBus';
+import { refreshBus } from 'kovan-util/refreshBus';
+import { enterByList } from './enter';
+import { timers } from './timers';
+
+const quietly = (work: unknown) => void Promise.resolve(work).catch(() => {});
+
+/** A demo venue's records must be told apart from real ones. */
+function demoPath(root: RootStore) {
+  return (path: string[]) =>
+    root.stadium?.is_demo_stadium && ['运营功能', '管理功能'].includes(path[0])
+      ? ['演示场馆', ...path]
+      : path;
+}
+
+/** The server has ended the sign-in: one dialog says why and leads out, however many requests hear of it. */
+function signedOutByServer(root: RootStore) {
+  let shown = false;
+  return (message: string) => {
+    if (!root.user.isLogin() || (shown && root.alert.config.state)) return;
+    shown = true;
+    root.alert.tapLogout(message);
+  };
+}
+
+/** Runs after every sign-in, new or restored; ends on the first screen of the app. */
+export function afterFetchUserInfo(root: RootStore): Promise<void> {
+  setStadiumId(0);
+  setStadiumManagerRecordId(0);
+  setName('');
+  setPathCallback(demoPath(root));
+
+  quietly(root.home?.fetchStatisticsStadiumCount());
+  root.applyProgress?.reset();
+  setAfter(({ path, ...trace }) => root.dev.add(path, trace));
+  setLogout(signedOutByServer(root));
+  refreshBus.offAll();
+  root.stadiumInfo?.reset();
+  root.init.updateDates();
+
+  quietly(root.tag?.fetchList());
+  quietly(root.umengPush?.startPushSdk());
+  timers.after(20_000, () => root.umengPush?.setAlias());
+  quietly(root.config.fetchBusinessServicePhone());
+  quietly(root.config.fetchConfigSetting());
+  quietly(root.setting.fetchBillNoticeEnable());
+  eventBus.measure();
+  quietly(root.face.setCache());
+  quietly(root.trade?.fetchTypes());
+  quietly(root.geo.locate());
+  timers.after(2000, () =>
+    permissionHelper.notification.requestWithNotifyComponent(() => {
+      root.config.isShowPushCloseTipView = true;
+    }),
+  );
+  return enterByList(root);
+}

@@ -1,0 +1,53 @@
+import type { RootStore } from 'kovan-state/rootStore';
+import { setName, setStadiumId, setStadiumManagerRecordId } from 'kovan-util/actionLog';
+import { setParams } from 'kovan-util/api';
+import { eventBus } from 'kovan-util/eventBus';
+import { refreshBus } from 'kovan-util/refreshBus';
+import { forgetVenue } from './afterChangeStadium';
+import { timers } from './timers';
+
+/** Stores whose `reset` empties what they hold of a venue or a person. */
+const resettable = [
+  'stadiumUser',
+  'stadiumManager',
+  'stadiumVipSetting',
+  'homeTab',
+  'home',
+  'homeStadiumManager',
+  'homeRefresh',
+  'message',
+  'stadiumAIProject',
+  'joinApply',
+  'stadiumInfo',
+  'applyProgress',
+  'financy',
+] as const;
+
+/** Nothing of the former person stays. One step that fails doesn't stop the others. */
+export async function afterLogout(root: RootStore) {
+  const steps: (() => unknown)[] = [
+    () => timers.forget(),
+    () => refreshBus.offAll(),
+    () => eventBus.offMeasure(),
+    () => setParams({}, true),
+    () => {
+      setStadiumId(0);
+      setStadiumManagerRecordId(0);
+      setName('');
+    },
+    () => root.stadium?.setInfo({}),
+    () => root.stadium?.setList([]),
+    () => root.stadium?.clearAgreements(),
+    () => root.stadiumDetail?.setList([]),
+    () => forgetVenue(),
+    ...resettable.map((name) => () => root[name]?.reset?.()),
+    ...root.all().flatMap(([, store]) => [() => store.resetVenue?.(), () => store.resetUser?.()]),
+  ];
+  for (const step of steps) {
+    try {
+      await step();
+    } catch (cause) {
+      root.dev.add('afterLogout', cause);
+    }
+  }
+}

@@ -1,0 +1,56 @@
+import type { RootStore } from 'kovan-state/rootStore';
+import { Failure } from 'kovan-util/failure';
+
+type Venue = Record<string, any>;
+
+const quietly = (work: unknown) => Promise.resolve(work).catch(() => undefined);
+
+const underReview = [0, 1];
+const stagePages: Record<number, string> = {
+  2: 'ApplySucceedWithNoticeStaffPage',
+  3: 'ApplySucceedForInstallPage',
+};
+
+async function enterVenue(root: RootStore, venue: Venue) {
+  const { init, applyController } = root;
+  if (await init.checkServiceBlock(venue.id, false)) return;
+  const status = Number(venue.apply_status);
+  if (status === 2) return init.initStadium(true, { inviteStatus: 3 });
+  await quietly(applyController?.getStadiumSubmitLog(venue.id));
+  return init.goApplyIntro(
+    venue,
+    underReview.includes(status) ? stagePages[Number(venue.apply_stage)] : undefined,
+  );
+}
+
+async function enterWithoutVenue({ applyController, nav, init }: RootStore) {
+  const found = await quietly(applyController?.getSearchAudit().then(() => true));
+  nav.replacePure('IntroIndexUnEntryPage', { isRecognizationStadium: Boolean(found), replaceRoute: true });
+  init.postOpenTimes(0);
+}
+
+/**
+ * Chooses the first screen by the person's venues. A list that can't be loaded is not "no venue": the manager
+ * reads why and tries again.
+ */
+export async function enterByList(root: RootStore): Promise<void> {
+  try {
+    const venues: Venue[] = await root.stadium!.fetchList(false);
+    if (venues.length > 1) root.nav.replacePure('SwitchRole');
+    else if (venues.length === 1) await enterVenue(root, venues[0]);
+    else await enterWithoutVenue(root);
+  } catch (cause) {
+    const { message, stale, busy } = Failure.from(cause);
+    if (stale || busy) return;
+    root.alert.alert({
+      title: '提示',
+      contentText: message || '网络异常，请稍后再试~',
+      alertText: '重试',
+      withHideMask: false,
+      callback: (close: () => void) => {
+        close();
+        enterByList(root);
+      },
+    });
+  }
+}
