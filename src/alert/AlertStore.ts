@@ -1,0 +1,135 @@
+import { AlertBase, type AskOptions, type FollowUp } from 'kovan-state/AlertBase';
+import { composeMulti } from 'kovan-state/mixins';
+import { eventBus } from 'kovan-util/eventBus';
+import { getDeviceInfo } from 'kovan-util/requestParams';
+import type { ReactNode } from 'react';
+import { alertService } from './alertService';
+import { type CallOptions, callDialog, dial } from './phone';
+import { accountDialogs } from './ready/account';
+import { bookingDialogs } from './ready/booking';
+import { venueDialogs } from './ready/venue';
+import { configOf, serverDialogOf } from './serverDialog';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    alert: AlertStore;
+    /** For a dialog that a dialog of `alert` opens. */
+    alertRepeat: AlertStore;
+    /** For dialogs that lie over a page's own. */
+    alertOther: AlertStore;
+    alertAgree: AlertStore;
+  }
+}
+
+const dialogs = { ...venueDialogs, ...bookingDialogs, ...accountDialogs };
+
+type Operations = {
+  [Name in keyof typeof dialogs]: (...args: Parameters<(typeof dialogs)[Name]>) => Promise<boolean>;
+};
+
+class Store extends AlertBase {
+  /** Opens a ready-made dialog in the form that it asks for. */
+  ask({ isAlert, ...options }: AskOptions) {
+    return isAlert ? this.tapAlertBase(options) : this.tapConfirmBase(options);
+  }
+
+  /**
+   * For a failure that may carry a dialog of the server's. Answers no when it doesn't: the caller then shows
+   * the failure itself. `onPress` gets the server's `data` once the dialog is confirmed.
+   */
+  tapDialog(reply: { code?: number; data?: any } = {}, onPress?: (data: any) => unknown): boolean {
+    const dialog = serverDialogOf(reply);
+    const config = dialog && configOf(dialog, onPress);
+    if (config) config.isAlert ? this.alert(config) : this.confirm(config);
+    return Boolean(dialog);
+  }
+
+  tapCallMobile(phone: string, options?: CallOptions) {
+    return this.confirm(callDialog(this, phone, options));
+  }
+
+  callMobile(phone: string, handlers?: { onOpenCall?: () => unknown; done?: () => unknown }) {
+    return dial(this, phone, handlers);
+  }
+
+  tapCallCustomerServicePhone() {
+    return this.tapCallMobile(this.rootStore.user.customer_service_phone);
+  }
+
+  tapCartPay(payment?: object) {
+    this.hide();
+    this.rootStore.cart?.showPay(payment);
+  }
+
+  tapHideCartPay() {
+    return this.hide(() => this.rootStore.cart?.hidePay());
+  }
+
+  /** Joins the players' talk at once, leaves it only when confirmed. */
+  async tapGatherConfirm() {
+    if (!this.rootStore.ai?.gather) return this.#gather(1);
+    const leaves = await this.tapConfirmBase({
+      contentText: '关闭后，您将不能进入球友集合，和球友们实时互动了哦，确认关闭么？',
+      confirmText: '关闭',
+    });
+    if (leaves) await this.#gather(0);
+  }
+
+  async #gather(joins: 0 | 1) {
+    const { ai, stadium } = this.rootStore;
+    ai.toastLoading(joins ? '正在开启中' : '正在关闭中');
+    try {
+      await alertService.postKoInviteManagerJoinToggle(stadium?.info?.id, joins);
+      joins ? ai.openGather() : ai.hideGather();
+    } catch (cause) {
+      ai.rejectWith(cause);
+    }
+    ai.toastClose();
+  }
+
+  /** `component` holds the tick box of the recharge agreement. */
+  tapPlatformRechargeConfirm(component: ReactNode) {
+    const { rechargePlatform, nav } = this.rootStore;
+    return this.confirm({
+      title: '购买提醒',
+      contentText: '请您对本次购买再次进行确认，购买成功后，您将享有对应权益，我们对购买的金额将不予退还。',
+      component,
+      width: 540,
+      callback: (close) => {
+        if (rechargePlatform?.agreeRecharge) close();
+        else this.rejectWith('请先同意并认可Kovan余额充值协议');
+      },
+      cancelCallback() {
+        rechargePlatform?.resetAgree();
+        nav.goBack();
+      },
+    });
+  }
+
+  tapUpdateAppConfirm(
+    text = '',
+    onUpgradeCallback?: (close: () => void) => unknown,
+    onUpgradeCancelCallback?: FollowUp,
+    optional = true,
+    newVersion = '',
+  ) {
+    const currentVersion = getDeviceInfo().appVersion;
+    eventBus.emit('app_upgrade_dialog', {
+      force: !optional,
+      ...{ text, currentVersion, newVersion, onUpgradeCallback, onUpgradeCancelCallback },
+    });
+  }
+}
+
+const operations = Object.fromEntries(
+  Object.entries(dialogs).map(([name, optionsOf]) => [
+    name,
+    function (this: Store, ...args: any[]) {
+      return this.ask((optionsOf as (...args: any[]) => AskOptions)(...args));
+    },
+  ]),
+);
+
+/** The app's dialogs: any text with one or two buttons, and the ready-made ones by name. */
+export const AlertStore = composeMulti(Store, operations) as new () => AlertStore;
+export type AlertStore = Store & Operations;

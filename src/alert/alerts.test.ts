@@ -1,0 +1,134 @@
+import type { Close, FollowUp } from 'kovan-state/AlertBase';
+import { confirm, notice } from 'kovan-state/alerts';
+import { rootStore } from 'kovan-state/rootStore';
+import { told, useSandbox } from '../../sandbox/testing';
+import { registerAlerts } from '.';
+
+useSandbox();
+registerAlerts();
+
+const tick = () => new Promise((resolve) => setTimeout(resolve, 5));
+const { alert, alertRepeat } = rootStore;
+afterEach(() => alert.hide());
+
+describe('a dialog', () => {
+  it('answers whether it was confirmed, once it has closed', async () => {
+    for (const [press, answer] of [
+      ['tapConfirm', true],
+      ['tapCancel', false],
+      ['hide', false],
+    ] as const) {
+      const asked = confirm({ title: '确认删除？' }).then((yes) => [yes, alert.config.state]);
+      await tick();
+      expect(alert.config).toMatchObject({ state: true, title: '确认删除？', confirmText: '确定' });
+      alert[press]();
+      expect(await asked).toEqual([answer, false]);
+    }
+  });
+
+  it('gives way to the next one, and its handlers never run', async () => {
+    const callback = jest.fn();
+    const first = confirm({ title: '1', callback });
+    const second = notice({ title: '2' });
+    expect(await first).toBe(false);
+    await tick();
+    expect(alert.config).toMatchObject({ title: '2', isAlert: true });
+    alert.tapAlert();
+    alert.tapAlert();
+    expect(await second).toBe(true);
+    expect(callback).not.toHaveBeenCalled();
+  });
+
+  it('stays open as long as its handler wants', async () => {
+    let close: Close = () => {};
+    const callback = jest.fn((given: Close) => {
+      close = given;
+    });
+    alert.confirm({ callback });
+    await tick();
+    alert.tapConfirm();
+    const next: FollowUp = jest.fn();
+    next.unHide = true;
+    close(next);
+    expect(next).toHaveBeenCalledTimes(1);
+    expect(alert.config.state).toBe(true);
+
+    const late = jest.fn();
+    alert.confirm({ title: '另一个' });
+    await tick();
+    close(late);
+    expect(late).toHaveBeenCalled();
+    expect(alert.config).toMatchObject({ title: '另一个', state: true });
+  });
+
+  it('can refuse to be cancelled', async () => {
+    const cancelCallback = jest.fn();
+    alert.confirm({ canCancel: false, cancelCallback });
+    await tick();
+    alert.toastLoading();
+    alert.tapCancel();
+    await tick();
+    expect(alert.config.state).toBe(true);
+    expect(alert.toastLoadingKey).toBe(false);
+    expect(cancelCallback).not.toHaveBeenCalled();
+  });
+
+  it('can be followed by another of the same store', async () => {
+    const cancel = jest.fn();
+    alert.tapSinglePlayMatch(undefined, '已找到球友', cancel);
+    await tick();
+    alert.tapCancel();
+    await tick();
+    await tick();
+    expect(alertRepeat.config).toMatchObject({ state: true, title: '确认取消？' });
+    alertRepeat.tapConfirm();
+    await tick();
+    expect(cancel).toHaveBeenCalledTimes(1);
+  });
+});
+
+describe("the server's dialog", () => {
+  const data = { mode: 1, content: '该时段已有订单，继续保存？', data: { force: 1 } };
+
+  it.each([
+    ['two buttons', { code: 302, data }, true, { isAlert: false, title: '提示', confirmText: '确认' }],
+    [
+      'one button',
+      { code: 302, data: { ...data, mode: 0, title: '冲突', ok: '好的', title_css: '#f00' } },
+      true,
+      { isAlert: true, title: '冲突', alertText: '好的', titleColor: '#f00' },
+    ],
+    ['no content', { code: 302, data: { ...data, content: '' } }, true, undefined],
+    ['an unknown mode', { code: 302, data: { ...data, mode: 2 } }, true, undefined],
+    ['another code', { code: 500, data }, false, undefined],
+    ['no data', { code: 302, data: {} }, false, undefined],
+  ])('%s', async (_, reply, answer, shown) => {
+    expect(alert.tapDialog(reply)).toBe(answer);
+    await tick();
+    expect(alert.config.state).toBe(Boolean(shown));
+    if (shown) expect(alert.config).toMatchObject(shown);
+  });
+
+  it.each([
+    [1, { force: 1 }, 'tapConfirm', [[{ force: 1 }]]],
+    [1, undefined, 'tapConfirm', [[undefined]]],
+    [1, { force: 1 }, 'tapCancel', []],
+    [0, { force: 1 }, 'tapAlert', [[{ force: 1 }]]],
+    [0, {}, 'tapAlert', []],
+  ] as const)('mode %s hands back %o on %s', async (mode, inner, press, calls) => {
+    const onPress = jest.fn();
+    alert.tapDialog({ code: 302, data: { ...data, mode, data: inner } }, onPress);
+    await tick();
+    alert[press]();
+    await tick();
+    expect(onPress.mock.calls).toEqual(calls);
+  });
+});
+
+it('keeps the recharge dialog open until the agreement is accepted', async () => {
+  alert.tapPlatformRechargeConfirm(null);
+  await tick();
+  alert.tapConfirm();
+  expect(told()).toBe('请先同意并认可Kovan余额充值协议');
+  expect(alert.config.state).toBe(true);
+});
