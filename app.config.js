@@ -1,0 +1,29 @@
+const { withAndroidManifest } = require('expo/config-plugins');
+
+const settings = JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || '{}');
+
+/** Android denies that anything could open an address unless its scheme is named here. */
+const schemes = ['tel', 'sms', 'androidamap', 'baidumap', 'comgooglemaps'];
+
+const withSchemes = (config) =>
+  withAndroidManifest(config, (changed) => {
+    const view = { action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }] };
+    const intents = schemes.map((scheme) => ({ ...view, data: [{ $: { 'android:scheme': scheme } }] }));
+    changed.modResults.manifest.queries.push({ intent: intents });
+    return changed;
+  });
+
+/** `updatePublicKey` is the path of the PEM certificate. Without one no bundle could be trusted, so none is fetched. */
+const updates =
+  settings.updateSource && settings.updatePublicKey
+    ? {
+        url: settings.updateSource,
+        codeSigningCertificate: settings.updatePublicKey,
+        codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+        // The app asks by itself, once the user has agreed to the privacy terms.
+        checkAutomatically: 'NEVER',
+      }
+    : { enabled: false };
+
+module.exports = ({ config }) =>
+  withSchemes({ ...config, runtimeVersion: { policy: 'appVersion' }, updates });
