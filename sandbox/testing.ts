@@ -1,3 +1,4 @@
+import { resetPlatform } from 'kovan-platform/testing';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastClose, toasts } from 'kovan-state/toast';
 import { setBaseUrl, setToken, setTransport } from 'kovan-util/api';
@@ -24,6 +25,7 @@ export function useSandbox(): () => Sandbox {
       store.resetVenue?.();
       store.resetUser?.();
     }
+    resetPlatform();
     storage.forget();
     setClock();
     toastClose();

@@ -8,13 +8,13 @@ export const root = join(dirname(fileURLToPath(import.meta.url)), '..');
 export const bin = (name) => join(root, 'node_modules', '.bin', name);
 
 /** Runs a command to its end; what it prints is shown. Answers whether it succeeded. */
-export function run(command, args = [], env = {}) {
-  const { status } = spawnSync(command, args, { cwd: root, stdio: 'inherit', env: { ...process.env, ...env } });
+export function run(command, args = [], env = {}, cwd = root) {
+  const { status } = spawnSync(command, args, { cwd, stdio: 'inherit', env: { ...process.env, ...env } });
   return status === 0;
 }
 
-export function must(command, args, env) {
-  if (run(command, args, env)) return;
+export function must(command, args, env, cwd) {
+  if (run(command, args, env, cwd)) return;
   console.error(`\n失败：${command} ${args.join(' ')}`);
   process.exit(1);
 }

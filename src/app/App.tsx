@@ -3,7 +3,7 @@ import { lazy, Suspense, useEffect } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { start, stop } from './lifecycle';
-import { RootNavigator } from './Navigator';
+import { Navigator } from './Navigator';
 import { assembleStores } from './stores';
 
 assembleStores();
@@ -19,7 +19,7 @@ export function App() {
   return (
     <GestureHandlerRootView style={fill}>
       <SafeAreaProvider>
-        <RootNavigator />
+        <Navigator />
         <Suspense fallback={null}>
           <DialogHost />
         </Suspense>

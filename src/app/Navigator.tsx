@@ -1,10 +1,10 @@
-import { NavigationContainer, useNavigationContainerRef } from '@react-navigation/native';
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import {
   CardStyleInterpolators,
   createStackNavigator,
   type StackNavigationOptions,
 } from '@react-navigation/stack';
-import type { NavigationState, Navigator } from 'kovan-state/navigator';
+import type { NavigationState, RootNavigator } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteEntry } from 'kovan-state/routes';
@@ -25,7 +25,7 @@ interface ScreenProps {
 /** Every screen gets a navigator that passes the entry check, and hands it to the `nav` store while it shows. */
 function guardedScreen(Screen: ComponentType<any>) {
   return function GuardedScreen({ navigation, route }: ScreenProps) {
-    const guarded = setNavOnce(navigation);
+    const guarded = setNav(navigation, rootStore.nav);
     useEffect(
       () => navigation.addListener('focus', () => rootStore.nav.setNavigation(guarded)),
       [navigation, guarded],
@@ -37,8 +37,6 @@ function guardedScreen(Screen: ComponentType<any>) {
     );
   };
 }
-
-const setNavOnce = (navigation: Navigator) => setNav(navigation, rootStore.nav);
 
 const plainHeader = createNavigation();
 
@@ -68,23 +66,21 @@ const look: StackNavigationOptions = {
 
 const noTitle = { enabled: false };
 
-export function RootNavigator() {
-  const container = useNavigationContainerRef();
-  const changed = () => onNavigation(container.getRootState() as NavigationState);
-  return (
-    <NavigationContainer
-      ref={(ref) => {
-        container.current = ref;
-        globalThis.__navigator = ref as any;
-      }}
-      linking={linking}
-      documentTitle={noTitle}
-      onReady={changed}
-      onStateChange={changed}
-    >
-      <Stack.Navigator initialRouteName="BootIndex" screenOptions={look}>
-        {screens}
-      </Stack.Navigator>
-    </NavigationContainer>
-  );
-}
+const container = createNavigationContainerRef<any>();
+globalThis.__navigator = container as unknown as RootNavigator;
+
+const changed = () => onNavigation(container.getRootState() as NavigationState);
+
+export const Navigator = () => (
+  <NavigationContainer
+    ref={container}
+    linking={linking}
+    documentTitle={noTitle}
+    onReady={changed}
+    onStateChange={changed}
+  >
+    <Stack.Navigator initialRouteName="BootIndex" screenOptions={look}>
+      {screens}
+    </Stack.Navigator>
+  </NavigationContainer>
+);

@@ -1,0 +1,127 @@
+import { createNew, setTransport } from './api';
+
+const json = (body: unknown, status = 200) => new Response(JSON.stringify(body), { status });
+const base = 'http://localhost:8090/b/v1/';
+
+/** A client whose requests are answered one after the other; the last answer stays. */
+function clientWith(...answers: (Response | Error | (() => Promise<Response>))[]) {
+  const sent: { url: URL; init: RequestInit }[] = [];
+  setTransport(async (url, init) => {
+    sent.push({ url: new URL(url), init });
+    const answer = answers.length > 1 ? answers.shift()! : answers[0];
+    if (answer instanceof Error) throw answer;
+    return answer instanceof Response ? answer.clone() : answer();
+  });
+  const client = createNew();
+  client.setBaseUrl(base);
+  const toasts: string[] = [];
+  client.setToast((text) => toasts.push(text));
+  return { client, sent, toasts };
+}
+
+afterEach(() => setTransport());
+
+const broken = new TypeError('Failed to fetch');
+
+test.each([
+  [
+    'a bad request',
+    json({ code: 400, message: '参数错误' }),
+    { message: '参数错误', isBadRequest: true, isCommonError: true },
+  ],
+  ['no permission', json({ code: 403, message: '无权限' }), { message: '无权限', isNotPermission: true }],
+  ['capitalised keys', json({ Code: 404, Message: '没有' }), { message: '没有', isNotFound: true }],
+  [
+    'a business prompt',
+    json({ code: 301, message: '请确认', data: { mode: 1 } }),
+    { code: 301, data: { mode: 1 }, isCommonError: true },
+  ],
+  [
+    'an HTTP error with an envelope',
+    json({ code: 500, message: '服务异常' }, 500),
+    { message: '服务异常', isServerError: true },
+  ],
+  [
+    'an HTTP error without one',
+    new Response('<html>', { status: 502 }),
+    { message: '网络出问题啦~', code: 502, isServerError: true },
+  ],
+  ['a reply that is no envelope', new Response('hello'), { message: '网络出问题啦~', isNetWorkError: true }],
+  ['a broken line', broken, { message: '网络异常，请稍后再试~', code: 504, isNetWorkError: true }],
+] as const)('%s', async (_, answer, failure) => {
+  const { client, toasts } = clientWith(answer as Response);
+  await expect(client.getApi('stadium/info')).rejects.toMatchObject(failure);
+  expect(client.resultOf('stadium/info')).toMatchObject({ pending: false, succeed: false });
+  const isTransport = 'message' in failure && failure.message.startsWith('网络');
+  expect(toasts).toEqual(isTransport ? ['网络连接错误！'] : []);
+});
+
+test('a slow reply ends as a time-out', async () => {
+  const { client } = clientWith(() => new Promise(() => {}));
+  await expect(client.getApi('stadium/info', {}, { timeout: 10 })).rejects.toMatchObject({
+    message: '网络异常，请稍后再试~',
+    isNetWorkTimeout: true,
+  });
+});
+
+test('retryTime sends again while the line is broken, and complains once', async () => {
+  const { client, sent, toasts } = clientWith(broken, broken, json({ code: 200, data: 1 }));
+  await expect(client.getApi('stadium/list', { retryTime: 3 })).resolves.toMatchObject({ data: 1 });
+  expect(sent).toHaveLength(3);
+  const down = clientWith(broken);
+  await expect(down.client.getApi('stadium/list', { retryTime: 9 })).rejects.toThrow();
+  expect(down.sent).toHaveLength(3);
+  expect([...toasts, ...down.toasts]).toEqual(['网络连接错误！']);
+});
+
+test('lists and records are written the way that each method has', async () => {
+  const { client, sent } = clientWith(json({ code: 200 }));
+  const fields = { ids: [1, 2], none: [], gone: null, rule: { status: 1 } };
+  await client.getApi('a', fields);
+  await client.postApi('a', fields);
+  expect(sent[0].url.searchParams.getAll('ids[]')).toEqual(['1', '2']);
+  const form = new URLSearchParams(sent[1].init.body as string);
+  expect(['ids[0]', 'ids[1]', 'rule[status]'].map((name) => form.get(name))).toEqual(['1', '2', '1']);
+  expect([...form.keys()].filter((name) => /none|gone/.test(name))).toEqual([]);
+  expect(form.get('is_master')).toBe('1');
+});
+
+test('token and device data go to the own hosts only, and not with a sign-in call', async () => {
+  const { client, sent } = clientWith(json({ code: 200 }));
+  client.setToken('secret');
+  client.setParams({ extra: 1 });
+  await client.getApi('http://ads.example/click', { id: 7 });
+  await client.postApi('stadium-user/login', {}, { headers: { Authorization: '' } });
+  await client.getApi('stadium/info');
+  const headers = sent.map(({ init }) => (init.headers as Record<string, string>).Authorization);
+  expect(headers).toEqual([undefined, '', 'Bearer secret']);
+  expect(sent[0].url.search).toBe('?id=7');
+  expect(sent[2].url.searchParams.get('extra')).toBe('1');
+});
+
+test('an account refusal signs out once, and never the next person', async () => {
+  const refusal = json({ code: 403, message: '账号在其他设备登录' });
+  const { client } = clientWith(refusal);
+  const logout = jest.fn();
+  client.setLogout(logout);
+  client.setToken('first');
+  await expect(client.getApi('bill/list')).rejects.toMatchObject({ code: 403 });
+  expect(logout).toHaveBeenCalledWith('账号在其他设备登录');
+
+  const late = client.getApi('bill/list');
+  await Promise.resolve();
+  await Promise.resolve();
+  client.setToken('second');
+  await expect(late).rejects.toMatchObject({ stale: true, message: '' });
+  expect(logout).toHaveBeenCalledTimes(1);
+});
+
+test('the trace holds no secrets', async () => {
+  const { client } = clientWith(json({ code: 200, data: { token: 'abc' } }));
+  const traces: unknown[] = [];
+  client.setAfter((trace) => traces.push(trace));
+  await client.postApi('stadium-user/login', { mobile: '13800000001', password: 'kovan123' });
+  const text = JSON.stringify(traces);
+  expect(text).toContain('13800000001');
+  expect(text).not.toMatch(/abc|kovan123/);
+});

@@ -1,0 +1,53 @@
+import { keyValue } from 'kovan-platform/keyValue';
+import { resetPlatform } from 'kovan-platform/testing';
+import { storage } from './storage';
+
+beforeEach(() => {
+  resetPlatform();
+  storage.forget();
+});
+afterEach(() => jest.restoreAllMocks());
+
+test('values survive a restart, item by item', async () => {
+  await storage.set('list', [1, { a: 2 }]);
+  await storage.set('list', 'other', 'second');
+  storage.forget();
+  expect(await storage.get('list')).toEqual([1, { a: 2 }]);
+  expect(await storage.getIds('list')).toEqual(['kovan', 'second']);
+  await storage.clear('list');
+  expect(await storage.get('list')).toBeNull();
+});
+
+test('what the caller does with a value does not change the stored one', async () => {
+  const given = { rows: [1] };
+  await storage.set('cache', given);
+  given.rows.push(2);
+  (await storage.get('cache')).rows.push(3);
+  expect(await storage.get('cache')).toEqual({ rows: [1] });
+});
+
+test('an unreadable value or storage counts as nothing', async () => {
+  await keyValue.set('old|kovan', '{broken');
+  expect(await storage.getWithDefault('old', 'default')).toBe('default');
+  jest.spyOn(keyValue, 'keys').mockRejectedValue(new Error('本机存储读取失败'));
+  storage.forget();
+  expect(await storage.getWithDefault('any', 5)).toBe(5);
+  await expect(storage.get('any')).rejects.toThrow('本机存储读取失败');
+});
+
+test('a full device gives up old caches, never the sign-in', async () => {
+  await storage.set('USERINFO', { id: 1 });
+  await storage.set('u1:cache', 'old');
+  const write = keyValue.set;
+  let full = true;
+  jest.spyOn(keyValue, 'remove').mockImplementation(async () => {
+    full = false;
+  });
+  jest
+    .spyOn(keyValue, 'set')
+    .mockImplementation((key, value) => (full ? Promise.reject(new Error('满了')) : write(key, value)));
+  await storage.set('u1:new', 'new');
+  expect(await storage.get('u1:new')).toBe('new');
+  expect(await storage.get('u1:cache')).toBeNull();
+  expect(await storage.get('USERINFO')).toEqual({ id: 1 });
+});

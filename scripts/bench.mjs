@@ -1,0 +1,66 @@
+// `npm run bench`: how heavy and how quick the app's start is, beside an empty app with the same navigator.
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { createServer } from 'node:http';
+import { extname, join } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import { chromium } from '@playwright/test';
+import { bin, buildEnv, installBrowser, installPackages, must, root } from './lib.mjs';
+
+installPackages();
+const executablePath = installBrowser();
+must('node', ['scripts/export.mjs', 'web']);
+must(
+  bin('expo'),
+  ['export', '--platform', 'web', '--output-dir', join(root, 'dist/empty')],
+  buildEnv(),
+  join(root, 'bench/empty'),
+);
+
+const apps = { empty: join(root, 'dist/empty'), app: join(root, 'dist/web') };
+const types = { '.html': 'text/html', '.js': 'text/javascript', '.ttf': 'font/ttf' };
+
+/** What the page itself names is the first bundle; the rest loads on demand. */
+function firstBundle(folder) {
+  const scripts = [...readFileSync(join(folder, 'index.html'), 'utf8').matchAll(/src="([^"]+\.js)"/g)];
+  return scripts.reduce((sum, [, path]) => sum + gzipSync(readFileSync(join(folder, path))).length, 0);
+}
+
+async function untilUsable(browser, folder) {
+  const server = createServer((request, response) => {
+    const path = join(folder, request.url.split('?')[0]);
+    const file = extname(path) && existsSync(path) ? path : join(folder, 'index.html');
+    response.setHeader('Content-Type', types[extname(file)] ?? 'application/octet-stream');
+    response.end(readFileSync(file));
+  });
+  await new Promise((resolve) => server.listen(0, resolve));
+  const times = [];
+  for (let round = 0; round < 7; round++) {
+    const context = await browser.newContext({ viewport: { width: 375, height: 812 } });
+    // The privacy terms were accepted on an earlier start.
+    await context.addInitScript(() => localStorage.setItem('kovan:userAgreeAndPrivacyAgree|kovan', 'true'));
+    const page = await context.newPage();
+    const begin = performance.now();
+    await page.goto(`http://localhost:${server.address().port}`);
+    await page.getByPlaceholder('请输入手机号').waitFor();
+    times.push(performance.now() - begin);
+    await context.close();
+  }
+  server.close();
+  return times.sort((left, right) => left - right)[3];
+}
+
+const browser = await chromium.launch({ executablePath });
+const figures = {};
+for (const [name, folder] of Object.entries(apps))
+  figures[name] = { size: firstBundle(folder) / 1024, time: await untilUsable(browser, folder) };
+await browser.close();
+
+const line = (label, key, unit) => {
+  const [own, least] = [figures.app[key], figures.empty[key]];
+  console.log(`${label}: ${own.toFixed(0)} ${unit}, empty app ${least.toFixed(0)} ${unit}, ratio ${(own / least).toFixed(2)}`);
+};
+line('First bundle, compressed', 'size', 'KB');
+line('Sign-in screen usable', 'time', 'ms');
+
+for (const file of readdirSync(join(root, 'bench')).filter((name) => name.endsWith('.ts')))
+  must(bin('tsx'), [join('bench', file)]);
