@@ -1,4 +1,4 @@
-import { keyValue } from '../keyValue';
+import { pageStorage } from '../keyValue/page';
 import { answered, hasPage } from '../simulation/answered';
 import { record } from '../simulation/record';
 import { addBackHandler, pressBack } from './backPresses';
@@ -9,12 +9,14 @@ import type { Device, DeviceInfo } from './types';
 
 export type * from './types';
 
+const own = pageStorage('device', 'kovan-device:');
+
 /** A browser has no id of its own, so it gets one on the first visit. */
 async function ownId(): Promise<string> {
-  const kept = await keyValue.get('device.id').catch(() => null);
+  const kept = await own.get('id').catch(() => null);
   if (kept) return kept;
   const id = Array.from({ length: 4 }, () => Math.random().toString(16).slice(2, 10).padEnd(8, '0')).join('');
-  await keyValue.set('device.id', id).catch(() => {});
+  await own.set('id', id).catch(() => {});
   return id;
 }
 
@@ -23,8 +25,8 @@ async function info(): Promise<DeviceInfo> {
   const browser = browserOf(agent);
   const system = systemOf(agent);
   const id = await ownId();
-  // The bundler puts the app's manifest in the place of this name.
-  const manifest = process.env.APP_MANIFEST as unknown as { version?: string } | undefined;
+  // The bundler puts the text of the app's manifest in the place of this name.
+  const manifest = JSON.parse(process.env.APP_MANIFEST ?? '{}');
   return {
     deviceID: id,
     deviceUniqueID: id,
@@ -32,7 +34,7 @@ async function info(): Promise<DeviceInfo> {
     deviceModel: browser.version,
     systemName: system.name,
     sysVersion: system.version,
-    appVersion: manifest?.version ?? '',
+    appVersion: manifest.version ?? '',
   };
 }
 

@@ -1,0 +1,60 @@
+import { createHash } from 'node:crypto';
+import { Platform } from 'react-native';
+import { updates } from './index.ts';
+
+const content = Buffer.from('package');
+const digest = createHash('sha256').update(content).digest('hex');
+const mockLaunched: unknown[] = [];
+const mockFile = { exists: false, contentUri: 'content://update.apk' };
+
+jest.mock('expo-updates', () => ({ isEnabled: false }));
+jest.mock('expo-crypto', () => ({
+  CryptoDigestAlgorithm: { SHA256: 'SHA-256' },
+  digest: (name: string, bytes: Uint8Array) => globalThis.crypto.subtle.digest(name, bytes as BufferSource),
+}));
+jest.mock('expo-intent-launcher', () => ({
+  startActivityAsync: async (...args: unknown[]) => void mockLaunched.push(args),
+}));
+jest.mock('expo-file-system', () => ({
+  Paths: { cache: '/cache' },
+  File: class {
+    static createDownloadTask = () => ({
+      downloadAsync: async () => {
+        mockFile.exists = true;
+      },
+    });
+    get exists() {
+      return mockFile.exists;
+    }
+    contentUri = mockFile.contentUri;
+    bytes = async () => new Uint8Array(Buffer.from('package'));
+    delete = () => {
+      mockFile.exists = false;
+    };
+  },
+}));
+
+beforeAll(() => {
+  jest.replaceProperty(Platform as { OS: string }, 'OS', 'android');
+});
+
+test('only a package that matches its digest is installed', async () => {
+  const wrong = digest.replace(/^./, (first) => (first === '0' ? '1' : '0'));
+  await expect(updates.download('https://host/app.apk', wrong)).rejects.toThrow('安装包校验失败，请重新下载');
+  expect(mockFile.exists).toBe(false);
+  await expect(updates.install()).rejects.toThrow('请先下载安装包');
+  expect(mockLaunched).toHaveLength(0);
+
+  await updates.download('https://host/app.apk', digest.toUpperCase());
+  await updates.install();
+  expect(mockLaunched).toHaveLength(1);
+});
+
+test.each([
+  ['an address without encryption', 'http://host/app.apk', digest],
+  ['a missing digest', 'https://host/app.apk', ''],
+])('%s is refused before anything is fetched', async (_, url, given) => {
+  mockFile.exists = false;
+  await expect(updates.download(url, given)).rejects.toThrow('安装包信息不完整，无法更新');
+  expect(mockFile.exists).toBe(false);
+});
