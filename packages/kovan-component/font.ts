@@ -2,7 +2,7 @@ import { isLoaded, loadAsync } from 'expo-font';
 import { useEffect, useState } from 'react';
 
 /** A hook that answers the family once its file is loaded; the file is read when a text first needs it. */
-export function shippedFont(family: string, file: number) {
+export function shippedFont(family: string, file: number, _display?: FontDisplay) {
   let loading: Promise<void> | undefined;
   return () => {
     const [ready, setReady] = useState(() => isLoaded(family));

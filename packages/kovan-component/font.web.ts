@@ -1,5 +1,5 @@
 /** The browser itself fetches a font when a text first needs it, and draws that text again. */
-export function shippedFont(family: string, file: unknown) {
-  globalThis.document?.fonts?.add(new FontFace(family, `url(${file})`, { display: 'swap' }));
+export function shippedFont(family: string, file: unknown, display: FontDisplay = 'swap') {
+  globalThis.document?.fonts?.add(new FontFace(family, `url(${file})`, { display }));
   return (): string | undefined => family;
 }

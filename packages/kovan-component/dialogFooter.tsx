@@ -1,0 +1,55 @@
+import type { ViewStyle } from 'react-native';
+import { ButtonBar } from './ButtonBar';
+
+interface DialogFooterProps {
+  cancelText?: string;
+  onCancel?: () => unknown;
+  cancelTextColor?: string;
+  confirmText?: string;
+  onConfirm?: () => unknown;
+  radius?: number;
+  height?: number;
+  style?: ViewStyle;
+}
+
+/** The cancel button needs both a text and an action. */
+export function DialogFooter({
+  cancelText,
+  onCancel,
+  cancelTextColor = '#333',
+  confirmText,
+  onConfirm,
+  ...bar
+}: DialogFooterProps) {
+  if (!cancelText && !onCancel && !confirmText && !onConfirm) return null;
+  const cancel = { text: cancelText, color: cancelTextColor, onPress: onCancel };
+  const confirm = { text: confirmText, onPress: onConfirm };
+  return <ButtonBar {...bar} buttons={cancelText && onCancel ? [cancel, confirm] : [confirm]} />;
+}
+
+interface DialogFooterButtonsProps {
+  /** Two buttons instead of one. */
+  multi?: boolean;
+  confirmText?: string;
+  confirmTextColor?: string;
+  onConfirm?: () => unknown;
+  cancelText?: string;
+  cancelTextColor?: string;
+  onCancel?: () => unknown;
+  overflow?: ViewStyle['overflow'];
+}
+
+export function DialogFooterButtons({
+  multi,
+  confirmText = '确定',
+  confirmTextColor = '#ffbc00',
+  onConfirm,
+  cancelText = '取消',
+  cancelTextColor = '#757575',
+  onCancel,
+  overflow = 'hidden',
+}: DialogFooterButtonsProps) {
+  const cancel = { text: cancelText, color: cancelTextColor, onPress: onCancel };
+  const confirm = { text: confirmText, color: confirmTextColor, onPress: onConfirm };
+  return <ButtonBar buttons={multi ? [cancel, confirm] : [confirm]} style={{ overflow }} />;
+}

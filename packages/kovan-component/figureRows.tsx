@@ -1,0 +1,53 @@
+import { type ComponentType, isValidElement } from 'react';
+import type { Color } from './colors';
+import type { ItemProps } from './itemRows';
+import { getSize } from './style';
+import { Text } from './text';
+
+export interface FigureProps extends ItemProps {
+  /** Shown where no `label` is given. */
+  title?: string;
+  cardTitle?: Color;
+  height?: number;
+}
+
+/** Rows that show a title and a large figure; `family` is the font of both. */
+export function figureRows(Item: ComponentType<ItemProps>, family?: string) {
+  return {
+    Item: ({ label, title, cardTitle = 'cardTitle', value, height = 128, style, ...props }: FigureProps) => (
+      <Item
+        labelCustom
+        full
+        divide
+        {...props}
+        label={
+          label || (
+            <Text size={28} color={cardTitle} family={family}>
+              {title}
+            </Text>
+          )
+        }
+        value={
+          isValidElement(value) ? (
+            value
+          ) : (
+            <Text size={36} color="black" family={family}>
+              {value}
+            </Text>
+          )
+        }
+        style={[{ height: getSize(height) }, style]}
+      />
+    ),
+    CustomItem: ({ height = 96, style, ...props }: FigureProps) => (
+      <Item
+        labelCustom
+        full
+        divide
+        showNext={false}
+        {...props}
+        style={[{ height: getSize(height) }, style]}
+      />
+    ),
+  };
+}

@@ -1,0 +1,143 @@
+import { type ComponentType, isValidElement, type ReactElement, type ReactNode } from 'react';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { Button, type ButtonProps } from './Box';
+import { Column, Flex, Row } from './layout';
+import { isButton } from './press';
+import { createStyle, styles } from './style';
+import { Text } from './text';
+
+export interface ItemProps extends Omit<ButtonProps, 'style' | 'left' | 'children'> {
+  label?: ReactNode;
+  /** Yes: a `label` that is an element stands as it is, not in a text. */
+  labelCustom?: boolean;
+  labelStyle?: StyleProp<TextStyle>;
+  /** The key of an icon, or an element. */
+  icon?: string | ReactElement;
+  iconStyle?: StyleProp<ViewStyle>;
+  /** The address of a picture in the icon's place. */
+  iconUri?: string;
+  value?: ReactNode;
+  showNext?: boolean;
+  /** Stands where the arrow would. */
+  next?: ReactNode;
+  /** Yes: `next` stands before the icon instead. */
+  left?: boolean;
+  /** White arrow, for dark pages. */
+  black?: boolean;
+  /** A line of text below the row. */
+  desc?: ReactNode;
+  divide?: boolean;
+  divideUp?: boolean;
+  divideStyle?: StyleProp<ViewStyle>;
+  /** Of the row itself. */
+  style?: StyleProp<ViewStyle>;
+  leftStyle?: StyleProp<ViewStyle>;
+  styleWrap?: StyleProp<ViewStyle>;
+}
+
+export interface RadioProps extends ItemProps {
+  checked?: boolean;
+}
+
+type IconSet = ComponentType<{ name: string; style?: StyleProp<ViewStyle>; uri?: string }>;
+
+const Divider = ({ style }: { style?: StyleProp<ViewStyle> }) => (
+  <Column height={1} color="#dcdcdc" style={[styles.mlr32, style]} />
+);
+
+const { high, shrinking, valueSide } = createStyle({
+  high: { height: 144 },
+  shrinking: { flexShrink: 1 },
+  valueSide: { flexShrink: 1, maxWidth: '70%' },
+});
+
+/** The list rows, drawn with the icons of a set: a pressable line with a label, a value and an arrow. */
+export function itemRows(Icon: IconSet) {
+  function BaseItem({
+    label,
+    labelCustom,
+    labelStyle,
+    icon,
+    iconStyle,
+    iconUri,
+    value,
+    showNext,
+    next,
+    left,
+    black,
+    desc,
+    divide,
+    divideUp,
+    divideStyle,
+    style,
+    leftStyle,
+    styleWrap,
+    full,
+    onPress,
+    ...button
+  }: ItemProps) {
+    const opens = Boolean(button.navigation && button.to);
+    const isPressable = isButton({ ...button, onPress });
+    return (
+      <Button
+        accessibilityRole={isPressable ? 'button' : 'none'}
+        focusable={isPressable}
+        {...button}
+        onPress={opens ? undefined : onPress}
+        style={styleWrap}
+      >
+        {divideUp && <Divider />}
+        <Row width={full ? '100%' : 686} height={96} centerV style={[styles.plr32, style]}>
+          <Flex row centerV style={leftStyle}>
+            {left && next ? <Column style={styles.mr16}>{next}</Column> : null}
+            {typeof icon === 'string' ? (
+              <Icon name={icon} uri={iconUri} style={[styles.mr32, iconStyle]} />
+            ) : icon ? (
+              <Column style={[styles.mr32, iconStyle]}>{icon}</Column>
+            ) : null}
+            {labelCustom && isValidElement(label) ? (
+              label
+            ) : (
+              <Text style={[shrinking, labelStyle]}>{label}</Text>
+            )}
+          </Flex>
+          <Row centerV style={valueSide}>
+            {isValidElement(value) ? value : value ? <Text style={shrinking}>{value}</Text> : null}
+            {showNext && !left ? (
+              next ? (
+                <Column style={styles.ml16}>{next}</Column>
+              ) : (
+                <Icon name={black ? 'arrow_right_white' : 'arrow_right_black'} style={styles.ml16} />
+              )
+            ) : null}
+          </Row>
+        </Row>
+        {desc ? (
+          <Row>
+            <Text>{desc}</Text>
+          </Row>
+        ) : null}
+        {divide && <Divider style={divideStyle} />}
+      </Button>
+    );
+  }
+
+  const Item = ({ showNext = true, ...props }: ItemProps) => <BaseItem {...props} showNext={showNext} />;
+
+  return {
+    BaseItem,
+    Item,
+    ItemPure: (props: ItemProps) => <BaseItem {...props} showNext={false} />,
+    CustomItem: (props: ItemProps) => <Item full {...props} />,
+    ItemProfile: (props: ItemProps) => <BaseItem {...props} style={high} />,
+    Radio: ({ checked, ...props }: RadioProps) => (
+      <BaseItem
+        accessibilityRole="radio"
+        aria-checked={Boolean(checked)}
+        {...props}
+        showNext
+        next={<Icon name={checked ? 'pay_radio_selected' : 'pay_radio'} />}
+      />
+    ),
+  };
+}

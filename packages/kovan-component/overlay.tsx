@@ -1,0 +1,83 @@
+import { dismissKeyboard } from 'kovan-platform/keyboard';
+import { action, observable } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { onBackKey } from './backKey';
+
+interface LayerOptions {
+  /** A layer opens over all others, except over those of a higher rank. */
+  rank?: number;
+  /** Answers whether the press was dealt with; without it the layer beneath is asked. */
+  onBack?: () => boolean;
+}
+
+let count = 0;
+
+class Layer {
+  readonly key = ++count;
+  readonly content = observable.box<ReactNode>(null, { deep: false });
+  rank = 0;
+  onBack?: () => boolean;
+
+  readonly draw = action((content: ReactNode, { rank = 0, onBack }: LayerOptions) => {
+    this.rank = rank;
+    this.onBack = onBack;
+    this.content.set(content);
+  });
+}
+
+/** What lies above the screens, the topmost last. */
+const layers = observable.array<Layer>([], { deep: false });
+
+const open = action((layer: Layer) => {
+  dismissKeyboard();
+  const above = layers.findIndex(({ rank }) => rank > layer.rank);
+  layers.splice(above < 0 ? layers.length : above, 0, layer);
+  return () => void layers.remove(layer);
+});
+
+const pressBack = () => [...layers].reverse().some((layer) => layer.onBack?.());
+
+/** Draws its children above every screen for as long as it is mounted. */
+export function Overlay({ children, rank, onBack }: LayerOptions & { children: ReactNode }) {
+  const [layer] = useState(() => new Layer());
+  useLayoutEffect(() => layer.draw(children, { rank, onBack }));
+  useLayoutEffect(() => open(layer), [layer]);
+  return null;
+}
+
+/** Shows an element above every screen until it is destroyed. */
+export class RootOverlay {
+  readonly #close: () => void;
+
+  constructor(element: ReactNode, onMounted?: () => void) {
+    const layer = new Layer();
+    layer.draw(<Mounted run={onMounted}>{element}</Mounted>, {});
+    this.#close = open(layer);
+  }
+
+  destroy() {
+    this.#close();
+  }
+}
+
+function Mounted({ run, children }: { run?: () => void; children: ReactNode }) {
+  useEffect(() => void run?.(), [run]);
+  return children;
+}
+
+const DrawnLayer = observer(({ layer }: { layer: Layer }) => (
+  <View style={StyleSheet.absoluteFill} pointerEvents="box-none">
+    {layer.content.get()}
+  </View>
+));
+
+/** The one place where layers are drawn; it stands above the navigator. */
+export const OverlayHost = observer(() => {
+  const shown = [...layers];
+  const top = shown.at(-1);
+  // Heard before a screen that began to listen after an earlier layer had opened.
+  useEffect(() => (top ? onBackKey(pressBack) : undefined), [top]);
+  return shown.map((layer) => <DrawnLayer key={layer.key} layer={layer} />);
+});

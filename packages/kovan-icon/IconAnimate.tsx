@@ -1,0 +1,26 @@
+import { useEffect, useState } from 'react';
+import { Icons, type IconsProps } from './Icons';
+
+interface IconAnimateProps extends Omit<IconsProps, 'name'> {
+  names?: string[];
+  animated?: boolean;
+  /** Milliseconds between two frames. */
+  rate?: number;
+  /** The frame to begin with, also whenever the parent draws anew. */
+  selected?: number;
+}
+
+export function IconAnimate(props: IconAnimateProps) {
+  const { names = [], animated = true, rate = 50, selected = 0, ...look } = props;
+  const [index, setIndex] = useState(selected);
+  const frames = names.length;
+
+  useEffect(() => setIndex(props.selected ?? 0), [props]);
+  useEffect(() => {
+    if (!animated || frames < 2) return;
+    const timer = setInterval(() => setIndex((shown) => (shown + 1) % frames), rate);
+    return () => clearInterval(timer);
+  }, [animated, frames, rate]);
+
+  return <Icons {...look} name={names[index] ?? names[0] ?? ''} />;
+}

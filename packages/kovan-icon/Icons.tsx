@@ -1,0 +1,41 @@
+import { type Color, colorOf } from 'kovan-component/colors';
+import { shippedFont } from 'kovan-component/font';
+import { getSize } from 'kovan-component/style';
+import { type StyleProp, Text, type TextStyle } from 'react-native';
+import codes from './font/glyphs.json';
+
+export type GlyphName = keyof typeof codes;
+
+const useFont = shippedFont('iconfont', require('./font/iconfont.ttf'), 'block');
+
+interface GlyphProps {
+  name: string;
+  /** Width and height in screen units. */
+  side: number;
+  color: Color;
+  style?: StyleProp<TextStyle>;
+}
+
+export function Glyph({ name, side, color, style }: GlyphProps) {
+  const fontFamily = useFont();
+  const code = fontFamily && codes[name as GlyphName];
+  const square = { fontFamily, fontSize: side, lineHeight: side, width: side, color: colorOf(color) };
+  return (
+    <Text aria-hidden allowFontScaling={false} style={[{ textAlign: 'center' }, square, style]}>
+      {code ? String.fromCodePoint(code) : ''}
+    </Text>
+  );
+}
+
+export interface IconsProps {
+  name: string;
+  /** Width and height in design units. */
+  size?: number;
+  color?: Color;
+  style?: StyleProp<TextStyle>;
+}
+
+/** A glyph of the icon font. A name that it lacks leaves its place empty. */
+export const Icons = ({ size = 16, color = '#fff', ...props }: IconsProps) => (
+  <Glyph {...props} side={getSize(size)} color={color} />
+);

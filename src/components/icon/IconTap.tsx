@@ -1,0 +1,29 @@
+import { Button, type ButtonProps } from 'kovan-component/button';
+import { getSize } from 'kovan-component/style';
+import type { IconProps } from 'kovan-icon/iconSet';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { AppIcon } from './AppIcon';
+import { Badge } from './Badge';
+
+interface IconTapProps
+  extends Pick<IconProps, 'name' | 'style' | 'uri'>,
+    Pick<ButtonProps, 'navigation' | 'to' | 'params' | 'disabled'> {
+  /** What the icon does, for those who can't see it. */
+  accessibilityLabel: string;
+  onTap?: () => unknown;
+  badge?: boolean;
+  wrapStyle?: StyleProp<ViewStyle>;
+}
+
+const corner = { position: 'absolute', right: getSize(-6), top: getSize(-6) } as const;
+
+/** An icon to press. With `navigation` and `to` it opens that route, and `onTap` isn't called. */
+export function IconTap({ name, style, uri, onTap, badge, wrapStyle, ...press }: IconTapProps) {
+  const opens = press.navigation && press.to;
+  return (
+    <Button hitSlop={8} {...press} onPress={opens ? undefined : onTap} style={wrapStyle}>
+      <AppIcon name={name} style={style} uri={uri} />
+      {badge && <Badge style={corner} />}
+    </Button>
+  );
+}

@@ -1,0 +1,43 @@
+import { Center, Row } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import codes from 'kovan-icon/font/glyphs.json';
+import { IconAnimate } from 'kovan-icon/IconAnimate';
+import { Icons } from 'kovan-icon/Icons';
+import { sizeClasses } from 'kovan-icon/pictures';
+import type { ReactNode } from 'react';
+import { AppIcon } from '@/components/icon/AppIcon';
+import { IconTap } from '@/components/icon/IconTap';
+
+const Sample = ({ name, children }: { name: string; children: ReactNode }) => (
+  <Center width={172} padding={8} color="bg" margin={1} overflow="hidden">
+    {children}
+    <Text size={16} numberOfLines={1}>
+      {name}
+    </Text>
+  </Center>
+);
+
+const keys = Object.values(sizeClasses).flatMap(([, , icons = {}]) => Object.keys(icons));
+
+export const IconPictures = () => (
+  <>
+    <Row centerV>
+      <IconTap name="message" badge accessibilityLabel="消息" onTap={() => {}} />
+      <IconAnimate names={['mic_1', 'mic_2', 'mic_3']} rate={300} size={100} color="brand" />
+    </Row>
+    <Row wrap>
+      {Object.keys(codes).map((name) => (
+        <Sample key={name} name={name}>
+          <Icons name={name} size={48} color="black" />
+        </Sample>
+      ))}
+    </Row>
+    <Row wrap style={{ backgroundColor: '#bbb' }}>
+      {keys.map((name) => (
+        <Sample key={name} name={name}>
+          <AppIcon name={name} />
+        </Sample>
+      ))}
+    </Row>
+  </>
+);

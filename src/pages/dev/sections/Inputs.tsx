@@ -1,0 +1,35 @@
+import { TextInput } from 'kovan-component/input';
+import { ItemBase, ItemInput } from 'kovan-component/itemInput';
+import { Column, Row } from 'kovan-component/layout';
+import { styles } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
+import { mobileFilter } from 'kovan-util/phone';
+import { useState } from 'react';
+
+export function Inputs() {
+  const [name, setName] = useState('');
+  const [mobile, setMobile] = useState('138 1234 5678');
+  return (
+    <Column>
+      <ItemInput label="姓名" placeholder="请输入姓名" defaultValue={name} onChange={setName} />
+      <ItemInput
+        label="手机号"
+        placeholder="请输入手机号"
+        keyboardType="phone-pad"
+        defaultValue={mobile}
+        onChange={setMobile}
+        format={mobileFilter}
+      />
+      <ItemInput label="价格" defaultValue={80} keyboardType="numeric" suffix={<Text size={28}>元</Text>} />
+      <ItemInput label="不能改" defaultValue="固定的内容" editable={false} />
+      <ItemInput label="必填" blurValidate validateType="required" validateText="请填写“必填”" />
+      <ItemInput label="备注" multiline height={200} centerV={false} placeholder="可以写多行" />
+      <ItemBase label="选择" onPress={() => setName('张三')}>
+        <Text size={28}>填入“张三”</Text>
+      </ItemBase>
+      <Row height={96} centerV style={styles.plr32}>
+        <TextInput placeholder="没有标题的输入框" />
+      </Row>
+    </Column>
+  );
+}
