@@ -18,7 +18,7 @@ export interface PopupProps {
   onHardwareBackPress?: () => boolean | undefined;
   /** A tap beside the content. */
   onOutside?: () => void;
-  /** A popup opens over all others, except over those of a higher rank. */
+  /** A popup opens over all others. One that has a rank stays under those of a higher rank. */
   rank?: number;
   children?: ReactNode;
 }

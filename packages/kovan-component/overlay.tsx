@@ -6,7 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { onBackKey } from './backKey';
 
 interface LayerOptions {
-  /** A layer opens over all others, except over those of a higher rank. */
+  /** A layer opens over all others. One that has a rank stays under those of a higher rank. */
   rank?: number;
   /** Answers whether the press was dealt with; without it the layer beneath is asked. */
   onBack?: () => boolean;
@@ -32,7 +32,7 @@ const layers = observable.array<Layer>([], { deep: false });
 
 const open = action((layer: Layer) => {
   dismissKeyboard();
-  const above = layers.findIndex(({ rank }) => rank > layer.rank);
+  const above = layer.rank ? layers.findIndex(({ rank }) => rank > layer.rank) : -1;
   layers.splice(above < 0 ? layers.length : above, 0, layer);
   return () => void layers.remove(layer);
 });

@@ -1,0 +1,32 @@
+import { ConfirmDialog } from 'kovan-component/confirmDialog';
+import { Center } from 'kovan-component/layout';
+import { createStyle } from 'kovan-component/style';
+import { Icons } from 'kovan-icon/Icons';
+import { observer } from 'mobx-react-lite';
+import type { AlertStore } from './AlertStore';
+
+const styles = createStyle({ frame: { borderRadius: 36 } });
+
+const CloseIcon = ({ onPress }: { onPress: () => void }) => (
+  <Center style={styles.mt48}>
+    <Center width={80} height={80} onPress={onPress} accessibilityLabel="关闭">
+      <Icons name="close_circle" size={80} color="white" />
+    </Center>
+  </Center>
+);
+
+/** Draws what an alert store asks for. A later store's dialog lies over those of the earlier ones. */
+export const AlertDialogView = observer(({ store, rank }: { store: AlertStore; rank: number }) => {
+  const { config, tapConfirm, tapCancel, tapAlert, tapClose } = store;
+  const { withClose, isAlert } = config;
+  return (
+    <ConfirmDialog
+      width={718}
+      contentSize={32}
+      style={styles.frame}
+      {...config}
+      {...{ rank, tapConfirm, tapCancel, tapAlert }}
+      footerSuffix={withClose && !isAlert ? <CloseIcon onPress={tapClose} /> : config.footerSuffix}
+    />
+  );
+});
