@@ -40,6 +40,8 @@ export function buildEnv() {
   return {
     EXPO_OFFLINE: '1',
     EXPO_NO_TELEMETRY: '1',
+    // Else it writes into tsconfig.json on every start.
+    EXPO_NO_TYPESCRIPT_SETUP: '1',
     ...(existsSync(file) && { EXPO_PUBLIC_SETTINGS: JSON.stringify(JSON.parse(readFileSync(file, 'utf8'))) }),
   };
 }
