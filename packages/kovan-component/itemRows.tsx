@@ -1,5 +1,5 @@
 import { type ComponentType, isValidElement, type ReactElement, type ReactNode } from 'react';
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { Button, type ButtonProps } from './Box';
 import { Column, Flex, Row } from './layout';
 import { isButton } from './press';
@@ -45,11 +45,18 @@ const Divider = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <Column height={1} color="#dcdcdc" style={[styles.mlr32, style]} />
 );
 
-const { high, shrinking, valueSide } = createStyle({
+const { high, line, shrinking, valueSide } = createStyle({
+  line: { height: 96, paddingHorizontal: 32, paddingVertical: 8 },
   high: { height: 144 },
   shrinking: { flexShrink: 1 },
   valueSide: { flexShrink: 1, maxWidth: '70%' },
 });
+
+/** A text that needs more lines makes its row higher. */
+function growing(style: StyleProp<ViewStyle>) {
+  const { height, ...others } = StyleSheet.flatten(style);
+  return { minHeight: height, ...others };
+}
 
 /** The list rows, drawn with the icons of a set: a pressable line with a label, a value and an arrow. */
 export function itemRows(Icon: IconSet) {
@@ -87,7 +94,7 @@ export function itemRows(Icon: IconSet) {
         style={styleWrap}
       >
         {divideUp && <Divider />}
-        <Row width={full ? '100%' : 686} height={96} centerV style={[styles.plr32, style]}>
+        <Row width={full ? '100%' : 686} centerV style={growing([line, style])}>
           <Flex row centerV style={leftStyle}>
             {left && next ? <Column style={styles.mr16}>{next}</Column> : null}
             {typeof icon === 'string' ? (
