@@ -1,0 +1,146 @@
+import { type Dayjs, dayjs, now, today } from 'kovan-util/clock';
+import { carryTo, startFor } from './carry';
+import { repairPeriod } from './repair';
+import { perHour, perPerson, type SlotEntry } from './slot';
+import { hourOf, hoursBetween, type Period, plainTime } from './time';
+
+type Day = string | Dayjs;
+
+export interface DateOptions {
+  /** Takes the chosen start and end along to the day. */
+  hourFromStartTime?: boolean;
+  /** Lead time in hours. */
+  prevHour?: number;
+  /** A start in the running hour ends with that hour. */
+  forceToCurrentHour?: boolean;
+  isSupportHalfTime?: boolean | number;
+}
+
+/** What is being chosen: a venue, a day, a start and an end. */
+export class Choice implements Period {
+  stadiumId = 0;
+  /** "YYYY-MM-DD" */
+  date = '';
+  /** 0 is Sunday. */
+  week = -1;
+  hour_start = 0;
+  duration = 0;
+  /** Goes to the servers as it is. */
+  prev_hours = 0;
+  price_type = perHour;
+
+  #start = '';
+  #end = '';
+
+  /** Start and end are the truth: whoever writes them, hour and duration follow. */
+  get start_time(): string {
+    return this.#start;
+  }
+  set start_time(time: string | undefined) {
+    this.#start = plainTime(time);
+    this.hour_start = this.#start ? hourOf(this.#start) : -1;
+    if (this.#end) this.duration = hoursBetween(this);
+  }
+
+  get end_time(): string {
+    return this.#end;
+  }
+  set end_time(time: string | undefined) {
+    this.#end = plainTime(time);
+    this.duration = hoursBetween(this);
+  }
+
+  #moveTo({ start_time, end_time }: Period) {
+    this.start_time = start_time;
+    if (end_time) this.end_time = end_time;
+    return this;
+  }
+
+  setStadiumId(id = 0) {
+    this.stadiumId = id;
+    return this;
+  }
+
+  setHour(hour = -1) {
+    this.hour_start = hour;
+    return this;
+  }
+
+  setDuration(hours = 0) {
+    this.duration = hours;
+    return this;
+  }
+
+  setPrevHours(value = 0) {
+    this.prev_hours = value;
+    return this;
+  }
+
+  setStartTime(time = '') {
+    this.start_time = time;
+    return time ? this.setDate(time) : this;
+  }
+
+  setEndTime(time = '') {
+    this.end_time = time;
+    return this;
+  }
+
+  setStartTimeAndEndTime({
+    startTime = '',
+    endTime = '',
+    ...options
+  }: { startTime?: string; endTime?: string } & DateOptions) {
+    this.start_time = startTime;
+    this.end_time = endTime;
+    return startTime ? this.setDate(startTime, options) : this;
+  }
+
+  setDate(date: Day, { hourFromStartTime = false, prevHour = 0 }: DateOptions = {}) {
+    const day = dayjs(date);
+    this.date = day.format('YYYY-MM-DD');
+    this.week = day.day();
+    return hourFromStartTime && this.start_time ? this.#moveTo(carryTo(this.date, this, prevHour)) : this;
+  }
+
+  /** Another day is chosen: start and end go along, but never into the past. */
+  setDateWithRepair(date: Day, { prevHour = 0, forceToCurrentHour = false }: DateOptions = {}) {
+    const { start_time, hourEnd } = startFor(dayjs(date).format('YYYY-MM-DD'), this.start_time, prevHour);
+    this.start_time = start_time;
+    if (hourEnd && forceToCurrentHour) this.end_time = hourEnd;
+    return this.setDate(date, { hourFromStartTime: true, prevHour });
+  }
+
+  repairStartTimeAndEndTimeWithData(slots: SlotEntry[] = []) {
+    return this.#moveTo(repairPeriod(slots, this));
+  }
+
+  isToday(): boolean {
+    return this.date === today();
+  }
+
+  isCurrentHour(hour = -1): boolean {
+    return this.isToday() && (hour === -1 ? this.hour_start : hour) === now().hour();
+  }
+
+  isLessThanCurrentHour(): boolean {
+    return this.start_time !== '' && dayjs(this.start_time).isBefore(now().startOf('hour'));
+  }
+
+  isPerCapital(): boolean {
+    return this.price_type === perPerson;
+  }
+
+  isPerHourBooking(): boolean {
+    return this.price_type === perHour;
+  }
+
+  showToast(): boolean {
+    return !this.start_time || !this.end_time;
+  }
+
+  getToastText(): string {
+    if (!this.start_time) return '请选择开始时间';
+    return this.end_time ? '' : '请选择结束时间';
+  }
+}

@@ -1,0 +1,90 @@
+import { type Dayjs, dayjs } from 'kovan-util/clock';
+import type { DayReply, SlotEntry, SlotReply } from './slot';
+import { oneMinute, timeText } from './time';
+
+export interface DayQuestion {
+  /** The day that was asked for. */
+  date: string;
+  price_type: number;
+  now: Dayjs;
+}
+
+const allHours = [...Array(24).keys()];
+const closed = { avaliable: 0, leave_count: 0 };
+
+const closedSlot = (time: Dayjs, time_code: number): SlotReply => ({
+  ...{ time_code, date_time: timeText(time), ...closed },
+  ...{ price: 0, price_type: 0, price_types: [0], time_type: 0, hold_type: 0, order_info: undefined },
+});
+
+/** What is shown of a day that the server told nothing about. */
+function closedDay(date: string, codes: string[]): SlotReply[] {
+  const hours = codes.map(Number).filter((code) => code < 24);
+  return (hours.length ? hours : allHours).map((code) => closedSlot(dayjs(date).add(code, 'hour'), code));
+}
+
+const offers = ({ price_type, price_types }: SlotReply, wanted: number): boolean =>
+  Number(price_type ?? wanted) === wanted || (price_types?.length ?? 1) !== 1;
+
+/** A running slot can be booked until shortly before its end. */
+function isOver(start: number, isHalf: boolean, now: Dayjs): boolean {
+  if (start >= now.valueOf()) return false;
+  const lastMinute = start + (isHalf ? 29 : 59) * oneMinute;
+  return start < now.startOf('hour').valueOf() - oneMinute || lastMinute - now.valueOf() < 6 * oneMinute;
+}
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+function slotOf(reply: SlotReply, dateTime: Dayjs, now: Dayjs): SlotEntry {
+  const [src_avaliable, src_leave_count] = [Number(reply.avaliable) || 0, Number(reply.leave_count) || 0];
+  const avaliable = src_leave_count === 0 ? 0 : src_avaliable;
+  const over = isOver(dateTime.valueOf(), Boolean(reply.is_half_time), now);
+  const tually = src_avaliable > 0 && src_leave_count > 0 && !over;
+  const [hours, minutes] = [dateTime.hour(), dateTime.minute()];
+  return {
+    ...reply,
+    ...{ src_avaliable, src_leave_count, avaliable, leave_count: src_leave_count },
+    ...{ tually, tually_visible: over ? 0 : avaliable, is_start: tually, is_end: false },
+    ...{ dateTime, hour: hours + minutes / 60, hourMin: `${twoDigits(hours)}:${twoDigits(minutes)}` },
+    price_types: reply.price_types ?? [0],
+  };
+}
+
+/** Joins neighbours, and marks where a run of free slots that still lie ahead comes to its end. */
+function link(slots: SlotEntry[], now: Dayjs) {
+  let isRunning = false;
+  slots.forEach((slot, index) => {
+    slot.prev = slots[index - 1];
+    slot.next = slots[index + 1];
+    if (slot.dateTime.isBefore(now)) {
+      isRunning = false;
+      return;
+    }
+    slot.is_end = isRunning && slot.avaliable <= 0;
+    isRunning = slot.avaliable > 0;
+  });
+}
+
+/**
+ * The slots of a day in order of time, with a closing slot at midnight behind them, so that a run to the end of
+ * the day has an end to choose.
+ */
+export function buildDay(reply: DayReply | null | undefined, { date, price_type, now }: DayQuestion) {
+  const sent: SlotReply[] = Object.values(reply ?? {}).filter((slot) => slot?.date_time);
+  const replies = sent.length
+    ? sent.map((slot) => (offers(slot, price_type) ? slot : { ...slot, ...closed }))
+    : closedDay(date, Object.keys(reply ?? {}));
+  const slots = replies
+    .map((slot) => slotOf(slot, dayjs(slot.date_time), now))
+    .sort((one, other) => one.dateTime.valueOf() - other.dateTime.valueOf());
+  const midnight = (slots[0]?.dateTime ?? dayjs(date)).startOf('day').add(1, 'day');
+  slots.push({ ...slotOf(closedSlot(midnight, 24), midnight, now), hour: 24, hourMin: '24:00' });
+  link(slots, now);
+  return { slots, isKnown: sent.length > 0 };
+}
+
+/** A figure of every slot under the slot's hour. */
+export const byHour = (slots: SlotEntry[], field: 'avaliable' | 'tually_visible' | 'leave_count') =>
+  Object.fromEntries(slots.map((slot) => [slot.hour, slot[field]])) as Record<number, number>;
+
+export const noHours = (): Record<number, number> => Object.fromEntries(allHours.map((hour) => [hour, 0]));
