@@ -3,6 +3,9 @@ import type { SandboxUser } from '../types';
 /** Every SMS code of the sandbox. */
 export const smsCode = '123456';
 
+/** Opens the demo venue. */
+export const inviteCode = '8888';
+
 export const people: SandboxUser[] = [
   { id: 1, mobile: '13800000001', password: 'kovan123', username: '王馆长', name: '王建国', sex: 1 },
   { id: 2, mobile: '13800000002', password: 'kovan123', username: '李馆长', name: '李秀英', sex: 2 },

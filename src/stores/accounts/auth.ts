@@ -1,23 +1,20 @@
+import type { Focusable } from 'kovan-state/FormBase';
 import { log } from 'kovan-util/actionLog';
 import { Failure } from 'kovan-util/failure';
-import { filter, isMobile } from 'kovan-util/phone';
+import { filter } from 'kovan-util/phone';
 import { setIsMaster } from 'kovan-util/requestParams';
-import { storage } from 'kovan-util/storage';
-import { firstFailure } from 'kovan-util/validate';
+import { firstFailure, type Rule } from 'kovan-util/validate';
 import { computed, observable } from 'mobx';
 import { AuthBase } from './AuthBase';
+import { postEnterAppAction, postLoginAction } from './applicationService';
 import { loginService } from './loginService';
 import { tokenStorage } from './tokenStorage';
-import { postEnterAppAction, postLoginAction } from './userActionService';
+import type { UserRecord } from './types';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
     auth: AuthStore;
   }
-}
-
-interface Focusable {
-  focus(): void;
 }
 
 const smsMode = 0;
@@ -33,11 +30,27 @@ const blankForm = {
   agree: false,
 };
 
+const unagreed = '您还未同意平台协议';
+
+const mobileRules: Rule<typeof blankForm>[] = [
+  { field: 'mobile', test: 'required', message: '请输入手机号' },
+  { field: 'mobile', test: 'mobile', message: '手机号格式错误' },
+];
+const smsRules: typeof mobileRules = [
+  ...mobileRules,
+  { field: 'smsCode', test: 'required', message: '请输入验证码' },
+];
+const passwordRules: typeof mobileRules = [
+  ...mobileRules,
+  { field: 'password', test: 'required', message: '请输入密码' },
+];
+
 /** Signing in, and the sign-in that is restored when the app starts. */
 export class AuthStore extends AuthBase<typeof blankForm> {
   /** The main account of a manager, or the sub account of a staff member. */
   @observable accessor is_master = true;
   @observable accessor mode = smsMode;
+  #emptying: ReturnType<typeof setTimeout> | undefined;
 
   constructor() {
     super(blankForm);
@@ -54,9 +67,13 @@ export class AuthStore extends AuthBase<typeof blankForm> {
 
   /** Empties the form once the sign-in screen has gone. */
   override reset() {
-    setTimeout(() => {
-      this.data = { ...blankForm };
-    }, 5000);
+    clearTimeout(this.#emptying);
+    this.#emptying = setTimeout(() => super.reset(), 5000);
+  }
+
+  override resetUser() {
+    clearTimeout(this.#emptying);
+    super.reset();
   }
 
   /** Each kind of account keeps the mobile number that was typed for it. */
@@ -85,74 +102,70 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     passwordInput?: Focusable | null,
   ) {
     if (this.loading('login')) return this.rejectWith('正在登录中');
+    const { is_sms, is_master } = this;
     const form = { ...this.data, mobile: this.data.mobile.replace(/\s/g, '') };
-    const inputs: Record<string, Focusable | null | undefined> = {
-      mobile: mobileInput,
-      smsCode: codeInput,
-      password: passwordInput,
-    };
     const failed = firstFailure(form, [
-      { field: 'mobile', test: 'required', message: '请输入手机号' },
-      { field: 'mobile', test: 'mobile', message: '手机号格式错误' },
-      { field: 'smsCode', test: (code) => !this.is_sms || code !== '', message: '请输入验证码' },
-      { field: 'password', test: (password) => this.is_sms || password !== '', message: '请输入密码' },
-      { field: 'agree', test: Boolean, message: '您还未同意平台协议' },
+      ...(is_sms ? smsRules : passwordRules),
+      { field: 'agree', test: Boolean, message: unagreed },
     ]);
     if (failed) {
-      inputs[failed.field]?.focus();
+      const inputs = { mobile: mobileInput, smsCode: codeInput, password: passwordInput };
+      inputs[failed.field as keyof typeof inputs]?.focus();
       return this.rejectWith(failed.message);
     }
     this.toastLoading('正在努力登录中');
     this.baseFetch('login', async () => {
       try {
-        const { data } = await loginService.postLogin({
-          ...form,
-          is_sms: this.is_sms,
-          is_master: this.is_master,
-        });
+        const { data } = await loginService.postLogin({ ...form, is_sms, is_master });
         await this.setToken(data.token);
-        await this.setIsMaster();
         await this.fetchUserInfo();
-        this.afterLogin();
       } catch (cause) {
-        await this.forget();
         return this.rejectWith(cause);
       }
     });
   }
 
-  /** Leaves nobody signed in. */
-  private async forget() {
-    await this.setToken('').catch(() => {});
-    this.rootStore.user.setInfo();
+  /**
+   * Loads whom the token belongs to. Only when all of it has arrived the app leaves for its first screen; when
+   * something fails nobody is signed in.
+   */
+  async #enter(greet: () => unknown): Promise<UserRecord> {
+    const { user } = this.rootStore;
+    try {
+      const record = await user.fetchInfo(false);
+      await greet();
+      user.init();
+      return record;
+    } catch (cause) {
+      await this.setToken('');
+      user.setInfo();
+      throw cause;
+    }
+  }
+
+  async #fetchManager() {
+    const { user, stadiumManager } = this.rootStore;
+    if (user.is_stadium_manager) await stadiumManager?.fetchStadiumManagerInfo(false);
   }
 
   async fetchUserInfo() {
-    const { user, stadiumManager } = this.rootStore;
     try {
-      await user.fetchInfo();
-    } catch (cause) {
+      await this.#enter(async () => {
+        await this.#fetchManager();
+        await this.afterLogin();
+      });
+      postLoginAction();
+    } finally {
       this.reset();
-      await this.setToken('');
-      return this.rejectWith(cause);
     }
-    if (user.is_stadium_manager) await stadiumManager?.fetchStadiumManagerInfo(false);
-    this.reset();
-    postLoginAction();
-    return this.resolve();
   }
 
-  /** The end of the one-key sign-in: the token is there already. */
+  /** The end of the one-key sign-in. */
   async fetchUserInfoWithSetToken(token: string) {
-    try {
-      await this.setToken(token);
-      await this.rootStore.user.fetchInfo();
-      this.afterLogin();
-      this.reset();
-      return this.resolve(true);
-    } catch (cause) {
-      return this.reject(cause);
-    }
+    await this.setToken(token);
+    await this.#enter(this.afterLogin);
+    this.reset();
+    return true;
   }
 
   afterLogin() {
@@ -160,48 +173,40 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     return this.setAppOpenTimes();
   }
 
+  /** Each person has a count of its own, so the user record must be there. */
   async setAppOpenTimes() {
-    const key = this.getKey('AppOpenTimes');
-    await storage.set(key, Number(await storage.getWithDefault(key, 0)) + 1);
+    const { storage } = this.rootStore;
+    await storage.set('AppOpenTimes', (await storage.getNumber('AppOpenTimes', 0)) + 1);
   }
 
   async wechatLogin() {
-    if (!this.data.agree) return this.rejectWith('您还未同意平台协议');
+    if (!this.data.agree) return this.rejectWith(unagreed);
     return this.baseFetch('wechatLogin', async () => {
       try {
-        const answer = await this.rootStore.wechat?.login();
+        const answer = await this.rootStore.wechat.login();
         if (!answer?.token || !answer.mobile) {
           this.rootStore.nav.navigatePure('WechatLoginBind');
           return;
         }
         await this.setToken(answer.token);
-        return await this.fetchWith('auth.wechatLoginFetchUserInfo', async () => {
-          const user = await this.rootStore.user.fetchInfo();
-          this.afterLogin();
-          return user;
-        });
+        return await this.fetchWith('auth.wechatLoginFetchUserInfo', () => this.#enter(this.afterLogin));
       } catch (cause) {
         return this.rejectWith(cause);
       }
     });
   }
 
-  async wechatBind(mobileText: string, code: string) {
-    const mobile = filter(mobileText);
-    if (!mobile) return this.rejectWith('请输入手机号');
-    if (!isMobile(mobile)) return this.reject('手机号格式错误');
-    if (!code) return this.reject('请输入验证码');
+  async wechatBind(typed: { mobile: string; sms_code: string }) {
+    const form = { ...blankForm, mobile: filter(typed.mobile), smsCode: typed.sms_code };
+    const failed = firstFailure(form, smsRules);
+    if (failed) return this.rejectWith(failed.message);
     return this.fetchWith('wechatBind', async () => {
       try {
-        await this.setToken(await this.rootStore.wechat?.bind(mobile, code));
+        await this.setToken(await this.rootStore.wechat.bind(form.mobile, form.smsCode));
+        return await this.#enter(() => log({ path: ['馆长绑定微信登录'] }));
       } catch (cause) {
         return this.rejectWith(cause);
       }
-      return this.fetchWith('auth.wechatBindFetchUserInfo', async () => {
-        const user = await this.rootStore.user.fetchInfo();
-        log({ path: ['馆长绑定微信登录'] });
-        return user;
-      });
     });
   }
 
@@ -210,32 +215,19 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     this.toastLoading();
     const { user, stadiumManager } = this.rootStore;
     try {
-      const [token, record] = [await tokenStorage.getToken(), await tokenStorage.getUser()];
-      if (!token || !record?.id) throw new Failure('failed');
-      await this.setToken(token);
-      user.setInfo(record);
       await this.restoreIsMaster();
-      try {
-        await user.fetchInfo();
-      } catch (cause) {
-        return await this.rejectWith(cause);
-      }
-      await this.setIsMaster();
-      this.setAppOpenTimes();
-      if (stadiumManager) stadiumManager.fill_visible = false;
-      if (user.is_stadium_manager) {
-        await stadiumManager?.fetchStadiumManagerInfo(false);
-        postEnterAppAction();
-      }
-    } catch (cause) {
-      await this.forget();
-      return this.reject(cause);
+      const [token, record] = await Promise.all([tokenStorage.getToken(), tokenStorage.getUser()]);
+      await this.setToken(token && record?.id ? token : '');
+      if (!this.token) throw new Failure('failed');
+      user.setInfo(record);
+      await this.#enter(async () => {
+        await this.setAppOpenTimes();
+        if (stadiumManager) stadiumManager.fill_visible = false;
+        await this.#fetchManager();
+        if (user.is_stadium_manager) postEnterAppAction();
+      }).catch(this.rejectWith);
     } finally {
       this.toastClose();
     }
-  }
-
-  resetUser() {
-    this.token = '';
   }
 }

@@ -46,9 +46,7 @@ export const loginService = {
     (mobile: string, cid: string, extra: object = {}) => ({ mobile, cid, ...extra }),
     withoutToken,
   ),
-  postWechatBindCurrentUserWithCode: post(
-    'user/bind-current-user-with-code',
-    (code: string, openid = '', unionid = '') => ({ code, openid, unionid }),
-    { timeout: 10_000 },
-  ),
+  postWechatBindCurrentUserWithCode: post('user/bind-current-user-with-code', (code: string) => ({ code }), {
+    timeout: 10_000,
+  }),
 };

@@ -1,7 +1,7 @@
 import { Base } from 'kovan-state/Base';
 import type { RouteEntry } from 'kovan-state/routes';
 import { getUserType, ignoreUserName, setUserType } from 'kovan-util/requestParams';
-import { computed, observable, observableRef, runInAction } from 'mobx';
+import { computed, observable, observableRef } from 'mobx';
 import { permissionService } from './permissionService';
 import type { StadiumUserPermissions } from './types';
 
@@ -32,17 +32,14 @@ export class PermissionStore extends Base<any, string> {
   async fetchList(venueId = 0): Promise<StadiumUserPermissions | never[]> {
     const asked = ++this.#asked;
     ignoreUserName();
-    if (venueId !== this.#venueId) this.setListWithFormat();
+    if (venueId !== this.#venueId) this.#forget();
     this.#venueId = venueId;
     if (!venueId) return [];
     try {
       const { data } = await permissionService.getPermissions(venueId);
       if (asked !== this.#asked) return [];
       const { usertype = 0, usertypename = '', permissions = '' }: StadiumUserPermissions = data ?? {};
-      setUserType(Number(usertype), usertypename);
-      runInAction(() => {
-        this.userType = Number(usertype);
-      });
+      this.#setUserType(Number(usertype), usertypename);
       this.setListWithFormat(
         permissions
           .split(',')
@@ -54,6 +51,16 @@ export class PermissionStore extends Base<any, string> {
       if (asked === this.#asked) this.setListWithFormat();
       return [];
     }
+  }
+
+  #setUserType(type: number, name: string) {
+    setUserType(type, name);
+    this.userType = type;
+  }
+
+  #forget() {
+    this.#setUserType(0, '');
+    this.setListWithFormat();
   }
 
   setListWithFormat(keys: string[] = []) {
@@ -95,8 +102,6 @@ export class PermissionStore extends Base<any, string> {
   resetUser() {
     this.#asked++;
     this.#venueId = 0;
-    this.setListWithFormat();
-    this.userType = 0;
-    setUserType(0, '');
+    this.#forget();
   }
 }

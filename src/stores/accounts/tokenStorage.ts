@@ -5,12 +5,19 @@ import type { UserRecord } from './types';
 const tokenKey = 'USERTOKEN';
 const userKey = 'USERINFO';
 
-/** The only place that touches the stored sign-in. The token lies in the phone's secure store. */
+const clearToken = () => secrets.remove(tokenKey).catch(() => {});
+const clearUser = () => storage.clear(userKey);
+
+/**
+ * The only place that touches the stored sign-in. The token lies in the phone's secure store. A phone that
+ * can't store it lets the person work and asks for a new sign-in at its next start; the former person's sign-in
+ * must not come back then.
+ */
 export const tokenStorage = {
-  setToken: (token: string) => secrets.set(tokenKey, token),
+  setToken: (token: string) => (token ? secrets.set(tokenKey, token).catch(clearToken) : clearToken()),
   getToken: () => secrets.get(tokenKey),
-  clearToken: () => secrets.remove(tokenKey),
-  setUser: (user: UserRecord) => storage.set(userKey, user),
+  clearToken,
+  setUser: (user: UserRecord) => storage.set(userKey, user).catch(clearUser),
   getUser: () => storage.get<UserRecord>(userKey),
-  clearUser: () => storage.clear(userKey),
+  clearUser,
 };

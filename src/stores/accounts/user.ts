@@ -1,10 +1,9 @@
 import { Base } from 'kovan-state/Base';
-import { setToken } from 'kovan-util/api';
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { toYuanWithFen } from 'kovan-util/money';
 import { settings } from 'kovan-util/settings';
-import { computed, observable, observableRef } from 'mobx';
+import { computed, observable, observableRef, runInAction } from 'mobx';
 import { stadiumUserService } from './stadiumUserService';
 import { tokenStorage } from './tokenStorage';
 import type { StadiumUserInfo, UserRecord } from './types';
@@ -180,10 +179,11 @@ export class UserStore extends Base<UserRecord> {
       await tokenStorage.clearUser();
       return this.reject('数据异常');
     }
-    await tokenStorage.setUser(answer.user);
-    this.#accept(answer, answer.user);
+    const { user } = answer;
+    runInAction(() => this.#accept(answer, user));
+    await tokenStorage.setUser(user);
     if (withInit) this.init();
-    return answer.user;
+    return user;
   }
 
   #accept(answer: StadiumUserInfo, user: UserRecord) {
@@ -201,13 +201,24 @@ export class UserStore extends Base<UserRecord> {
   }
 
   /** Nothing of the former person stays on the phone, whatever step fails. */
-  async logout() {
-    const { stadium, nav, init } = this.rootStore;
+  logout() {
+    return this.baseFetch('logout', async () => {
+      const { auth, stadium, nav, init } = this.rootStore;
+      this.clearUserType();
+      await Promise.allSettled([tokenStorage.clearUser(), stadium?.reset()]);
+      // In one go: a request between these steps would be refused and ask to sign out once more.
+      const forgotten = auth.setToken('');
+      nav.reset('Login');
+      this.setInfo({});
+      await forgotten;
+      await init.afterLogout();
+    });
+  }
+
+  resetUser() {
     this.clearUserType();
-    await Promise.allSettled([tokenStorage.clearToken(), tokenStorage.clearUser(), stadium?.reset()]);
-    setToken('');
-    nav.reset('Login');
+    this.wechat_stadium = undefined;
+    this.qrcodeState = false;
     this.setInfo({});
-    await init.afterLogout();
   }
 }

@@ -1,0 +1,72 @@
+import { FormBase } from 'kovan-state/FormBase';
+import { observable, observableRef } from 'mobx';
+import { type WorkOrder, workOrderApi } from './workOrderApi';
+
+const blankForm = {
+  /** 2: about the venue. */
+  type: 1,
+  stadium_id: 0,
+  stadium_name: '',
+  stadium_ground_id: 0,
+  stadium_ground_name: '',
+  content: '',
+  attachment: '',
+  /** Object paths of the pictures, in the order in which they were added. */
+  files: [] as string[],
+  category_id: 0,
+};
+
+type FeedbackForm = typeof blankForm;
+
+/** Base of the stores in which a work order or a reply to one is written. */
+export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
+  @observableRef accessor categories: { id: number; category_name: string }[] = [];
+  /** The page of the feedback screens that shows. */
+  @observable accessor route_name = 'Feedback';
+
+  constructor() {
+    super(blankForm);
+  }
+
+  get isStadium() {
+    return this.data.type === 2;
+  }
+
+  addFile(path: string) {
+    this.data.files = [...this.data.files, path];
+  }
+
+  removeFile(index: number) {
+    this.data.files = this.data.files.filter((_, place) => place !== index);
+  }
+
+  setRouteName(name: string) {
+    this.route_name = name;
+  }
+
+  async fetchCategories() {
+    try {
+      this.categories = (await workOrderApi.getWorkOrderCategories()).data ?? [];
+    } catch {
+      // The form shows the categories that it knows.
+    }
+  }
+
+  /** Sends what was written, in the fields that `format` makes of the form and its pictures. */
+  protected send(
+    request: (fields: Record<string, unknown>) => Promise<{ data: unknown }>,
+    format: (fields: Omit<FeedbackForm, 'files'>, pictures: string) => Record<string, unknown>,
+  ) {
+    const { files, ...fields } = this.data;
+    if (!fields.content && !files.length) return this.rejectWith('请输入问题描述或上传图片');
+    return this.fetchWith('submit', {
+      message: '正在提交中',
+      callback: async () => {
+        const { data } = await request(format(fields, files.join(','))).catch(this.rejectWith);
+        this.reset();
+        this.toast('感谢您的建议~');
+        return data;
+      },
+    });
+  }
+}

@@ -1,0 +1,69 @@
+import { filter } from 'kovan-util/phone';
+import { firstFailure, type Rule } from 'kovan-util/validate';
+import { AuthBase } from './AuthBase';
+import { applicationService, postLoginAction } from './applicationService';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    applyLogin: ApplyLoginStore;
+  }
+}
+
+const blankForm = { mobile: '', code: '', agree: true };
+
+type ApplyForm = typeof blankForm & { invite_code?: string };
+
+const rules: Rule<ApplyForm>[] = [
+  { field: 'mobile', test: 'required', message: '请输入“手机号”' },
+  { field: 'mobile', test: 'mobile', message: '请确认输入的“手机”无误' },
+  { field: 'code', test: 'required', message: '请输入“邀请码”' },
+  { field: 'agree', test: Boolean, message: '您还未同意“《Kovan平台服务协议》和《隐私政策》”' },
+];
+
+/** Enters the platform's demo venue with an invite code, in the place of the manager's own sign-in. */
+export class ApplyLoginStore extends AuthBase<ApplyForm> {
+  constructor() {
+    super(blankForm);
+  }
+
+  validate(form: ApplyForm): boolean {
+    const [mobile, code] = [form.mobile, form.code].map((text) => text.replace(/\s/g, ''));
+    const failed = firstFailure({ ...form, mobile, code }, rules);
+    if (failed) this.toast(failed.message);
+    return !failed;
+  }
+
+  format(form: ApplyForm) {
+    form.mobile = filter(form.mobile);
+    form.code = form.code.replace(/\s/g, '');
+    form.invite_code = form.code;
+  }
+
+  submit() {
+    const form = { ...this.data };
+    return this.fetchWith('applyLogin.submit', {
+      prefix: () => this.validate(form) || this.reject(),
+      callback: () => {
+        this.format(form);
+        return this.login(form);
+      },
+    });
+  }
+
+  async login({ mobile, invite_code }: ApplyForm) {
+    const { user, stadium, stadiumManager, nav, applyState } = this.rootStore;
+    const { data } = await applicationService.postLoginByInviteCode({ mobile, invite_code });
+    await this.setToken(data.token);
+    user.invite_status = 2;
+    if (user.stadium) user.stadium = { ...user.stadium, use_invite: 1 };
+    stadium?.updateAttr({ use_invite: 1 });
+    await stadiumManager?.fetchStadiumManagerInfo(false);
+    this.reset();
+    postLoginAction();
+    setTimeout(() => {
+      nav.navigatePure('HomeTab');
+      applyState?.fetchState();
+    }, 300);
+    return true;
+  }
+}

@@ -1,0 +1,53 @@
+import { type Focusable, FormBase } from 'kovan-state/FormBase';
+import { firstFailure, type Rule } from 'kovan-util/validate';
+import { applicationService } from './applicationService';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    authRegister: AuthRegisterStore;
+  }
+}
+
+const blankForm = {
+  stadium_name: '',
+  username: '',
+  mobile: '',
+  real_name: '',
+  nickname: '',
+  stadium_addr: '',
+  position: '',
+  connect_mobile: '',
+};
+
+const rules: Rule<typeof blankForm>[] = [
+  { field: 'stadium_name', test: 'required', message: '请输入场馆名称' },
+  { field: 'stadium_addr', test: 'required', message: '请输入场馆地址' },
+  { field: 'username', test: 'required', message: '请输入姓名' },
+  { field: 'mobile', test: 'required', message: '请输入联系方式' },
+  { field: 'mobile', test: 'mobile', message: '手机号格式错误' },
+];
+
+/** The registration of a venue manager. */
+export class AuthRegisterStore extends FormBase<typeof blankForm> {
+  constructor() {
+    super(blankForm);
+  }
+
+  async login(mobileInput?: Focusable | null) {
+    const form = { ...this.data, mobile: this.data.mobile.replace(/\s/g, '') };
+    const failed = firstFailure(form, rules);
+    if (failed) {
+      if (failed.field === 'mobile') mobileInput?.focus();
+      return this.rejectWith(failed.message);
+    }
+    return this.fetchWith('login', {
+      message: '正在提交中',
+      callback: async () => {
+        await applicationService.postApplyStadiumManager(form).catch(this.rejectWith);
+        this.reset();
+        this.toastSuccess('提交成功');
+        this.getNavigation()?.goBack();
+      },
+    });
+  }
+}

@@ -1,0 +1,48 @@
+import { FormBase } from 'kovan-state/FormBase';
+import { firstFailure, type Rule } from 'kovan-util/validate';
+import { stadiumUserService } from './stadiumUserService';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    authUpdatePassword: AuthUpdatePasswordStore;
+  }
+}
+
+const blankForm = { smsCode: '', newPassword: '', confirmNewPassword: '' };
+
+const rules: Rule<typeof blankForm>[] = [
+  { field: 'smsCode', test: 'required', message: '请输入验证码' },
+  { field: 'newPassword', test: 'required', message: '请输入新密码' },
+  {
+    field: 'confirmNewPassword',
+    test: (again, { newPassword }) => again === newPassword,
+    message: '两次密码不一致',
+  },
+];
+
+/** A new password for the signed-in manager, proven by a code sent to the manager's number. */
+export class AuthUpdatePasswordStore extends FormBase<typeof blankForm> {
+  constructor() {
+    super(blankForm);
+  }
+
+  async submit() {
+    if (this.loading('submit')) return this.rejectWith('正在处理中');
+    const failed = firstFailure(this.data, rules);
+    if (failed) return this.rejectWith(failed.message);
+    const { smsCode, newPassword: password } = this.data;
+    const mobile = this.rootStore.stadiumManager?.info.mobile;
+    return this.fetchWith('submit', {
+      message: '正在处理中',
+      callback: async () => {
+        try {
+          await stadiumUserService.postResetPassword({ smsCode, mobile, password });
+        } catch (cause) {
+          return this.rejectWith(cause);
+        }
+        this.reset();
+        this.toast('密码更新成功');
+      },
+    });
+  }
+}

@@ -1,0 +1,32 @@
+import { FeedbackBase } from './FeedbackBase';
+import { workOrderApi } from './workOrderApi';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    feedback: FeedbackStore;
+  }
+}
+
+/** The work order that a manager writes to the platform. */
+export class FeedbackStore extends FeedbackBase {
+  async submit() {
+    if (!this.data.category_id) return this.rejectWith('请选择问题类型');
+    const answer = await this.send(workOrderApi.createWorkOrder, (fields, attachment) => ({
+      ...fields,
+      attachment,
+      stadium_id: Number(this.rootStore.stadium?.info.id) || 0,
+    }));
+    this.rootStore.nav.getNavigation()?.navigate('FeedbackList');
+    return answer;
+  }
+
+  /** Opens a work order that a pushed message names. */
+  async fetchInfo(id = 0) {
+    try {
+      const { data } = await workOrderApi.getWorkOrderInfo(id);
+      this.rootStore.feedbackDetail.setInfo(data);
+    } catch {
+      // The message center still lists the message.
+    }
+  }
+}

@@ -1,0 +1,60 @@
+import { FeedbackBase } from './FeedbackBase';
+import { type WorkOrder, type WorkOrderComment, workOrderApi } from './workOrderApi';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    feedbackDetail: FeedbackDetailStore;
+  }
+}
+
+/** The work order that is open, and the reply that is being written to it. */
+export class FeedbackDetailStore extends FeedbackBase {
+  formatAttachment<T extends object>(record: T, field = 'attachments'): T & { attachmentList: string[] } {
+    const paths = String((record as Record<string, unknown>)[field] ?? '').split(',');
+    const { commonUrl } = this.rootStore.file;
+    return { ...record, attachmentList: paths.filter(Boolean).map((path) => commonUrl(path)) };
+  }
+
+  format(comments: WorkOrderComment[] = []) {
+    return comments.map((comment) => this.formatAttachment(comment));
+  }
+
+  override setInfo(order?: WorkOrder | null) {
+    const record = order ?? {};
+    super.setInfo({
+      ...this.formatAttachment(record, 'attachment'),
+      comments: this.format(record.comments ?? []),
+    });
+  }
+
+  fetchList() {
+    const { id } = this.info;
+    return this.fetchWith('fetchList', {
+      message: '加载中',
+      callback: async () => {
+        const { data } = await workOrderApi.getWorkOrderCommentList(id).catch(this.rejectWith);
+        const comments = this.format(data ?? []);
+        // Another work order may be open by now.
+        if (this.info.id === id) this.info.comments = comments;
+        return comments;
+      },
+    });
+  }
+
+  async submit() {
+    const { id } = this.info;
+    const answer = await this.send(workOrderApi.postWorkOrderComment, (fields, attachments) => ({
+      subject_id: id,
+      comment_type: 0,
+      ...fields,
+      attachments,
+    }));
+    setTimeout(this.fetchList, 150);
+    return answer;
+  }
+
+  override resetUser() {
+    super.resetUser();
+    this.setInfo();
+  }
+}

@@ -1,0 +1,170 @@
+import { type CarrierEvent, type CarrierPayload, carrierLogin } from 'kovan-platform/carrierLogin';
+import { network } from 'kovan-platform/network';
+import { Base } from 'kovan-state/Base';
+import { Failure } from 'kovan-util/failure';
+import { settings } from 'kovan-util/settings';
+import { urlConstants } from 'kovan-util/urls';
+import { computed, observable } from 'mobx';
+import { loginService } from './loginService';
+import { nativeToast } from './nativeToast';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    localMobileLogin: LocalMobileLoginStore;
+  }
+}
+
+const idle = 0;
+const fetching = 1;
+const ready = 2;
+
+const blank = { oneLoginStatus: idle, isNeedShowAuthPage: false };
+
+const needsMobileData = '请确保数据流量开关已开启，然后重试';
+
+const failureTexts: Record<number, string> = {
+  [-20202]: needsMobileData,
+  [-20201]: needsMobileData,
+  [-20206]: needsMobileData,
+  [-40102]: needsMobileData,
+  [-40202]: needsMobileData,
+  [-40302]: needsMobileData,
+  [-20205]: '连接超时',
+};
+
+const agreements = urlConstants.AGREEMENT_PATH;
+
+/** What the carrier's own page shows beside the masked number. */
+const authPage = {
+  firstPrivacyTitle: '《Kovan平台服务协议》',
+  firstPrivacyUrl: `${agreements}1.6/stadium_service.html`,
+  secondPrivacyTitle: '《隐私政策》',
+  secondPrivacyUrl: `${agreements}1.6/stadium_privacy_policy.html`,
+  thirdPrivacyTitle: '',
+  thirdPrivacyUrl: '',
+  client: 1,
+};
+
+/** Signs in with the number of the phone's own SIM card, which the carrier confirms. */
+export class LocalMobileLoginStore extends Base {
+  @observable accessor data = { ...blank };
+  @observable accessor connectionInfo = 'wifi';
+  isInit = false;
+  #sdk: Promise<CarrierPayload> | undefined;
+
+  @computed get isWifiConnect(): boolean {
+    return this.isWifi(this.connectionInfo);
+  }
+
+  isWifi(type: string): boolean {
+    return type.toLowerCase() === 'wifi';
+  }
+
+  init() {
+    this.addEventListener('onRequestTokenSuccess', this.onRequestTokenSuccess);
+    this.addEventListener('onRequestTokenFail', this.onRequestTokenFail);
+  }
+
+  addEventListener(event: CarrierEvent, handle: (payload: CarrierPayload) => unknown) {
+    return carrierLogin.listen(event, handle);
+  }
+
+  reset() {
+    this.data = { ...blank };
+  }
+
+  /** Whether the internet can be reached, and over what. */
+  async fetchConnection(): Promise<boolean> {
+    const { type, reachable } = await network.state();
+    this.connectionInfo = type;
+    return reachable;
+  }
+
+  /** The first press prepares the carrier's token. Nobody waits for it yet, so nobody is told of a failure. */
+  initToken() {
+    if (this.isInit) return;
+    this.isInit = true;
+    this.init();
+    this.prevGetToken(false);
+  }
+
+  /** Starts the SDK once; a start that failed is tried again. */
+  start(): Promise<CarrierPayload> {
+    this.#sdk ??= carrierLogin.initialize(settings.services.onceLoginId).catch((cause) => {
+      this.#sdk = undefined;
+      throw cause;
+    });
+    return this.#sdk;
+  }
+
+  async prevGetToken(notify = true) {
+    this.data.oneLoginStatus = fetching;
+    try {
+      await this.start();
+      const result = this.toJson(await carrierLogin.preGetToken());
+      if (Number(result.status) !== 200) throw result;
+      this.data.oneLoginStatus = ready;
+    } catch (cause) {
+      const { isNeedShowAuthPage } = this.data;
+      this.reset();
+      if (notify || isNeedShowAuthPage) this.onRequestTokenFail(cause as CarrierPayload);
+      return;
+    }
+    if (this.data.isNeedShowAuthPage) await this.showAuthPage();
+  }
+
+  /** Opens the carrier's page at once, or as soon as its token is there. */
+  async startWithAuthPage() {
+    const { oneLoginStatus } = this.data;
+    if (oneLoginStatus === ready) return this.showAuthPage();
+    this.data.isNeedShowAuthPage = true;
+    if (oneLoginStatus === fetching) return this.toast('努力加载中，请稍后');
+    this.toastLoadingShort();
+    await this.prevGetToken();
+    this.toastClose();
+  }
+
+  async showAuthPage() {
+    this.data.isNeedShowAuthPage = false;
+    await carrierLogin.requestToken(authPage);
+  }
+
+  dismissAuthPage() {
+    return carrierLogin.dismissAuthPage();
+  }
+
+  /** The person has agreed on the carrier's page; the carrier's token is exchanged for one of the platform. */
+  onRequestTokenSuccess(payload: CarrierPayload) {
+    const { status, cid } = this.toJson(payload);
+    if (Number(status) !== 200) return this.reject(payload);
+    return this.fetchWith('localMobileLogin.onRequestTokenSuccess', async () => {
+      try {
+        const token = await this.#exchange(cid).finally(this.dismissAuthPage);
+        return await this.rootStore.auth.fetchUserInfoWithSetToken(token);
+      } catch (cause) {
+        return this.rejectWith(cause);
+      }
+    });
+  }
+
+  /** The number goes back enciphered with the key that came with it. */
+  async #exchange(cid: string): Promise<string> {
+    const { decode, encode } = await import('kovan-util/cipher');
+    const { data } = await loginService.acquirePhone(cid);
+    const mobile = decode(data.encrypt_mobile);
+    if (!mobile) throw new Failure('登录失败，请稍后再试');
+    const account = { is_master: this.rootStore.auth.is_master ? 1 : 0 };
+    return (await loginService.postOnceLogin(encode(mobile, data.key), cid, account)).data.token;
+  }
+
+  onRequestTokenFail(payload: CarrierPayload | Error) {
+    if (payload instanceof Error) return this.makeToast(payload.message);
+    const { errorCode, msg = '' } = this.toJson(payload);
+    const offline = String(msg).toLowerCase().includes('unable to resolve host');
+    this.makeToast(offline ? needsMobileData : failureTexts[errorCode]);
+  }
+
+  makeToast(text?: string) {
+    if (text) nativeToast(text);
+  }
+}

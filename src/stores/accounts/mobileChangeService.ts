@@ -1,0 +1,37 @@
+import { filter } from 'kovan-util/phone';
+import { get, post } from 'kovan-util/service';
+
+interface ChangeForm {
+  old_mobile: string;
+  old_mobile_sms_code: string;
+  new_mobile: string;
+  new_mobile_sms_code: string;
+  name: string;
+  idcard: string;
+  verify_id: number;
+}
+
+/** The checks and the change take their fields from the form; numbers travel without their blanks. */
+export const mobileChangeService = {
+  getVerifyWays: get('mobile-change-record/verify-ways', (mobile: string) => ({ mobile: filter(mobile) })),
+  postMobile: post('mobile-change-record/mobile', (form: ChangeForm) => ({
+    mobile: filter(form.old_mobile),
+    sms_code: form.old_mobile_sms_code,
+  })),
+  postWechat: post('mobile-change-record/wechat', (form: ChangeForm, code: string) => ({
+    code,
+    mobile: filter(form.old_mobile),
+  })),
+  postRealName: post('mobile-change-record/real-name', (form: ChangeForm) => ({
+    real_name: form.name,
+    identity_no: form.idcard,
+    old_mobile: filter(form.old_mobile),
+  })),
+  postNewMobileVerify: post('mobile-change-record/new-mobile-verify', (form: ChangeForm) => ({
+    id: form.verify_id,
+    mobile: filter(form.new_mobile),
+    sms_code: form.new_mobile_sms_code,
+  })),
+  postHandle: post('mobile-change-record/handle', (form: ChangeForm) => ({ id: form.verify_id })),
+  getUnregister: get('user/unregister', (code: string) => ({ sms_code: code })),
+};

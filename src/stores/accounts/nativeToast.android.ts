@@ -1,0 +1,3 @@
+import { ToastAndroid } from 'react-native';
+
+export const nativeToast = (text: string) => ToastAndroid.show(text, ToastAndroid.SHORT);

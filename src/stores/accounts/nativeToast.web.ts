@@ -1,0 +1,1 @@
+export { toastInfo as nativeToast } from 'kovan-state/toast';

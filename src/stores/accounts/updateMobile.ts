@@ -1,0 +1,164 @@
+import { FormBase } from 'kovan-state/FormBase';
+import { filter, mobileFilter } from 'kovan-util/phone';
+import { computed } from 'mobx';
+import { mobileChangeService as service } from './mobileChangeService';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    updateMobile: UpdateMobileStore;
+  }
+}
+
+const blankForm = {
+  wechat_visible: false,
+  realname_visible: false,
+  old_mobile: '',
+  new_mobile: '',
+  old_mobile_sms_code: '',
+  new_mobile_sms_code: '',
+  name: '',
+  idcard: '',
+  /** The change record that the server opened for a passed identity check. */
+  verify_id: 0,
+  log_off_code: '',
+};
+
+const busy = '正在处理中...';
+
+/** Moves an account to another mobile number, or closes it. */
+export class UpdateMobileStore extends FormBase<typeof blankForm> {
+  protected override readonly typing: FormBase<typeof blankForm>['typing'] = {
+    old_mobile: { format: mobileFilter },
+    new_mobile: { format: mobileFilter },
+    old_mobile_sms_code: { format: filter },
+    new_mobile_sms_code: { format: filter },
+  };
+
+  constructor() {
+    super(blankForm);
+  }
+
+  setMobile(mobile: string) {
+    this.data.old_mobile = mobileFilter(mobile);
+  }
+
+  showWechat() {
+    this.data.wechat_visible = true;
+  }
+
+  showRealname() {
+    this.data.realname_visible = true;
+  }
+
+  /** One action, its loading text, and its failure as a toast of the failing kind. */
+  #act<T>(name: string, message: string | undefined, callback: () => Promise<T>): Promise<T> {
+    const run = () => callback().catch((cause) => this.rejectWith(cause, 'fail'));
+    return message ? this.fetchWith(name, { message, callback: run }) : this.baseFetch(name, run);
+  }
+
+  async fetchVerifyWays(clearFirst = true) {
+    if (clearFirst) this.reset();
+    const { wechat, sms } = this.rootStore;
+    sms.enableSend();
+    try {
+      const { data } = await service.getVerifyWays(this.data.old_mobile);
+      if (data) {
+        this.data.wechat_visible = wechat.installed && Number(data.wechat) === 1;
+        this.data.realname_visible = Number(data.real_name) === 1;
+      }
+      return data;
+    } catch (cause) {
+      return this.rejectWith(cause, 'fail');
+    }
+  }
+
+  /** Begins the change of that number: asks how its holder may prove who they are, and offers that. */
+  setMobileWithVerifyWays(mobile: string, showLoading = false) {
+    this.setMobile(mobile);
+    return this.#act('setMobileWithVerifyWays', showLoading ? '正在处理中' : undefined, async () => {
+      await this.fetchVerifyWays(false);
+      this.rootStore.nav.navigate('UpdateMobileCheckType');
+    });
+  }
+
+  #verify(name: string, message: string | undefined, check: () => Promise<{ data: unknown }>) {
+    return this.#act(name, message, async () => {
+      const { data } = await check();
+      this.data.verify_id = Number(data);
+      this.navigate('UpdateMobileBindNew');
+      return this.data.verify_id;
+    });
+  }
+
+  verifyBindOldMobile() {
+    return this.#verify('verifyBindOldMobile', busy, () => service.postMobile(this.data));
+  }
+
+  verifyBindWechat() {
+    return this.#verify('verifyBindWechat', undefined, async () =>
+      service.postWechat(this.data, await this.rootStore.wechat.fetchCode()),
+    );
+  }
+
+  verifyBindRealname() {
+    return this.#verify('verifyBindRealname', busy, () => service.postRealName(this.data));
+  }
+
+  verifyNewMobile() {
+    return this.#act(
+      'verifyNewMobile',
+      undefined,
+      async () => (await service.postNewMobileVerify(this.data)).data,
+    );
+  }
+
+  updateMobile() {
+    return this.#act('updateMobile', busy, async () => {
+      await this.verifyNewMobile();
+      this.toastLoading(busy);
+      const { data } = await service.postHandle(this.data);
+      this.navigate('UpdateMobileSuccess');
+      return data;
+    });
+  }
+
+  /** Each step takes the place of the one before: back never leads into a passed check. */
+  navigate(route: string, params?: object) {
+    this.rootStore.nav.replacePure(route, params);
+  }
+
+  @computed get success_btn_text(): string {
+    if (!this.rootStore.user.isLogin()) return '去登录';
+    return this.data.realname_visible ? '去实名认证' : '完成';
+  }
+
+  navigateSuccess() {
+    if (this.rootStore.user.isLogin() && this.data.realname_visible) {
+      this.#finish();
+      this.navigate('Realname');
+    } else this.navigateSuccessBack();
+  }
+
+  navigateSuccessBack() {
+    const { user, nav } = this.rootStore;
+    this.#finish();
+    if (!user.isLogin()) return this.navigate('Login');
+    // A link opens the flow without the account page beneath it.
+    nav.goBack(['Account', 'UpdateMobileCheckVerifyWay'].find(nav.containRouter));
+  }
+
+  /** The number has changed, so the user record has; the person stays on its way through the screens. */
+  #finish() {
+    const { sms, user } = this.rootStore;
+    sms.enableSend();
+    if (user.isLogin()) user.fetchInfo(false);
+  }
+
+  /** Closes the account; its screen tells a failure. */
+  logOff() {
+    return this.baseFetch(
+      'postUnregister',
+      async () => (await service.getUnregister(this.data.log_off_code)).data,
+    );
+  }
+}
