@@ -4,7 +4,7 @@ import { bin, installBrowser, installPackages, must } from './lib.mjs';
 installPackages();
 const BROWSER_PATH = installBrowser();
 
-must(bin('tsc'), ['--noEmit']);
+must('npm', ['run', 'types']);
 must(bin('biome'), ['check', '.']);
 must(bin('jest'), []);
 must('node', ['scripts/export.mjs', 'web']);

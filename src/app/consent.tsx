@@ -45,6 +45,10 @@ export function askConsent() {
       close();
       boot.agree();
     },
-    cancelCallback: () => device.exitApp(),
+    cancelCallback() {
+      device.exitApp();
+      // iOS lets no app close itself, so the question stays.
+      if (device.os === 'ios') askConsent();
+    },
   });
 }

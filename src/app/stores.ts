@@ -3,6 +3,7 @@ import { configure } from 'mobx';
 import { registerAlerts } from '@/alert';
 import { registerAccountStores } from '@/stores/accounts';
 import { registerBaseStores, registerCoreStores } from '@/stores/core';
+import { registerPeopleStores } from '@/stores/people';
 import { registerVenueStores } from '@/stores/venue';
 
 /** Stores change their fields wherever an answer arrives; there is one thread and no need for ceremony. */
@@ -13,6 +14,7 @@ export function assembleStores() {
   registerBaseStores();
   registerAlerts();
   registerCoreStores();
+  registerPeopleStores();
   registerVenueStores();
   registerAccountStores();
   rootStore.env.setInitBaseUrlCallback(() => {
