@@ -1,11 +1,15 @@
 import { createContext, type RefObject, useContext } from 'react';
-import type { TextInput } from 'react-native';
+import type { NativeMethods } from 'react-native';
 
-export interface KeyboardScroll {
-  /** The scroll view of the nearest scrolling screen, which keeps the keyboard off the focused input. */
-  kbScrollViewRef?: RefObject<{ scrollToFocusedInput(input: TextInput): void } | null>;
+export interface KeyboardScroller {
+  scrollToEnd(): void;
+  /** Brings an input into sight, above the keyboard, with so much room below it (screen units). */
+  scrollToFocusedInput(input: Pick<NativeMethods, 'measureInWindow'>, extraHeight?: number): void;
 }
 
-export const KeyboardScrollContext = createContext<KeyboardScroll>({});
+/** The scroll view around an input; without one the field is empty. */
+export const KeyboardScrollContext = createContext<{
+  kbScrollViewRef?: RefObject<KeyboardScroller | null>;
+}>({});
 
 export const useKeyboardScroll = () => useContext(KeyboardScrollContext);

@@ -1,0 +1,39 @@
+import type { Color } from './colors';
+import { Positioned } from './layout';
+import { getSize } from './style';
+import { Text } from './text';
+
+interface PositionDotProps {
+  count?: number;
+  /** False: a plain dot, also without a count. */
+  number?: boolean;
+  color?: Color;
+  tcolor?: Color;
+  size?: number;
+  family?: string;
+  width?: number;
+  height?: number;
+  top?: number;
+  right?: number;
+}
+
+/** A count at the corner of what it belongs to. */
+export function PositionDot(props: PositionDotProps) {
+  const { count, number = true, color = '#E94621', tcolor = 'white', size = 20, family } = props;
+  const { width = 24, height = 24, top = 18, right = 18 } = props;
+  if (number && !count) return null;
+  return (
+    <Positioned
+      center
+      color={color}
+      width={width}
+      height={width || height}
+      borderRadius={Math.trunc(width / 2)}
+      style={{ top: getSize(top), right: getSize(right) }}
+    >
+      <Text size={size} color={tcolor} family={family}>
+        {count}
+      </Text>
+    </Positioned>
+  );
+}

@@ -1,0 +1,44 @@
+import type { Color } from './colors';
+import { Column, Positioned, Row, SizedBox } from './layout';
+import { getSize } from './style';
+import { Text } from './text';
+
+interface ProgressProps {
+  progress?: number;
+  /** Above 0. */
+  total: number;
+  width?: number;
+  height?: number;
+  bgColor?: Color;
+  processColor?: Color;
+  size?: number;
+  textColor?: Color;
+}
+
+/** A bar with the value reached under its end and the total under the right end. */
+export function Progress(props: ProgressProps) {
+  const { progress = 0, total, width = 400, height = 10, size = 20, textColor = '#A2732D' } = props;
+  const { bgColor = '#fff', processColor = '#A2732D' } = props;
+  const filled = Math.trunc((progress * width) / total);
+  const half = Math.trunc(size / 2);
+  return (
+    <Column width={width}>
+      <SizedBox height={size} />
+      <Row width={width} height={height} color={bgColor} borderRadius={5} overflow="hidden">
+        <SizedBox width={filled} height={height} color={processColor} borderRadius={5} />
+      </Row>
+      <Row width={width} height={1.5 * size}>
+        <Positioned style={{ left: getSize(filled - half) }}>
+          <Text size={size} color={textColor}>
+            {progress}
+          </Text>
+        </Positioned>
+        <Positioned style={{ right: getSize(-half) }}>
+          <Text size={size} color={textColor}>
+            {total}
+          </Text>
+        </Positioned>
+      </Row>
+    </Column>
+  );
+}

@@ -1,0 +1,117 @@
+import { toastInfo } from 'kovan-state/toast';
+import { existApp } from 'kovan-util/tools';
+import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
+import {
+  Platform,
+  type ScrollViewProps,
+  type StyleProp,
+  StyleSheet,
+  type View,
+  type ViewStyle,
+} from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { KeyboardScrollView } from './KeyboardScrollView';
+import { KeyboardScrollContext, type KeyboardScroller } from './keyboardScroll';
+import { safeViewDefaults } from './safeViewDefaults';
+import { BackButton, type BarStyle, StatusBar } from './screenEffects';
+import { styles } from './style';
+
+type Style = StyleProp<ViewStyle>;
+
+export interface SafeViewHandle {
+  scrollToEnd(): void;
+  scrollToEndWithDelay(milliseconds?: number): void;
+  scrollToNode: KeyboardScroller['scrollToFocusedInput'];
+}
+
+export interface SafeViewProps {
+  children?: ReactNode;
+  ref?: Ref<SafeViewHandle>;
+  style?: Style;
+  /** Of the screen and of its scroll view. */
+  defaultStyle?: Style;
+  /** Of the scroll view's content. */
+  wrapperStyle?: Style;
+  padding?: boolean;
+  top?: boolean;
+  /** Either one makes the screen scroll and keeps the focused input above the keyboard. */
+  scrollable?: boolean;
+  keyboard?: boolean;
+  keyboardShouldPersistTaps?: ScrollViewProps['keyboardShouldPersistTaps'];
+  /** Follows the content; drawn only where the screen scrolls. */
+  footer?: ReactNode;
+  /** Takes the device's back button: a true answer of `onBackPress` consumes the press. */
+  back?: boolean;
+  onBackPress?: () => unknown;
+  /** A first screen: the back button asks for a second press and then leaves the app. */
+  exit?: boolean;
+  onExit?: () => void;
+  setRef?: (scroller: KeyboardScroller | null) => void;
+  setSafeAreaRef?: (area: View | null) => void;
+  statusBar?: boolean;
+  barStyle?: BarStyle;
+  iosWithSafeView?: boolean;
+}
+
+const colorOf = (style: Style) => StyleSheet.flatten(style)?.backgroundColor as string | undefined;
+
+function leaveOnSecondPress(onExit?: () => void) {
+  return existApp(() => {
+    onExit?.();
+    toastInfo('再按一次退出');
+  });
+}
+
+function useScreenHandle(ref: SafeViewProps['ref']) {
+  const scroller = useRef<KeyboardScroller>(null);
+  const scrollToEnd = () => scroller.current?.scrollToEnd();
+  useImperativeHandle(ref, () => ({
+    scrollToEnd,
+    scrollToEndWithDelay: (milliseconds = 300) => void setTimeout(scrollToEnd, milliseconds),
+    scrollToNode: (node, extraHeight) => scroller.current?.scrollToFocusedInput(node, extraHeight),
+  }));
+  return scroller;
+}
+
+/** The outermost component of nearly every screen. */
+export function SafeView(given: SafeViewProps) {
+  const { screen, ...usual } = safeViewDefaults;
+  const props = { ...usual, ...given };
+  const { defaultStyle, style, barStyle, exit, onExit, onBackPress } = props;
+  const kbScrollViewRef = useScreenHandle(props.ref);
+
+  let content = props.children;
+  if (Platform.OS !== 'ios' || props.iosWithSafeView !== false) {
+    const padding = [props.padding && [styles.pdef, styles.pt32], props.top && styles.pt50];
+    content = (
+      <SafeAreaView ref={props.setSafeAreaRef} style={[styles.flex, screen, defaultStyle, padding, style]}>
+        {content}
+      </SafeAreaView>
+    );
+  }
+  if (props.scrollable || props.keyboard) {
+    content = (
+      <KeyboardScrollView
+        ref={(scroller) => {
+          kbScrollViewRef.current = scroller;
+          props.setRef?.(scroller);
+        }}
+        style={[screen, defaultStyle]}
+        contentContainerStyle={[{ flexGrow: 1 }, props.wrapperStyle]}
+        keyboardShouldPersistTaps={props.keyboardShouldPersistTaps ?? 'handled'}
+      >
+        <KeyboardScrollContext value={{ kbScrollViewRef }}>{content}</KeyboardScrollContext>
+        {props.footer}
+      </KeyboardScrollView>
+    );
+  }
+  return (
+    <>
+      {props.statusBar && <StatusBar barStyle={barStyle} color={colorOf(defaultStyle) ?? colorOf(style)} />}
+      {(props.back || exit) && (
+        <BackButton onBack={() => (exit ? leaveOnSecondPress(onExit) : onBackPress?.())} />
+      )}
+      {content}
+    </>
+  );
+}
