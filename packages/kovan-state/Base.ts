@@ -1,9 +1,10 @@
+import { dismissKeyboard } from 'kovan-platform/keyboard';
 import { Failure, handled } from 'kovan-util/failure';
 import { toJson } from 'kovan-util/tools';
 import { _autoAction as autoAction, observable, runInAction, toJS } from 'mobx';
-import { Keyboard } from 'react-native';
 import type { Navigator } from './navigator';
 import type { RootStore } from './rootStore';
+import { userKey } from './scope';
 import {
   defaultLoadingText,
   openLoading,
@@ -176,11 +177,11 @@ export class Base<Info extends object = any, Row = any> {
 
   /** The storage key of that name for the signed-in user. */
   getKey(name: string): string {
-    return `u${this.rootStore?.user?.info?.id || 0}:${name}`;
+    return userKey(name);
   }
 
   dismissKeyboard() {
-    Keyboard.dismiss();
+    dismissKeyboard();
   }
 }
 

@@ -4,9 +4,15 @@ export interface Mixin {
   extend(base: Class<any>): Class<any>;
 }
 
+type Made<M> = M extends { extend(base: any): Class<infer I> } ? I : never;
+type All<U> = (U extends unknown ? (one: U) => void : never) extends (all: infer I) => void ? I : never;
+
 /** A store class from a base and mixins, each extending the one before. */
-export function extendMulti<B extends Class>(base: B, ...mixins: Mixin[]): B {
-  return mixins.reduce<Class<any>>((extended, mixin) => mixin.extend(extended), base) as B;
+export function extendMulti<B extends Class, M extends Mixin[]>(
+  base: B,
+  ...mixins: M
+): Class<InstanceType<B> & All<Made<M[number]>>> {
+  return mixins.reduce<Class<any>>((extended, mixin) => mixin.extend(extended), base);
 }
 
 /** Puts the operations of the mixins on the class, so that every instance has them. */

@@ -4,20 +4,20 @@
  */
 type LaterName =
   | 'ai'
+  | 'applyCheck'
   | 'applyController'
   | 'applyJoinWithNewStadium'
   | 'applyProgress'
   | 'applyState'
+  | 'area'
   | 'bookingDateStadium'
   | 'cart'
   | 'chatConfig'
   | 'club'
-  | 'coach'
   | 'customDateStadium'
   | 'dateStadium'
   | 'dev'
   | 'financy'
-  | 'ground'
   | 'guide'
   | 'guideInviteBusiness'
   | 'home'
@@ -27,19 +27,13 @@ type LaterName =
   | 'joinApply'
   | 'message'
   | 'rechargePlatform'
-  | 'stadium'
   | 'stadiumAIProject'
-  | 'stadiumDetail'
   | 'stadiumInfo'
   | 'stadiumInfoGround'
-  | 'stadiumManager'
-  | 'stadiumSearch'
-  | 'stadiumUser'
   | 'stadiumVipSetting'
-  | 'tag'
+  | 'subAccount'
   | 'trade'
-  | 'umengPush'
-  | 'wechat';
+  | 'umengPush';
 
 type Later = { [name in LaterName]?: any };
 

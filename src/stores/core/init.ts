@@ -3,6 +3,7 @@ import { log } from 'kovan-util/actionLog';
 import { eventBus } from 'kovan-util/eventBus';
 import { post } from 'kovan-util/service';
 import { storage } from 'kovan-util/storage';
+import { StadiumManagerPrivaryAgree, StadiumManagerUserAgee } from '../agreements/venue';
 import { afterChangeStadium } from './afterChangeStadium';
 import { afterFetchUserInfo } from './afterFetchUserInfo';
 import { afterLogout } from './afterLogout';
@@ -136,7 +137,8 @@ export class InitStore extends Base {
   }
 
   agree() {
-    return quietly(this.rootStore.stadium?.agreeManagerAgreements?.());
+    const agreements = [StadiumManagerUserAgee, StadiumManagerPrivaryAgree];
+    return quietly(Promise.all(agreements.map((agreement) => agreement.postReadAtIfUnRead())));
   }
 
   interval() {}

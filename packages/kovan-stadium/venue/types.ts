@@ -1,0 +1,93 @@
+export interface PromotionRule {
+  status: number;
+  work_day_clock_start: number;
+  work_day_clock_end: number;
+  weekend_clock_start: number;
+  weekend_clock_end: number;
+}
+
+/** The venue's switches: 0 off, 1 on. */
+export interface VenueSetting {
+  join_talk: number;
+  bill_notice: number;
+  kiko_robot: number;
+  promotion_rule: PromotionRule;
+  is_limit_ai?: number;
+  is_manual_bill?: number;
+  [more: string]: any;
+}
+
+/** One stretch of opening hours, "09:00-22:00". */
+export interface BusinessHourRange {
+  src: string;
+  from_src: string;
+  to_src: string;
+  /** Hour and minutes / 60; empty for an empty text. */
+  from: number | '';
+  to: number | '';
+}
+
+/** One venue as one person sees it in one role. Money is fen. */
+export interface VenueRecord {
+  id?: number;
+  name?: string;
+  role_id?: number;
+  role_name?: string;
+  record_id?: number;
+  status?: number;
+  /** 0 not submitted, 1 under review, 2 approved, 3 rejected */
+  apply_status?: number;
+  apply_stage?: number;
+  apply_id?: number;
+  /** The server's number; in the app's records whether the venue takes part. */
+  is_online?: number | boolean;
+  /** Bits: 2 booking by phone, 4 online orders, 8 AI venue. */
+  online_status?: number;
+  /** 1 listed, 0 taken offline */
+  stadium_status?: number;
+  is_wechat_stadium?: number;
+  is_half_time?: number;
+  order_online_time?: string;
+  ai_online_time?: string;
+  ai_sure_status?: number;
+  province_id?: number;
+  city_id?: number;
+  county_id?: number;
+  addr?: string;
+  lng_lat_level?: number;
+  /** Paths of pictures, separated by commas. */
+  media?: string;
+  business_clock_start?: number;
+  business_clock_end?: number;
+  stadium_clock_start?: number;
+  stadium_clock_end?: number;
+  /** JSON list of texts like "09:00-22:00". */
+  ori_business_time_desc?: string;
+  has_per_capital?: number;
+  has_import_vip?: number;
+  is_invite?: number;
+  ground_count?: number;
+  stadium_setting_rule?: Partial<VenueSetting> | null;
+  ext_setting?: { is_limit_ai?: number; is_edit_vip?: number; [more: string]: any } | null;
+  stadium_manage_fee?: number;
+  expired_date?: string;
+  manager_name?: string;
+  manager_avatar?: string;
+  description?: string;
+  tags?: number[];
+  /** What the application collected; complete only on the current venue. */
+  detail?: Record<string, any>;
+  stadium_detail?: Record<string, any>;
+
+  /** What the app adds. A manager's record that isn't a venue yet has "re_" + its id as `store_id`. */
+  stadium_id?: number;
+  alias_id?: number | string;
+  store_id?: number | string;
+  src_id?: number;
+  src_store_id?: number | string;
+  src_online_status?: number;
+  src_is_online?: number | boolean;
+  setting?: VenueSetting;
+  ori_business_time?: BusinessHourRange[];
+  [more: string]: any;
+}

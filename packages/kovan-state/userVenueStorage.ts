@@ -1,0 +1,19 @@
+import { storage } from 'kovan-util/storage';
+import { currentScope, userKey } from './scope';
+
+/** A value of the device for which a failing storage is the same as an empty one. */
+export const kept = {
+  get: <T>(key: string, fallback: T): Promise<T> => storage.getWithDefault(key, fallback),
+  async set<T>(key: string, value: T): Promise<T> {
+    await storage.set(key, value).catch(() => {});
+    return value;
+  },
+};
+
+const keyOf = (name: string) => userKey(`${name}-${currentScope().venue}-`);
+
+/** What a person keeps for the venue that is current at the call. Neither reading nor writing ever fails. */
+export const userVenueStorage = {
+  getByUser: <T = any>(name: string, fallback: T = 0 as T) => kept.get(keyOf(name), fallback),
+  setByUser: <T>(name: string, value: T) => kept.set(keyOf(name), value),
+};

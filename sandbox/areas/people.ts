@@ -1,0 +1,75 @@
+import { need, type Routes, refuse } from '../types';
+import { part } from '../world';
+
+interface Account {
+  id: number;
+  user: number;
+  card_no: string;
+  card_name: string;
+  bank_name: string;
+  phone: string;
+}
+
+const banks = [
+  { id: 1, bank_name: '中国工商银行(借记卡)', type: 1 },
+  { id: 2, bank_name: '中国建设银行(借记卡)', type: 1 },
+  { id: 3, bank_name: '招商银行(借记卡)', type: 1 },
+  { id: 4, bank_name: '招商银行(信用卡)', type: 2 },
+];
+
+const accounts = part((): Account[] => [
+  {
+    id: 41,
+    user: 1,
+    card_no: '6222020200012345678',
+    card_name: '王建国',
+    bank_name: '中国工商银行',
+    phone: '13800000001',
+  },
+]);
+
+/** People who work at the venues, and where their money goes. */
+export const people: Routes = {
+  'GET stadium-manager/info': ({ world, user }) => {
+    const venue = world.venues.find(({ staff }) => staff.some((one) => one.user === user.id));
+    return {
+      c_token: `player-token-${user.id}`,
+      manager: user.isSub
+        ? null
+        : {
+            id: 500 + user.id,
+            user_id: 9000 + user.id,
+            stadium_user_id: user.id,
+            mobile: user.mobile,
+            stage: 5,
+            sign_status: 1,
+            stadium_name: venue?.name ?? '',
+            stadium_phone: user.mobile,
+            emergency_name: '',
+            emergency_mobile: '',
+            emergency_relation: 0,
+            qr_code: `kovan-manager-${user.id}`,
+          },
+      available_phone: '',
+      latest_apply: null,
+      latest_sign_record: null,
+    };
+  },
+
+  'GET bank/list': () => banks,
+  'GET stadium-manager-bank/list': ({ world, user }) => accounts(world).filter((one) => one.user === user.id),
+  'POST stadium-manager-bank/add': ({ world, user, params }) => {
+    need(params, 'bank_id', 'card_no', 'confirm_card_no', 'card_name');
+    const bank = banks.find(({ id }) => id === Number(params.bank_id)) ?? refuse('请选择开户银行');
+    const account = {
+      id: world.nextId(),
+      user: user.id,
+      card_no: params.card_no,
+      card_name: params.card_name,
+      bank_name: bank.bank_name.replace('(借记卡)', ''),
+      phone: user.mobile,
+    };
+    accounts(world).unshift(account);
+    return account;
+  },
+};

@@ -1,0 +1,131 @@
+import { dayjs, now } from 'kovan-util/clock';
+import { builtInTags } from '../../src/stores/venue/tags';
+import { agreements } from '../data/agreements';
+import type { VenueSeed } from '../data/venues';
+import { type Call, need, type Routes, refuse } from '../types';
+import { part, type World } from '../world';
+
+const stamp = () => now().format('YYYY-MM-DD HH:mm:ss');
+
+const agreementsOf = part(() => structuredClone(agreements));
+const changeRequests = part((): object[] => []);
+
+/** The venue in question, which only those see who work there. */
+export function venueOf({ world, params, user }: Call): VenueSeed {
+  const venue = world.venue(params.stadium_id) ?? refuse('场馆不存在');
+  return venue.staff.some((one) => one.user === user.id) ? venue : refuse('您没有该场馆的权限');
+}
+
+/** What the servers tell of a venue to somebody in that role. */
+function record({ staff, detail, ...venue }: VenueSeed, user: number, role?: number) {
+  const own = staff.filter((one) => one.user === user);
+  const { role_id, role_name } = own.find((one) => one.role_id === role) ?? own[0]!;
+  return { ...venue, role_id, role_name };
+}
+
+const agreementRows = (call: Call) => {
+  const venue = venueOf(call);
+  return agreementsOf(call.world).filter(
+    ({ stadium_id, cate_type }) =>
+      stadium_id === venue.id && cate_type === (Number(call.params.cate_type) || 0),
+  );
+};
+
+const agree = (row: { is_new: number; agree_time: string }) =>
+  Object.assign(row, { is_new: 0, agree_time: stamp() });
+
+const venuesOf = (world: World, user: number) =>
+  world.venues.flatMap((venue) =>
+    venue.staff.filter((one) => one.user === user).map((role) => ({ venue, role })),
+  );
+
+/** The payment isn't waited for: no WeChat tells this server whether the money came. */
+function payManageFee(call: Call) {
+  const venue = venueOf(call);
+  if (!(Number(call.params.fee) > 0)) refuse('支付金额错误');
+  const from = dayjs(venue.expired_date).isAfter(now()) ? dayjs(venue.expired_date) : now();
+  venue.expired_date = from.add(1, 'month').format('YYYY-MM-DD HH:mm:ss');
+  return wechatOrder(call);
+}
+
+export const wechatOrder = ({ world, params }: Call) => ({
+  appId: 'wx-sandbox',
+  partnerId: '1900000109',
+  prepayId: `wx-prepay-${world.nextId()}`,
+  nonceStr: 'sandbox',
+  timeStamp: String(now().unix()),
+  package: 'Sign=WXPay',
+  sign: 'sandbox',
+  fee: Number(params.fee) || 0,
+});
+
+export const venue: Routes = {
+  'GET stadium/list': ({ world, user }) =>
+    venuesOf(world, user.id).map(({ venue, role }) => ({
+      ...record(venue, user.id, role.role_id),
+      stadium_detail: venue.detail,
+    })),
+  'GET stadium/info': (call) => {
+    const found = venueOf(call);
+    return { ...record(found, call.user.id, Number(call.params.role_id)), detail: found.detail };
+  },
+  'GET stadium/business-clock': (call) => {
+    const { business_clock_start, business_clock_end } = venueOf(call);
+    return { clock_start: business_clock_start, clock_end: business_clock_end };
+  },
+  'POST stadium-clock-change-apply/add': (call) => {
+    need(call.params, 'clock_start', 'clock_end');
+    const { id } = venueOf(call);
+    const [start, end] = [Number(call.params.clock_start), Number(call.params.clock_end)];
+    if (!(start >= 0 && end <= 24 && start < end)) refuse('营业时间错误');
+    changeRequests(call.world).push({ stadium_id: id, start, end });
+  },
+  'POST stadium-setting/save': (call) => {
+    need(call.params, 'setting_rule');
+    const found = venueOf(call);
+    found.stadium_setting_rule = { ...found.stadium_setting_rule, ...JSON.parse(call.params.setting_rule) };
+  },
+  'POST stadium-enter-apply/audit-identity': ({ params }) => need(params, 'pic_url', 'is_front'),
+
+  'GET agreement/list': agreementRows,
+  'POST agreement/agree-all': (call) => void agreementRows(call).forEach(agree),
+  'POST agreement/agree-new': (call) => {
+    need(call.params, 'agreement_code');
+    const { id } = venueOf(call);
+    const row = agreementsOf(call.world).find(
+      ({ stadium_id, agreement_code }) => stadium_id === id && agreement_code === call.params.agreement_code,
+    );
+    agree(row ?? refuse('协议不存在'));
+  },
+  'GET agreement/video': (call) => {
+    const { detail, online_status } = venueOf(call);
+    const address = (name: string) => `http://localhost:8090/common-bucket/videos/${name}.mp4`;
+    return {
+      ...(detail.sign_video && { sign_video: address('sign') }),
+      ...(online_status >= 8 && {
+        ai_sign_video: address('ai-sign'),
+        ai_check_accept_video: address('accept'),
+      }),
+    };
+  },
+
+  'GET stadium-ground/list': (call) => {
+    const { id } = venueOf(call);
+    return call.world.grounds.filter(({ stadium_id }) => stadium_id === id);
+  },
+  'GET stadium-ground/not-business-time': (call) => {
+    const { id } = venueOf(call);
+    return call.world.closures.filter(({ stadium_id }) => stadium_id === id);
+  },
+
+  'GET tag/list': ({ world }) =>
+    builtInTags.map((tag) => ({
+      ...tag,
+      use_count: world.venues.filter(({ tags }) => tags.includes(tag.id)).length,
+    })),
+  'POST payment/stadium-manage-recharge': payManageFee,
+  'POST bill/create-by-perception': (call) => {
+    need(call.params, 'user_ids');
+    venueOf(call);
+  },
+};

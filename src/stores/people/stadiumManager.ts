@@ -1,0 +1,83 @@
+import { Base } from 'kovan-state/Base';
+import { currentScope } from 'kovan-state/scope';
+import { whileAsked } from 'kovan-util/question';
+import { get } from 'kovan-util/service';
+import { computed, observable, observableRef } from 'mobx';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    stadiumManager: StadiumManagerStore;
+  }
+}
+
+interface ManagerRecord {
+  id?: number;
+  user_id?: number;
+  stadium_user_id?: number;
+  mobile?: string;
+  stage?: number;
+  stadium_name?: string;
+  stadium_phone?: string;
+  emergency_name?: string;
+  emergency_mobile?: string;
+  /** 0 not set, else the place in `relations`, from 1. */
+  emergency_relation?: number;
+  qr_code?: string;
+  [more: string]: any;
+}
+
+const getStadiumManagerInfo = get('stadium-manager/info');
+
+/** The signed-in person as a manager of venues; empty for everybody else. */
+export class StadiumManagerStore extends Base<ManagerRecord> {
+  readonly relations = ['父母', '夫妻', '子女', '朋友', '同事'];
+
+  /** A new manager is asked for the name and phone of the venue. */
+  @observable accessor fill_visible = false;
+  @observableRef accessor latest_apply: Record<string, any> = {};
+  @observableRef accessor latest_sign_record: Record<string, any> = {};
+  /** Signs the manager in on the players' side. */
+  token = '';
+
+  @computed get emergency_name_text(): string {
+    return this.info.emergency_name || '姓名';
+  }
+  @computed get emergency_mobile_text(): string {
+    return this.info.emergency_mobile || '手机号码';
+  }
+  @computed get relation_text(): string {
+    const code = Number(this.info.emergency_relation) || 0;
+    return code ? (this.relations[code - 1] ?? '') : '你们的关系';
+  }
+
+  /** Answers whether the manager still has to name the venue. */
+  async fetchStadiumManagerInfo(checkForm = true): Promise<boolean> {
+    this.fill_visible = false;
+    return this.baseFetch('fetchStadiumManager', async () => {
+      const { data } = await whileAsked(() => currentScope().user, getStadiumManagerInfo());
+      const { manager, c_token = '', latest_apply, latest_sign_record } = data ?? {};
+      this.setInfo(manager);
+      this.token = c_token;
+      this.latest_apply = latest_apply ?? {};
+      this.latest_sign_record = latest_sign_record ?? {};
+      this.fill_visible = checkForm && !(this.info.stadium_name && this.info.stadium_phone);
+      return this.fill_visible;
+    });
+  }
+
+  setInfoAttr(name: keyof ManagerRecord) {
+    return (value: unknown) => this.setInfo({ ...this.info, [name]: value });
+  }
+
+  reset() {
+    this.setInfo();
+    this.fill_visible = false;
+    this.latest_apply = {};
+    this.latest_sign_record = {};
+    this.token = '';
+  }
+
+  resetUser() {
+    this.reset();
+  }
+}

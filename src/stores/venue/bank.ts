@@ -1,0 +1,66 @@
+import { FormBase } from 'kovan-state/FormBase';
+import { firstFailure, type Rule } from 'kovan-util/validate';
+import { managerBankService } from '../people/managerBankService';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    bank: BankStore;
+  }
+}
+
+interface Bank {
+  id: number;
+  bank_name: string;
+  type?: number;
+}
+
+const blankCard = { bank_id: 0, bank_name: '', card_no: '', confirm_card_no: '', card_name: '' };
+type Card = typeof blankCard;
+
+const rules: Rule<Card>[] = [
+  { field: 'bank_id', test: Boolean, message: '请选择开户银行' },
+  { field: 'card_no', test: 'required', message: '请填写银行卡号' },
+  {
+    field: 'card_no',
+    test: (no, { confirm_card_no }) => no === confirm_card_no,
+    message: '两次银行卡不一致',
+  },
+  { field: 'card_name', test: 'required', message: '请填写持卡人姓名' },
+];
+
+const debitCard = 1;
+
+/** A new bank card for the venue's money. `list` are the banks to choose from. */
+export class BankStore extends FormBase<Card, object, Bank> {
+  constructor() {
+    super(blankCard);
+  }
+
+  fetchList(): Promise<Bank[]> {
+    return this.baseFetch('fetchList', async () => {
+      const banks: Bank[] = (await managerBankService.getBankList()).data ?? [];
+      this.setList(
+        banks
+          .filter(({ type }) => Number(type) === debitCard)
+          .map((bank) => ({ ...bank, bank_name: bank.bank_name.replace('(借记卡)', '') })),
+      );
+      return this.list.data;
+    });
+  }
+
+  async submit(): Promise<unknown> {
+    const failure = firstFailure(this.data, rules);
+    if (failure) return this.rejectWith(failure.message);
+    const callback = async () => {
+      try {
+        const { data } = await managerBankService.postStadiumManagerBank(this.data);
+        this.rootStore.stadiumManagerBank.fetchManagerBankList();
+        this.rootStore.nav.navigate('SettlementCheck');
+        return data;
+      } catch (cause) {
+        return this.rejectWith(cause);
+      }
+    };
+    return this.fetchWith('submit', { callback, message: '正在处理中' });
+  }
+}

@@ -1,0 +1,154 @@
+import { inScope } from 'kovan-state/scope';
+import { dayjs, now } from 'kovan-util/clock';
+import { isZero } from 'kovan-util/date';
+import { computed, observable, observableRef } from 'mobx';
+import { stadiumService } from '../stadiumService';
+import { VenueLoading } from './VenueLoading';
+
+export interface VenueAgreement {
+  id?: number;
+  agreement_code?: string;
+  title?: string;
+  /** The page with its text. */
+  url?: string;
+  desc?: string;
+  /** 1: new or changed, and not read yet. */
+  is_new?: number;
+  agree_time?: string;
+  min_agree_time?: string;
+  /** 0 to be signed, 1 to be signed on video, 2 under review, 3 accepted, 4 rejected */
+  audit_status?: number;
+  audit_reason?: string;
+  ai_sign_picurl?: string;
+  updated_time?: string;
+}
+
+interface SignVideos {
+  sign_video?: string;
+  ai_sign_video?: string;
+  ai_check_accept_video?: string;
+}
+
+const residence = 'stadium_residence_agreement';
+const investment = 'stadium_investment_agreement';
+const cooperation = 'stadium_ai_cooperation_agreement';
+
+/** The contracts that have to be signed again when they change. */
+const contracts = [residence, investment, cooperation];
+const daysToResign = 3;
+
+const agreements = 0;
+const rules = 1;
+
+const isNew = (row: VenueAgreement) => Number(row.is_new) === 1;
+const isContract = (row: VenueAgreement) => contracts.includes(row.agreement_code ?? '');
+
+/** What the venue has agreed with the platform. */
+export class VenueAgreements extends VenueLoading {
+  @observableRef accessor agreements: VenueAgreement[] = [];
+  @observableRef accessor rules: VenueAgreement[] = [];
+  @observableRef accessor resignAgree: VenueAgreement[] = [];
+  @observableRef accessor signVideos: SignVideos = {};
+  /** The manager has put signing off for now. */
+  @observable accessor ignoreResign = false;
+  @observable accessor isResignViewShowed = false;
+
+  @computed get hasNewAgreement(): boolean {
+    return !this.is_demo_stadium && this.agreements.some((row) => isNew(row) && !isContract(row));
+  }
+  @computed get hasNewRules(): boolean {
+    return !this.is_demo_stadium && this.rules.some(isNew);
+  }
+  get isShowResignView(): boolean {
+    return !this.rootStore.permission.isTessaro && !this.is_demo_stadium && this.resignAgree.length > 0;
+  }
+  get resignDayLeft(): number {
+    const left = this.resignAgree.map(({ updated_time }) =>
+      isZero(updated_time) ? 0 : daysToResign - now().diff(dayjs(updated_time), 'day'),
+    );
+    return left.length ? Math.max(0, Math.min(...left)) : 0;
+  }
+
+  #byCode(code: string) {
+    return this.agreements.find(({ agreement_code }) => agreement_code === code);
+  }
+  @computed get cooperateAgreement(): VenueAgreement {
+    return this.#byCode(cooperation) ?? {};
+  }
+  @computed get investmentAgreement(): VenueAgreement {
+    const own = this.#byCode(investment);
+    return own?.agree_time ? own : this.cooperateAgreement;
+  }
+  getTypeByAgree({ agreement_code = '' }: VenueAgreement): number {
+    return contracts.indexOf(agreement_code);
+  }
+
+  async #fetchAgreements(category: number): Promise<VenueAgreement[]> {
+    try {
+      return (await inScope(stadiumService.getAllAgreement(this.info.id, category))).data ?? [];
+    } catch (cause) {
+      return this.rejectWith(cause);
+    }
+  }
+
+  async getAllAgreement(): Promise<VenueAgreement[]> {
+    const rows = await this.#fetchAgreements(agreements);
+    this.agreements = rows;
+    this.resignAgree = rows.filter((row) => isNew(row) && isContract(row));
+    return rows;
+  }
+
+  async getRules(): Promise<VenueAgreement[]> {
+    this.rules = await this.#fetchAgreements(rules);
+    return this.rules;
+  }
+
+  async postAgreeAllAgreement(): Promise<void> {
+    try {
+      await stadiumService.postAgreeAllAgreement(this.info.id, agreements);
+    } catch (cause) {
+      return this.rejectWith(cause);
+    }
+  }
+
+  clearAgreements() {
+    this.agreements = [];
+  }
+
+  /** The videos of the signing are for the manager and the platform's marketing only. */
+  get #seesVideos(): boolean {
+    return this.rootStore.auth.is_master || this.rootStore.permission.isTessaro;
+  }
+
+  async fetchStadiumVideo(): Promise<void> {
+    if (!this.#seesVideos) return;
+    this.signVideos = (await inScope(stadiumService.getSignVideos(this.info.id))).data ?? {};
+  }
+
+  /** The videos that stand beside an agreement. */
+  buildSignVideo(code = ''): { url: string; title: string }[] {
+    const { sign_video, ai_sign_video, ai_check_accept_video } = this.signVideos;
+    const signed = (url?: string) => ({ url, title: '签约视频查看' });
+    const accepted = { url: ai_check_accept_video, title: '验收视频查看' };
+    const offered = {
+      ai_stadium_sign: [signed(ai_sign_video)],
+      [residence]: this.#seesVideos ? [signed(sign_video)] : [],
+      [investment]: this.#seesVideos ? [signed(ai_sign_video), accepted] : [],
+    }[code];
+    return (offered ?? []).filter((video): video is { url: string; title: string } => Boolean(video.url));
+  }
+
+  /** Another venue has become current. */
+  init() {
+    this.isResignViewShowed = false;
+  }
+
+  resetVenue() {
+    this.agreements = [];
+    this.rules = [];
+    this.resignAgree = [];
+    this.signVideos = {};
+    this.ignoreResign = false;
+    this.init();
+  }
+}

@@ -1,0 +1,76 @@
+import { Base } from 'kovan-state/Base';
+import { observable } from 'mobx';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    stadiumSearch: StadiumSearchStore;
+  }
+}
+
+interface PagedList {
+  onHeaderRefresh(): unknown;
+}
+
+const pause = 600;
+
+/** The filter of venue lists: a word, and a county of the chosen city. */
+export class StadiumSearchStore extends Base {
+  @observable accessor keyword = '';
+  @observable accessor county_id = 0;
+  @observable accessor province_id = 0;
+  @observable accessor city_id = 0;
+  @observable accessor isShowCounty = false;
+  ref: PagedList | undefined;
+  #timer: ReturnType<typeof setTimeout> | undefined;
+
+  setRef(list?: PagedList | null) {
+    this.ref = list ?? undefined;
+  }
+
+  setCounty(id = 0) {
+    this.county_id = id;
+    this.hideArea();
+    this.#refreshSoon();
+  }
+
+  setKeyword(text: string) {
+    this.keyword = text;
+    this.#refreshSoon();
+  }
+
+  /** Typing reloads once, when it rests. */
+  #refreshSoon() {
+    clearTimeout(this.#timer);
+    this.#timer = setTimeout(async () => {
+      try {
+        await this.ref?.onHeaderRefresh();
+      } catch {
+        // The list tells its own failures; one that has left the screen has nobody to tell.
+      }
+    }, pause);
+  }
+
+  showArea() {
+    this.isShowCounty = true;
+  }
+  hideArea() {
+    this.isShowCounty = false;
+  }
+
+  countyText(): string {
+    if (!this.county_id) return '所有区域';
+    const counties: { id: number; short_name: string }[] = this.rootStore.area?.countyList ?? [];
+    return counties.find(({ id }) => id === this.county_id)?.short_name ?? '';
+  }
+
+  area() {
+    const city = this.rootStore.area?.selected;
+    return city ? { province_id: city.parent_id, city_id: city.id, county_id: this.county_id } : {};
+  }
+
+  resetUser() {
+    clearTimeout(this.#timer);
+    this.keyword = '';
+    this.county_id = 0;
+  }
+}

@@ -1,0 +1,161 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { storage } from 'kovan-util/storage';
+import { assembleStores } from '@/app/stores';
+import { signedIn, useSandbox } from '../../../sandbox/testing';
+
+const sandbox = useSandbox();
+assembleStores();
+const { stadium, stadiumDetail, ground } = rootStore;
+
+const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
+const failure = { code: 500, message: '服务器忙' };
+
+/** Asks, and holds the answer until the function that comes back is called; later questions pass. */
+async function held(path: string, ask: () => Promise<unknown>) {
+  const release = sandbox().hold(path);
+  const answer = ask().catch((cause) => cause);
+  await settled();
+  sandbox().hold(path)();
+  return () => {
+    release();
+    return answer;
+  };
+}
+
+async function enter(venueId = 101) {
+  signedIn(sandbox(), 1);
+  await stadium.fetchList(false);
+  await stadium.fetchStadiumInfo(venueId);
+  await settled();
+}
+
+test('a venue that becomes current brings all that hangs on it', async () => {
+  await enter();
+  expect(stadium.info).toMatchObject({ id: 101, role_id: 2, is_online: true, setting: { kiko_robot: 1 } });
+  expect(stadium.name).toBe('飞羽智能羽毛球馆');
+  expect(ground.list.data).toHaveLength(10);
+  expect(stadium.agreements.length * stadium.rules.length).toBeGreaterThan(0);
+  expect(stadium.disableBusinessTimeArr).toHaveLength(1);
+  expect(stadium.business_date).toEqual({ clock_start: 0, clock_end: 0 });
+  expect(sandbox().sent('stadium/info')).toHaveLength(1);
+});
+
+test('the detail record is the same one in both places', async () => {
+  await enter();
+  expect(stadiumDetail.info).toBe(stadium.info.detail);
+  stadiumDetail.setInfo({ ...stadiumDetail.info, guide_stage: 3 });
+  expect(stadium.info.detail?.guide_stage).toBe(3);
+  stadium.setInfo();
+  expect(stadiumDetail.info).toEqual({});
+});
+
+test('nothing of the former venue stays, even when the loads of the new one fail', async () => {
+  await enter();
+  for (const path of ['stadium-ground/list', 'agreement/list', 'stadium-ground/not-business-time'])
+    sandbox().reply(path, failure);
+  await stadium.fetchStadiumInfo(102);
+  await settled();
+  expect(stadium.info.id).toBe(102);
+  expect([ground.list.data, stadium.agreements, stadium.rules, stadium.disableBusinessTimeArr]).toEqual([
+    [],
+    [],
+    [],
+    [],
+  ]);
+});
+
+test('late answers about the former venue are dropped', async () => {
+  await enter();
+  const late = await held('stadium-ground/list', () => ground.fetchList());
+  await stadium.fetchStadiumInfo(102);
+  await settled();
+  expect(await late()).toMatchObject({ stale: true, message: '' });
+  expect(ground.list.data.map(({ stadium_id }) => stadium_id)).toEqual(Array(6).fill(102));
+});
+
+test('of two venues tapped one after the other the second wins, whichever answers first', async () => {
+  await enter();
+  const late = await held('stadium/info', () => stadium.fetchStadiumInfo(102));
+  await stadium.fetchStadiumInfo(101);
+  expect(await late()).toMatchObject({ stale: true });
+  expect(stadium.info.id).toBe(101);
+});
+
+test('a venue that cannot be loaded leaves the current one', async () => {
+  await enter();
+  sandbox().reply('stadium/info', failure);
+  await expect(stadium.fetchStadiumInfo(102)).rejects.toThrow('服务器忙');
+  expect(stadium.info.id).toBe(101);
+  expect(ground.list.data).toHaveLength(10);
+  await expect(stadium.fetchStadiumInfo(0, {})).rejects.toThrow('无场馆信息');
+});
+
+test('an answer that comes after the sign-out makes nothing current', async () => {
+  await enter();
+  const late = await held('stadium/list', () => stadium.fetchList());
+  rootStore.user.setInfo({});
+  stadium.resetUser();
+  expect(await late()).toMatchObject({ stale: true });
+  expect([stadium.info, stadium.list.data]).toEqual([{}, []]);
+});
+
+test('reading the venue again after a change keeps its record whole', async () => {
+  await enter(102);
+  sandbox().world.venue(102)!.manager_name = '新馆长';
+  await stadium.fetchStadiumPureInfo(102, stadium.info);
+  expect(stadium.info).toMatchObject({ manager_name: '新馆长', setting: { join_talk: 1 }, is_online: true });
+  expect(stadium.ori_business_time).toMatchObject([{ from: 8, to: 22 }]);
+});
+
+test('a changed field shows in the current venue and in the list at once', async () => {
+  await enter();
+  stadium.updateAttr({ description: '今日闭馆' });
+  expect([stadium.info.description, stadium.list.data[0]?.description]).toEqual(['今日闭馆', '今日闭馆']);
+  expect(stadium.list.data[1]?.description).toBeUndefined();
+});
+
+describe('the last venue is remembered', () => {
+  it('and chosen when the list is loaded, or else the first', async () => {
+    await enter(102);
+    stadium.setInfo();
+    await stadium.fetchList();
+    expect(stadium.info.id).toBe(102);
+    await stadium.reset();
+    await stadium.fetchList();
+    expect(stadium.info.id).toBe(101);
+  });
+
+  it.each([
+    [5, 7, 'staff'],
+    [5, 9, 'manager'],
+    [5, null, 'manager'],
+    ['re_5', null, 'applying'],
+    [6, 2, undefined],
+    [null, 2, undefined],
+  ])('with its role: %p, %p', async (id, role, name) => {
+    signedIn(sandbox(), 1);
+    stadium.setList([
+      { id: 5, role_id: 2, store_id: 5, name: 'manager' },
+      { id: 5, role_id: 7, store_id: 5, name: 'staff' },
+      { store_id: 're_5', name: 'applying' },
+    ]);
+    await storage.set(stadium.getKey('latestStadiumId'), id);
+    await storage.set(stadium.getKey('latestStadiumRoleId'), role);
+    expect((await stadium.findStadiumByCache())?.name).toBe(name);
+  });
+});
+
+test('an application that was decided meanwhile is told when the app comes back', async () => {
+  const checkFailed = jest.fn();
+  rootStore.applyCheck = { checkFailed, checkSuccessWithCache: jest.fn() };
+  await enter(102);
+  stadium.refreshWith();
+  stadium.updateAttr({ apply_status: 1 });
+  sandbox().world.venue(102)!.apply_status = 3;
+  stadium.refreshWith();
+  await settled();
+  expect(stadium.info.apply_status).toBe(3);
+  expect(checkFailed).toHaveBeenCalledTimes(1);
+  expect(sandbox().sent('stadium/info')).toHaveLength(2);
+  delete rootStore.applyCheck;
+});

@@ -1,0 +1,38 @@
+import { Base } from 'kovan-state/Base';
+import { get } from 'kovan-util/service';
+import { observable } from 'mobx';
+import { builtInTags, type FacilityTag } from './tags';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    tag: TagStore;
+  }
+}
+
+const getTagList = get('tag/list', { retryTime: 3 });
+
+/** What a venue can offer: parking, showers, a wooden floor. */
+export class TagStore extends Base<object, FacilityTag> {
+  /** By id. Tags that the server no longer offers keep their names for the venues that still have them. */
+  @observable accessor tagsMap: Record<number, FacilityTag> = {};
+
+  constructor() {
+    super();
+    this.setList(builtInTags);
+  }
+
+  fetchList(): Promise<FacilityTag[]> {
+    return this.baseFetch(
+      'fetchList',
+      async () => {
+        this.setList(builtInTags);
+        const tags: FacilityTag[] = (await getTagList()).data ?? [];
+        Object.assign(this.tagsMap, Object.fromEntries(tags.map((tag) => [tag.id, tag])));
+        this.setList(tags);
+        return tags;
+      },
+      [],
+      false,
+    );
+  }
+}
