@@ -63,7 +63,7 @@ export class NavStore extends Base {
 
   navigatePure(route: string, params: object = {}, child?: string) {
     const inner = child && childRoutes[route]?.includes(child) ? { screen: child, params } : params;
-    this.#dispatch(CommonActions.navigate({ name: route, params: inner, pop: true }));
+    this.#dispatch(CommonActions.navigate(route, inner, { pop: true }));
   }
 
   push(route: string, params: object = {}) {

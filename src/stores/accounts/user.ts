@@ -206,12 +206,11 @@ export class UserStore extends Base<UserRecord> {
       const { auth, stadium, nav, init } = this.rootStore;
       this.clearUserType();
       await Promise.allSettled([tokenStorage.clearUser(), stadium?.reset()]);
-      // In one go: a request between these steps would be refused and ask to sign out once more.
+      // In one go, so that nothing that is still under way acts between these steps.
       const forgotten = auth.setToken('');
       nav.reset('Login');
       this.setInfo({});
-      await forgotten;
-      await init.afterLogout();
+      await Promise.all([forgotten, init.afterLogout()]);
     });
   }
 

@@ -1,0 +1,236 @@
+import { secrets } from 'kovan-platform/secrets';
+import { simulation } from 'kovan-platform/testing';
+import { rootStore } from 'kovan-state/rootStore';
+import { apiClient } from 'kovan-util/api';
+import { digest } from 'kovan-util/digest';
+import { storage } from 'kovan-util/storage';
+import { assembleStores } from '@/app/stores';
+import { told, useSandbox } from '../../../sandbox/testing';
+
+const sandbox = useSandbox();
+const moves: { type: string; payload: any }[] = [];
+
+/** The app as it starts: with what the phone has kept, and on no screen yet. */
+function start() {
+  storage.forget();
+  apiClient.setToken('');
+  moves.length = 0;
+  assembleStores();
+}
+
+beforeEach(() => {
+  globalThis.__navigator = {
+    isReady: () => true,
+    getRootState: () => ({ routes: [] }),
+    dispatch: (action) => void moves.push(action as (typeof moves)[number]),
+  };
+  start();
+});
+
+const settled = (ms = 30) => new Promise((resolve) => setTimeout(resolve, ms));
+const input = () => ({ focus: jest.fn() });
+
+const routes = () => moves.map(({ payload }) => payload.name ?? payload.routes[0].name);
+
+function type(fields: object) {
+  Object.assign(rootStore.auth.data, { mobile: '138 0000 0001', smsCode: '123456', agree: true }, fields);
+}
+
+async function signIn(fields = {}) {
+  type(fields);
+  await rootStore.auth.login();
+  await settled();
+}
+
+test.each([
+  [0, { mobile: '', agree: false }, '请输入手机号', 'mobile'],
+  [0, { mobile: '12800 00' }, '手机号格式错误', 'mobile'],
+  [0, { smsCode: '', password: 'x' }, '请输入验证码', 'code'],
+  [1, { smsCode: 'x', password: '' }, '请输入密码', 'password'],
+  [0, { agree: false }, '您还未同意平台协议', undefined],
+])('mode %i with %j is refused: %s', async (mode, fields, text, focused) => {
+  const inputs = { mobile: input(), code: input(), password: input() };
+  rootStore.auth.mode = mode;
+  type(fields);
+  await expect(rootStore.auth.login(inputs.mobile, inputs.code, inputs.password)).rejects.toThrow(text);
+  expect(told()).toBe(text);
+  const touched = Object.entries(inputs).filter(([, { focus }]) => focus.mock.calls.length);
+  expect(touched.map(([name]) => name)).toEqual(focused ? [focused] : []);
+  expect(sandbox().sent()).toEqual([]);
+});
+
+test('a second tap while the sign-in runs sends nothing more', async () => {
+  const release = sandbox().hold('stadium-user/login-by-mobile');
+  type({});
+  rootStore.auth.login();
+  await expect(rootStore.auth.login()).rejects.toThrow('正在登录中');
+  release();
+  await settled();
+  const [sent, ...more] = sandbox().sent('stadium-user/login-by-mobile');
+  expect(more).toEqual([]);
+  expect(sent).toMatchObject({ authorization: '', params: { mobile: '13800000001', is_master: '1' } });
+  expect(rootStore.user.info.username).toBe('王馆长');
+  expect(sandbox().sent('user-action/add')[0].params.name).toBe('LOGIN');
+});
+
+test('staff sign in with the digest of their password, and stay signed in after a restart', async () => {
+  rootStore.auth.toggleIsMaster();
+  rootStore.auth.switchMode();
+  await signIn({ mobile: '138 0000 0003', password: 'kovan123' });
+  expect(sandbox().sent('stadium-user/login')[0].params).toMatchObject({
+    password: digest('kovan123'),
+    is_master: '0',
+  });
+  start();
+  expect(rootStore.auth.is_master).toBe(true);
+  await rootStore.auth.check();
+  expect(rootStore.auth.is_master).toBe(false);
+  expect(rootStore.user.info.username).toBe('小陈');
+  expect(await rootStore.storage.getNumber('AppOpenTimes')).toBe(2);
+});
+
+test('a wrong code leaves nobody signed in and the form as it was typed', async () => {
+  await signIn({ smsCode: '000000' });
+  expect(told()).toBe('验证码错误');
+  expect(rootStore.auth.data.mobile).toBe('138 0000 0001');
+  expect(rootStore.user.isLogin()).toBe(false);
+  expect(moves).toEqual([]);
+});
+
+test.each([
+  'stadium-user/info',
+  'stadium-manager/info',
+])('when %s fails the app stays on the sign-in screen, signed out', async (path) => {
+  sandbox().reply(path, { code: 500, message: '服务器忙' });
+  await signIn();
+  expect(told()).toBe('服务器忙');
+  expect([rootStore.user.isLogin(), apiClient.getToken(), await secrets.get('USERTOKEN')]).toEqual([
+    false,
+    '',
+    null,
+  ]);
+  expect(moves).toEqual([]);
+});
+
+test('a start without a complete stored sign-in ends on the sign-in screen', async () => {
+  await secrets.set('USERTOKEN', 'left over');
+  await expect(rootStore.auth.check()).rejects.toThrow('failed');
+  expect(await secrets.get('USERTOKEN')).toBeNull();
+  expect(sandbox().sent()).toEqual([]);
+});
+
+describe('when the server ends the sign-in', () => {
+  const ended = { code: 403, message: '账号已在其他设备登录' };
+
+  test('one dialog tells it, and nothing is asked with the old token afterwards', async () => {
+    await signIn();
+    const { alert, user, config, setting } = rootStore;
+    const old = apiClient.getToken();
+    for (const path of ['config/settings', 'stadium-user/get-config']) sandbox().reply(path, ended);
+    const open = jest.spyOn(alert, 'tapLogout');
+    config.fetchConfigSetting().catch(() => {});
+    setting.fetchBillNoticeEnable().catch(() => {});
+    await settled();
+    expect(open).toHaveBeenCalledTimes(1);
+    expect(alert.config.state).toBe(true);
+
+    const before = sandbox().sent().length;
+    alert.tapAlert();
+    alert.tapAlert();
+    await settled(400);
+    expect(routes().at(-1)).toBe('Login');
+    expect(user.isLogin()).toBe(false);
+    expect([await secrets.get('USERTOKEN'), await storage.get('USERINFO')]).toEqual([null, null]);
+    const later = sandbox().sent().slice(before);
+    expect(later.filter(({ authorization }) => authorization.includes(old))).toEqual([]);
+  });
+});
+
+test('the next person on the phone finds nothing of the former one', async () => {
+  rootStore.auth.toggleIsMaster();
+  await signIn({ mobile: '138 0000 0003' });
+  await rootStore.permission.fetchList(101);
+  const { auth, user, permission, updateMobile, feedback, wechat } = rootStore;
+  expect(permission.has('stadium-addbill')).toBe(true);
+  updateMobile.data.idcard = '110101199003078515';
+  feedback.data.content = '还没写完';
+  wechat.setInfo({ openid: 'former' });
+  auth.data.password = 'kovan123';
+  const release = sandbox().hold('stadium-user/permissions');
+  const late = permission.fetchList(102);
+
+  await user.logout();
+  expect([user.info, user.invite_status, auth.token, auth.data.mobile, auth.data.password]).toEqual([
+    {},
+    -1,
+    '',
+    '',
+    '',
+  ]);
+  expect([updateMobile.data.idcard, feedback.data.content, wechat.info]).toEqual(['', '', {}]);
+
+  auth.toggleIsMaster();
+  await signIn({ mobile: '138 0000 0002' });
+  release();
+  await late;
+  expect([...permission.permission]).toEqual([]);
+  expect(user.info.username).toBe('李馆长');
+});
+
+test('a WeChat identity without an account is bound once, and signs in by itself from then on', async () => {
+  const { auth, wechat, user } = rootStore;
+  await expect(auth.wechatLogin()).rejects.toThrow('您还未同意平台协议');
+  auth.data.agree = true;
+  await auth.wechatLogin();
+  expect(routes()).toEqual(['WechatLoginBind']);
+  await expect(auth.wechatBind({ mobile: '138 0000', sms_code: '' })).rejects.toThrow('手机号格式错误');
+  await expect(auth.wechatBind({ mobile: '138 0000 0001', sms_code: '1' })).rejects.toThrow('验证码错误');
+  await auth.wechatBind({ mobile: '138 0000 0001', sms_code: '123456' });
+  expect(sandbox().sent('stadium-user/bind-mobile')[1].params.openid).toBe('sandbox-openid');
+  expect(user.info.username).toBe('王馆长');
+  await user.logout();
+  auth.data.agree = true;
+  await auth.wechatLogin();
+  expect(user.info.username).toBe('王馆长');
+
+  simulation.answer('wechat.auth', 'succeed', { errCode: 0, code: [...wechat.codes.keys()][0] });
+  const asked = sandbox().sent('stadium-user/login-weixin').length;
+  expect(await wechat.login()).toBeUndefined();
+  expect(sandbox().sent('stadium-user/login-weixin')).toHaveLength(asked);
+});
+
+describe('one-key sign-in', () => {
+  beforeEach(() => simulation.answer('carrierLogin.requestToken', 'succeed'));
+
+  async function press() {
+    rootStore.localMobileLogin.initToken();
+    await rootStore.localMobileLogin.startWithAuthPage();
+    await settled(60);
+  }
+
+  test('a press that comes before the carrier is ready opens its page as soon as it is', async () => {
+    await press();
+    expect(told()).toBe('努力加载中，请稍后');
+    expect(simulation.callsOf('carrierLogin.requestToken')).toHaveLength(1);
+    expect(rootStore.user.info.username).toBe('王馆长');
+    expect(sandbox().sent('stadium-user/once-login')[0].params.mobile).not.toContain('138');
+  });
+
+  test('when the servers refuse, the carrier’s page closes and the reason shows', async () => {
+    sandbox().reply('stadium-user/once-login', { code: 400, message: '用户不存在' });
+    await press();
+    expect(told()).toBe('用户不存在');
+    expect(simulation.callsOf('carrierLogin.dismissAuthPage')).toHaveLength(1);
+  });
+
+  test.each([
+    [{ errorCode: -20202 }, '请确保数据流量开关已开启，然后重试'],
+    [{ errorCode: -20301, msg: 'Unable to resolve host x' }, '请确保数据流量开关已开启，然后重试'],
+    ['{"errorCode":-20205}', '连接超时'],
+    [{ errorCode: -20301 }, undefined],
+  ])('the carrier’s failure %j tells: %s', async (failure, text) => {
+    simulation.answer('carrierLogin.preGetToken', 'fail', failure);
+    await rootStore.localMobileLogin.startWithAuthPage();
+    expect(told()).toBe(text);
+  });
+});
