@@ -1,5 +1,6 @@
 import { routes } from './areas';
 import { decode } from './decode';
+import { files } from './files';
 import { type Call, type Handler, Refusal } from './types';
 import { createWorld, type World } from './world';
 
@@ -73,6 +74,11 @@ export function createSandbox(world: World = createWorld()) {
     const { signal: _, cache: __, ...rest } = init ?? {};
     const request = new Request(input, rest);
     if (request.method === 'OPTIONS') return new Response(null, { status: 204, headers: cors });
+    const file = await files(request, world);
+    if (file) {
+      for (const [name, value] of Object.entries(cors)) file.headers.set(name, value);
+      return file;
+    }
     const call = read(request, request.method === 'GET' ? '' : await request.text());
     sent.push(call);
     const queue = replies.get(call.path) ?? [];

@@ -13,5 +13,4 @@ export const core: Routes = {
   'GET stadium-user/get-config': () => ({ is_disable_bill_msg: 0, is_disable_bill_sms: 0 }),
   'POST stadium-user/save-bill-notice-config': () => null,
   'POST env/switch': open(() => null),
-  'GET agreement-record/info': () => null,
 };

@@ -1,5 +1,6 @@
 import type { RootStore } from 'kovan-state/rootStore';
 import { refreshBus } from 'kovan-util/refreshBus';
+import { initStadiumAgree, resetStadiumAgree } from '../agreements/venue';
 import { timers } from './timers';
 
 type Venue = Record<string, any>;
@@ -28,6 +29,9 @@ export function afterChangeStadium(root: RootStore, venue?: Venue) {
   quietly(config.checkAdViewShow(2, venue.id));
 
   quietly(stadium.init());
+  resetStadiumAgree();
+  // The first screen's own requests go first.
+  if (Number(venue.apply_status) === 2) timers.after(1000, () => quietly(initStadiumAgree()));
 
   for (const store of [home, ai, homeStadiumManager]) quietly(store?.initCachedData());
   init.updateDates();

@@ -4,6 +4,7 @@ import { setName, setPathCallback, setStadiumId, setStadiumManagerRecordId } fro
 import { setAfter, setLogout } from 'kovan-util/api';
 import { eventBus } from 'kovan-util/eventBus';
 import { refreshBus } from 'kovan-util/refreshBus';
+import { rechargeAgreementCodes } from '../agreements/recharge';
 import { enterByList } from './enter';
 import { timers } from './timers';
 
@@ -19,11 +20,13 @@ function demoPath(root: RootStore) {
 
 /** The server has ended the sign-in: one dialog says why and leads out, however many requests hear of it. */
 function signedOutByServer(root: RootStore) {
-  let shown = false;
-  return (message: string) => {
-    if (!root.user.isLogin() || (shown && root.alert.config.state)) return;
-    shown = true;
-    root.alert.tapLogout(message);
+  let open = false;
+  return async (message: string) => {
+    const { user, alert } = root;
+    if (open || !user.isLogin() || user.loading('logout')) return;
+    open = true;
+    await alert.tapLogout(message);
+    open = false;
   };
 }
 
@@ -47,6 +50,7 @@ export function afterFetchUserInfo(root: RootStore): Promise<void> {
   timers.after(20_000, () => root.umengPush?.setAlias());
   quietly(root.config.fetchBusinessServicePhone());
   quietly(root.config.fetchConfigSetting());
+  quietly(root.config.fetchAgreements(rechargeAgreementCodes));
   quietly(root.setting.fetchBillNoticeEnable());
   eventBus.measure();
   quietly(root.face.setCache());

@@ -3,6 +3,8 @@ import { setName, setStadiumId, setStadiumManagerRecordId } from 'kovan-util/act
 import { setParams } from 'kovan-util/api';
 import { eventBus } from 'kovan-util/eventBus';
 import { refreshBus } from 'kovan-util/refreshBus';
+import { resetKovanAgree } from '../agreements/platform';
+import { resetStadiumAgree } from '../agreements/venue';
 import { forgetVenue } from './afterChangeStadium';
 import { timers } from './timers';
 
@@ -38,6 +40,8 @@ export async function afterLogout(root: RootStore) {
     () => root.stadium?.setInfo({}),
     () => root.stadium?.setList([]),
     () => root.stadium?.clearAgreements(),
+    resetStadiumAgree,
+    resetKovanAgree,
     () => root.stadiumDetail?.setList([]),
     () => forgetVenue(),
     ...resettable.map((name) => () => root[name]?.reset?.()),

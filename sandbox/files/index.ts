@@ -1,0 +1,15 @@
+import type { World } from '../world';
+import { buckets } from './buckets';
+import { picture } from './picture';
+import { site } from './site';
+
+const isPicture = (path: string) => /\.(jpe?g|png|gif)$/i.test(path);
+
+/** What lies outside the servers' interface: web pages, pictures, the object storage. */
+export async function files(request: Request, world: World): Promise<Response | undefined> {
+  const [, host, path = ''] = /^\/([^/]+)(\/.*)?$/.exec(new URL(request.url).pathname) ?? [];
+  if (host === 'common-bucket' || host === 'private-bucket') return buckets(request, world, host, path);
+  if (host === 'site') return site(path);
+  if (host === 'data' && isPicture(path)) return picture(path);
+  return undefined;
+}

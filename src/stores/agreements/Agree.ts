@@ -1,0 +1,123 @@
+import type { Navigator } from 'kovan-state/navigator';
+import { inScope } from 'kovan-state/scope';
+import type { ApiEnvelope } from 'kovan-util/apiResult';
+import { observableRef } from 'mobx';
+import { agreementService } from './agreementService';
+import type { AgreementDescriptor } from './table';
+
+/** That the signed-in manager has read an agreement. */
+export interface AgreementReadRecord {
+  /** Above 0 when there is such a record. */
+  id?: number;
+  agree_time?: string;
+  min_agree_time?: string;
+  created_time?: string;
+  [more: string]: any;
+}
+
+interface NavigateOptions {
+  /** The route that shows the page. */
+  to?: string;
+  /** Runs when the page was left. */
+  callback?: () => void;
+  [more: string]: unknown;
+}
+
+/** One agreement: its page, and whether the manager has read it. */
+export class Agree {
+  readonly defaultName: string;
+  readonly defaultId: number;
+  readonly defaultTitle: string;
+  readonly defaultUrl: string;
+  @observableRef accessor info: AgreementReadRecord = {};
+
+  constructor({ code, id, title, url }: AgreementDescriptor) {
+    this.defaultName = code;
+    this.defaultId = id;
+    this.defaultTitle = title;
+    this.defaultUrl = url;
+  }
+
+  get isRead(): boolean {
+    return Number(this.info.id) > 0;
+  }
+
+  getUrl(_kind?: number): string {
+    return this.defaultUrl;
+  }
+
+  getTitle(_kind?: number): string {
+    return this.defaultTitle;
+  }
+
+  getInfo(code?: string) {
+    return agreementService.getAgreeInfo(code || this.defaultName);
+  }
+
+  getInfoWith(stadium_id = 0, record_id = 0) {
+    return agreementService.getAgreeInfoById(this.defaultId, { stadium_id, record_id });
+  }
+
+  getInfoWithRecordId(record_id = 0) {
+    return this.getInfoWith(0, record_id);
+  }
+
+  /** A record that can't be loaded is missing for now: the agreement counts as unread. */
+  async #load(request: () => Promise<ApiEnvelope>): Promise<AgreementReadRecord | undefined> {
+    this.resetInfo();
+    const record = await inScope(request()).then(
+      ({ data }) => data,
+      () => undefined,
+    );
+    if (!record) return undefined;
+    this.info = { ...record, agree_time: record.agree_time || record.created_time };
+    return this.info;
+  }
+
+  async fetchInfo(): Promise<void> {
+    await this.#load(() => this.getInfo());
+  }
+
+  fetchInfoBy(venueId = 0, recordId = 0): Promise<AgreementReadRecord | undefined> {
+    return this.#load(() => this.getInfoWith(venueId, recordId));
+  }
+
+  resetInfo() {
+    this.info = {};
+  }
+
+  async postReadAtIfUnRead(code?: string): Promise<void> {
+    if (!this.isRead) await this.postReadAt(code);
+  }
+
+  async postReadAt(code?: string): Promise<void> {
+    await agreementService.postAgreementReadAt(code || this.defaultName);
+    await this.fetchInfo();
+  }
+
+  async postReadAtIfUnReadBy(venueId = 0, recordId = 0): Promise<void> {
+    if (!this.isRead) await this.postReadAtBy(venueId, recordId);
+  }
+
+  async postReadAtBy(stadium_id = 0, record_id = 0): Promise<void> {
+    await agreementService.postAgreeById({ agree_id: this.defaultId, stadium_id, record_id });
+    void this.fetchInfoBy(stadium_id, record_id);
+  }
+
+  /** What the page's route and the receipt want to know. */
+  getParams(more: Record<string, unknown> = {}) {
+    return {
+      url: this.getUrl(),
+      title: this.getTitle(),
+      callback: undefined,
+      name: this.defaultName,
+      isAgree: true,
+      info: this.info,
+      ...more,
+    };
+  }
+
+  navigate(navigation: Navigator, { to = 'Web', ...options }: NavigateOptions = {}) {
+    navigation.navigate(to, this.getParams(options));
+  }
+}
