@@ -1,0 +1,112 @@
+import { dayjs, now } from 'kovan-util/clock';
+import type { GroundSeed } from '../data/grounds';
+import { type OrderSeed, ordersOf, priceOf, type Row, rowsOf, stepOf } from '../data/orders';
+import type { VenueSeed } from '../data/venues';
+import { type Call, need, type Routes } from '../types';
+import type { World } from '../world';
+import { venueOf } from './venue';
+
+const groundsOf = (world: World, venue: VenueSeed) =>
+  world.grounds.filter(({ stadium_id }) => stadium_id === venue.id);
+
+const ordersOn = (world: World, venue: VenueSeed, from: string, to: string): OrderSeed[] =>
+  ordersOf(world).filter(
+    ({ stadium_id, valid_time_start, valid_time_end }) =>
+      stadium_id === venue.id && valid_time_start < to && valid_time_end > from,
+  );
+
+/** The day in slots: how many grounds are on offer in each, how many of them are free. */
+function slots(call: Call) {
+  need(call.params, 'date');
+  const { world } = call;
+  const venue = venueOf(call);
+  const step = stepOf(venue);
+  const day = dayjs(call.params.date).startOf('day');
+  const orders = ordersOn(world, venue, day.format('YYYY-MM-DD'), day.add(1, 'day').format('YYYY-MM-DD'));
+  const rows = groundsOf(world, venue).flatMap((ground) =>
+    rowsOf(world, ground, day, day.add(1, 'day'), orders),
+  );
+  const entries = Array.from({ length: 24 / step }, (_, code) => {
+    const date_time = day.add(code * step, 'hour').format('YYYY-MM-DD HH:mm:ss');
+    const offered = rows.filter((row) => row.valid_time_start === date_time);
+    const kinds = [...new Set(offered.map(({ price_type }) => price_type))].sort();
+    return {
+      ...{ time_code: code, time_type: 0, date_time, is_half_time: step === 0.5 ? 1 : 0, hold_type: 0 },
+      ...{ avaliable: offered.length ? 1 : 0, leave_count: offered.filter(({ ordered }) => !ordered).length },
+      ...{
+        price_type: kinds[0] ?? 0,
+        price_types: kinds.length ? kinds : [0],
+        price: offered[0]?.price ?? 0,
+      },
+      order_info: null,
+    };
+  });
+  return Object.fromEntries(entries.map((entry) => [entry.time_code, entry]));
+}
+
+export interface Offer {
+  can_be_ordered: boolean;
+  real_fee: number;
+  price_type: 0 | 1;
+  list?: Row[];
+}
+
+/** Whether a ground can be had from start to end: all of it on offer in one way, free and not over. */
+export function offerOf(
+  world: World,
+  venue: VenueSeed,
+  ground: GroundSeed,
+  start: string,
+  end: string,
+): Offer {
+  const [from, to] = [dayjs(start), dayjs(end)];
+  const list = rowsOf(world, ground, from, to, ordersOn(world, venue, start, end));
+  const slotCount = Math.ceil(to.diff(from, 'minute') / (60 * stepOf(venue)));
+  const price_type = list[0]?.price_type ?? 0;
+  const isFree = list.every((row) => !row.ordered && row.price_type === price_type);
+  return {
+    can_be_ordered: slotCount > 0 && list.length >= slotCount && isFree && to.isAfter(now()),
+    ...{ real_fee: priceOf(list), price_type },
+    ...(list.length && { list }),
+  };
+}
+
+/** Old screens send an hour and a duration, newer ones the two times. */
+export function periodOf({ date, hour_start, hour_last, start_time, end_time }: Record<string, any>) {
+  const at = (hour: number) => dayjs(date).startOf('day').add(hour, 'hour').format('YYYY-MM-DD HH:mm:ss');
+  const start = start_time || at(Number(hour_start) || 0);
+  return [start, end_time || (start_time ? start : at(Number(hour_start) + Number(hour_last)))] as const;
+}
+
+function offers(call: Call) {
+  need(call.params, 'date');
+  const venue = venueOf(call);
+  const [start, end] = periodOf(call.params);
+  return Object.fromEntries(
+    groundsOf(call.world, venue).map((ground) => [ground.id, offerOf(call.world, venue, ground, start, end)]),
+  );
+}
+
+/** The coming days with the number of grounds on offer by the person and by the hour. */
+function week(call: Call) {
+  need(call.params, 'date');
+  const venue = venueOf(call);
+  const grounds = groundsOf(call.world, venue);
+  return Object.fromEntries(
+    Array.from({ length: 8 }, (_, index) => {
+      const day = dayjs(call.params.date).startOf('day').add(index, 'day');
+      const rows = grounds.flatMap((ground) => rowsOf(call.world, ground, day, day.add(1, 'day'), []));
+      const count = (kind: number) => rows.filter(({ price_type }) => price_type === kind).length;
+      return [day.format('YYYY-MM-DD'), { per_capital: count(1), hour_booking: count(0) }];
+    }),
+  );
+}
+
+export const booking: Routes = {
+  'GET stadium-ground/week-available': week,
+  'GET stadium-ground/daily-free-b': slots,
+  'GET stadium-ground/daily-free-c': slots,
+  'GET stadium-ground/list-for-time-block': offers,
+  'GET stadium-ground/list-for-time-block-b': offers,
+  'GET stadium-ground/list-for-time-block-c': offers,
+};

@@ -1,0 +1,164 @@
+import { type Dayjs, now } from 'kovan-util/clock';
+import { part, type World } from '../world';
+import { type GroundSeed, priceAt } from './grounds';
+import type { VenueSeed } from './venues';
+
+/** An order as the servers keep and send it. Money is fen. */
+export interface OrderSeed {
+  id: number;
+  stadium_id: number;
+  ground_ids: number[];
+  /** What the lists filter by: 1 ordinary, 2 added hours, 4 by hand, 5 idle hours, 7 club, 10 whole venue. */
+  settle_type: number;
+  valid_time_start: string;
+  valid_time_end: string;
+  created_time: string;
+  paid_time: string;
+  bill_status: number;
+  channel_code: string;
+  cost: number;
+  [more: string]: any;
+}
+
+export interface Player {
+  id: number;
+  username: string;
+  mobile: string;
+  /** The name by which the venue knows its members. */
+  vip_name: string;
+}
+
+export const players: Player[] = [
+  ['周杰', '13910010001', '周先生'],
+  ['吴敏', '13910010002', ''],
+  ['郑晓东', '13910010003', '郑老师'],
+  ['孙丽', '13910010004', ''],
+  ['钱多多', '13910010005', '钱总'],
+  ['赵一鸣', '13910010006', ''],
+].map(([username, mobile, vip_name], index) => ({ id: 8001 + index, username, mobile, vip_name }) as Player);
+
+export const channels: Record<string, string> = {
+  wechat_app: '微信支付',
+  balance: 'Kovan余额支付',
+  stadium_balance: '场馆会员卡支付',
+  off_line: '非平台交易',
+  un_pay: '未收款',
+};
+
+const text = (time: Dayjs) => time.format('YYYY-MM-DD HH:mm:ss');
+
+/** Length of a slot in hours. */
+export const stepOf = (venue: VenueSeed) => (venue.is_half_time ? 0.5 : 1);
+
+export interface Row {
+  valid_time_start: string;
+  valid_time_end: string;
+  price: number;
+  price_type: 0 | 1;
+  ordered: 0 | 1;
+}
+
+/** The slots in which a ground is on offer, with what each costs and whether somebody has it. */
+export function rowsOf(world: World, ground: GroundSeed, from: Dayjs, to: Dayjs, orders: OrderSeed[]): Row[] {
+  const step = stepOf(world.venue(ground.stadium_id)!);
+  const own = orders.filter(
+    ({ ground_ids, bill_status }) => bill_status === 1 && ground_ids.includes(ground.id),
+  );
+  const rows: Row[] = [];
+  const first = from.startOf('hour').add(step === 0.5 && from.minute() >= 30 ? 30 : 0, 'minute');
+  for (let time = first; time.isBefore(to); time = time.add(step, 'hour')) {
+    const price = priceAt(world, ground, time.day(), time.hour() + time.minute() / 60);
+    if (!price) continue;
+    const [start, end] = [text(time), text(time.add(step, 'hour'))];
+    const isTaken = own.some(
+      ({ valid_time_start, valid_time_end }) => valid_time_start < end && valid_time_end > start,
+    );
+    rows.push({
+      ...{ valid_time_start: start, valid_time_end: end, price_type: price.price_type },
+      price: price.price_type === 1 ? price.price : Math.round(price.price * step),
+      ordered: isTaken ? 1 : 0,
+    });
+  }
+  return rows;
+}
+
+export const priceOf = (rows: Row[]) => rows.reduce((sum, { price }) => sum + price, 0);
+
+export const groundNames = (world: World, ids: number[]) =>
+  world.grounds.filter(({ id }) => ids.includes(id)).map(({ name }) => name);
+
+/** What the venue keeps of an order after the platform's share. */
+export const settledOf = (cost: number) => Math.round(cost * 0.94);
+
+interface Booked {
+  grounds: GroundSeed[];
+  from: Dayjs;
+  hours: number;
+  player: Player;
+  settle_type: number;
+  channel_code: string;
+  bill_status?: number;
+}
+
+function order(world: World, { grounds, from, hours, player, ...more }: Booked): OrderSeed {
+  const to = from.add(hours, 'hour');
+  const cost = grounds.reduce((sum, ground) => sum + priceOf(rowsOf(world, ground, from, to, [])), 0);
+  const created = text((from.isBefore(now()) ? from : now()).subtract(3 + (player.id % 20), 'hour'));
+  const id = world.nextId();
+  const ground_ids = grounds.map((ground) => ground.id);
+  return {
+    ...{ id, bill_code: `KV${from.format('YYMMDD')}${id}`, stadium_id: grounds[0]!.stadium_id },
+    ...{ ground_ids, ground_names: groundNames(world, ground_ids) },
+    ...{ type: more.settle_type === 10 ? 3 : 1, play_type: 0, status: 1, from_source: 0, bill_status: 1 },
+    deal_by: more.settle_type === 4 ? 2 : 1,
+    ...{ valid_time_start: text(from), valid_time_end: text(to), created_time: created },
+    paid_time: more.channel_code === 'un_pay' ? '' : created,
+    channel_name: channels[more.channel_code],
+    ...{ cost, settle: settledOf(cost), add_earning: settledOf(cost) },
+    ...{ user_id: player.id, username: player.username, vip_name: player.vip_name },
+    ...{ user_mobile: player.mobile, tag: more.settle_type === 7 ? '俱乐部' : '', is_talk: id % 3 ? 0 : 1 },
+    ...more,
+  };
+}
+
+const usual = [
+  { hour: 19, hours: 2, settle_type: 1, channel_code: 'wechat_app' },
+  { hour: 20, hours: 2, settle_type: 1, channel_code: 'stadium_balance' },
+  { hour: 18, hours: 2, settle_type: 4, channel_code: 'off_line' },
+  { hour: 10, hours: 2, settle_type: 5, channel_code: 'balance' },
+  { hour: 14, hours: 1, settle_type: 4, channel_code: 'un_pay' },
+  { hour: 19, hours: 1, settle_type: 7, channel_code: 'wechat_app' },
+];
+
+/** Two of three grounds have somebody playing on them, on every day from three weeks ago to next week. */
+function ordersOfDay(world: World, venue: VenueSeed, offset: number): OrderSeed[] {
+  const day = now().startOf('day').add(offset, 'day');
+  const grounds = world.grounds.filter(({ stadium_id }) => stadium_id === venue.id);
+  const isFull = venue.id === 102 && offset === 2;
+  if (isFull) {
+    const { business_clock_start: start, business_clock_end: end } = venue;
+    return [
+      order(world, {
+        ...{ grounds, from: day.add(start, 'hour'), hours: end - start, player: players[4]! },
+        ...{ settle_type: 10, channel_code: 'wechat_app' },
+      }),
+    ];
+  }
+  return grounds.flatMap((ground) => {
+    const seed = ground.sn * 7 + offset * 5 + 200 + venue.id;
+    if (seed % 3 === 0) return [];
+    const { hour, ...more } = usual[seed % usual.length]!;
+    const player = players[seed % players.length]!;
+    const bill_status = seed % 11 === 0 ? 3 : 1;
+    return [order(world, { grounds: [ground], from: day.add(hour, 'hour'), player, bill_status, ...more })];
+  });
+}
+
+/** All orders, the newest first. */
+export const ordersOf = part((world): OrderSeed[] =>
+  world.venues
+    .flatMap((venue) =>
+      Array.from({ length: 28 }, (_, index) => ordersOfDay(world, venue, index - 21)).flat(),
+    )
+    .sort((one, other) => other.created_time.localeCompare(one.created_time)),
+);
