@@ -1,0 +1,60 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { assembleStores } from '@/app/stores';
+import { signedIn, useSandbox } from '../../../sandbox/testing';
+import {
+  initStadiumAgree,
+  resetStadiumAgree,
+  StadiumInvestmentAgreement,
+  StadiumMoneyManagementAgreement,
+} from './venue';
+
+const sandbox = useSandbox();
+assembleStores();
+
+const agreement = StadiumMoneyManagementAgreement;
+const code = 'stadium_money_management_agreement';
+const posts = () => sandbox().sent('agreement-record/create');
+
+beforeEach(() => {
+  resetStadiumAgree();
+  signedIn(sandbox(), 1);
+});
+
+test('an agreement is recorded as read once, and is known to be read after a restart', async () => {
+  await agreement.postReadAtIfUnRead();
+  expect(agreement.isRead).toBe(true);
+  await agreement.postReadAtIfUnRead();
+  expect(posts().map(({ params }) => params.agreement_code)).toEqual([code]);
+
+  resetStadiumAgree();
+  expect(agreement.isRead).toBe(false);
+  await initStadiumAgree();
+  expect(agreement.getParams()).toMatchObject({
+    title: '消费者会员卡权益管理协议',
+    info: { agree_time: expect.any(String) },
+  });
+});
+
+test('a failed post is the caller’s to tell; a failed load counts as unread', async () => {
+  sandbox().reply('agreement-record/create', { code: 500, message: '服务器忙' });
+  await expect(agreement.postReadAtIfUnRead()).rejects.toMatchObject({ message: '服务器忙' });
+  sandbox().reply('agreement-record/info', new TypeError('offline'));
+  await agreement.fetchInfo();
+  expect(agreement.isRead).toBe(false);
+});
+
+test('a late answer for the former venue touches nothing', async () => {
+  await agreement.postReadAt();
+  const release = sandbox().hold('agreement-record/info');
+  const late = agreement.fetchInfo();
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  rootStore.stadium.setInfo({ id: 102 } as any);
+  resetStadiumAgree();
+  release();
+  await late;
+  expect(agreement.isRead).toBe(false);
+});
+
+test('whoever shows the investment agreement appends a query of his own', () => {
+  expect(StadiumInvestmentAgreement.getUrl(1)).toMatch(/\/agreements\/1\.4\/stadium_investment_agreement\.html$/);
+});
