@@ -1,9 +1,14 @@
 import type { Routes } from '../types';
 import { accounts } from './accounts';
+import { booking } from './booking';
 import { coaches } from './coaches';
 import { core } from './core';
 import { mobileChange } from './mobileChange';
+import { orders } from './orders';
 import { people } from './people';
+import { receipts } from './receipts';
+import { settlements } from './settlements';
+import { storage } from './storage';
 import { venue } from './venue';
 import { workOrders } from './workOrders';
 
@@ -15,5 +20,10 @@ export const routes: Routes = {
   ...workOrders,
   ...coaches,
   ...people,
+  ...receipts,
+  ...storage,
   ...venue,
+  ...booking,
+  ...orders,
+  ...settlements,
 };
