@@ -16,7 +16,7 @@ const types: Record<string, string> = {
 const servers = new URL(settings.environments.正式.api).origin;
 
 /** The app as it was exported, and the sandbox in this process behind it: no test needs a port. */
-async function connect(page: Page, sandbox: Sandbox) {
+export async function connect(page: Page, sandbox: Sandbox) {
   await page.route(`${origin}/**`, async (route) => {
     const { pathname } = new URL(route.request().url());
     const file = extname(pathname) ? pathname : '/index.html';

@@ -1,9 +1,9 @@
 import { ToastHost } from 'kovan-component/ToastHost';
 import { lazy, Suspense, useEffect } from 'react';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { start, stop } from './lifecycle';
 import { Navigator } from './Navigator';
+import { Root } from './Root';
 import { assembleStores } from './stores';
 
 assembleStores();
@@ -17,7 +17,7 @@ export function App() {
     return stop;
   }, []);
   return (
-    <GestureHandlerRootView style={fill}>
+    <Root style={fill}>
       <SafeAreaProvider>
         <Navigator />
         <Suspense fallback={null}>
@@ -25,6 +25,6 @@ export function App() {
         </Suspense>
         <ToastHost />
       </SafeAreaProvider>
-    </GestureHandlerRootView>
+    </Root>
   );
 }

@@ -1,12 +1,11 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { Column } from 'kovan-component/layout';
-import { getSize } from 'kovan-component/style';
+import { createStyle, getSize } from 'kovan-component/style';
 import { device } from 'kovan-platform/device';
 import type { Navigator } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import type { ReactNode } from 'react';
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import { Path, Svg } from 'react-native-svg';
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 
 interface Screen {
   navigation: Navigator;
@@ -52,6 +51,18 @@ interface BackProps {
   style?: StyleProp<ViewStyle>;
 }
 
+/** Two sides of a square that stands on its corner. */
+const { arrow } = createStyle({
+  arrow: {
+    width: 22,
+    height: 22,
+    marginLeft: 6,
+    borderLeftWidth: 3,
+    borderBottomWidth: 3,
+    transform: [{ rotate: '45deg' }],
+  },
+});
+
 export const BackWrap = ({ themeBlack, navigation, onPress, ...props }: BackProps) => (
   <Column
     width={80}
@@ -62,9 +73,7 @@ export const BackWrap = ({ themeBlack, navigation, onPress, ...props }: BackProp
     {...props}
     onPress={() => (onPress ? onPress(navigation) : navigation?.goBack())}
   >
-    <Svg width={getSize(20)} height={getSize(32)} viewBox="0 0 10 16">
-      <Path d="M8.5 1.5 2 8l6.5 6.5" stroke={themeBlack ? '#fff' : dark} strokeWidth={1.6} fill="none" />
-    </Svg>
+    <View style={[arrow, { borderColor: themeBlack ? '#fff' : dark }]} />
   </Column>
 );
 
