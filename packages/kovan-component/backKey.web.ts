@@ -1,21 +1,38 @@
 import { device } from 'kovan-platform/device';
 
-interface Traversal extends Event {
+interface Step extends Event {
   navigationType: string;
   userInitiated: boolean;
+  destination: { index: number; sameDocument: boolean };
 }
 
-/** Not every browser tells about a step through its history before it is taken. */
-const steps = (globalThis as { navigation?: EventTarget & { canGoBack: boolean } }).navigation;
+/** Not every browser tells about its history. */
+const steps = (globalThis as { navigation?: EventTarget & { canGoBack: boolean; currentEntry: any } })
+  .navigation;
 
-/** Escape and the browser's own back button. */
+/** Steps through the history that the screens must not hear of, with the way back from each. */
+const hidden: number[] = [];
+
+if (steps) {
+  const hide = (event: Event) => {
+    if (!hidden.length) return;
+    event.stopImmediatePropagation();
+    const back = hidden.shift();
+    if (back) window.history.go(back);
+  };
+  window.addEventListener('popstate', hide, true);
+}
+
+/** Escape and the browser's own back button: a step back that only closed a dialog is taken back. */
 export function onBackKey(handle: () => boolean) {
   const stopEscape = device.onBack(handle);
   const onStep = (event: Event) => {
-    const { navigationType, userInitiated, cancelable } = event as Traversal;
-    if (navigationType === 'traverse' && userInitiated && cancelable && handle()) event.preventDefault();
+    const { navigationType, userInitiated, destination } = event as Step;
+    const back = steps?.currentEntry.index - destination.index;
+    if (navigationType !== 'traverse' || !userInitiated || !destination.sameDocument) return;
+    if (back > 0 && handle()) hidden.push(back, 0);
   };
-  // A step that leaves the page can't be held back, so there must be one before it.
+  // A step out of the page can't be taken back, so there must be one before it.
   if (steps && !steps.canGoBack) window.history.pushState(window.history.state, '');
   steps?.addEventListener('navigate', onStep);
   return () => {
