@@ -7,13 +7,15 @@ import {
 import type { NavigationState, RootNavigator } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import type { RouteEntry } from 'kovan-state/routes';
+import { type RouteEntry, setRouteRegistry } from 'kovan-state/routes';
 import { setNav } from 'kovan-state/stores/nav';
 import { type ComponentType, Suspense, useEffect } from 'react';
 import { createNavigation } from './header';
 import { linking } from './links';
 import { onNavigation } from './onNavigation';
 import { routes } from './routes';
+
+setRouteRegistry(routes);
 
 const Stack = createStackNavigator();
 

@@ -4,8 +4,8 @@ import { rootStore } from 'kovan-state/rootStore';
 import { urlConstants } from 'kovan-util/urls';
 
 const pages = [
-  { title: '用户协议', page: '1.6/user_agreement.html' },
-  { title: '隐私政策', page: '1.6/privacy.html' },
+  { title: '用户协议', page: '1.6/stadium_service.html' },
+  { title: '隐私政策', page: '1.6/stadium_privacy_policy.html' },
 ];
 
 /** The links open above the question, which stays until it is answered. */

@@ -2,6 +2,7 @@ import type { RouteMap } from 'kovan-state/routes';
 import { lazy } from 'react';
 import { homeRoutes } from '@/pages/home/routes';
 import { loginRoutes } from '@/pages/login/routes';
+import { webRoutes } from '@/pages/web/routes';
 import { BootIndex } from './BootIndex';
 
 const bootRoutes: RouteMap = {
@@ -9,6 +10,6 @@ const bootRoutes: RouteMap = {
 };
 
 /** The maps of all areas in one table; a later map replaces an earlier entry of the same name. */
-export const routes: RouteMap = { ...bootRoutes, ...loginRoutes, ...homeRoutes };
+export const routes: RouteMap = { ...bootRoutes, ...loginRoutes, ...homeRoutes, ...webRoutes };
 
 if (__DEV__) routes.Kit = { screen: lazy(() => import('@/pages/dev/KitPage')), public: true };

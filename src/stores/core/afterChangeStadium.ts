@@ -5,23 +5,12 @@ import { timers } from './timers';
 
 type Venue = Record<string, any>;
 
-let current = 0;
-
 const quietly = (work: unknown) => void Promise.resolve(work).catch(() => {});
-
-/** What belonged to the former venue goes before anything of the new one arrives. */
-function leaveFormerVenue(root: RootStore, venue?: Venue) {
-  const id = Number(venue?.id) || 0;
-  if (id === current) return;
-  current = id;
-  for (const [name, store] of root.all()) if (name !== 'stadium') store.resetVenue?.();
-}
 
 /** Loads everything that hangs on the current venue. Nobody waits for it; what fails is missing for now. */
 export function afterChangeStadium(root: RootStore, venue?: Venue) {
   const { stadium, stadiumAIProject, config, init, home, ai, homeStadiumManager } = root;
   stadiumAIProject?.reset();
-  leaveFormerVenue(root, venue);
   if (!venue || !stadium) return;
 
   quietly(root.ground?.fetchList(venue.id));
@@ -54,8 +43,3 @@ export function afterChangeStadium(root: RootStore, venue?: Venue) {
     }),
   );
 }
-
-/** After a sign-out the same venue counts as new. */
-export const forgetVenue = () => {
-  current = 0;
-};

@@ -5,7 +5,6 @@ import { eventBus } from 'kovan-util/eventBus';
 import { refreshBus } from 'kovan-util/refreshBus';
 import { resetKovanAgree } from '../agreements/platform';
 import { resetStadiumAgree } from '../agreements/venue';
-import { forgetVenue } from './afterChangeStadium';
 import { timers } from './timers';
 
 /** Stores whose `reset` empties what they hold of a venue or a person. */
@@ -43,7 +42,6 @@ export async function afterLogout(root: RootStore) {
     resetStadiumAgree,
     resetKovanAgree,
     () => root.stadiumDetail?.setList([]),
-    () => forgetVenue(),
     ...resettable.map((name) => () => root[name]?.reset?.()),
     ...root.all().flatMap(([, store]) => [() => store.resetVenue?.(), () => store.resetUser?.()]),
   ];

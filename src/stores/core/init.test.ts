@@ -1,0 +1,120 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { setRouteRegistry } from 'kovan-state/routes';
+import { toasts } from 'kovan-state/toast';
+import { apiClient } from 'kovan-util/api';
+import { storage } from 'kovan-util/storage';
+import { assembleStores } from '@/app/stores';
+import { signedIn, told, useSandbox } from '../../../sandbox/testing';
+
+assembleStores();
+const sandbox = useSandbox();
+
+/** Where the app was led, in the order of the moves. */
+let moves: string[];
+const settle = (ms = 20) => new Promise((resolve) => setTimeout(resolve, ms));
+
+beforeEach(() => {
+  moves = [];
+  globalThis.__navigator = {
+    isReady: () => true,
+    getRootState: () => ({ key: 'root', index: 0, routes: [{ name: 'BootIndex' }] }) as any,
+    dispatch: ({ type, payload }: any) => {
+      moves.push(`${type} ${payload.name ?? payload.routes?.[0].name ?? ''}`.trim());
+    },
+  };
+});
+
+test.each([
+  ['several venues', 1, [], 'REPLACE SwitchRole'],
+  ['one venue', 2, [], 'REPLACE HomeTab'],
+  ['no venue', 2, [{ code: 200, data: [] }], 'REPLACE IntroIndexUnEntryPage'],
+] as const)('after the sign-in of a person with %s', async (_, userId, list, target) => {
+  signedIn(sandbox(), userId);
+  if (list.length) sandbox().reply('stadium/list', ...list);
+  await rootStore.user.fetchInfo();
+  await settle(500);
+  expect(moves).toEqual([target]);
+});
+
+test('a venue list that can not be loaded is not "no venue": the manager tries again', async () => {
+  signedIn(sandbox(), 2);
+  sandbox().reply('stadium/list', { code: 500, message: '服务器忙' });
+  await rootStore.user.fetchInfo();
+  await settle();
+  expect(moves).toEqual([]);
+  expect(rootStore.alert.config).toMatchObject({ state: true, contentText: '服务器忙', alertText: '重试' });
+  sandbox().reply('stadium/list');
+  rootStore.alert.tapAlert();
+  await settle(500);
+  expect(moves).toEqual(['REPLACE HomeTab']);
+});
+
+test('a stored sign-in is restored; an expired one leaves nothing behind', async () => {
+  const { auth, user } = rootStore;
+  auth.data.mobile = '138 0000 0002';
+  auth.data.smsCode = '123456';
+  auth.data.agree = true;
+  await auth.login();
+  await settle(100);
+  expect(user.info.id).toBe(2);
+
+  storage.forget();
+  user.setInfo({});
+  await auth.check();
+  expect(user.info.id).toBe(2);
+
+  sandbox().reply('stadium-user/info', { code: 403, message: '登录已过期' });
+  await expect(auth.check()).rejects.toThrow('登录已过期');
+  expect(told()).toBe('登录已过期');
+  expect([apiClient.getToken(), user.isLogin()]).toEqual(['', false]);
+  await expect(auth.check()).rejects.toThrow('failed');
+  expect(toasts.loading).toBeNull();
+});
+
+test('signed out, every store is empty and late replies change nothing', async () => {
+  signedIn(sandbox(), 1);
+  const { stadium, permission, user, auth } = rootStore;
+  await stadium!.fetchList(false);
+  await stadium!.fetchStadiumInfo(101, stadium!.list.data[0]);
+  await settle();
+  const release = sandbox().hold('stadium-ground/list');
+  const late = rootStore.ground?.fetchList(101);
+  await settle();
+  await user.logout();
+  release();
+  await late?.catch(() => {});
+  await settle();
+  expect(moves.at(-1)).toBe('RESET Login');
+  expect([user.info, stadium!.info, stadium!.list.data, rootStore.ground?.list.data]).toEqual([
+    {},
+    {},
+    [],
+    [],
+  ]);
+  expect([permission.permission.size, auth.token, apiClient.getToken()]).toEqual([0, '', '']);
+});
+
+test('every way in is checked: signed out to the sign-in, a sub account only where it may', async () => {
+  const screen = () => null;
+  const routes = {
+    Open: { screen, public: true },
+    Bills: { screen, guard: true, key: 'stadium-bill-manage' },
+  };
+  setRouteRegistry(routes);
+  const { nav, permission, auth } = rootStore;
+  permission.setRoutes(routes);
+
+  nav.navigate('Open');
+  nav.navigate('Bills');
+  expect(moves).toEqual(['NAVIGATE Open', 'RESET Login']);
+
+  signedIn(sandbox(), 3);
+  auth.is_master = false;
+  moves = [];
+  nav.navigate('Bills');
+  expect([moves, told()]).toEqual([[], '无权限访问']);
+  await permission.fetchList(101);
+  nav.navigate('Bills');
+  expect(moves).toEqual(['NAVIGATE Bills']);
+  auth.is_master = true;
+});
