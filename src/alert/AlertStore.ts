@@ -3,7 +3,7 @@ import { composeMulti } from 'kovan-state/mixins';
 import { eventBus } from 'kovan-util/eventBus';
 import { getDeviceInfo } from 'kovan-util/requestParams';
 import type { ReactNode } from 'react';
-import { alertService } from './alertService';
+import { stadiumSettingApi } from '@/stores/venue/stadiumSettingApi';
 import { type CallOptions, callDialog, dial } from './phone';
 import { accountDialogs } from './ready/account';
 import { bookingDialogs } from './ready/booking';
@@ -79,7 +79,7 @@ class Store extends AlertBase {
     const { ai, stadium } = this.rootStore;
     ai.toastLoading(joins ? '正在开启中' : '正在关闭中');
     try {
-      await alertService.postKoInviteManagerJoinToggle(stadium?.info?.id, joins);
+      await stadiumSettingApi.postKoInviteManagerJoinToggle(stadium?.info?.id, joins);
       joins ? ai.openGather() : ai.hideGather();
     } catch (cause) {
       ai.rejectWith(cause);
