@@ -1,4 +1,5 @@
 import { dayjs, now } from 'kovan-util/clock';
+import { settings } from 'kovan-util/settings';
 import { builtInTags } from '../../src/stores/venue/tags';
 import { agreements } from '../data/agreements';
 import type { VenueSeed } from '../data/venues';
@@ -99,7 +100,7 @@ export const venue: Routes = {
   },
   'GET agreement/video': (call) => {
     const { detail, online_status } = venueOf(call);
-    const address = (name: string) => `http://localhost:8090/common-bucket/videos/${name}.mp4`;
+    const address = (name: string) => `${settings.commonBucketHost}/videos/${name}.mp4`;
     return {
       ...(detail.sign_video && { sign_video: address('sign') }),
       ...(online_status >= 8 && {

@@ -1,4 +1,5 @@
 import { now } from 'kovan-util/clock';
+import { urlConstants } from 'kovan-util/urls';
 
 const ago = (days: number) => now().subtract(days, 'day').format('YYYY-MM-DD HH:mm:ss');
 
@@ -20,8 +21,6 @@ export interface AgreementSeed {
   updated_time: string;
 }
 
-const site = 'http://localhost:8090/site/agreements/';
-
 let id = 600;
 const agreement = (
   stadium_id: number,
@@ -35,7 +34,7 @@ const agreement = (
   cate_type,
   agreement_code,
   title,
-  url: `${site}1.6/${agreement_code}.html`,
+  url: `${urlConstants.AGREEMENT_PATH}1.6/${agreement_code}.html`,
   desc: '',
   is_new: 0,
   agree_time: ago(60),

@@ -53,6 +53,7 @@ export const venues: VenueSeed[] = [
     name: '飞羽智能羽毛球馆',
     online_status: 14,
     addr: '望京东路8号',
+    media: '/2025/10/08/hall.jpg,/2025/10/08/courts.jpg',
     order_online_time: `${day(-300)} 10:00:00`,
     ai_online_time: `${day(-120)} 10:00:00`,
     business_clock_start: 0,
