@@ -45,7 +45,7 @@ const Divider = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <Column height={1} color="#dcdcdc" style={[styles.mlr32, style]} />
 );
 
-const { high, line, shrinking, valueSide } = createStyle({
+const sheet = createStyle({
   line: { height: 96, paddingHorizontal: 32, paddingVertical: 8 },
   high: { height: 144 },
   shrinking: { flexShrink: 1 },
@@ -94,7 +94,7 @@ export function itemRows(Icon: IconSet) {
         style={styleWrap}
       >
         {divideUp && <Divider />}
-        <Row width={full ? '100%' : 686} centerV style={growing([line, style])}>
+        <Row width={full ? '100%' : 686} centerV style={growing([sheet.line, style])}>
           <Flex row centerV style={leftStyle}>
             {left && next ? <Column style={styles.mr16}>{next}</Column> : null}
             {typeof icon === 'string' ? (
@@ -105,11 +105,11 @@ export function itemRows(Icon: IconSet) {
             {labelCustom && isValidElement(label) ? (
               label
             ) : (
-              <Text style={[shrinking, labelStyle]}>{label}</Text>
+              <Text style={[sheet.shrinking, labelStyle]}>{label}</Text>
             )}
           </Flex>
-          <Row centerV style={valueSide}>
-            {isValidElement(value) ? value : value ? <Text style={shrinking}>{value}</Text> : null}
+          <Row centerV style={sheet.valueSide}>
+            {isValidElement(value) ? value : value ? <Text style={sheet.shrinking}>{value}</Text> : null}
             {showNext && !left ? (
               next ? (
                 <Column style={styles.ml16}>{next}</Column>
@@ -136,7 +136,7 @@ export function itemRows(Icon: IconSet) {
     Item,
     ItemPure: (props: ItemProps) => <BaseItem {...props} showNext={false} />,
     CustomItem: (props: ItemProps) => <Item full {...props} />,
-    ItemProfile: (props: ItemProps) => <BaseItem {...props} style={high} />,
+    ItemProfile: (props: ItemProps) => <BaseItem {...props} style={sheet.high} />,
     Radio: ({ checked, ...props }: RadioProps) => (
       <BaseItem
         accessibilityRole="radio"

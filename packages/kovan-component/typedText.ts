@@ -49,9 +49,14 @@ export function useTypedText(given: string, format?: (text: string) => string) {
     text: memory.text,
     /** Takes over what was typed and answers it as it is shown. */
     type(event: TextInputChangeEvent): string {
-      memory.text = event.nativeEvent.text;
-      memory.caret = caretOf(event) ?? memory.text.length;
-      if (format) show(format(memory.text));
+      const typed = event.nativeEvent.text;
+      const caret = caretOf(event) ?? typed.length;
+      const isForwardDelete = caret === memory.caret && typed.length < memory.text.length;
+      memory.text = typed;
+      memory.caret = caret;
+      if (format) show(format(typed));
+      // A separator that comes back at once must not stop the key.
+      while (isForwardDelete && isSeparator(memory.text.charAt(memory.caret))) memory.caret++;
       draw();
       return memory.text;
     },

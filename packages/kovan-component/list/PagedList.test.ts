@@ -1,0 +1,104 @@
+import { PagedList, pageRows } from './PagedList';
+
+const rows = (count: number, first = 1) => Array.from({ length: count }, (_, index) => first + index);
+
+/** A list whose requests wait until the test answers them, in any order. */
+function waiting(settings: Partial<PagedList['settings']> = {}) {
+  const asked: { page: number; answer: (data?: unknown) => void; fail: () => void }[] = [];
+  const api = (page: number) =>
+    new Promise<any>((resolve, reject) => {
+      asked.push({ page, answer: (data) => resolve({ data }), fail: () => reject(new Error('断网')) });
+    });
+  const list = new PagedList({ api, ...settings });
+  return { list, asked };
+}
+
+test.each<[string, unknown, number[], boolean]>([
+  ['a short page is the last', rows(3), rows(3), true],
+  ['a full page is followed by more', rows(6), rows(6), false],
+  ['a page record with data', { data: rows(6), total: 9 }, rows(6), false],
+  ['a page record with Data', { data: 'x', Data: rows(2) }, rows(2), true],
+  ['no data', undefined, [], true],
+  ['an empty record', { total: 0 }, [], true],
+])('%s', async (_, data, expected, allLoaded) => {
+  const { list, asked } = waiting();
+  const reload = list.onHeaderRefresh();
+  expect(list.loading).toBe(true);
+  asked[0].answer(data);
+  expect(await reload).toBe(true);
+  expect({ list: list.list, allLoaded: list.allLoaded, loading: list.loading }).toEqual({
+    list: expected,
+    allLoaded,
+    loading: false,
+  });
+});
+
+test('one picker finds the rows in the pages of all services', () => {
+  for (const data of [{ page_list: [1] }, { data: [1] }, { page_list: [], data: [1] }, [1]])
+    expect(pageRows(data)).toEqual([1]);
+  expect(pageRows(undefined)).toBeUndefined();
+});
+
+test('the end in sight asks for the next page once, and an empty one ends the list', async () => {
+  const { list, asked } = waiting();
+  list.reachEnd();
+  expect(asked).toHaveLength(0);
+  const reload = list.onHeaderRefresh();
+  asked[0].answer(rows(6));
+  await reload;
+  list.reachEnd();
+  list.reachEnd();
+  const more = list.onFooterRefresh();
+  expect(asked.map(({ page }) => page)).toEqual([1, 2]);
+  asked[1].answer([]);
+  await more;
+  expect(list.list).toEqual(rows(6));
+  list.reachEnd();
+  expect(await list.onFooterRefresh()).toBe(true);
+  expect(asked).toHaveLength(2);
+});
+
+test('a failed reload empties the list, failed further rows are asked for again', async () => {
+  const onRefresh = jest.fn();
+  const { list, asked } = waiting({ onRefresh });
+  const reload = list.onHeaderRefresh();
+  asked[0].answer(rows(6));
+  await reload;
+  const more = list.onFooterRefresh();
+  asked[1].fail();
+  expect(await more).toBe(false);
+  expect([list.list, list.allLoaded, list.loading]).toEqual([rows(6), false, false]);
+  list.onFooterRefresh();
+  expect(asked[2].page).toBe(2);
+  const again = list.onHeaderRefresh();
+  asked[3].fail();
+  expect(await again).toBe(false);
+  expect(list.list).toEqual([]);
+  expect(onRefresh.mock.calls).toEqual([[true], [false], [true]]);
+});
+
+test('a reload supersedes what runs: older answers are dropped, their callers get the newest outcome', async () => {
+  const beforeMap = jest.fn((data) => data);
+  const { list, asked } = waiting({ beforeMap });
+  const first = list.onHeaderRefresh();
+  asked[0].answer(rows(6));
+  await first;
+  const more = list.onFooterRefresh();
+  const old = list.onHeaderRefresh();
+  const newest = list.onHeaderRefresh();
+  asked[3].answer(rows(6, 101));
+  await newest;
+  asked[1].answer(rows(6, 7));
+  asked[2].fail();
+  expect(await Promise.all([more, old, newest])).toEqual([true, true, true]);
+  expect([list.list, list.page]).toEqual([rows(6, 101), 2]);
+  expect(beforeMap).toHaveBeenCalledTimes(2);
+});
+
+test('changed and removed rows', async () => {
+  const list = new PagedList<{ id: number }>();
+  list.list = rows(5).map((id) => ({ id }));
+  list.updateItem(2, { id: 30 });
+  list.removeItem(0);
+  expect(list.list.map(({ id }) => id)).toEqual([2, 30, 4, 5]);
+});

@@ -1,0 +1,164 @@
+import { observer } from 'mobx-react-lite';
+import {
+  Children,
+  type ReactElement,
+  type ReactNode,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  type ScrollViewProps,
+  type StyleProp,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { LoadMoreFooter } from './LoadMoreFooter';
+import { type ListSettings, PagedList } from './PagedList';
+import { PullControl } from './PullControl';
+import { Rows } from './Rows';
+import { Viewport } from './Viewport';
+
+export type { PagedResult } from './PagedList';
+export { PagedList, pageRows } from './PagedList';
+
+type ScrollEvents = Pick<
+  ScrollViewProps,
+  'onScroll' | 'onScrollEndDrag' | 'onMomentumScrollEnd' | 'onTouchEnd' | 'onResponderRelease'
+>;
+
+type Part<A extends unknown[] = []> = ReactNode | ((...values: A) => ReactNode);
+
+export interface RefreshViewProps<Row = any> extends ListSettings<Row>, ScrollEvents {
+  /** Receives the list, with which a screen reloads it. */
+  getRef?: (list: PagedList<Row>) => void;
+  getScrollViewRef?: (view: ScrollView | null) => void;
+  /** Distance from the end, in screen units, within which scrolling loads more. */
+  diffHeight?: number;
+  enableRefreshControl?: boolean;
+  progressViewOffset?: number;
+  pullState?: unknown;
+  renderHeader?: Part<[count: number, loading: boolean, more: { pullState?: unknown }]>;
+  renderListPrevfix?: Part;
+  renderListSuffix?: Part;
+  renderLoading?: Part;
+  renderEmpty?: Part;
+  /** Below fewer rows than a page has. */
+  renderUnEnough?: Part;
+  renderFooter?: Part<[count: number, loading: boolean]>;
+  /** In place of the line that loads more. */
+  renderAllLoaded?: Part;
+  flex?: boolean;
+  style?: StyleProp<ViewStyle>;
+  listStyle?: StyleProp<ViewStyle>;
+  contentStyle?: StyleProp<ViewStyle>;
+  stickyHeaderIndices?: number[];
+  scrollEventThrottle?: number;
+  /** Starts with `page` and `list` and loads nothing by itself. */
+  disableInit?: boolean;
+  page?: number;
+  list?: Row[];
+  force?: boolean;
+  children?: ReactNode;
+}
+
+function firstState<Row>(props: RefreshViewProps<Row>) {
+  const { disableInit, page = 1, list = [], force } = props;
+  const rows = new PagedList<Row>(props);
+  const isGiven = Boolean(disableInit || (page > 1 && !force));
+  if (isGiven) Object.assign(rows, { page, list, loading: false });
+  return { rows, isGiven, viewport: new Viewport() };
+}
+
+const sheet = { filling: { flex: 1 }, growing: { flexGrow: 1 } } as const;
+
+/** Parts are functions; a ready element does as well. */
+const draw = <A extends unknown[]>(part: Part<A>, ...values: A): ReactNode =>
+  typeof part === 'function' ? part(...values) : part;
+
+/** The children that there are: the scroll views count the sticky ones differently where some are empty. */
+const present = ({ props }: ReactElement<{ children?: ReactNode }>) => Children.toArray(props.children);
+
+/**
+ * The paged list: loads a page at a time, reloads when it is pulled down, loads on near its end, and draws only
+ * the rows near the screen. Without `renderItem` it is a scroll view that reloads when pulled.
+ */
+export const RefreshView = observer((props: RefreshViewProps) => {
+  const { renderItem, loadMore = true, enableRefreshControl = true, flex, children } = props;
+  const [{ rows, isGiven, viewport }] = useState(() => firstState(props));
+  const [top, setTop] = useState(0);
+  rows.settings = props;
+
+  const attach = useRef(props.getRef);
+  attach.current = props.getRef;
+  useLayoutEffect(() => {
+    attach.current?.(rows);
+    return () => attach.current?.(rows);
+  }, [rows]);
+
+  useEffect(() => {
+    if (isGiven) return;
+    const timer = setTimeout(() => rows.fetchList(true), 100);
+    return () => clearTimeout(timer);
+  }, [rows, isGiven]);
+
+  const follow = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+    props.onScroll?.(event);
+    const { contentOffset, layoutMeasurement, contentSize } = event.nativeEvent;
+    const end = contentSize.height - (props.diffHeight || 50);
+    viewport.scrolledTo(contentOffset.y);
+    if (contentOffset.y + layoutMeasurement.height >= end) rows.reachEnd();
+  };
+
+  const { loading } = rows;
+  const count = rows.list.length;
+  return (
+    <ScrollView
+      ref={(view) => {
+        rows.scroll = view;
+        props.getScrollViewRef?.(view);
+      }}
+      showsVerticalScrollIndicator={false}
+      refreshControl={
+        enableRefreshControl ? (
+          <PullControl
+            refreshing={loading && !rows.isLoadingMore}
+            onRefresh={() => rows.onHeaderRefresh()}
+            progressViewOffset={props.progressViewOffset}
+          />
+        ) : undefined
+      }
+      onScroll={follow}
+      scrollEventThrottle={props.scrollEventThrottle ?? 16}
+      onScrollEndDrag={props.onScrollEndDrag}
+      onMomentumScrollEnd={props.onMomentumScrollEnd}
+      onTouchEnd={props.onTouchEnd}
+      onResponderRelease={props.onResponderRelease}
+      stickyHeaderIndices={props.stickyHeaderIndices}
+      style={[flex && sheet.filling, props.style]}
+      contentContainerStyle={[flex && sheet.growing, props.contentStyle]}
+    >
+      {present(
+        <>
+          {draw(props.renderHeader, count, loading, { pullState: props.pullState })}
+          <View style={props.listStyle} onLayout={(event) => setTop(event.nativeEvent.layout.y)}>
+            {draw(props.renderListPrevfix)}
+            {renderItem && <Rows {...{ rows, renderItem, viewport, top }} blockStyle={props.listStyle} />}
+            {draw(props.renderListSuffix)}
+          </View>
+          {children}
+          {!count && draw(loading ? props.renderLoading : props.renderEmpty)}
+          {count > 0 && count < rows.getPerPage() && draw(props.renderUnEnough)}
+          {draw(props.renderFooter, count, loading)}
+          {count > 0 && loadMore && (draw(props.renderAllLoaded) ?? <LoadMoreFooter rows={rows} />)}
+        </>,
+      )}
+    </ScrollView>
+  );
+}) as <Row = any>(props: RefreshViewProps<Row>) => ReactNode;
+
+export { RefreshView as AnimatedPullToRefresh };

@@ -1,0 +1,70 @@
+import { observer } from 'mobx-react-lite';
+import { Fragment, useCallback, useMemo, useState } from 'react';
+import { type LayoutChangeEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { PagedList } from './PagedList';
+import type { Viewport } from './Viewport';
+
+/** Fits grids of two, three, four and six columns. */
+const chunkSize = 12;
+
+interface ChunkProps {
+  rows: PagedList;
+  list: any[];
+  start: number;
+  renderItem: NonNullable<PagedList['settings']['renderItem']>;
+  style: StyleProp<ViewStyle>;
+  onHeight: (start: number, height: number) => void;
+}
+
+const Chunk = observer(({ rows, list, start, renderItem, style, onHeight }: ChunkProps) => (
+  <View
+    style={style}
+    onLayout={({ nativeEvent }: LayoutChangeEvent) => onHeight(start, nativeEvent.layout.height)}
+  >
+    {list.slice(start, start + chunkSize).map((item, at) => (
+      <Fragment key={start + at}>{renderItem({ item, index: start + at, list, scrollRef: rows })}</Fragment>
+    ))}
+  </View>
+));
+
+interface RowsProps extends Pick<ChunkProps, 'rows' | 'renderItem'> {
+  viewport: Viewport;
+  /** Where the first row begins in the scrolled content. */
+  top: number;
+  /** Of the block around the rows. */
+  blockStyle?: StyleProp<ViewStyle>;
+}
+
+/** Draws the rows near the screen; empty boxes of the same height keep the place of all others. */
+export const Rows = observer(({ rows, renderItem, viewport, top, blockStyle }: RowsProps) => {
+  const { list } = rows;
+  const [heights, setHeights] = useState<Record<number, number>>({});
+  const onHeight = useCallback((start: number, height: number) => {
+    setHeights((old) => (old[start] === height ? old : { ...old, [start]: height }));
+  }, []);
+
+  const flow = useMemo(() => {
+    const { flexDirection, flexWrap, justifyContent, gap } = StyleSheet.flatten(blockStyle) ?? {};
+    return { flexDirection, flexWrap, justifyContent, gap };
+  }, [blockStyle]);
+  const known = Object.values(heights);
+  const usual = known.reduce((sum, height) => sum + height, 0) / known.length || 0;
+  const [from, to] = viewport.drawn;
+
+  let place = top;
+  const chunks = [];
+  for (let start = 0; start < list.length; start += chunkSize) {
+    const height = heights[start] ?? usual;
+    // Before any height is known only the first rows are drawn.
+    const isNear = known.length ? place + height >= from && place <= to : start === 0;
+    chunks.push(
+      isNear ? (
+        <Chunk key={start} {...{ rows, list, start, renderItem, onHeight }} style={flow} />
+      ) : (
+        <View key={start} style={{ height }} />
+      ),
+    );
+    place += height;
+  }
+  return chunks;
+});

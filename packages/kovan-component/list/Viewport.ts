@@ -1,0 +1,22 @@
+import { computed, observable, runInAction } from 'mobx';
+import { screenHeight } from '../units';
+
+/** The part of a scrolled content that is seen, in steps of half a screen: rows needn't follow every event. */
+export class Viewport {
+  @observable accessor step = 0;
+  readonly #half = screenHeight / 2;
+
+  scrolledTo(offset: number) {
+    const step = Math.max(0, Math.floor(offset / this.#half));
+    if (step !== this.step)
+      runInAction(() => {
+        this.step = step;
+      });
+  }
+
+  /** What is drawn: the screen, and two more above and below it for a fast finger. */
+  @computed get drawn(): [top: number, bottom: number] {
+    const top = this.step * this.#half;
+    return [top - 2 * screenHeight, top + 3.5 * screenHeight];
+  }
+}

@@ -1,0 +1,61 @@
+import { Item } from 'kovan-component/item';
+import { Center, Column, Row } from 'kovan-component/layout';
+import { type PagedList, RefreshView } from 'kovan-component/list/RefreshView';
+import { styles } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
+import { delay } from 'kovan-util/tools';
+import { useRef, useState } from 'react';
+
+const kinds = {
+  分页: { perpage: 10, last: 4 },
+  一千行: { perpage: 1000, last: 1 },
+  空: { perpage: 10, last: 0 },
+};
+
+async function load(page: number, { perpage, last }: { perpage: number; last: number }) {
+  await delay(600);
+  const length = page > last ? 0 : page === last && last > 1 ? 3 : perpage;
+  return { data: Array.from({ length }, (_, index) => (page - 1) * perpage + index + 1) };
+}
+
+export function PagedRows() {
+  const [kind, setKind] = useState<keyof typeof kinds>('分页');
+  const list = useRef<PagedList>(null);
+  return (
+    <Column>
+      <Row style={styles.mb16}>
+        {Object.keys(kinds).map((name) => (
+          <Row key={name} padding={16} onPress={() => setKind(name as typeof kind)}>
+            <Text size={28} bold={name === kind}>
+              {name}
+            </Text>
+          </Row>
+        ))}
+        <Row padding={16} onPress={() => list.current?.onHeaderRefresh()}>
+          <Text size={28}>重新加载</Text>
+        </Row>
+      </Row>
+      <Column height={900} color="bg">
+        <RefreshView<number>
+          key={kind}
+          perpage={kinds[kind].perpage}
+          getRef={(rows) => {
+            list.current = rows;
+          }}
+          api={(page) => load(page, kinds[kind])}
+          renderItem={({ item }) => <Item full label={`第 ${item} 行`} divide onPress={() => {}} />}
+          renderLoading={() => (
+            <Center height={400}>
+              <Text size={28}>加载中...</Text>
+            </Center>
+          )}
+          renderEmpty={() => (
+            <Center height={400}>
+              <Text size={28}>暂无记录</Text>
+            </Center>
+          )}
+        />
+      </Column>
+    </Column>
+  );
+}
