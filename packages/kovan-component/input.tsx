@@ -33,7 +33,7 @@ export interface TextInputProps
   onPress?: () => void;
 }
 
-const filling: TextStyle = { flex: 1, height: '100%', padding: 0, margin: 0, outlineWidth: 0 };
+const filling: TextStyle = { flex: 1, height: '100%', padding: 0, margin: 0, outlineWidth: 0, outlineStyle: 'solid' };
 
 export function TextInput({
   defaultValue,

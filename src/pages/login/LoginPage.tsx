@@ -1,36 +1,60 @@
-import { BrandButton } from 'kovan-component/button';
 import { Column, Row } from 'kovan-component/layout';
-import { createStyle } from 'kovan-component/style';
+import { SafeView } from 'kovan-component/SafeView';
+import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
-import { TextInput } from 'react-native';
+import { AppIcon } from '@/components/icon/AppIcon';
+import { AgreementLinks } from './AgreementLinks';
+import { Background } from './Background';
+import { LoginForm } from './LoginForm';
+import { OtherWays } from './OtherWays';
 
-const { input } = createStyle({
-  input: { height: 96, fontSize: 32, borderBottomWidth: 1, borderColor: '#dcdcdc' },
-});
-
-export default observer(() => {
-  const { auth } = rootStore;
-  const { data } = auth;
+const Agreement = observer(({ navigation }: { navigation: Navigator }) => {
+  const { data, toggleAgree } = rootStore.auth;
   return (
-    <Column flex color="white" padding={64} centerV>
-      <TextInput
-        style={input}
-        placeholder="请输入手机号"
-        value={data.mobile}
-        onChangeText={auth.setMobileWith()}
-      />
-      <TextInput
-        style={input}
-        placeholder="请输入验证码"
-        value={data.smsCode}
-        onChangeText={auth.setAttr('smsCode')}
-      />
-      <Row centerV height={96} onPress={auth.toggleAgree}>
-        <Text size={28}>{data.agree ? '☑' : '☐'} 我已阅读并同意平台协议</Text>
+    <Row center wrap style={styles.ptb32}>
+      <Row
+        centerV
+        accessibilityRole="checkbox"
+        aria-checked={data.agree}
+        accessibilityLabel="已阅读并同意平台协议"
+        hitSlop={12}
+        onPress={toggleAgree}
+      >
+        <AppIcon name={data.agree ? 'checkbox_checked' : 'checkbox'} />
+        <Text size={24} color="white" style={styles.ml12}>
+          已阅读并同意
+        </Text>
       </Row>
-      <BrandButton onPress={() => auth.login()}>登录</BrandButton>
-    </Column>
+      <AgreementLinks navigation={navigation} />
+    </Row>
   );
 });
+
+const clear = { backgroundColor: 'transparent' };
+
+export default function LoginPage({ navigation }: { navigation: Navigator }) {
+  return (
+    <Column flex color="black">
+      <Background />
+      <SafeView keyboard exit barStyle="light-content" defaultStyle={clear} style={clear}>
+        <Column flex style={styles.plr16}>
+          <Column style={[styles.mlr16, styles.ptb100]}>
+            <Text size={80} bold color="white">
+              欢迎来到
+            </Text>
+            <Text size={52} bold color="white" style={styles.mt16}>
+              场馆经营AI机器人「馆长端」
+            </Text>
+          </Column>
+          <LoginForm />
+          <Column flex style={styles.pt64} />
+          <OtherWays />
+          <Agreement navigation={navigation} />
+        </Column>
+      </SafeView>
+    </Column>
+  );
+}

@@ -3,8 +3,8 @@ import { network } from 'kovan-platform/network';
 import { Base } from 'kovan-state/Base';
 import { Failure } from 'kovan-util/failure';
 import { settings } from 'kovan-util/settings';
-import { urlConstants } from 'kovan-util/urls';
 import { computed, observable } from 'mobx';
+import { loginAgreements } from './loginAgreements';
 import { loginService } from './loginService';
 import { nativeToast } from './nativeToast';
 
@@ -32,14 +32,14 @@ const failureTexts: Record<number, string> = {
   [-20205]: '连接超时',
 };
 
-const agreements = urlConstants.AGREEMENT_PATH;
+const { service, privacy } = loginAgreements;
 
 /** What the carrier's own page shows beside the masked number. */
 const authPage = {
-  firstPrivacyTitle: '《Kovan平台服务协议》',
-  firstPrivacyUrl: `${agreements}1.6/stadium_service.html`,
-  secondPrivacyTitle: '《隐私政策》',
-  secondPrivacyUrl: `${agreements}1.6/stadium_privacy_policy.html`,
+  firstPrivacyTitle: `《${service.title}》`,
+  firstPrivacyUrl: service.url,
+  secondPrivacyTitle: `《${privacy.title}》`,
+  secondPrivacyUrl: privacy.url,
   thirdPrivacyTitle: '',
   thirdPrivacyUrl: '',
   client: 1,
@@ -75,9 +75,23 @@ export class LocalMobileLoginStore extends Base {
 
   /** Whether the internet can be reached, and over what. */
   async fetchConnection(): Promise<boolean> {
-    const { type, reachable } = await network.state();
+    const { type, reachable } = await network.state().catch(() => ({ type: 'unknown', reachable: false }));
     this.connectionInfo = type;
     return reachable;
+  }
+
+  /** The button of the sign-in screen. */
+  async login() {
+    const { auth, alert } = this.rootStore;
+    if (!auth.data.agree) return auth.rejectWith('您还未同意平台协议');
+    this.initToken();
+    const reachable = await this.fetchConnection();
+    if (this.isWifiConnect) {
+      const title = '手机号登录需要移动网络验证，\n请先关闭您的wifi';
+      return void alert.tapAlertBase({ width: 600, title });
+    }
+    if (!reachable) return this.toast('请保证移动网络畅通');
+    await this.startWithAuthPage();
   }
 
   /** The first press prepares the carrier's token. Nobody waits for it yet, so nobody is told of a failure. */

@@ -97,20 +97,20 @@ test('a wrong code leaves nobody signed in and the form as it was typed', async 
   expect(moves).toEqual([]);
 });
 
-test.each([
-  'stadium-user/info',
-  'stadium-manager/info',
-])('when %s fails the app stays on the sign-in screen, signed out', async (path) => {
-  sandbox().reply(path, { code: 500, message: '服务器忙' });
-  await signIn();
-  expect(told()).toBe('服务器忙');
-  expect([rootStore.user.isLogin(), apiClient.getToken(), await secrets.get('USERTOKEN')]).toEqual([
-    false,
-    '',
-    null,
-  ]);
-  expect(moves).toEqual([]);
-});
+test.each(['stadium-user/info', 'stadium-manager/info'])(
+  'when %s fails the app stays on the sign-in screen, signed out',
+  async (path) => {
+    sandbox().reply(path, { code: 500, message: '服务器忙' });
+    await signIn();
+    expect(told()).toBe('服务器忙');
+    expect([rootStore.user.isLogin(), apiClient.getToken(), await secrets.get('USERTOKEN')]).toEqual([
+      false,
+      '',
+      null,
+    ]);
+    expect(moves).toEqual([]);
+  },
+);
 
 test('a start without a complete stored sign-in ends on the sign-in screen', async () => {
   await secrets.set('USERTOKEN', 'left over');

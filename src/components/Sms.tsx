@@ -1,0 +1,88 @@
+import { Button, type ButtonProps } from 'kovan-component/button';
+import type { Color } from 'kovan-component/colors';
+import { Text } from 'kovan-component/text';
+import { fetchWith } from 'kovan-state/alerts';
+import { toastInfo } from 'kovan-state/toast';
+import { postApi } from 'kovan-util/api';
+import { Failure } from 'kovan-util/failure';
+import { filter } from 'kovan-util/phone';
+import { withoutToken } from 'kovan-util/service';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { countdownOf } from '@/stores/accounts/countdown';
+
+interface SmsProps extends Omit<ButtonProps, 'params'> {
+  /** Buttons of the same name share one countdown, also when a screen is left and opened again. */
+  namespace: string;
+  text?: string;
+  path?: string;
+  params?: { mobile?: string; [more: string]: unknown };
+  /** Sends in the place of the usual request; `beforeSend` isn't asked then. */
+  sendApi?: () => Promise<unknown>;
+  /** No: nothing is sent, and the screen has said why. */
+  beforeSend?: () => boolean;
+  fontSize?: number;
+  sendColor?: Color;
+  unSendColor?: Color;
+  /** Begins at rest, whatever was counting. */
+  clear?: boolean;
+}
+
+/** Sends a code and counts the seconds until another one may be asked for. */
+export const Sms = observer(
+  ({
+    namespace,
+    text = '获取邀请码',
+    path = 'sms/send',
+    params = {},
+    sendApi,
+    beforeSend = () => true,
+    fontSize = 24,
+    sendColor = '#999',
+    unSendColor = '#ffbc00',
+    width = 184,
+    height = 24,
+    clear,
+    ...props
+  }: SmsProps) => {
+    const [countdown] = useState(() => {
+      const found = countdownOf(namespace);
+      if (clear) found.stop();
+      return found;
+    });
+
+    const request = () => {
+      if (sendApi) return sendApi;
+      if (!beforeSend()) return undefined;
+      const mobile = filter(params.mobile);
+      if (mobile) return () => postApi(path, { ...params, mobile }, withoutToken);
+      toastInfo('请输入手机号码');
+      return undefined;
+    };
+
+    const press = () => {
+      const send = !countdown.running && request();
+      if (!send) return;
+      fetchWith('Sms.send', {
+        message: '正在发送中',
+        async callback() {
+          countdown.start();
+          try {
+            await send();
+          } catch (cause) {
+            countdown.stop();
+            toastInfo(Failure.from(cause).message);
+          }
+        },
+      });
+    };
+
+    return (
+      <Button center {...props} width={width} height={height} disabled={countdown.running} onPress={press}>
+        <Text size={fontSize} color={countdown.running ? sendColor : unSendColor}>
+          {countdown.running ? `${countdown.time}s后重获` : text}
+        </Text>
+      </Button>
+    );
+  },
+);

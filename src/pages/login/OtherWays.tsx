@@ -1,0 +1,54 @@
+import { Column, Row } from 'kovan-component/layout';
+import { styles } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+import { Keyboard } from 'react-native';
+
+interface WayProps {
+  icon: string;
+  name: string;
+  onPress: () => void;
+}
+
+const Way = ({ icon, name, onPress }: WayProps) => (
+  <Column
+    centerH
+    accessibilityLabel={`${name}登录`}
+    style={styles.mlr40}
+    onPress={() => {
+      Keyboard.dismiss();
+      onPress();
+    }}
+  >
+    <Column center width={88} height={88} borderRadius={44} color="rgba(255,255,255,0.12)">
+      <Icons name={icon} size={44} />
+    </Column>
+    <Text size={24} color="white80" style={styles.mt12}>
+      {name}
+    </Text>
+  </Column>
+);
+
+const Line = () => <Column flex height={1} color="white20" />;
+
+/** Signing in without typing anything. */
+export const OtherWays = observer(() => {
+  const { auth, wechat, localMobileLogin } = rootStore;
+  return (
+    <Column style={styles.mlr16}>
+      <Row centerV style={styles.mb32}>
+        <Line />
+        <Text size={24} color="white50" style={styles.mlr24}>
+          一键登录
+        </Text>
+        <Line />
+      </Row>
+      <Row centerH>
+        {wechat.installed && <Way icon="wechat" name="微信" onPress={auth.wechatLogin} />}
+        <Way icon="phone" name="手机号" onPress={localMobileLogin.login} />
+      </Row>
+    </Column>
+  );
+});
