@@ -1,0 +1,78 @@
+import type { Color } from 'kovan-component/colors';
+import { Column, Row, SizedBox } from 'kovan-component/layout';
+import { styles } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import type { ReactNode } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { type ScreenProps, WebScreen } from '../web/WebScreen';
+
+export interface BaseAgreeProps extends ScreenProps {
+  url: string;
+  /** Names the page for screen readers. */
+  title?: string;
+  onScrollToEnd?: () => void;
+  agree?: boolean;
+  toggleAgree?: () => void;
+  /** Whether there is anything to tick. */
+  agreeVisible?: boolean;
+  tipText?: string;
+  tipTextColor?: Color;
+  /** The receipt, below the page or inside the panel with the buttons. */
+  readAt?: ReactNode;
+  innerReadAt?: boolean;
+  /** A divider above the buttons. */
+  line?: boolean;
+  bottomColor?: Color;
+  containerStyle?: StyleProp<ViewStyle>;
+  wrapStyle?: StyleProp<ViewStyle>;
+  /** The buttons. */
+  children?: ReactNode;
+}
+
+/** An agreement, the tick that it was read, and the buttons. See `useConsent` for the tick. */
+export function BaseAgree({
+  agree = false,
+  agreeVisible = true,
+  tipText = '确认已查阅以上的全部协议内容，并对内容没有异议。',
+  tipTextColor = '#212121',
+  bottomColor = 'white',
+  ...props
+}: BaseAgreeProps) {
+  const panel = (
+    <Column style={props.wrapStyle}>
+      <Column color={bottomColor} style={props.containerStyle}>
+        {props.innerReadAt && props.readAt}
+        {agreeVisible && (
+          <Row
+            centerV
+            style={[styles.plr32, styles.ptb24]}
+            onPress={props.toggleAgree}
+            accessibilityRole="checkbox"
+            accessibilityState={{ checked: agree }}
+          >
+            <Icons name={agree ? 'checkbox_checked1' : 'checkbox_empty'} size={24} color="brand" />
+            <Text size={24} lineHeight={48} color={tipTextColor} style={[styles.flex, styles.ml16]}>
+              {tipText}
+            </Text>
+          </Row>
+        )}
+        {props.line && <SizedBox height={2} color="underline" />}
+        {props.children}
+        <SizedBox height={16} />
+      </Column>
+    </Column>
+  );
+  return (
+    <WebScreen
+      {...props}
+      header={<SizedBox height={16} />}
+      footer={
+        <>
+          {!props.innerReadAt && props.readAt}
+          {panel}
+        </>
+      }
+    />
+  );
+}

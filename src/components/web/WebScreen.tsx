@@ -1,0 +1,52 @@
+import { SafeView } from 'kovan-component/SafeView';
+import { WebView } from 'kovan-component/webView';
+import type { Navigator } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { type ReactNode, useEffect } from 'react';
+import { useReturn } from './useReturn';
+
+export interface ScreenProps {
+  navigation: Navigator;
+  /** Its parameter `callback` runs when the user has left the screen. */
+  route: { key?: string; name?: string; params?: object };
+}
+
+interface WebScreenProps extends ScreenProps {
+  url: string;
+  title?: string;
+  onScrollToEnd?: () => void;
+  /** Behind and around the page. */
+  color?: string;
+  light?: boolean;
+  header?: ReactNode;
+  footer?: ReactNode;
+  /** Draws the page into something else than the bare screen. */
+  frame?: (page: ReactNode) => ReactNode;
+}
+
+/** A web page as a screen: a loading toast until it has loaded, and what stands above and below it. */
+export function WebScreen({ color = '#1e1e1e', light, frame, header, footer, ...props }: WebScreenProps) {
+  const { navigation, route, url, title, onScrollToEnd } = props;
+  const { web } = rootStore;
+  useReturn(navigation, route, getParam({ route }, 'callback'));
+  useEffect(() => {
+    web.toastLoading();
+    return () => {
+      if (web.toastLoadingKey) web.toastClose();
+    };
+  }, []);
+
+  const page = <WebView {...{ url, title, onScrollToEnd }} onLoadEnd={web.toastClose} />;
+  return (
+    <SafeView
+      defaultStyle={{ backgroundColor: color }}
+      statusBar
+      barStyle={light ? 'dark-content' : 'light-content'}
+    >
+      {header}
+      {frame ? frame(page) : page}
+      {footer}
+    </SafeView>
+  );
+}

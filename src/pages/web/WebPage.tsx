@@ -1,0 +1,63 @@
+import { BrandButton, Button } from 'kovan-component/button';
+import { Card } from 'kovan-component/layout';
+import { createStyle } from 'kovan-component/style';
+import { Icons } from 'kovan-icon/Icons';
+import { device } from 'kovan-platform/device';
+import { getParams } from 'kovan-state/params';
+import type { ReactNode } from 'react';
+import { DoubleReadAt, ReadAt } from '@/components/agreement/ReadAt';
+import { type ScreenProps, WebScreen } from '@/components/web/WebScreen';
+
+const styles = createStyle({
+  back: { position: 'absolute', left: 0, top: device.os === 'android' ? 0 : 50, zIndex: 9999 },
+});
+
+const card = (page: ReactNode) => (
+  <Card flex zeroMargin color="white" overflow="hidden">
+    {page}
+  </Card>
+);
+
+/** Any page of the platform or another site; the route names its look. */
+export default function WebPage({ navigation, route }: ScreenProps) {
+  const params = getParams({ route }) ?? {};
+  const { url = '', title, isAgree, info, doubleAgree, bottomBtnText, bottomBtnCallback, onBack } = params;
+  const light = route.name === 'WebWhite';
+  const isDark = route.name === 'Web' || route.name === 'WebEmptyHeader';
+  const Receipt = isDark && doubleAgree ? DoubleReadAt : ReadAt;
+  return (
+    <WebScreen
+      {...{ navigation, route, url, title, light }}
+      color={light ? '#f4f4f4' : undefined}
+      frame={route.name === 'WebTranslucent' ? card : undefined}
+      footer={
+        <>
+          {isAgree && <Receipt {...params} info={info} />}
+          {isDark && bottomBtnText && (
+            <BrandButton
+              height={100}
+              borderRadius={24}
+              textColor="#423E3C"
+              style={styles.mtb16}
+              onPress={bottomBtnCallback}
+            >
+              {bottomBtnText}
+            </BrandButton>
+          )}
+          {isDark && onBack && (
+            <Button
+              center
+              width={100}
+              height={120}
+              style={styles.back}
+              accessibilityLabel="返回"
+              onPress={navigation.goBack}
+            >
+              <Icons name="arrow_left" size={52} color="#212121" />
+            </Button>
+          )}
+        </>
+      }
+    />
+  );
+}
