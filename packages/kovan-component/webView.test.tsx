@@ -1,0 +1,52 @@
+/** @jest-environment jsdom */
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { endOfPageScript } from './endOfPage';
+import { WebView } from './webView';
+
+(globalThis as any).IS_REACT_ACT_ENVIRONMENT = true;
+
+const tell = (source: Window | null, data: unknown) =>
+  window.dispatchEvent(new MessageEvent('message', { source, data }));
+
+const read = JSON.stringify({ isScrollToEnd: true });
+
+test('only the page that is shown can say that it was read', async () => {
+  const onScrollToEnd = jest.fn();
+  const root = createRoot(document.body.appendChild(document.createElement('div')));
+  await act(async () =>
+    root.render(<WebView url="http://site.test/agreement.html" onScrollToEnd={onScrollToEnd} />),
+  );
+  const frame = document.querySelector('iframe')!;
+  const other = document.body.appendChild(document.createElement('iframe'));
+  expect(frame.src).toBe('http://site.test/agreement.html');
+
+  tell(window, read);
+  tell(other.contentWindow, read);
+  tell(null, read);
+  tell(frame.contentWindow, 'not json');
+  tell(frame.contentWindow, '{"isScrollToEnd":"true"}');
+  expect(onScrollToEnd).not.toHaveBeenCalled();
+  tell(frame.contentWindow, read);
+  expect(onScrollToEnd).toHaveBeenCalledTimes(1);
+
+  await act(async () => root.render(<WebView url="javascript:alert(1)" />));
+  expect(document.querySelector('iframe')!.hasAttribute('src')).toBe(false);
+  act(() => root.unmount());
+});
+
+test.each([
+  ['a page that fits the screen is read once it has loaded', 600, 0, 1],
+  ['a longer one is not', 2000, 0, 0],
+  ['until its end comes into sight', 2000, 1220, 1],
+])('%s', (_, contentHeight, scrolled, times) => {
+  jest.useFakeTimers();
+  const postMessage = jest.fn();
+  Object.assign(window, { innerHeight: 768, ReactNativeWebView: { postMessage } });
+  Object.defineProperty(document.body, 'scrollHeight', { value: contentHeight, configurable: true });
+  document.documentElement.scrollTop = scrolled;
+  document.body.append(Object.assign(document.createElement('script'), { text: endOfPageScript }));
+  jest.runAllTimers();
+  expect(postMessage.mock.calls).toEqual(Array(times).fill([read]));
+  jest.useRealTimers();
+});
