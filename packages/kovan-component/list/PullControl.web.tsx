@@ -8,7 +8,7 @@ const styles = createStyle({
   disc: {
     width: 80,
     height: 80,
-    marginTop: -100,
+    marginTop: -50,
     borderRadius: 40,
     backgroundColor: '#ffffff',
     alignItems: 'center',
