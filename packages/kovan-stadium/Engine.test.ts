@@ -38,11 +38,19 @@ test('asks for the day, repairs the choice and asks for the grounds of the repai
 
   expect(engine).toMatchObject({ hour_state: STATE_SUCCEED, ground_state: STATE_SUCCEED });
   expect(sandbox().sent(dayPath)[0]!.params).toMatchObject({
-    ...{ stadium_id: '102', date: monday, price_type: '0' },
+    stadium_id: '102',
+    date: monday,
+    price_type: '0',
   });
   expect(sandbox().sent(groundPath)[0]!.params).toMatchObject({
-    ...{ stadium_id: '102', date: `${monday} 00:00:00`, price_type: '0', pre_hours: '0' },
-    ...{ start_time: `${monday} 21:00:00`, end_time: `${monday} 22:00:00`, hour_start: '21', hour_last: '1' },
+    stadium_id: '102',
+    date: `${monday} 00:00:00`,
+    price_type: '0',
+    pre_hours: '0',
+    start_time: `${monday} 21:00:00`,
+    end_time: `${monday} 22:00:00`,
+    hour_start: '21',
+    hour_last: '1',
   });
   expect(seen).toHaveBeenCalledWith(engine.can_booking_grounds);
   expect(engine.getGroundPrice(10201)).toBe(5000);
@@ -188,7 +196,9 @@ test('the rows of a ground are found by their half hour', () => {
 test('by the person, the first open day of the week is chosen before the day is loaded', async () => {
   const engine = new KovanMorning();
   await engine.fetchCanUseHoursWithGroudsWithWeekdays({
-    ...{ stadium_id: 101, date: '2024-05-12', hour: 18 },
+    stadium_id: 101,
+    date: '2024-05-12',
+    hour: 18,
     beforeFetchCanUseHoursCallback: () => ({ date: engine.getFirstEnableWeek(), hour: 7, duration: 1 }),
   });
   expect(engine.business_weekdays).toMatchObject({ '2024-05-12': false, [monday]: true });
@@ -201,7 +211,9 @@ test('by the person, the first open day of the week is chosen before the day is 
 
 test('without an open day nothing more is loaded', async () => {
   await new KovanMorning().fetchCanUseHoursWithGroudsWithWeekdays({
-    ...{ stadium_id: 101, date: monday, beforeFetchCanUseHoursCallback: () => undefined },
+    stadium_id: 101,
+    date: monday,
+    beforeFetchCanUseHoursCallback: () => undefined,
   });
   expect(
     sandbox()

@@ -6,7 +6,10 @@ import { type DayReply, perHour, perPerson, type SlotReply } from './slot';
 const date = '2024-05-10';
 
 const slot = (time: string, more: Partial<SlotReply> = {}): SlotReply => ({
-  ...{ date_time: `${date} ${time}:00`, avaliable: 1, leave_count: 3, price_type: 0 },
+  date_time: `${date} ${time}:00`,
+  avaliable: 1,
+  leave_count: 3,
+  price_type: 0,
   ...more,
 });
 

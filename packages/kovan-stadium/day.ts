@@ -13,8 +13,15 @@ const allHours = [...Array(24).keys()];
 const closed = { avaliable: 0, leave_count: 0 };
 
 const closedSlot = (time: Dayjs, time_code: number): SlotReply => ({
-  ...{ time_code, date_time: timeText(time), ...closed },
-  ...{ price: 0, price_type: 0, price_types: [0], time_type: 0, hold_type: 0, order_info: undefined },
+  time_code,
+  date_time: timeText(time),
+  ...closed,
+  price: 0,
+  price_type: 0,
+  price_types: [0],
+  time_type: 0,
+  hold_type: 0,
+  order_info: undefined,
 });
 
 /** What is shown of a day that the server told nothing about. */
@@ -27,36 +34,51 @@ const offers = ({ price_type, price_types }: SlotReply, wanted: number): boolean
   Number(price_type ?? wanted) === wanted || (price_types?.length ?? 1) !== 1;
 
 /** A running slot can be booked until shortly before its end. */
-function isOver(start: number, isHalf: boolean, now: Dayjs): boolean {
-  if (start >= now.valueOf()) return false;
-  const lastMinute = start + (isHalf ? 29 : 59) * oneMinute;
-  return start < now.startOf('hour').valueOf() - oneMinute || lastMinute - now.valueOf() < 6 * oneMinute;
+function overAt(now: Dayjs) {
+  const time = now.valueOf();
+  const lastHour = now.startOf('hour').valueOf() - oneMinute;
+  return (start: number, isHalf: boolean): boolean => {
+    if (start >= time) return false;
+    const lastMinute = start + (isHalf ? 29 : 59) * oneMinute;
+    return start < lastHour || lastMinute - time < 6 * oneMinute;
+  };
 }
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-function slotOf(reply: SlotReply, dateTime: Dayjs, now: Dayjs): SlotEntry {
+function slotOf(reply: SlotReply, dateTime: Dayjs, isOver: ReturnType<typeof overAt>): SlotEntry {
   const [src_avaliable, src_leave_count] = [Number(reply.avaliable) || 0, Number(reply.leave_count) || 0];
   const avaliable = src_leave_count === 0 ? 0 : src_avaliable;
-  const over = isOver(dateTime.valueOf(), Boolean(reply.is_half_time), now);
+  const over = isOver(dateTime.valueOf(), Boolean(reply.is_half_time));
   const tually = src_avaliable > 0 && src_leave_count > 0 && !over;
   const [hours, minutes] = [dateTime.hour(), dateTime.minute()];
+  // The reply comes last: engines are slow at adding fields to a copy.
   return {
+    src_avaliable,
+    src_leave_count,
+    tually,
+    tually_visible: over ? 0 : avaliable,
+    is_start: tually,
+    is_end: false,
+    dateTime,
+    hour: hours + minutes / 60,
+    hourMin: `${twoDigits(hours)}:${twoDigits(minutes)}`,
+    prev: undefined,
+    next: undefined,
+    price_types: [0],
     ...reply,
-    ...{ src_avaliable, src_leave_count, avaliable, leave_count: src_leave_count },
-    ...{ tually, tually_visible: over ? 0 : avaliable, is_start: tually, is_end: false },
-    ...{ dateTime, hour: hours + minutes / 60, hourMin: `${twoDigits(hours)}:${twoDigits(minutes)}` },
-    price_types: reply.price_types ?? [0],
+    avaliable,
+    leave_count: src_leave_count,
   };
 }
 
 /** Joins neighbours, and marks where a run of free slots that still lie ahead comes to its end. */
-function link(slots: SlotEntry[], now: Dayjs) {
+function link(slots: SlotEntry[], now: number) {
   let isRunning = false;
   slots.forEach((slot, index) => {
     slot.prev = slots[index - 1];
     slot.next = slots[index + 1];
-    if (slot.dateTime.isBefore(now)) {
+    if (slot.dateTime.valueOf() < now) {
       isRunning = false;
       return;
     }
@@ -74,12 +96,13 @@ export function buildDay(reply: DayReply | null | undefined, { date, price_type,
   const replies = sent.length
     ? sent.map((slot) => (offers(slot, price_type) ? slot : { ...slot, ...closed }))
     : closedDay(date, Object.keys(reply ?? {}));
+  const isOver = overAt(now);
   const slots = replies
-    .map((slot) => slotOf(slot, dayjs(slot.date_time), now))
+    .map((slot) => slotOf(slot, dayjs(slot.date_time), isOver))
     .sort((one, other) => one.dateTime.valueOf() - other.dateTime.valueOf());
   const midnight = (slots[0]?.dateTime ?? dayjs(date)).startOf('day').add(1, 'day');
-  slots.push({ ...slotOf(closedSlot(midnight, 24), midnight, now), hour: 24, hourMin: '24:00' });
-  link(slots, now);
+  slots.push({ ...slotOf(closedSlot(midnight, 24), midnight, isOver), hour: 24, hourMin: '24:00' });
+  link(slots, now.valueOf());
   return { slots, isKnown: sent.length > 0 };
 }
 

@@ -31,5 +31,8 @@ export const ofPriceKind = (grounds: GroundMap | null | undefined, price_type: n
 const halfHourOf = (time: string): number =>
   Number(time.slice(11, 13)) + (Number(time.slice(14, 16)) >= 30 ? 0.5 : 0);
 
-export const rowsByHour = (rows: GroundRow[]): Record<number, GroundRow> =>
-  Object.fromEntries(rows.map((row) => [halfHourOf(row.valid_time_start), row]));
+export function rowsByHour(rows: GroundRow[]): Record<number, GroundRow> {
+  const hours: Record<number, GroundRow> = {};
+  for (const row of rows) hours[halfHourOf(row.valid_time_start)] = row;
+  return hours;
+}

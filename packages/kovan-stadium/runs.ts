@@ -9,8 +9,12 @@ export function runsOf(slots: SlotEntry[], field: 'avaliable' | 'leave_count'): 
       if (slot.is_start && slot[field]) first = slot;
     } else if (!slot[field] || slot.is_end) {
       runs.push({
-        ...{ from: first.hour, start: first.date_time, startTime: first.dateTime },
-        ...{ to: slot.hour, end: slot.date_time, endTime: slot.dateTime },
+        from: first.hour,
+        start: first.date_time,
+        startTime: first.dateTime,
+        to: slot.hour,
+        end: slot.date_time,
+        endTime: slot.dateTime,
       });
       first = undefined;
     }

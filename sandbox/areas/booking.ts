@@ -31,8 +31,13 @@ function slots(call: Call) {
     const offered = rows.filter((row) => row.valid_time_start === date_time);
     const kinds = [...new Set(offered.map(({ price_type }) => price_type))].sort();
     return {
-      ...{ time_code: code, time_type: 0, date_time, is_half_time: step === 0.5 ? 1 : 0, hold_type: 0 },
-      ...{ avaliable: offered.length ? 1 : 0, leave_count: offered.filter(({ ordered }) => !ordered).length },
+      time_code: code,
+      time_type: 0,
+      date_time,
+      is_half_time: step === 0.5 ? 1 : 0,
+      hold_type: 0,
+      avaliable: offered.length ? 1 : 0,
+      leave_count: offered.filter(({ ordered }) => !ordered).length,
       ...{
         price_type: kinds[0] ?? 0,
         price_types: kinds.length ? kinds : [0],
@@ -66,7 +71,8 @@ export function offerOf(
   const isFree = list.every((row) => !row.ordered && row.price_type === price_type);
   return {
     can_be_ordered: slotCount > 0 && list.length >= slotCount && isFree && to.isAfter(now()),
-    ...{ real_fee: priceOf(list), price_type },
+    real_fee: priceOf(list),
+    price_type,
     ...(list.length && { list }),
   };
 }

@@ -27,8 +27,13 @@ export const memberCards = part((): Card[] => [
     { id: 6003, stadium_id: 102, mobile: '13910010003', name: '储值卡', balance: 120050 },
   ].map((card) => ({ ...card, created_time: day(-100), valid_time_end: day(265) })),
   {
-    ...{ id: 6004, stadium_id: 101, mobile: '13910010005', name: '终身卡', balance: 300000 },
-    ...{ created_time: day(-400), valid_time_end: '1999-01-01 00:00:00' },
+    id: 6004,
+    stadium_id: 101,
+    mobile: '13910010005',
+    name: '终身卡',
+    balance: 300000,
+    created_time: day(-400),
+    valid_time_end: '1999-01-01 00:00:00',
   },
 ]);
 
@@ -38,7 +43,7 @@ const list = (value: unknown): string[] =>
 const numbers = (value: unknown) => list(value).map(Number);
 
 /** 1 not started, 2 playing, 3 cancelled, 4 over */
-function stageOf({ bill_status, valid_time_start, valid_time_end }: OrderSeed) {
+export function stageOf({ bill_status, valid_time_start, valid_time_end }: OrderSeed) {
   if (bill_status === 3) return 3;
   if (stamp() < valid_time_start) return 1;
   return stamp() < valid_time_end ? 2 : 4;
@@ -161,14 +166,34 @@ function create(call: Call) {
   const channel_code = card ? 'stadium_balance' : isPaid ? 'off_line' : 'un_pay';
   const ground_ids = grounds.map((ground) => ground.id);
   const bill: OrderSeed = {
-    ...{ id, bill_code: `KV${now().format('YYMMDD')}${id}`, stadium_id: grounds[0]!.stadium_id },
-    ...{ ground_ids, ground_names: groundNames(world, ground_ids) },
-    ...{ type: 1, play_type: 0, status: 1, from_source: 0, bill_status: 1, settle_type: 4, deal_by: 2 },
-    ...{ valid_time_start: start, valid_time_end: end, created_time: stamp() },
-    ...{ paid_time: isPaid ? stamp() : '', channel_code, channel_name: channels[channel_code] },
-    ...{ cost, settle: settledOf(cost), add_earning: settledOf(cost), money: Number(params.realfee) },
-    ...{ user_id: player?.id ?? 0, username: player?.username ?? '', vip_name: player?.vip_name ?? '' },
-    ...{ user_mobile: params.mobile, tag: '', is_talk: 0 },
+    id,
+    bill_code: `KV${now().format('YYMMDD')}${id}`,
+    stadium_id: grounds[0]!.stadium_id,
+    ground_ids,
+    ground_names: groundNames(world, ground_ids),
+    type: 1,
+    play_type: 0,
+    status: 1,
+    from_source: 0,
+    bill_status: 1,
+    settle_type: 4,
+    deal_by: 2,
+    valid_time_start: start,
+    valid_time_end: end,
+    created_time: stamp(),
+    paid_time: isPaid ? stamp() : '',
+    channel_code,
+    channel_name: channels[channel_code],
+    cost,
+    settle: settledOf(cost),
+    add_earning: settledOf(cost),
+    money: Number(params.realfee),
+    user_id: player?.id ?? 0,
+    username: player?.username ?? '',
+    vip_name: player?.vip_name ?? '',
+    user_mobile: params.mobile,
+    tag: '',
+    is_talk: 0,
   };
   ordersOf(world).unshift(bill);
   return { bill, tickets: ground_ids.map((ground_id) => ({ id: world.nextId(), bill_id: id, ground_id })) };

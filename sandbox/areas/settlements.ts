@@ -34,7 +34,10 @@ function statement(world: World, venue: number, from: string, to: string) {
   const orders = ordersIn(world, venue, from, to).filter(isOnline);
   const period = { valid_time_start: `${from} 00:00:00`, valid_time_end: `${to} 23:59:59` };
   const line = (name: string, rows: OrderSeed[], more: object = {}) => ({
-    ...{ name, value: toYuanWithFen(totalsOf(rows).total_settle), is_expand: false, items: [] as object[] },
+    name,
+    value: toYuanWithFen(totalsOf(rows).total_settle),
+    is_expand: false,
+    items: [] as object[],
     click: { key: 'bill', param: { ...period, label: name, ...more } },
   });
   const kinds = [
@@ -49,8 +52,12 @@ function statement(world: World, venue: number, from: string, to: string) {
   const { total_settle } = totalsOf(orders);
   return {
     items: [{ ...line('订场收入', orders), is_expand: true, items: kinds }],
-    ...{ settle_start_time: period.valid_time_start, settle_end_time: period.valid_time_end },
-    ...{ settle_money: total_settle, pure_earning: total_settle, unsettle_money: 0, settle_type: 0 },
+    settle_start_time: period.valid_time_start,
+    settle_end_time: period.valid_time_end,
+    settle_money: total_settle,
+    pure_earning: total_settle,
+    unsettle_money: 0,
+    settle_type: 0,
     unsettle_time: '',
   };
 }
@@ -58,9 +65,21 @@ function statement(world: World, venue: number, from: string, to: string) {
 function record(world: World, stadium_id: number, date_from: string, date_end: string): SettlementSeed {
   const { items, settle_money } = statement(world, stadium_id, date_from, date_end);
   return {
-    ...{ id: world.nextId(), stadium_id, date_from, date_end, items: JSON.stringify(items) },
-    ...{ earning: settle_money, settle_money, total_money: settle_money, fee: 0, settle_type: 0 },
-    ...{ exchange_fee: 0, exchange_rate: 0, audit_status: 1, invoice_status: 0, audit_time: '' },
+    id: world.nextId(),
+    stadium_id,
+    date_from,
+    date_end,
+    items: JSON.stringify(items),
+    earning: settle_money,
+    settle_money,
+    total_money: settle_money,
+    fee: 0,
+    settle_type: 0,
+    exchange_fee: 0,
+    exchange_rate: 0,
+    audit_status: 1,
+    invoice_status: 0,
+    audit_time: '',
     created_time: now().format('YYYY-MM-DD HH:mm:ss'),
   };
 }
@@ -141,7 +160,10 @@ export const settlements: Routes = {
     return statement(call.world, stadium_id, date_from, date_end);
   },
   'GET settlement-record/pre-add': ({ user }) => ({
-    ...{ payee_name: user.name, bank_id: 1, bank_name: '中国工商银行', card_no: '6222020200012345678' },
+    payee_name: user.name,
+    bank_id: 1,
+    bank_name: '中国工商银行',
+    card_no: '6222020200012345678',
   }),
   'POST settlement-record/add': (call) => {
     need(call.params, 'date_from', 'date_end', 'earning');

@@ -74,7 +74,9 @@ export function rowsOf(world: World, ground: GroundSeed, from: Dayjs, to: Dayjs,
       ({ valid_time_start, valid_time_end }) => valid_time_start < end && valid_time_end > start,
     );
     rows.push({
-      ...{ valid_time_start: start, valid_time_end: end, price_type: price.price_type },
+      valid_time_start: start,
+      valid_time_end: end,
+      price_type: price.price_type,
       price: price.price_type === 1 ? price.price : Math.round(price.price * step),
       ordered: isTaken ? 1 : 0,
     });
@@ -107,16 +109,31 @@ function order(world: World, { grounds, from, hours, player, ...more }: Booked):
   const id = world.nextId();
   const ground_ids = grounds.map((ground) => ground.id);
   return {
-    ...{ id, bill_code: `KV${from.format('YYMMDD')}${id}`, stadium_id: grounds[0]!.stadium_id },
-    ...{ ground_ids, ground_names: groundNames(world, ground_ids) },
-    ...{ type: more.settle_type === 10 ? 3 : 1, play_type: 0, status: 1, from_source: 0, bill_status: 1 },
+    id,
+    bill_code: `KV${from.format('YYMMDD')}${id}`,
+    stadium_id: grounds[0]!.stadium_id,
+    ground_ids,
+    ground_names: groundNames(world, ground_ids),
+    type: more.settle_type === 10 ? 3 : 1,
+    play_type: 0,
+    status: 1,
+    from_source: 0,
+    bill_status: 1,
     deal_by: more.settle_type === 4 ? 2 : 1,
-    ...{ valid_time_start: text(from), valid_time_end: text(to), created_time: created },
+    valid_time_start: text(from),
+    valid_time_end: text(to),
+    created_time: created,
     paid_time: more.channel_code === 'un_pay' ? '' : created,
     channel_name: channels[more.channel_code],
-    ...{ cost, settle: settledOf(cost), add_earning: settledOf(cost) },
-    ...{ user_id: player.id, username: player.username, vip_name: player.vip_name },
-    ...{ user_mobile: player.mobile, tag: more.settle_type === 7 ? '俱乐部' : '', is_talk: id % 3 ? 0 : 1 },
+    cost,
+    settle: settledOf(cost),
+    add_earning: settledOf(cost),
+    user_id: player.id,
+    username: player.username,
+    vip_name: player.vip_name,
+    user_mobile: player.mobile,
+    tag: more.settle_type === 7 ? '俱乐部' : '',
+    is_talk: id % 3 ? 0 : 1,
     ...more,
   };
 }
@@ -139,8 +156,12 @@ function ordersOfDay(world: World, venue: VenueSeed, offset: number): OrderSeed[
     const { business_clock_start: start, business_clock_end: end } = venue;
     return [
       order(world, {
-        ...{ grounds, from: day.add(start, 'hour'), hours: end - start, player: players[4]! },
-        ...{ settle_type: 10, channel_code: 'wechat_app' },
+        grounds,
+        from: day.add(start, 'hour'),
+        hours: end - start,
+        player: players[4]!,
+        settle_type: 10,
+        channel_code: 'wechat_app',
       }),
     ];
   }
