@@ -1,3 +1,4 @@
+import { setSafeViewDefaults } from 'kovan-component/safeViewDefaults';
 import { ToastHost } from 'kovan-component/ToastHost';
 import { lazy, Suspense, useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -9,7 +10,10 @@ import { assembleStores } from './stores';
 assembleStores();
 
 const DialogHost = lazy(() => import('@/alert/DialogHost'));
-const fill = { flex: 1, backgroundColor: '#1e1e1e' };
+const dark = { backgroundColor: '#1e1e1e' };
+const fill = { flex: 1, ...dark };
+
+setSafeViewDefaults({ screen: dark, style: dark, statusBar: false, barStyle: 'light-content' });
 
 export function App() {
   useEffect(() => {

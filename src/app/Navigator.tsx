@@ -64,6 +64,8 @@ const look: StackNavigationOptions = {
   presentation: 'transparentModal',
   cardStyleInterpolator: CardStyleInterpolators.forHorizontalIOS,
   gestureDirection: 'horizontal',
+  // In a browser a screen would otherwise grow with its content, and nothing in it could scroll.
+  cardStyle: { flex: 1 },
 };
 
 const noTitle = { enabled: false };

@@ -20,6 +20,7 @@ let stops: (() => void)[] = [];
 /** Runs once, when the app shows for the first time. */
 export async function start() {
   const { boot, env, permission, homeTab, dev } = rootStore;
+  device.setStatusBar({ barStyle: 'light-content', backgroundColor: '#1e1e1e' });
   setToast(toastInfo);
   setValidatorToast(toastInfo);
   permission.setRoutes(routes);
