@@ -51,9 +51,9 @@ export function MarqueeHorizontal(props: MarqueeProps) {
       onContentSizeChange={setLength}
     >
       <Animated.View style={{ flexDirection: 'row', transform: [{ translateX: place }] }}>
-        {textList.map((text) => (
+        {textList.map((text, index) => (
           <Text
-            key={text.label}
+            key={index}
             numberOfLines={1}
             style={[{ marginRight: width / 2 }, props.textStyle]}
             onPress={onTextClick && (() => onTextClick(text))}

@@ -53,7 +53,7 @@ export interface SafeViewProps {
   iosWithSafeView?: boolean;
 }
 
-const colorOf = (style: Style) => StyleSheet.flatten(style)?.backgroundColor as string | undefined;
+const backgroundOf = (style: Style) => StyleSheet.flatten(style)?.backgroundColor as string | undefined;
 
 function leaveOnSecondPress(onExit?: () => void) {
   return existApp(() => {
@@ -74,10 +74,10 @@ function useScreenHandle(ref: SafeViewProps['ref']) {
 }
 
 /** The outermost component of nearly every screen. */
-export function SafeView(given: SafeViewProps) {
+export function SafeView(props: SafeViewProps) {
   const { screen, ...usual } = safeViewDefaults;
-  const props = { ...usual, ...given };
-  const { defaultStyle, style, barStyle, exit, onExit, onBackPress } = props;
+  const { style = usual.style, statusBar = usual.statusBar, barStyle = usual.barStyle } = props;
+  const { defaultStyle, exit, onExit, onBackPress } = props;
   const kbScrollViewRef = useScreenHandle(props.ref);
 
   let content = props.children;
@@ -107,7 +107,9 @@ export function SafeView(given: SafeViewProps) {
   }
   return (
     <>
-      {props.statusBar && <StatusBar barStyle={barStyle} color={colorOf(defaultStyle) ?? colorOf(style)} />}
+      {statusBar && (
+        <StatusBar barStyle={barStyle} color={backgroundOf(defaultStyle) ?? backgroundOf(style)} />
+      )}
       {(props.back || exit) && (
         <BackButton onBack={() => (exit ? leaveOnSecondPress(onExit) : onBackPress?.())} />
       )}

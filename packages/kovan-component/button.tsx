@@ -54,7 +54,7 @@ export function SwitchButton({
     <Card
       center
       zeroMargin
-      accessibilityState={{ selected: Boolean(checked) }}
+      aria-selected={Boolean(checked)}
       {...props}
       {...{ width, height, style }}
       color={fill}
