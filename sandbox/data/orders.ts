@@ -168,7 +168,7 @@ function ordersOfDay(world: World, venue: VenueSeed, offset: number): OrderSeed[
   return grounds.flatMap((ground) => {
     const seed = ground.sn * 7 + offset * 5 + 200 + venue.id;
     if (seed % 3 === 0) return [];
-    const { hour, ...more } = usual[seed % usual.length]!;
+    const { hour, ...more } = usual[Math.floor(seed / 3) % usual.length]!;
     const player = players[seed % players.length]!;
     const bill_status = seed % 11 === 0 ? 3 : 1;
     return [order(world, { grounds: [ground], from: day.add(hour, 'hour'), player, bill_status, ...more })];
