@@ -5,6 +5,7 @@ import { apiClient } from 'kovan-util/api';
 import { digest } from 'kovan-util/digest';
 import { storage } from 'kovan-util/storage';
 import { assembleStores } from '@/app/stores';
+import { timers } from '@/stores/core/timers';
 import { told, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
@@ -12,6 +13,7 @@ const moves: { type: string; payload: any }[] = [];
 
 /** The app as it starts: with what the phone has kept, and on no screen yet. */
 function start() {
+  timers.forget();
   storage.forget();
   apiClient.setToken('');
   moves.length = 0;
