@@ -1,0 +1,50 @@
+import { Children, type ReactNode, useEffect, useRef } from 'react';
+import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+
+interface PagerProps {
+  index: number;
+  onIndex: (index: number) => void;
+  onMove: (place: number) => void;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+const snapping = { scrollSnapType: 'x mandatory' } as ViewStyle;
+const page = { width: '100%', scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle;
+const whole = { width: '100%' } as const;
+
+/** Browsers stop a scroll box at its pages by themselves. */
+export function Pager({ index, onIndex, onMove, style, children }: PagerProps) {
+  const box = useRef<ScrollView>(null);
+  const width = useRef(0);
+  const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const show = (animated: boolean) => box.current?.scrollTo({ x: index * width.current, animated });
+
+  useEffect(() => show(true), [index]);
+  useEffect(() => () => clearTimeout(rest.current), []);
+  return (
+    <ScrollView
+      ref={box}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      scrollEventThrottle={16}
+      onLayout={({ nativeEvent }) => {
+        width.current = nativeEvent.layout.width;
+        show(false);
+      }}
+      onScroll={({ nativeEvent }) => {
+        if (!width.current) return;
+        const place = nativeEvent.contentOffset.x / width.current;
+        onMove(place);
+        clearTimeout(rest.current);
+        rest.current = setTimeout(() => onIndex(Math.round(place)), 120);
+      }}
+      style={[snapping, style]}
+      contentContainerStyle={whole}
+    >
+      {Children.map(children, (child) => (
+        <View style={page}>{child}</View>
+      ))}
+    </ScrollView>
+  );
+}

@@ -1,0 +1,62 @@
+import { Button } from '../Box';
+import { SizedBox } from '../layout';
+import { styles } from '../style';
+import { Text } from '../text';
+
+export interface Tab {
+  label: string;
+  /** A figure below the label, in yuan. */
+  value?: string | number;
+  /** How many orders make up the figure. */
+  count?: string | number;
+  count_unit?: string;
+}
+
+const figures = 'DINCondensed-Bold';
+
+interface TabFaceProps {
+  tab: Tab;
+  isShown: boolean;
+  width: number;
+  height: number;
+  labelSize: number;
+  onPress: () => void;
+}
+
+export function TabFace({ tab, isShown, width, height, labelSize, onPress }: TabFaceProps) {
+  const { label, value, count, count_unit } = tab;
+  const color = isShown ? 'black' : 'label';
+  const unit = { size: 22, color: isShown ? 'black' : 'black50', style: styles.pl8 };
+  return (
+    <Button
+      center
+      accessibilityRole="tab"
+      aria-selected={isShown}
+      width={width}
+      height={height}
+      borderRadius={10}
+      style={styles.m4}
+      onPress={onPress}
+    >
+      <Text size={labelSize} color={color} numberOfLines={1}>
+        {label}
+      </Text>
+      {value !== undefined && value !== null && value !== '' && (
+        <>
+          <SizedBox height={12} />
+          <Text size={36} color={color} valign="center" numberOfLines={1} adjustsFontSizeToFit>
+            <Text family={figures}>{value}</Text>
+            <Text {...unit}>元</Text>
+            {count !== undefined && (
+              <Text size={28} color={color}>
+                {' '}
+                <Text family={figures}>{count || 0}</Text>
+                <Text {...unit}>{count_unit}</Text>
+              </Text>
+            )}
+          </Text>
+        </>
+      )}
+    </Button>
+  );
+}

@@ -1,0 +1,19 @@
+import { type TipProps, tip } from 'kovan-component/tips';
+import { rootStore } from 'kovan-state/rootStore';
+import { AppIcon } from './icon/AppIcon';
+
+export const EmptyView = tip(AppIcon);
+
+/** Says that the venue is none with robots; with `custom` it shows the texts that it is given. */
+export const NotAIVenueTip = ({ custom, text, icon, ...props }: TipProps & { custom?: boolean }) =>
+  custom ? (
+    <EmptyView {...props} text={text} icon={icon} />
+  ) : (
+    <EmptyView
+      {...props}
+      icon="ai_143"
+      text={['你还不是AI馆哦', '请联系我们升级为AI馆']}
+      showButton
+      tapButton={() => rootStore.alert.tapCallCustomerServicePhone()}
+    />
+  );
