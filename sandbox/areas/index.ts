@@ -3,6 +3,7 @@ import { accounts } from './accounts';
 import { booking } from './booking';
 import { coaches } from './coaches';
 import { core } from './core';
+import { home } from './home';
 import { mobileChange } from './mobileChange';
 import { orders } from './orders';
 import { people } from './people';
@@ -26,4 +27,5 @@ export const routes: Routes = {
   ...booking,
   ...orders,
   ...settlements,
+  ...home,
 };

@@ -3,6 +3,7 @@ import { configure } from 'mobx';
 import { registerAlerts } from '@/alert';
 import { registerAccountStores } from '@/stores/accounts';
 import { registerBaseStores, registerCoreStores } from '@/stores/core';
+import { registerHomeStores } from '@/stores/home';
 import { registerPeopleStores } from '@/stores/people';
 import { registerVenueStores } from '@/stores/venue';
 
@@ -14,6 +15,7 @@ export function assembleStores() {
   registerBaseStores();
   registerAlerts();
   registerCoreStores();
+  registerHomeStores();
   registerPeopleStores();
   registerVenueStores();
   registerAccountStores();

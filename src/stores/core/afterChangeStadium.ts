@@ -22,7 +22,8 @@ export function afterChangeStadium(root: RootStore, venue?: Venue) {
   // The first screen's own requests go first.
   if (Number(venue.apply_status) === 2) timers.after(1000, () => quietly(initStadiumAgree()));
 
-  for (const store of [home, ai, homeStadiumManager]) quietly(store?.initCachedData());
+  for (const store of [home, ai, homeStadiumManager]) quietly(store.initCachedData());
+  quietly(ai.fetchStatisticsSettlement());
   init.updateDates();
   refreshBus.on(init.onRefreshDateTime);
 

@@ -1,0 +1,132 @@
+import { Base } from 'kovan-state/Base';
+import { currentScope, inScope } from 'kovan-state/scope';
+import type { ApiEnvelope } from 'kovan-util/apiResult';
+import { handled } from 'kovan-util/failure';
+import { observable, runInAction } from 'mobx';
+import { getStatistics, type StatisticsPage } from './statisticsService';
+
+interface Figure<T> {
+  /** What shows before the first reply, and where a reply has nothing. */
+  blank: T;
+  /** The part of the statistics that holds it. */
+  block: string;
+  /** The device keeps the last value of every venue, so that it shows at once. */
+  isKept: boolean;
+}
+
+type Table = Record<string, Figure<any>>;
+type Values<T extends Table> = { [Name in keyof T]: T[Name]['blank'] };
+
+export const figure = <T>(blank: T, block = ''): Figure<T> => ({ blank, block, isKept: false });
+export const keptFigure = <T>(blank: T, block = ''): Figure<T> => ({ blank, block, isKept: true });
+
+type Words<T extends string> = T extends `${infer Word} ${infer Rest}` ? Word | Words<Rest> : T;
+
+/** A record whose figures, named in one text, are all 0. */
+export const zeros = <T extends string>(names: T) =>
+  Object.fromEntries(names.split(' ').map((name) => [name, 0])) as Record<Words<T>, number>;
+
+class Figures<T extends Table> extends Base {
+  readonly #table: T;
+  readonly #blanks: Values<T>;
+  readonly #values: Values<T>;
+  /** Which question has answered a figure; the reply to an older one comes too late. */
+  readonly #answers = new Map<string, number>();
+  #asked = 0;
+
+  constructor(table: T) {
+    super();
+    this.#table = table;
+    this.#blanks = Object.fromEntries(Object.entries(table).map(([name, { blank }]) => [name, blank])) as any;
+    // Observable records are copies: the blanks stay as they are.
+    this.#values = observable({ ...this.#blanks });
+    for (const name of Object.keys(table))
+      Object.defineProperty(this, name, {
+        get: () => this.#values[name],
+        set: (value) => {
+          this.#values[name as keyof T] = value;
+        },
+      });
+  }
+
+  /**
+   * Puts what `read` finds in a reply into the figures. When one of them is undefined, the others show, but
+   * nothing is kept on the device and the load has failed.
+   */
+  fill(answer: Promise<ApiEnvelope>, read: (data: any) => Partial<Values<T>>): Promise<any> {
+    return handled(this.#fill(answer, read));
+  }
+
+  async #fill(answer: Promise<ApiEnvelope>, read: (data: any) => Partial<Values<T>>) {
+    const asked = ++this.#asked;
+    const { data } = await inScope(answer);
+    const found = Object.entries(read(data));
+    const isWhole = found.every(([, value]) => value !== undefined);
+    runInAction(() => {
+      for (const [name, value] of found) {
+        if (value === undefined || (this.#answers.get(name) ?? 0) > asked) continue;
+        this.#answers.set(name, asked);
+        this.#values[name as keyof T] = value;
+        if (isWhole && this.#table[name]!.isKept) this.keep(name);
+      }
+    });
+    return isWhole ? data : this.reject();
+  }
+
+  /** Loads one figure by a request of its own; what is no number counts as 0. */
+  fetchFigure(name: keyof T & string, request: (venueId: number) => Promise<ApiEnvelope>): Promise<any> {
+    const blank = this.#blanks[name];
+    const read = (data: any) => (typeof blank === 'number' ? Number(data) || 0 : (data ?? blank));
+    return this.fill(request(currentScope().venue), (data) => ({ [name]: read(data) }) as any);
+  }
+
+  /**
+   * Loads parts of the venue's statistics and answers whether they came, with all that `read` needs. Never
+   * fails.
+   */
+  fetchFigures(
+    page: StatisticsPage,
+    scope: string,
+    read: (data: any) => Partial<Values<T>>,
+  ): Promise<boolean> {
+    return this.fill(getStatistics(page, currentScope().venue, scope), read).then(
+      () => true,
+      () => false,
+    );
+  }
+
+  /** The figures of these names as the statistics have them. */
+  blocksOf<Name extends keyof T & string>(data: any, ...names: Name[]): Pick<Values<T>, Name> {
+    const values = names.map((name) => [name, data[this.#table[name]!.block] ?? this.#blanks[name]]);
+    return Object.fromEntries(values);
+  }
+
+  /** Writes a figure as it stands to the device. */
+  keep(name: keyof T & string) {
+    this.rootStore.homeRefresh.cacheHomeApiData(name, this.#values[name]);
+  }
+
+  /** Shows the last figures of the current venue, save where a reply was quicker. */
+  async initCachedData() {
+    const names = Object.keys(this.#table).filter((name) => this.#table[name].isKept);
+    const { getCachedHomeApiData } = this.rootStore.homeRefresh;
+    const values = await inScope(Promise.all(names.map((name) => getCachedHomeApiData(name, null))));
+    runInAction(() => {
+      for (const [index, name] of names.entries())
+        if (values[index] !== null && !this.#answers.has(name)) this.#values[name as keyof T] = values[index];
+    });
+  }
+
+  resetVenue() {
+    this.#answers.clear();
+    Object.assign(this.#values, this.#blanks);
+  }
+}
+
+/** The base of a store whose figures are lines of a table; each is an observable field of the store. */
+export const figureStore = <T extends Table>(table: T) =>
+  class extends Figures<T> {
+    constructor() {
+      super(table);
+    }
+  } as new () => Figures<T> & Values<T>;

@@ -1,0 +1,220 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { getApi, postApi } from 'kovan-util/api';
+import { now, setClock, today } from 'kovan-util/clock';
+import { toJS } from 'mobx';
+import { assembleStores } from '@/app/stores';
+import { signedIn, useSandbox } from '../../../sandbox/testing';
+import { turnoverService } from './turnoverService';
+
+const sandbox = useSandbox();
+assembleStores();
+const { stadium, home, ai, homeStadiumManager, homeRefresh, message, user } = rootStore;
+
+const settled = (ms = 20) => new Promise((resolve) => setTimeout(resolve, ms));
+const main = 'stadium-statistics/main';
+
+/** A venue becomes current as after a sign-in, without all else that it loads. */
+async function enter(id: number) {
+  if (!user.isLogin()) signedIn(sandbox(), 1);
+  stadium.setInfo({ id, alias_id: id, online_status: 12, apply_status: 2 });
+  home.initCachedData();
+  ai.initCachedData();
+  await settled(5);
+}
+
+const income = (turnover_total: number) => ({
+  code: 200,
+  data: { today_bill: { turnover_total }, today_play: {}, player_bill: { total: turnover_total } },
+});
+
+/** The replies of a path to what is asked from now until it is called wait for the function that it answers. */
+function holdBack(path: string) {
+  const release = sandbox().hold(path);
+  return () => {
+    sandbox().hold(path)();
+    return release;
+  };
+}
+
+describe('after a venue switch', () => {
+  it('the new venue loads at once, and the late reply of the former one is neither shown nor kept', async () => {
+    await enter(101);
+    sandbox().reply(main, income(1), income(1), income(2), income(2));
+    const end = holdBack(main);
+    const former = home.getHomeData();
+    await settled();
+    const release = end();
+
+    await enter(102);
+    await home.getHomeData();
+    expect([home.todayIncome.turnover_total, home.unspeakCount]).toEqual([2, 2]);
+    release();
+    expect(await former).toEqual({ code: 200, data: [], message: '' });
+    expect([home.todayIncome.turnover_total, home.unspeakCount]).toEqual([2, 2]);
+
+    await enter(101);
+    expect(home.todayIncome.turnover_total).toBe(0);
+    await enter(102);
+    expect([home.todayIncome.turnover_total, home.unspeakCount]).toEqual([2, 2]);
+  });
+
+  it('the device only fills what no reply has filled yet', async () => {
+    await enter(101);
+    sandbox().reply(main, income(1));
+    await home.fetchStatistics();
+    home.todayIncome.turnover_total = 7;
+    await home.initCachedData();
+    expect(home.todayIncome.turnover_total).toBe(7);
+  });
+
+  it('a page that was still loading the former venue loads again when it is shown', async () => {
+    await enter(101);
+    const pages = [0, 1].map(() => ({ __refresh: jest.fn(async () => {}) }));
+    for (const [index, page] of pages.entries()) homeRefresh.setRefBy(index, page);
+    let finish = () => {};
+    const former = homeRefresh.loadPage(0, () => new Promise<void>((resolve) => (finish = resolve)));
+    homeRefresh.showTab(1);
+    expect(homeRefresh.currentPageIndex).toBe(1);
+
+    await enter(102);
+    homeRefresh.forceRefreshAll();
+    finish();
+    await former;
+    expect(pages.map(({ __refresh }) => __refresh.mock.calls.length)).toEqual([0, 1]);
+    homeRefresh.refreshByIndex(0);
+    homeRefresh.refreshByIndex(0);
+    expect(pages.map(({ __refresh }) => __refresh.mock.calls.length)).toEqual([1, 1]);
+  });
+});
+
+test('of two questions for the same figures the newer one counts, whichever is answered first', async () => {
+  await enter(101);
+  sandbox().reply(main, income(1), income(2));
+  const end = holdBack(main);
+  const older = home.fetchStatistics();
+  await settled();
+  const release = end();
+  await home.fetchStatistics();
+  release();
+  expect(await older).toBe(true);
+  expect(home.todayIncome.turnover_total).toBe(2);
+});
+
+test('a sign-out empties every figure', async () => {
+  const shown = () => ({
+    todayIncome: home.todayIncome.turnover_total,
+    groundSituation: home.groundSituation.total_receive,
+    announcements: home.announcements.length,
+    unspeakCount: home.unspeakCount,
+    clubUnreadCount: home.clubUnreadCount,
+    stadiumCount: home.stadiumCount,
+    currentMonthAIIncome: home.currentMonthAIIncome,
+    KOCurrentMonthIncome: home.KOCurrentMonthIncome,
+    AIStadiumCurrentIncome: home.AIStadiumCurrentIncome.bill_earning,
+    count: message.count,
+    settlement: ai.settlement.money,
+    stadiumVip: ai.stadiumVip.total,
+    ai_equipment_control: ai.ai_equipment_control.guard_gate,
+    stadiumClub: homeStadiumManager.stadiumClub.total,
+    groundBill: homeStadiumManager.groundBill.month_count,
+  });
+  const names = Object.keys(shown());
+  const filled = () => Object.entries(shown()).flatMap(([name, value]) => (value ? [name] : []));
+  setClock('2026-03-20 21:00:00');
+  await enter(101);
+  home.fetchAICurrentMonthIncome();
+  await Promise.all([home.getHomeData(), ai.getAIStadiumData(), homeStadiumManager.getStadiumManagerData()]);
+  await Promise.all([home.fetchStatisticsStadiumCount(), message.getData()]);
+  await settled();
+  expect(filled()).toEqual(names);
+  expect(ai.isAi).toBe(true);
+  await rootStore.init.afterLogout();
+  expect(filled()).toEqual([]);
+  expect(ai.isAi).toBe(false);
+});
+
+test('a booking that is taken by hand shows in the figures of today', async () => {
+  setClock('2026-03-20 09:30:00');
+  await enter(101);
+  await home.fetchStatistics();
+  const { manual_paid = 0, manual_paid_count = 0 } = toJS(home.todayIncome);
+  const played = home.todayPlayBill.total_count;
+  const period = { stadium_id: 101, date: today(), hour_start: 22, hour_last: 1 };
+  const { data } = await getApi('stadium-ground/list-for-time-block-b', period);
+  const [ground, offer] = Object.entries<any>(data).find(([, { can_be_ordered }]) => can_be_ordered)!;
+  const order = { mobile: '13910010002', ground_ids: ground, is_pay: 1, realfee: offer.real_fee };
+  await postApi('bill/create-by-manager', { ...period, ...order });
+  await home.getHomeData();
+  expect(home.todayIncome).toMatchObject({
+    manual_paid: manual_paid + offer.real_fee,
+    manual_paid_count: manual_paid_count + 1,
+  });
+  expect(home.todayPlayBill.total_count).toBe(played + 1);
+});
+
+test('after midnight "today" is the new day', async () => {
+  await enter(101);
+  setClock('2026-03-01 23:59:00');
+  await turnoverService.getTurnoverFromTo({}).catch(() => {});
+  setClock('2026-03-02 00:01:00');
+  await turnoverService.getTurnoverFromTo({ stadium_id: 101 }).catch(() => {});
+  expect(
+    sandbox()
+      .sent('turnover/from-to')
+      .map(({ params }) => [params.stadium_id, params.time_from, params.time_to]),
+  ).toEqual([
+    ['0', '2026-03-01 00:00:00', '2026-03-01 23:59:59'],
+    ['101', '2026-03-02 00:00:00', '2026-03-02 23:59:59'],
+  ]);
+});
+
+test('what a reply lacks stays or falls back, as the figure wants it', async () => {
+  await enter(101);
+  const reply = (page: string, data: unknown) =>
+    sandbox().reply(`stadium-statistics/${page}`, { code: 200, data });
+  reply('main', { today_bill: { turnover_total: 5 }, player_bill: { total: 3 } });
+  expect(await home.fetchStatistics()).toBe(true);
+  reply('main', { today_bill: { turnover_total: 6 } });
+  expect(await home.fetchStatistics()).toBe(false);
+  expect([home.todayIncome.turnover_total, home.todayPlayBill.total_count, home.unspeakCount]).toEqual([
+    6, 0, 3,
+  ]);
+
+  reply('management', { ai_analysis: { title: '运营指数', value: '91%' } });
+  await homeStadiumManager.fetchStatisticsAiAnalysis();
+  reply('management', { stadium_sale: { status: 0 } });
+  await homeStadiumManager.fetchStatistics();
+  expect([homeStadiumManager.aiAnalysis.value, homeStadiumManager.stadiumSale.status]).toEqual(['91%', 0]);
+  reply('management', {});
+  await homeStadiumManager.fetchStatistics();
+  expect(homeStadiumManager.stadiumSale.status).toBe(1);
+
+  reply('business', { stadium_vip: { total: 4 } });
+  expect([await ai.fetchStatistics(), ai.stadiumVip.total]).toEqual([false, 0]);
+  await ai.fetchStatisticsTessaro();
+  expect(toJS(ai.robotTessaro)).toEqual({ type: 1, list: [], summary: '已累计销售0单 0元' });
+});
+
+test('new material is marked until the manager has looked at it', async () => {
+  await enter(101);
+  const published = { has_new_material: now().format('YYYY-MM-DD HH:mm:ss') };
+  await ai.setStadiumPublicity(published);
+  expect(ai.stadiumPublicity).toMatchObject({ has_new_material: true, has_new_poster: false });
+  ai.setNewMaterialRead();
+  await ai.setStadiumPublicity(published);
+  expect(ai.stadiumPublicity.has_new_material).toBe(false);
+});
+
+test('the countdown picture shows once for each day', async () => {
+  await enter(101);
+  const { stadiumOnlineDowncount: picture } = rootStore;
+  const shows = async (rest_days: number) => {
+    await picture.checkIsOnlineByPush({ url: 'a.png', rest_days });
+    return picture.visible;
+  };
+  await expect(shows(3)).rejects.toThrow('已经上线');
+  stadium.updateAttr({ online_status: 4 });
+  expect(await shows(3)).toBe(true);
+  picture.close();
+  expect([await shows(3), await shows(2), await shows(9)]).toEqual([false, true, true]);
+});

@@ -1,0 +1,106 @@
+import { Base } from 'kovan-state/Base';
+import { currentScope, userKey } from 'kovan-state/scope';
+import { kept } from 'kovan-state/userVenueStorage';
+import { handled } from 'kovan-util/failure';
+import { observable } from 'mobx';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    homeRefresh: HomeRefreshStore;
+  }
+}
+
+export interface HomePage {
+  /** Loads the page's figures anew. */
+  __refresh(): Promise<unknown>;
+}
+
+export interface HomeRefreshSlot {
+  ref: HomePage | undefined;
+  /** What the page shows counts as current. */
+  load: boolean;
+  /** The page has loaded since it was registered. */
+  init: boolean;
+}
+
+/** -1 the side drawer, 0 `Home`, 1 `HomeAI`, 2 `StadiumManager` */
+type SlotKey = number | string;
+
+const tabs = [0, 1, 2];
+const emptySlots = (): Record<SlotKey, HomeRefreshSlot | undefined> =>
+  Object.fromEntries(['-1', ...tabs].map((key) => [key, { ref: undefined, load: false, init: false }]));
+
+const keyOf = (name: string) => userKey(`${name}-${currentScope().venue}`);
+
+/** Which home page is shown, which hold current figures, and the last figures of every venue. */
+export class HomeRefreshStore extends Base {
+  refs = emptySlots();
+  @observable accessor currentPageIndex = 0;
+
+  setRefBy(key: SlotKey = 0, page?: HomePage) {
+    const slot = this.refs[key];
+    if (slot) slot.ref = page;
+  }
+
+  setInit(key: SlotKey) {
+    const slot = this.refs[key];
+    if (slot) slot.init = slot.load = true;
+  }
+
+  isInit(key: SlotKey): boolean {
+    return Boolean(this.refs[key]?.init);
+  }
+
+  /** Runs a page's load. What comes for a former venue doesn't make the page current. */
+  async loadPage<T>(key: SlotKey, load: () => Promise<T>): Promise<T> {
+    const asked = JSON.stringify(currentScope());
+    const answer = await load();
+    if (JSON.stringify(currentScope()) === asked) this.setInit(key);
+    return answer;
+  }
+
+  /** The tab bar shows that tab. One that has never loaded does so by itself. */
+  showTab(index: number) {
+    this.currentPageIndex = index;
+    if (this.isInit(index)) this.refreshByIndex(index);
+  }
+
+  /** Reloads a page: by force, or when it becomes the current one and its figures are out of date. */
+  refreshByIndex(key: SlotKey = 0, force = false) {
+    const slot = this.refs[key];
+    if (!force) this.currentPageIndex = Number(key);
+    else if (slot) slot.load = false;
+    if (slot?.ref) this.#reload(key);
+    // A home that is just opening registers its pages in a moment.
+    else setTimeout(() => this.#reload(key), 100);
+  }
+
+  #reload(key: SlotKey) {
+    const slot = this.refs[key];
+    if (!slot?.ref || slot.load) return;
+    slot.init = slot.load = true;
+    handled(slot.ref.__refresh());
+  }
+
+  /** The current page reloads now, the others when they are shown next. */
+  forceRefreshCurrent() {
+    for (const tab of tabs) this.refs[tab]!.load = false;
+    this.refreshByIndex(this.currentPageIndex, true);
+  }
+  forceRefreshAll() {
+    this.forceRefreshCurrent();
+  }
+
+  /** Keeps a figure of the current venue on the device. */
+  cacheHomeApiData(name: string, value: unknown = '') {
+    if (name) kept.set(keyOf(name), value);
+  }
+  getCachedHomeApiData<T = any>(name: string, fallback: T = {} as T): Promise<T> | '' {
+    return name ? kept.get(keyOf(name), fallback) : '';
+  }
+
+  resetUser() {
+    this.refs = emptySlots();
+    this.currentPageIndex = 0;
+  }
+}

@@ -1,0 +1,90 @@
+import { delay } from 'kovan-util/tools';
+import { observable } from 'mobx';
+import { figureStore, keptFigure, zeros } from './FigureStore';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    homeStadiumManager: HomeStadiumManagerStore;
+  }
+}
+
+/** Amounts are in fen. */
+const figures = {
+  groundBill: keptFigure(
+    { has_new: false, ...zeros('month_count month_cancel today_count today_cancel') },
+    'bill',
+  ),
+  finance: keptFigure(zeros('total'), 'finance'),
+  stadium: keptFigure(zeros('today_access announce_no_update_days'), 'stadium'),
+  aiAnalysis: keptFigure({ title: '运营指数', value: '0%' }, 'ai_analysis'),
+  stadiumTrain: keptFigure(zeros('total trainee publish'), 'stadium_train'),
+  stadiumMember: keptFigure(zeros('total'), 'stadium_member'),
+  stadiumBlock: keptFigure(zeros('total'), 'stadium_block'),
+  /** The restringing service; it is open while `status` is 1. */
+  stadiumSale: keptFigure({ status: 1, ...zeros('month_count today_count') }, 'stadium_sale'),
+  stadiumVip: keptFigure(zeros('money month_new total'), 'stadium_vip'),
+  stadiumUser: keptFigure(zeros('month_new total'), 'stadium_user'),
+  managementTessaro: keptFigure(zeros('month_count total_count'), 'management_tessaro'),
+  stadiumClub: keptFigure(zeros('money total total_members'), 'stadium_club'),
+};
+
+const { aiAnalysis: _, ...withoutAI } = figures;
+const namesWithoutAI = Object.keys(withoutAI) as (keyof typeof withoutAI)[];
+
+/** What the management tab shows of the current venue. */
+export class HomeStadiumManagerStore extends figureStore(figures) {
+  /** Explains the month's settlement. */
+  @observable accessor tobeSettleTipVisible = false;
+  @observable accessor settleSuccessVisible = false;
+  @observable accessor waitSettlement = 0;
+
+  /** Answers once the page may stop waiting; the figures fill in as they come. */
+  async getStadiumManagerData() {
+    this.fetchStatisticsAiAnalysis();
+    this.fetchStatistics();
+    await delay(150);
+    return { data: [] };
+  }
+
+  /** This reply may lack the AI analysis, which a request of its own brings: what is there stays. */
+  fetchStatistics(): Promise<boolean> {
+    return this.fetchFigures('management', '-ai', (data) => ({
+      ...this.blocksOf(data, ...namesWithoutAI),
+      ...(data.ai_analysis && { aiAnalysis: data.ai_analysis }),
+    }));
+  }
+  fetchStatisticsAiAnalysis(): Promise<boolean> {
+    return this.fetchFigures('management', 'ai', (data) => this.blocksOf(data ?? {}, 'aiAnalysis'));
+  }
+  fetchStatisticsBillAnalysis(): Promise<boolean> {
+    return this.fetchFigures('management', 'bill', (data) => this.blocksOf(data, 'groundBill'));
+  }
+  fetchStatisticsStadium(): Promise<boolean> {
+    return this.fetchFigures('management', 'stadium', (data) => this.blocksOf(data, 'stadium'));
+  }
+
+  /** The manager has looked at the orders. */
+  clearNewBills() {
+    this.groundBill.has_new = false;
+    this.keep('groundBill');
+  }
+
+  openTobeSettleTip() {
+    this.tobeSettleTipVisible = true;
+  }
+  hideTobeSettleTip() {
+    this.tobeSettleTipVisible = false;
+  }
+  openSettleSuccessVisible() {
+    this.settleSuccessVisible = true;
+  }
+  hideSettleSuccessVisible() {
+    this.settleSuccessVisible = false;
+  }
+
+  override resetVenue() {
+    super.resetVenue();
+    this.hideTobeSettleTip();
+    this.hideSettleSuccessVisible();
+  }
+}

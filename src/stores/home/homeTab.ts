@@ -1,0 +1,107 @@
+import { Base } from 'kovan-state/Base';
+import type { NavigationState, Navigator } from 'kovan-state/navigator';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { eventBus } from 'kovan-util/eventBus';
+import { computed, observable } from 'mobx';
+import { homeNoticeService } from './homeNoticeService';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    homeTab: HomeTabStore;
+  }
+}
+
+type HomeTabName = 'Home' | 'HomeAI' | 'StadiumManager';
+type Route = NavigationState['routes'][number];
+
+export interface SystemNotice {
+  /** The route that the notice leads to, or "settle". */
+  key: string;
+  title: string;
+  content: string;
+  /** The button's. */
+  text?: string;
+}
+
+/** The home screen as a whole: its tab, its drawer, and the cover while it is being prepared. */
+export class HomeTabStore extends Base {
+  @observable accessor homeTab: HomeTabName = 'Home';
+  @observable accessor homeLoading = false;
+  @observable accessor currentRoute = '';
+  @observable accessor isDrawerOpen = false;
+  /** The tab bar has been built. */
+  homeIsLoad = false;
+  systemNotice: SystemNotice[] = [];
+
+  @computed get isHome(): boolean {
+    return this.currentRoute === 'HomeTab';
+  }
+
+  setHomeTab(name: HomeTabName) {
+    this.homeTab = name;
+  }
+
+  setCurrentRoute(name = '') {
+    this.currentRoute = name;
+  }
+
+  /** The root stack's first screen hands over its navigator. */
+  setRootNavigation(navigation?: Navigator) {
+    if (navigation) globalThis.__navigation = navigation;
+  }
+
+  /** A manager who opens the drawer is led to agreements and rules that are new. */
+  setDrawerOpenState(open = false) {
+    this.isDrawerOpen = open;
+    if (!open) return;
+    setTimeout(() => {
+      const { nav, auth, stadium } = this.rootStore;
+      const hasNews = stadium.hasNewAgreement || stadium.hasNewRules;
+      if (nav.isDrawerOpen && auth.is_master && hasNews) eventBus.emit('startAgreementForceRead');
+    }, 10);
+  }
+
+  /** The innermost screen that shows. */
+  getCurrentRoute(): Route | undefined {
+    const navigator = globalThis.__navigator;
+    let state = navigator?.isReady() ? navigator.getRootState() : undefined;
+    let route: Route | undefined;
+    while (state?.routes.length) {
+      route = state.routes[state.index ?? state.routes.length - 1];
+      state = route?.state;
+    }
+    return route;
+  }
+  getCurrentRouteName(): string {
+    return this.getCurrentRoute()?.name ?? '';
+  }
+
+  enableHomeLoading() {
+    this.homeLoading = true;
+  }
+  disableHomeLoading() {
+    this.homeLoading = false;
+  }
+
+  /** What the manager has to see to; a failed load keeps what is known. */
+  async getSystemNotice(fetch = false): Promise<SystemNotice[]> {
+    if (!fetch) return this.systemNotice;
+    try {
+      const { data } = await inScope(homeNoticeService.getHomeSystemCheck(currentScope().venue));
+      this.systemNotice = data ?? [];
+    } catch {
+      // The next tab change asks again.
+    }
+    return this.systemNotice;
+  }
+
+  resetVenue() {
+    this.systemNotice = [];
+  }
+
+  resetUser() {
+    this.homeTab = 'Home';
+    this.homeIsLoad = false;
+    this.disableHomeLoading();
+  }
+}

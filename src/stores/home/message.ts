@@ -1,0 +1,45 @@
+import { Base } from 'kovan-state/Base';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { leadingNumber } from 'kovan-util/number';
+import { get } from 'kovan-util/service';
+import { computed, observable } from 'mobx';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    message: MessageStore;
+  }
+}
+
+const getStatus = get('notification/status', (stadium_id: number) => ({ stadium_id }));
+
+/** How many notices of the venue nobody has read yet. */
+export class MessageStore extends Base {
+  @observable accessor count = 0;
+  #asked = 0;
+
+  @computed get hasNew(): boolean {
+    return this.count > 0;
+  }
+
+  /** Never fails: without an answer the last count stays. */
+  async getData(venueId: number = currentScope().venue): Promise<number | undefined> {
+    if (!venueId) return undefined;
+    const asked = ++this.#asked;
+    try {
+      const { data } = await inScope(getStatus(venueId));
+      if (asked === this.#asked) this.count = leadingNumber(data);
+      return this.count;
+    } catch {
+      return undefined;
+    }
+  }
+
+  /** A notice has arrived. */
+  addNewMessageWithSubType() {
+    return this.getData();
+  }
+
+  resetVenue() {
+    this.count = 0;
+  }
+}
