@@ -1,0 +1,134 @@
+import type { Color } from 'kovan-component/colors';
+import { Column, Row } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import type { DayEntry } from 'kovan-util/date';
+
+export type StripDay = Pick<DayEntry, 'date' | 'isToday' | 'week' | 'weekAlias' | 'weekFull' | 'monthDay'> & {
+  /** It is tomorrow. */
+  prev_is_today?: boolean;
+};
+
+export interface WeekProps<D extends StripDay = StripDay> {
+  data?: readonly D[];
+  /** The chosen day. */
+  date?: D;
+  isSelect?: (day: D, selected?: D) => boolean;
+  /** Also called for the day that is chosen already. */
+  onSelect?: (day: D) => void;
+  /** Whether a day ("YYYY-MM-DD") can be chosen. */
+  enable?: (date: string) => boolean;
+  label?: (day: D, isSelected: boolean) => string;
+  /** The date stands below every day, not only below the chosen one. */
+  allDates?: boolean;
+  width?: number;
+  height?: number;
+  padding?: number;
+  itemWidth?: number;
+  itemHeight?: number;
+  itemSelectedWidth?: number;
+  itemSelectedHeight?: number;
+  selectedBg?: Color;
+  selectedWeekFontSize?: number;
+  selectedWeekBold?: boolean;
+  selectedWeekColor?: Color;
+  weekFontSize?: number;
+  weekColor?: Color;
+  weekDisableColor?: Color;
+}
+
+const isSameDay = (day: StripDay, selected?: StripDay) => day.date === selected?.date;
+
+const spoken = ({ isToday, prev_is_today, weekFull }: StripDay) => {
+  if (isToday) return '今天';
+  return prev_is_today ? '明天' : weekFull;
+};
+
+/** A row of days to choose one from. */
+export function Week<D extends StripDay>({
+  data = [],
+  date,
+  isSelect = isSameDay,
+  onSelect,
+  enable = () => true,
+  label = spoken,
+  allDates = false,
+  width = 686,
+  height = 120,
+  padding = 8,
+  itemWidth = 80,
+  itemHeight = 80,
+  itemSelectedWidth = 94,
+  itemSelectedHeight = 94,
+  selectedBg = 'brand',
+  selectedWeekFontSize = 36,
+  selectedWeekBold = true,
+  selectedWeekColor = 'black',
+  weekFontSize = 32,
+  weekColor = '#757575',
+  weekDisableColor = '#cccccc',
+}: WeekProps<D>) {
+  return (
+    <Row accessibilityRole="radiogroup" {...{ width, height, padding }} spread centerV>
+      {data.map((day) => {
+        const isSelected = isSelect(day, date);
+        const canSelect = enable(day.date);
+        const color = isSelected ? selectedWeekColor : canSelect ? weekColor : weekDisableColor;
+        return (
+          <Column
+            key={day.date}
+            accessibilityRole="radio"
+            accessibilityLabel={`${spoken(day)} ${day.monthDay}`}
+            aria-checked={isSelected}
+            disabled={!canSelect}
+            center
+            width={isSelected ? itemSelectedWidth : itemWidth}
+            height={isSelected ? itemSelectedHeight : itemHeight}
+            borderRadius={16}
+            color={isSelected ? selectedBg : undefined}
+            onPress={() => onSelect?.(day)}
+          >
+            <Text
+              size={isSelected ? selectedWeekFontSize : weekFontSize}
+              bold={isSelected && selectedWeekBold}
+              color={color}
+            >
+              {label(day, isSelected)}
+            </Text>
+            {(isSelected || allDates) && (
+              <Text size={22} color={color}>
+                {day.monthDay}
+              </Text>
+            )}
+          </Column>
+        );
+      })}
+    </Row>
+  );
+}
+
+const squares = { allDates: true, itemSelectedWidth: 80, itemSelectedHeight: 80, weekFontSize: 26 };
+
+/** As small squares with their dates. */
+export const WeekTiles = <D extends StripDay>(props: WeekProps<D>) => (
+  <Week
+    {...squares}
+    label={({ weekAlias }) => weekAlias}
+    selectedWeekFontSize={26}
+    selectedWeekColor="white"
+    {...props}
+  />
+);
+
+/** Above a page as wide as the screen. */
+export const WeekBar = <D extends StripDay>(props: WeekProps<D>) => (
+  <Week
+    allDates
+    label={({ week, weekAlias }, isSelected) => (isSelected ? weekAlias : week)}
+    width={750}
+    padding={24}
+    itemWidth={94}
+    itemHeight={94}
+    selectedWeekFontSize={32}
+    {...props}
+  />
+);
