@@ -1,0 +1,126 @@
+// biome-ignore-all lint/complexity/noThisInStatic: a subclass opens under its own name
+import { eventBus } from 'kovan-util/eventBus';
+import { Component, type ReactNode } from 'react';
+import { DialogBottom, DialogCenter, type DialogCenterProps } from './dialog';
+import { listenOverlay } from './eventOverlay';
+import { Card } from './layout';
+
+interface State {
+  visible: boolean;
+  /** What the modal was opened with last. */
+  data: any[];
+}
+
+/**
+ * A dialog that is mounted once and opened from anywhere: `WithdrawModal.open(fee)`. A subclass gives its own
+ * `eventName` and draws its content.
+ */
+export class BaseModal<Props = Partial<DialogCenterProps>> extends Component<Props, State> {
+  static eventName = 'base_modal';
+
+  static open(...values: unknown[]) {
+    eventBus.emit(this.eventName, ...values);
+  }
+
+  static close() {
+    eventBus.emit(`${this.eventName}.close`);
+  }
+
+  /** Shows the close icon. */
+  closable = true;
+  state: State = { visible: false, data: [] };
+  #end?: () => void;
+
+  componentDidMount() {
+    const { eventName } = this.constructor as typeof BaseModal;
+    this.#end = listenOverlay(
+      eventName,
+      (...values) => this.onOpen(...values),
+      () => this.onClose(),
+    );
+  }
+
+  componentWillUnmount() {
+    this.#end?.();
+  }
+
+  onOpen(...data: any[]) {
+    this.setState({ visible: true, data });
+  }
+
+  onClose() {
+    this.setState({ visible: false });
+  }
+
+  isVisible() {
+    return this.state.visible;
+  }
+
+  /** What a tap on a centred modal does; a subclass may set it to nothing. */
+  onConfirmPress?(): void {
+    this.onClose();
+  }
+
+  renderContent(): ReactNode {
+    return null;
+  }
+
+  render(): ReactNode {
+    return null;
+  }
+}
+
+const noSides = { paddingLeft: 0, paddingRight: 0 };
+
+export class CenterBaseModal<Props = Partial<DialogCenterProps>> extends BaseModal<Props> {
+  static eventName = 'center_base_modal';
+
+  render(): ReactNode {
+    return (
+      <DialogCenter
+        closable={this.closable}
+        center
+        centerH
+        padding={0}
+        bottom={96}
+        visible={this.state.visible}
+        outStyle={noSides}
+        onPress={this.onConfirmPress && (() => this.onConfirmPress?.())}
+        onCancel={() => this.onClose()}
+        {...this.props}
+      >
+        {this.renderContent()}
+      </DialogCenter>
+    );
+  }
+}
+
+export class FooterBaseModal<Props = object> extends BaseModal<Props> {
+  static eventName = 'footer_base_modal';
+
+  render(): ReactNode {
+    return (
+      <DialogBottom visible={this.state.visible} onCancel={() => this.onClose()} {...this.props}>
+        {this.renderContent()}
+      </DialogBottom>
+    );
+  }
+}
+
+/** A white card in the middle of the screen. */
+export class CenterModal extends CenterBaseModal<Partial<DialogCenterProps>> {
+  static eventName = 'center_base_modal';
+  static defaultProps = { height: 298 };
+
+  renderText(): ReactNode {
+    return null;
+  }
+
+  renderContent(): ReactNode {
+    return (
+      <Card zeroMargin color="white" width={718} height={this.props.height} borderRadius={36}>
+        {this.renderText()}
+      </Card>
+    );
+  }
+}
