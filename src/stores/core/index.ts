@@ -1,4 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { AreaStore } from 'kovan-state/stores/area';
 import { BootStore } from 'kovan-state/stores/boot';
 import { ConfigStore } from 'kovan-state/stores/config';
 import { DevStore } from 'kovan-state/stores/dev';
@@ -9,6 +10,7 @@ import { FileStore } from 'kovan-state/stores/file';
 import { GeoStore } from 'kovan-state/stores/geo';
 import { MoneyStore } from 'kovan-state/stores/money';
 import { NavStore } from 'kovan-state/stores/nav';
+import { PickerStore } from 'kovan-state/stores/picker';
 import { SettingStore } from 'kovan-state/stores/setting';
 import { StorageStore } from 'kovan-state/stores/storage';
 import { InitStore } from './init';
@@ -35,5 +37,10 @@ export function registerBaseStores() {
 }
 
 export function registerCoreStores() {
-  rootStore.addMulti({ web: new WebStore(), wrap: new WrapStore() });
+  rootStore.addMulti({
+    web: new WebStore(),
+    wrap: new WrapStore(),
+    picker: new PickerStore(),
+    area: new AreaStore(),
+  });
 }

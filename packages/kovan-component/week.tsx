@@ -1,0 +1,79 @@
+import { isSelectWeek, weekList } from 'kovan-util/weekUtil';
+import { type Ref, useImperativeHandle, useState } from 'react';
+import { ItemPlus } from './item';
+import { Text } from './text';
+import { Radio } from './toggles';
+
+export interface WeekHandle {
+  /** Picks all days, or none when all were picked. */
+  onAllSelected: () => void;
+  onReset: () => void;
+  isAllSelected: () => boolean;
+  isSelect: (day: number) => boolean;
+}
+
+export interface WeekProps {
+  checked?: number[];
+  allSelected?: boolean;
+  onSelect?: (days: number[]) => void;
+  onAllSelected?: (days: number[], isAll: boolean) => void;
+  /** Below the last day. */
+  lastShowLine?: boolean;
+  ref?: Ref<WeekHandle>;
+}
+
+const allDays = weekList.map(({ value }) => value);
+
+/** The days of the week, to pick any of them. */
+export function Week({
+  checked = [],
+  allSelected = false,
+  onSelect,
+  onAllSelected,
+  lastShowLine = true,
+  ref,
+}: WeekProps) {
+  const given = checked.join();
+  const [days, setDays] = useState(checked);
+  const [last, setLast] = useState(given);
+  const [isAll, setAll] = useState(allSelected);
+  if (given !== last) {
+    setLast(given);
+    setDays(checked);
+  }
+
+  useImperativeHandle(ref, () => ({
+    onAllSelected() {
+      const picked = isAll ? [] : allDays;
+      setDays(picked);
+      setAll(!isAll);
+      onAllSelected?.(picked, !isAll);
+    },
+    onReset: () => setDays([]),
+    isAllSelected: () => isAll,
+    isSelect: (day) => isSelectWeek(day, days),
+  }));
+
+  const toggle = (day: number) => {
+    const picked = isSelectWeek(day, days) ? days.filter((other) => other !== day) : [...days, day];
+    setDays(picked);
+    setAll(picked.length === allDays.length);
+    onSelect?.(picked);
+  };
+  return weekList.map(({ label, value }, index) => (
+    <ItemPlus
+      key={value}
+      height={96}
+      accessibilityRole="checkbox"
+      aria-checked={isSelectWeek(value, days)}
+      label={
+        <Text size={32} color="black">
+          {label}
+        </Text>
+      }
+      next={<Radio enable={isSelectWeek(value, days)} width={35} height={35} />}
+      divide={index < weekList.length - 1 || lastShowLine}
+      onPress={() => toggle(value)}
+    />
+  ));
+}

@@ -1,0 +1,32 @@
+import { isZero } from 'kovan-util/date';
+import { formatNumber } from 'kovan-util/number';
+import { rootStore } from '../rootStore';
+import { columnsOf } from './columns';
+import { months, years } from './dates';
+
+const firstYear = 1900;
+
+/** For a date text; answers the year and the month as two digits. */
+export const yearMonthPicker = {
+  async pickerWith(date?: string | null): Promise<[year: string, month: string]> {
+    const [year, month] = isZero(date) ? [1990, 9] : date!.split('-').map(Number);
+    const wheels = columnsOf([years(), months]);
+    const [at, chosen] = await rootStore.picker.open(wheels, [year - firstYear, month - 1]);
+    return [String(firstYear + at), String(formatNumber(chosen + 1))];
+  },
+};
+
+export const birthYear = {
+  async pickerWith(year?: number | string | null): Promise<[year: string]> {
+    const [at] = await rootStore.picker.open(columnsOf([years()]), [Number(year || 1990) - firstYear]);
+    return [String(firstYear + at)];
+  },
+};
+
+/** A start and an end among the titles; answers their positions, the earlier first. */
+export const monthRangePicker = {
+  async pickerWith(titles: readonly string[], start = 0, end = 0): Promise<[start: number, end: number]> {
+    const [one, other] = await rootStore.picker.open(columnsOf([titles, titles]), [start, end]);
+    return [Math.min(one, other), Math.max(one, other)];
+  },
+};
