@@ -1,11 +1,17 @@
 import type { ComponentType } from 'react';
+import { Agreements } from './sections/Agreements';
 import { Buttons } from './sections/Buttons';
 import { Covers } from './sections/Covers';
 import { Dialogs } from './sections/Dialogs';
 import { IconPictures } from './sections/IconPictures';
+import { Inputs } from './sections/Inputs';
 import { Layout } from './sections/Layout';
+import { PagedRows } from './sections/PagedRows';
 import { Pictures } from './sections/Pictures';
+import { Rows } from './sections/Rows';
+import { Tabs } from './sections/Tabs';
 import { Texts } from './sections/Texts';
+import { Tips } from './sections/Tips';
 import { Toggles } from './sections/Toggles';
 
 /** Everything that the development page shows, in its order. */
@@ -18,4 +24,10 @@ export const sections: Record<string, ComponentType> = {
   图标: IconPictures,
   封面: Covers,
   弹窗: Dialogs,
+  协议: Agreements,
+  列表行: Rows,
+  输入: Inputs,
+  分页列表: PagedRows,
+  标签页: Tabs,
+  空状态: Tips,
 };

@@ -1,0 +1,30 @@
+import { parseHtml } from './parse';
+
+test.each([
+  ['scripts go with their text', 'a<script>alert(1)</script><style>p{}</style>b', ['ab']],
+  ['handlers go', '<p onclick="x()">a</p>', [{ tag: 'p', children: ['a'] }]],
+  ['script links lead nowhere', '<a href=" JavaScript:x()">a</a>', [{ tag: 'a', children: ['a'] }]],
+  ['pictures come from the web', '<img src="data:text/html,x">', [{ tag: 'img', children: [] }]],
+  ['frames go with all inside', '<iframe src="http://x"><b>a</b></iframe>b', ['b']],
+  ['unknown tags leave their text', '<marquee>a<b>b</b></marquee>', ['a', { tag: 'b', children: ['b'] }]],
+  [
+    'links to the web and to a phone number hold',
+    '<a href="https://kovan.test/a?b=1&amp;c=2">a</a><a href="tel:10086">b</a>',
+    [
+      { tag: 'a', href: 'https://kovan.test/a?b=1&c=2', children: ['a'] },
+      { tag: 'a', href: 'tel:10086', children: ['b'] },
+    ],
+  ],
+  [
+    'an author chooses colours, not places',
+    '<p style="color: #F00; position:fixed; background-color:url(x)">a&nbsp;&lt;b&gt;</p>',
+    [{ tag: 'p', style: { color: '#f00' }, children: ['a\u00a0<b>'] }],
+  ],
+  [
+    'what isn’t closed is drawn all the same',
+    '<p>a<b>b',
+    [{ tag: 'p', children: ['a', { tag: 'b', children: ['b'] }] }],
+  ],
+])('%s', (_, html, nodes) => {
+  expect(parseHtml(html)).toEqual(nodes);
+});

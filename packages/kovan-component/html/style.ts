@@ -1,0 +1,36 @@
+import type { TextStyle } from 'react-native';
+
+type Read = (value: string) => TextStyle | undefined;
+
+const color = /^(#[0-9a-f]{3,8}|rgba?\([\d\s.,%]+\)|[a-z]+)$/i;
+const oneOf =
+  (key: keyof TextStyle, ...values: string[]): Read =>
+  (value) =>
+    values.includes(value) ? { [key]: value } : undefined;
+const ink =
+  (key: keyof TextStyle): Read =>
+  (value) =>
+    color.test(value) ? { [key]: value } : undefined;
+
+/** What an editor's author may choose; everything else keeps the look of the app. */
+const properties: Record<string, Read> = {
+  color: ink('color'),
+  'background-color': ink('backgroundColor'),
+  'text-align': oneOf('textAlign', 'left', 'center', 'right', 'justify'),
+  'font-weight': oneOf('fontWeight', 'normal', 'bold', '400', '500', '600', '700', '800', '900'),
+  'font-style': oneOf('fontStyle', 'normal', 'italic'),
+  'text-decoration': oneOf('textDecorationLine', 'none', 'underline', 'line-through'),
+  'font-size': (value) => {
+    const size = /^(\d{1,2}(\.\d+)?)px$/.exec(value);
+    return size ? { fontSize: Number(size[1]), lineHeight: Number(size[1]) * 1.5 } : undefined;
+  },
+};
+
+export function styleOf(css = '', fontColor = ''): TextStyle | undefined {
+  const style: TextStyle = { ...properties.color(fontColor) };
+  for (const declaration of css.split(';')) {
+    const [name, value = ''] = declaration.split(':').map((part) => part.trim().toLowerCase());
+    if (Object.hasOwn(properties, name)) Object.assign(style, properties[name](value));
+  }
+  return Object.keys(style).length ? style : undefined;
+}
