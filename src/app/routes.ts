@@ -2,6 +2,8 @@ import type { RouteMap } from 'kovan-state/routes';
 import { lazy } from 'react';
 import { homeRoutes } from '@/pages/home/routes';
 import { loginRoutes } from '@/pages/login/routes';
+import { mobileChangeRoutes } from '@/pages/mobile-change/routes';
+import { settingRoutes } from '@/pages/setting/routes';
 import { webRoutes } from '@/pages/web/routes';
 import { BootIndex } from './BootIndex';
 
@@ -10,6 +12,13 @@ const bootRoutes: RouteMap = {
 };
 
 /** The maps of all areas in one table; a later map replaces an earlier entry of the same name. */
-export const routes: RouteMap = { ...bootRoutes, ...loginRoutes, ...homeRoutes, ...webRoutes };
+export const routes: RouteMap = {
+  ...bootRoutes,
+  ...loginRoutes,
+  ...mobileChangeRoutes,
+  ...homeRoutes,
+  ...webRoutes,
+  ...settingRoutes,
+};
 
 if (__DEV__) routes.Kit = { screen: lazy(() => import('@/pages/dev/KitPage')), public: true };

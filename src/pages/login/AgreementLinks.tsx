@@ -1,31 +1,27 @@
 import { Text } from 'kovan-component/text';
 import type { Navigator } from 'kovan-state/navigator';
+import { AgreeLink } from '@/components/agreement/AgreeLink';
 import { loginAgreements } from '@/stores/accounts/loginAgreements';
 import { StadiumPrivacyAgreement, StadiumUserAgreement } from '@/stores/agreements/venue';
 
 const { service, privacy } = loginAgreements;
 
-/** The two agreements in a line of text. */
-export const AgreementLinks = ({ navigation }: { navigation: Navigator }) => (
-  <>
-    <Text
-      size={24}
-      color="brand"
-      accessibilityRole="link"
-      onPress={() => StadiumUserAgreement.navigate(navigation, service)}
-    >
-      《{service.title}》
-    </Text>
-    <Text size={24} color="white">
-      &
-    </Text>
-    <Text
-      size={24}
-      color="brand"
-      accessibilityRole="link"
-      onPress={() => StadiumPrivacyAgreement.navigate(navigation, privacy)}
-    >
-      《{privacy.title}》
-    </Text>
-  </>
-);
+const links = [
+  { agreement: StadiumUserAgreement, agreeParam: service },
+  { agreement: StadiumPrivacyAgreement, agreeParam: privacy },
+];
+
+/** The two agreements in a row of text. */
+export const AgreementLinks = ({ navigation }: { navigation: Navigator }) =>
+  links.map(({ agreement, agreeParam }, index) => (
+    <AgreeLink key={agreeParam.url} row {...{ agreement, agreeParam, navigation }}>
+      {index > 0 && (
+        <Text size={24} color="white">
+          &
+        </Text>
+      )}
+      <Text size={24} color="brand">
+        《{agreeParam.title}》
+      </Text>
+    </AgreeLink>
+  ));

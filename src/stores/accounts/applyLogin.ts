@@ -1,3 +1,4 @@
+import { Failure } from 'kovan-util/failure';
 import { filter } from 'kovan-util/phone';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { AuthBase } from './AuthBase';
@@ -26,6 +27,18 @@ export class ApplyLoginStore extends AuthBase<ApplyForm> {
     super(blankForm);
   }
 
+  /** Asks the platform for the code. Whoever hasn't applied yet is led to the application. */
+  async requestCode() {
+    const { nav } = this.rootStore;
+    const state = Number((await applicationService.getInviteState()).data);
+    if (state === 0) {
+      nav.replacePure('LoginWithDemoFetchInviteCode');
+      throw new Failure('未申请');
+    }
+    if (state === 1) throw new Failure('审核中，请耐心等待');
+    if (state === 2) this.toast('“邀请码”已发送');
+  }
+
   validate(form: ApplyForm): boolean {
     const [mobile, code] = [form.mobile, form.code].map((text) => text.replace(/\s/g, ''));
     const failed = firstFailure({ ...form, mobile, code }, rules);
@@ -45,7 +58,7 @@ export class ApplyLoginStore extends AuthBase<ApplyForm> {
       prefix: () => this.validate(form) || this.reject(),
       callback: () => {
         this.format(form);
-        return this.login(form);
+        return this.login(form).catch(this.rejectWith);
       },
     });
   }

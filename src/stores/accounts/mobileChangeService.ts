@@ -33,5 +33,6 @@ export const mobileChangeService = {
     sms_code: form.new_mobile_sms_code,
   })),
   postHandle: post('mobile-change-record/handle', (form: ChangeForm) => ({ id: form.verify_id })),
+  postLogOffApply: post('user/logoff-apply', (venueId: number) => ({ stadium_id: venueId })),
   getUnregister: get('user/unregister', (code: string) => ({ sms_code: code })),
 };

@@ -43,7 +43,6 @@ export class SmsStore extends Base {
     this.#countdown.start();
   }
 
-  /** Rejects without a word when the server refuses: the screen shows the text. */
   async sendSms(text: string) {
     if (!this.canSend) return;
     const mobile = text.replace(/\s/g, '');
@@ -55,7 +54,7 @@ export class SmsStore extends Base {
       await loginService.postSendSms(mobile);
     } catch (cause) {
       this.enableSend();
-      return this.reject(cause);
+      return this.rejectWith(cause);
     } finally {
       this.toastClose();
     }

@@ -154,6 +154,14 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
     if (user.isLogin()) user.fetchInfo(false);
   }
 
+  /** Asks the platform to close the venue's account; people look at it first. */
+  applyLogOff() {
+    return this.#act('user.applyLogOff', undefined, async () => {
+      await service.postLogOffApply(Number(this.rootStore.stadium?.info.id) || 0);
+      this.navigate('LogOffApplySuccessPage');
+    });
+  }
+
   /** Closes the account; its screen tells a failure. */
   logOff() {
     return this.baseFetch(

@@ -1,0 +1,64 @@
+import { ItemInput } from 'kovan-component/itemInput';
+import { rootStore } from 'kovan-state/rootStore';
+import type { Rule } from 'kovan-util/validate';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { SendCode } from '@/components/SendCode';
+import { useForm } from '@/components/useForm';
+import { Caption, StepPage } from './StepPage';
+
+type Form = typeof rootStore.updateMobile.data;
+
+const mobileRules: Rule<Form>[] = [
+  { field: 'new_mobile', test: 'required', message: '请输入新手机号码' },
+  { field: 'new_mobile', test: 'mobile', message: '请输入正确的手机号' },
+  {
+    field: 'new_mobile',
+    test: (mobile, { old_mobile }) => mobile !== old_mobile,
+    message: '新手机号码不能与旧手机号码一致',
+  },
+];
+const rules: Rule<Form>[] = [
+  ...mobileRules,
+  { field: 'new_mobile_sms_code', test: 'required', message: '请输入验证码' },
+];
+
+/** The new number and the code sent to it. */
+export default observer(() => {
+  const { sms, updateMobile } = rootStore;
+  const { data, setAttr } = updateMobile;
+  const { input, focus, isValid } = useForm();
+  // The pause after the old number's code is not one for the new number.
+  useEffect(sms.enableSend, []);
+  return (
+    <StepPage
+      first={false}
+      chooser="UpdateMobileCheckType"
+      onNext={() => isValid(data, rules) && updateMobile.updateMobile()}
+    >
+      <Caption text="请输入新手机号码" />
+      <ItemInput
+        setRef={input('new_mobile')}
+        placeholder="输入新手机号码"
+        keyboardType="phone-pad"
+        defaultValue={data.new_mobile}
+        onChange={setAttr('new_mobile')}
+      />
+      <Caption text="短信验证码" />
+      <ItemInput
+        setRef={input('new_mobile_sms_code')}
+        placeholder="请输入验证码"
+        keyboardType="number-pad"
+        defaultValue={data.new_mobile_sms_code}
+        onChange={setAttr('new_mobile_sms_code')}
+        suffix={
+          <SendCode
+            mobile={data.new_mobile}
+            beforeSend={() => isValid(data, mobileRules)}
+            onSent={() => focus('new_mobile_sms_code')}
+          />
+        }
+      />
+    </StepPage>
+  );
+});

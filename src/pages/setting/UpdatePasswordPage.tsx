@@ -1,0 +1,57 @@
+import { BrandButton } from 'kovan-component/button';
+import { ItemInput, type ItemInputProps } from 'kovan-component/itemInput';
+import { Card } from 'kovan-component/layout';
+import { SafeView } from 'kovan-component/SafeView';
+import { styles } from 'kovan-component/style';
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+import { Keyboard } from 'react-native';
+import { Sms } from '@/components/Sms';
+
+const Line = (props: ItemInputProps) => <ItemInput color="black" fontSize={32} {...props} />;
+
+export default observer(() => {
+  const { authUpdatePassword, stadiumManager } = rootStore;
+  const { data, setAttr, submit } = authUpdatePassword;
+  const { mobile = '' } = stadiumManager.info;
+  return (
+    <SafeView keyboard>
+      <Card color="white" style={[styles.mt16, styles.mb48]}>
+        <Line
+          placeholder="请输入手机号码"
+          defaultValue={mobile}
+          editable={false}
+          style={{ fontFamily: 'DINAlternate-Bold' }}
+        />
+        <Line
+          placeholder="请输入验证码"
+          keyboardType="number-pad"
+          defaultValue={data.smsCode}
+          onChange={setAttr('smsCode')}
+          suffix={<Sms namespace="updatePassword" text="获取验证码" height={96} params={{ mobile }} />}
+        />
+        <Line
+          placeholder="设置新密码"
+          secureTextEntry
+          defaultValue={data.newPassword}
+          onChange={setAttr('newPassword')}
+        />
+        <Line
+          placeholder="再次输入新密码"
+          secureTextEntry
+          underline={false}
+          defaultValue={data.confirmNewPassword}
+          onChange={setAttr('confirmNewPassword')}
+        />
+      </Card>
+      <BrandButton
+        onPress={() => {
+          Keyboard.dismiss();
+          submit();
+        }}
+      >
+        确定
+      </BrandButton>
+    </SafeView>
+  );
+});
