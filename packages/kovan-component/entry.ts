@@ -1,6 +1,6 @@
-import { device } from 'kovan-platform/device';
 import { useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
+import { useNativeDriver } from './nativeDriver';
 import { screenHeight, screenWidth } from './units';
 
 type Progress = Animated.Value;
@@ -39,7 +39,7 @@ export function useEntry(entry?: Entry | (string & {})) {
   const [open, setOpen] = useState(false);
   useEffect(() => {
     const settings = { toValue: 1, duration, easing: Easing.out(Easing.cubic) };
-    Animated.timing(progress, { ...settings, useNativeDriver: device.os !== 'web' }).start();
+    Animated.timing(progress, { ...settings, useNativeDriver }).start();
     const timer = setTimeout(() => setOpen(true), duration);
     return () => clearTimeout(timer);
   }, [progress]);

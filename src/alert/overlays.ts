@@ -1,0 +1,29 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { type ComponentType, lazy } from 'react';
+import { MaskLayer } from './overlays/MaskLayer';
+
+export interface OverlayEntry {
+  view: ComponentType;
+  /** Mounted when this event comes for the first time; the view hears it and stays. */
+  on?: string;
+  /** Mounted as long as this answers yes. */
+  when?: () => unknown;
+}
+
+/**
+ * Whatever can lie above the screens. One without `on` and `when` is always mounted; the others are loaded when
+ * they are needed first. What opens last lies on top.
+ */
+export const overlays: Record<string, OverlayEntry> = {
+  mask: { view: MaskLayer },
+  onlineCountdown: {
+    when: () => rootStore.stadiumOnlineDowncount?.visible,
+    view: lazy(() => import('./overlays/OnlineCountdownDialog')),
+  },
+  pictureSource: { on: 'sheet_dialog', view: lazy(() => import('./overlays/ActionSheet')) },
+  toastDialog: { on: 'toast_dialog', view: lazy(() => import('./overlays/ToastDialog')) },
+  TradeCondition: {
+    when: () => rootStore.trade?.isShow,
+    view: lazy(() => import('./overlays/TradeCondition')),
+  },
+};

@@ -1,0 +1,20 @@
+import { Popup } from 'kovan-component/Popup';
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+
+/** Keeps every tap from the screen while wheels stand over it. */
+export const MaskLayer = observer(() => {
+  const { mask, picker } = rootStore;
+  const close = () => {
+    mask.hide();
+    picker?.cancel();
+  };
+  return (
+    <Popup
+      visible={mask.mask}
+      hasOverlay={false}
+      onOutside={close}
+      onHardwareBackPress={mask.hardwareBackPress}
+    />
+  );
+});

@@ -1,0 +1,45 @@
+import { DialogCenter } from 'kovan-component/dialog';
+import { Image } from 'kovan-component/image';
+import { Center, SizedBox } from 'kovan-component/layout';
+import { createStyle } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+
+const styles = createStyle({ sides: { paddingLeft: 0, paddingRight: 0 } });
+
+/** The poster that counts the days until a venue goes online, to be shared. */
+export default observer(() => {
+  const { visible, url, close, shareTo } = rootStore.stadiumOnlineDowncount;
+  return (
+    <DialogCenter
+      visible={visible}
+      center={false}
+      centerH
+      padding={0}
+      height={1088}
+      outStyle={styles.sides}
+      onPress={close}
+      onCancel={close}
+    >
+      <SizedBox height={347} />
+      <Center width={684} height={506} bcolor="brand" style={styles.bw2}>
+        <Image
+          source={{ uri: url }}
+          width={680}
+          height={502}
+          mode="contain"
+          accessibilityLabel="上线倒计时"
+        />
+      </Center>
+      <SizedBox height={62} />
+      <Center width={176} height={176} borderRadius={88} bcolor="brand" style={styles.bw1} onPress={shareTo}>
+        <Center width={140} height={140} borderRadius={70} color="brand">
+          <Text size={36} color="black">
+            分享
+          </Text>
+        </Center>
+      </Center>
+    </DialogCenter>
+  );
+});

@@ -1,0 +1,57 @@
+import { Center } from 'kovan-component/layout';
+import { Popup } from 'kovan-component/Popup';
+import { createStyle } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+
+interface TradeType {
+  id: number;
+  label: string;
+}
+
+const styles = createStyle({
+  panel: {
+    position: 'absolute',
+    width: 280,
+    paddingLeft: 8,
+    paddingRight: 8,
+    left: 32,
+    elevation: 20,
+    shadowOffset: { width: 2, height: 2 },
+    shadowColor: 'rgba(0,0,0, 0.1)',
+    shadowOpacity: 1,
+    shadowRadius: 2,
+    backgroundColor: '#fff',
+    borderRadius: 24,
+  },
+  line: { borderBottomWidth: 1, borderColor: '#DCDCDC' },
+});
+
+/** Which kinds of a trade log are shown; it drops from the place that the page has measured. */
+export default observer(({ style }: { style?: StyleProp<ViewStyle> }) => {
+  const { trade } = rootStore;
+  if (!trade) return null;
+  const { isShow, hide, types, type, from, setType, conditionStyle } = trade;
+  const shown: TradeType[] = from === 1 ? types.filter(({ id }: TradeType) => id < 3) : types;
+  return (
+    <Popup visible={isShow} hasOverlay={false} dialogAnimation="fade" onOutside={hide} onCancel={hide}>
+      <View style={[styles.panel, conditionStyle, style]}>
+        {shown.map(({ id, label }, index) => (
+          <Center
+            key={id}
+            height={86}
+            style={index < shown.length - 1 && styles.line}
+            accessibilityState={{ selected: id === type }}
+            onPress={setType(id)}
+          >
+            <Text size={28} color={id === type ? 'brand' : 'black'}>
+              {label}
+            </Text>
+          </Center>
+        ))}
+      </View>
+    </Popup>
+  );
+});
