@@ -3,7 +3,10 @@ import { configure } from 'mobx';
 import { registerAlerts } from '@/alert';
 import { registerAccountStores } from '@/stores/accounts';
 import { registerBaseStores, registerCoreStores } from '@/stores/core';
+import { registerDateStores } from '@/stores/dates';
 import { registerHomeStores } from '@/stores/home';
+import { registerBillStores } from '@/stores/orders';
+import { registerPayStores } from '@/stores/payments';
 import { registerPeopleStores } from '@/stores/people';
 import { registerVenueStores } from '@/stores/venue';
 
@@ -15,8 +18,11 @@ export function assembleStores() {
   registerBaseStores();
   registerAlerts();
   registerCoreStores();
+  registerBillStores();
+  registerDateStores();
   registerHomeStores();
   registerPeopleStores();
+  registerPayStores();
   registerVenueStores();
   registerAccountStores();
   rootStore.env.setInitBaseUrlCallback(() => {

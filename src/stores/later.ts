@@ -8,8 +8,6 @@ type LaterName =
   | 'applyJoinWithNewStadium'
   | 'applyProgress'
   | 'applyState'
-  | 'area'
-  | 'cart'
   | 'chatConfig'
   | 'club'
   | 'dev'

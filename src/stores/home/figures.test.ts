@@ -121,6 +121,7 @@ test('a sign-out empties every figure', async () => {
   const names = Object.keys(shown());
   const filled = () => Object.entries(shown()).flatMap(([name, value]) => (value ? [name] : []));
   setClock('2026-03-20 21:00:00');
+  rootStore.init.updateDates();
   await enter(101);
   home.fetchAICurrentMonthIncome();
   await Promise.all([home.getHomeData(), ai.getAIStadiumData(), homeStadiumManager.getStadiumManagerData()]);

@@ -122,7 +122,7 @@ test('a function kept for AI venues tells so, unless asked silently', () => {
 
 describe('grounds', () => {
   const choose = (hour: number, duration = 2) => {
-    rootStore.bookingDateStadium = { date: { date: '2026-03-20' }, hour, duration };
+    rootStore.bookingDateStadium = { date: { date: '2026-03-20' }, hour, duration } as any;
   };
   afterAll(() => rootStore.removeStore('bookingDateStadium'));
   beforeEach(() => stadium.updateAttr({ business_clock_start: 9, business_clock_end: 22 }));

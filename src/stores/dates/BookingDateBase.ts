@@ -1,0 +1,140 @@
+import { hourOf, hoursBetween, type Period, plainTime, timeText } from 'kovan-stadium/time';
+import { Base } from 'kovan-state/Base';
+import { type Dayjs, dayjs, now, today } from 'kovan-util/clock';
+import { createDays, type DayEntry, type HourEntry, hoursOf, isZero } from 'kovan-util/date';
+import { computed, observable, observableRef } from 'mobx';
+
+/** A day to choose, with all of its hours. */
+export interface BookingDay extends DayEntry {
+  /** It is tomorrow. */
+  prev_is_today: boolean;
+  times_24: HourEntry[];
+}
+
+const nothingChosen: Period = { start_time: '', end_time: '' };
+
+let built = { at: '', days: [] as BookingDay[] };
+
+/** All stores rebuild their days together, at the start of the app too, so they share one list. */
+function bookingDays(start: Dayjs): BookingDay[] {
+  const at = `${timeText(now())} ${timeText(start)}`;
+  if (built.at !== at) {
+    const tomorrow = now().add(1, 'day').format('YYYY-MM-DD');
+    const days = createDays(start).map((day) => ({
+      ...day,
+      prev_is_today: day.date === tomorrow,
+      times_24: hoursOf(day.date),
+    }));
+    built = { at, days };
+  }
+  return built.days;
+}
+
+/** "21:00", and "24:00" for the end of the day. */
+const clockTime = (time: string, midnight = '00:00') => {
+  const text = time.slice(11, 16);
+  return text === '00:00' ? midnight : text;
+};
+
+/** A day out of the coming eight, and the time that is chosen on it. */
+export class BookingDateBase extends Base {
+  @observableRef accessor dates: BookingDay[] = bookingDays(now());
+  @observableRef accessor date: BookingDay = this.dates[0]!;
+  /** Its `datetime` is the time of the last update. */
+  @observableRef accessor today: BookingDay = this.dates[0]!;
+  @observable accessor hour = now().hour();
+  /** Whole hours. */
+  @observable accessor duration = 0;
+  @observableRef accessor period = nothingChosen;
+  delay_start_time?: Dayjs;
+
+  /** Start and end are the truth: whoever writes them, hour and duration follow. */
+  setPeriod({ start_time, end_time }: Period) {
+    this.period = { start_time: plainTime(start_time), end_time: plainTime(end_time) };
+    if (start_time) this.hour = hourOf(this.period.start_time);
+    this.duration = hoursBetween(this.period);
+  }
+
+  get start_time(): string {
+    return this.period.start_time;
+  }
+  set start_time(start_time: string) {
+    this.setPeriod({ ...this.period, start_time });
+  }
+  get end_time(): string {
+    return this.period.end_time;
+  }
+  set end_time(end_time: string) {
+    this.setPeriod({ ...this.period, end_time });
+  }
+
+  get is_today(): boolean {
+    return this.date.date === today();
+  }
+
+  @computed get hour_during(): string {
+    const { start_time, end_time } = this.period;
+    if (!start_time) return '';
+    return end_time ? `${clockTime(start_time)}-${clockTime(end_time, '24:00')}` : clockTime(start_time);
+  }
+
+  /** The chosen day stays chosen as long as it is on offer. */
+  updateDates(start: Dayjs = now()) {
+    this.dates = bookingDays(start);
+    this.today = this.dates.find(({ isToday }) => isToday) ?? bookingDays(now())[0]!;
+    const chosen = this.dates.find(({ date }) => date === this.date.date);
+    this.date = chosen ?? this.dates[0]!;
+    if (!chosen) this.setPeriod(nothingChosen);
+  }
+
+  refresh() {
+    this.updateDates();
+  }
+
+  setDate(day: BookingDay) {
+    this.date = day;
+  }
+
+  setDateByIndex(index: number) {
+    if (this.dates[index]) this.setDate(this.dates[index]);
+  }
+
+  currentHour(): number {
+    return now().hour();
+  }
+
+  onPickerChangeHour(hour: number, duration: number) {
+    const start = dayjs(this.date.date).add(hour, 'hour');
+    const end = start.add(duration, 'hour');
+    this.setPeriod(duration > 0 ? { start_time: timeText(start), end_time: timeText(end) } : nothingChosen);
+    this.hour = hour;
+    this.duration = duration;
+  }
+
+  isSelectedDay(date: string): boolean {
+    return date === this.date.date;
+  }
+
+  isSelectedHour(hour: number): boolean {
+    return hour === this.hour;
+  }
+
+  clone(target: BookingDateBase) {
+    const { dates, date, today, period, hour, duration } = this;
+    Object.assign(target, { dates, date, today, period, hour, duration });
+  }
+
+  /** For lists of messages: the nearer, the shorter. */
+  format(time?: string): string {
+    if (isZero(time)) return '';
+    const date = dayjs(time);
+    const days = now().startOf('day').diff(date.startOf('day'), 'day');
+    if (days === 0) return date.format('HH:mm');
+    if (days === 1) return date.format('昨天 HH:mm');
+    return date.format(date.isSame(now(), 'year') ? 'MM月DD日 HH:mm' : 'YYYY年MM月DD日');
+  }
+
+  formatYearMonth(date?: string): string {
+    return isZero(date) ? '' : dayjs(date).format('YYYY年MM月');
+  }
+}

@@ -1,0 +1,51 @@
+import { Failure, handled } from 'kovan-util/failure';
+import { BookingDateBase, type BookingDay } from './BookingDateBase';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    /** For the home and finance pages. */
+    dateStadium: DateStadiumStore;
+    /** For looking at what players can book. */
+    customDateStadium: DateStadiumStore;
+    /** For whatever is being booked: cart, court grid and grounds read it. */
+    bookingDateStadium: DateStadiumStore;
+  }
+}
+
+const fullyBooked = '该时间段片场已被预定满了，你可以去看看其他的时间段。';
+
+interface ToastOptions {
+  showToast?: boolean;
+}
+
+export class DateStadiumStore extends BookingDateBase {
+  reset() {
+    this.rootStore.date.clone(this);
+  }
+
+  onChangeDate(day: BookingDay, done?: (() => unknown) | null, options?: ToastOptions) {
+    if (this.isSelectedDay(day.date)) return;
+    this.setDate(day);
+    handled(this.onChangeHourDuration(this.duration, options));
+    done?.();
+  }
+
+  /** Rejects with a text for the user when no ground is free for so long. */
+  async onChangeHourDuration(hours: number, { showToast = true }: ToastOptions = {}) {
+    const { cart, ground } = this.rootStore;
+    this.onPickerChangeHour(this.hour, hours);
+    if (hours <= 0) {
+      cart.removeAll();
+      return;
+    }
+    try {
+      await ground.fetchEnableList();
+      if (!ground.enableGroundIdList.length) throw new Failure(fullyBooked);
+      cart.removeAll();
+    } catch (cause) {
+      return await (showToast ? this.rejectWith(cause) : this.reject(cause));
+    } finally {
+      this.toastClose();
+    }
+  }
+}

@@ -1,0 +1,176 @@
+import { timeText } from 'kovan-stadium/time';
+import { Base } from 'kovan-state/Base';
+import { type Dayjs, dayjs, now } from 'kovan-util/clock';
+import { isZeroDate } from 'kovan-util/date';
+import { observable, observableRef } from 'mobx';
+import { payChannels } from './codes';
+import { type Choice, isValidTime, rangeOf, type TimePreset } from './presets';
+
+interface ReloadableList {
+  onHeaderRefresh(): unknown;
+}
+
+const pause = 200;
+
+const cut = (label: string) => (label.length > 4 ? `${label.slice(0, 4)}...` : label);
+
+/** The text of a filter tab: its name until something is chosen. */
+export const tabText = (choices: readonly Choice[], value: number, name: string): string =>
+  value === 0 ? name : cut(choices.find((one) => one.value === value)?.label ?? name);
+
+/**
+ * The filters and the search word of a list of orders: a row of tabs, each of which opens the panel with its
+ * choices. The list asks here for its parameters and is reloaded from here.
+ */
+export abstract class BillFilter extends Base {
+  /** The field behind each tab. */
+  protected abstract readonly tabs: Readonly<Record<number, string>>;
+  protected abstract presets(): TimePreset[];
+  /** The preset whose two ends the manager picks. */
+  protected abstract get custom(): TimePreset;
+  protected timeForm = 'YYYY.MM.DD HH:mm';
+  protected pickerOptions = {};
+
+  @observable accessor type = 0;
+  @observable accessor visible = false;
+  @observable accessor time = 0;
+  @observableRef accessor times: TimePreset[] = this.presets();
+  @observable accessor pay_type = 0;
+  @observable accessor search_key = '';
+  /** The list of the search screen. */
+  ref?: ReloadableList;
+  listRef?: ReloadableList;
+  #timer?: ReturnType<typeof setTimeout>;
+
+  #fieldOf(tab: number): unknown {
+    return (this as Record<string, unknown>)[this.tabs[tab]!];
+  }
+
+  protected isTab(field: string): boolean {
+    return this.tabs[this.type] === field;
+  }
+  get is_time(): boolean {
+    return this.isTab('time');
+  }
+  get is_pay_type(): boolean {
+    return this.isTab('pay_type');
+  }
+
+  icon(tab = 0, isOpen = true): string {
+    if (isOpen && tab === this.type) return 'arrow_up_yellow';
+    return this.#fieldOf(tab) ? 'arrow_down_yellow' : 'arrow_down_black';
+  }
+
+  setType(tab = 0) {
+    return () => {
+      this.visible = !this.visible || tab !== this.type;
+      this.type = tab;
+    };
+  }
+  toggleShow() {
+    this.visible = !this.visible;
+  }
+  hide() {
+    this.visible = false;
+  }
+
+  /** Answers the tap on a choice: it counts at once. */
+  protected choose(field: string, value: number) {
+    return () => {
+      Object.assign(this, { [field]: value });
+      this.listSubmitWithHide();
+    };
+  }
+  setPayType(value: number) {
+    return this.choose('pay_type', value);
+  }
+
+  setRef(list?: ReloadableList) {
+    this.ref = list;
+  }
+  setListRef(list?: ReloadableList) {
+    this.listRef = list;
+  }
+  submitList() {
+    this.listRef?.onHeaderRefresh();
+  }
+  listSubmitWithHide() {
+    this.hide();
+    this.submitList();
+  }
+  submit() {
+    this.ref?.onHeaderRefresh();
+  }
+  refresh() {
+    this.submit();
+  }
+  refreshWithTimeout() {
+    clearTimeout(this.#timer);
+    this.#timer = setTimeout(this.submit, pause);
+  }
+  setSearchKey(text = '') {
+    this.search_key = text;
+  }
+
+  get has_custom_date(): boolean {
+    return Boolean(this.custom.from && this.custom.to);
+  }
+  get isFromValidDate(): boolean {
+    return isValidTime(this.custom.from);
+  }
+  get isToValidDate(): boolean {
+    return isValidTime(this.custom.to);
+  }
+  get time_from_text(): string {
+    const { from } = rangeOf(this.custom);
+    return isZeroDate(from) ? '开始时间' : dayjs(from).format(this.timeForm);
+  }
+  get time_to_text(): string {
+    const { to } = rangeOf(this.custom);
+    return isZeroDate(to) ? '结束时间' : dayjs(to).format(this.timeForm);
+  }
+
+  pickerFrom() {
+    return this.#pick('from', now().subtract(2, 'month'));
+  }
+  pickerTo() {
+    return this.#pick('to', now());
+  }
+
+  async #pick(end: 'from' | 'to', first: Dayjs) {
+    const edited = this.custom;
+    const defaultValue = rangeOf(edited)[end] || timeText(first);
+    const picked = await this.rootStore.picker.datetime({
+      ...this.pickerOptions,
+      defaultValue,
+      enableString: true,
+    });
+    const range = rangeOf({ ...edited, [end]: picked });
+    if (range.from && range.to && range.from > range.to) {
+      this.toast('“开始时间”不能大于“结束时间”');
+      return;
+    }
+    this.times = this.times.map((one) => (one === edited ? { ...one, [end]: picked } : one));
+  }
+
+  resetCustomDate() {
+    this.times = this.presets();
+  }
+  resetSearchCondition() {
+    this.time = 0;
+    this.pay_type = 0;
+    this.search_key = '';
+    this.resetCustomDate();
+  }
+  resetUser() {
+    clearTimeout(this.#timer);
+    this.resetSearchCondition();
+  }
+
+  protected get venueId(): number {
+    return this.rootStore.stadium?.info?.id || 0;
+  }
+  protected get channels(): readonly string[] {
+    return payChannels[this.pay_type] ?? [];
+  }
+}

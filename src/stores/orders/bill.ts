@@ -1,0 +1,50 @@
+import { Base } from 'kovan-state/Base';
+import { dayjs, now } from 'kovan-util/clock';
+import { observable, observableRef } from 'mobx';
+import { date_from_bill_text } from './billText';
+import { BILL_CANCEL, BILL_INVALID, BILL_VALID } from './codes';
+import type { BillRecord } from './types';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    bill: BillStore;
+  }
+}
+
+const isBefore = (time?: string): boolean => now().isBefore(dayjs(time));
+
+/** What order rows ask of an order. The orders themselves belong to the lists that loaded them. */
+export class BillStore extends Base {
+  /** The sheet with the costs of each ground, on the order's own screen. */
+  @observable accessor isShowDetail = false;
+  @observableRef accessor orderGroundsCostsDetail: unknown[] | undefined = [];
+
+  billDateText(bill?: BillRecord): string {
+    return bill ? bill.time_desc || date_from_bill_text(bill) : '';
+  }
+
+  statusText({ bill_status, valid_time_start, valid_time_end }: BillRecord): string {
+    if (bill_status === BILL_INVALID) return '无效';
+    if (bill_status === BILL_CANCEL) return '已取消';
+    if (bill_status !== BILL_VALID) return '';
+    if (isBefore(valid_time_start)) return '未开始';
+    return isBefore(valid_time_end) ? '进行中' : '已结束';
+  }
+
+  /** Also before it begins. */
+  isPlaying({ valid_time_end }: BillRecord): boolean {
+    return isBefore(valid_time_end);
+  }
+
+  isOver({ bill_status, valid_time_end }: BillRecord): boolean {
+    return bill_status === BILL_VALID && now().isAfter(dayjs(valid_time_end));
+  }
+
+  isCancel({ bill_status }: BillRecord): boolean {
+    return bill_status === BILL_CANCEL;
+  }
+
+  detailTitle({ tag }: BillRecord): string | undefined {
+    return tag;
+  }
+}

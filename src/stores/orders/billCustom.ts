@@ -1,0 +1,126 @@
+import { timeText } from 'kovan-stadium/time';
+import { Base } from 'kovan-state/Base';
+import { dayjs, now } from 'kovan-util/clock';
+import {
+  CHANNEL_CODE_STADIUM,
+  OWNER,
+  PAID,
+  PAY_DEFAULT,
+  STAGE_DEFAULT,
+  STAGE_OVER,
+  STATUS_CANCEL,
+  STATUS_DEFAULT,
+} from './codes';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    billCustom: BillCustomStore;
+  }
+}
+
+type Fields = Record<string, any>;
+
+/** What a figure knows of the orders behind it; `params` are the server's. */
+interface Figure {
+  from?: string;
+  to?: string;
+  params?: Fields;
+  label?: string;
+  name?: string;
+  key?: string;
+  settle?: boolean;
+  route?: string;
+}
+
+const defaults = {
+  stadium_id: 0,
+  deal_by: OWNER,
+  is_pay: PAY_DEFAULT,
+  bind_status: -1,
+  stage: STAGE_DEFAULT,
+  created_time_start: '',
+  created_time_end: '',
+  channel_code: [],
+  un_bill_status: STATUS_DEFAULT,
+};
+
+/** A time that isn't given is the present one. */
+const timeOf = (time?: string) => timeText(time ? dayjs(time) : now());
+
+const periodOf = ({ valid_time_start, valid_time_end }: Fields) => ({
+  valid_time_start: timeOf(valid_time_start),
+  valid_time_end: timeOf(valid_time_end),
+});
+
+const feeKeys = ['cost_sms', 'cost_pay'];
+const feeRoute = 'SettledAccountDetailForSMSFee';
+
+/** The ways from a figure or a row to its orders. Each entry answers the tap. */
+export class BillCustomStore extends Base {
+  #openList(route = 'CustomBill', fields: Fields = {}, title = '') {
+    const stadium_id = this.rootStore.stadium?.info?.id || 0;
+    this.rootStore.nav.navigate(route, { params: { ...defaults, stadium_id, ...fields }, title });
+  }
+
+  billDetail(id: number | string = 0, params: Fields = {}) {
+    return () => {
+      if (!Number(id)) return this.rejectWith('订单不存在', 'fail');
+      return this.fetchWith('billDetail', {
+        message: '加载中...',
+        callback: () => this.rootStore.nav.push('BillDetail', { ...params, billId: id }),
+      }).catch((cause) => this.rejectWith(cause, 'fail'));
+    };
+  }
+
+  toBillList(from?: string, to?: string, fields: Fields = {}, title = '') {
+    return () => {
+      const period = periodOf({ valid_time_start: from, valid_time_end: to });
+      this.#openList(fields.route, { ...period, ...fields }, title);
+    };
+  }
+
+  stadiumRecharge(from?: string, to?: string) {
+    return () =>
+      this.#openList(
+        'RechargeList',
+        {
+          from_time: timeOf(from),
+          to_time: timeOf(to),
+          deal_by: OWNER,
+          is_pay: PAID,
+          stage: STAGE_OVER,
+          un_bill_status: STATUS_CANCEL,
+          un_channel_code: CHANNEL_CODE_STADIUM,
+        },
+        '会员卡销售订单',
+      );
+  }
+
+  toBillListOrRecharge({ from, to, params = {}, label, name, settle = false }: Figure) {
+    if (name === 'vip_card_sale') {
+      return this.stadiumRecharge(params.from_time || from, params.end_time || to);
+    }
+    return this.toList({ params, label, settle, route: params.route || 'CustomBill' });
+  }
+
+  toList({ params = {}, label, settle = false, route = 'BillListForEarning' }: Figure) {
+    return () => this.#openList(route, { ...params, route, settle, ...periodOf(params) }, label);
+  }
+
+  toListForWaitingSettle({ key = '', ...figure }: Figure) {
+    const route = feeKeys.includes(key) ? feeRoute : 'BillListForWaitingSettle';
+    return this.toList({ ...figure, route });
+  }
+
+  toListForHistorySettle({ key = '', label = '', ...figure }: Figure) {
+    const { params = {} } = figure;
+    if (params.id) return this.billDetail(params.id, params);
+    const route = feeKeys.includes(key) ? feeRoute : 'BillListForHistorySettle';
+    // The count behind the name belongs to the statement.
+    return this.toList({ ...figure, route, label: label.replace(/（.*?）/, '') });
+  }
+
+  toListForFinance(figure: Figure) {
+    return this.toList({ ...figure, route: 'BillListForFinance' });
+  }
+}

@@ -1,0 +1,71 @@
+import { withDefaults } from 'kovan-util/service';
+import { AGNET } from './codes';
+
+type Code = number | string;
+
+const defaults = {
+  url: 'bill/list',
+  page: 1,
+  pageSize: 6,
+  stadium_id: 0 as Code,
+  search_key: '',
+  settle_type: 0 as Code,
+  bill_type: '' as Code,
+  bill_status: 0 as Code,
+  un_bill_status: 0 as Code,
+  bill_stage: '' as Code,
+  stage: 0 as Code,
+  pay_status: '' as Code,
+  is_pay: '' as Code,
+  include_kovan_time: '' as Code,
+  channel_code: [] as readonly string[] | string,
+  un_channel_code: '',
+  created_time_start: '',
+  created_time_end: '',
+  valid_time_start: '',
+  valid_time_end: '',
+  order_type: 0 as Code,
+  deal_by: 0 as Code,
+  is_club: -1 as Code,
+  has_talk: -1 as Code,
+};
+
+type Query = typeof defaults;
+
+/** What an order list asks for. Fields that aren't named here go to the server as they are. */
+export type BillQuery = Partial<Query> & { [more: string]: unknown };
+
+const manual = 4;
+
+/** One code, or several joined by commas. */
+const isSet = (code: Code) => code !== '' && Number(code) !== 0;
+
+/** The newer list reads its filters from other fields than those that most screens fill. */
+function forNewList(query: Query): Query {
+  const { bill_type, settle_type, bill_stage, stage, pay_status, is_pay, deal_by, channel_code } = query;
+  const kind = Number(deal_by) === AGNET ? manual : isSet(settle_type) ? settle_type : bill_type;
+  return {
+    ...query,
+    bill_type: isSet(bill_type) ? bill_type : kind,
+    bill_stage: bill_stage === '' && isSet(stage) ? stage : bill_stage,
+    pay_status: isSet(pay_status) || is_pay === '' ? pay_status : is_pay,
+    channel_code: Array.isArray(channel_code) ? channel_code.join(',') : '',
+  };
+}
+
+export function billListRequest(given: BillQuery) {
+  const asked = withDefaults(defaults, given);
+  const { url, pageSize, ...query } = asked.url === 'bill/list-v2' ? forNewList(asked) : asked;
+  const { channel_code } = query;
+  const isJoined = Number(given.version) === 3 && Array.isArray(channel_code);
+  return {
+    url,
+    params: {
+      is_pay1: 1,
+      page_size: pageSize,
+      ...query,
+      stadium_id: query.stadium_id || 0,
+      channel_code: isJoined ? channel_code.join(',') : channel_code,
+    },
+  };
+}

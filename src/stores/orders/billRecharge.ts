@@ -1,0 +1,82 @@
+import { observable } from 'mobx';
+import { BillFilter, tabText } from './BillFilter';
+import { rangeOf, rechargeTimes } from './presets';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    billRecharge: BillRechargeStore;
+  }
+}
+
+const custom = 1;
+
+const pay_types = [
+  { value: 0, label: '全部' },
+  { value: 4, label: '微信支付' },
+];
+
+const card_types = [
+  { value: 0, label: '全部' },
+  { value: 1, label: 'AI会员卡' },
+  { value: 2, label: '馆长会员卡' },
+];
+
+/** The filters of the orders in which the venue sold membership cards. */
+export class BillRechargeFilter extends BillFilter {
+  protected readonly tabs = { 0: 'time', 2: 'pay_type', 4: 'card_type' };
+  protected override timeForm = 'YYYY.MM.DD HH:mm:ss';
+  readonly pay_types = pay_types;
+  readonly card_types = card_types;
+
+  @observable accessor card_type = 0;
+
+  protected presets() {
+    return rechargeTimes();
+  }
+  protected get custom() {
+    return this.times[custom]!;
+  }
+
+  get is_card_type(): boolean {
+    return this.isTab('card_type');
+  }
+  get time_text(): string {
+    return this.time === custom ? this.custom.label : '时间';
+  }
+  get pay_type_text(): string {
+    return tabText(pay_types, this.pay_type, '支付方式');
+  }
+  get card_type_text(): string {
+    return tabText(card_types, this.card_type, '会员卡类型');
+  }
+
+  setTime(value: number) {
+    return this.choose('time', value);
+  }
+  setCardType(value: number) {
+    return this.choose('card_type', value);
+  }
+  submitCustomDate() {
+    if (this.has_custom_date) this.setTime(custom)();
+  }
+
+  get getParams() {
+    const { from, to } = rangeOf(this.custom);
+    return {
+      stadium_id: this.venueId,
+      ...(this.time === custom && { from_time: from, to_time: to }),
+      channel_code: this.channels.join(','),
+      search_key: this.search_key,
+      ...(this.card_type !== 0 && { card_cate: this.card_type === 1 ? 1 : 0 }),
+    };
+  }
+}
+
+export class BillRechargeStore extends BillRechargeFilter {
+  /** The tab of the order screens that was opened last. */
+  @observable accessor route_name = 'Bill';
+
+  setRouteName(name: string) {
+    this.route_name = name;
+  }
+}

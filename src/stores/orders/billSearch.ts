@@ -1,0 +1,145 @@
+import { computed, observable, observableRef } from 'mobx';
+import { BillFilter, tabText } from './BillFilter';
+import { AGNET, OWNER } from './codes';
+import { billTimes, byCreation, byPlay, rangeOf } from './presets';
+import type { BillPage } from './types';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    billSearch: BillSearchStore;
+  }
+}
+
+/** Totals of the list that was loaded last. */
+interface Totals {
+  cost: number;
+  settle: number;
+  total?: number;
+  money?: number;
+}
+
+const unpaid = -1;
+const paidElsewhere = -2;
+const manual = 4;
+const addedHours = 2;
+
+const statuses = ['全部', '未开始', '进行中', '已取消', '已结束'].map((label, value) => ({ value, label }));
+
+const pay_types = [
+  { value: 0, label: '全部' },
+  { value: 4, label: '微信支付' },
+  { value: 1, label: '场馆会员卡支付' },
+  { value: 2, label: 'Kovan余额支付' },
+  { value: unpaid, label: '未收款' },
+  { value: paidElsewhere, label: '已收款/非平台交易' },
+];
+
+const settle_types = [
+  { value: 0, label: '全部' },
+  { value: 1, label: '普通订单' },
+  { value: 7, label: '俱乐部订单' },
+  { value: 10, label: '包场订单' },
+  { value: manual, label: '手动添加' },
+  { value: 5, label: '闲置时间' },
+  { value: addedHours, label: '新增时间' },
+];
+
+/** The filters of the order list. */
+export class BillSearchStore extends BillFilter {
+  protected readonly tabs = { 0: 'time', 1: 'status', 2: 'pay_type', 3: 'settle_type' };
+  protected override pickerOptions = { fromYear: 2019 };
+  readonly statuses = statuses;
+  readonly pay_types = pay_types;
+  readonly settle_types = settle_types;
+
+  @observable accessor status = 0;
+  @observable accessor settle_type = 0;
+  @observableRef accessor data: Totals = { cost: 0, settle: 0 };
+
+  protected presets() {
+    return billTimes();
+  }
+  protected get custom() {
+    return this.times[this.time]!;
+  }
+
+  get is_status(): boolean {
+    return this.isTab('status');
+  }
+  get is_settle_type(): boolean {
+    return this.isTab('settle_type');
+  }
+  get time_text(): string {
+    return this.custom.label;
+  }
+  get status_text(): string {
+    return tabText(statuses, this.status, '订单状态');
+  }
+  get pay_type_text(): string {
+    return tabText(pay_types, this.pay_type, '支付方式');
+  }
+  get settle_type_text(): string {
+    return tabText(settle_types, this.settle_type, '订单类型');
+  }
+
+  /** Counts once its range is confirmed. */
+  setTime(value: number) {
+    return () => {
+      this.time = value;
+    };
+  }
+  setStatus(value: number) {
+    return this.choose('status', value);
+  }
+  setCreateType(value: number) {
+    return this.choose('settle_type', value);
+  }
+  submitCustomDate() {
+    if (this.has_custom_date) this.listSubmitWithHide();
+  }
+
+  setData(page?: BillPage | null) {
+    const totals = page?.total_data;
+    this.data = { cost: totals?.total_cost ?? 0, settle: totals?.total_settle ?? 0 };
+    if (totals) this.data.total = totals.total_counts;
+    if (totals?.total_money !== undefined) this.data.money = totals.total_money;
+  }
+  reset() {
+    this.setData();
+  }
+  resetVenue() {
+    this.reset();
+  }
+
+  override resetSearchCondition() {
+    super.resetSearchCondition();
+    this.status = 0;
+    this.settle_type = 0;
+  }
+
+  #times() {
+    const { from, to } = rangeOf(this.custom);
+    if (this.time === byCreation) return { created_time_start: from, created_time_end: to };
+    return this.time === byPlay ? { valid_time_start: from, valid_time_end: to } : {};
+  }
+
+  #placedBy(): number {
+    if (this.pay_type === paidElsewhere || this.settle_type === manual) return AGNET;
+    return this.settle_type ? OWNER : 0;
+  }
+
+  /** `is_pay` counts 0 unpaid and 1 paid here. */
+  @computed get params() {
+    const { pay_type, settle_type } = this;
+    return {
+      stadium_id: this.venueId,
+      settle_type,
+      deal_by: this.#placedBy(),
+      is_pay: pay_type === 0 ? '' : pay_type === unpaid ? 0 : 1,
+      bind_status: settle_type === addedHours ? 1 : -1,
+      stage: this.status,
+      ...this.#times(),
+      channel_code: [...this.channels],
+    };
+  }
+}

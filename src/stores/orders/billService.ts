@@ -1,0 +1,67 @@
+import { getApi } from 'kovan-util/api';
+import { get, post, withDefaults } from 'kovan-util/service';
+import { type BillQuery, billListRequest } from './billQuery';
+
+const listDefaults = { stadium_id: 0, list_type: 1, page: 1, page_size: 12 };
+
+interface GroundCommand {
+  stadium_id?: number;
+  /** An order, or (`from_source` 1) a court light. */
+  id?: number;
+  from_source?: number;
+  duration?: number | string;
+  ext_ids?: unknown;
+}
+
+const groundCommand = ({ stadium_id = 0, id = 0, from_source = 0, duration = '' }: GroundCommand) => ({
+  stadium_id,
+  id,
+  from_source,
+  duration,
+});
+
+/** Reading and changing orders. */
+export const billService = {
+  getBillList(query: BillQuery = {}) {
+    const { url, params } = billListRequest(query);
+    return getApi(url, params);
+  },
+  getBillListBySettle: get('bill/list-for-settle', {
+    ...listDefaults,
+    valid_time_start: '',
+    valid_time_end: '',
+  }),
+  getBillListBySettleRecordId: get('bill/list-for-settle-history', (query: Record<string, any> = {}) => {
+    const defaults = { ...listDefaults, settlement_record_id: 0 };
+    const known = withDefaults(defaults, query);
+    return Object.fromEntries(Object.keys(defaults).map((name) => [name, known[name]]));
+  }),
+  getPaymentListStadiumConsume: get(
+    'payment/list-stadium-consume',
+    ({ created_time_start = '', created_time_end = '', ...query }: Record<string, any> = {}) =>
+      withDefaults(listDefaults, {
+        ...query,
+        from_time: query.from_time || created_time_start,
+        to_time: query.to_time || created_time_end,
+      }),
+  ),
+  getBillSummary: get('turnover/summary'),
+
+  /** The price of what is picked, in fen. */
+  getBillPreviewCost: get('bill/preview-cost-by-manager', (selection: Record<string, any>) => {
+    const { ground_ids = [], date = '', hour_start = '', hour_last = '' } = selection;
+    const { stadium_id, start_time = '', end_time = '' } = selection;
+    return { stadium_id: stadium_id || 0, ground_ids, date, hour_start, hour_last, start_time, end_time };
+  }),
+  postCreateBill: post('bill/create-by-manager'),
+  postPrepayBillOrder: post('payment/prepay'),
+  postBillCancel: post('bill/cancel-by-manager', (id: number) => ({ bill_id: id })),
+  postChangeBillPayStatus: post('bill/pay', (id: number) => ({ id })),
+
+  postOpenGround: post('local/ground-open', groundCommand),
+  postCloseGround: post('local/ground-close', (command: GroundCommand) => ({
+    ...groundCommand(command),
+    bill_id: command.id ?? 0,
+    ext_ids: command.ext_ids ?? '',
+  })),
+};

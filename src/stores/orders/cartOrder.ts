@@ -1,0 +1,77 @@
+import type { Rule } from 'kovan-util/validate';
+
+/** The fields of an order that is being made; they go to the server by these names. */
+export interface CartOrderData {
+  stadium_id: number;
+  ground_ids: number[];
+  date: string;
+  hour_start: number;
+  hour_end: number;
+  allow_bind: number | boolean;
+  bind_rate: number;
+  default_rate: number;
+  selected_rate: number;
+  enable_pin: boolean;
+  show_pay: boolean;
+  /** 1 not yet, 2 Alipay, 3 WeChat, 4 cash; -1 not chosen */
+  pay_type: number;
+  name: string;
+  /** As typed or as shown; sent as digits. */
+  mobile: string;
+  /** Fen. */
+  preview_fee: number;
+  /** How the booking came in: 1 by phone or WeChat, 2 through another platform; 0 not chosen */
+  order_type: number;
+  is_pay: number;
+  auto_cancel: number;
+  /** Yuan while it is being typed, sent in fen. */
+  realfee: number | string;
+  /** Fen. */
+  last_fee: number;
+  /** 0 not received, 1 received; -1 not chosen */
+  pay_status: number;
+  card_id: number;
+}
+
+export const blankOrder = (): CartOrderData => ({
+  stadium_id: 0,
+  ground_ids: [],
+  date: '',
+  hour_start: 0,
+  hour_end: 0,
+  allow_bind: false,
+  bind_rate: 0,
+  default_rate: 3,
+  selected_rate: -1,
+  enable_pin: true,
+  show_pay: false,
+  pay_type: -1,
+  name: '',
+  mobile: '',
+  preview_fee: 0,
+  order_type: 0,
+  is_pay: 0,
+  auto_cancel: 0,
+  realfee: 0,
+  last_fee: 0,
+  pay_status: -1,
+  card_id: 0,
+});
+
+const isChosen = (status: number) => status !== -1;
+
+/** What the manager still has to do before the order can be placed. */
+export const inputRules: readonly Rule<CartOrderData>[] = [
+  { field: 'ground_ids', test: 'required', message: '请选择场地' },
+  { field: 'pay_status', test: isChosen, message: '请选择“收款情况”' },
+  { field: 'mobile', test: 'required', message: '请填写“订场球友手机号”' },
+  { field: 'mobile', test: 'mobile', message: '请确认“订场球友手机号”是否填写正确' },
+];
+
+/** The last check before it is sent. Both amounts are fen. */
+export const checkoutRules = (totalFee: number): readonly Rule<CartOrderData>[] => [
+  { field: 'mobile', test: 'required', message: '请填写联系电话' },
+  { field: 'pay_status', test: isChosen, message: '请选择支付方式' },
+  { field: 'realfee', test: (fee) => fee >= 0, message: '请输入正确的实收金额' },
+  { field: 'realfee', test: (fee) => fee <= totalFee, message: '实收金额不能大于场地费用' },
+];

@@ -1,0 +1,17 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { BillStore } from './bill';
+import { BillCustomStore } from './billCustom';
+import { BillRechargeStore } from './billRecharge';
+import { BillSearchStore } from './billSearch';
+import { CartStore } from './cart';
+
+/** Orders: what is known of them, their lists, and the making of new ones. */
+export function registerBillStores() {
+  rootStore.addMulti({
+    bill: new BillStore(),
+    billRecharge: new BillRechargeStore(),
+    billSearch: new BillSearchStore(),
+    billCustom: new BillCustomStore(),
+    cart: new CartStore(),
+  });
+}

@@ -1,0 +1,71 @@
+import { getApi } from 'kovan-util/api';
+import { now } from 'kovan-util/clock';
+import { get, post, withDefaults } from 'kovan-util/service';
+
+const thisMonth = () => now().format('YYYY-MM');
+
+const jsonBody = { headers: { 'Content-Type': 'application/json' } };
+
+const ofVenue = (venueId = 0) => ({ stadium_id: venueId || 0 });
+
+const earningOf = (
+  venueId = 0,
+  month = thisMonth(),
+  { invoice_status }: { invoice_status?: number } = { invoice_status: -1 },
+) => ({ ...ofVenue(venueId), month, invoice_status });
+
+/** The order lists that make up a settlement. */
+const billLists = {
+  stadium_bill: 'list-stadium',
+  single_bill: 'list-single',
+  kovan_bill: 'list-kovan',
+  cancel_bill: 'list-cancel',
+};
+
+interface Period {
+  /** Days. */
+  from: string;
+  to: string;
+  stadium_id?: number;
+}
+
+/** Periods that are settled with the venue, or can be. */
+export const settlementService = {
+  getSettlementInfo: get('settlement-record/info', (id: number) => ({ id })),
+  getSettlementPreDetail: get('settlement-record/pre-detail', ({ from, to, stadium_id }: Period) => ({
+    date_from: from,
+    date_to: to,
+    stadium_id: stadium_id || 0,
+  })),
+  getSettlementDuringDate: get('settlement-record/during-date', ofVenue),
+  getSettlementList: get('settlement-record/list', (query: Record<string, any> = {}) => {
+    const defaults = { page: 1, page_size: 6, stadium_id: 0, month: thisMonth(), invoice_status: -1 };
+    const known = withDefaults(defaults, query);
+    return { ...known, stadium_id: known.stadium_id || 0 };
+  }),
+  getSettlementCheck: get('settlement-record/check', (venueId = 0, more: object = {}) => ({
+    stadium_id: venueId,
+    ...more,
+  })),
+  postSettlementAdd: post('settlement-record/add', {}, jsonBody, true),
+  postSettlementPay: post('settlement-record/payment', {}, jsonBody, true),
+  getSettlementBillList({
+    name = 'stadium_bill',
+    ...query
+  }: { name?: keyof typeof billLists } & Record<string, any> = {}) {
+    return getApi(`bill/${billLists[name]}`, query);
+  },
+  getCanSettlementInfoList: get('settlement-record/can-settlement1', ofVenue),
+  /** Settlement 0 is the open statement. */
+  getSettlementInfoDetail: get('settlement-record/item-detail', (venueId: number, settlementId = 0) => ({
+    stadium_id: venueId,
+    settle_id: settlementId,
+    retryTime: 3,
+  })),
+  getSettlementInfoDetailEx: get('settlement-record/item-detail', (query: object = {}) => ({
+    ...query,
+    retryTime: 3,
+  })),
+  getPreviewSettlementInfo: get('settlement-record/pre-add', ofVenue),
+  getSettlementRecordTotalEarning: get('settlement-record/calculate', earningOf),
+};
