@@ -43,7 +43,7 @@ const statistics = (blocks: Block[]) => (call: Call) => {
 const announcement = {
   id: 31,
   title: '新版经营报表已上线，点击查看使用说明',
-  linkurl: 'http://localhost:8090/site/announcement.html',
+  linkurl: 'http://localhost:8090/site/report_intro.html',
   content: '',
 };
 

@@ -120,6 +120,11 @@ const steps: Text = [
   ['完成', '提交后一般在一个工作日内处理完成，结果会以消息通知您。'],
 ];
 
+const report: Text = [
+  ['今日收入', '首页按微信支付、会员卡和手动添加分别列出当天收到的订单金额。'],
+  ['经营管理', '点开每一项都能看到它背后的订单。'],
+];
+
 /** The pages of the platform's website by their path below "agreements/", or by their name alone. */
 export const pages: Record<string, [title: string, text: Text]> = {
   stadium_service: ['Kovan平台服务协议', service],
@@ -152,5 +157,6 @@ export const pages: Record<string, [title: string, text: Text]> = {
   invoice_help: ['开具电子发票流程', steps],
   '2.5UserAgreement': ['“Kovan场馆App”用户协议', service],
   '2.2PrivacyAgreement': ['隐私政策', privacy],
+  report_intro: ['经营报表使用说明', report],
   campaign: ['值守机器人', cooperation.slice(0, 3)],
 };

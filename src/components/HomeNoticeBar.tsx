@@ -1,0 +1,98 @@
+import type { Color } from 'kovan-component/colors';
+import { Card, Center, Positioned, Row } from 'kovan-component/layout';
+import { getSize } from 'kovan-component/style';
+import { Icons } from 'kovan-icon/Icons';
+import type { Navigator } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import type { Announcement } from '@/stores/home/home';
+import { Badge } from './icon/Badge';
+import { Ticker } from './Ticker';
+
+interface Props {
+  navigation: Navigator;
+  /** Of the menu icon. */
+  tintColor?: Color;
+  noticeColor?: Color;
+  noticeBgColor?: Color;
+  noticeArrowColor?: Color;
+  /** Takes the place of the announcement. */
+  noticeComponent?: ReactNode;
+  rightComponent?: ReactNode;
+  openDrawerCallback?: () => void;
+  onAnnoucementCallback?: () => void;
+}
+
+const golden = { text: '#c1982f', fill: '#4c3e19', arrow: '#c1982f' };
+const grey = { text: '#909090', fill: 'rgba(187, 187, 187, 0.2)', arrow: '#999999' };
+
+const dot = { width: getSize(16), height: getSize(16), borderRadius: getSize(8) };
+const corner = { top: getSize(24), right: getSize(24) };
+/** The pill reaches into the menu button's free edge. */
+const pill = { marginLeft: getSize(-14), paddingHorizontal: getSize(16), gap: getSize(8) };
+
+function openAnnouncement({ title, linkurl, content }: Announcement, navigation: Navigator) {
+  if (linkurl) navigation.navigate('Web', { title, url: linkurl });
+  else if (content === 'devops') navigation.navigate('StadiumDevopsOrder');
+}
+
+/** The top of the home screens: the way into the side drawer, and the venue's newest announcement. */
+export const HomeNoticeBar = observer((props: Props) => {
+  const { navigation, tintColor = 'white', noticeComponent, rightComponent } = props;
+  const { home, message, homeTab, stadium } = rootStore;
+  const colors = stadium.hasLimitAI(true) ? golden : grey;
+  const [announcement] = home.announcements;
+
+  const openDrawer = () => {
+    props.openDrawerCallback?.();
+    homeTab.setDrawerOpenState(true);
+    navigation.openDrawer?.();
+  };
+
+  return (
+    <Row centerV height={88} color={noticeComponent ? 'black' : undefined}>
+      <Center
+        width={94}
+        height={88}
+        onPress={openDrawer}
+        accessibilityLabel={message.hasNew ? '菜单，有新消息' : '菜单'}
+      >
+        <Icons name="menu_list" size={32} color={tintColor} />
+        {message.hasNew && (
+          <Positioned style={corner}>
+            <Badge style={dot} />
+          </Positioned>
+        )}
+      </Center>
+      {noticeComponent}
+      {!noticeComponent && announcement?.title && (
+        <Card
+          row
+          centerV
+          zeroMargin
+          width={654}
+          height={48}
+          borderRadius={24}
+          color={props.noticeBgColor ?? colors.fill}
+          style={pill}
+          accessibilityLabel={announcement.title}
+          onPress={() => {
+            props.onAnnoucementCallback?.();
+            openAnnouncement(announcement, navigation);
+          }}
+        >
+          <Icons name="sys_notice" size={28} color={props.noticeColor ?? colors.text} />
+          <View style={{ flex: 1 }} pointerEvents="none">
+            <Ticker size={24} color={props.noticeColor ?? colors.text}>
+              {announcement.title}
+            </Ticker>
+          </View>
+          <Icons name="next" size={24} color={props.noticeArrowColor ?? colors.arrow} />
+        </Card>
+      )}
+      {rightComponent}
+    </Row>
+  );
+});
