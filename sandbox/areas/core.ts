@@ -6,6 +6,7 @@ export const core: Routes = {
   'GET app-versions/recent': open(() => null),
   'GET config/by-code': () => ({ phone: '010-55550101' }),
   'GET config/settings': () => ({ club_lead_time: 480 }),
+  'GET stadium/view-platform': () => null,
   'GET appmodules/available-list': () => [],
   'GET banner/show': () => [],
   'GET banner/maintenance': () => ({ title: '', content: '' }),

@@ -1,6 +1,7 @@
 import type { World } from '../world';
 import { buckets } from './buckets';
 import { picture } from './picture';
+import { qrPicture } from './qrPicture';
 import { site } from './site';
 
 const isPicture = (path: string) => /\.(jpe?g|png|gif)$/i.test(path);
@@ -10,6 +11,7 @@ export async function files(request: Request, world: World): Promise<Response | 
   const [, host, path = ''] = /^\/([^/]+)(\/.*)?$/.exec(new URL(request.url).pathname) ?? [];
   if (host === 'common-bucket' || host === 'private-bucket') return buckets(request, world, host, path);
   if (host === 'site') return site(path);
+  if (host === 'data' && path.includes('qrcode')) return qrPicture();
   if (host === 'data' && isPicture(path)) return picture(path);
   return undefined;
 }

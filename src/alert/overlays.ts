@@ -1,5 +1,7 @@
+import { viewer } from 'kovan-component/imageViewer/showImage';
 import { rootStore } from 'kovan-state/rootStore';
 import { type ComponentType, lazy } from 'react';
+import { HomeLoading } from './overlays/HomeLoading';
 import { MaskLayer } from './overlays/MaskLayer';
 
 export interface OverlayEntry {
@@ -21,9 +23,20 @@ export const overlays: Record<string, OverlayEntry> = {
     view: lazy(() => import('./overlays/OnlineCountdownDialog')),
   },
   pictureSource: { on: 'sheet_dialog', view: lazy(() => import('./overlays/ActionSheet')) },
+  ImageViewer: {
+    when: () => viewer.visible,
+    view: lazy(() => import('kovan-component/imageViewer/ImageViewer')),
+  },
   toastDialog: { on: 'toast_dialog', view: lazy(() => import('./overlays/ToastDialog')) },
+  HomeLoading: { view: HomeLoading },
+  HomeImageAd: { on: 'HomeImageAd', view: lazy(() => import('./overlays/HomeImageAdView')) },
+  HomeTextAd: { on: 'HomeTextAd', view: lazy(() => import('./overlays/HomeTextAdView')) },
   TradeCondition: {
     when: () => rootStore.trade?.isShow,
     view: lazy(() => import('./overlays/TradeCondition')),
+  },
+  pushSwitchClosedTip: {
+    when: () => rootStore.config.isShowPushCloseTipView,
+    view: lazy(() => import('./overlays/PushSwitchClosedTipView')),
   },
 };

@@ -16,6 +16,7 @@ type LaterName =
   | 'guideInviteBusiness'
   | 'joinApply'
   | 'rechargePlatform'
+  | 'share'
   | 'stadiumAIProject'
   | 'stadiumInfo'
   | 'stadiumInfoGround'

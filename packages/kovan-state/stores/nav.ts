@@ -28,6 +28,8 @@ export class NavStore extends Base {
   @observableRef accessor prevRoute: Route | undefined;
   /** The page that a flow came from. */
   fromPage = '';
+  /** What that flow goes on with when it comes back. */
+  callback: (() => unknown) | undefined;
 
   @computed get isSingleStack(): boolean {
     return this.state?.routes.length === 1;

@@ -1,4 +1,5 @@
 import { Popup } from 'kovan-component/Popup';
+import { PickerPanel } from 'kovan-component/wheel/PickerPanel';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 
@@ -7,14 +8,17 @@ export const MaskLayer = observer(() => {
   const { mask, picker } = rootStore;
   const close = () => {
     mask.hide();
-    picker?.cancel();
+    picker.cancel();
   };
   return (
     <Popup
       visible={mask.mask}
       hasOverlay={false}
+      dialogAnimation="slideBottom"
       onOutside={close}
       onHardwareBackPress={mask.hardwareBackPress}
-    />
+    >
+      {picker.wheels && <PickerPanel wheels={picker.wheels} onCancel={picker.cancel} />}
+    </Popup>
   );
 });

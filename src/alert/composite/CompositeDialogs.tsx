@@ -1,0 +1,133 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { filter } from 'kovan-util/phone';
+import { delay } from 'kovan-util/tools';
+import type { ReactNode } from 'react';
+import type { AlertStore } from '../AlertStore';
+import { alertService } from '../alertService';
+import type { CallOptions } from '../phone';
+
+interface ServiceOptions {
+  /** Without one, the number that the server gives. */
+  mobile?: string;
+  /** Kept for callers. */
+  config?: object;
+  alert?: AlertStore;
+  onOpenCall?: () => unknown;
+}
+
+interface SaveOptions {
+  mobile?: string;
+  logOnSave?: () => unknown;
+  logOnContact?: () => unknown;
+}
+
+declare global {
+  /** The card about an approved application is shown or was answered, and doesn't come again. */
+  var __tapJoinCheckSuccessStatus: boolean | undefined;
+}
+
+/** The cards are loaded with the first dialog that shows one. */
+const cards = () => import('./cards');
+
+type Cards = Awaited<ReturnType<typeof cards>>;
+
+/** Asks for the number if need be. The pause lets a dialog that is closing leave the store first. */
+async function openCard(
+  given: string,
+  alert: AlertStore,
+  draw: (phone: string, all: Cards) => CallOptions & { title: ReactNode },
+) {
+  const phone = given || (await rootStore.config.fetchBusinessServicePhone(true));
+  const [all] = await Promise.all([cards(), delay(200)]);
+  alert.tapCallMobile(filter(phone), draw(phone, all));
+  return phone;
+}
+
+/** Dialogs that show a card of their own: customer service, and what becomes of an application. */
+export const CompositeDialogs = {
+  tapContactCustomerService(
+    mobile = '',
+    _config: object = {},
+    alert: AlertStore = rootStore.alert,
+    onOpenCall?: () => unknown,
+  ) {
+    return openCard(mobile, alert, (phone, { ServiceQrDialogCard }) => ({
+      title: <ServiceQrDialogCard {...{ phone, alert, onOpenCall }} />,
+    }));
+  },
+
+  tapContactCustomerServiceAlert: (options: ServiceOptions) =>
+    CompositeDialogs.tapContactCustomerServiceParams(options),
+
+  tapContactCustomerServiceParams({ mobile, config, alert, onOpenCall }: ServiceOptions = {}) {
+    return CompositeDialogs.tapContactCustomerService(mobile, config, alert || rootStore.alert, onOpenCall);
+  },
+
+  /** `callback` starts the import again. */
+  tapContactCustomerServiceForUploadVip(
+    { mobile = '', callback }: SaveOptions & { callback?: () => unknown },
+    _config: object = {},
+    alert: AlertStore = rootStore.alert,
+  ) {
+    return openCard(mobile, alert, (phone, { ImportFailedServiceCard }) => ({
+      title: <ImportFailedServiceCard phone={phone} />,
+      width: 750,
+      footerVisible: true,
+      cancelText: '返回',
+      confirmText: '重新上传',
+      callback() {
+        alert.hide();
+        callback?.();
+      },
+    }));
+  },
+
+  tapContactCustomerServiceIntro(
+    { mobile = '', logOnSave, logOnContact }: SaveOptions,
+    _config: object = {},
+    alert: AlertStore = rootStore.alert,
+  ) {
+    return openCard(mobile, alert, (phone, { ServiceQrSaveSheet }) => ({
+      title: <ServiceQrSaveSheet {...{ phone, alert, logOnSave, logOnContact }} />,
+      width: 750,
+      withClose: true,
+    }));
+  },
+
+  /** Tells that this is the demo venue; the platform's introduction leads back here. */
+  async tapShowDemoTip(callback?: () => unknown) {
+    const { alert, nav } = rootStore;
+    const { DemoVenueTip } = await cards();
+    return alert.tapConfirmBase({
+      title: <DemoVenueTip />,
+      cancelText: '查看平台介绍',
+      confirmText: '进入演示场馆',
+      backWithCancel: false,
+      async callback() {
+        await alertService.getViewPlatform().catch(() => {});
+        callback?.();
+      },
+      cancelCallback() {
+        nav.setFromPage('DemoAccount');
+        nav.callback = callback;
+        nav.navigatePure('PlatformIntro');
+      },
+    });
+  },
+
+  /** `callback` leads to the venue's settings; whoever gives it closes the dialog. */
+  async tapJoinCheckSuccess(callback: () => unknown, date = '', cancellable = false) {
+    const { ApplyApprovedCard } = await cards();
+    if (globalThis.__tapJoinCheckSuccessStatus) return;
+    globalThis.__tapJoinCheckSuccessStatus = true;
+    rootStore.alertRepeat.tapAlertBase({
+      title: <ApplyApprovedCard date={date} callback={callback} />,
+      footerVisible: false,
+      backWithCancel: cancellable,
+      canCancel: cancellable,
+      cancelCallback() {
+        globalThis.__tapJoinCheckSuccessStatus = false;
+      },
+    });
+  },
+};

@@ -1,0 +1,33 @@
+import { Column, SizedBox } from 'kovan-component/layout';
+import { styles } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
+import { HotLine } from './HotLine';
+import { ServiceQr } from './ServiceQr';
+
+/** What to do when the list of members couldn't be read. */
+export const ImportFailedServiceCard = ({ phone }: { phone: string }) => (
+  <Column color="white" centerH>
+    <SizedBox height={60} />
+    <Text bold size={36} lineHeight={54} color="#1E1E1E">
+      导入失败
+    </Text>
+    <Text bold size={28} lineHeight={54} color="#1E1E1E">
+      您的文件版本或文件内容格式不符
+    </Text>
+    <SizedBox height={36} />
+    <Column style={styles.plr32}>
+      <Text size={28} lineHeight={42} color="rgba(33, 33, 33, 1)">
+        您可重新上传文件或扫码识别图中二维码让平台客服帮您导入数据。
+      </Text>
+    </Column>
+    <SizedBox height={36} />
+    <ServiceQr size={550} />
+    <SizedBox height={24} />
+    <Text size={28} color="black">
+      识别二维码加客服微信
+    </Text>
+    <SizedBox height={60} />
+    <HotLine phone={phone} size={40} color="#212121" />
+    <SizedBox height={60} />
+  </Column>
+);

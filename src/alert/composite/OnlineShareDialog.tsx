@@ -1,0 +1,16 @@
+import { rootStore } from 'kovan-state/rootStore';
+
+/** Shows the venue's online poster; only the icon under it closes it. */
+export const OnlineShareDialog = {
+  async show() {
+    const { Content } = await import('./OnlinePoster');
+    return rootStore.alert.tapConfirmBase({
+      title: <Content />,
+      footerVisible: false,
+      withClose: true,
+      withCloseCancelCallback: true,
+      backWithCancel: false,
+      canCancel: false,
+    });
+  },
+};

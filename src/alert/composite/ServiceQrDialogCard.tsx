@@ -1,0 +1,52 @@
+import { DialogFooter } from 'kovan-component/dialogFooter';
+import { Center, Column, Row, SizedBox } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import { useRef } from 'react';
+import type { View } from 'react-native';
+import type { AlertStore } from '../AlertStore';
+import { HotLine } from './HotLine';
+import { ServiceQr } from './ServiceQr';
+import { saveServiceCard } from './saveServiceCard';
+
+interface Props {
+  phone: string;
+  alert: AlertStore;
+  onOpenCall?: () => unknown;
+}
+
+/** The customer service's code and hotline. */
+export function ServiceQrDialogCard({ phone, alert, onOpenCall }: Props) {
+  const card = useRef<View>(null);
+  return (
+    <Column color="white">
+      <SizedBox height={32} />
+      <Row right>
+        <Center width={100} height={60} accessibilityLabel="关闭" onPress={() => void alert.hide()}>
+          <Icons name="close" size={50} color="#999999" />
+        </Center>
+      </Row>
+      <Column innerRef={card} color="white" centerH>
+        <SizedBox height={20} />
+        <Text bold size={50} color="#212121">
+          官方客服
+        </Text>
+        <ServiceQr size={400} />
+        <SizedBox height={8} />
+        <Text bold size={40} color="black">
+          识别二维码加客服微信
+        </Text>
+        <SizedBox height={52} />
+        <HotLine phone={phone} size={28} color="#999999" />
+        <SizedBox height={48} />
+      </Column>
+      <DialogFooter
+        cancelText="拨打客服专线"
+        cancelTextColor="#757575"
+        onCancel={() => alert.callMobile(phone, { onOpenCall })}
+        confirmText="保存二维码"
+        onConfirm={() => saveServiceCard(card.current, alert)}
+      />
+    </Column>
+  );
+}

@@ -1,0 +1,55 @@
+import { BrandButton } from 'kovan-component/button';
+import { Center, Column, SizedBox } from 'kovan-component/layout';
+import { styles } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
+import { capture } from 'kovan-platform/capture';
+import { permissionHelper } from 'kovan-state/permissionHelper';
+import { urlConstants } from 'kovan-util/urls';
+import type { AlertStore } from '../AlertStore';
+import { ServiceQr, serviceQrPath } from './ServiceQr';
+
+interface Props {
+  phone: string;
+  alert: AlertStore;
+  logOnSave?: () => unknown;
+  logOnContact?: () => unknown;
+}
+
+export function ServiceQrSaveSheet({ phone, alert, logOnSave, logOnContact }: Props) {
+  const save = async () => {
+    if (!(await permissionHelper.storage.request())) return;
+    logOnSave?.();
+    alert.toastLoading('保存中');
+    const text = await capture.save(urlConstants.DATA + serviceQrPath).then(
+      () => '已保存到相册',
+      () => '保存图片失败，请重试',
+    );
+    alert.toastClose();
+    alert.toast(text);
+  };
+  const call = () => {
+    logOnContact?.();
+    alert.callMobile(phone);
+  };
+  return (
+    <Center width={750} height={1000} gradient={{ colors: ['#FFF6DC', '#fff'] }}>
+      <ServiceQr size={550} />
+      <SizedBox height={24} />
+      <Column width={560}>
+        <Text size={22} lineHeight={28} color="placeholder">
+          小提示:将二维码保存至相册，打开微信扫一扫并选择相 册保存的二维码进行识别，即可添加Kovan平台客服啦!
+        </Text>
+      </Column>
+      <SizedBox height={32} />
+      <BrandButton width={576} height={93} borderRadius={46} textColor="white" onPress={save}>
+        保存至相册
+      </BrandButton>
+      <SizedBox height={24} />
+      <Center width={560} height={68} borderRadius={34} bcolor="brand" style={styles.bw2} onPress={call}>
+        <Text size={32} color="brand">
+          拨打客服电话
+        </Text>
+      </Center>
+    </Center>
+  );
+}

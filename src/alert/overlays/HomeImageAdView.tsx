@@ -1,0 +1,59 @@
+import { DialogCenter } from 'kovan-component/dialog';
+import { Image } from 'kovan-component/image';
+import { Card } from 'kovan-component/layout';
+import { rootStore } from 'kovan-state/rootStore';
+import { getApi } from 'kovan-util/api';
+import { useHomeDialog } from './useHomeDialog';
+
+interface ImageAd {
+  name: string;
+  title?: string;
+  imgUrl: string;
+  /** The page that it advertises. */
+  url?: string;
+  /** Counts the tap where there is no page. */
+  click_url?: string;
+  [more: string]: unknown;
+}
+
+/** An advertisement with a picture. */
+export default function HomeImageAdView() {
+  const { visible, entry, close, closeWithCheck } = useHomeDialog<ImageAd>('HomeImageAd');
+  const { config, nav, file } = rootStore;
+  if (!entry) return null;
+
+  const open = () => {
+    const { title, url, click_url } = entry;
+    close();
+    if (url?.startsWith('http')) {
+      nav.navigate('Web', { title, url, callback: config.checkNextDialog });
+      return;
+    }
+    if (click_url) getApi(click_url).catch(() => {});
+    config.checkNextDialog();
+  };
+  return (
+    <DialogCenter
+      closable
+      visible={visible}
+      width={630}
+      height={880}
+      padding={0}
+      onPress={() => {}}
+      onCancel={closeWithCheck}
+    >
+      <Card
+        zeroMargin
+        width={630}
+        height={880}
+        borderRadius={36}
+        overflow="hidden"
+        color="white20"
+        accessibilityLabel={entry.title || '广告'}
+        onPress={open}
+      >
+        <Image source={{ uri: file.commonUrl(entry.imgUrl) }} width={630} height={880} mode="cover" />
+      </Card>
+    </DialogCenter>
+  );
+}

@@ -1,0 +1,11 @@
+import { Popup } from 'kovan-component/Popup';
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+import { LoadingCover } from '@/components/LoadingCover';
+
+/** Covers everything but dialogs while the home screens are being prepared. Only its flag takes it away. */
+export const HomeLoading = observer(() => (
+  <Popup visible={rootStore.homeTab.homeLoading} rank={0.5} dialogAnimation="fade" label="加载中...">
+    <LoadingCover />
+  </Popup>
+));
