@@ -1,4 +1,4 @@
-import { hourOf, hoursBetween, type Period, plainTime, timeText } from 'kovan-stadium/time';
+import { dayOf, hourOf, hoursBetween, type Period, plainTime, timeText } from 'kovan-stadium/time';
 import { Base } from 'kovan-state/Base';
 import { type Dayjs, dayjs, now, today } from 'kovan-util/clock';
 import { createDays, type DayEntry, type HourEntry, hoursOf, isZero } from 'kovan-util/date';
@@ -48,10 +48,13 @@ export class BookingDateBase extends Base {
   @observableRef accessor period = nothingChosen;
   delay_start_time?: Dayjs;
 
-  /** Start and end are the truth: whoever writes them, hour and duration follow. */
+  /** Start and end are the truth: whoever writes them, day, hour and duration follow. */
   setPeriod({ start_time, end_time }: Period) {
     this.period = { start_time: plainTime(start_time), end_time: plainTime(end_time) };
-    if (start_time) this.hour = hourOf(this.period.start_time);
+    if (start_time) {
+      this.hour = hourOf(this.start_time);
+      this.date = this.dates.find(({ date }) => date === dayOf(this.start_time)) ?? this.date;
+    }
     this.duration = hoursBetween(this.period);
   }
 
@@ -91,8 +94,12 @@ export class BookingDateBase extends Base {
     this.updateDates();
   }
 
+  /** The chosen time goes along to the day. */
   setDate(day: BookingDay) {
+    const days = dayjs(day.date).diff(this.date.date, 'day');
+    const shifted = (time: string) => time && timeText(dayjs(time).add(days, 'day'));
     this.date = day;
+    this.setPeriod({ start_time: shifted(this.start_time), end_time: shifted(this.end_time) });
   }
 
   setDateByIndex(index: number) {

@@ -25,9 +25,6 @@ const doubleTap = 2000;
 const cancelledText = '支付失败';
 const payTypes = ['未收款', '支付宝', '微信', '现金'];
 
-/** What follows an order or a payment can't undo it: when it fails, it says so itself. */
-const follow = (next?: () => unknown) => void Promise.resolve().then(next);
-
 /** The order that is made of the picked grounds, and its payment. */
 export class CartStore extends CartGrounds {
   @observable accessor data = blankOrder();
@@ -152,7 +149,7 @@ export class CartStore extends CartGrounds {
     clearTimeout(this.#resetTimer);
     this.#resetTimer = setTimeout(this.reset, resetPause);
     this.toastSuccess('下单成功~');
-    follow(callback);
+    callback?.();
     return { bill, tickets };
   }
 
@@ -172,7 +169,8 @@ export class CartStore extends CartGrounds {
       }
       this.toastSuccess('支付成功~');
       this.rootStore.alert.tapHideCartPay();
-      follow(callback);
+      // Not waited for: a reload that fails is no failed payment.
+      callback?.();
     });
   }
 

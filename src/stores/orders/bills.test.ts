@@ -1,0 +1,261 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { setClock } from 'kovan-util/clock';
+import { delay } from 'kovan-util/tools';
+import { assembleStores } from '@/app/stores';
+import { signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { billService } from './billService';
+import type { BillRecord } from './types';
+
+const sandbox = useSandbox();
+assembleStores();
+const { bill, billSearch, billRecharge, billCustom, stadium, nav, picker } = rootStore;
+
+beforeEach(() => {
+  setClock('2024-05-13 14:10:00');
+  signedIn(sandbox());
+  stadium.setInfo({ id: 101 });
+  billSearch.resetSearchCondition();
+  billRecharge.resetSearchCondition();
+});
+
+const order = (bill_status: number, from: string, to: string): BillRecord => ({
+  id: 1,
+  bill_status,
+  valid_time_start: `2024-05-13 ${from}:00`,
+  valid_time_end: `2024-05-13 ${to}:00`,
+});
+
+test.each([
+  ['has not begun', order(1, '14:11', '16:00'), '未开始', true, false],
+  ['begins now', order(1, '14:10', '16:00'), '进行中', true, false],
+  ['ends now', order(1, '12:00', '14:10'), '已结束', false, false],
+  ['is over', order(1, '12:00', '14:00'), '已结束', false, true],
+  ['was cancelled', order(3, '12:00', '14:00'), '已取消', false, false],
+  ['is invalid', order(2, '12:00', '16:00'), '无效', true, false],
+  ['has another status', order(0, '12:00', '16:00'), '', true, false],
+])('an order that %s', (_, record, text, isPlaying, isOver) => {
+  expect([bill.statusText(record), bill.isPlaying(record), bill.isOver(record)]).toEqual([
+    text,
+    isPlaying,
+    isOver,
+  ]);
+});
+
+test('the period of an order in words', () => {
+  const evening = order(1, '22:00', '23:30');
+  expect(bill.billDateText(evening)).toBe('05月13日 周一 22:00-23:30');
+  expect(bill.billDateText({ ...evening, valid_time_end: '2024-05-14 00:00:00' })).toMatch(/22:00-24:00$/);
+  expect(bill.billDateText({ ...evening, time_desc: '今晚十点' })).toBe('今晚十点');
+  expect([bill.billDateText({ id: 1 }), bill.billDateText()]).toEqual(['', '']);
+});
+
+describe('the filters of the order list', () => {
+  const list = { onHeaderRefresh: jest.fn() };
+  beforeEach(() => {
+    list.onHeaderRefresh.mockClear();
+    billSearch.setListRef(list);
+    billSearch.hide();
+  });
+
+  it('open on a tab, move to another and close on the same', () => {
+    const seen = [1, 2, 2, 2].map((tab) => {
+      billSearch.setType(tab)();
+      return [billSearch.visible, billSearch.is_status, billSearch.is_pay_type];
+    });
+    expect(seen).toEqual([
+      [true, true, false],
+      [true, false, true],
+      [false, false, true],
+      [true, false, true],
+    ]);
+    expect([billSearch.icon(2), billSearch.icon(2, false), billSearch.icon(1)]).toEqual([
+      'arrow_up_yellow',
+      'arrow_down_black',
+      'arrow_down_black',
+    ]);
+  });
+
+  it.each([
+    ['nothing', 0, 0, { settle_type: 0, deal_by: 0, is_pay: '', bind_status: -1, channel_code: [] }],
+    ['paid elsewhere', -2, 1, { deal_by: 2, is_pay: 1, settle_type: 1, channel_code: ['off_line'] }],
+    ['unpaid', -1, 0, { deal_by: 0, is_pay: 0, channel_code: ['un_pay'] }],
+    ['by WeChat, added hours', 4, 2, { deal_by: 1, is_pay: 1, bind_status: 1, channel_code: ['wechat_app'] }],
+    ['by hand', 0, 4, { deal_by: 2, settle_type: 4 }],
+  ])('ask for %s', (_, payType, settleType, expected) => {
+    billSearch.setPayType(payType)();
+    billSearch.setCreateType(settleType)();
+    expect(billSearch.params).toMatchObject({ stadium_id: 101, stage: 0, ...expected });
+    expect(list.onHeaderRefresh).toHaveBeenCalledTimes(2);
+  });
+
+  it('ask for a range of time, in which today is included', async () => {
+    expect(billSearch.params).not.toHaveProperty('valid_time_start');
+    billSearch.setTime(1)();
+    expect(list.onHeaderRefresh).not.toHaveBeenCalled();
+    expect(billSearch.params).toMatchObject({
+      created_time_start: '2024-05-07 00:00:00',
+      created_time_end: '2024-05-13 23:59:59',
+    });
+    expect([billSearch.time_from_text, billSearch.time_to_text]).toEqual([
+      '2024.05.07 00:00',
+      '2024.05.13 23:59',
+    ]);
+    const { data } = await billService.getBillList({ ...billSearch.params, pageSize: 500 });
+    expect(data.page_list.some((one: BillRecord) => one.created_time! > '2024-05-13')).toBe(true);
+    billSearch.submitCustomDate();
+    expect(list.onHeaderRefresh).toHaveBeenCalledTimes(1);
+  });
+
+  it('count from today, not from the start of the app', () => {
+    setClock('2024-06-01 00:00:10');
+    billSearch.resetCustomDate();
+    billSearch.setTime(2)();
+    expect(billSearch.params).toMatchObject({
+      valid_time_start: '2024-06-01 00:00:00',
+      valid_time_end: '2024-07-01 00:00:00',
+    });
+  });
+
+  it('take no start behind the end', async () => {
+    const pick = jest.spyOn(picker, 'datetime');
+    billSearch.setTime(2)();
+    pick.mockResolvedValueOnce('2024-06-02 08:00' as any);
+    await billSearch.pickerFrom();
+    expect(told()).toBe('“开始时间”不能大于“结束时间”');
+    expect(billSearch.time_from_text).toBe('2024.05.01 00:00');
+    pick.mockResolvedValueOnce('2024-05-02 08:00' as any);
+    await billSearch.pickerFrom();
+    expect(billSearch.params).toMatchObject({ valid_time_start: '2024-05-02 08:00:00' });
+    pick.mockRestore();
+  });
+
+  it('are named after the choice, cut to four characters', () => {
+    expect([billSearch.time_text, billSearch.pay_type_text]).toEqual(['全部时间', '支付方式']);
+    billSearch.setPayType(1)();
+    billSearch.setStatus(2)();
+    expect([billSearch.pay_type_text, billSearch.status_text]).toEqual(['场馆会员...', '进行中']);
+  });
+
+  it('keep the totals of the last page', () => {
+    billSearch.setData({ total_data: { total_cost: 5, total_settle: 4, total_counts: 2, total_money: 6 } });
+    expect(billSearch.data).toEqual({ cost: 5, settle: 4, total: 2, money: 6 });
+    billSearch.setData({ page_list: [] });
+    expect(billSearch.data).toEqual({ cost: 0, settle: 0 });
+  });
+
+  it('reload the search once typing rests', async () => {
+    const search = { onHeaderRefresh: jest.fn() };
+    billSearch.setRef(search);
+    billSearch.refreshWithTimeout();
+    billSearch.refreshWithTimeout();
+    await delay(230);
+    expect(search.onHeaderRefresh).toHaveBeenCalledTimes(1);
+  });
+});
+
+test('the filters of card sales', () => {
+  const list = { onHeaderRefresh: jest.fn() };
+  billRecharge.setListRef(list);
+  expect(billRecharge.getParams).toEqual({ stadium_id: 101, channel_code: '', search_key: '' });
+  billRecharge.setPayType(4)();
+  billRecharge.setCardType(2)();
+  billRecharge.submitCustomDate();
+  expect(list.onHeaderRefresh).toHaveBeenCalledTimes(3);
+  expect(billRecharge.getParams).toEqual({
+    stadium_id: 101,
+    from_time: '2024-05-01 00:00:00',
+    to_time: '2024-06-01 00:00:00',
+    channel_code: 'wechat_app',
+    search_key: '',
+    card_cate: 0,
+  });
+  expect([billRecharge.time_text, billRecharge.card_type_text]).toEqual(['自定义', '馆长会员...']);
+});
+
+describe('the way to a list of orders', () => {
+  const opened = jest.spyOn(nav, 'navigate').mockImplementation(() => {});
+  const pushed = jest.spyOn(nav, 'push').mockImplementation(() => {});
+  beforeEach(() => {
+    opened.mockClear();
+    pushed.mockClear();
+  });
+  const period = { valid_time_start: '2024-05-01', valid_time_end: '2024-06-01 00:00:00' };
+  const may = { valid_time_start: '2024-05-01 00:00:00', valid_time_end: '2024-06-01 00:00:00' };
+
+  it.each([
+    [
+      'a month of a club',
+      billCustom.toBillList('2024-05-01', '2024-06-01', { is_club: 1, bill_type: 7 }, '俱乐部订单'),
+      'CustomBill',
+      '俱乐部订单',
+      { ...may, is_club: 1, bill_type: 7, stadium_id: 101, deal_by: 1, is_pay: 0, bind_status: -1 },
+    ],
+    [
+      'an income line',
+      billCustom.toBillListOrRecharge({ params: { ...period, stadium_id: 7 }, label: '订场', settle: true }),
+      'CustomBill',
+      '订场',
+      { ...may, stadium_id: 7, settle: true },
+    ],
+    [
+      'card sales',
+      billCustom.toBillListOrRecharge({
+        name: 'vip_card_sale',
+        from: '2024-04-01',
+        to: '2024-06-01',
+        params: { from_time: '2024-05-01' },
+      }),
+      'RechargeList',
+      '会员卡销售订单',
+      {
+        from_time: '2024-05-01 00:00:00',
+        to_time: '2024-06-01 00:00:00',
+        is_pay: 2,
+        stage: 4,
+        un_bill_status: 3,
+        un_channel_code: 'stadium_balance',
+      },
+    ],
+    ['what can be settled', billCustom.toList({ params: period }), 'BillListForEarning', '', may],
+    [
+      'what waits to be settled',
+      billCustom.toListForWaitingSettle({ params: period, key: 'bill', label: '订场（3）' }),
+      'BillListForWaitingSettle',
+      '订场（3）',
+      may,
+    ],
+    [
+      'message fees',
+      billCustom.toListForWaitingSettle({ params: period, key: 'cost_sms' }),
+      'SettledAccountDetailForSMSFee',
+      '',
+      may,
+    ],
+    [
+      'what is settled, without the count',
+      billCustom.toListForHistorySettle({ params: period, label: '订场（3）' }),
+      'BillListForHistorySettle',
+      '订场',
+      may,
+    ],
+    [
+      'a finance line',
+      billCustom.toListForFinance({ params: {} }),
+      'BillListForFinance',
+      '',
+      { valid_time_start: '2024-05-13 14:10:00' },
+    ],
+  ])('for %s', (_, tap, route, title, params) => {
+    expect(opened).not.toHaveBeenCalled();
+    tap();
+    expect(opened).toHaveBeenCalledWith(route, { title, params: expect.objectContaining(params) });
+  });
+
+  it('leads to a single order, if there is one', async () => {
+    await billCustom.toListForHistorySettle({ params: { id: 88, is_old: 1 } })();
+    expect(pushed).toHaveBeenCalledWith('BillDetail', { id: 88, is_old: 1, billId: 88 });
+    await expect(billCustom.billDetail()()).rejects.toThrow('订单不存在');
+    expect(told()).toBe('订单不存在');
+    expect(pushed).toHaveBeenCalledTimes(1);
+  });
+});
