@@ -34,11 +34,6 @@ interface WeekFetchOptions extends FetchOptions {
   beforeFetchCanUseHoursCallback?: () => Wanted | undefined;
 }
 
-/** An answer that nobody waits for any more ends the call; any other failure shows in the two states. */
-function unlessStale(cause: unknown) {
-  if (Failure.from(cause).stale) throw cause;
-}
-
 /**
  * Loads what can be booked. A failed request doesn't fail the call. But when another venue, day or period has been
  * chosen meanwhile, the answer is dropped and the call rejects silently, so that the screen that waited for it
@@ -50,6 +45,15 @@ export class Base extends Availability {
   protected groundKey = '';
   readonly #runner = new Store();
   #groundsFor = '';
+  /** Told of a failed request: its text is for the user. */
+  onFailure?: (failure: Failure) => void;
+
+  /** An answer that nobody waits for any more ends the call; any other failure shows in the two states. */
+  #fail(cause: unknown) {
+    const failure = Failure.from(cause);
+    if (failure.stale) throw failure;
+    this.onFailure?.(failure);
+  }
 
   /** The day with which the servers begin the week. */
   protected weekDate(): string {
@@ -92,7 +96,7 @@ export class Base extends Availability {
       this.setBusinessWeekdays(reply);
       return reply;
     } catch (cause) {
-      return unlessStale(cause);
+      return this.#fail(cause);
     }
   }
 
@@ -102,7 +106,7 @@ export class Base extends Availability {
       this.setBusinessAndCanBookingHours(await this.#ask(this.requests?.day, () => this.#day));
       return this.can_booking_hours;
     } catch (cause) {
-      unlessStale(cause);
+      this.#fail(cause);
       this.setBusinessAndCanBookingHours();
       return {};
     }
@@ -121,7 +125,7 @@ export class Base extends Availability {
       this.#groundsFor = period;
       return this.can_booking_grounds;
     } catch (cause) {
-      unlessStale(cause);
+      this.#fail(cause);
       this.ground_state = STATE_FAILED;
       // What was free at another time, and at what price, must not be booked for this one.
       if (this.#groundsFor !== period) this.can_booking_grounds = {};

@@ -4,6 +4,7 @@ import { homeRoutes } from '@/pages/home/routes';
 import { loginRoutes } from '@/pages/login/routes';
 import { mobileChangeRoutes } from '@/pages/mobile-change/routes';
 import { settingRoutes } from '@/pages/setting/routes';
+import { groundSituationRoutes } from '@/pages/stadium-ground-situation/routes';
 import { webRoutes } from '@/pages/web/routes';
 import { BootIndex } from './BootIndex';
 
@@ -17,6 +18,7 @@ export const routes: RouteMap = {
   ...loginRoutes,
   ...mobileChangeRoutes,
   ...homeRoutes,
+  ...groundSituationRoutes,
   ...webRoutes,
   ...settingRoutes,
 };

@@ -1,0 +1,53 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { Column } from 'kovan-component/layout';
+import { SafeView } from 'kovan-component/SafeView';
+import { WeekBar } from 'kovan-stadium/components/Week';
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import type { GroundRecord } from '@/stores/venue/ground';
+import { Courts } from './Courts';
+import { GroundSlotGrid, type SlotGridHandle } from './GroundSlotGrid';
+import { LoadingCover } from './LoadingCover';
+import { openBill } from './openBill';
+
+/** Seven days fit; the last seven when the eighth was chosen before. */
+function sevenDays() {
+  const { dates, date } = rootStore.bookingDateStadium;
+  const isFirstWeek = dates.slice(0, 7).includes(date);
+  return isFirstWeek ? dates.slice(0, 7) : dates.slice(-7);
+}
+
+export default observer(() => {
+  const [days] = useState(sevenDays);
+  const [courts] = useState(() => new Courts());
+  const grid = useRef<SlotGridHandle>(null);
+  const { marks, cells, date, loading } = courts;
+
+  // An order that was opened from here may have been cancelled.
+  useFocusEffect(useCallback(() => void courts.choose(), [courts]));
+
+  const onBooked = useCallback(
+    ({ id }: GroundRecord, time: string) => openBill(id, `${courts.date.date} ${time}:00`),
+    [courts],
+  );
+
+  const isDrawn = marks.length > 0;
+  useEffect(() => {
+    if (!isDrawn) return;
+    const { hour } = rootStore.bookingDateStadium;
+    grid.current?.scrollToHour(courts.marks.findIndex((mark) => Number.parseInt(mark, 10) >= hour));
+  }, [isDrawn, courts]);
+
+  return (
+    <SafeView barStyle="light-content">
+      <Column flex color="white">
+        <WeekBar data={days} date={date} onSelect={(day) => courts.choose(day)} />
+        <Column flex>
+          <GroundSlotGrid ref={grid} grounds={rootStore.ground.list.data} {...{ marks, cells, onBooked }} />
+          {loading && <LoadingCover />}
+        </Column>
+      </Column>
+    </SafeView>
+  );
+});

@@ -1,0 +1,36 @@
+import { type UIEvent, useImperativeHandle, useRef } from 'react';
+import { View, type ViewStyle } from 'react-native';
+import type { TableScrollProps } from './table';
+
+const sticky = 'sticky' as ViewStyle['position'];
+const area: object = { flex: 1, overflow: 'auto', overscrollBehavior: 'contain' };
+const table: ViewStyle = { alignSelf: 'flex-start' };
+const headRow: ViewStyle = { flexDirection: 'row', position: sticky, top: 0, zIndex: 2 };
+const bodyRow: ViewStyle = { flexDirection: 'row' };
+const side: ViewStyle = { position: sticky, left: 0, zIndex: 1 };
+
+/** One area that scrolls both ways: the browser itself holds head and side in place. */
+export function TableScroll({ ref, onMove, ...parts }: TableScrollProps) {
+  const element = useRef<View & HTMLElement>(null);
+  useImperativeHandle(ref, () => ({
+    scrollTo: (left) => element.current?.scrollTo({ left, behavior: 'smooth' }),
+  }));
+  const events = {
+    onScroll: ({ currentTarget }: UIEvent<HTMLElement>) =>
+      onMove({ x: currentTarget.scrollLeft, y: currentTarget.scrollTop }),
+  };
+  return (
+    <View ref={element} style={area} {...events}>
+      <View style={table}>
+        <View style={headRow}>
+          <View style={side}>{parts.corner}</View>
+          {parts.head}
+        </View>
+        <View style={bodyRow}>
+          <View style={side}>{parts.side}</View>
+          {parts.children}
+        </View>
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,20 @@
+import type { GroundAvailability } from 'kovan-stadium/grounds';
+import type { SlotEntry } from 'kovan-stadium/slot';
+
+/** What a cell of the grid says, by the letter that stands for it. */
+export const cellTexts = { f: '可订', b: '已订', c: '不可订' } as const;
+
+export type CellCode = keyof typeof cellTexts;
+
+/**
+ * A ground's day as a text with one letter a slot: two days are compared at a glance, and only what differs is
+ * drawn. Slots that are over still show what they were; a ground of which the server says nothing is free.
+ */
+export function cellsOf(slots: SlotEntry[], ground?: GroundAvailability): string {
+  const codeOf = ({ hour, src_avaliable }: SlotEntry): CellCode => {
+    const row = ground?.hours?.[hour];
+    if (!src_avaliable || (ground && !row)) return 'c';
+    return row?.ordered ? 'b' : 'f';
+  };
+  return slots.map(codeOf).join('');
+}
