@@ -1,5 +1,6 @@
 import { inScope } from 'kovan-state/scope';
 import { dayjs, now } from 'kovan-util/clock';
+import { handled } from 'kovan-util/failure';
 import { delay } from 'kovan-util/tools';
 import { aiFigures } from './aiFigures';
 import { aiServiceEarningService, earningService } from './earningService';
@@ -55,7 +56,7 @@ export class AILoading extends figureStore(aiFigures) {
   fetchStatistics(): Promise<boolean> {
     return this.fetchFigures('business', 'business,user,vip,club,stadium_publicity', (data) => {
       const { times, ...hours } = data.today_business_time;
-      this.setStadiumPublicity(data.stadium_publicity);
+      handled(this.setStadiumPublicity(data.stadium_publicity));
       return {
         ...this.blocksOf(data, 'stadiumVip', 'stadiumUser', 'stadiumClub'),
         todayBusinessTime: { ...hours, times: times ?? [] },
