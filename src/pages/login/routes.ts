@@ -1,6 +1,12 @@
 import type { RouteMap } from 'kovan-state/routes';
 import { lazy } from 'react';
 import { createNavigationBlack } from '@/app/header';
+import { leaveIntro } from './leaveIntro';
+
+const invite = (title: string) => ({
+  screen: lazy(() => import('./InvitePage')),
+  navigationOptions: createNavigationBlack({ title }),
+});
 
 export const loginRoutes: RouteMap = {
   Login: {
@@ -17,5 +23,11 @@ export const loginRoutes: RouteMap = {
   LoginApply: {
     screen: lazy(() => import('./ApplyLoginPage')),
     navigationOptions: createNavigationBlack({ title: '演示场馆登录' }),
+  },
+  LoginWithDemoFetchInviteCode: invite('获取演示场馆登录邀请码'),
+  LoginContactCustomService: invite('获取邀请码'),
+  PlatformIntro: {
+    screen: lazy(() => import('./PlatformIntroPage')),
+    navigationOptions: createNavigationBlack({ title: '平台介绍', onBack: leaveIntro }),
   },
 };

@@ -1,8 +1,9 @@
 import { BrandButton } from 'kovan-component/button';
-import { ItemInput, type ItemInputProps } from 'kovan-component/itemInput';
+import { ItemBase, ItemInput, type ItemInputProps } from 'kovan-component/itemInput';
 import { Card } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { styles } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { Keyboard } from 'react-native';
@@ -17,12 +18,11 @@ export default observer(() => {
   return (
     <SafeView keyboard>
       <Card color="white" style={[styles.mt16, styles.mb48]}>
-        <Line
-          placeholder="请输入手机号码"
-          defaultValue={mobile}
-          editable={false}
-          style={{ fontFamily: 'DINAlternate-Bold' }}
-        />
+        <ItemBase>
+          <Text size={32} family="DINAlternate-Bold" color={mobile ? 'black' : '#ccc'}>
+            {mobile || '请输入手机号码'}
+          </Text>
+        </ItemBase>
         <Line
           placeholder="请输入验证码"
           keyboardType="number-pad"

@@ -1,0 +1,22 @@
+import type { Color } from 'kovan-component/colors';
+import { Center } from 'kovan-component/layout';
+import { styles } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
+import { HotLine } from '@/alert/composite/HotLine';
+import { ServiceQr } from '@/alert/composite/ServiceQr';
+
+interface CustomerServiceCardProps {
+  mobile: string;
+  color?: Color;
+}
+
+/** How to reach the platform's customer service: by WeChat or by phone. */
+export const CustomerServiceCard = ({ mobile, color = 'bg' }: CustomerServiceCardProps) => (
+  <Center width={653} height={667} color={color}>
+    <ServiceQr size={400} />
+    <Text size={28} lineHeight={40} style={[styles.mt16, styles.mb48]}>
+      识别二维码加客服微信
+    </Text>
+    <HotLine phone={mobile} size={40} color="#212121" />
+  </Center>
+);

@@ -1,0 +1,113 @@
+import { FormBase } from 'kovan-state/FormBase';
+import { rootStore } from 'kovan-state/rootStore';
+import { filter, isTelOrMobile, mobileFilter, telOrMobileFormat } from 'kovan-util/phone';
+import { regionTable } from 'kovan-util/region';
+import { firstFailure, type Rule } from 'kovan-util/validate';
+import { computed } from 'mobx';
+import { areaPicker } from '@/components/areaPicker';
+import { applicationService } from '@/stores/accounts/applicationService';
+
+const blankForm = {
+  id: 0,
+  stadium_name: '',
+  stadium_phone: '',
+  stadium_addr: '',
+  province_id: 0,
+  city_id: 0,
+  county_id: 0,
+  province_name: '',
+  city_name: '',
+  county_name: '',
+  /** 1 Mr, 0 Ms, -1 not chosen. */
+  sex: -1,
+  contact_name: '',
+  contact_phone: '',
+};
+
+type Form = typeof blankForm;
+
+const rules: Rule<Form>[] = [
+  { field: 'stadium_name', test: 'required', message: '请输入“场馆名称”' },
+  {
+    field: 'stadium_phone',
+    test: (phone) => !phone || isTelOrMobile(phone),
+    message: '请确认输入的“订场电话”无误',
+  },
+  { field: 'province_id', test: Boolean, message: '请选择“所在地区”' },
+  { field: 'stadium_addr', test: 'required', message: '请输入“详细地址”' },
+  { field: 'contact_name', test: 'required', message: '请输入“联系人姓名”' },
+  { field: 'sex', test: (sex) => sex !== -1, message: '请选择“性别”' },
+  { field: 'contact_phone', test: 'required', message: '请输入“联系人手机号码”' },
+  { field: 'contact_phone', test: 'mobile', message: '请输入正确的“联系人手机号”' },
+];
+
+/** The application for an invite code, for as long as its screen shows. */
+export class InviteForm extends FormBase<Form> {
+  protected override readonly typing = { stadium_phone: { format: telOrMobileFormat } };
+
+  constructor() {
+    super({ ...blankForm, contact_phone: mobileFilter(rootStore.stadiumManager.info.mobile) });
+    this.setStore(rootStore);
+  }
+
+  @computed override get can_submit(): boolean {
+    const { stadium_name, stadium_addr, province_id, contact_name, contact_phone, sex } = this.data;
+    return Boolean(
+      stadium_name && stadium_addr && province_id && contact_name && contact_phone && sex !== -1,
+    );
+  }
+
+  @computed get areaText(): string {
+    return regionTable.areaText(this.data);
+  }
+
+  async pickArea() {
+    const { province_id, city_id, county_id } = this.data;
+    const names = await areaPicker.pickerWith(regionTable.getNamesByIds(province_id, city_id, county_id));
+    const [province, city, county] = regionTable.getIdsByName(...names);
+    Object.assign(this.data, {
+      province_name: names[0],
+      city_name: names[1],
+      county_name: names[2],
+      province_id: province,
+      city_id: city,
+      county_id: county,
+    });
+  }
+
+  /** Answers what the platform says to the application. */
+  async submit(): Promise<{ customer_mobile?: string; message?: string }> {
+    const failed = firstFailure(this.data, rules);
+    if (failed) return this.rejectWith(failed.message);
+    return this.rootStore.alert.fetchWith('LoginWithDemoFetchInviteCode.submit', async () => {
+      const contact_phone = filter(this.data.contact_phone);
+      const form = { ...this.data, contact_phone, mobile: contact_phone };
+      const { data } = await applicationService
+        .postInfo({
+          ...form,
+          stadium_phone: filter(form.stadium_phone),
+          phone: contact_phone,
+          guard: form.contact_name,
+          addr: form.stadium_addr,
+          stadium_user_id: this.rootStore.stadiumManager.info.stadium_user_id,
+          is_invite: 1,
+        })
+        .catch(this.rejectWith);
+      if (!data) return this.rejectWith('操作异常，请重试');
+      this.#accepted(form, data.stadium_manager_record?.id);
+      return data;
+    });
+  }
+
+  /** The app goes on with the venue that was applied for. */
+  #accepted({ id: _, ...venue }: Form, recordId: number) {
+    const { user, stadium } = this.rootStore;
+    user.invite_status = 1;
+    stadium.updateAttr({ ...venue, record_id: recordId, alias_id: recordId, store_id: `re_${recordId}` });
+    if (stadium.list.data.length) return;
+    stadium.fetchList(false).then(
+      (venues) => venues.length === 1 && stadium.updateAttr(venues[0]),
+      () => {},
+    );
+  }
+}

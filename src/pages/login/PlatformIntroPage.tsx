@@ -1,0 +1,93 @@
+import { Card, Center, Column, Row } from 'kovan-component/layout';
+import { SafeView } from 'kovan-component/SafeView';
+import { getSize, styles } from 'kovan-component/style';
+import { Pager } from 'kovan-component/tabs/Pager';
+import { WebView } from 'kovan-component/webView';
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { Animated } from 'react-native';
+import { StadiumEntryProcess, StadiumPlatformIntroduction } from '@/stores/agreements/venue';
+import { dark } from './dark';
+import { leaveIntro } from './leaveIntro';
+
+const tabs = [
+  { title: '平台介绍', agreement: StadiumPlatformIntroduction },
+  { title: '入驻流程', agreement: StadiumEntryProcess },
+];
+
+interface TitleProps {
+  title: string;
+  index: number;
+  /** Where the pages stand, also between two of them. */
+  place: Animated.Value;
+  isShown: boolean;
+  onPress: () => void;
+}
+
+/** Grows and lights up while its page comes in. */
+function Title({ title, index, place, isShown, onPress }: TitleProps) {
+  const near = <T extends string | number>(shown: T, other: T) =>
+    place.interpolate({
+      inputRange: [index - 1, index, index + 1],
+      outputRange: [other, shown, other] as string[],
+      extrapolate: 'clamp',
+    });
+  return (
+    <Center flex height={80} accessibilityRole="tab" aria-selected={isShown} onPress={onPress}>
+      <Animated.Text
+        allowFontScaling={false}
+        style={{
+          fontSize: near(getSize(32), getSize(28)),
+          color: near('#ffbc00', 'rgba(255, 255, 255, 0.5)'),
+        }}
+      >
+        {title}
+      </Animated.Text>
+    </Center>
+  );
+}
+
+/** What the platform is, and how a venue enters it. */
+export default observer(() => {
+  const { web } = rootStore;
+  const [index, setIndex] = useState(0);
+  const place = useRef(new Animated.Value(0)).current;
+
+  useEffect(() => {
+    web.toastLoading();
+    return web.toastClose;
+  }, []);
+
+  const back = () => {
+    leaveIntro();
+    return true;
+  };
+  return (
+    <SafeView back onBackPress={back} {...dark}>
+      <Row centerV accessibilityRole="tablist">
+        {tabs.map(({ title }, at) => (
+          <Title
+            key={title}
+            {...{ title, index: at, place }}
+            isShown={at === index}
+            onPress={() => setIndex(at)}
+          />
+        ))}
+        <Column width={2} height={25} color="#979797" style={{ position: 'absolute', left: '50%' }} />
+      </Row>
+      <Pager index={index} onIndex={setIndex} onMove={(to) => place.setValue(to)}>
+        {tabs.map(({ title, agreement }) => (
+          <Card key={title} flex zeroMargin color="white" overflow="hidden" style={styles.mb16}>
+            <WebView
+              url={agreement.getUrl(1)}
+              title={title}
+              onLoadEnd={() => setTimeout(web.toastClose, 300)}
+            />
+            {web.toastLoadingKey && <Column color="white" style={[styles.full, { position: 'absolute' }]} />}
+          </Card>
+        ))}
+      </Pager>
+    </SafeView>
+  );
+});

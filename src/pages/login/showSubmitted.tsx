@@ -1,0 +1,34 @@
+import { Center } from 'kovan-component/layout';
+import { styles } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { CustomerServiceCard } from '@/components/CustomerServiceCard';
+
+const Submitted = ({ phone }: { phone: string }) => (
+  <Center color="white" style={styles.pt64}>
+    <Text size={36} bold>
+      获取邀请码申请已提交
+    </Text>
+    <Text size={32} lineHeight={48} style={[styles.mt24, styles.mb40]}>
+      请等待客服联系，或立即联系客服
+    </Text>
+    <CustomerServiceCard mobile={phone} />
+  </Center>
+);
+
+/** After the application: customer service, and the sign-in where the code is typed. */
+export function showSubmitted(phone: string) {
+  const { alert, nav } = rootStore;
+  const leave = () => nav.replacePure('LoginApply');
+  setTimeout(() => {
+    alert.tapCallMobile(phone, {
+      title: <Submitted phone={phone} />,
+      width: 686,
+      backWithCancel: false,
+      footerVisible: true,
+      cancelText: '返回',
+      cancelCallback: leave,
+      onOpenCall: leave,
+    });
+  }, 200);
+}
