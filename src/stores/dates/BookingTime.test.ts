@@ -1,0 +1,98 @@
+import { Stadium } from 'kovan-stadium/engines';
+import { STATE_FAILED, STATE_SUCCEED } from 'kovan-stadium/slot';
+import { rootStore } from 'kovan-state/rootStore';
+import { setClock } from 'kovan-util/clock';
+import { assembleStores } from '@/app/stores';
+import { signedIn, useSandbox } from '../../../sandbox/testing';
+import { BookingTime } from './BookingTime';
+
+const sandbox = useSandbox();
+assembleStores();
+const { bookingDateStadium: dates, cart, ground, stadium } = rootStore;
+const dayPath = 'stadium-ground/daily-free-b';
+
+beforeEach(() => {
+  setClock('2024-05-13 10:17:20');
+  signedIn(sandbox());
+  stadium.setInfo({ id: 101 });
+  dates.reset();
+});
+
+const begin = () => new BookingTime(new Stadium(), dates);
+const slotOf = (time: BookingTime, hourMin: string) =>
+  time.view.src_data.find((slot) => slot.hourMin === hourMin)!;
+
+test('a booking in five taps, which is taken in the next view of the day', async () => {
+  const time = begin();
+  await time.open();
+  expect(time.view).toMatchObject({ tipText: '请选择开始时间', hour_state: STATE_SUCCEED });
+  await time.tapDay(dates.dates[1]!);
+  await time.tapStart(slotOf(time, '19:00'));
+  expect(time.view).toMatchObject({ tipText: '请选择结束时间', maxDuration: 4, can_booking_grounds: {} });
+  await time.tapEnd(slotOf(time, '21:00'));
+  expect(time.view).toMatchObject({ tipText: '', end_time: '2024-05-14 21:00:00' });
+  expect(dates).toMatchObject({ date: { date: '2024-05-14' }, hour: 19, duration: 2 });
+
+  const [picked] = ground.enableGroundList;
+  cart.add({ ...picked!, real_fee: time.engine.getGroundPrice(picked!.id) as number });
+  expect(cart.selected(picked!.id)).toBe(true);
+  cart.setMobile('13910010001');
+  cart.setDataAttr('pay_status')(1);
+  await cart.tapPay();
+
+  const free = slotOf(time, '19:00').leave_count;
+  await time.refresh();
+  expect(slotOf(time, '19:00').leave_count).toBe(free - 1);
+  expect(time.engine.canBeOrdered(picked!.id)).toBe(false);
+});
+
+test('of two days tapped quickly only the second is ever shown', async () => {
+  const time = begin();
+  await time.open();
+  const release = sandbox().hold(dayPath);
+  const first = time.tapDay(dates.dates[2]!);
+  expect(time.view).toMatchObject({ date: { date: '2024-05-15' }, src_data: [] });
+  const second = time.tapDay(dates.dates[3]!);
+  release();
+  await expect(first).rejects.toMatchObject({ stale: true });
+  await second;
+  expect(time.view).toMatchObject({ date: { date: '2024-05-16' }, start_time: '2024-05-16 11:00:00' });
+  expect(time.view.src_data[0]!.date_time).toBe('2024-05-16 00:00:00');
+  expect(dates.date.date).toBe('2024-05-16');
+});
+
+test('the end is set at once where the next slot is taken, in the running hour as well', async () => {
+  const slot = (hour: number, leave_count: number) => ({
+    date_time: `2024-05-13 ${hour}:00:00`,
+    avaliable: 1,
+    leave_count,
+  });
+  sandbox().reply(dayPath, { code: 200, data: [slot(10, 2), slot(11, 0), slot(12, 2), slot(13, 0)] });
+  const time = begin();
+  await time.open();
+  await time.tapStart(slotOf(time, '12:00'));
+  expect(time.view).toMatchObject({ start_time: '2024-05-13 12:00:00', end_time: '2024-05-13 13:00:00' });
+  await time.tapStart(slotOf(time, '10:00'));
+  expect(time.view).toMatchObject({ start_time: '2024-05-13 10:17:20', end_time: '2024-05-13 11:00:00' });
+  expect(ground.enableGroundIdList.length).toBeGreaterThan(0);
+});
+
+test('a day that fails to load is shown closed, and can be tapped again', async () => {
+  const time = begin();
+  sandbox().reply(dayPath, { code: 500, message: '服务器繁忙' });
+  await time.open();
+  expect(time.view.hour_state).toBe(STATE_FAILED);
+  expect(time.view.src_data.some((slot) => slot.tually)).toBe(false);
+  sandbox().reply(dayPath);
+  await time.tapDay(dates.date);
+  expect(time.view.hour_state).toBe(STATE_SUCCEED);
+});
+
+test('a booking until midnight', async () => {
+  const time = begin();
+  await time.open();
+  await time.tapStart(slotOf(time, '22:00'));
+  await time.tapEnd(slotOf(time, '24:00'));
+  expect(dates).toMatchObject({ end_time: '2024-05-14 00:00:00', duration: 2, hour_during: '22:00-24:00' });
+  expect(ground.enableGroundIdList).toHaveLength(10);
+});

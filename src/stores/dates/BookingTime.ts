@@ -1,0 +1,116 @@
+import type { Base as Engine } from 'kovan-stadium/Engine';
+import type { GroundAvailability } from 'kovan-stadium/grounds';
+import { reachOf } from 'kovan-stadium/reach';
+import type { SlotEntry } from 'kovan-stadium/slot';
+import { rootStore } from 'kovan-state/rootStore';
+import { handled } from 'kovan-util/failure';
+import { observableRef, runInAction } from 'mobx';
+import type { BookingDateBase, BookingDay } from './BookingDateBase';
+
+/** What a screen shows of the choice; replaced as a whole. */
+export interface BookingView {
+  date: BookingDay;
+  start_time: string;
+  end_time: string;
+  /** Empty while the day loads. */
+  src_data: SlotEntry[];
+  hour_state: number;
+  ground_state: number;
+  /** By ground id, for the chosen period. */
+  can_booking_grounds: Record<string, GroundAvailability>;
+  maxDuration: number;
+  /** What is still to be chosen, or that no ground is free. */
+  tipText: string;
+}
+
+/**
+ * Choosing when to book: a day, a start, an end. It keeps the engine, the date store, the grounds' store and the
+ * cart in step, so that a screen only hands over the taps and draws the view.
+ */
+export class BookingTime {
+  @observableRef accessor view: BookingView;
+
+  constructor(
+    readonly engine: Engine,
+    readonly dates: BookingDateBase,
+  ) {
+    this.view = this.#read([]);
+  }
+
+  #read(src_data = this.engine.src_data): BookingView {
+    const { engine, dates } = this;
+    const { start_time, end_time, hour_state, ground_state, can_booking_grounds } = engine;
+    return {
+      date: dates.date,
+      start_time,
+      end_time,
+      src_data,
+      hour_state,
+      ground_state,
+      can_booking_grounds,
+      maxDuration: engine.getMaxDuration(),
+      tipText: engine.getTipText(),
+    };
+  }
+
+  /** What the engine made of a tap is the choice of the whole app. */
+  #take(src_data?: SlotEntry[]) {
+    runInAction(() => {
+      this.dates.setPeriod(this.engine);
+      rootStore.ground.setEnableList(this.engine.can_booking_grounds);
+      this.view = this.#read(src_data);
+    });
+  }
+
+  /** The slots of the day and the grounds for the time, which is moved to where it can be booked. */
+  async #load() {
+    const { engine } = this;
+    await engine.fetchCanUseHoursWithGrouds(true, undefined, {
+      afterFetchCanUseHoursCallback: () => engine.repairStartTimeAndEndTimeWithData(engine.src_data),
+    });
+    this.#take();
+  }
+
+  /** Begins with the day and the start of the date store. */
+  open() {
+    const { engine, dates } = this;
+    engine
+      .setCanClearHour()
+      .setCanBookingGroundsCallback(rootStore.ground.setEnableList)
+      .setStadiumId(rootStore.stadium.info.id)
+      .setStartTimeAndEndTime({ startTime: dates.start_time, hourFromStartTime: true })
+      .setDate(dates.date.date);
+    return handled(Promise.all([this.#load(), rootStore.ground.fetchListWithCache()]));
+  }
+
+  refresh() {
+    return handled(this.#load());
+  }
+
+  tapDay(day: BookingDay) {
+    rootStore.cart.removeAll();
+    this.engine.setDateWithRepair(day.date);
+    this.dates.setDate(day);
+    // Slots of the former day must not be tapped any more.
+    this.#take([]);
+    return this.refresh();
+  }
+
+  tapStart(slot: SlotEntry): Promise<void> {
+    const { engine } = this;
+    rootStore.cart.removeAll();
+    engine.setCanBookingGrounds();
+    engine.start_time = slot.date_time;
+    const last = reachOf(slot);
+    // Where the next slot is taken there is only one end to choose.
+    engine.setEndTime(last === slot.next ? last.date_time : '').setDateWithRepair(slot.date_time);
+    this.#take();
+    return engine.end_time ? this.tapEnd({ date_time: engine.end_time }) : Promise.resolve();
+  }
+
+  tapEnd({ date_time }: Pick<SlotEntry, 'date_time'>): Promise<void> {
+    this.engine.setEndTime(date_time);
+    this.#take();
+    return handled(this.engine.fetchCanBookingGrounds().then(() => this.#take()));
+  }
+}
