@@ -8,6 +8,8 @@ export interface PagerProps {
   onIndex: (index: number) => void;
   /** Where the pages stand between two of them, for what moves with them. */
   onMove: (place: number) => void;
+  /** No swipe turns the page. */
+  locked?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
@@ -15,7 +17,7 @@ export interface PagerProps {
 const filling = { flex: 1 };
 
 /** Pages side by side, turned by a swipe. */
-export function Pager({ index, onIndex, onMove, style, children }: PagerProps) {
+export function Pager({ index, onIndex, onMove, locked, style, children }: PagerProps) {
   const pager = useRef<PagerView>(null);
   const first = useRef(index).current;
   useEffect(() => pager.current?.setPage(index), [index]);
@@ -23,6 +25,7 @@ export function Pager({ index, onIndex, onMove, style, children }: PagerProps) {
     <PagerView
       ref={pager}
       initialPage={first}
+      scrollEnabled={!locked}
       onPageSelected={({ nativeEvent }) => onIndex(nativeEvent.position)}
       onPageScroll={({ nativeEvent: { position, offset } }) => onMove(position + offset)}
       style={[filling, style]}

@@ -5,6 +5,7 @@ interface PagerProps {
   index: number;
   onIndex: (index: number) => void;
   onMove: (place: number) => void;
+  locked?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
@@ -14,7 +15,7 @@ const page = { width: '100%', scrollSnapAlign: 'start', scrollSnapStop: 'always'
 const whole = { width: '100%' } as const;
 
 /** Browsers stop a scroll box at its pages by themselves. */
-export function Pager({ index, onIndex, onMove, style, children }: PagerProps) {
+export function Pager({ index, onIndex, onMove, locked, style, children }: PagerProps) {
   const box = useRef<ScrollView>(null);
   const width = useRef(0);
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -26,6 +27,7 @@ export function Pager({ index, onIndex, onMove, style, children }: PagerProps) {
     <ScrollView
       ref={box}
       horizontal
+      scrollEnabled={!locked}
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}
       onLayout={({ nativeEvent }) => {

@@ -26,8 +26,12 @@ interface ResizeOptions {
 
 const choices = { upload_by_camera: 'camera', upload_by_photo: 'album' } as const;
 
+let giveUp = () => {};
+
 /** A sheet with "拍照" and "从相册选择"; answers the local picture and rejects silently when none is chosen. */
 export function uploadWithTitle(title: string): Promise<string> {
+  // The sheet answers the last one who asked.
+  giveUp();
   return new Promise((resolve, reject) => {
     const handlers = Object.entries(choices).map(([name, source]) => {
       const handler = () => {
@@ -40,11 +44,11 @@ export function uploadWithTitle(title: string): Promise<string> {
       for (const [name, handler] of handlers) eventBus.off(name, handler);
     };
     for (const [name, handler] of handlers) eventBus.on(name, handler);
-    const onCancel = () => {
+    giveUp = () => {
       stop();
       reject(new Failure());
     };
-    eventBus.emit('sheet_dialog', { title, onCancel });
+    eventBus.emit('sheet_dialog', { title, onCancel: giveUp });
   });
 }
 

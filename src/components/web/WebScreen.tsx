@@ -40,7 +40,7 @@ export function WebScreen({ color = '#1e1e1e', light, frame, header, footer, ...
   const page = <WebView {...{ url, title, onScrollToEnd }} onLoadEnd={web.toastClose} />;
   return (
     <SafeView
-      defaultStyle={{ backgroundColor: color }}
+      style={{ backgroundColor: color }}
       statusBar
       barStyle={light ? 'dark-content' : 'light-content'}
     >

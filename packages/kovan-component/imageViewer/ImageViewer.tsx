@@ -1,0 +1,84 @@
+import { Icons } from 'kovan-icon/Icons';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
+import { Center, Row } from '../layout';
+import { Popup } from '../Popup';
+import { createStyle } from '../style';
+import { Pager } from '../tabs/Pager';
+import { Text } from '../text';
+import { hide, type ShownImage, viewer } from './showImage';
+import { Zoomable } from './Zoomable';
+
+const styles = createStyle({
+  gallery: { flex: 1, alignSelf: 'stretch' },
+  steps: { position: 'absolute', left: 0, right: 0, bottom: 48 },
+});
+
+function Picture({ image }: { image: ShownImage }) {
+  const [state, setState] = useState<'loading' | 'shown' | 'broken'>('loading');
+  return (
+    <View style={styles.flex}>
+      <Image
+        source={typeof image === 'string' ? { uri: image } : image}
+        resizeMode="contain"
+        style={StyleSheet.absoluteFill}
+        onLoad={() => setState('shown')}
+        onError={() => setState('broken')}
+      />
+      {state !== 'shown' && (
+        <Center flex>
+          {state === 'loading' ? (
+            <ActivityIndicator color="#fff" />
+          ) : (
+            <Text size={28} color="white50">
+              图片加载失败
+            </Text>
+          )}
+        </Center>
+      )}
+    </View>
+  );
+}
+
+function Gallery({ images, first }: { images: ShownImage[]; first: number }) {
+  const [index, setIndex] = useState(Math.min(first, images.length - 1));
+  const [isLarge, setLarge] = useState(false);
+  const step = (label: string, icon: string, to: number) => (
+    <Center width={96} height={96} onPress={() => images[to] && setIndex(to)} accessibilityLabel={label}>
+      <Icons name={icon} size={36} color={images[to] ? 'white' : 'white30'} />
+    </Center>
+  );
+  return (
+    <View style={styles.gallery}>
+      <Pager index={index} onIndex={setIndex} onMove={() => {}} locked={isLarge}>
+        {images.map((image, place) => (
+          <Zoomable key={place} onTap={hide} onZoom={setLarge}>
+            {Math.abs(place - index) < 2 && <Picture image={image} />}
+          </Zoomable>
+        ))}
+      </Pager>
+      {images.length > 1 && (
+        <Row center style={styles.steps} pointerEvents="box-none">
+          <Row centerV color="black50" borderRadius={48}>
+            {step('上一张', 'arrow_left', index - 1)}
+            <Text size={28} color="white">
+              {index + 1} / {images.length}
+            </Text>
+            {step('下一张', 'arrow_right', index + 1)}
+          </Row>
+        </Row>
+      )}
+    </View>
+  );
+}
+
+/** Full-screen pictures, opened by `showImage` and its kin. */
+export default observer(() => {
+  const { visible, images, index, opened } = viewer;
+  return (
+    <Popup visible={visible} label="图片" overlayOpacity={1} dialogAnimation="fade" onCancel={hide}>
+      <Gallery key={opened} images={images} first={index} />
+    </Popup>
+  );
+});

@@ -1,0 +1,116 @@
+import { Button } from 'kovan-component/button';
+import { Image } from 'kovan-component/image';
+import { showImageWith } from 'kovan-component/imageViewer/showImage';
+import { Center, Column, Row } from 'kovan-component/layout';
+import { createStyle, getSize } from 'kovan-component/style';
+import { Icons } from 'kovan-icon/Icons';
+import { rootStore } from 'kovan-state/rootStore';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Check, isAllowed } from './isAllowed';
+import { useAddresses } from './useAddresses';
+
+export interface UploadImagesProps {
+  /** The object paths of the pictures that are there already. */
+  data?: string[];
+  /** Keeps them in the private bucket. */
+  secret?: boolean;
+  uploadable?: boolean;
+  deletable?: boolean;
+  /** The tile to add pictures comes first. */
+  revert?: boolean;
+  size?: number;
+  borderRadius?: number;
+  canUpload?: Check;
+  canRemove?: Check;
+  /** Gets all paths after each change. */
+  onChange?: (paths: string[]) => void;
+  ref?: Ref<{ reset(): void }>;
+}
+
+const styles = createStyle({
+  remove: { position: 'absolute', top: getSize(-7), right: 7 },
+});
+
+/** Follows the list of the screen whenever its content changes. */
+function usePaths(data: string[] = []) {
+  const [paths, setState] = useState(data);
+  const latest = useRef(paths);
+  const setPaths = (next: string[]) => {
+    latest.current = next;
+    setState(next);
+  };
+  const given = data.join();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new list with the same pictures changes nothing
+  useEffect(() => setPaths(data), [given]);
+  return { paths, setPaths, latest };
+}
+
+/** Pictures to add, look at and remove. The screen keeps the paths that `onChange` tells. */
+export function UploadImages({
+  data,
+  secret = false,
+  uploadable = true,
+  deletable = true,
+  revert,
+  size = 131,
+  borderRadius = 12,
+  ...props
+}: UploadImagesProps) {
+  const { paths, setPaths, latest } = usePaths(data);
+  useImperativeHandle(props.ref, () => ({ reset: () => setPaths([]) }));
+  const addresses = useAddresses(paths, secret);
+  if (!addresses) return null;
+
+  const change = (next: string[]) => {
+    setPaths(next);
+    props.onChange?.(next);
+  };
+  const add = async () => {
+    if (!(await isAllowed(props.canUpload))) return;
+    const path = await rootStore.file.upload('上传', secret);
+    change([...latest.current, path]);
+  };
+  const remove = async (path: string) => {
+    if (await isAllowed(props.canRemove)) change(latest.current.filter((one) => one !== path));
+  };
+
+  const tile = uploadable && (
+    <Center
+      width={size}
+      height={size}
+      color="bg"
+      borderRadius={borderRadius}
+      style={revert && [styles.mr24, styles.mb24]}
+      onPress={add}
+      accessibilityLabel="添加图片"
+    >
+      <Icons name="camera" size={size * 0.4} color="placeholder" />
+    </Center>
+  );
+  return (
+    <Row wrap>
+      {revert && tile}
+      {paths.map((path, index) => (
+        <Column key={path} style={[styles.mr24, styles.mb24]}>
+          <Button accessibilityLabel={`图片${index + 1}`} onPress={() => showImageWith(addresses, index)}>
+            <Image source={{ uri: addresses[index] }} size={size} borderRadius={borderRadius} color="bg" />
+          </Button>
+          {deletable && (
+            <Center
+              width={50}
+              height={50}
+              style={styles.remove}
+              onPress={() => remove(path)}
+              accessibilityLabel={`删除图片${index + 1}`}
+            >
+              <Center width={32} height={32} borderRadius={16} color="white">
+                <Icons name="close_circle" size={36} color="badge" />
+              </Center>
+            </Center>
+          )}
+        </Column>
+      ))}
+      {!revert && tile}
+    </Row>
+  );
+}

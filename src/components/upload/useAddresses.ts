@@ -1,0 +1,22 @@
+import { pictureAddress } from 'kovan-state/pictureAddress';
+import { useEffect, useState } from 'react';
+
+/** The addresses of stored pictures, in their order; nothing until those of the first ones are known. */
+export function useAddresses(paths: string[], secret: boolean): string[] | undefined {
+  const [known, setKnown] = useState<Record<string, string>>({});
+  const missing = paths.filter((path) => known[path] === undefined).join();
+  useEffect(() => {
+    if (!missing) return;
+    let asked = true;
+    // A picture without an address keeps its place; it can still be removed.
+    const ask = async (path: string) => [path, await pictureAddress(path, secret).catch(() => '')];
+    Promise.all(missing.split(',').map(ask)).then((found) => {
+      if (asked) setKnown((before) => ({ ...before, ...Object.fromEntries(found) }));
+    });
+    return () => {
+      asked = false;
+    };
+  }, [missing, secret]);
+  if (missing && Object.keys(known).length === 0) return undefined;
+  return paths.map((path) => known[path] ?? '');
+}
