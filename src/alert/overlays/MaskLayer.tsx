@@ -13,6 +13,7 @@ export const MaskLayer = observer(() => {
   return (
     <Popup
       visible={mask.mask}
+      label={picker.wheels?.title || '请选择'}
       hasOverlay={false}
       dialogAnimation="slideBottom"
       onOutside={close}

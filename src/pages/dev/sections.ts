@@ -13,6 +13,9 @@ import { Tabs } from './sections/Tabs';
 import { Texts } from './sections/Texts';
 import { Tips } from './sections/Tips';
 import { Toggles } from './sections/Toggles';
+import { Uploads } from './sections/Uploads';
+import { WeekDays } from './sections/WeekDays';
+import { Wheels } from './sections/Wheels';
 
 /** Everything that the development page shows, in its order. */
 export const sections: Record<string, ComponentType> = {
@@ -21,6 +24,7 @@ export const sections: Record<string, ComponentType> = {
   按钮: Buttons,
   开关: Toggles,
   图片: Pictures,
+  上传图片: Uploads,
   图标: IconPictures,
   封面: Covers,
   弹窗: Dialogs,
@@ -30,4 +34,6 @@ export const sections: Record<string, ComponentType> = {
   分页列表: PagedRows,
   标签页: Tabs,
   空状态: Tips,
+  滚轮: Wheels,
+  星期: WeekDays,
 };

@@ -1,0 +1,179 @@
+import { memo, useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  Pressable,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { type Color, colorOf } from '../colors';
+import { Text } from '../text';
+import { entryProps, useKeysAndMouse, wheelProps } from './turning';
+
+export interface WheelPickerProps {
+  data: readonly string[];
+  selectedItemPosition?: number;
+  /** The user settled on an entry. */
+  onItemSelected?: (entry: { position: number }) => void;
+  /** 200 × 150 screen units unless it says otherwise. */
+  style?: StyleProp<ViewStyle>;
+  selectedItemTextColor?: Color;
+  itemTextColor?: Color;
+  itemTextFontFamily?: string;
+  /** In design units. */
+  itemTextSize?: number;
+  /** How many entries fit into the height. */
+  visibleItemCount?: number;
+  /** Lines above and below the selected entry. */
+  renderIndicator?: boolean;
+  indicatorColor?: Color;
+  indicatorSize?: number;
+  /** Names the wheel for screen readers. */
+  accessibilityLabel?: string;
+}
+
+interface EntryProps {
+  position: number;
+  text: string;
+  height: number;
+  color: Color;
+  size: number;
+  family?: string;
+  isSelected: boolean;
+  onPress: (position: number) => void;
+}
+
+const Entry = memo(({ position, text, height, color, size, family, isSelected, onPress }: EntryProps) => {
+  const { style, ...access } = entryProps(isSelected);
+  return (
+    <Pressable
+      accessible={false}
+      focusable={false}
+      {...access}
+      onPress={() => onPress(position)}
+      style={[{ height, justifyContent: 'center', alignItems: 'center' }, style]}
+    >
+      <Text size={size} color={color} family={family} numberOfLines={1}>
+        {text}
+      </Text>
+    </Pressable>
+  );
+});
+
+/** A wheel to choose one of a few texts: with a finger, a mouse or the keys. */
+export function WheelPicker({
+  data,
+  selectedItemPosition = 0,
+  onItemSelected,
+  style,
+  selectedItemTextColor = '#ffbc00',
+  itemTextColor = '#999999',
+  itemTextFontFamily,
+  itemTextSize = 36,
+  visibleItemCount = 5,
+  renderIndicator = false,
+  indicatorColor = '#dddddd',
+  indicatorSize = 1,
+  accessibilityLabel,
+}: WheelPickerProps) {
+  const box = StyleSheet.flatten([{ width: 200, height: 150 }, style]);
+  const [height, setHeight] = useState(typeof box.height === 'number' ? box.height : 150);
+  const entryHeight = height / visibleItemCount;
+  const within = (position: number) => Math.max(0, Math.min(data.length - 1, position));
+
+  const wheel = useRef<ScrollView>(null);
+  const [shown, setShown] = useState(selectedItemPosition);
+  /** `told` is what the owner knows, and where the wheel is or goes to; `at` is what it passes just now. */
+  const place = useRef({ told: selectedItemPosition, at: selectedItemPosition, isHeld: false }).current;
+  const start = useRef({ x: 0, y: selectedItemPosition * entryHeight }).current;
+  const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const tell = (position: number) => {
+    if (position === place.told) return;
+    place.told = position;
+    onItemSelected?.({ position });
+  };
+  const choose = (position: number) => {
+    clearTimeout(rest.current);
+    wheel.current?.scrollTo({ y: position * entryHeight, animated: true });
+    tell(position);
+  };
+  const newest = useRef({ tell, choose });
+  newest.current = { tell, choose };
+  const press = useCallback((position: number) => newest.current.choose(position), []);
+  const turn = (by: number) => choose(within(place.told + by));
+  useKeysAndMouse(wheel, turn);
+
+  const settle = () => {
+    clearTimeout(rest.current);
+    rest.current = setTimeout(() => !place.isHeld && newest.current.tell(place.at), 100);
+  };
+  const hold = (isHeld: boolean) => () => {
+    place.isHeld = isHeld;
+    settle();
+  };
+  const pass = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    place.at = within(Math.round(nativeEvent.contentOffset.y / entryHeight));
+    setShown(place.at);
+    settle();
+  };
+
+  useLayoutEffect(() => {
+    // What the owner only repeats is where the wheel is going already.
+    if (place.told === selectedItemPosition && place.at !== selectedItemPosition) return;
+    place.told = selectedItemPosition;
+    wheel.current?.scrollTo({ y: selectedItemPosition * entryHeight, animated: false });
+  }, [selectedItemPosition, entryHeight, place]);
+  useEffect(() => () => clearTimeout(rest.current), []);
+
+  const { style: snapping, ...access } = wheelProps(entryHeight, { turn, text: data[shown] });
+  const line = { height: indicatorSize, backgroundColor: colorOf(indicatorColor) };
+  return (
+    <View style={box} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+      <ScrollView
+        ref={wheel}
+        {...access}
+        accessibilityLabel={accessibilityLabel}
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        contentOffset={start}
+        onScroll={pass}
+        onScrollBeginDrag={hold(true)}
+        onScrollEndDrag={hold(false)}
+        onTouchStart={hold(true)}
+        onTouchEnd={hold(false)}
+        onTouchCancel={hold(false)}
+        style={snapping}
+        contentContainerStyle={{ paddingVertical: (height - entryHeight) / 2 }}
+      >
+        {data.map((text, position) => (
+          <Entry
+            key={position}
+            {...{ position, text }}
+            height={entryHeight}
+            color={position === shown ? selectedItemTextColor : itemTextColor}
+            size={itemTextSize}
+            family={itemTextFontFamily}
+            isSelected={position === shown}
+            onPress={press}
+          />
+        ))}
+      </ScrollView>
+      {renderIndicator && (
+        <View
+          pointerEvents="none"
+          style={[
+            StyleSheet.absoluteFill,
+            { top: (height - entryHeight) / 2, height: entryHeight, justifyContent: 'space-between' },
+          ]}
+        >
+          <View style={line} />
+          <View style={line} />
+        </View>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,24 @@
+import type { ScrollView, ScrollViewProps, ViewProps } from 'react-native';
+
+export interface Turning {
+  /** By how many entries. */
+  turn: (by: number) => void;
+  text: string;
+}
+
+/** How a wheel stops at its entries, and how it is turned without a finger. */
+export const wheelProps = (height: number, { turn, text }: Turning): ScrollViewProps => ({
+  snapToInterval: height,
+  decelerationRate: 'fast',
+  nestedScrollEnabled: true,
+  accessible: true,
+  accessibilityRole: 'adjustable',
+  accessibilityValue: { text },
+  accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
+  onAccessibilityAction: ({ nativeEvent }) => turn(nativeEvent.actionName === 'increment' ? 1 : -1),
+});
+
+export const entryProps = (_isSelected: boolean): ViewProps => ({});
+
+/** Phones have no keys and no mouse to listen to. */
+export const useKeysAndMouse = (_wheel: { current: ScrollView | null }, _turn: Turning['turn']) => {};
