@@ -36,6 +36,7 @@ const setting = {
   join_talk: 1,
   bill_notice: 1,
   kiko_robot: 0,
+  is_manual_bill: 1,
   promotion_rule: {
     status: 0,
     work_day_clock_start: 0,

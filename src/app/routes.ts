@@ -5,6 +5,7 @@ import { loginRoutes } from '@/pages/login/routes';
 import { mobileChangeRoutes } from '@/pages/mobile-change/routes';
 import { settingRoutes } from '@/pages/setting/routes';
 import { groundSituationRoutes } from '@/pages/stadium-ground-situation/routes';
+import { userRoutes } from '@/pages/user/routes';
 import { webRoutes } from '@/pages/web/routes';
 import { BootIndex } from './BootIndex';
 
@@ -21,6 +22,7 @@ export const routes: RouteMap = {
   ...groundSituationRoutes,
   ...webRoutes,
   ...settingRoutes,
+  ...userRoutes,
 };
 
 if (__DEV__) routes.Kit = { screen: lazy(() => import('@/pages/dev/KitPage')), public: true };

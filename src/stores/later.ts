@@ -18,6 +18,7 @@ type LaterName =
   | 'rechargePlatform'
   | 'share'
   | 'stadiumAIProject'
+  | 'stadiumCUser'
   | 'stadiumInfo'
   | 'stadiumInfoGround'
   | 'stadiumVipSetting'

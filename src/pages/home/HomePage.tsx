@@ -1,16 +1,54 @@
-import { BrandButton } from 'kovan-component/button';
-import { Center } from 'kovan-component/layout';
-import { Text } from 'kovan-component/text';
+import { RefreshView } from 'kovan-component/list/RefreshView';
+import { SafeView } from 'kovan-component/SafeView';
+import { createStyle } from 'kovan-component/style';
+import { permissions } from 'kovan-platform/permissions';
+import type { Navigator } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { enter } from '@/components/entry';
+import { ClubRow } from './ClubRow';
+import { MonthIncome } from './MonthIncome';
+import { TodatIncomeBill } from './TodatIncomeBill';
+import { TodayPlayCard } from './TodayPlayCard';
+import { useHomeEvents } from './useHomeEvents';
+import { useHomeSlot } from './useHomeSlot';
 
-export default observer(() => (
-  <Center flex color="bg">
-    <Text bold size={40}>
-      {rootStore.stadium?.name}
-    </Text>
-    <BrandButton width={400} onPress={rootStore.user.logout}>
-      退出登录
-    </BrandButton>
-  </Center>
-));
+const styles = createStyle({ cards: { paddingTop: 20, paddingBottom: 32, gap: 16 } });
+
+interface Props {
+  navigation: Navigator;
+  route: { params?: object };
+}
+
+/** Today at the current venue: what came in, what is played. */
+export const HomePage = observer((props: Props) => {
+  const { home, homeTab, config, stadium } = rootStore;
+  const refresh = useHomeSlot(0, home.getHomeData);
+  const to = getParam<string>(props, 'to');
+  const isLimited = stadium.hasLimitAI(true);
+  useHomeEvents();
+
+  useEffect(() => {
+    config.homeDialogs = [];
+    const shown = setTimeout(homeTab.disableHomeLoading);
+    const asked = setTimeout(() => permissions.request('storage').catch(() => {}), 1000);
+    if (to) enter({ to });
+    return () => {
+      clearTimeout(shown);
+      clearTimeout(asked);
+    };
+  }, [to]);
+
+  return (
+    <SafeView exit={!stadium.is_demo_stadium} back onBackPress={() => true}>
+      <RefreshView api={refresh} loadMore={false} flex contentStyle={styles.cards}>
+        <TodatIncomeBill />
+        {!isLimited && <MonthIncome />}
+        <TodayPlayCard />
+        {!isLimited && <ClubRow />}
+      </RefreshView>
+    </SafeView>
+  );
+});

@@ -1,27 +1,83 @@
-import { Card, Column } from 'kovan-component/layout';
+import { BrandButton } from 'kovan-component/button';
+import { Center, SizedBox } from 'kovan-component/layout';
+import { SafeView } from 'kovan-component/SafeView';
+import { createStyle } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { ScrollView } from 'react-native';
+import { askLogout } from '@/components/askLogout';
+import { enter } from '@/components/entry';
+import { makeCurrent, switchingText, whenFree } from '../drawer/switchVenue';
+import { VenueRow } from '../drawer/VenueRow';
+import { introParams, isApproved, isNamed, statusOf } from '../drawer/venues';
+import { loadHome } from './loadHome';
 
+const styles = createStyle({
+  list: { flexGrow: 1, justifyContent: 'center', alignItems: 'center', paddingVertical: 60, gap: 16 },
+});
+
+async function enterHome(venue: VenueRecord) {
+  const { stadium, homeTab, nav } = rootStore;
+  stadium.toastLoadingShort(switchingText, 3);
+  const isCurrent = await makeCurrent(venue);
+  stadium.toastClose();
+  if (!isCurrent) return;
+  homeTab.enableHomeLoading();
+  nav.replace('HomeTab');
+}
+
+/** A venue that is still being looked at by the platform, or that players book through WeChat only. */
+async function enterIntro(venue: VenueRecord) {
+  const { nav, permission } = rootStore;
+  nav.setFromPage('SwitchRole');
+  permission.fetchList(venue.id);
+  if (await makeCurrent(venue)) enter({ to: 'IntroIndexUnEntryPage', params: introParams(venue) });
+}
+
+const choose = (venue: VenueRecord) => {
+  const isReady = isApproved(venue) && Number(venue.is_wechat_stadium) !== 1;
+  whenFree(venue, () => (isReady ? enterHome(venue) : enterIntro(venue)));
+};
+
+const NoVenue = () => (
+  <Center flex>
+    <Text size={36} color="white">
+      还没有场馆
+    </Text>
+    <SizedBox height={92} />
+    <BrandButton zeroMargin width={686} size={32} onPress={askLogout}>
+      换个账号
+    </BrandButton>
+  </Center>
+);
+
+/** Somebody with several venues chooses where to work. */
 export default observer(() => {
-  const { stadium, nav } = rootStore;
-  const choose = (venue: any) => async () => {
-    await stadium?.fetchStadiumInfo(venue.store_id, venue);
-    nav.reset('HomeTab');
-  };
+  const venues = rootStore.stadium.list.data.filter(isNamed);
+  useEffect(() => void loadHome(), []);
   return (
-    <Column flex color="bg">
-      {stadium?.list.data.map((venue: any) => (
-        <Card
-          key={`${venue.id}-${venue.role_id}`}
-          color="white"
-          padding={32}
-          margin={16}
-          onPress={choose(venue)}
-        >
-          <Text size={32}>{venue.name}</Text>
-        </Card>
-      ))}
-    </Column>
+    <SafeView exit>
+      {venues.length === 0 ? (
+        <NoVenue />
+      ) : (
+        <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>
+          <Text size={36} color="white">
+            请选择
+          </Text>
+          <SizedBox height={68} />
+          {venues.map((venue) => (
+            <VenueRow
+              key={`${venue.id}-${venue.role_id}`}
+              venue={venue}
+              status={statusOf(venue)}
+              onPress={() => choose(venue)}
+            />
+          ))}
+        </ScrollView>
+      )}
+    </SafeView>
   );
 });

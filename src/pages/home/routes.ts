@@ -1,11 +1,10 @@
 import type { RouteMap } from 'kovan-state/routes';
 import { lazy } from 'react';
+import { loadHome } from './loadHome';
+
+const noHeader = { header: null };
 
 export const homeRoutes: RouteMap = {
-  HomeTab: { screen: lazy(() => import('./HomePage')), navigationOptions: { header: null }, label: '首页' },
-  SwitchRole: {
-    screen: lazy(() => import('./SwitchRolePage')),
-    navigationOptions: { title: '选择场馆' },
-    label: '选择场馆',
-  },
+  HomeTab: { screen: lazy(loadHome), navigationOptions: noHeader, label: '首页' },
+  SwitchRole: { screen: lazy(() => import('./SwitchRolePage')), navigationOptions: noHeader },
 };

@@ -1,0 +1,34 @@
+import type { Color } from 'kovan-component/colors';
+import { Text, type TextProps } from 'kovan-component/text';
+import { yuanParts } from 'kovan-util/money';
+
+interface AmountProps extends Omit<TextProps, 'children'> {
+  fen?: number | string | null;
+  /** Of the whole yuan. */
+  size?: number;
+  /** Of "." and the two digits behind it. */
+  fenSize?: number;
+  unitSize?: number;
+  unitColor?: Color;
+}
+
+const digits = 'DINCondensed-Bold';
+
+/** An amount as a headline: the yuan large, the fen small. */
+export function Amount({ fen, size = 78, fenSize = size / 2, color = 'brand', ...props }: AmountProps) {
+  const { unitSize = 32, unitColor = 'brand50', ...text } = props;
+  const [yuan, decimals] = yuanParts(fen);
+  return (
+    <Text numberOfLines={1} adjustsFontSizeToFit color={color} {...text}>
+      <Text size={size} color={color} family={digits}>
+        {yuan}
+      </Text>
+      <Text size={fenSize} color={color} family={digits}>
+        {decimals}
+      </Text>
+      <Text size={unitSize} color={unitColor}>
+        {' 元'}
+      </Text>
+    </Text>
+  );
+}

@@ -1,0 +1,37 @@
+import type { Color } from 'kovan-component/colors';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { dayjs, now } from 'kovan-util/clock';
+import { getWeekByDateString } from 'kovan-util/date';
+import { observer } from 'mobx-react-lite';
+
+interface DateHeaderProps {
+  color?: Color;
+  size?: number;
+  /** Shown in place of today with `custom`, as a month with `useMonth`. */
+  date?: string | null;
+  custom?: boolean;
+  useMonth?: boolean;
+  monthFormat?: string;
+  /** Puts "|" before the weekday. */
+  sep?: boolean;
+}
+
+/** A day with its weekday, or a month: the date line of cards and pages. */
+export const DateHeader = observer((props: DateHeaderProps) => {
+  const { color = 'white50', size = 20, date = '2019.09.27', custom, useMonth, monthFormat, sep } = props;
+  const { today } = rootStore.dateStadium;
+  const [day, week] = useMonth
+    ? [dayjs(date ?? now()).format(monthFormat || 'YYYY-MM'), '']
+    : custom && date
+      ? [date, getWeekByDateString(date)]
+      : [today.yearMonthDay, today.weekFull];
+  return (
+    <Text color={color} size={size}>
+      <Text color={color} size={size} family="DINCondensed-Bold">
+        {day}
+      </Text>
+      {` ${sep ? '|' : ''} ${week}`}
+    </Text>
+  );
+});

@@ -1,0 +1,4 @@
+import { rootStore } from 'kovan-state/rootStore';
+
+export const askLogout = () =>
+  rootStore.alert.tapConfirmBase({ title: '您确定要登出吗？', callback: () => rootStore.user.logout() });

@@ -1,0 +1,34 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { routeRegistry } from 'kovan-state/routes';
+import { toastInfo } from 'kovan-state/toast';
+import { log } from 'kovan-util/actionLog';
+
+/** What a tap on the home screens does. The steps run in this order; a refusal ends them. */
+export interface Entry {
+  /** Labels for the action log, also when the tap is refused. */
+  path?: string[];
+  /** A demo venue shows it and doesn't let it act. */
+  notOnDemo?: boolean;
+  /** Some venues have it only after the upgrade to an AI venue; a number is a level of that lock. */
+  needsAI?: boolean | number;
+  act?: () => unknown;
+  /** Opens after the permission check. */
+  to?: string;
+  params?: object;
+}
+
+export const notOnDemoText = '当前为演示场馆，没有此操作权限';
+export const comingText = '该功能即将上线';
+
+const isLocked = (level: boolean | number) =>
+  rootStore.stadium.hasLimitAI(typeof level === 'number' ? level : undefined);
+
+export function enter({ path, notOnDemo, needsAI, act, to, params }: Entry) {
+  if (path) log({ path });
+  if (notOnDemo && rootStore.stadium.is_demo_stadium) return toastInfo(notOnDemoText);
+  if (needsAI && isLocked(needsAI)) return;
+  act?.();
+  if (!to) return;
+  if (Object.hasOwn(routeRegistry(), to)) rootStore.nav.navigate(to, params);
+  else toastInfo(comingText);
+}

@@ -1,0 +1,77 @@
+import { Center, Column, Row } from 'kovan-component/layout';
+import { createStyle, getSize } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import type { Navigator } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+import { ScrollView, View } from 'react-native';
+import { enter } from '@/components/entry';
+import { Badge } from '@/components/icon/Badge';
+import { DrawerMenuGrid } from './DrawerMenuGrid';
+import { DrawerStadiumHeader } from './DrawerStadiumHeader';
+import { VenueCard } from './VenueCard';
+
+const styles = createStyle({
+  tiles: { marginTop: getSize(-122), marginHorizontal: 16, boxShadow: '0 2px 8px rgba(0, 0, 0, 0.1)' },
+  dot: {
+    position: 'absolute',
+    top: getSize(-6),
+    right: getSize(-12),
+    width: 24,
+    height: 24,
+    borderRadius: 12,
+  },
+});
+
+interface TileProps {
+  label: string;
+  icon: string;
+  to: string;
+  hasNews?: boolean;
+}
+
+const Tile = ({ label, icon, to, hasNews }: TileProps) => (
+  <Center
+    row
+    flex
+    height={122}
+    accessibilityLabel={hasNews ? `${label}，有新消息` : label}
+    onPress={() => enter({ to })}
+  >
+    <View>
+      <Icons name={icon} size={40} color="brand" />
+      {hasNews && <Badge style={styles.dot} />}
+    </View>
+    <Text bold size={30} color="black" style={styles.ml18}>
+      {label}
+    </Text>
+  </Center>
+);
+
+interface DrawerContentProps {
+  /** Of the drawer that holds it. */
+  navigation: Navigator;
+  /** Over the home screens it also shows the venue. */
+  isHome?: boolean;
+  /** Beside the pages that introduce the platform. */
+  platormIntro?: boolean;
+}
+
+/** The manager's own page in the side drawer. */
+export const DrawerContent = observer(({ navigation, isHome, platormIntro }: DrawerContentProps) => {
+  const { stadium, message } = rootStore;
+  return (
+    <Column flex color="white">
+      <DrawerStadiumHeader />
+      <Row color="white" borderRadius={15} style={styles.tiles}>
+        <Tile label="Kovan余额" icon="wallet_item" to="BalancePage" />
+        <Tile label="我的消息" icon="message" to="NoticeMessage" hasNews={message.count !== 0} />
+      </Row>
+      <ScrollView style={styles.flex} showsVerticalScrollIndicator={false}>
+        <DrawerMenuGrid platormIntro={platormIntro} />
+      </ScrollView>
+      {isHome && !stadium.is_apply_stadium && <VenueCard navigation={navigation} />}
+    </Column>
+  );
+});

@@ -1,0 +1,35 @@
+import { Column, Row } from 'kovan-component/layout';
+import { createStyle } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import { observer } from 'mobx-react-lite';
+import { enter } from '@/components/entry';
+import { Badge } from '@/components/icon/Badge';
+import { menuOf } from './menu';
+
+const styles = createStyle({
+  grid: { paddingHorizontal: 60, paddingVertical: 32, rowGap: 12, justifyContent: 'space-between' },
+  dot: { position: 'absolute', top: 16, right: 72, width: 18, height: 18, borderRadius: 9 },
+});
+
+/** Agreements, help and settings, two in a row. */
+export const DrawerMenuGrid = observer(({ platormIntro = false }: { platormIntro?: boolean }) => (
+  <Row wrap style={styles.grid}>
+    {menuOf(platormIntro).map(({ label, icon, hasNews, ...entry }) => (
+      <Column
+        key={label}
+        center
+        width={248}
+        height={172}
+        accessibilityLabel={hasNews ? `${label}，有更新` : label}
+        onPress={() => enter(entry)}
+      >
+        <Icons name={icon} size={64} color="#423E3C" />
+        <Text size={26} color="label" style={styles.mt16}>
+          {label}
+        </Text>
+        {hasNews && <Badge style={styles.dot} />}
+      </Column>
+    ))}
+  </Row>
+));

@@ -1,0 +1,102 @@
+import { useNativeDriver } from 'kovan-component/nativeDriver';
+import { createStyle, getSize } from 'kovan-component/style';
+import { device } from 'kovan-platform/device';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, Easing, PanResponder, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+
+interface SideDrawerProps {
+  isOpen: boolean;
+  onOpen: () => void;
+  onClose: () => void;
+  side?: 'left' | 'right';
+  /** What slides in. It is made when the drawer opens first. */
+  drawer: ReactNode;
+  /** The screen beneath. */
+  children: ReactNode;
+}
+
+const width = getSize(638);
+
+const styles = createStyle({
+  dim: { backgroundColor: 'rgba(0, 0, 0, 0.6)' },
+  panel: { position: 'absolute', top: 0, bottom: 0, width: 638, backgroundColor: '#fff' },
+  // The cards beneath begin where it ends.
+  edge: { position: 'absolute', top: 200, bottom: 0, width: 24 },
+});
+
+/** Browsers would take a sideways drag for a scroll. */
+const dragged = { touchAction: 'pan-y' } as ViewStyle;
+
+/** Slides a panel over the screen: by its owner, by a drag from the edge, and back by a drag or a tap beside it. */
+export function SideDrawer({ isOpen, onOpen, onClose, side = 'left', drawer, children }: SideDrawerProps) {
+  const [open] = useState(() => new Animated.Value(isOpen ? 1 : 0));
+  const [isShown, setShown] = useState(isOpen);
+  const made = useRef(isOpen);
+  const sign = side === 'left' ? 1 : -1;
+  made.current ||= isShown;
+
+  const settle = (to: boolean) => {
+    if (to) setShown(true);
+    const motion = { toValue: to ? 1 : 0, duration: 220, easing: Easing.out(Easing.cubic), useNativeDriver };
+    Animated.timing(open, motion).start(({ finished }) => {
+      if (finished && !to) setShown(false);
+    });
+  };
+  const latest = useRef({ isOpen, onOpen, onClose, settle });
+  latest.current = { isOpen, onOpen, onClose, settle };
+
+  useEffect(() => latest.current.settle(isOpen), [isOpen]);
+  useEffect(() => {
+    if (!isOpen) return;
+    return device.onBack(() => {
+      latest.current.onClose();
+      return true;
+    });
+  }, [isOpen]);
+
+  const [pan] = useState(() =>
+    PanResponder.create({
+      onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.abs(dx) > 8 && Math.abs(dx) > 2 * Math.abs(dy),
+      onPanResponderGrant: () => setShown(true),
+      onPanResponderMove: (_, { dx }) => {
+        const from = latest.current.isOpen ? 1 : 0;
+        open.setValue(Math.min(1, Math.max(0, from + (sign * dx) / width)));
+      },
+      onPanResponderRelease: (_, { dx, vx }) => {
+        const { isOpen, onOpen, onClose, settle } = latest.current;
+        const moved = (sign * dx) / width + 0.5 * sign * vx;
+        const opens = isOpen ? moved > -0.3 : moved > 0.3;
+        if (opens === isOpen) settle(isOpen);
+        else opens ? onOpen() : onClose();
+      },
+      onPanResponderTerminate: () => latest.current.settle(latest.current.isOpen),
+    }),
+  );
+
+  const place = open.interpolate({ inputRange: [0, 1], outputRange: [-sign * width, 0] });
+  return (
+    <View style={styles.flex}>
+      {children}
+      {!isShown && <View {...pan.panHandlers} style={[styles.edge, dragged, { [side]: 0 }]} />}
+      {made.current && (
+        <View
+          {...pan.panHandlers}
+          style={[StyleSheet.absoluteFill, dragged, !isShown && { display: 'none' }]}
+          accessibilityViewIsModal
+        >
+          <Animated.View style={[StyleSheet.absoluteFill, { opacity: open }]}>
+            <Pressable
+              style={[StyleSheet.absoluteFill, styles.dim]}
+              accessibilityRole="button"
+              accessibilityLabel="关闭菜单"
+              onPress={onClose}
+            />
+          </Animated.View>
+          <Animated.View style={[styles.panel, { [side]: 0, transform: [{ translateX: place }] }]}>
+            {drawer}
+          </Animated.View>
+        </View>
+      )}
+    </View>
+  );
+}

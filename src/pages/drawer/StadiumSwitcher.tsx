@@ -1,0 +1,113 @@
+import { Row, SizedBox } from 'kovan-component/layout';
+import { Popup } from 'kovan-component/Popup';
+import { createStyle } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import type { VenueRecord } from 'kovan-stadium/venue/types';
+import type { Navigator } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo } from 'kovan-state/toast';
+import { eventBus } from 'kovan-util/eventBus';
+import { observer } from 'mobx-react-lite';
+import { Pressable, ScrollView } from 'react-native';
+import { enter } from '@/components/entry';
+import { makeCurrent, whenFree } from './switchVenue';
+import { VenueRow } from './VenueRow';
+import { introParams, isApproved, isNamed, isSame, statusOf } from './venues';
+
+const styles = createStyle({
+  list: { flexGrow: 1, justifyContent: 'center', alignItems: 'center', paddingVertical: 120, gap: 16 },
+  grow: { flexGrow: 1 },
+  fill: { alignSelf: 'stretch' },
+});
+
+const homeEvents = ['homeHeaderCheckAppStatus', 'checkPlayerImport', 'checkPlayerImportByApi'];
+
+/** The home shows the new venue: made anew where the person's role there is of another kind. */
+async function switchTo(venue: VenueRecord) {
+  const { stadium, homeTab, homeRefresh, nav } = rootStore;
+  const isOtherRole = stadium.isMangerOrShopKeeper() !== stadium.isMangerOrShopKeeper(venue);
+  homeTab.enableHomeLoading();
+  const isCurrent = await makeCurrent(venue);
+  if (isCurrent && isOtherRole) return nav.reset('HomeTab');
+  homeTab.disableHomeLoading();
+  if (!isCurrent) return;
+  for (const name of homeEvents) eventBus.emit(name);
+  homeRefresh.forceRefreshAll();
+}
+
+/** Goes on with the application that is under way, or begins a new one. */
+function addVenue(): boolean {
+  const { stadium, applyController } = rootStore;
+  const applying = stadium.hasApply ? stadium.list.data.find((venue) => !isNamed(venue)) : { id: 0 };
+  if (!applying || applying.id === undefined) {
+    toastInfo('当前存在尚未入驻的场馆');
+    return false;
+  }
+  if (!applyController) enter({ to: 'ApplyIndexPage' });
+  applyController?.getStadiumInfo({ stadium_id: applying.id }).then(applyController.jumpToPage, () => {});
+  return true;
+}
+
+interface StadiumSwitcherProps {
+  visible: boolean;
+  onClose: () => void;
+  navigation: Navigator;
+}
+
+/** The person's venues over the whole screen; a tap on one makes it the current one. */
+export const StadiumSwitcher = observer(({ visible, onClose, navigation }: StadiumSwitcherProps) => {
+  const { stadium } = rootStore;
+  const choose = (venue: VenueRecord) => {
+    onClose();
+    if (isSame(venue, stadium.info)) return;
+    whenFree(venue, () => {
+      if (!isApproved(venue)) return enter({ to: 'IntroIndexUnEntryPage', params: introParams(venue) });
+      navigation.closeDrawer?.();
+      return switchTo(venue);
+    });
+  };
+  return (
+    <Popup visible={visible} overlayOpacity={0.8} label="切换场馆" onCancel={onClose}>
+      <ScrollView
+        style={styles.fill}
+        contentContainerStyle={styles.grow}
+        showsVerticalScrollIndicator={false}
+      >
+        <Pressable style={styles.list} accessible={false} focusable={false} onPress={onClose}>
+          <Text size={36} color="white">
+            轻触以切换场馆
+          </Text>
+          <SizedBox height={70} />
+          {stadium.list.data.filter(isNamed).map((venue) => {
+            const isCurrent = isSame(venue, stadium.info);
+            return (
+              <VenueRow
+                key={`${venue.id}-${venue.role_id}`}
+                {...{ venue, isCurrent }}
+                status={isCurrent || !venue.is_online ? statusOf(venue, true) : undefined}
+                onPress={() => choose(venue)}
+              />
+            );
+          })}
+          {stadium.hasManager && (
+            <Row
+              center
+              width={590}
+              height={120}
+              borderRadius={10}
+              bcolor="white"
+              style={styles.bw1}
+              onPress={() => addVenue() && onClose()}
+            >
+              <Icons name="add_" size={40} />
+              <Text size={32} color="white" style={styles.ml16}>
+                添加新场馆
+              </Text>
+            </Row>
+          )}
+        </Pressable>
+      </ScrollView>
+    </Popup>
+  );
+});

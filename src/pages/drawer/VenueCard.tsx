@@ -1,0 +1,67 @@
+import { Card, Column } from 'kovan-component/layout';
+import { createStyle } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import type { Navigator } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo } from 'kovan-state/toast';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { notOnDemoText } from '@/components/entry';
+import { StadiumSwitcher } from './StadiumSwitcher';
+
+const styles = createStyle({ card: { paddingLeft: 36, paddingRight: 32, marginTop: 8, marginBottom: 16 } });
+
+const grey = '#999999';
+
+function Entered() {
+  const { info, is_demo_stadium } = rootStore.stadium;
+  if (!info.is_online && is_demo_stadium) return null;
+  return (
+    <Text size={24} color={grey} style={styles.mt8}>
+      {info.is_online ? (
+        <>
+          {'已入驻 '}
+          <Text size={32} color={grey} family="DINCondensed-Bold">
+            {info.online_days}
+          </Text>
+          {' 天'}
+        </>
+      ) : (
+        '未入驻'
+      )}
+    </Text>
+  );
+}
+
+/** The current venue, and the way to another one. */
+export const VenueCard = observer(({ navigation }: { navigation: Navigator }) => {
+  const { stadium } = rootStore;
+  const [isOpen, setOpen] = useState(false);
+  const isOnlyDemo = stadium.is_demo_stadium && !stadium.has_multi_stadium;
+  return (
+    <>
+      <Card
+        row
+        spread
+        centerV
+        height={120}
+        color="#F4F4F4"
+        style={styles.card}
+        onPress={() => (isOnlyDemo ? toastInfo(notOnDemoText) : setOpen(true))}
+      >
+        <Column flex>
+          <Text bold size={32} color="black" numberOfLines={1}>
+            {isOnlyDemo ? '演示场馆' : stadium.name || '场馆信息未完善'}
+          </Text>
+          <Entered />
+        </Column>
+        <Text size={28} color="black" style={styles.ml16}>
+          切换
+        </Text>
+        <Icons name="next" size={28} color={grey} />
+      </Card>
+      <StadiumSwitcher visible={isOpen} onClose={() => setOpen(false)} navigation={navigation} />
+    </>
+  );
+});

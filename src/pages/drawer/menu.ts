@@ -1,0 +1,52 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { log } from 'kovan-util/actionLog';
+import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
+import type { Entry } from '@/components/entry';
+
+interface MenuItem extends Entry {
+  label: string;
+  icon: string;
+  hasNews?: boolean;
+}
+
+/** Contracts are for venues that take orders online; the platform's own people see them everywhere. */
+function hasAgreements() {
+  const { stadium, user } = rootStore;
+  const { online_status, apply_status } = stadium.info;
+  const takesOrders =
+    Number(online_status) >= 4 && Number(apply_status) === 2 && stadium.wechatStadiumId === 0;
+  return takesOrders || user.is_debug;
+}
+
+function contact(isIntro: boolean) {
+  if (isIntro) log({ path: ['平台介绍', '点击联系客服'] });
+  CompositeDialogs.tapContactCustomerService();
+}
+
+/** The feedback page opens on its form. */
+const chooseForm = () =>
+  setTimeout(() => {
+    rootStore.feedback.route_name = 'Feedback';
+  }, 100);
+
+/** What the drawer offers for the current venue. */
+export function menuOf(isIntro: boolean): MenuItem[] {
+  const { stadium, auth } = rootStore;
+  const hasNews = auth.is_master && (stadium.hasNewAgreement || stadium.hasNewRules);
+  const about: MenuItem = { label: '关于Kovan', icon: 'about', to: 'About' };
+  const setting: MenuItem = { label: '设置', icon: 'cog', to: 'Setting' };
+  const payments: MenuItem = { label: '缴费记录', icon: 'bill_item', to: 'StadiumDevopsRecord' };
+  const agreements: MenuItem[] = [
+    { label: '协议与规定', icon: 'clipboard', to: 'Agree', hasNews },
+    { label: '使用说明', icon: 'help', to: 'HelpList' },
+  ];
+  return [
+    ...(hasAgreements() ? agreements : []),
+    { label: '联系客服', icon: 'contact_us', act: () => contact(isIntro) },
+    { label: '意见反馈', icon: 'feedback', to: 'Feedback', act: chooseForm },
+    { label: '订单通知', icon: 'bell', to: 'BillSetting' },
+    ...(stadium.info.expired_devops ? [payments, about, setting] : [setting, about]),
+    { label: 'AI盒子押金', icon: 'package', to: 'StadiumManageWorkstationPage' },
+    { label: '购买AI盒子', icon: 'shop', to: 'StadiumManageAIPage' },
+  ];
+}

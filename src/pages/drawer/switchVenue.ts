@@ -1,0 +1,48 @@
+import type { VenueRecord } from 'kovan-stadium/venue/types';
+import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo } from 'kovan-state/toast';
+import { Failure } from 'kovan-util/failure';
+
+export const switchingText = '场馆切换中';
+
+/** After that long the manager may choose another venue, whatever the first one does. */
+const busyTime = 3000;
+
+let running: object | undefined;
+
+/**
+ * One switch at a time. Where the platform has closed its service for the venue, the notice of it opens and
+ * everything stays as it was; else `run` does the rest.
+ */
+export async function whenFree(venue: VenueRecord, run: () => unknown) {
+  if (running) return toastInfo(switchingText);
+  const own = {};
+  running = own;
+  const end = () => {
+    if (running === own) running = undefined;
+  };
+  const timer = setTimeout(end, busyTime);
+  try {
+    if (!(await rootStore.init.checkServiceBlock(venue.id, true))) await run();
+  } finally {
+    clearTimeout(timer);
+    end();
+  }
+}
+
+/** Makes the venue current in the role of its row. Answers whether it is; a failure is told. */
+export async function makeCurrent(venue: VenueRecord): Promise<boolean> {
+  const { stadium, user } = rootStore;
+  user.setRoleId(Number(venue.role_id));
+  try {
+    await stadium.fetchStadiumInfo(venue.id, venue);
+    return true;
+  } catch (cause) {
+    const { stale, busy } = Failure.from(cause);
+    // Another choice is under way, and with it its role.
+    if (stale || busy) return false;
+    user.setRoleId(stadium.info.role_id);
+    stadium.rejectWith(cause);
+    return false;
+  }
+}

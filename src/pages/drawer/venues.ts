@@ -1,0 +1,45 @@
+import type { VenueRecord } from 'kovan-stadium/venue/types';
+import { isZero } from 'kovan-util/date';
+
+const approved = 2;
+
+export const isApproved = ({ apply_status }: VenueRecord) => Number(apply_status) === approved;
+
+/** An application that has no name yet is no row. */
+export const isNamed = ({ name }: VenueRecord) => String(name ?? '').trim() !== '';
+
+export const isSame = (one: VenueRecord, other: VenueRecord) =>
+  Number(one.id) === Number(other.id) && Number(one.role_id) === Number(other.role_id);
+
+/** What the pages of a venue that hasn't entered the platform want to know. */
+export const introParams = (venue: VenueRecord) => ({
+  applyStatus: Number(venue.apply_status),
+  hasQualification: Boolean(
+    venue.is_fill_qualification && (venue.stadium_detail ?? venue.detail)?.sign_video,
+  ),
+  stadiumId: venue.id,
+});
+
+export interface VenueStatus {
+  text: string;
+  color: string;
+}
+
+const grey = (text: string): VenueStatus => ({ text, color: 'rgba(153, 153, 153, 1)' });
+const unfinished = grey('资料填写未完成');
+const underReview = grey('已提交入驻申请，审核中');
+const incomplete = grey('申请资料填写不完善');
+const rejected: VenueStatus = { text: '审核未通过', color: 'rgba(233, 70, 33, 1)' };
+const isNew: VenueStatus = { text: '审核通过', color: 'brand' };
+
+/** Until the manager has read that the venue is online now. */
+const onlineStatus = ({ online_status, stadium_detail }: VenueRecord) =>
+  Number(online_status) >= 4 && isZero(stadium_detail?.online_read_time) ? isNew : undefined;
+
+/** How far a venue's application has come. `isStrict`: a missing qualification page counts. */
+export function statusOf(venue: VenueRecord, isStrict = false): VenueStatus | undefined {
+  if (venue.is_online) return onlineStatus(venue);
+  const lacks = Number(venue.is_supply) === 1 ? unfinished : underReview;
+  const reviewed = isStrict && !venue.is_fill_qualification ? incomplete : lacks;
+  return [unfinished, reviewed, undefined, rejected][Number(venue.apply_status) || 0];
+}

@@ -1,0 +1,57 @@
+import {
+  createNavigatorFactory,
+  type DrawerActionHelpers,
+  type DrawerNavigationState,
+  DrawerRouter,
+  type DrawerRouterOptions,
+  type ParamListBase,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import { Pager } from 'kovan-component/tabs/Pager';
+import type { Navigator as AppNavigator } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { setNav } from 'kovan-state/stores/nav';
+import { Fragment, type ReactNode, useEffect, useMemo, useRef } from 'react';
+import { Animated } from 'react-native';
+import { DrawerContent } from '../drawer/DrawerContent';
+import { SideDrawer } from '../drawer/SideDrawer';
+import { HomeTabBar } from './HomeTabBar';
+
+/** Tabs to swipe, all of them there from the start, beneath a side drawer. */
+function HomeFrame({ children }: { children: ReactNode }) {
+  const { state, descriptors, navigation, render } = useNavigationBuilder<
+    DrawerNavigationState<ParamListBase>,
+    DrawerRouterOptions,
+    DrawerActionHelpers<ParamListBase>,
+    object,
+    Record<string, any>
+  >(DrawerRouter, { children });
+  const { index, routes, history } = state;
+  const isOpen = history.some(({ type }) => type === 'drawer');
+  const place = useRef(new Animated.Value(index)).current;
+  const guarded = useMemo(() => setNav(navigation as AppNavigator, rootStore.nav), [navigation]);
+  const show = (tab: number) => navigation.navigate(routes[tab]!.name);
+
+  useEffect(() => {
+    const { homeTab } = rootStore;
+    if (homeTab.isDrawerOpen !== isOpen) homeTab.setDrawerOpenState(isOpen);
+  }, [isOpen]);
+
+  return render(
+    <SideDrawer
+      isOpen={isOpen}
+      onOpen={navigation.openDrawer}
+      onClose={navigation.closeDrawer}
+      drawer={<DrawerContent navigation={guarded} isHome />}
+    >
+      <HomeTabBar {...{ index, place }} navigation={guarded} onTab={show} />
+      <Pager index={index} onIndex={show} onMove={(to) => place.setValue(to)}>
+        {routes.map(({ key }) => (
+          <Fragment key={key}>{descriptors[key]!.render()}</Fragment>
+        ))}
+      </Pager>
+    </SideDrawer>,
+  );
+}
+
+export const { Navigator, Screen } = createNavigatorFactory(HomeFrame)();

@@ -1,0 +1,18 @@
+import { getParam } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { useLayoutEffect } from 'react';
+import { ComingTab } from './ComingTab';
+import { Navigator, Screen } from './HomeNavigator';
+import { HomePage } from './HomePage';
+
+/** What a signed-in manager sees first. The Home tab takes the cover away once it is there. */
+export default function HomeTabPage(props: { route: { params?: object } }) {
+  useLayoutEffect(() => rootStore.homeTab.enableHomeLoading(), []);
+  return (
+    <Navigator>
+      <Screen name="Home" component={HomePage} initialParams={{ to: getParam(props, 'to') }} />
+      <Screen name="HomeAI" component={ComingTab} />
+      <Screen name="StadiumManager" component={ComingTab} />
+    </Navigator>
+  );
+}

@@ -1,0 +1,32 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { enter } from '@/components/entry';
+import { AgreementResignView } from './AgreementResignView';
+
+function sign() {
+  const { auth, permission, alertOther, config } = rootStore;
+  if (!auth.is_master && !permission.isTessaro) return alertOther.toast('需要馆长帐号才能签约');
+  alertOther.hide();
+  config.checkNextDialog();
+  enter({ to: 'Agree' });
+}
+
+function leave() {
+  const { stadium, alertOther, config, user } = rootStore;
+  const maySkip = stadium.resignDayLeft > 0;
+  alertOther.hide();
+  config.checkNextDialog();
+  stadium.ignoreResign = maySkip;
+  if (!maySkip) user.logout();
+}
+
+/** Asks the manager to sign changed contracts again. After three days there is no way around it. */
+export function checkAgreeResign() {
+  const { stadium, alertOther } = rootStore;
+  if (!stadium.isShowResignView) return;
+  stadium.isResignViewShowed = true;
+  alertOther.tapConfirmBase({
+    title: <AgreementResignView onConfirm={sign} onCancel={leave} />,
+    footerVisible: false,
+    backWithCancel: stadium.resignDayLeft > 0,
+  });
+}

@@ -1,0 +1,29 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { routeRegistry } from 'kovan-state/routes';
+import { inScope } from 'kovan-state/scope';
+import { userVenueStorage } from 'kovan-state/userVenueStorage';
+import { introParams } from '../drawer/venues';
+
+/** Nobody has tapped anything: a walkthrough that the app lacks is no news. */
+function open(route: string, params: object) {
+  if (Object.hasOwn(routeRegistry(), route)) rootStore.nav.navigate(route, params);
+}
+
+/** A venue that has just come online is led through its first steps, from the one where the manager stopped. */
+export async function checkPlayerImport() {
+  const step = Number(await inScope(userVenueStorage.getByUser('PlayerImportStep', -1)));
+  const { info, isPlayerImportEnableLite } = rootStore.stadium;
+  if (!isPlayerImportEnableLite || Number(info.apply_status) !== 2 || !(step >= -1)) return;
+  if (step === -1) open('IntroIndexUnEntryPage', { ...introParams(info), forcePlay: true });
+  else open('PlayerImportIntroPage', { transition: 'SlideUp', step });
+}
+
+/** The platform may have left steps of its own for the venue. */
+export async function checkPlayerImportByApi() {
+  const { stadiumCUser } = rootStore;
+  if (!stadiumCUser) return;
+  const step = await inScope(userVenueStorage.getByUser('PlayerImportStepApi', 0));
+  const steps = await inScope(stadiumCUser.getPlayerImportTemplate());
+  if (Array.isArray(steps) && steps.length)
+    open('PlayerImportIntroTemplatePage', { transition: 'SlideUp', step });
+}

@@ -1,0 +1,6 @@
+/** The home's tabs in their order. */
+export const tabs = [
+  { name: 'Home', label: '首页' },
+  { name: 'HomeAI', label: 'Zuvek机器人' },
+  { name: 'StadiumManager', label: '经营管理' },
+] as const;

@@ -1,0 +1,24 @@
+import { eventBus } from 'kovan-util/eventBus';
+import { useEffect } from 'react';
+import { checkAgreeResign } from './checkAgreeResign';
+import { checkPlayerImport, checkPlayerImportByApi } from './playerImport';
+
+const quietly = (check: () => Promise<void>) => () => void check().catch(() => {});
+
+const checks = {
+  checkAgreeResign,
+  checkPlayerImport: quietly(checkPlayerImport),
+  checkPlayerImportByApi: quietly(checkPlayerImportByApi),
+};
+
+/** What other flows ask the Home tab to look after. */
+export function useHomeEvents() {
+  useEffect(() => {
+    const ends = Object.entries(checks).map(([name, check]) => eventBus.on(name, check));
+    checks.checkPlayerImport();
+    checks.checkPlayerImportByApi();
+    return () => {
+      for (const end of ends) end();
+    };
+  }, []);
+}

@@ -1,0 +1,11 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { useLayoutEffect } from 'react';
+
+/** Registers a home tab, so that it is loaded anew when its figures are out of date. Answers its load. */
+export function useHomeSlot(index: number, load: () => Promise<unknown>) {
+  const { homeRefresh } = rootStore;
+  const refresh = () => homeRefresh.loadPage(index, load);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for every tab that opens
+  useLayoutEffect(() => homeRefresh.setRefBy(index, { __refresh: refresh }), [homeRefresh, index]);
+  return refresh;
+}

@@ -1,0 +1,58 @@
+import { notice } from 'kovan-state/alerts';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { log } from 'kovan-util/actionLog';
+import { eventBus } from 'kovan-util/eventBus';
+import { useEffect, useRef } from 'react';
+import { type Entry, enter } from '@/components/entry';
+import { homeNoticeService } from '@/stores/home/homeNoticeService';
+import type { SystemNotice } from '@/stores/home/homeTab';
+import { tabs } from './tabs';
+
+/** Which notices of the platform belong to a tab, and where they lead. */
+const notices: Record<number, Entry & { key: string }> = {
+  0: { key: 'StadiumDevopsOrder', to: 'StadiumDevopsOrder' },
+  1: { key: 'settle', to: 'AccountTobeSettledNew', params: { title: '分账明细' } },
+};
+
+/** Tells what the manager has to see to on that tab. Without an answer there is nothing to tell. */
+async function tellNotice(tab: number) {
+  const own = notices[tab];
+  if (!own) return;
+  const request = homeNoticeService.getHomeSystemCheck(currentScope().venue);
+  const answer = await inScope(request).catch(() => undefined);
+  const found = (answer?.data as SystemNotice[] | null)?.find(({ key }) => key === own.key);
+  if (!found) return;
+  const { title, content, text } = found;
+  if (await notice({ title, contentText: content, alertText: text || '知道了' })) enter(own);
+}
+
+/** An approved venue whose manager hasn't read of it yet. */
+function checkApproval() {
+  const { stadium, applyCheck } = rootStore;
+  const { info } = stadium;
+  if (Number(info.apply_status) !== 2) return;
+  applyCheck?.checkSuccessWithCache({ info, stadiumDetail: info.detail, callback() {} });
+}
+
+/** What the home looks after when it opens and whenever another tab shows. */
+export function useTabChecks(index: number) {
+  const shown = useRef(index);
+
+  useEffect(() => {
+    const { homeTab, umengPush } = rootStore;
+    homeTab.homeIsLoad = true;
+    umengPush?.initLastData();
+    checkApproval();
+    return eventBus.on('homeHeaderCheckAppStatus', checkApproval);
+  }, []);
+
+  useEffect(() => {
+    const { name, label } = tabs[index]!;
+    rootStore.homeTab.setHomeTab(name);
+    rootStore.homeRefresh.showTab(index);
+    if (shown.current !== index) log({ path: ['管理功能', label] });
+    shown.current = index;
+    tellNotice(index);
+  }, [index]);
+}

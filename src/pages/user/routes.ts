@@ -1,0 +1,11 @@
+import type { RouteMap } from 'kovan-state/routes';
+import { lazy } from 'react';
+import { createNavigationBlack } from '@/app/header';
+
+export const userRoutes: RouteMap = {
+  UserProfile: {
+    screen: lazy(() => import('./UserProfilePage')),
+    navigationOptions: createNavigationBlack({ title: '用户信息' }),
+    label: '用户信息',
+  },
+};
