@@ -1,14 +1,17 @@
+import { DialogInput } from 'kovan-component/dialogInput';
 import { TextInput } from 'kovan-component/input';
 import { ItemBase, ItemInput } from 'kovan-component/itemInput';
 import { Column, Row } from 'kovan-component/layout';
 import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import { eventBus } from 'kovan-util/eventBus';
 import { mobileFilter } from 'kovan-util/phone';
 import { useState } from 'react';
 
 export function Inputs() {
   const [name, setName] = useState('');
   const [mobile, setMobile] = useState('138 1234 5678');
+  const [count, setCount] = useState(3);
   return (
     <Column>
       <ItemInput label="姓名" placeholder="请输入姓名" defaultValue={name} onChange={setName} />
@@ -27,6 +30,10 @@ export function Inputs() {
       <ItemBase label="选择" onPress={() => setName('张三')}>
         <Text size={28}>填入“张三”</Text>
       </ItemBase>
+      <ItemBase label="数量" onPress={() => eventBus.emit('input_modal')}>
+        <Text size={28}>{count}</Text>
+      </ItemBase>
+      <DialogInput title="请输入数量" defaultValue={count} onChange={setCount} />
       <Row height={96} centerV style={styles.plr32}>
         <TextInput placeholder="没有标题的输入框" />
       </Row>
