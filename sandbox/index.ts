@@ -15,6 +15,10 @@ export interface Sent {
 
 type Reply = Handler | { code: number; message?: string; data?: unknown } | Response | Error;
 
+/** Requests that are being answered, without those that a test holds back. */
+let atWork = 0;
+export const isAnswering = () => atWork > 0;
+
 const cors = {
   'Access-Control-Allow-Origin': '*',
   'Access-Control-Allow-Headers': '*, Authorization, Content-Type',
@@ -71,6 +75,15 @@ export function createSandbox(world: World = createWorld()) {
   }
 
   async function fetch(input: string | Request, init?: RequestInit): Promise<Response> {
+    atWork++;
+    try {
+      return await reply(input, init);
+    } finally {
+      atWork--;
+    }
+  }
+
+  async function reply(input: string | Request, init?: RequestInit): Promise<Response> {
     const { signal: _, cache: __, ...rest } = init ?? {};
     const request = new Request(input, rest);
     if (request.method === 'OPTIONS') return new Response(null, { status: 204, headers: cors });
@@ -83,7 +96,9 @@ export function createSandbox(world: World = createWorld()) {
     sent.push(call);
     const queue = replies.get(call.path) ?? [];
     const prepared = queue.length > 1 ? queue.shift() : queue[0];
+    atWork--;
     await waits.get(call.path);
+    atWork++;
     return answer(call, prepared);
   }
 

@@ -6,7 +6,7 @@ import { setClock } from 'kovan-util/clock';
 import { settings } from 'kovan-util/settings';
 import { storage } from 'kovan-util/storage';
 import { runInAction } from 'mobx';
-import { createSandbox, type Sandbox } from '.';
+import { createSandbox, isAnswering, type Sandbox } from '.';
 import { publicUser } from './areas/accounts';
 
 /**
@@ -46,3 +46,18 @@ export function signedIn(sandbox: Sandbox, userId = 1) {
 
 /** What the user was told last. */
 export const told = () => toasts.text?.text;
+
+const turn = () => new Promise((resolve) => setTimeout(resolve, 1));
+
+/** Lets everything under way come to rest, however busy the machine is; what a test holds back stays held. */
+export async function settled() {
+  for (let quiet = 0; quiet < 8; quiet++) {
+    await turn();
+    if (isAnswering()) quiet = 0;
+  }
+}
+
+/** For what follows after a pause of its own. */
+export async function until(check: () => unknown) {
+  for (let tries = 0; tries < 2000 && !check(); tries++) await turn();
+}

@@ -4,14 +4,13 @@ import { toasts } from 'kovan-state/toast';
 import { apiClient } from 'kovan-util/api';
 import { storage } from 'kovan-util/storage';
 import { assembleStores } from '@/app/stores';
-import { signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { settled, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
 
 assembleStores();
 const sandbox = useSandbox();
 
 /** Where the app was led, in the order of the moves. */
 let moves: string[];
-const settle = (ms = 20) => new Promise((resolve) => setTimeout(resolve, ms));
 
 beforeEach(() => {
   moves = [];
@@ -32,7 +31,8 @@ test.each([
   signedIn(sandbox(), userId);
   if (list.length) sandbox().reply('stadium/list', ...list);
   await rootStore.user.fetchInfo();
-  await settle(500);
+  await until(() => moves.length);
+  await settled();
   expect(moves).toEqual([target]);
 });
 
@@ -40,12 +40,12 @@ test('a venue list that can not be loaded is not "no venue": the manager tries a
   signedIn(sandbox(), 2);
   sandbox().reply('stadium/list', { code: 500, message: '服务器忙' });
   await rootStore.user.fetchInfo();
-  await settle();
+  await settled();
   expect(moves).toEqual([]);
   expect(rootStore.alert.config).toMatchObject({ state: true, contentText: '服务器忙', alertText: '重试' });
   sandbox().reply('stadium/list');
   rootStore.alert.tapAlert();
-  await settle(500);
+  await until(() => moves.length);
   expect(moves).toEqual(['REPLACE HomeTab']);
 });
 
@@ -55,7 +55,7 @@ test('a stored sign-in is restored; an expired one leaves nothing behind', async
   auth.data.smsCode = '123456';
   auth.data.agree = true;
   await auth.login();
-  await settle(100);
+  await settled();
   expect(user.info.id).toBe(2);
 
   storage.forget();
@@ -76,14 +76,14 @@ test('signed out, every store is empty and late replies change nothing', async (
   const { stadium, permission, user, auth } = rootStore;
   await stadium!.fetchList(false);
   await stadium!.fetchStadiumInfo(101, stadium!.list.data[0]);
-  await settle();
+  await settled();
   const release = sandbox().hold('stadium-ground/list');
   const late = rootStore.ground?.fetchList(101);
-  await settle();
+  await settled();
   await user.logout();
   release();
   await late?.catch(() => {});
-  await settle();
+  await settled();
   expect(moves.at(-1)).toBe('RESET Login');
   expect([user.info, stadium!.info, stadium!.list.data, rootStore.ground?.list.data]).toEqual([
     {},

@@ -3,14 +3,13 @@ import { getApi, postApi } from 'kovan-util/api';
 import { now, setClock, today } from 'kovan-util/clock';
 import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
-import { signedIn, useSandbox } from '../../../sandbox/testing';
+import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
 import { turnoverService } from './turnoverService';
 
 const sandbox = useSandbox();
 assembleStores();
 const { stadium, home, ai, homeStadiumManager, homeRefresh, message, user } = rootStore;
 
-const settled = (ms = 20) => new Promise((resolve) => setTimeout(resolve, ms));
 const main = 'stadium-statistics/main';
 
 /** A venue becomes current as after a sign-in, without all else that it loads. */
@@ -19,7 +18,7 @@ async function enter(id: number) {
   stadium.setInfo({ id, alias_id: id, online_status: 12, apply_status: 2 });
   home.initCachedData();
   ai.initCachedData();
-  await settled(5);
+  await settled();
 }
 
 const income = (turnover_total: number) => ({

@@ -1,13 +1,12 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { storage } from 'kovan-util/storage';
 import { assembleStores } from '@/app/stores';
-import { signedIn, useSandbox } from '../../../sandbox/testing';
+import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
 const { stadium, stadiumDetail, ground } = rootStore;
 
-const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
 const failure = { code: 500, message: '服务器忙' };
 
 /** Asks, and holds the answer until the function that comes back is called; later questions pass. */
