@@ -33,7 +33,14 @@ export interface TextInputProps
   onPress?: () => void;
 }
 
-const filling: TextStyle = { flex: 1, height: '100%', padding: 0, margin: 0, outlineWidth: 0, outlineStyle: 'solid' };
+const filling: TextStyle = {
+  flex: 1,
+  height: '100%',
+  padding: 0,
+  margin: 0,
+  outlineWidth: 0,
+  outlineStyle: 'solid',
+};
 
 export function TextInput({
   defaultValue,

@@ -1,18 +1,7 @@
-import { Children, type ReactNode, useEffect, useRef } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Children, useEffect, useRef } from 'react';
+import { View } from 'react-native';
 import PagerView from 'react-native-pager-view';
-
-export interface PagerProps {
-  index: number;
-  /** A swipe came to rest on that page. */
-  onIndex: (index: number) => void;
-  /** Where the pages stand between two of them, for what moves with them. */
-  onMove: (place: number) => void;
-  /** No swipe turns the page. */
-  locked?: boolean;
-  style?: StyleProp<ViewStyle>;
-  children: ReactNode;
-}
+import type { PagerProps } from './pagerProps';
 
 const filling = { flex: 1 };
 

@@ -1,14 +1,6 @@
-import { Children, type ReactNode, useEffect, useRef } from 'react';
-import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
-
-interface PagerProps {
-  index: number;
-  onIndex: (index: number) => void;
-  onMove: (place: number) => void;
-  locked?: boolean;
-  style?: StyleProp<ViewStyle>;
-  children: ReactNode;
-}
+import { Children, useEffect, useRef } from 'react';
+import { ScrollView, View, type ViewStyle } from 'react-native';
+import type { PagerProps } from './pagerProps';
 
 const snapping = { scrollSnapType: 'x mandatory' } as ViewStyle;
 const page = { width: '100%', scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle;
