@@ -1,0 +1,110 @@
+import { Icons } from 'kovan-icon/Icons';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Line as Stroke, Svg } from 'react-native-svg';
+import { Column, Row, SizedBox } from './layout';
+import { createStyle, getSize } from './style';
+import { Text } from './text';
+
+export interface Step {
+  label?: string;
+  /** Reached. */
+  checked?: boolean;
+  /** With this step the venue becomes an AI venue. */
+  is_ai?: boolean;
+  [more: string]: any;
+}
+
+interface LineProps {
+  menus: Step[];
+  renderContent?: (step: Step, index: number, steps: Step[]) => ReactNode;
+  /** Between the dots and the content. */
+  spaceWidth?: number;
+  /** Of the line above an open dot. */
+  dotPrevHeight?: number;
+}
+
+const brand = '#ffbc00';
+const styles = createStyle({
+  open: { width: 20, height: 20, borderRadius: 10, borderWidth: 2, borderColor: brand },
+  stretched: { alignItems: 'stretch' },
+});
+
+const Gap = () => <SizedBox height={10} />;
+const Dot = ({ reached }: { reached?: boolean }) =>
+  reached ? <Icons name="checked" size={50} color="brand" /> : <View style={styles.open} />;
+
+/** As high as given, or as there is room. */
+const Joint = ({ dashed, height }: { dashed?: boolean; height?: number }) => (
+  <View style={[{ width: 2 }, height ? { height: getSize(height) } : styles.flex]}>
+    <Svg width={2} height="100%" style={StyleSheet.absoluteFill}>
+      <Stroke x1={1} x2={1} y1={0} y2="100%" stroke={brand} strokeDasharray={dashed ? '4 3' : undefined} />
+    </Svg>
+  </View>
+);
+
+function DotGroup({ steps, index, above }: { steps: Step[]; index: number; above: number }) {
+  const { checked, is_ai } = steps[index];
+  const before = steps[index - 1];
+  if (!before)
+    return (
+      <>
+        <Gap />
+        <Dot reached={checked} />
+      </>
+    );
+  const reached = checked && before.checked;
+  if (is_ai && before.checked && index === steps.length - 1)
+    return (
+      <>
+        <Joint dashed={!reached} height={50} />
+        {reached && <Gap />}
+        <Dot reached={reached} />
+      </>
+    );
+  return (
+    <>
+      {!reached && <Joint dashed height={above} />}
+      <Dot reached={reached} />
+    </>
+  );
+}
+
+function Connection({ step, next }: { step: Step; next?: Step }) {
+  if (!next) return null;
+  return (
+    <>
+      {step.checked && <Gap />}
+      <Joint dashed={!step.checked || !next.checked} />
+      {step.checked && next.checked && !next.is_ai && <Gap />}
+    </>
+  );
+}
+
+const Content = ({ label, checked, is_ai }: Step) => (
+  <Column style={styles.mb24}>
+    {is_ai && <SizedBox width={400} height={2} color="underline" style={styles.mb32} />}
+    <Text size={28} color="black" style={styles.mb12}>
+      {label}
+    </Text>
+    <Column width={400} borderRadius={15} color={checked ? 'brand' : 'rgba(220,220,220,0.30)'}>
+      <Text>{label}</Text>
+    </Column>
+  </Column>
+);
+
+/** The steps of a project from top to bottom, with how far it has come. */
+export const Line = ({ menus, renderContent, spaceWidth = 40, dotPrevHeight = 32 }: LineProps) => (
+  <Column>
+    {menus.map((step, index) => (
+      <Row key={index} style={styles.stretched}>
+        <Column width={50} centerH>
+          <DotGroup steps={menus} index={index} above={dotPrevHeight} />
+          <Connection step={step} next={menus[index + 1]} />
+        </Column>
+        <SizedBox width={spaceWidth} />
+        <Column flex>{renderContent ? renderContent(step, index, menus) : <Content {...step} />}</Column>
+      </Row>
+    ))}
+  </Column>
+);
