@@ -125,6 +125,11 @@ const report: Text = [
   ['经营管理', '点开每一项都能看到它背后的订单。'],
 ];
 
+const broadcast: Text = [
+  ['场馆播报', '机器人在开场前五分钟播报片场和球友姓名，在结束前十分钟提醒离场。'],
+  ['音量', '营业高峰音量为八成，二十二点后自动降为三成。'],
+];
+
 /** The pages of the platform's website by their path below "agreements/", or by their name alone. */
 export const pages: Record<string, [title: string, text: Text]> = {
   stadium_service: ['Kovan平台服务协议', service],
@@ -158,5 +163,6 @@ export const pages: Record<string, [title: string, text: Text]> = {
   '2.5UserAgreement': ['“Kovan场馆App”用户协议', service],
   '2.2PrivacyAgreement': ['隐私政策', privacy],
   report_intro: ['经营报表使用说明', report],
+  ai_broadcast: ['AI广播', broadcast],
   campaign: ['值守机器人', cooperation.slice(0, 3)],
 };

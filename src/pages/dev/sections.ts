@@ -9,6 +9,7 @@ import { Layout } from './sections/Layout';
 import { PagedRows } from './sections/PagedRows';
 import { Pictures } from './sections/Pictures';
 import { Rows } from './sections/Rows';
+import { Steps } from './sections/Steps';
 import { Tabs } from './sections/Tabs';
 import { Texts } from './sections/Texts';
 import { Tips } from './sections/Tips';
@@ -29,6 +30,7 @@ export const sections: Record<string, ComponentType> = {
   封面: Covers,
   弹窗: Dialogs,
   协议: Agreements,
+  分享与步骤: Steps,
   列表行: Rows,
   输入: Inputs,
   分页列表: PagedRows,

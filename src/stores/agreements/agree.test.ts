@@ -56,5 +56,7 @@ test('a late answer for the former venue touches nothing', async () => {
 });
 
 test('whoever shows the investment agreement appends a query of his own', () => {
-  expect(StadiumInvestmentAgreement.getUrl(1)).toMatch(/\/agreements\/1\.4\/stadium_investment_agreement\.html$/);
+  expect(StadiumInvestmentAgreement.getUrl(1)).toMatch(
+    /\/agreements\/1\.4\/stadium_investment_agreement\.html$/,
+  );
 });
