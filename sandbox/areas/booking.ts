@@ -1,4 +1,5 @@
 import { dayjs, now } from 'kovan-util/clock';
+import { settings } from 'kovan-util/settings';
 import type { GroundSeed } from '../data/grounds';
 import { type OrderSeed, ordersOf, priceOf, type Row, rowsOf, stepOf } from '../data/orders';
 import type { VenueSeed } from '../data/venues';
@@ -109,6 +110,8 @@ function week(call: Call) {
 }
 
 export const booking: Routes = {
+  'POST user/login-admin': (call) =>
+    venueOf(call).online_status >= 8 ? { murl: `${settings.website}/ai_broadcast.html` } : null,
   'GET stadium-ground/week-available': week,
   'GET stadium-ground/daily-free-b': slots,
   'GET stadium-ground/daily-free-c': slots,
