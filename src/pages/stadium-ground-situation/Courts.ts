@@ -57,7 +57,9 @@ export class Courts {
     engine.formatCanBookingGrounds();
     const slots = engine.src_data.slice(0, -1);
     const rest = engine.ground_state === STATE_FAILED ? unknown : undefined;
-    this.marks = engine.src_data.map(({ hourMin }) => hourMin);
+    const marks = engine.src_data.map(({ hourMin }) => hourMin);
+    // Most days have the same slots: their head needn't be drawn again.
+    if (marks.join() !== this.marks.join()) this.marks = marks;
     this.cells = Object.fromEntries(
       rootStore.ground.list.data.map(({ id }) => [
         id,

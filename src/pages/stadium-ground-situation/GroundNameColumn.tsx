@@ -5,7 +5,7 @@ import type { GroundRecord } from '@/stores/venue/ground';
 
 export const GroundNameColumn = memo(({ grounds }: { grounds: GroundRecord[] }) =>
   grounds.map(({ id, name }) => (
-    <Center key={id} width={115} height={80} color="white">
+    <Center key={id} width={115} height={80} color="bg">
       <Text bold size={24} color="black" align="center" numberOfLines={2}>
         {name}
       </Text>

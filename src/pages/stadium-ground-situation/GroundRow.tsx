@@ -29,7 +29,7 @@ const sheet = StyleSheet.create({
   },
   f: { color: colors.black, backgroundColor: '#ffffff' },
   b: { color: colors.label, backgroundColor: '#FFF1C9' },
-  c: { color: colors.placeholder, backgroundColor: colors.bg },
+  c: { color: colors.placeholder },
 });
 
 /** Drawn by the hundred: the toolkit's own text with ready styles. */

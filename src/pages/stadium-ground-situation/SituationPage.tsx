@@ -43,7 +43,7 @@ export default observer(() => {
     <SafeView barStyle="light-content">
       <Column flex color="white">
         <WeekBar data={days} date={date} onSelect={(day) => courts.choose(day)} />
-        <Column flex>
+        <Column flex color="bg">
           <GroundSlotGrid ref={grid} grounds={rootStore.ground.list.data} {...{ marks, cells, onBooked }} />
           {loading && <LoadingCover />}
         </Column>

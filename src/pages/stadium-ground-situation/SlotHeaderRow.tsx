@@ -1,4 +1,4 @@
-import { Center, Row, SizedBox } from 'kovan-component/layout';
+import { Column, Row, SizedBox } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { memo } from 'react';
 
@@ -6,7 +6,7 @@ import { memo } from 'react';
 export const SlotHeaderRow = memo(({ marks }: { marks: string[] }) => (
   <Row color="white">
     {marks.map((mark, index) => (
-      <Center key={mark} width={100} height={100}>
+      <Column key={mark} width={100} height={100} centerH bottom>
         <Text size={24} color="label">
           {mark}
         </Text>
@@ -15,7 +15,7 @@ export const SlotHeaderRow = memo(({ marks }: { marks: string[] }) => (
           <SizedBox width={10} height={10} borderRadius={5} color="brand" />
           <SizedBox flex height={2} color={index < marks.length - 1 ? 'underline' : undefined} />
         </Row>
-      </Center>
+      </Column>
     ))}
     {marks.length > 0 && <SizedBox width={50} />}
   </Row>
