@@ -22,6 +22,7 @@ export const overlays: Record<string, OverlayEntry> = {
     when: () => rootStore.stadiumOnlineDowncount?.visible,
     view: lazy(() => import('./overlays/OnlineCountdownDialog')),
   },
+  Share: { on: 'share_dialog', view: lazy(() => import('kovan-component/share/ShareSheet')) },
   pictureSource: { on: 'sheet_dialog', view: lazy(() => import('./overlays/ActionSheet')) },
   ImageViewer: {
     when: () => viewer.visible,
