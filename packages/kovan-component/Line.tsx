@@ -37,7 +37,7 @@ const Dot = ({ reached }: { reached?: boolean }) =>
 /** As high as given, or as there is room. */
 const Joint = ({ dashed, height }: { dashed?: boolean; height?: number }) => (
   <View style={[{ width: 2 }, height ? { height: getSize(height) } : styles.flex]}>
-    <Svg width={2} height="100%" style={StyleSheet.absoluteFill}>
+    <Svg width={2} height="100%" style={[StyleSheet.absoluteFill]}>
       <Stroke x1={1} x2={1} y1={0} y2="100%" stroke={brand} strokeDasharray={dashed ? '4 3' : undefined} />
     </Svg>
   </View>

@@ -1,0 +1,18 @@
+import { expect, test } from './app';
+
+test('the terms can be read first, and every way back leads to the question again', async ({ app, page }) => {
+  await app.open();
+  const waysBack = {
+    用户协议: () => page.goBack(),
+    隐私政策: () => page.getByLabel('返回').last().click(),
+  };
+  for (const [name, goBack] of Object.entries(waysBack)) {
+    await page.getByText(`《${name}》`).click();
+    await expect(page.frameLocator('iframe').getByRole('heading', { level: 1 })).toBeVisible();
+    await expect(page.getByText('同意并继续')).toBeHidden();
+    await goBack();
+  }
+  await app.agree();
+  await expect(page.getByText('登录', { exact: true })).toBeVisible();
+  expect(app.sandbox.sent('sms/send')).toEqual([]);
+});
