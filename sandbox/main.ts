@@ -2,5 +2,4 @@ import { serve } from './serve';
 
 const port = Number(process.env.SANDBOX_PORT ?? 8090);
 const appUrl = process.env.APP_URL ?? 'http://localhost:8081';
-await serve(port, appUrl);
-console.log(`测试服务器：http://localhost:${port}`);
+serve(port, appUrl).then(() => console.log(`测试服务器：http://localhost:${port}`));
