@@ -41,8 +41,10 @@ function createZoom(onTap: () => void, onZoom: (isLarge: boolean) => void) {
   function move(next: Place, duration = 0) {
     const wasLarge = place.scale > 1;
     place = within(next, box);
-    for (const key of ['scale', 'x', 'y'] as const)
-      Animated.timing(shown[key], { toValue: place[key], duration, useNativeDriver }).start();
+    for (const key of ['scale', 'x', 'y'] as const) {
+      if (duration) Animated.timing(shown[key], { toValue: place[key], duration, useNativeDriver }).start();
+      else shown[key].setValue(place[key]);
+    }
     if (place.scale > 1 !== wasLarge) onZoom(!wasLarge);
   }
 

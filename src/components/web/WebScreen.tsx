@@ -12,6 +12,9 @@ export interface ScreenProps {
   route: { key?: string; name?: string; params?: object };
 }
 
+/** A link gives every parameter as a text. */
+export const actionOf = (value: unknown) => (typeof value === 'function' ? (value as () => void) : undefined);
+
 interface WebScreenProps extends ScreenProps {
   url: string;
   title?: string;
@@ -29,7 +32,7 @@ interface WebScreenProps extends ScreenProps {
 export function WebScreen({ color = '#1e1e1e', light, frame, header, footer, ...props }: WebScreenProps) {
   const { navigation, route, url, title, onScrollToEnd } = props;
   const { web } = rootStore;
-  useReturn(navigation, route, getParam({ route }, 'callback'));
+  useReturn(navigation, route, actionOf(getParam({ route }, 'callback')));
   useEffect(() => {
     web.toastLoading();
     return () => {

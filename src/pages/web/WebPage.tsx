@@ -6,7 +6,7 @@ import { device } from 'kovan-platform/device';
 import { getParams } from 'kovan-state/params';
 import type { ReactNode } from 'react';
 import { DoubleReadAt, ReadAt } from '@/components/agreement/ReadAt';
-import { type ScreenProps, WebScreen } from '@/components/web/WebScreen';
+import { actionOf, type ScreenProps, WebScreen } from '@/components/web/WebScreen';
 
 const styles = createStyle({
   back: { position: 'absolute', left: 0, top: device.os === 'android' ? 0 : 50, zIndex: 9999 },
@@ -39,7 +39,7 @@ export default function WebPage({ navigation, route }: ScreenProps) {
               borderRadius={24}
               textColor="#423E3C"
               style={styles.mtb16}
-              onPress={bottomBtnCallback}
+              onPress={actionOf(bottomBtnCallback)}
             >
               {bottomBtnText}
             </BrandButton>

@@ -16,7 +16,7 @@ export const header = (backgroundColor: string, themeBlack: boolean) => (screen:
     gesturesEnabled: false,
     headerStyle: { backgroundColor },
     headerTitleStyle: { fontSize: titleSize(title), ...customHeaderTitleStyle },
-    right: rightBtnText && (
+    right: typeof rightBtnCallback === 'function' && rightBtnText && (
       <Button center height={100} style={{ marginRight: getSize(32) }} onPress={rightBtnCallback}>
         <Text size={28} color="brand">
           {rightBtnText}
