@@ -1,5 +1,6 @@
 import type { RouteMap } from 'kovan-state/routes';
 import { lazy } from 'react';
+import { feedbackRoutes } from '@/pages/feedback/routes';
 import { homeRoutes } from '@/pages/home/routes';
 import { loginRoutes } from '@/pages/login/routes';
 import { mobileChangeRoutes } from '@/pages/mobile-change/routes';
@@ -22,6 +23,7 @@ export const routes: RouteMap = {
   ...groundSituationRoutes,
   ...webRoutes,
   ...settingRoutes,
+  ...feedbackRoutes,
   ...userRoutes,
 };
 

@@ -10,7 +10,7 @@ const rules = [
 ] as const;
 
 const Field = (props: ItemInputProps) => (
-  <ItemInput labelFontSize={32} labelColor="black" textAlign="right" {...props} />
+  <ItemInput labelFontSize={32} labelColor="black" style={{ textAlign: 'right' }} {...props} />
 );
 
 /** The name and the identity card of the number's holder. */

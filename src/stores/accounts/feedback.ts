@@ -7,8 +7,23 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
+interface Reloadable {
+  onHeaderRefresh(): unknown;
+}
+
 /** The work order that a manager writes to the platform. */
 export class FeedbackStore extends FeedbackBase {
+  /** The list of the orders that were sent, so that it can show a new one. */
+  listRef: Reloadable | undefined;
+
+  setListRef(list?: Reloadable) {
+    this.listRef = list;
+  }
+
+  refreshListRef() {
+    this.listRef?.onHeaderRefresh();
+  }
+
   async submit() {
     if (!this.data.category_id) return this.rejectWith('请选择问题类型');
     const answer = await this.send(workOrderApi.createWorkOrder, (fields, attachment) => ({
@@ -16,7 +31,8 @@ export class FeedbackStore extends FeedbackBase {
       attachment,
       stadium_id: Number(this.rootStore.stadium?.info.id) || 0,
     }));
-    this.rootStore.nav.getNavigation()?.navigate('FeedbackList');
+    this.setRouteName('FeedbackList');
+    setTimeout(this.refreshListRef, 500);
     return answer;
   }
 

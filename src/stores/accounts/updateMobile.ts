@@ -142,7 +142,8 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
   navigateSuccessBack() {
     const { user, nav } = this.rootStore;
     this.#finish();
-    if (!user.isLogin()) return this.navigate('Login');
+    // No screen of the flow may lie under the home screen that follows.
+    if (!user.isLogin()) return nav.reset('Login');
     // A link opens the flow without the account page beneath it.
     nav.goBack(['Account', 'UpdateMobileCheckVerifyWay'].find(nav.containRouter));
   }

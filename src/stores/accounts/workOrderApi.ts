@@ -20,6 +20,8 @@ export interface WorkOrder extends Omit<WorkOrderComment, 'attachments'> {
 export const workOrderApi = {
   createWorkOrder: post('work-order/add'),
   getWorkOrderList: get('work-order/list', { page: 1 }),
+  /** What players wrote about the venue. */
+  getSuggestionList: get('work-order/list-for-stadium', { stadium_id: 0, page: 1, page_size: 12 }),
   postWorkOrderComment: post('work-order/attachcomment'),
   getWorkOrderCommentList: get('work-order/comments', (id = 0) => ({ subject_id: id })),
   getWorkOrderInfo: get('work-order/info', (id = 0) => ({ id })),

@@ -1,0 +1,33 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { getUserNameByNameForCustomer } from 'kovan-util/text';
+import { type WorkOrder, type WorkOrderComment, workOrderApi } from '@/stores/accounts/workOrderApi';
+
+interface Kind {
+  load: (page: number) => Promise<unknown>;
+  /** The screen of one of them. */
+  route: string;
+  rowTitle: (order: WorkOrder) => string | undefined;
+  title: (order: WorkOrder | WorkOrderComment) => string;
+}
+
+const page_size = 6;
+const author = ({ username }: WorkOrderComment) => getUserNameByNameForCustomer(username);
+
+/** The manager's own feedback, and what players wrote about the venue. */
+export const kinds = {
+  feedback: {
+    load: (page) => workOrderApi.getWorkOrderList({ page, page_size }),
+    route: 'FeedbackDetail',
+    rowTitle: ({ category_name, username }) => category_name || username,
+    title: (order) => order.category_name || author(order),
+  },
+  suggestion: {
+    load: (page) =>
+      workOrderApi.getSuggestionList({ stadium_id: rootStore.stadium.info.id, page, page_size }),
+    route: 'PlayerSuggestionDetail',
+    rowTitle: ({ username }) => username,
+    title: author,
+  },
+} satisfies Record<string, Kind>;
+
+export type KindName = keyof typeof kinds;
