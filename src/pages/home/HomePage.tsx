@@ -9,6 +9,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { enter } from '@/components/entry';
 import { ClubRow } from './ClubRow';
+import { GroundSituation } from './GroundSituation';
 import { MonthIncome } from './MonthIncome';
 import { TodatIncomeBill } from './TodatIncomeBill';
 import { TodayPlayCard } from './TodayPlayCard';
@@ -48,6 +49,7 @@ export const HomePage = observer((props: Props) => {
         {!isLimited && <MonthIncome />}
         <TodayPlayCard />
         {!isLimited && <ClubRow />}
+        <GroundSituation key={stadium.info.id} />
       </RefreshView>
     </SafeView>
   );

@@ -4,7 +4,7 @@ import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { GroundRecord } from '@/stores/venue/ground';
 import { type CellCode, cellTexts } from './cells';
-import { cellHeight, cellWidth, inset } from './sizes';
+import { cellHeight, cellWidth, gap, inset } from './sizes';
 
 type OnBooked = (ground: GroundRecord, time: string) => void;
 
@@ -14,8 +14,6 @@ interface CellProps {
   ground: GroundRecord;
   onBooked: OnBooked;
 }
-
-const gap = getSize(4);
 
 const sheet = StyleSheet.create({
   row: { position: 'absolute', flexDirection: 'row' },

@@ -24,6 +24,8 @@ export default observer(() => {
   const grid = useRef<SlotGridHandle>(null);
   const { marks, cells, date, loading } = courts;
 
+  // Whoever opened this screen showed that it was coming.
+  useEffect(rootStore.bookingDateStadium.toastClose, []);
   // An order that was opened from here may have been cancelled.
   useFocusEffect(useCallback(() => void courts.choose(), [courts]));
 
