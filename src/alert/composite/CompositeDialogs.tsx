@@ -1,4 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { handled } from 'kovan-util/failure';
 import { filter } from 'kovan-util/phone';
 import { delay } from 'kovan-util/tools';
 import type { ReactNode } from 'react';
@@ -32,15 +33,18 @@ const cards = () => import('./cards');
 type Cards = Awaited<ReturnType<typeof cards>>;
 
 /** Asks for the number if need be. The pause lets a dialog that is closing leave the store first. */
-async function openCard(
+function openCard(
   given: string,
   alert: AlertStore,
   draw: (phone: string, all: Cards) => CallOptions & { title: ReactNode },
 ) {
-  const phone = given || (await rootStore.config.fetchBusinessServicePhone(true));
-  const [all] = await Promise.all([cards(), delay(200)]);
-  alert.tapCallMobile(filter(phone), draw(phone, all));
-  return phone;
+  const open = async () => {
+    const phone = given || (await rootStore.config.fetchBusinessServicePhone(true));
+    const [all] = await Promise.all([cards(), delay(200)]);
+    alert.tapCallMobile(filter(phone), draw(phone, all));
+    return phone;
+  };
+  return handled(open());
 }
 
 /** Dialogs that show a card of their own: customer service, and what becomes of an application. */

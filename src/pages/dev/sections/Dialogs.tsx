@@ -5,6 +5,8 @@ import { Text } from 'kovan-component/text';
 import { confirm, notice } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { toast, toastClose, toastFail, toastLoading, toastSuccess } from 'kovan-state/toast';
+import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
+import { OnlineShareDialog } from '@/alert/composite/OnlineShareDialog';
 
 const long = '所有订单、会员和收款都会按新的时段重新计算，请确认没有正在进行的订场。'.repeat(12);
 
@@ -29,6 +31,16 @@ const samples: Record<string, () => unknown> = {
   服务器提示: () => rootStore.alert.tapDialog(serverDialog, () => toast('继续')),
   麦克风: () => rootStore.alert.tapPermission(),
   拨打电话: () => rootStore.alert.tapCallMobile('13800000001'),
+  客服: () => CompositeDialogs.tapContactCustomerService(),
+  导入失败: () => CompositeDialogs.tapContactCustomerServiceForUploadVip({ mobile: '010-55550100' }),
+  客服二维码: () => CompositeDialogs.tapContactCustomerServiceIntro({ mobile: '010-55550100' }),
+  演示场馆: () => CompositeDialogs.tapShowDemoTip(),
+  入驻通过: () =>
+    CompositeDialogs.tapJoinCheckSuccess(() => rootStore.alertRepeat.hide(), '2026年03月01日', true),
+  上线海报: () => OnlineShareDialog.show(),
+  退出编辑: () =>
+    yConfirm({ title: '确定退出？', content: ['退出后，您所编辑的内容将不会保存'], contentColor: 'label' }),
+  选择图片: () => rootStore.file.pickAndCrop().then((picture) => toast(picture)),
   文字提示: () => toast('请输入正确的手机号'),
   失败提示: () => toastFail('网络异常，请稍后再试~'),
   加载中: () => {
