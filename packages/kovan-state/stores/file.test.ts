@@ -1,0 +1,56 @@
+import { eventBus } from 'kovan-util/eventBus';
+import { signedIn, useSandbox } from '../../../sandbox/testing';
+import { Base } from '../Base';
+import { rootStore } from '../rootStore';
+import { toasts } from '../toast';
+import { FileStore } from './file';
+
+const sandbox = useSandbox();
+const file = new FileStore();
+rootStore.addMulti({ file, user: new Base() as any });
+
+interface Sheet {
+  title: string;
+  onCancel: () => void;
+}
+
+const sheets: Sheet[] = [];
+eventBus.on('sheet_dialog', (sheet) => sheets.push(sheet));
+
+beforeEach(() => {
+  sheets.length = 0;
+  signedIn(sandbox(), 1);
+});
+
+test.each([
+  [false, 'common-bucket', 'photo'],
+  [true, 'private-bucket', 'face'],
+])('a picture (private: %s) is stored and can be loaded again', async (secret, bucket, type) => {
+  const upload = file.upload('上传', secret);
+  eventBus.emit('upload_by_photo');
+  const path = await upload;
+  expect(path).toMatch(/^\/\d{4}\/\d\d\/\d\d\/\d+\.jpg$/);
+  expect(sandbox().sent('cos/auth')[0].params).toMatchObject({ path, type, method: 'put', ext: 'jpg' });
+  const address = secret ? await file.secretUrl(path) : file.commonUrl(path);
+  expect(address).toContain(bucket);
+  const stored = await sandbox().fetch(address);
+  expect([stored.status, await stored.text()]).toEqual([200, 'file:///picture.jpg']);
+  expect(toasts.loading).toBeNull();
+});
+
+test('giving up is silent, and a second question ends the first', async () => {
+  const [first, second] = [file.upload('营业执照'), file.upload('身份证')];
+  await expect(first).rejects.toMatchObject({ message: '' });
+  sheets[1].onCancel();
+  await expect(second).rejects.toMatchObject({ message: '' });
+  eventBus.emit('upload_by_camera');
+  expect(sandbox().sent()).toEqual([]);
+});
+
+test('a picture that the storage refuses is no success', async () => {
+  sandbox().reply('cos/auth', { code: 200, data: { token: 'expired' } });
+  const upload = file.upload();
+  eventBus.emit('upload_by_photo');
+  await expect(upload).rejects.toMatchObject({ code: 400 });
+  expect(toasts.loading).toBeNull();
+});
