@@ -1,0 +1,65 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { getUserType } from 'kovan-util/requestParams';
+import { assembleStores } from '@/app/stores';
+import { signedIn, told, useSandbox } from '../../../sandbox/testing';
+
+const sandbox = useSandbox();
+assembleStores();
+const { auth, permission } = rootStore;
+const screen = () => null;
+
+beforeEach(() => {
+  auth.is_master = false;
+  permission.setRoutes({
+    Orders: { screen, guard: true, key: 'stadium-bill-manage' },
+    Staff: { screen, guard: true, key: 'stadium-role-manage' },
+    Home: { screen, guard: true, key: '' },
+    Help: { screen, key: 'ignored' },
+  });
+});
+afterEach(() => {
+  auth.is_master = true;
+});
+
+test.each([
+  ['Orders', undefined, true],
+  ['Staff', undefined, false],
+  ['Home', undefined, true],
+  ['Help', undefined, true],
+  ['Unknown', undefined, true],
+  ['Staff', { key: 'stadium-addbill' }, true],
+  ['Help', { key: 'stadium-monitor' }, false],
+  ['Help', { key: 'stadium-monitor,stadium-addbill' }, true],
+])('a staff member opens %s with %j: %s', async (route, params, allowed) => {
+  signedIn(sandbox(), 3);
+  await permission.fetchList(101);
+  expect(permission.routeHasPermissionWithToast(route, params)).toBe(allowed);
+  expect(told()).toBe(allowed ? undefined : '无权限访问');
+  auth.is_master = true;
+  expect(permission.routeHasPermission(route, params)).toBe(true);
+});
+
+test('keys and user type are those of the venue that was asked for last', async () => {
+  signedIn(sandbox(), 3);
+  sandbox().reply('stadium-user/permissions', ({ params }) =>
+    params.stadium_id === '101'
+      ? { usertype: 3, usertypename: '商务', permissions: 'a, b' }
+      : { usertype: 0, permissions: 'c' },
+  );
+  await permission.fetchList(101);
+  expect([permission.has('b'), permission.isTessaroObservable, getUserType()]).toEqual([true, true, 3]);
+  const release = sandbox().hold('stadium-user/permissions');
+  const former = permission.fetchList(101);
+  const current = permission.fetchList(102);
+  release();
+  await Promise.all([former, current]);
+  expect([[...permission.permission], permission.isTessaro]).toEqual([['c'], false]);
+
+  sandbox().reply('stadium-user/permissions', { code: 500, message: '服务器忙' });
+  expect(await permission.fetchList(102)).toEqual([]);
+  expect([permission.has('c'), told()]).toEqual([false, undefined]);
+
+  const asked = sandbox().sent().length;
+  await permission.fetchList(0);
+  expect(sandbox().sent()).toHaveLength(asked);
+});

@@ -1,0 +1,193 @@
+import { simulation } from 'kovan-platform/testing';
+import { rootStore } from 'kovan-state/rootStore';
+import { setClock } from 'kovan-util/clock';
+import { digest } from 'kovan-util/digest';
+import { assembleStores } from '@/app/stores';
+import { signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { countdownOf } from './countdown';
+
+const sandbox = useSandbox();
+let moves: string[];
+
+beforeEach(() => {
+  moves = [];
+  globalThis.__navigator = {
+    isReady: () => true,
+    getRootState: () => ({ routes: [] }),
+    dispatch: (action) => {
+      const { payload } = action as { payload: any };
+      moves.push(payload.name ?? payload.routes?.[0].name);
+    },
+  };
+  assembleStores();
+});
+
+const last = (path: string) => sandbox().sent(path).at(-1)?.params;
+
+describe('the pause between two codes', () => {
+  beforeEach(() => {
+    jest.useFakeTimers({ now: new Date('2024-05-01 08:00') });
+    setClock(() => Date.now());
+  });
+  afterEach(() => jest.useRealTimers());
+
+  test('counts from 59 to 0 and ends after a minute, also when the phone slept', () => {
+    const countdown = countdownOf('login');
+    countdown.start();
+    expect(countdown.time).toBe(59);
+    jest.advanceTimersByTime(20_000);
+    expect([countdownOf('login').time, countdownOf('updatePassword').running]).toEqual([39, false]);
+    jest.advanceTimersByTime(39_000);
+    expect([countdown.time, countdown.running]).toEqual([0, true]);
+    jest.advanceTimersByTime(1000);
+    expect([countdown.time, countdown.running]).toEqual([60, false]);
+
+    countdown.start();
+    jest.setSystemTime(Date.now() + 300_000);
+    jest.advanceTimersByTime(1000);
+    expect(countdown.running).toBe(false);
+  });
+});
+
+test('a code is sent once a minute; after a refusal it can be asked for at once', async () => {
+  const { sms } = rootStore;
+  await expect(sms.sendSms('')).rejects.toThrow('请输入手机号');
+  await expect(sms.sendSms('138')).rejects.toThrow('手机号错误');
+  sandbox().reply('sms/send', { code: 400, message: '发送太频繁' }, { code: 200 });
+  await expect(sms.sendSms('138 0000 0001')).rejects.toThrow('发送太频繁');
+  expect(sms.canSend).toBe(true);
+  await sms.sendSms('138 0000 0001');
+  await sms.sendSms('138 0000 0001');
+  expect(sandbox().sent('sms/send')).toHaveLength(2);
+  expect([sms.canSend, sms.time, last('sms/send')?.mobile]).toEqual([false, 59, '13800000001']);
+});
+
+describe('changing the mobile number', () => {
+  test('offers only the ways that server and phone allow', async () => {
+    const { updateMobile, wechat } = rootStore;
+    signedIn(sandbox(), 2);
+    await updateMobile.setMobileWithVerifyWays('13800000002', true);
+    expect(moves).toEqual(['UpdateMobileCheckType']);
+    expect(updateMobile.data).toMatchObject({ wechat_visible: false, realname_visible: true });
+    wechat.installed = true;
+    await updateMobile.fetchVerifyWays(false);
+    expect(updateMobile.data).toMatchObject({ wechat_visible: true, old_mobile: '138 0000 0002' });
+
+    sandbox().reply('mobile-change-record/verify-ways', { code: 400, message: '该手机号未注册' });
+    await expect(updateMobile.setMobileWithVerifyWays('13900000000')).rejects.toThrow();
+    expect([told(), moves.length]).toEqual(['该手机号未注册', 1]);
+  });
+
+  test('a failed code keeps the passed check; the number changes with the next one', async () => {
+    const { updateMobile, user } = rootStore;
+    const { data } = updateMobile;
+    signedIn(sandbox(), 2);
+    Object.assign(data, { old_mobile: '138 0000 0002', old_mobile_sms_code: '123456' });
+    await updateMobile.verifyBindOldMobile();
+    const { verify_id } = data;
+    Object.assign(data, { new_mobile: '138 0000 0009', new_mobile_sms_code: '1' });
+    await expect(updateMobile.updateMobile()).rejects.toThrow('验证码错误');
+    expect([data.verify_id, moves]).toEqual([verify_id, ['UpdateMobileBindNew']]);
+    data.new_mobile_sms_code = '123456';
+    await updateMobile.updateMobile();
+    expect(moves.at(-1)).toBe('UpdateMobileSuccess');
+    expect(sandbox().world.users[1].mobile).toBe('13800000009');
+
+    expect(updateMobile.success_btn_text).toBe('完成');
+    data.realname_visible = true;
+    expect(updateMobile.success_btn_text).toBe('去实名认证');
+    updateMobile.navigateSuccess();
+    expect(moves.at(-1)).toBe('Realname');
+    user.setInfo();
+    expect(updateMobile.success_btn_text).toBe('去登录');
+    updateMobile.navigateSuccess();
+    expect(moves.at(-1)).toBe('Login');
+  });
+
+  test('WeChat that is refused tells so and leads nowhere', async () => {
+    simulation.answer('wechat.auth', 'cancel', { errStr: '用户已取消' });
+    await expect(rootStore.updateMobile.verifyBindWechat()).rejects.toThrow();
+    expect([told(), moves]).toEqual(['用户已取消', []]);
+  });
+});
+
+test('a new password leaves the phone as its digest, once, and signs in from then on', async () => {
+  const { authUpdatePassword: store, stadiumManager } = rootStore;
+  signedIn(sandbox(), 1);
+  stadiumManager.setInfo({ mobile: '13800000001' });
+  for (const [fields, text] of [
+    [{}, '请输入验证码'],
+    [{ smsCode: '123456' }, '请输入新密码'],
+    [{ newPassword: 'new-secret' }, '两次密码不一致'],
+  ] as const) {
+    Object.assign(store.data, fields);
+    await expect(store.submit()).rejects.toThrow(text);
+  }
+  store.data.confirmNewPassword = 'new-secret';
+  const first = store.submit();
+  await expect(store.submit()).rejects.toThrow('正在处理中');
+  await first;
+  expect(told()).toBe('密码更新成功');
+  expect(store.data).toEqual({ smsCode: '', newPassword: '', confirmNewPassword: '' });
+  expect(sandbox().sent('stadium-user/reset-password')).toHaveLength(1);
+  expect(last('stadium-user/reset-password')?.password).toBe(digest('new-secret'));
+});
+
+test('feedback goes out with its pictures in their order, and replies come back', async () => {
+  const { feedback, feedbackDetail } = rootStore;
+  signedIn(sandbox(), 1);
+  await expect(feedback.submit()).rejects.toThrow('请选择问题类型');
+  feedback.data.category_id = 1;
+  await expect(feedback.submit()).rejects.toThrow('请输入问题描述或上传图片');
+  for (const path of ['/a.jpg', '/x.jpg', '/b.jpg']) feedback.addFile(path);
+  feedback.removeFile(1);
+  await feedback.submit();
+  expect(last('work-order/add')).toMatchObject({
+    attachment: '/a.jpg,/b.jpg',
+    stadium_id: '0',
+    category_id: '1',
+  });
+  expect([feedback.route_name, feedback.data.files]).toEqual(['FeedbackList', []]);
+
+  feedbackDetail.setInfo({ id: 7, attachment: '/a.jpg,/b.jpg', comments: [{ attachments: '' }] });
+  expect(feedbackDetail.info.attachmentList).toHaveLength(2);
+  expect(feedbackDetail.info.comments?.[0].attachmentList).toEqual([]);
+  sandbox().reply('work-order/attachcomment', () => null);
+  sandbox().reply('work-order/comments', () => [{ content: '收到', attachments: '/c.jpg' }]);
+  feedbackDetail.data.content = '谢谢';
+  await feedbackDetail.submit();
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  expect(last('work-order/attachcomment')).toMatchObject({ subject_id: '7', content: '谢谢' });
+  expect(feedbackDetail.info.comments).toMatchObject([{ content: '收到' }]);
+});
+
+describe('the demo venue', () => {
+  test.each([
+    [0, '未申请', ['LoginWithDemoFetchInviteCode']],
+    [1, '审核中，请耐心等待', []],
+    [2, undefined, []],
+  ])('asked for the code in state %i: %s', async (state, failure, opened) => {
+    signedIn(sandbox(), 1);
+    sandbox().reply('stadium-manager/invite', () => state);
+    const text = await rootStore.applyLogin.requestCode().catch(({ message }) => message);
+    expect([text, moves]).toEqual([failure, opened]);
+    if (!failure) expect(told()).toBe('“邀请码”已发送');
+  });
+
+  test('a wrong code keeps the sign-in as it is; the right one changes it', async () => {
+    const { applyLogin, user } = rootStore;
+    signedIn(sandbox(), 1);
+    Object.assign(applyLogin.data, { mobile: '138 0000 0001', code: '0000' });
+    await expect(applyLogin.submit()).rejects.toThrow('邀请码错误');
+    expect([applyLogin.token, applyLogin.data.code]).toEqual(['', '0000']);
+    applyLogin.data.code = ' 8888';
+    await applyLogin.submit();
+    expect(last('stadium-user/login-by-invitecode')).toMatchObject({
+      mobile: '13800000001',
+      invite_code: '8888',
+    });
+    expect([user.invite_status, applyLogin.data.code]).toEqual([2, '']);
+    await new Promise((resolve) => setTimeout(resolve, 320));
+    expect(moves).toEqual(['HomeTab']);
+  });
+});
