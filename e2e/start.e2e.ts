@@ -7,13 +7,17 @@ test('consent, sign-in, restart, sign-out', async ({ app, page }) => {
   await app.agree();
 
   await app.signIn('13800000002');
-  await expect(page.getByText('西山羽毛球馆')).toBeVisible();
+  await expect(page.getByText('今日收到订单')).toBeVisible();
 
   await page.reload();
-  await expect(page.getByText('西山羽毛球馆')).toBeVisible();
+  await expect(page.getByText('今日收到订单')).toBeVisible();
   expect(app.sandbox.sent('stadium-user/login-by-mobile')).toHaveLength(1);
 
+  await page.getByRole('button', { name: /^菜单/ }).click();
+  await expect(page.getByText('西山羽毛球馆')).toBeVisible();
+  await page.getByRole('button', { name: '用户信息' }).click();
   await page.getByText('退出登录').click();
+  await page.getByText('确定', { exact: true }).click();
   await expect(page.getByPlaceholder('请输入手机号')).toBeVisible();
   await page.reload();
   await expect(page.getByPlaceholder('请输入手机号')).toBeVisible();

@@ -8,6 +8,7 @@ import { refreshBus } from 'kovan-util/refreshBus';
 import { getClientIP } from 'kovan-util/requestParams';
 import { setValidatorToast } from 'kovan-util/validate';
 import { when } from 'mobx';
+import { loadHome } from '@/pages/home/loadHome';
 import { timers } from '@/stores/core/timers';
 import { askConsent } from './consent';
 import { routes } from './routes';
@@ -37,6 +38,13 @@ export async function start() {
 /** From here on the app may talk to the servers. */
 function afterConsent() {
   enableActionLog();
+  // They are there before the venue is.
+  stops.push(
+    when(
+      () => rootStore.user.isLogin(),
+      () => quietly(loadHome()),
+    ),
+  );
   quietly(rootStore.wechat?.checkIsInstall());
   quietly(checkBundle());
   setTimeout(() => quietly(rootStore.device.checkLatestUpdate(true)), 100);

@@ -77,7 +77,7 @@ export function SideDrawer({ isOpen, onOpen, onClose, side = 'left', drawer, chi
   return (
     <View style={styles.flex}>
       {children}
-      {!isShown && <View {...pan.panHandlers} style={[styles.edge, dragged, { [side]: 0 }]} />}
+      <View {...pan.panHandlers} style={[styles.edge, dragged, { [side]: 0 }]} />
       {made.current && (
         <View
           {...pan.panHandlers}

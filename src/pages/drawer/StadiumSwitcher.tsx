@@ -11,7 +11,7 @@ import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
 import { Pressable, ScrollView } from 'react-native';
 import { enter } from '@/components/entry';
-import { makeCurrent, whenFree } from './switchVenue';
+import { isBlocked, makeCurrent, oneSwitch } from './switchVenue';
 import { VenueRow } from './VenueRow';
 import { introParams, isApproved, isNamed, isSame, statusOf } from './venues';
 
@@ -23,7 +23,7 @@ const styles = createStyle({
 
 const homeEvents = ['homeHeaderCheckAppStatus', 'checkPlayerImport', 'checkPlayerImportByApi'];
 
-/** The home shows the new venue: made anew where the person's role there is of another kind. */
+/** The home shows the venue: made anew where the person's role there is of another kind. */
 async function switchTo(venue: VenueRecord) {
   const { stadium, homeTab, homeRefresh, nav } = rootStore;
   const isOtherRole = stadium.isMangerOrShopKeeper() !== stadium.isMangerOrShopKeeper(venue);
@@ -34,6 +34,10 @@ async function switchTo(venue: VenueRecord) {
   if (!isCurrent) return;
   for (const name of homeEvents) eventBus.emit(name);
   homeRefresh.forceRefreshAll();
+}
+
+async function openIntro(venue: VenueRecord) {
+  if (!(await isBlocked(venue))) enter({ to: 'IntroIndexUnEntryPage', params: introParams(venue) });
 }
 
 /** Goes on with the application that is under way, or begins a new one. */
@@ -61,11 +65,9 @@ export const StadiumSwitcher = observer(({ visible, onClose, navigation }: Stadi
   const choose = (venue: VenueRecord) => {
     onClose();
     if (isSame(venue, stadium.info)) return;
-    whenFree(venue, () => {
-      if (!isApproved(venue)) return enter({ to: 'IntroIndexUnEntryPage', params: introParams(venue) });
-      navigation.closeDrawer?.();
-      return switchTo(venue);
-    });
+    if (!isApproved(venue)) return oneSwitch(() => openIntro(venue));
+    navigation.closeDrawer?.();
+    oneSwitch(() => switchTo(venue));
   };
   return (
     <Popup visible={visible} overlayOpacity={0.8} label="切换场馆" onCancel={onClose}>

@@ -10,11 +10,8 @@ const busyTime = 3000;
 
 let running: object | undefined;
 
-/**
- * One switch at a time. Where the platform has closed its service for the venue, the notice of it opens and
- * everything stays as it was; else `run` does the rest.
- */
-export async function whenFree(venue: VenueRecord, run: () => unknown) {
+/** One switch at a time; a second one is refused. */
+export async function oneSwitch(run: () => Promise<unknown>) {
   if (running) return toastInfo(switchingText);
   const own = {};
   running = own;
@@ -23,16 +20,20 @@ export async function whenFree(venue: VenueRecord, run: () => unknown) {
   };
   const timer = setTimeout(end, busyTime);
   try {
-    if (!(await rootStore.init.checkServiceBlock(venue.id, true))) await run();
+    await run();
   } finally {
     clearTimeout(timer);
     end();
   }
 }
 
+/** Whether the platform has closed its service for the venue; then its notice is open. */
+export const isBlocked = (venue: VenueRecord) => rootStore.init.checkServiceBlock(venue.id, true);
+
 /** Makes the venue current in the role of its row. Answers whether it is; a failure is told. */
 export async function makeCurrent(venue: VenueRecord): Promise<boolean> {
   const { stadium, user } = rootStore;
+  if (await isBlocked(venue)) return false;
   user.setRoleId(Number(venue.role_id));
   try {
     await stadium.fetchStadiumInfo(venue.id, venue);

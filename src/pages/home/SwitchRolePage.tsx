@@ -6,41 +6,30 @@ import { Text } from 'kovan-component/text';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { ScrollView } from 'react-native';
 import { askLogout } from '@/components/askLogout';
 import { enter } from '@/components/entry';
-import { makeCurrent, switchingText, whenFree } from '../drawer/switchVenue';
+import { makeCurrent, oneSwitch, switchingText } from '../drawer/switchVenue';
 import { VenueRow } from '../drawer/VenueRow';
 import { introParams, isApproved, isNamed, statusOf } from '../drawer/venues';
-import { loadHome } from './loadHome';
 
 const styles = createStyle({
   list: { flexGrow: 1, justifyContent: 'center', alignItems: 'center', paddingVertical: 60, gap: 16 },
 });
 
-async function enterHome(venue: VenueRecord) {
+async function enterVenue(venue: VenueRecord) {
   const { stadium, homeTab, nav } = rootStore;
+  // One that players book through WeChat only has pages of its own.
+  const isReady = isApproved(venue) && Number(venue.is_wechat_stadium) !== 1;
+  if (!isReady) nav.setFromPage('SwitchRole');
   stadium.toastLoadingShort(switchingText, 3);
   const isCurrent = await makeCurrent(venue);
   stadium.toastClose();
   if (!isCurrent) return;
+  if (!isReady) return enter({ to: 'IntroIndexUnEntryPage', params: introParams(venue) });
   homeTab.enableHomeLoading();
   nav.replace('HomeTab');
 }
-
-/** A venue that is still being looked at by the platform, or that players book through WeChat only. */
-async function enterIntro(venue: VenueRecord) {
-  const { nav, permission } = rootStore;
-  nav.setFromPage('SwitchRole');
-  permission.fetchList(venue.id);
-  if (await makeCurrent(venue)) enter({ to: 'IntroIndexUnEntryPage', params: introParams(venue) });
-}
-
-const choose = (venue: VenueRecord) => {
-  const isReady = isApproved(venue) && Number(venue.is_wechat_stadium) !== 1;
-  whenFree(venue, () => (isReady ? enterHome(venue) : enterIntro(venue)));
-};
 
 const NoVenue = () => (
   <Center flex>
@@ -57,7 +46,6 @@ const NoVenue = () => (
 /** Somebody with several venues chooses where to work. */
 export default observer(() => {
   const venues = rootStore.stadium.list.data.filter(isNamed);
-  useEffect(() => void loadHome(), []);
   return (
     <SafeView exit>
       {venues.length === 0 ? (
@@ -73,7 +61,7 @@ export default observer(() => {
               key={`${venue.id}-${venue.role_id}`}
               venue={venue}
               status={statusOf(venue)}
-              onPress={() => choose(venue)}
+              onPress={() => oneSwitch(() => enterVenue(venue))}
             />
           ))}
         </ScrollView>

@@ -1,0 +1,45 @@
+import { expect, test } from './app';
+
+const [first, second] = ['飞羽智能羽毛球馆', '城东羽毛球俱乐部'];
+
+test('choose a venue, see its day, go on to another one', async ({ app, page }) => {
+  const turnover: Record<number, number> = { 101: 123456, 102: 70008 };
+  app.sandbox.reply('stadium-statistics/main', ({ params }) => ({
+    today_bill: { turnover_total: turnover[params.stadium_id], turnover_count: 7 },
+    today_play: { total_fee: 5, total_count: 1 },
+    player_bill: { total: 0 },
+  }));
+  const switchTo = async (name: string) => {
+    await page.getByRole('button', { name: /^菜单/ }).click();
+    await page.getByText('切换', { exact: true }).click();
+    await page.getByRole('dialog').getByText(name).click();
+  };
+
+  await app.open();
+  await app.agree();
+  await app.signIn();
+  await page.getByText(first).click();
+  await expect(page.getByText('1234.56 元')).toBeVisible();
+  await expect(page.getByText('0.05 元')).toBeVisible();
+
+  await switchTo(second);
+  await expect(page.getByText('700.08 元')).toBeVisible();
+  await expect(page.getByText('1234.56 元')).toBeHidden();
+
+  // The last figures of a venue show before the servers have answered.
+  const release = app.sandbox.hold('stadium-statistics/main');
+  await switchTo(first);
+  await expect(page.getByText('1234.56 元')).toBeVisible();
+  release();
+
+  app.sandbox.reply('stadium/info', { code: 500, message: '服务器忙' });
+  await switchTo(second);
+  await expect(page.getByText('服务器忙')).toBeVisible();
+  await expect(page.getByText('1234.56 元')).toBeVisible();
+
+  await page.getByRole('tab', { name: '经营管理' }).click();
+  await expect(page.getByRole('tab', { name: '经营管理' })).toHaveAttribute('aria-selected', 'true');
+  await page.getByRole('tab', { name: '首页' }).click();
+  await page.getByText('今日打球订单').click();
+  await expect(page.getByText('会在今日完成打球的订单')).toBeVisible();
+});

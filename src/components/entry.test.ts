@@ -1,0 +1,37 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { setRouteRegistry } from 'kovan-state/routes';
+import { enableActionLog } from 'kovan-util/actionLog';
+import { assembleStores } from '@/app/stores';
+import { signedIn, told, useSandbox } from '../../sandbox/testing';
+import { type Entry, enter } from './entry';
+
+const sandbox = useSandbox();
+assembleStores();
+enableActionLog();
+const { stadium, nav, alert, permission } = rootStore;
+
+const routes = { Bill: { screen: () => null, guard: true, key: 'stadium-bill-manage' } };
+const full: Entry = { path: ['管理功能', '订单'], notOnDemo: true, needsAI: true, to: 'Bill' };
+const approved = { id: 101, apply_status: 2, online_status: 8 };
+const locked = { ...approved, online_status: 4, ext_setting: { is_limit_ai: 2 } };
+
+it.each([
+  ['opens', approved, full, true, undefined],
+  ['a demo venue', { id: 101, apply_status: 0 }, full, false, '当前为演示场馆，没有此操作权限'],
+  ['a venue without AI', locked, full, false, '此功能需升级AI馆才能使用'],
+  ['a lock of another level', locked, { ...full, needsAI: 1 }, true, undefined],
+  ['a screen that is still to come', approved, { ...full, to: 'Ranking' }, false, '该功能即将上线'],
+])('%s', async (_, venue, entry, opens, text) => {
+  signedIn(sandbox());
+  setRouteRegistry(routes);
+  permission.setRoutes(routes);
+  stadium.setInfo(venue);
+  const navigate = jest.spyOn(nav, 'navigatePure').mockImplementation(() => {});
+  enter(entry);
+  await new Promise((resolve) => setTimeout(resolve, 5));
+  expect(navigate).toHaveBeenCalledTimes(opens ? 1 : 0);
+  expect(told() ?? (alert.config.state ? alert.config.title : undefined)).toBe(text);
+  expect(sandbox().sent('log-notify/log')).toHaveLength(1);
+  await alert.hide();
+  navigate.mockRestore();
+});
