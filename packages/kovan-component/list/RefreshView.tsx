@@ -93,11 +93,17 @@ export const RefreshView = observer((props: RefreshViewProps) => {
   const [top, setTop] = useState(0);
   rows.settings = props;
 
-  const attach = useRef(props.getRef);
-  attach.current = props.getRef;
+  const view = useRef<ScrollView>(null);
+  const newest = useRef(props);
+  newest.current = props;
   useLayoutEffect(() => {
-    attach.current?.(rows);
-    return () => attach.current?.(rows);
+    const attach = (scroll: ScrollView | null) => {
+      rows.scroll = scroll;
+      newest.current.getRef?.(rows);
+      newest.current.getScrollViewRef?.(scroll);
+    };
+    attach(view.current);
+    return () => attach(null);
   }, [rows]);
 
   useEffect(() => {
@@ -118,10 +124,7 @@ export const RefreshView = observer((props: RefreshViewProps) => {
   const count = rows.list.length;
   return (
     <ScrollView
-      ref={(view) => {
-        rows.scroll = view;
-        props.getScrollViewRef?.(view);
-      }}
+      ref={view}
       showsVerticalScrollIndicator={false}
       refreshControl={
         enableRefreshControl ? (
