@@ -59,7 +59,7 @@ export class StadiumSearchStore extends Base {
 
   countyText(): string {
     if (!this.county_id) return '所有区域';
-    const counties: { id: number; short_name: string }[] = this.rootStore.area?.countyList ?? [];
+    const counties = this.rootStore.area?.countyList ?? [];
     return counties.find(({ id }) => id === this.county_id)?.short_name ?? '';
   }
 
