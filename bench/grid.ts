@@ -1,21 +1,6 @@
 import { chromium, type Page } from '@playwright/test';
-import { App, connect } from '../e2e/app';
+import { App, connect, giveCourts } from '../e2e/app';
 import { createSandbox } from '../sandbox';
-
-/** A half-hourly venue with 40 grounds. */
-function largeVenue() {
-  const sandbox = createSandbox();
-  const { world } = sandbox;
-  const grounds = Array.from({ length: 40 }, (_, sn) => ({
-    id: 20_001 + sn,
-    stadium_id: 102,
-    name: `${sn + 1}号片场`,
-    sn,
-  }));
-  world.grounds = grounds;
-  for (const price of world.prices) price.grounds = grounds.map(({ id }) => id);
-  return sandbox;
-}
 
 /** Answers what was asked before at once, without a way to any server. */
 function keepReplies() {
@@ -52,7 +37,8 @@ async function benchGrid() {
   // The functions below reach the page as the compiler wrote them, and it names them with this.
   await page.addInitScript('globalThis.__name = (named) => named');
   await page.addInitScript(keepReplies);
-  const sandbox = largeVenue();
+  const sandbox = createSandbox();
+  giveCourts(sandbox, 102, 40);
   await connect(page, sandbox);
   const app = new App(page, sandbox);
   await app.open('/StadiumGroundLeaveSituation');

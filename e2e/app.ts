@@ -5,7 +5,7 @@ import { settings } from 'kovan-util/settings';
 import { createSandbox, type Sandbox } from '../sandbox';
 
 const origin = 'http://app.test';
-const dist = join(__dirname, '..', 'dist', 'web');
+const dist = process.env.APP_DIST || join(__dirname, '..', 'dist', 'web');
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
   '.js': 'text/javascript; charset=utf-8',
@@ -62,6 +62,17 @@ export class App {
     await this.page.getByText('已阅读并同意').click();
     await this.page.getByText('登录', { exact: true }).click();
   }
+}
+
+/** Gives a venue so many courts, and the other venues none. */
+export function giveCourts({ world }: Sandbox, stadium_id: number, count: number) {
+  world.grounds = Array.from({ length: count }, (_, sn) => ({
+    id: 20_001 + sn,
+    stadium_id,
+    name: `${sn + 1}号片场`,
+    sn,
+  }));
+  for (const price of world.prices) price.grounds = world.grounds.map(({ id }) => id);
 }
 
 export const test = base.extend<{ app: App }>({

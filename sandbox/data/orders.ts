@@ -151,7 +151,7 @@ const usual = [
 function ordersOfDay(world: World, venue: VenueSeed, offset: number): OrderSeed[] {
   const day = now().startOf('day').add(offset, 'day');
   const grounds = world.grounds.filter(({ stadium_id }) => stadium_id === venue.id);
-  const isFull = venue.id === 102 && offset === 2;
+  const isFull = venue.id === 102 && offset === 2 && grounds.length > 0;
   if (isFull) {
     const { business_clock_start: start, business_clock_end: end } = venue;
     return [

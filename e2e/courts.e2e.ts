@@ -1,0 +1,56 @@
+import { now } from 'kovan-util/clock';
+import { ordersOf } from '../sandbox/data/orders';
+import { expect, giveCourts, test } from './app';
+
+test('from the home screen to the courts of a day, to another day, and to an order', async ({
+  app,
+  page,
+}) => {
+  giveCourts(app.sandbox, 101, 40);
+  const orders = [1, 3].map((days) => {
+    const day = now().add(days, 'day').format('YYYY-MM-DD');
+    return ordersOf(app.sandbox.world).find(
+      (one) => one.stadium_id === 101 && one.bill_status === 1 && one.valid_time_start.startsWith(day),
+    )!;
+  });
+  const [first, second] = orders.map(({ ground_names, valid_time_start }) => {
+    const time = valid_time_start.slice(11, 16);
+    const booked = page.getByRole('button', { name: `${ground_names[0]} ${time} 已订` });
+    return { court: ground_names[0] as string, time, booked, start: valid_time_start };
+  });
+
+  await app.open();
+  await app.agree();
+  await app.signIn();
+  await page.getByText('飞羽智能羽毛球馆').click();
+  await page.getByRole('radio', { name: '明天' }).click();
+  await page.getByRole('button', { name: `${first!.time} 剩余` }).click();
+
+  // The grid opens on the chosen day and brings the chosen hour into view.
+  const mark = page.getByText(first!.time, { exact: true }).last();
+  await expect(mark).toBeInViewport({ ratio: 1 });
+  await first!.booked.scrollIntoViewIfNeeded();
+  await expect(first!.booked).toHaveText('已订');
+
+  // Head and side stand beside their cells wherever the grid was moved to.
+  const parts = [first!.booked, mark, page.getByText(first!.court, { exact: true })];
+  const [cell, head, side] = (await Promise.all(parts.map((part) => part.boundingBox()))).map((box) => box!);
+  expect(Math.abs(cell!.x - head!.x - head!.width / 2)).toBeLessThan(3);
+  expect(Math.abs(cell!.y + cell!.height / 2 - side!.y - side!.height / 2)).toBeLessThan(3);
+
+  // Of two quick taps the second day is shown.
+  const days = page.getByRole('radiogroup').last().getByRole('radio');
+  const release = app.sandbox.hold('stadium-ground/list-for-time-block-b');
+  await days.nth(2).click();
+  await expect(page.getByText('加载中', { exact: true })).toBeVisible();
+  await days.nth(3).click();
+  release();
+  await expect(page.getByText('加载中', { exact: true })).toBeHidden();
+  await expect(days.nth(3)).toBeChecked();
+
+  await page.getByText('可订', { exact: true }).first().click();
+  await second!.booked.click();
+  await expect
+    .poll(() => app.sandbox.sent('bill/id-by').map(({ params }) => params.date_from))
+    .toEqual([second!.start]);
+});
