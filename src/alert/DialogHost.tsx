@@ -6,7 +6,7 @@ import { alertNames } from './names';
 import { overlays } from './overlays';
 
 /** The one place where what lies above the screens is mounted. */
-export default function DialogHost() {
+export function DialogHost() {
   return (
     <>
       {alertNames.map((name, index) => (

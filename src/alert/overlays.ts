@@ -3,6 +3,8 @@ import { rootStore } from 'kovan-state/rootStore';
 import { type ComponentType, lazy } from 'react';
 import { HomeLoading } from './overlays/HomeLoading';
 import { MaskLayer } from './overlays/MaskLayer';
+import { DebugButton } from './system/DebugButton';
+import { EnvBadge } from './system/EnvBadge';
 
 export interface OverlayEntry {
   view: ComponentType;
@@ -32,6 +34,10 @@ export const overlays: Record<string, OverlayEntry> = {
   HomeLoading: { view: HomeLoading },
   HomeImageAd: { on: 'HomeImageAd', view: lazy(() => import('./overlays/HomeImageAdView')) },
   HomeTextAd: { on: 'HomeTextAd', view: lazy(() => import('./overlays/HomeTextAdView')) },
+  payDialog: {
+    when: () => rootStore.payDialog.visible,
+    view: lazy(() => import('./overlays/PayDialog')),
+  },
   TradeCondition: {
     when: () => rootStore.trade?.isShow,
     view: lazy(() => import('./overlays/TradeCondition')),
@@ -40,4 +46,13 @@ export const overlays: Record<string, OverlayEntry> = {
     when: () => rootStore.config.isShowPushCloseTipView,
     view: lazy(() => import('./overlays/PushSwitchClosedTipView')),
   },
+  EnvBadge: { view: EnvBadge },
+  envSwitch: { when: () => rootStore.env.switchVisible, view: lazy(() => import('./system/EnvSwitch')) },
+  upgrade: { on: 'app_upgrade_dialog', view: lazy(() => import('./system/UpgradeDialog')) },
+  DownloadProgress: {
+    when: () => rootStore.device.downloading,
+    view: lazy(() => import('./system/DownloadProgress')),
+  },
+  DebugButton: { view: DebugButton },
+  LogConsole: { on: 'console_log', view: lazy(() => import('./system/LogConsole')) },
 };

@@ -1,7 +1,8 @@
 import { setSafeViewDefaults } from 'kovan-component/safeViewDefaults';
 import { ToastHost } from 'kovan-component/ToastHost';
-import { lazy, Suspense, useEffect } from 'react';
+import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { DialogHost } from '@/alert/DialogHost';
 import { start, stop } from './lifecycle';
 import { Navigator } from './Navigator';
 import { Root } from './Root';
@@ -9,7 +10,6 @@ import { assembleStores } from './stores';
 
 assembleStores();
 
-const DialogHost = lazy(() => import('@/alert/DialogHost'));
 const dark = { backgroundColor: '#1e1e1e' };
 const fill = { flex: 1, ...dark };
 
@@ -24,9 +24,7 @@ export function App() {
     <Root style={fill}>
       <SafeAreaProvider>
         <Navigator />
-        <Suspense fallback={null}>
-          <DialogHost />
-        </Suspense>
+        <DialogHost />
         <ToastHost />
       </SafeAreaProvider>
     </Root>

@@ -1,0 +1,25 @@
+import { Positioned } from 'kovan-component/layout';
+import { createStyle } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+
+const styles = createStyle({
+  badge: { top: 8, left: 300, paddingHorizontal: 24, paddingVertical: 4, borderRadius: 20 },
+});
+
+/** Nobody shall take test data for real money. */
+export const EnvBadge = observer(() => {
+  const { env, user } = rootStore;
+  if (env.is_prod) return null;
+  const open = () => {
+    if (!user.isLogin()) env.switchVisible = true;
+  };
+  return (
+    <Positioned color="badge" style={styles.badge} onPress={open}>
+      <Text size={22} color="white">
+        {env.current}环境
+      </Text>
+    </Positioned>
+  );
+});
