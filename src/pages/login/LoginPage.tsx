@@ -5,6 +5,7 @@ import { Text } from 'kovan-component/text';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
+import { HiddenEnvSwitch } from '@/components/hidden/HiddenEnvSwitch';
 import { AppIcon } from '@/components/icon/AppIcon';
 import { AgreementLinks } from './AgreementLinks';
 import { Background } from './Background';
@@ -55,6 +56,7 @@ export default function LoginPage({ navigation }: { navigation: Navigator }) {
           <Agreement navigation={navigation} />
         </Column>
       </SafeView>
+      <HiddenEnvSwitch />
     </Column>
   );
 }
