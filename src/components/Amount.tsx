@@ -10,20 +10,23 @@ interface AmountProps extends Omit<TextProps, 'children'> {
   fenSize?: number;
   unitSize?: number;
   unitColor?: Color;
+  /** As many large digits have room; a longer amount is drawn smaller, never cut. */
+  room?: number;
 }
 
 const digits = 'DINCondensed-Bold';
 
 /** An amount as a headline: the yuan large, the fen small. */
 export function Amount({ fen, size = 78, fenSize = size / 2, color = 'brand', ...props }: AmountProps) {
-  const { unitSize = 32, unitColor = 'brand50', ...text } = props;
+  const { unitSize = 32, unitColor = 'brand50', room = 7, ...text } = props;
   const [yuan, decimals] = yuanParts(fen);
+  const scale = Math.min(1, room / (yuan.length + (decimals.length * fenSize) / size));
   return (
-    <Text numberOfLines={1} adjustsFontSizeToFit color={color} {...text}>
-      <Text size={size} color={color} family={digits}>
+    <Text numberOfLines={1} color={color} {...text}>
+      <Text size={size * scale} color={color} family={digits}>
         {yuan}
       </Text>
-      <Text size={fenSize} color={color} family={digits}>
+      <Text size={fenSize * scale} color={color} family={digits}>
         {decimals}
       </Text>
       <Text size={unitSize} color={unitColor}>

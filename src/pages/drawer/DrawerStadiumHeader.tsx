@@ -8,7 +8,7 @@ import { observer } from 'mobx-react-lite';
 import { enter } from '@/components/entry';
 
 const styles = createStyle({
-  header: { paddingHorizontal: 32, paddingTop: 118, minHeight: 438, backgroundColor: '#1e1e1e' },
+  header: { paddingHorizontal: 32, paddingTop: 96, minHeight: 438, backgroundColor: '#1e1e1e' },
   ring: { backgroundColor: '#fff' },
 });
 
@@ -37,7 +37,7 @@ export const DrawerStadiumHeader = observer(() => {
         </Center>
       </Row>
       {Boolean(expired_devops) && (
-        <Row centerV style={styles.mt36}>
+        <Row centerV style={styles.mt32}>
           <Text size={24} color="white">
             {expired_devops}
           </Text>

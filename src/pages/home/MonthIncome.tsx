@@ -23,6 +23,7 @@ export const MonthIncome = observer(() => (
       size={40}
       fenSize={40}
       color="white"
+      room={12}
       unitSize={24}
       unitColor="white80"
     />

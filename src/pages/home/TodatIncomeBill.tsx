@@ -2,7 +2,6 @@ import { Card, Column, Row, SizedBox } from 'kovan-component/layout';
 import { createStyle } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
-import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { Amount } from '@/components/Amount';
 import { DateHeader } from '@/components/DateHeader';
@@ -13,6 +12,7 @@ import { ManualBills } from './ManualBills';
 
 const styles = createStyle({
   card: { paddingHorizontal: 24, paddingTop: 24, paddingBottom: 24 },
+  narrow: { paddingRight: 8 },
   sums: { marginTop: 'auto', gap: 24 },
 });
 
@@ -65,13 +65,20 @@ export const TodatIncomeBill = observer(() => {
         <Column>
           <Heading text="会员卡支付" />
           <SizedBox height={16} />
-          <Tile width={194} height={270} onPress={() => enter({ to: 'TodayVipCardPayBill' })}>
-            <Text size={22} color="white50" numberOfLines={1} adjustsFontSizeToFit>
-              <Text size={44} color="white" family={figures}>
-                {toYuanWithFen(income.bill_card_total)}
-              </Text>
-              {' 元'}
-            </Text>
+          <Tile
+            width={194}
+            height={270}
+            style={styles.narrow}
+            onPress={() => enter({ to: 'TodayVipCardPayBill' })}
+          >
+            <Amount
+              fen={income.bill_card_total}
+              size={44}
+              fenSize={44}
+              unitSize={22}
+              color="white"
+              unitColor="white50"
+            />
             <Text size={22} color="rgba(255, 255, 255, 0.4)" style={styles.mt24}>
               <Text size={32} color="rgba(255, 255, 255, 0.4)" family={figures}>
                 {income.card_bill_count || 0}
