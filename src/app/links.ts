@@ -35,7 +35,7 @@ export function openPendingLink() {
   if (!isPublic && (!rootStore.user.isLogin() || passing.slice(0, 3).includes(top))) return;
   const { route, params } = pending;
   pending = undefined;
-  rootStore.nav.navigate(route, params);
+  rootStore.permission.whenLoaded().then(() => rootStore.nav.navigate(route, params));
 }
 
 export const forgetLink = () => {

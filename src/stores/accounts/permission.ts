@@ -22,6 +22,7 @@ export class PermissionStore extends Base<any, string> {
   guardRoutes: Record<string, string> = {};
   #asked = 0;
   #venueId = 0;
+  #loaded: Promise<unknown> = Promise.resolve();
 
   setRoutes(routes: Record<string, RouteEntry>) {
     const guarded = Object.entries(routes).filter(([, { guard }]) => guard);
@@ -29,7 +30,18 @@ export class PermissionStore extends Base<any, string> {
   }
 
   /** Loads the keys of a venue. Never fails: without an answer a sub account has no keys. */
-  async fetchList(venueId = 0): Promise<StadiumUserPermissions | never[]> {
+  fetchList(venueId = 0): Promise<StadiumUserPermissions | never[]> {
+    const answer = this.#load(venueId);
+    this.#loaded = answer;
+    return answer;
+  }
+
+  /** Until the keys have arrived a sub account is refused everything: whoever can wait waits for this. */
+  whenLoaded(): Promise<unknown> {
+    return this.#loaded;
+  }
+
+  async #load(venueId: number): Promise<StadiumUserPermissions | never[]> {
     const asked = ++this.#asked;
     ignoreUserName();
     if (venueId !== this.#venueId) this.#forget();
