@@ -8,6 +8,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { Announcement } from '@/stores/home/home';
+import { enter } from './entry';
 import { Badge } from './icon/Badge';
 import { Ticker } from './Ticker';
 
@@ -33,9 +34,9 @@ const corner = { top: getSize(24), right: getSize(24) };
 /** The pill reaches into the menu button's free edge. */
 const pill = { marginLeft: getSize(-14), paddingHorizontal: getSize(16), gap: getSize(8) };
 
-function openAnnouncement({ title, linkurl, content }: Announcement, navigation: Navigator) {
-  if (linkurl) navigation.navigate('Web', { title, url: linkurl });
-  else if (content === 'devops') navigation.navigate('StadiumDevopsOrder');
+function openAnnouncement({ title, linkurl, content }: Announcement) {
+  if (linkurl) enter({ to: 'Web', params: { title, url: linkurl } });
+  else if (content === 'devops') enter({ to: 'StadiumDevopsOrder' });
 }
 
 /** The top of the home screens: the way into the side drawer, and the venue's newest announcement. */
@@ -80,7 +81,7 @@ export const HomeNoticeBar = observer((props: Props) => {
           accessibilityLabel={announcement.title}
           onPress={() => {
             props.onAnnoucementCallback?.();
-            openAnnouncement(announcement, navigation);
+            openAnnouncement(announcement);
           }}
         >
           <Icons name="sys_notice" size={28} color={props.noticeColor ?? colors.text} />
