@@ -1,0 +1,35 @@
+import type { ButtonProps } from 'kovan-component/Box';
+import { Column, Expanded, Row } from 'kovan-component/layout';
+import { styles } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+
+interface ClubProps extends Pick<ButtonProps, 'width' | 'height' | 'borderRadius' | 'color' | 'style'> {
+  name?: string;
+  onPress?: () => unknown;
+  /** Of the row that takes the taps. */
+  innerHeight?: number;
+}
+
+/** The way to the venue's club. */
+export const Club = ({
+  name = '场馆俱乐部',
+  onPress = () => {},
+  width = 686,
+  height = 100,
+  innerHeight = 100,
+  borderRadius = 24,
+  color = 'white',
+  style,
+}: ClubProps) => (
+  <Column {...{ width, height, borderRadius, color }} centerV>
+    <Row centerV height={innerHeight} onPress={onPress} style={[styles.plr32, style]}>
+      <Icons name="team" size={40} color="brand" />
+      <Text size={32} bold color="black" style={styles.ml16}>
+        {name}
+      </Text>
+      <Expanded />
+      <Icons name="arrow_right" size={24} color="label" />
+    </Row>
+  </Column>
+);

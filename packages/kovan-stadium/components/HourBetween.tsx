@@ -1,0 +1,132 @@
+import type { Color } from 'kovan-component/colors';
+import { Column, Positioned, SizedBox } from 'kovan-component/layout';
+import { getSize } from 'kovan-component/style';
+import { dayjs } from 'kovan-util/clock';
+import { type Ref, useCallback, useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { ScrollView } from 'react-native';
+import { type Chosen, hourStrip } from '../hourStrip';
+import { slotAt } from '../reach';
+import type { SlotEntry } from '../slot';
+import { HourCell } from './HourCell';
+
+export interface HourBetweenHandle {
+  /** Brings the chosen start into view, else that time, else the first slot that is free. */
+  scrollTo(time?: string): void;
+}
+
+export interface HourBetweenProps extends Chosen {
+  srcData?: SlotEntry[];
+  onStart?: (slot: SlotEntry, next?: SlotEntry) => void;
+  onEnd?: (slot: SlotEntry) => void;
+  ref?: Ref<HourBetweenHandle>;
+  getRef?: (scroller: ScrollView | null) => void;
+  itemWidth?: number;
+  itemHeight?: number;
+  width?: number;
+  height?: number;
+  borderRadius?: number;
+  color?: Color;
+  selectedBg?: Color;
+  selectedTextColor?: Color;
+  textColor?: Color;
+  disabledTextColor?: Color;
+  gradientColorStart?: string;
+  gradientColorEnd?: string;
+}
+
+/** The strip scrolls once what it shows has been drawn. */
+const drawn = 100;
+
+const atTime = (slots: SlotEntry[], time?: string) => time && slotAt(slots, dayjs(time).valueOf());
+
+/** The slots of a day in a strip: the first tap chooses the start, the next one the end. */
+export function HourBetween({
+  srcData = [],
+  startTime = '',
+  endTime = '',
+  onStart,
+  onEnd,
+  ref,
+  getRef,
+  itemWidth = 100,
+  itemHeight = 116,
+  width = 686,
+  height = 116,
+  borderRadius = 16,
+  color = '#f4f4f4',
+  selectedBg = 'brand',
+  selectedTextColor = '#423E3C',
+  textColor = '#757575',
+  disabledTextColor = '#DCDCDC',
+  gradientColorStart = 'rgba(244, 244, 244, 0)',
+  gradientColorEnd = 'rgba(244, 244, 244, 1)',
+}: HourBetweenProps) {
+  const scroller = useRef<ScrollView>(null);
+  const { cells, tap } = hourStrip(srcData, { startTime, endTime });
+
+  const scrollTo = (time?: string) => {
+    const slot = atTime(srcData, startTime) || atTime(srcData, time) || srcData.find(({ tually }) => tually);
+    if (slot) scroller.current?.scrollTo({ x: srcData.indexOf(slot) * getSize(itemWidth), animated: true });
+  };
+  useImperativeHandle(ref, () => ({ scrollTo }));
+
+  /** Asked again at the tap: time has passed since the strip was drawn. */
+  const press = (index: number) => {
+    const slot = srcData[index]!;
+    const chosen = hourStrip(srcData, { startTime, endTime }).tap(slot);
+    if (chosen === 'start') onStart?.(slot, slot.next);
+    if (chosen === 'end') onEnd?.(slot);
+  };
+  const latest = useRef({ press, scrollTo });
+  useLayoutEffect(() => {
+    latest.current = { press, scrollTo };
+  });
+  const onTap = useCallback((index: number) => latest.current.press(index), []);
+
+  // While the end is being chosen, the start stays in view.
+  useEffect(() => {
+    if (endTime) return;
+    const timer = setTimeout(() => latest.current.scrollTo(), drawn);
+    return () => clearTimeout(timer);
+  }, [srcData, startTime, endTime]);
+
+  const edge = { width: itemWidth, height };
+  return (
+    <Column {...{ width, height, borderRadius, color }} overflow="hidden">
+      <ScrollView
+        horizontal
+        nestedScrollEnabled
+        showsHorizontalScrollIndicator={false}
+        ref={(view) => {
+          scroller.current = view;
+          getRef?.(view);
+        }}
+      >
+        <SizedBox {...edge} />
+        {cells.map((cell, index) => (
+          <HourCell
+            key={srcData[index]!.date_time}
+            {...cell}
+            {...{ index, itemWidth, selectedBg, selectedTextColor, textColor, disabledTextColor, onTap }}
+            height={itemHeight}
+            canTap={tap(srcData[index]!) !== undefined}
+          />
+        ))}
+        <SizedBox {...edge} />
+      </ScrollView>
+      {/* What lies under the edges can be tapped through them. */}
+      <Positioned
+        {...edge}
+        pointerEvents="none"
+        gradient={{ horizontal: true, colors: [gradientColorEnd, gradientColorStart] }}
+        style={{ left: 0 }}
+      />
+      <Positioned
+        {...edge}
+        pointerEvents="none"
+        gradient={{ horizontal: true, colors: [gradientColorStart, gradientColorEnd] }}
+        style={{ right: 0 }}
+      />
+    </Column>
+  );
+}

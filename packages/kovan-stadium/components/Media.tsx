@@ -1,0 +1,64 @@
+import { PagedCarousel } from 'kovan-component/Carousel';
+import { Image, type ImageProps } from 'kovan-component/image';
+import { Column, Positioned, Row } from 'kovan-component/layout';
+import { getSize, styles } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+interface MediaProps {
+  /** Addresses of pictures. */
+  data?: readonly string[];
+  resizeMode?: ImageProps['resizeMode'];
+  width?: number;
+  height?: number;
+  containerWidth?: number;
+  itemWidth?: number;
+  itemHeight?: number;
+  borderRadius?: number;
+  /** From the left edge to the number of pictures. */
+  left?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The venue's pictures, one at a time, and how many there are. */
+export const Media = ({
+  data = [],
+  resizeMode = 'contain',
+  width = 750,
+  height = 343,
+  containerWidth = 750,
+  itemWidth = 686,
+  itemHeight = 343,
+  borderRadius = 32,
+  left = 48,
+  style,
+}: MediaProps) => (
+  <Column width={width} height={height}>
+    <PagedCarousel
+      pageWidth={itemWidth}
+      sneak={0}
+      style={[{ width: getSize(containerWidth), height: getSize(height) }, style]}
+    >
+      {data.map((uri) => (
+        <Image
+          key={uri}
+          source={{ uri }}
+          resizeMode={resizeMode}
+          width={itemWidth}
+          height={itemHeight}
+          borderRadius={borderRadius}
+        />
+      ))}
+    </PagedCarousel>
+    <Positioned pointerEvents="none" style={{ left: getSize(left), bottom: getSize(16) }}>
+      <Row centerV height={40} borderRadius={4} color="rgba(0, 0, 0, 0.5)" style={styles.plr12}>
+        <Icons name="image" size={24} color="white" />
+        <Text size={24} color="white" style={styles.mlr8}>
+          {data.length}
+        </Text>
+        <Icons name="next" size={16} color="white" />
+      </Row>
+    </Positioned>
+  </Column>
+);

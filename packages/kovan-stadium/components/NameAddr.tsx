@@ -1,0 +1,93 @@
+import { Center, Column, Row, SizedBox } from 'kovan-component/layout';
+import { createStyle, getSize } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import type { StyleProp, TextStyle } from 'react-native';
+import { Tag24hour, TagActionRegcore, TagAI, TagAIService, TagUnattended } from './aiTags';
+
+interface NameAddrProps {
+  name?: string;
+  nameStyle?: StyleProp<TextStyle>;
+  addr?: string;
+  /** In metres. */
+  distance?: number;
+  locationVisible?: boolean;
+  mobileVisible?: boolean;
+  onNav?: () => unknown;
+  onTel?: () => unknown;
+  isAI?: boolean;
+  /** Closes the block. */
+  line?: boolean;
+  width?: number;
+}
+
+const styles = createStyle({
+  name: { flex: 1 },
+  addr: { flexShrink: 1 },
+  tags: { gap: getSize(8), marginTop: 16 },
+});
+
+const fading = { colors: ['rgba(220, 220, 220, 0)', '#DCDCDC', 'rgba(220, 220, 220, 0)'] };
+
+interface ActionProps {
+  icon: string;
+  text: string;
+  onPress?: () => unknown;
+}
+
+const Action = ({ icon, text, onPress = () => {} }: ActionProps) => (
+  <Center width={72} height={72} accessibilityLabel={text} onPress={onPress}>
+    <Icons name={icon} size={40} color="brand" />
+  </Center>
+);
+
+/** A venue's name and where it is, with the ways to reach it. */
+export const NameAddr = ({
+  name = '',
+  nameStyle,
+  addr = '',
+  distance = 0,
+  locationVisible = false,
+  mobileVisible = false,
+  onNav,
+  onTel,
+  isAI = false,
+  line = true,
+  width = 622,
+}: NameAddrProps) => (
+  <Column width={width}>
+    <Row spread centerV style={styles.mtb16}>
+      <Text size={32} bold color="black" style={[styles.name, nameStyle]}>
+        {name}
+      </Text>
+      {locationVisible && <Action icon="nav" text="导航" onPress={onNav} />}
+      {locationVisible && mobileVisible && <SizedBox width={2} height={48} gradient={fading} />}
+      {mobileVisible && <Action icon="phone" text="电话" onPress={onTel} />}
+    </Row>
+    {(locationVisible || addr !== '') && (
+      <Row centerV>
+        <Text size={24} color="placeholder" style={styles.addr}>
+          {addr}
+        </Text>
+        {locationVisible && (
+          <>
+            <Icons name="marker" size={24} color="placeholder" style={styles.ml16} />
+            <Text size={24} color="placeholder">
+              {(distance / 1000).toFixed(2)}km
+            </Text>
+          </>
+        )}
+      </Row>
+    )}
+    {isAI && (
+      <Row style={styles.tags}>
+        <TagAI />
+        <Tag24hour />
+        <TagUnattended />
+        <TagActionRegcore />
+        <TagAIService />
+      </Row>
+    )}
+    {line && <SizedBox height={1} color="underline" style={styles.mt24} />}
+  </Column>
+);

@@ -1,0 +1,30 @@
+import type { Color } from 'kovan-component/colors';
+import { Positioned } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+
+interface NetworkExceptionProps {
+  enable?: boolean;
+  labelText?: string;
+  onPress?: () => unknown;
+  color?: Color;
+  zIndex?: number;
+}
+
+/** Covers the block around it when its data didn't load; a tap loads it again. */
+export const NetworkException = ({
+  enable = false,
+  labelText = '加载异常，',
+  onPress = () => {},
+  color = 'white',
+  zIndex = 99,
+}: NetworkExceptionProps) =>
+  enable && (
+    <Positioned center color={color} onPress={onPress} style={{ inset: 0, zIndex }}>
+      <Text size={28} color="label">
+        {labelText}
+        <Text size={28} color="brand">
+          请点击重试
+        </Text>
+      </Text>
+    </Positioned>
+  );

@@ -1,0 +1,50 @@
+import type { Color } from 'kovan-component/colors';
+import { Center, Column, Row } from 'kovan-component/layout';
+import { createStyle, getSize } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
+
+interface TagProps {
+  tags?: readonly { name: string }[];
+  /** Nothing has been entered. */
+  tagInvisible?: boolean;
+  width?: number;
+  /** Cuts off what is lower. */
+  height?: number;
+  bcolor?: Color;
+  color?: Color;
+}
+
+const styles = createStyle({ chips: { gap: getSize(16), marginTop: 20 }, chip: { paddingHorizontal: 16 } });
+
+/** What the venue has for its players. */
+export const Tag = ({
+  tags = [],
+  tagInvisible = false,
+  width = 622,
+  height,
+  bcolor = '#DCDCDC',
+  color = '#757575',
+}: TagProps) => (
+  <Column width={width} height={height} overflow={height ? 'hidden' : undefined}>
+    <Text size={28} bold color="black">
+      场馆配套
+    </Text>
+    {tagInvisible ? (
+      <Center height={100}>
+        <Text size={28} color="#cccccc">
+          馆长暂无介绍
+        </Text>
+      </Center>
+    ) : (
+      <Row wrap style={styles.chips}>
+        {tags.map(({ name }) => (
+          <Center key={name} height={48} borderRadius={8} bcolor={bcolor} style={[styles.bw1, styles.chip]}>
+            <Text size={24} color={color}>
+              {name}
+            </Text>
+          </Center>
+        ))}
+      </Row>
+    )}
+  </Column>
+);

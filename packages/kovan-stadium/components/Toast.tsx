@@ -1,0 +1,28 @@
+import { Center, Positioned } from 'kovan-component/layout';
+import { createStyle } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+interface ToastProps {
+  text?: string;
+  visible?: boolean;
+  /** Where the bar is, when it isn't at the bottom of the screen. */
+  style?: StyleProp<ViewStyle>;
+}
+
+const styles = createStyle({
+  bar: { left: 0, right: 0, bottom: 0 },
+  pill: { paddingHorizontal: 32, minWidth: 240 },
+});
+
+/** Tells at the bottom of the screen what to choose next. */
+export const Toast = ({ text = '请选择开始时间', visible = true, style }: ToastProps) =>
+  visible && (
+    <Positioned center pointerEvents="none" style={[styles.bar, style]}>
+      <Center height={64} borderRadius={32} color="rgba(0, 0, 0, 0.7)" style={styles.pill}>
+        <Text size={28} color="white">
+          {text}
+        </Text>
+      </Center>
+    </Positioned>
+  );

@@ -1,0 +1,43 @@
+import type { ButtonProps } from 'kovan-component/Box';
+import { Column, Row } from 'kovan-component/layout';
+import { styles } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+
+interface VipCardProps extends Pick<ButtonProps, 'width' | 'borderRadius' | 'color' | 'style'> {
+  /** Says that cards can be sold once the venue is online. */
+  tip?: boolean;
+  onPress?: () => unknown;
+}
+
+/** The way to the venue's membership cards. */
+export const VipCard = ({
+  tip = true,
+  onPress = () => {},
+  width = 686,
+  borderRadius = 24,
+  color = 'white',
+  style,
+}: VipCardProps) => (
+  <Row {...{ width, borderRadius, color }} spread centerV padding={32} style={style}>
+    <Column>
+      <Row centerV>
+        <Icons name="vip_card" size={40} color="brand" />
+        <Text size={32} bold color="black" style={styles.ml16}>
+          场馆会员卡
+        </Text>
+      </Row>
+      {tip && (
+        <Text size={24} color="badge" style={styles.mt8}>
+          您可以在上线后开启会员卡功能
+        </Text>
+      )}
+    </Column>
+    <Row centerV onPress={onPress}>
+      <Text size={28} color="label" style={styles.mr8}>
+        购买
+      </Text>
+      <Icons name="arrow_right" size={24} color="label" />
+    </Row>
+  </Row>
+);

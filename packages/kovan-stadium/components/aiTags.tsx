@@ -1,0 +1,15 @@
+import { getSize } from 'kovan-component/style';
+import { Drawing } from 'kovan-icon/Drawing';
+
+const tag = (text: string, width: number) => () => (
+  <Drawing
+    picture={{ text, color: '#fff', fill: '#423E3C', radius: 4 }}
+    style={{ width: getSize(width), height: getSize(28) }}
+  />
+);
+
+export const TagAI = tag('AI', 51);
+export const Tag24hour = tag('24小时', 95);
+export const TagUnattended = tag('无人值守', 86);
+export const TagActionRegcore = tag('动作识别', 86);
+export const TagAIService = tag('智能服务', 86);

@@ -1,0 +1,34 @@
+import { Center } from 'kovan-component/layout';
+import { createStyle, getSize } from 'kovan-component/style';
+import { Text } from 'kovan-component/text';
+import { ScrollView } from 'react-native';
+import type { GroundsProps } from './GroundList';
+import { type Ground, GroundPriceItem } from './GroundPriceItem';
+
+const styles = createStyle({
+  line: { width: 686, height: 200, flexGrow: 0 },
+  grounds: { paddingLeft: 16, gap: getSize(16) },
+});
+
+/** Courts in one line to scroll; a text while there are none. */
+export function GroundListLine<G extends Ground>({
+  data = [],
+  text = '无可用场地',
+  ...look
+}: GroundsProps<G> & { text?: string }) {
+  if (!data.length)
+    return (
+      <Center width={686} height={200}>
+        <Text size={28} color="placeholder">
+          {text}
+        </Text>
+      </Center>
+    );
+  return (
+    <ScrollView horizontal nestedScrollEnabled style={styles.line} contentContainerStyle={styles.grounds}>
+      {data.map((ground) => (
+        <GroundPriceItem key={ground.id} {...look} info={ground} />
+      ))}
+    </ScrollView>
+  );
+}
