@@ -1,7 +1,7 @@
 import type { Base as Engine } from 'kovan-stadium/Engine';
 import type { GroundAvailability } from 'kovan-stadium/grounds';
 import { reachOf } from 'kovan-stadium/reach';
-import type { SlotEntry } from 'kovan-stadium/slot';
+import { type SlotEntry, STATE_FAILED, STATE_LOADING } from 'kovan-stadium/slot';
 import { rootStore } from 'kovan-state/rootStore';
 import { handled } from 'kovan-util/failure';
 import { observableRef, runInAction } from 'mobx';
@@ -29,6 +29,7 @@ export interface BookingView {
  */
 export class BookingTime {
   @observableRef accessor view: BookingView;
+  #hasGrounds = true;
 
   constructor(
     readonly engine: Engine,
@@ -39,7 +40,9 @@ export class BookingTime {
 
   #read(src_data = this.engine.src_data): BookingView {
     const { engine, dates } = this;
-    const { start_time, end_time, hour_state, ground_state, can_booking_grounds } = engine;
+    const { start_time, end_time, hour_state, can_booking_grounds } = engine;
+    const ground_state = this.#hasGrounds ? engine.ground_state : STATE_FAILED;
+    const isLoading = ground_state === STATE_LOADING && end_time !== '';
     return {
       date: dates.date,
       start_time,
@@ -49,7 +52,7 @@ export class BookingTime {
       ground_state,
       can_booking_grounds,
       maxDuration: engine.getMaxDuration(),
-      tipText: engine.getTipText(),
+      tipText: isLoading ? '加载中...' : engine.getTipText(),
     };
   }
 
@@ -62,12 +65,24 @@ export class BookingTime {
     });
   }
 
+  async #loadGroundList() {
+    const answer = rootStore.ground.fetchListWithCache();
+    this.#hasGrounds = await answer.then(
+      () => true,
+      () => false,
+    );
+  }
+
   /** The slots of the day and the grounds for the time, which is moved to where it can be booked. */
   async #load() {
     const { engine } = this;
-    await engine.fetchCanUseHoursWithGrouds(true, undefined, {
-      afterFetchCanUseHoursCallback: () => engine.repairStartTimeAndEndTimeWithData(engine.src_data),
-    });
+    const repair = () => engine.repairStartTimeAndEndTimeWithData(engine.src_data);
+    await Promise.all([
+      this.#loadGroundList(),
+      engine.setCanClearHour().fetchCanUseHoursWithGrouds(true, undefined, {
+        afterFetchCanUseHoursCallback: repair,
+      }),
+    ]);
     this.#take();
   }
 
@@ -75,23 +90,33 @@ export class BookingTime {
   open() {
     const { engine, dates } = this;
     engine
-      .setCanClearHour()
       .setCanBookingGroundsCallback(rootStore.ground.setEnableList)
       .setStadiumId(rootStore.stadium.info.id)
       .setStartTimeAndEndTime({ startTime: dates.start_time, hourFromStartTime: true })
       .setDate(dates.date.date);
-    return handled(Promise.all([this.#load(), rootStore.ground.fetchListWithCache()]));
+    return this.refresh();
   }
 
   refresh() {
     return handled(this.#load());
   }
 
+  /** Looks again at what is free. The choice stays, also where somebody else was quicker. */
+  recheck() {
+    const { engine } = this;
+    return handled(
+      engine
+        .setCanClearHour(false)
+        .fetchCanUseHoursWithGrouds()
+        .then(() => this.#take()),
+    );
+  }
+
   tapDay(day: BookingDay) {
     rootStore.cart.removeAll();
-    this.engine.setDateWithRepair(day.date);
+    this.engine.setDateWithRepair(day.date).setCanBookingGrounds();
     this.dates.setDate(day);
-    // Slots of the former day must not be tapped any more.
+    // Slots and grounds of the former day must not be tapped any more.
     this.#take([]);
     return this.refresh();
   }
@@ -109,8 +134,8 @@ export class BookingTime {
   }
 
   tapEnd({ date_time }: Pick<SlotEntry, 'date_time'>): Promise<void> {
-    this.engine.setEndTime(date_time);
+    const grounds = this.engine.setEndTime(date_time).fetchCanBookingGrounds();
     this.#take();
-    return handled(this.engine.fetchCanBookingGrounds().then(() => this.#take()));
+    return handled(grounds.then(() => this.#take()));
   }
 }
