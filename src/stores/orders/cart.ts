@@ -9,7 +9,7 @@ import { pay } from 'kovan-util/wechat';
 import { computed, observable, observableRef, toJS } from 'mobx';
 import { billService } from './billService';
 import { CartGrounds } from './CartGrounds';
-import { blankOrder, type CartOrderData, checkoutRules, inputRules } from './cartOrder';
+import { blankOrder, type CartOrderData, checkoutRules, inputRules, payTypes } from './cartOrder';
 import type { BillRecord } from './types';
 
 declare module 'kovan-state/rootStore' {
@@ -23,7 +23,6 @@ const previewPause = 300;
 const resetPause = 1000;
 const doubleTap = 2000;
 const cancelledText = '支付失败';
-const payTypes = ['未收款', '支付宝', '微信', '现金'];
 
 /** The order that is made of the picked grounds, and its payment. */
 export class CartStore extends CartGrounds {

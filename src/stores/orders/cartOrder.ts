@@ -1,5 +1,7 @@
 import type { Rule } from 'kovan-util/validate';
 
+export const payTypes = ['未收款', '支付宝', '微信', '现金'];
+
 /** The fields of an order that is being made; they go to the server by these names. */
 export interface CartOrderData {
   stadium_id: number;
@@ -13,7 +15,7 @@ export interface CartOrderData {
   selected_rate: number;
   enable_pin: boolean;
   show_pay: boolean;
-  /** 1 not yet, 2 Alipay, 3 WeChat, 4 cash; -1 not chosen */
+  /** The place in `payTypes`, from 1; -1 not chosen */
   pay_type: number;
   name: string;
   /** As typed or as shown; sent as digits. */

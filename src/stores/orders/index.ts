@@ -4,6 +4,7 @@ import { BillCustomStore } from './billCustom';
 import { BillRechargeStore } from './billRecharge';
 import { BillSearchStore } from './billSearch';
 import { CartStore } from './cart';
+import { ChatGatherStore } from './chatGather';
 
 /** Orders: what is known of them, their lists, and the making of new ones. */
 export function registerBillStores() {
@@ -12,6 +13,7 @@ export function registerBillStores() {
     billRecharge: new BillRechargeStore(),
     billSearch: new BillSearchStore(),
     billCustom: new BillCustomStore(),
+    chatGather: new ChatGatherStore(),
     cart: new CartStore(),
   });
 }
