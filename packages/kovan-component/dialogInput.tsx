@@ -13,10 +13,12 @@ interface NumberPanelProps {
   onChange?: (value: number) => void;
 }
 
+const decimal = (text: string) => /^\d*\.?\d*/.exec(text.replace(/[^\d.]/g, ''))![0];
+
 function NumberPanel({ title, defaultValue = 0, onChange, close }: NumberPanelProps & { close: () => void }) {
-  const [value, setValue] = useState(defaultValue);
+  const [text, setText] = useState(String(defaultValue));
   const confirm = () => {
-    onChange?.(value);
+    onChange?.(Number(text) || 0);
     close();
   };
   return (
@@ -36,11 +38,14 @@ function NumberPanel({ title, defaultValue = 0, onChange, close }: NumberPanelPr
       <SizedBox height={1} color="underline" />
       <ItemInput
         accessibilityLabel={title}
-        keyboardType="numeric"
-        defaultValue={value}
-        onChange={(typed) => setValue((old) => (Number.isNaN(Number(typed)) ? old : Number(typed)))}
+        keyboardType="decimal-pad"
+        autoFocus
+        selectTextOnFocus
+        defaultValue={text}
+        format={decimal}
+        onChange={setText}
       >
-        <Center width={60} height={60} accessibilityLabel="清空" onPress={() => setValue(0)}>
+        <Center width={60} height={60} accessibilityLabel="清空" onPress={() => setText('')}>
           <Icons name="close_circle" size={30} color="placeholder" />
         </Center>
       </ItemInput>
@@ -50,11 +55,14 @@ function NumberPanel({ title, defaultValue = 0, onChange, close }: NumberPanelPr
   );
 }
 
-/** Asks for a number when "input_modal" is emitted. */
-export function DialogInput(props: NumberPanelProps) {
-  const { visible, close } = useEventOverlay('input_modal');
+/** Asks for a number when its event is emitted; an empty text is 0. */
+export function DialogInput({
+  eventName = 'input_modal',
+  ...props
+}: NumberPanelProps & { eventName?: string }) {
+  const { visible, close } = useEventOverlay(eventName);
   return (
-    <DialogCenter visible={visible} onCancel={close} width={718} padding={0}>
+    <DialogCenter visible={visible} onPress={close} onCancel={close} width={718} padding={0}>
       <NumberPanel {...props} close={close} />
     </DialogCenter>
   );

@@ -149,6 +149,13 @@ const cardOf = ({ world, params }: Call, id: unknown) =>
     (card) => card.id === Number(id) && card.stadium_id === Number(params.stadium_id),
   ) ?? refuse('会员卡不存在');
 
+const cardsOf = (call: Call) => {
+  const { id } = venueOf(call);
+  return memberCards(call.world).filter(
+    ({ stadium_id, mobile }) => stadium_id === id && mobile === call.params.mobile,
+  );
+};
+
 function create(call: Call) {
   need(call.params, 'mobile', 'ground_ids');
   const { world, params } = call;
@@ -249,13 +256,9 @@ export const orders: Routes = {
   'POST local/ground-open': switched,
   'POST local/ground-close': switched,
 
-  'POST stadium-block/vip-card': (call) => {
-    const { id } = venueOf(call);
-    const cards = memberCards(call.world).filter(
-      ({ stadium_id, mobile }) => stadium_id === id && mobile === call.params.mobile,
-    );
-    return { count: cards.length };
-  },
+  'POST stadium-block/vip-card': (call) => ({ count: cardsOf(call).length }),
+  'POST stadium-vip-card-setting/list': (call) =>
+    cardsOf(call).map(({ name, ...card }) => ({ ...card, card_name: name, card_type: 1, status: 1 })),
   'POST payment/prepay': (call) => {
     need(call.params, 'id', 'total');
     const { balance } = cardOf(call, call.params.id);

@@ -1,6 +1,11 @@
 import type { RouteMap } from 'kovan-state/routes';
 import { lazy } from 'react';
+import { billRoutes } from '@/pages/bill/routes';
+import { billCheckInRoutes } from '@/pages/bill-check-in/routes';
+import { chatRoutes } from '@/pages/chat/routes';
+import { globalRoutes } from '@/pages/entry/routes';
 import { feedbackRoutes } from '@/pages/feedback/routes';
+import { handBookingRoutes } from '@/pages/home/booking/routes';
 import { homeRoutes } from '@/pages/home/routes';
 import { loginRoutes } from '@/pages/login/routes';
 import { mobileChangeRoutes } from '@/pages/mobile-change/routes';
@@ -20,11 +25,16 @@ export const routes: RouteMap = {
   ...loginRoutes,
   ...mobileChangeRoutes,
   ...homeRoutes,
+  ...handBookingRoutes,
+  ...billRoutes,
+  ...billCheckInRoutes,
+  ...chatRoutes,
   ...groundSituationRoutes,
   ...webRoutes,
   ...settingRoutes,
   ...feedbackRoutes,
   ...userRoutes,
+  ...globalRoutes,
 };
 
 if (__DEV__) routes.Kit = { screen: lazy(() => import('@/pages/dev/KitPage')), public: true };

@@ -1,0 +1,11 @@
+import type { RouteMap } from 'kovan-state/routes';
+import { lazy } from 'react';
+import { createNavigationBlack } from '@/app/header';
+
+export const billRoutes: RouteMap = {
+  BlockVipPick: {
+    screen: lazy(() => import('./BlockVipPickPage')),
+    navigationOptions: createNavigationBlack({ title: '选择会员卡' }),
+    label: '选择会员卡',
+  },
+};

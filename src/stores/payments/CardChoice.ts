@@ -1,0 +1,62 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { dayjs } from 'kovan-util/clock';
+import { filter } from 'kovan-util/phone';
+import { whileAsked } from 'kovan-util/question';
+import { observableRef } from 'mobx';
+import { type MemberCard, vipSettingService } from './vipSettingService';
+
+const noCards = {
+  /** The card that pays; 0 none. */
+  id: 0,
+  /** Fen. */
+  balance: 0,
+  /** From when to when it is valid. */
+  expired: '',
+  /** How many cards the player has at the venue. */
+  count: 0,
+};
+
+const dayText = (time?: string) => dayjs(time).format('YYYY.MM.DD');
+
+/** An end long past stands for none. */
+export function validityOf({ created_time, valid_time_end }: Partial<MemberCard>): string {
+  if (!valid_time_end) return '';
+  return valid_time_end < '2000-10-01' ? '永久有效' : `${dayText(created_time)}-${dayText(valid_time_end)}`;
+}
+
+/** Which membership card pays for the bookings of a player, who is known by a mobile number. */
+export class CardChoice {
+  @observableRef accessor held = noCards;
+  #mobile: string | undefined;
+
+  /** For every change of the number: the card of somebody else must not pay, not even for a moment. */
+  async lookUp(mobile: string, more?: object) {
+    const digits = filter(mobile);
+    if (digits === this.#mobile) return;
+    this.#mobile = digits;
+    this.held = noCards;
+    const params = { ...more, stadium_id: currentScope().venue, mobile: digits };
+    try {
+      const request = vipSettingService.postVipCardList(params);
+      const { data } = await whileAsked(() => [currentScope(), this.#mobile], request);
+      this.held = { ...noCards, ...data };
+    } catch {
+      // Nobody asked for the cards: a booking doesn't need one.
+    }
+  }
+
+  /** Lets the manager choose one of the player's cards, or none. */
+  pick() {
+    const { id, count } = this.held;
+    if (!id && !count) return;
+    const mobile = this.#mobile;
+    const doBack = (card?: MemberCard) => {
+      if (mobile !== this.#mobile) return;
+      this.held = card
+        ? { id: card.id, balance: card.balance, expired: validityOf(card), count }
+        : { ...noCards, count };
+    };
+    rootStore.nav.navigate('BlockVipPick', { mobile, cardid: id, id: currentScope().venue, doBack });
+  }
+}
