@@ -8,7 +8,7 @@ import { type Entry, enter } from './entry';
 const sandbox = useSandbox();
 assembleStores();
 enableActionLog();
-const { stadium, nav, alert, permission } = rootStore;
+const { stadium, alert, permission } = rootStore;
 
 const routes = { Bill: { screen: () => null, guard: true, key: 'stadium-bill-manage' } };
 const full: Entry = { path: ['管理功能', '订单'], notOnDemo: true, needsAI: true, to: 'Bill' };
@@ -26,12 +26,12 @@ it.each([
   setRouteRegistry(routes);
   permission.setRoutes(routes);
   stadium.setInfo(venue);
-  const navigate = jest.spyOn(nav, 'navigatePure').mockImplementation(() => {});
+  const navigate = jest.fn();
+  globalThis.__navigator = { isReady: () => true, getRootState: () => ({ routes: [] }), dispatch: navigate };
   enter(entry);
   await new Promise((resolve) => setTimeout(resolve, 5));
   expect(navigate).toHaveBeenCalledTimes(opens ? 1 : 0);
   expect(told() ?? (alert.config.state ? alert.config.title : undefined)).toBe(text);
   expect(sandbox().sent('log-notify/log')).toHaveLength(1);
   await alert.hide();
-  navigate.mockRestore();
 });

@@ -1,5 +1,4 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { routeRegistry } from 'kovan-state/routes';
 import { toastInfo } from 'kovan-state/toast';
 import { log } from 'kovan-util/actionLog';
 
@@ -18,7 +17,6 @@ export interface Entry {
 }
 
 export const notOnDemoText = '当前为演示场馆，没有此操作权限';
-export const comingText = '该功能即将上线';
 
 const isLocked = (level: boolean | number) =>
   rootStore.stadium.hasLimitAI(typeof level === 'number' ? level : undefined);
@@ -28,7 +26,5 @@ export function enter({ path, notOnDemo, needsAI, act, to, params }: Entry) {
   if (notOnDemo && rootStore.stadium.is_demo_stadium) return toastInfo(notOnDemoText);
   if (needsAI && isLocked(needsAI)) return;
   act?.();
-  if (!to) return;
-  if (Object.hasOwn(routeRegistry(), to)) rootStore.nav.navigate(to, params);
-  else toastInfo(comingText);
+  if (to) rootStore.nav.navigate(to, params);
 }

@@ -10,6 +10,12 @@ declare module '../rootStore' {
   }
 }
 
+/** For what leads to a screen that the app doesn't have yet. */
+export const comingText = '该功能即将上线';
+
+/** Opens in place of a missing screen where the former one goes: somebody must be able to go on from there. */
+export const comingRoute = 'ComingPage';
+
 type Route = NavigationState['routes'][number];
 
 export interface RootChange {
@@ -58,22 +64,29 @@ export class NavStore extends Base {
     return permission?.routeHasPermissionWithToast(route, params) ?? true;
   }
 
+  exists(route: string): boolean {
+    const known = Object.hasOwn(routeRegistry(), route);
+    if (!known) this.toast(comingText);
+    return known;
+  }
+
   /** Opens the route, or returns to it when it lies lower in the stack. */
   navigate(route: string, params: object = {}, child?: string) {
     if (this.canEnter(route, params)) this.navigatePure(route, params, child);
   }
 
   navigatePure(route: string, params: object = {}, child?: string) {
+    if (!this.exists(route)) return;
     const inner = child && childRoutes[route]?.includes(child) ? { screen: child, params } : params;
     this.#dispatch(CommonActions.navigate(route, inner, { pop: true }));
   }
 
   push(route: string, params: object = {}) {
-    this.#dispatch(StackActions.push(route, params));
+    if (this.exists(route)) this.#dispatch(StackActions.push(route, params));
   }
 
   replace(route: string, params: object = {}) {
-    this.#dispatch(StackActions.replace(route, params));
+    this.#dispatch(StackActions.replace(orComing(route), params));
   }
 
   replacePure(route: string, params: object = {}) {
@@ -81,7 +94,7 @@ export class NavStore extends Base {
   }
 
   reset(route: string, params: object = {}) {
-    this.#dispatch(CommonActions.reset({ index: 0, routes: [{ name: route, params }] }));
+    this.#dispatch(CommonActions.reset({ index: 0, routes: [{ name: orComing(route), params }] }));
   }
 
   /** With a name: closes the lowest screen of that name and all above it. */
@@ -131,6 +144,8 @@ export class NavStore extends Base {
   }
 }
 
+const orComing = (route: string) => (Object.hasOwn(routeRegistry(), route) ? route : comingRoute);
+
 /** Screens that hold others. */
 const childRoutes: Record<string, string[]> = { HomeTab: ['Home', 'HomeAI', 'StadiumManager'] };
 
@@ -143,7 +158,7 @@ export function setNav(navigation: Navigator, nav: NavStore): Navigator {
     wrapped = {
       ...navigation,
       navigate(route: string, params?: object) {
-        if (nav.canEnter(route, params)) navigation.navigate(route, params);
+        if (nav.canEnter(route, params) && nav.exists(route)) navigation.navigate(route, params);
       },
     };
     guarded.set(navigation, wrapped);

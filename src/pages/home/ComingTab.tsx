@@ -1,6 +1,6 @@
 import { Center } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { comingText } from '@/components/entry';
+import { comingText } from 'kovan-state/stores/nav';
 
 export const ComingTab = () => (
   <Center flex color="black">

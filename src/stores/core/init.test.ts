@@ -12,8 +12,11 @@ const sandbox = useSandbox();
 /** Where the app was led, in the order of the moves. */
 let moves: string[];
 
+const screen = () => null;
+
 beforeEach(() => {
   moves = [];
+  setRouteRegistry({ Login: { screen }, HomeTab: { screen }, SwitchRole: { screen } });
   globalThis.__navigator = {
     isReady: () => true,
     getRootState: () => ({ key: 'root', index: 0, routes: [{ name: 'BootIndex' }] }) as any,
@@ -26,7 +29,7 @@ beforeEach(() => {
 test.each([
   ['several venues', 1, [], 'REPLACE SwitchRole'],
   ['one venue', 2, [], 'REPLACE HomeTab'],
-  ['no venue', 2, [{ code: 200, data: [] }], 'REPLACE IntroIndexUnEntryPage'],
+  ['no venue', 2, [{ code: 200, data: [] }], 'REPLACE ComingPage'],
 ] as const)('after the sign-in of a person with %s', async (_, userId, list, target) => {
   signedIn(sandbox(), userId);
   if (list.length) sandbox().reply('stadium/list', ...list);
@@ -95,8 +98,8 @@ test('signed out, every store is empty and late replies change nothing', async (
 });
 
 test('every way in is checked: signed out to the sign-in, a sub account only where it may', async () => {
-  const screen = () => null;
   const routes = {
+    Login: { screen },
     Open: { screen, public: true },
     Bills: { screen, guard: true, key: 'stadium-bill-manage' },
   };

@@ -1,0 +1,33 @@
+import { BrandButton } from 'kovan-component/button';
+import type { Navigator } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
+import { toastInfo } from 'kovan-state/toast';
+import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
+import { NoticePage } from './NoticePage';
+
+interface Props {
+  navigation: Navigator;
+  route: { params?: object };
+}
+
+/** The platform has closed its service for the venue that was about to open. */
+export default function ServiceUnavailablePage(props: Props) {
+  const { title, content } = getParam<{ title?: string; content?: string }>(props, 'data', {});
+  const back = () => {
+    if (getParam(props, 'canBack', false)) return false;
+    toastInfo('升级维护中，请稍后再试');
+    return true;
+  };
+  return (
+    <NoticePage
+      icon="setting"
+      title={title || 'Kovan平台系统升级维护中'}
+      content={content || '馆长好！Kovan平台正在快马加鞭升级系统中，请稍后再来～若有疑问可与平台客服联系。'}
+      onBackPress={back}
+    >
+      <BrandButton width={400} onPress={() => CompositeDialogs.tapContactCustomerService()}>
+        联系客服
+      </BrandButton>
+    </NoticePage>
+  );
+}

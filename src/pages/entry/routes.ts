@@ -1,0 +1,15 @@
+import type { RouteMap } from 'kovan-state/routes';
+import { comingRoute } from 'kovan-state/stores/nav';
+import { lazy } from 'react';
+
+export const globalRoutes: RouteMap = {
+  ServiceUnavailablePage: {
+    screen: lazy(() => import('./ServiceUnavailablePage')),
+    navigationOptions: { header: null, gesturesEnabled: false },
+    label: '系统维护',
+  },
+  [comingRoute]: {
+    screen: lazy(() => import('./ComingPage')),
+    navigationOptions: { header: null, gesturesEnabled: false },
+  },
+};
