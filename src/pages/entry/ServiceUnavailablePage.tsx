@@ -20,7 +20,7 @@ export default function ServiceUnavailablePage(props: Props) {
   };
   return (
     <NoticePage
-      icon="setting"
+      icon="tool"
       title={title || 'Kovan平台系统升级维护中'}
       content={content || '馆长好！Kovan平台正在快马加鞭升级系统中，请稍后再来～若有疑问可与平台客服联系。'}
       onBackPress={back}
