@@ -55,11 +55,12 @@ function Shown({
       <Animated.View style={[fill, dimmed]}>
         <Pressable style={[fill, backdrop]} accessible={false} focusable={false} onPress={onOutside} />
       </Animated.View>
-      <Animated.View style={[fill, moved]} pointerEvents={open ? 'box-none' : 'none'}>
+      <Animated.View style={[fill, moved]} pointerEvents="box-none">
         <KeyboardAvoidingView behavior="padding" style={centered} pointerEvents="box-none">
           {children}
         </KeyboardAvoidingView>
       </Animated.View>
+      {!open && <View style={fill} />}
     </View>
   );
 }

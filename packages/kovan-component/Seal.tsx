@@ -1,0 +1,45 @@
+import type { Color } from './colors';
+import { Center } from './layout';
+import { styles } from './style';
+import { Text } from './text';
+
+interface SealProps {
+  outerWidth?: number;
+  outerColor?: Color;
+  innerWidth?: number;
+  innerColor?: Color;
+  text?: string;
+  textColor?: Color;
+  textSize?: number;
+}
+
+/** The round stamp over a card that is no longer valid. */
+export const Seal = ({
+  outerWidth = 130,
+  outerColor = '#A4B1F9',
+  innerWidth = 110,
+  innerColor = '#D7DCFB',
+  text = '已拒绝',
+  textColor = '#A6B3F9',
+  textSize = 30,
+}: SealProps) => (
+  <Center
+    width={outerWidth}
+    height={outerWidth}
+    borderRadius={outerWidth / 2}
+    bcolor={outerColor}
+    style={styles.bw4}
+  >
+    <Center
+      width={innerWidth}
+      height={innerWidth}
+      borderRadius={innerWidth / 2}
+      bcolor={innerColor}
+      style={styles.bw1}
+    >
+      <Text size={textSize} color={textColor} style={{ transform: [{ rotate: '-45deg' }] }}>
+        {text}
+      </Text>
+    </Center>
+  </Center>
+);
