@@ -57,7 +57,7 @@ export class App {
   }
 
   async signIn(mobile = '13800000001') {
-    await this.page.getByPlaceholder('请输入手机号').fill(mobile);
+    await this.page.getByPlaceholder(/手机号/).fill(mobile);
     await this.page.getByPlaceholder('请输入验证码').fill('123456');
     await this.page.getByText('已阅读并同意').click();
     await this.page.getByText('登录', { exact: true }).click();

@@ -1,0 +1,69 @@
+import { expect, test } from './app';
+
+test('a sub account opens by address only what it may', async ({ app, page }) => {
+  await app.open();
+  await app.agree();
+  await page.getByText('子账号登录').click();
+  await app.signIn('13800000003');
+  await expect(page.getByText('首页', { exact: true })).toBeVisible();
+
+  await app.open('/Feedback?key=stadium-addbill');
+  await expect(page.getByText('无权限访问')).toBeVisible();
+  await app.open('/HandBooking');
+  await expect(page.getByText('手动添加订场')).toBeVisible();
+});
+
+test('the server ends the sign-in: one dialog, then the sign-in screen', async ({ app, page }) => {
+  await app.open();
+  await app.agree();
+  await app.signIn('13800000002');
+  await expect(page.getByText('首页', { exact: true })).toBeVisible();
+  for (const path of ['config/settings', 'stadium-user/get-config', 'tag/list'])
+    app.sandbox.reply(path, { code: 403, message: '账号已在其他设备登录' });
+  await page.reload();
+  await page.getByRole('dialog').getByText('确定', { exact: true }).click();
+  await expect(page.getByPlaceholder('请输入手机号码')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  const sent = app.sandbox.sent().length;
+  await page.reload();
+  await expect(page.getByPlaceholder('请输入手机号码')).toBeVisible();
+  expect(
+    app.sandbox
+      .sent()
+      .slice(sent)
+      .filter(({ authorization }) => authorization),
+  ).toEqual([]);
+});
+
+test('a WeChat identity is bound once and then signs in by itself', async ({ app, page }) => {
+  await app.open();
+  await app.agree();
+  await page.getByText('已阅读并同意').click();
+  await page.getByLabel('微信登录').click();
+  await page.getByRole('button', { name: '成功' }).click();
+  await expect(page.getByText('绑定手机号', { exact: true })).toBeVisible();
+  await page.getByPlaceholder('请输入手机号码').last().fill('13800000002');
+  await page.getByText('获取验证码').last().click();
+  await expect(page.getByText('s后重获')).toBeVisible();
+  await page.getByPlaceholder('请输入验证码').last().fill('123456');
+  await page.getByText('登录', { exact: true }).last().click();
+  await expect(page.getByText('首页', { exact: true })).toBeVisible();
+});
+
+test('whoever lost the number changes it without a sign-in', async ({ app, page }) => {
+  await app.open();
+  await app.agree();
+  await app.open('/UpdateMobileCheckVerifyWay');
+  await page.getByPlaceholder('请输入手机号', { exact: true }).fill('13800000002');
+  await page.getByText('下一步').click();
+  await page.getByText('实名认证', { exact: true }).click();
+  await page.getByPlaceholder('输入您的真实姓名').fill('李秀英');
+  await page.getByPlaceholder('输入您的身份证号码').fill('110101199003078515');
+  await page.getByText('下一步').last().click();
+  await page.getByPlaceholder('输入新手机号码').fill('13800000009');
+  await page.getByPlaceholder('请输入验证码').last().fill('123456');
+  await page.getByText('下一步').last().click();
+  await page.getByText('去登录').click();
+  await app.signIn('13800000009');
+  await expect(page.getByText('首页', { exact: true })).toBeVisible();
+});
