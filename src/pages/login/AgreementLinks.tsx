@@ -14,7 +14,7 @@ const links = [
 /** The two agreements in a row of text. */
 export const AgreementLinks = ({ navigation }: { navigation: Navigator }) =>
   links.map(({ agreement, agreeParam }, index) => (
-    <AgreeLink key={agreeParam.url} row {...{ agreement, agreeParam, navigation }}>
+    <AgreeLink key={agreeParam.url} row centerV {...{ agreement, agreeParam, navigation }}>
       {index > 0 && (
         <Text size={24} color="white">
           &
