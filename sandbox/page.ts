@@ -1,4 +1,4 @@
-import { people, smsCode } from './data/people';
+import { inviteCode, people, smsCode } from './data/people';
 
 const rows = people
   .map(
@@ -20,7 +20,7 @@ export const page = (appUrl: string) => `<!doctype html>
 <iframe src="${appUrl}" title="手机" allow="clipboard-read; clipboard-write; geolocation; camera; microphone"></iframe>
 <section>
   <h1>场馆管家</h1>
-  <p>验证码一律是 ${smsCode}，密码一律是 ${people[0].password}</p>
+  <p>验证码一律是 ${smsCode}，密码一律是 ${people[0].password}，演示场馆的邀请码是 ${inviteCode}</p>
   <table>${rows}</table>
 </section>
 </html>`;

@@ -42,14 +42,6 @@ export const publicUser = ({ password: _, passwordDigest: __, isSub, ...user }: 
   ...user,
 });
 
-/** A call that changes one thing of the signed-in person. */
-const change =
-  (field: string, sentAs = field) =>
-  ({ user, params }: { user: SandboxUser; params: Record<string, any> }) => {
-    if (params[sentAs] === undefined) refuse(`参数错误：缺少 ${sentAs}`);
-    user[field] = params[sentAs];
-  };
-
 export const accounts: Routes = {
   'POST sms/send': open(({ params }) => {
     need(params, 'mobile');
@@ -120,15 +112,6 @@ export const accounts: Routes = {
   }),
   'POST user-action/add': ({ params }) => need(params, 'name'),
 
-  'POST stadium-user/update-avatar': change('avatar'),
-  'POST stadium-user/update-nickname': change('username', 'nickname'),
-  'POST stadium-user/update-birthday': change('birth_day', 'birthday'),
-  'POST stadium-user/update-face': change('face_photo'),
-  'POST stadium-user/update-sex': change('sex'),
-  'POST real-name-authentication/auth': ({ user, params }) => {
-    need(params, 'real_name', 'identity_no');
-    user.identity_status = 1;
-  },
   'POST stadium-user/reset-password': ({ world, params }) => {
     need(params, 'mobile', 'password');
     checkCode(params);

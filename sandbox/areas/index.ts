@@ -7,6 +7,7 @@ import { home } from './home';
 import { mobileChange } from './mobileChange';
 import { orders } from './orders';
 import { people } from './people';
+import { profile } from './profile';
 import { receipts } from './receipts';
 import { settlements } from './settlements';
 import { storage } from './storage';
@@ -17,6 +18,7 @@ import { workOrders } from './workOrders';
 export const routes: Routes = {
   ...core,
   ...accounts,
+  ...profile,
   ...mobileChange,
   ...workOrders,
   ...coaches,
