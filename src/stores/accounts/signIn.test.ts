@@ -1,6 +1,7 @@
 import { secrets } from 'kovan-platform/secrets';
 import { simulation } from 'kovan-platform/testing';
 import { rootStore } from 'kovan-state/rootStore';
+import { setRouteRegistry } from 'kovan-state/routes';
 import { apiClient } from 'kovan-util/api';
 import { digest } from 'kovan-util/digest';
 import { storage } from 'kovan-util/storage';
@@ -20,7 +21,10 @@ function start() {
   assembleStores();
 }
 
+const screen = () => null;
+
 beforeEach(() => {
+  setRouteRegistry({ Login: { screen }, WechatLoginBind: { screen }, SwitchRole: { screen } });
   globalThis.__navigator = {
     isReady: () => true,
     getRootState: () => ({ routes: [] }),

@@ -1,5 +1,6 @@
 import { simulation } from 'kovan-platform/testing';
 import { rootStore } from 'kovan-state/rootStore';
+import { setRouteRegistry } from 'kovan-state/routes';
 import { setClock } from 'kovan-util/clock';
 import { digest } from 'kovan-util/digest';
 import { assembleStores } from '@/app/stores';
@@ -9,8 +10,19 @@ import { countdownOf } from './countdown';
 const sandbox = useSandbox();
 let moves: string[];
 
+const screens = [
+  'HomeTab',
+  'Login',
+  'LoginWithDemoFetchInviteCode',
+  'Realname',
+  'UpdateMobileBindNew',
+  'UpdateMobileCheckType',
+  'UpdateMobileSuccess',
+];
+
 beforeEach(() => {
   moves = [];
+  setRouteRegistry(Object.fromEntries(screens.map((name) => [name, { screen: () => null }])));
   globalThis.__navigator = {
     isReady: () => true,
     getRootState: () => ({ routes: [] }),
