@@ -49,4 +49,9 @@ export class AuthBase<Form extends { mobile?: string; agree?: boolean }> extends
   verifyMobile(mobile: string) {
     return loginService.getVerifyMobile(mobile);
   }
+
+  override resetUser() {
+    super.resetUser();
+    this.token = '';
+  }
 }

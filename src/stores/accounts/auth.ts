@@ -117,8 +117,7 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     this.baseFetch('login', async () => {
       try {
         const { data } = await loginService.postLogin({ ...form, is_sms, is_master });
-        await this.setToken(data.token);
-        await this.fetchUserInfo();
+        await this.fetchUserInfo(data.token);
       } catch (cause) {
         return this.rejectWith(cause);
       }
@@ -126,19 +125,23 @@ export class AuthStore extends AuthBase<typeof blankForm> {
   }
 
   /**
-   * Loads whom the token belongs to. Only when all of it has arrived the app leaves for its first screen; when
-   * something fails nobody is signed in.
+   * Every way of signing in ends here: the token counts, and whom it belongs to is loaded. Only when all of it
+   * has arrived the app leaves for its first screen; when something fails nobody is signed in.
    */
-  async #enter(greet: () => unknown): Promise<UserRecord> {
+  async #enter(token: string, greet: () => unknown): Promise<UserRecord> {
     const { user } = this.rootStore;
+    await this.setToken(token);
     try {
       const record = await user.fetchInfo(false);
       await greet();
       user.init();
       return record;
     } catch (cause) {
-      await this.setToken('');
-      user.setInfo();
+      // Another way of signing in may have succeeded meanwhile.
+      if (this.token === token) {
+        await this.setToken('');
+        user.resetUser();
+      }
       throw cause;
     }
   }
@@ -148,9 +151,9 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     if (user.is_stadium_manager) await stadiumManager?.fetchStadiumManagerInfo(false);
   }
 
-  async fetchUserInfo() {
+  async fetchUserInfo(token = this.token) {
     try {
-      await this.#enter(async () => {
+      await this.#enter(token, async () => {
         await this.#fetchManager();
         await this.afterLogin();
       });
@@ -162,8 +165,7 @@ export class AuthStore extends AuthBase<typeof blankForm> {
 
   /** The end of the one-key sign-in. */
   async fetchUserInfoWithSetToken(token: string) {
-    await this.setToken(token);
-    await this.#enter(this.afterLogin);
+    await this.#enter(token, this.afterLogin);
     this.reset();
     return true;
   }
@@ -188,8 +190,10 @@ export class AuthStore extends AuthBase<typeof blankForm> {
           this.rootStore.nav.navigatePure('WechatLoginBind');
           return;
         }
-        await this.setToken(answer.token);
-        return await this.fetchWith('auth.wechatLoginFetchUserInfo', () => this.#enter(this.afterLogin));
+        const { token } = answer;
+        return await this.fetchWith('auth.wechatLoginFetchUserInfo', () =>
+          this.#enter(token, this.afterLogin),
+        );
       } catch (cause) {
         return this.rejectWith(cause);
       }
@@ -202,8 +206,8 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     if (failed) return this.rejectWith(failed.message);
     return this.fetchWith('wechatBind', async () => {
       try {
-        await this.setToken(await this.rootStore.wechat.bind(form.mobile, form.smsCode));
-        return await this.#enter(() => log({ path: ['馆长绑定微信登录'] }));
+        const token = await this.rootStore.wechat.bind(form.mobile, form.smsCode);
+        return await this.#enter(token, () => log({ path: ['馆长绑定微信登录'] }));
       } catch (cause) {
         return this.rejectWith(cause);
       }
@@ -217,10 +221,12 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     try {
       await this.restoreIsMaster();
       const [token, record] = await Promise.all([tokenStorage.getToken(), tokenStorage.getUser()]);
-      await this.setToken(token && record?.id ? token : '');
-      if (!this.token) throw new Failure('failed');
+      if (!token || !record?.id) {
+        await this.setToken('');
+        throw new Failure('failed');
+      }
       user.setInfo(record);
-      await this.#enter(async () => {
+      await this.#enter(token, async () => {
         await this.setAppOpenTimes();
         if (stadiumManager) stadiumManager.fill_visible = false;
         await this.#fetchManager();
