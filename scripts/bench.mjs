@@ -57,7 +57,9 @@ await browser.close();
 
 const line = (label, key, unit) => {
   const [own, least] = [figures.app[key], figures.empty[key]];
-  console.log(`${label}: ${own.toFixed(0)} ${unit}, empty app ${least.toFixed(0)} ${unit}, ratio ${(own / least).toFixed(2)}`);
+  console.log(
+    `${label}: ${own.toFixed(0)} ${unit}, empty app ${least.toFixed(0)} ${unit}, ratio ${(own / least).toFixed(2)}`,
+  );
 };
 line('First bundle, compressed', 'size', 'KB');
 line('Sign-in screen usable', 'time', 'ms');

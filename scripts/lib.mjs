@@ -22,7 +22,10 @@ export function must(command, args, env, cwd) {
 export const start = (command, args, env = {}) =>
   spawn(command, args, { cwd: root, stdio: 'inherit', env: { ...process.env, ...env } });
 
-const digest = (file) => createHash('sha256').update(readFileSync(join(root, file))).digest('hex');
+const digest = (file) =>
+  createHash('sha256')
+    .update(readFileSync(join(root, file)))
+    .digest('hex');
 
 /** Installs the packages when the lock file has changed since the last time, or nothing is there. */
 export function installPackages() {

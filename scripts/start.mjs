@@ -29,23 +29,31 @@ const children = [
 const stop = () => {
   for (const child of children) child.kill();
 };
-for (const child of children) child.on('exit', (code) => {
-  stop();
-  process.exitCode ||= code ?? 0;
-});
+for (const child of children)
+  child.on('exit', (code) => {
+    stop();
+    process.exitCode ||= code ?? 0;
+  });
 process.on('SIGINT', stop);
 process.on('SIGTERM', stop);
 
 const up = async (url) => {
   for (;;) {
-    if (await fetch(url).then((reply) => reply.ok, () => false)) return;
+    if (
+      await fetch(url).then(
+        (reply) => reply.ok,
+        () => false,
+      )
+    )
+      return;
     await new Promise((resolve) => setTimeout(resolve, 300));
   }
 };
 await Promise.all([up(page), up(appUrl)]);
 console.log(`\n应用已启动：${page}\n`);
 if (process.stdout.isTTY && !process.env.CI) {
-  const [opener, ...args] =
-    { darwin: ['open'], win32: ['cmd', '/c', 'start'] }[process.platform] ?? ['xdg-open'];
+  const [opener, ...args] = { darwin: ['open'], win32: ['cmd', '/c', 'start'] }[process.platform] ?? [
+    'xdg-open',
+  ];
   start(opener, [...args, page]).on('error', () => {});
 }

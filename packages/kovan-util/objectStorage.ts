@@ -51,7 +51,10 @@ export async function uploadQcloudCos(
     return { data: path, message: '', code: 200 };
   } catch (cause) {
     const { message, isNetWorkError } = Failure.from(cause);
-    throw new Failure(isNetWorkError || message ? message : '上传失败，请稍后再试', { data: path, code: 400 });
+    throw new Failure(isNetWorkError || message ? message : '上传失败，请稍后再试', {
+      data: path,
+      code: 400,
+    });
   }
 }
 
