@@ -3,11 +3,16 @@ import { device } from 'kovan-platform/device';
 interface Step extends Event {
   navigationType: string;
   userInitiated: boolean;
-  destination: { index: number; sameDocument: boolean };
+  destination: Entry;
+}
+
+interface Entry {
+  index: number;
+  sameDocument: boolean;
 }
 
 /** Not every browser tells about its history. */
-const steps = (globalThis as { navigation?: EventTarget & { canGoBack: boolean; currentEntry: any } })
+const steps = (globalThis as { navigation?: EventTarget & { currentEntry: Entry; entries(): Entry[] } })
   .navigation;
 
 /** Steps through the history that the screens must not hear of, with the way back from each. */
@@ -28,12 +33,13 @@ export function onBackKey(handle: () => boolean) {
   const stopEscape = device.onBack(handle);
   const onStep = (event: Event) => {
     const { navigationType, userInitiated, destination } = event as Step;
-    const back = steps?.currentEntry.index - destination.index;
     if (navigationType !== 'traverse' || !userInitiated || !destination.sameDocument) return;
+    const back = steps!.currentEntry.index - destination.index;
     if (back > 0 && handle()) hidden.push(back, 0);
   };
   // A step out of the page can't be taken back, so there must be one before it.
-  if (steps && !steps.canGoBack) window.history.pushState(window.history.state, '');
+  if (steps && !steps.entries()[steps.currentEntry.index - 1]?.sameDocument)
+    window.history.pushState(window.history.state, '');
   steps?.addEventListener('navigate', onStep);
   return () => {
     stopEscape();
