@@ -4,8 +4,8 @@ import { currentScope, userKey } from './scope';
 /** A value of the device for which a failing storage is the same as an empty one. */
 export const kept = {
   get: <T>(key: string, fallback: T): Promise<T> => storage.getWithDefault(key, fallback),
-  async set<T>(key: string, value: T): Promise<T> {
-    await storage.set(key, value).catch(() => {});
+  async set<T>(key: string, value: T, id?: string): Promise<T> {
+    await storage.set(key, value, id).catch(() => {});
     return value;
   },
 };

@@ -125,6 +125,14 @@ export const storage = {
       // What can't be removed is not there for the app any more.
     }
   },
+  /** Drops what was stored under that item id, whatever its key. */
+  async clearId(id: string) {
+    try {
+      await drop([...(await known()).keys()].filter((name) => name.endsWith(`|${id}`)));
+    } catch {
+      // As with `clear`.
+    }
+  },
   async add<T>(key: string, value: T, fallback: T[] = []): Promise<T[]> {
     const list = [...(await getWithDefault<T[]>(key, fallback)), value];
     await set(key, list);

@@ -1,3 +1,4 @@
+import { keyValue } from 'kovan-platform/keyValue';
 import { rootStore } from 'kovan-state/rootStore';
 import { getApi, postApi } from 'kovan-util/api';
 import { now, setClock, today } from 'kovan-util/clock';
@@ -128,9 +129,13 @@ test('a sign-out empties every figure', async () => {
   await settled();
   expect(filled()).toEqual(names);
   expect(ai.isAi).toBe(true);
+  const onDevice = async () => (await keyValue.keys()).filter((key) => key.includes('settlement'));
+  expect(await onDevice()).toHaveLength(1);
   await rootStore.init.afterLogout();
+  await settled();
   expect(filled()).toEqual([]);
   expect(ai.isAi).toBe(false);
+  expect(await onDevice()).toEqual([]);
 });
 
 test('a booking that is taken by hand shows in the figures of today', async () => {

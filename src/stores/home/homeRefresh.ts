@@ -2,6 +2,7 @@ import { Base } from 'kovan-state/Base';
 import { currentScope, userKey } from 'kovan-state/scope';
 import { kept } from 'kovan-state/userVenueStorage';
 import { handled } from 'kovan-util/failure';
+import { storage } from 'kovan-util/storage';
 import { observable } from 'mobx';
 
 declare module 'kovan-state/rootStore' {
@@ -29,6 +30,9 @@ type SlotKey = number | string;
 const tabs = [0, 1, 2];
 const emptySlots = (): Record<SlotKey, HomeRefreshSlot | undefined> =>
   Object.fromEntries(['-1', ...tabs].map((key) => [key, { ref: undefined, load: false, init: false }]));
+
+/** Tells the figures from what a person keeps beyond a sign-out. */
+const cacheId = 'figures';
 
 const keyOf = (name: string) => userKey(`${name}-${currentScope().venue}`);
 
@@ -93,7 +97,7 @@ export class HomeRefreshStore extends Base {
 
   /** Keeps a figure of the current venue on the device. */
   cacheHomeApiData(name: string, value: unknown = '') {
-    if (name) kept.set(keyOf(name), value);
+    if (name) kept.set(keyOf(name), value, cacheId);
   }
   getCachedHomeApiData<T = any>(name: string, fallback: T = {} as T): Promise<T> | '' {
     return name ? kept.get(keyOf(name), fallback) : '';
@@ -102,5 +106,6 @@ export class HomeRefreshStore extends Base {
   resetUser() {
     this.refs = emptySlots();
     this.currentPageIndex = 0;
+    storage.clearId(cacheId);
   }
 }
