@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import { Agreements } from './sections/Agreements';
+import { Booking } from './sections/Booking';
 import { Buttons } from './sections/Buttons';
 import { Covers } from './sections/Covers';
 import { Dialogs } from './sections/Dialogs';
@@ -9,12 +10,14 @@ import { Layout } from './sections/Layout';
 import { PagedRows } from './sections/PagedRows';
 import { Pictures } from './sections/Pictures';
 import { Rows } from './sections/Rows';
+import { Shells } from './sections/Shells';
 import { Steps } from './sections/Steps';
 import { Tabs } from './sections/Tabs';
 import { Texts } from './sections/Texts';
 import { Tips } from './sections/Tips';
 import { Toggles } from './sections/Toggles';
 import { Uploads } from './sections/Uploads';
+import { Venue } from './sections/Venue';
 import { WeekDays } from './sections/WeekDays';
 import { Wheels } from './sections/Wheels';
 
@@ -29,6 +32,7 @@ export const sections: Record<string, ComponentType> = {
   图标: IconPictures,
   封面: Covers,
   弹窗: Dialogs,
+  弹窗外框: Shells,
   协议: Agreements,
   分享与步骤: Steps,
   列表行: Rows,
@@ -38,4 +42,6 @@ export const sections: Record<string, ComponentType> = {
   空状态: Tips,
   滚轮: Wheels,
   星期: WeekDays,
+  订场: Booking,
+  场馆: Venue,
 };
