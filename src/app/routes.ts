@@ -2,7 +2,6 @@ import type { RouteMap } from 'kovan-state/routes';
 import { lazy } from 'react';
 import { billRoutes } from '@/pages/bill/routes';
 import { billCheckInRoutes } from '@/pages/bill-check-in/routes';
-import { chatRoutes } from '@/pages/chat/routes';
 import { globalRoutes } from '@/pages/entry/routes';
 import { feedbackRoutes } from '@/pages/feedback/routes';
 import { handBookingRoutes } from '@/pages/home/booking/routes';
@@ -28,7 +27,6 @@ export const routes: RouteMap = {
   ...handBookingRoutes,
   ...billRoutes,
   ...billCheckInRoutes,
-  ...chatRoutes,
   ...groundSituationRoutes,
   ...webRoutes,
   ...settingRoutes,

@@ -43,9 +43,8 @@ export function GroundPriceItem<G extends Ground>({ info, ...look }: { info: G }
       bcolor={isChosen ? 'brand' : 'underline'}
       style={styles.court}
       accessibilityRole="checkbox"
-      accessibilityLabel={`${info.name} ¥${price}`}
+      accessibilityLabel={`${info.name} ¥${price}${isDisabled ? ' 不可选' : ''}`}
       aria-checked={isSelected}
-      aria-disabled={isDisabled}
       onPress={() => (isSelected ? look.onRemove : look.onAdd)?.(info)}
     >
       {look.renderPrice?.(info) ?? (

@@ -22,8 +22,8 @@ export class HandBooking {
   @observable accessor received: number | string = 0;
   /** What the chosen card pays, in fen. */
   @observable accessor cardAmount = 0;
-  /** Whether that amount is for the present choice. */
-  #isPriced = false;
+  /** The newest question for that amount. */
+  #price = Promise.resolve();
   #ends: (() => void)[] = [];
 
   open() {
@@ -38,7 +38,7 @@ export class HandBooking {
         () => [this.card.held.id, ...cart.selectedGroundIds, dates.start_time, dates.end_time].join(),
         () => {
           cart.updatePreviewFee();
-          handled(this.priceCard());
+          this.#priceCard();
         },
       ),
       reaction(
@@ -58,6 +58,8 @@ export class HandBooking {
     if (latest !== this) return;
     rootStore.bookingDateStadium.reset();
     rootStore.cart.reset();
+    // The home screen shows the day that is chosen there.
+    rootStore.home.refeshSituation();
   }
 
   setMobile(text: string) {
@@ -78,14 +80,16 @@ export class HandBooking {
   }
 
   /** A card pays what the server says, and that is what the venue has received. */
-  async priceCard() {
+  #priceCard() {
     const { cart } = rootStore;
     const { id } = this.card.held;
-    this.#isPriced = false;
-    if (!id) return;
-    const price = cart.selectedList.length ? cart.prePay(id) : Promise.resolve(0);
-    this.#setAmount(await whileAsked(() => this.card.held.id, price));
-    this.#isPriced = true;
+    const ask = async () => {
+      if (!id) return;
+      const price = cart.selectedList.length ? cart.prePay(id) : Promise.resolve(0);
+      this.#setAmount(await whileAsked(() => this.card.held.id, price));
+    };
+    this.#price = handled(ask());
+    return this.#price;
   }
 
   /** Places the order and leaves the screen. After a refusal everything stays, but for what is free. */
@@ -93,9 +97,8 @@ export class HandBooking {
     const { cart, home, homeStadiumManager, nav } = rootStore;
     if (!cart.can_submit) return;
     try {
-      const { id } = this.card.held;
-      if (id && !this.#isPriced) await this.priceCard();
-      cart.setDataAttr('card_id')(id);
+      await this.#price.catch(() => this.#priceCard());
+      cart.setDataAttr('card_id')(this.card.held.id);
       cart.setDataAttr('realfee')(this.received);
       await cart.tapPay();
     } catch (cause) {

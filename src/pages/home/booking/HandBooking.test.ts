@@ -1,0 +1,119 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { setClock } from 'kovan-util/clock';
+import { assembleStores } from '@/app/stores';
+import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
+import { HandBooking } from './HandBooking';
+
+const sandbox = useSandbox();
+assembleStores();
+const { cart, ground, nav, stadium, bookingDateStadium: dates } = rootStore;
+const lookup = 'stadium-block/vip-card';
+const create = 'bill/create-by-manager';
+const refusal = '该时间段的场地已被预订，请重新选择';
+
+let booking: HandBooking;
+const left = jest.spyOn(nav, 'goBack').mockImplementation(() => {});
+const opened = jest.spyOn(nav, 'navigate').mockImplementation(() => {});
+
+beforeEach(async () => {
+  setClock('2024-05-13 10:17:20');
+  signedIn(sandbox());
+  stadium.setInfo({ id: 101 });
+  left.mockClear();
+  opened.mockClear();
+  booking = new HandBooking();
+  await booking.open();
+});
+afterEach(() => booking.close());
+
+/** Tomorrow from 19:00 to 21:00, on a ground that is free. */
+async function choose() {
+  const { time } = booking;
+  const slot = (hourMin: string) => time.view.src_data.find((one) => one.hourMin === hourMin)!;
+  await time.tapDay(dates.dates[1]!);
+  await time.tapStart(slot('19:00'));
+  await time.tapEnd(slot('21:00'));
+  const free = ground.enableGroundList;
+  booking.addGround(free[0]!);
+  return free;
+}
+
+/** As the screen with the player's cards does it. */
+async function pickCard(id: number) {
+  await settled();
+  booking.card.pick();
+  const { doBack } = opened.mock.lastCall![1] as { doBack: (card?: object) => void };
+  doBack(id ? { id, balance: 88000, created_time: '2024-01-02', valid_time_end: '2025-01-02' } : undefined);
+  await settled();
+}
+
+test('opens for the person who is signed in, paid by other means', () => {
+  expect(cart.data).toMatchObject({ mobile: '138 0000 0001', order_type: 1, pay_status: 1 });
+  expect(sandbox().sent(lookup)[0]!.params).toMatchObject({ stadium_id: '101', mobile: '13800000001' });
+});
+
+test('a card pays for the grounds that are chosen', async () => {
+  const [, second] = await choose();
+  booking.setMobile('13910010001');
+  await pickCard(6001);
+  expect(booking.card.held).toEqual({ id: 6001, balance: 88000, expired: '2024.01.02-2025.01.02', count: 2 });
+  expect(booking).toMatchObject({ cardAmount: cart.totalFee, received: '196.00' });
+  booking.addGround(second!);
+  await booking.submit();
+  expect(sandbox().sent(create)[0]!.params).toMatchObject({
+    card_id: '6001',
+    realfee: String(19600 + 14080),
+  });
+  expect(left).toHaveBeenCalledWith('HandBooking');
+});
+
+test("another number never finds the former player's card", async () => {
+  await choose();
+  booking.setMobile('13910010001');
+  await pickCard(6001);
+  const release = sandbox().hold(lookup);
+  booking.setMobile('13910010005');
+  expect(booking).toMatchObject({ card: { held: { id: 0, count: 0 } }, cardAmount: 0, received: 0 });
+  booking.setMobile('13910010009');
+  release();
+  await settled();
+  expect(booking.card.held.count).toBe(0);
+  sandbox().reply(lookup, { code: 500, message: '服务器繁忙' });
+  booking.setMobile('13910010001');
+  await settled();
+  expect([booking.card.held.count, told()]).toEqual([0, undefined]);
+});
+
+test('without a card the amount that was typed stays', async () => {
+  const [, second] = await choose();
+  booking.received = 150.5;
+  booking.addGround(second!);
+  booking.setMobile('13910010009');
+  await booking.submit();
+  expect(sandbox().sent(create)[0]!.params).toMatchObject({ card_id: '0', realfee: '15050' });
+});
+
+test('two taps place one order and leave once', async () => {
+  await choose();
+  await Promise.all([booking.submit(), booking.submit()]);
+  expect([sandbox().sent(create).length, left.mock.calls.length]).toEqual([1, 1]);
+});
+
+test('after a refusal the choice stays, and what is free is looked up again', async () => {
+  const [picked] = await choose();
+  sandbox().reply(create, { code: 500, message: refusal });
+  sandbox().reply('stadium-ground/list-for-time-block-b', { code: 200, data: {} });
+  await booking.submit();
+  await until(() => !booking.time.engine.canBeOrdered(picked!.id));
+  expect([told(), left.mock.calls.length]).toEqual([refusal, 0]);
+  expect(cart.selected(picked!.id)).toBe(true);
+  expect(dates).toMatchObject({ start_time: '2024-05-14 19:00:00', end_time: '2024-05-14 21:00:00' });
+});
+
+test('a card that has too little places no order', async () => {
+  await choose();
+  booking.setMobile('13910010001');
+  await pickCard(6002);
+  await booking.submit();
+  expect([told(), sandbox().sent(create).length]).toEqual(['会员卡余额不足', 0]);
+});
