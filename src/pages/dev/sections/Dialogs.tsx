@@ -5,6 +5,7 @@ import { Text } from 'kovan-component/text';
 import { confirm, notice } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { toast, toastClose, toastFail, toastLoading, toastSuccess } from 'kovan-state/toast';
+import { handled } from 'kovan-util/failure';
 import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
 import { OnlineShareDialog } from '@/alert/composite/OnlineShareDialog';
 
@@ -40,6 +41,11 @@ const samples: Record<string, () => unknown> = {
   上线海报: () => OnlineShareDialog.show(),
   退出编辑: () =>
     yConfirm({ title: '确定退出？', content: ['退出后，您所编辑的内容将不会保存'], contentColor: 'label' }),
+  支付: () =>
+    rootStore.alert.tapCartPay({
+      fee: 29900,
+      callback: () => handled(rootStore.cart.tapPayActivity({ prepayId: 'wx-1' })),
+    }),
   选择图片: () => rootStore.file.pickAndCrop().then((picture) => toast(picture)),
   文字提示: () => toast('请输入正确的手机号'),
   失败提示: () => toastFail('网络异常，请稍后再试~'),
