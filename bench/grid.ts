@@ -1,6 +1,32 @@
 import { chromium, type Page } from '@playwright/test';
+import { now } from 'kovan-util/clock';
 import { App, connect, giveCourts } from '../e2e/app';
 import { createSandbox } from '../sandbox';
+import { ordersOf } from '../sandbox/data/orders';
+
+const allWeek = [0, 1, 2, 3, 4, 5, 6];
+
+/** Every other day is taken as a whole, so that no cell stays what it was. */
+function largeVenue() {
+  const sandbox = createSandbox();
+  const { world } = sandbox;
+  giveCourts(sandbox, 102, 40);
+  world.closures = [];
+  for (const price of world.prices)
+    Object.assign(price, { price_type: 0, weeks: allWeek, hour_from: 0, hour_to: 24 });
+  const orders = ordersOf(world);
+  const [order] = orders.filter(({ stadium_id }) => stadium_id === 102);
+  const midnight = (days: number) => now().add(days, 'day').format('YYYY-MM-DD 00:00:00');
+  const taken = [1, 3, 5].map((day) => ({
+    ...order!,
+    bill_status: 1,
+    ground_ids: world.grounds.map(({ id }) => id),
+    valid_time_start: midnight(day),
+    valid_time_end: midnight(day + 1),
+  }));
+  orders.splice(0, orders.length, ...taken);
+  return sandbox;
+}
 
 /** Answers what was asked before at once, without a way to any server. */
 function keepReplies() {
@@ -20,12 +46,13 @@ function keepReplies() {
 function tapDay(page: Page, index: number): Promise<number> {
   return page.evaluate(async (index) => {
     const frame = () => new Promise(requestAnimationFrame);
-    const shown = () =>
-      [...document.querySelectorAll('[aria-label$="已订"]')].map((cell) => cell.ariaLabel).join();
-    const before = shown();
+    const hasBooked = () => document.querySelector('[aria-label$="已订"]') !== null;
+    const before = hasBooked();
     const begin = performance.now();
-    document.querySelectorAll<HTMLElement>('[role=radio]')[index]!.click();
-    while (shown() === before) await frame();
+    // The home screen beneath has days of its own.
+    const [...strips] = document.querySelectorAll('[role=radiogroup]');
+    strips.at(-1)!.querySelectorAll<HTMLElement>('[role=radio]')[index]!.click();
+    while (hasBooked() === before) await frame();
     await new Promise((resolve) => setTimeout(resolve));
     return performance.now() - begin;
   }, index);
@@ -33,12 +60,11 @@ function tapDay(page: Page, index: number): Promise<number> {
 
 async function benchGrid() {
   const browser = await chromium.launch({ executablePath: process.env.BROWSER_PATH || '/usr/bin/chromium' });
-  const page = await browser.newPage({ viewport: { width: 375, height: 812 }, timezoneId: 'Asia/Shanghai' });
+  const page = await browser.newPage({ viewport: { width: 375, height: 812 } });
   // The functions below reach the page as the compiler wrote them, and it names them with this.
   await page.addInitScript('globalThis.__name = (named) => named');
   await page.addInitScript(keepReplies);
-  const sandbox = createSandbox();
-  giveCourts(sandbox, 102, 40);
+  const sandbox = largeVenue();
   await connect(page, sandbox);
   const app = new App(page, sandbox);
   await app.open('/StadiumGroundLeaveSituation');
@@ -47,7 +73,7 @@ async function benchGrid() {
   await page.getByText('城东羽毛球俱乐部').click();
   await page.getByText('可订').first().waitFor();
 
-  const days = [1, 2, 3, 4, 5, 6, 0];
+  const days = [1, 2, 3, 4, 5, 6];
   for (const day of days) await tapDay(page, day);
   const phone = await page.context().newCDPSession(page);
   for (const [name, rate] of [

@@ -1,4 +1,4 @@
-import { screenHeight, screenWidth } from 'kovan-component/style';
+import { getSize, screenHeight, screenWidth } from 'kovan-component/style';
 import { type Ref, useCallback, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { GroundRecord } from '@/stores/venue/ground';
@@ -45,8 +45,8 @@ export function GroundSlotGrid({ ref, grounds, marks, cells, onBooked }: Props) 
       return column === old.column && row === old.row ? old : { column, row };
     });
   }, []);
-  const [from, to] = near(start.column, cellWidth, screenWidth);
-  const [first, last] = near(start.row, cellHeight, screenHeight);
+  const [from, to] = near(start.column, cellWidth, screenWidth - sideWidth);
+  const [first, last] = near(start.row, cellHeight, screenHeight - getSize(460));
   const times = marks.join('');
 
   return (

@@ -11,11 +11,10 @@ import { GroundSlotGrid, type SlotGridHandle } from './GroundSlotGrid';
 import { LoadingCover } from './LoadingCover';
 import { openBill } from './openBill';
 
-/** Seven days fit; the last seven when the eighth was chosen before. */
+/** Seven days fit: the last seven when the eighth is the chosen one. */
 function sevenDays() {
   const { dates, date } = rootStore.bookingDateStadium;
-  const isFirstWeek = dates.slice(0, 7).includes(date);
-  return isFirstWeek ? dates.slice(0, 7) : dates.slice(-7);
+  return date.date === dates[7]?.date ? dates.slice(1) : dates.slice(0, 7);
 }
 
 export default observer(() => {
