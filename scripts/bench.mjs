@@ -65,4 +65,4 @@ line('First bundle, compressed', 'size', 'KB');
 line('Sign-in screen usable', 'time', 'ms');
 
 for (const file of readdirSync(join(root, 'bench')).filter((name) => name.endsWith('.ts')))
-  must(bin('tsx'), [join('bench', file)]);
+  must(bin('tsx'), [join('bench', file)], { BROWSER_PATH: executablePath });
