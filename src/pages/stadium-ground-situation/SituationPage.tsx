@@ -6,9 +6,9 @@ import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { GroundRecord } from '@/stores/venue/ground';
+import { BusyCover } from './BusyCover';
 import { Courts } from './Courts';
 import { GroundSlotGrid, type SlotGridHandle } from './GroundSlotGrid';
-import { LoadingCover } from './LoadingCover';
 import { openBill } from './openBill';
 
 /** Seven days fit: the last seven when the eighth is the chosen one. */
@@ -46,7 +46,7 @@ export default observer(() => {
         <WeekBar data={days} date={date} onSelect={(day) => courts.choose(day)} />
         <Column flex color="bg">
           <GroundSlotGrid ref={grid} grounds={rootStore.ground.list.data} {...{ marks, cells, onBooked }} />
-          {loading && <LoadingCover />}
+          {loading && <BusyCover />}
         </Column>
       </Column>
     </SafeView>

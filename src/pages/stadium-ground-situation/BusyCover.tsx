@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 /** Keeps taps off at once, but darkens only what takes a while: a quick answer doesn't flicker. */
-export function LoadingCover() {
+export function BusyCover() {
   const [isSlow, setSlow] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setSlow(true), 150);
