@@ -42,7 +42,6 @@ export class BookingTime {
     const { engine, dates } = this;
     const { start_time, end_time, hour_state, can_booking_grounds } = engine;
     const ground_state = this.#hasGrounds ? engine.ground_state : STATE_FAILED;
-    const isLoading = ground_state === STATE_LOADING && end_time !== '';
     return {
       date: dates.date,
       start_time,
@@ -52,8 +51,16 @@ export class BookingTime {
       ground_state,
       can_booking_grounds,
       maxDuration: engine.getMaxDuration(),
-      tipText: isLoading ? '加载中...' : engine.getTipText(),
+      tipText: this.#tip(src_data),
     };
+  }
+
+  #tip(slots: SlotEntry[]): string {
+    const { engine } = this;
+    const isWaiting =
+      engine.hour_state === STATE_LOADING || (engine.end_time && engine.ground_state === STATE_LOADING);
+    if (isWaiting) return '加载中...';
+    return slots.some(({ tually }) => tually) ? engine.getTipText() : '暂无可定场地';
   }
 
   /** What the engine made of a tap is the choice of the whole app. */
@@ -79,7 +86,7 @@ export class BookingTime {
     const repair = () => engine.repairStartTimeAndEndTimeWithData(engine.src_data);
     await Promise.all([
       this.#loadGroundList(),
-      engine.setCanClearHour().fetchCanUseHoursWithGrouds(true, undefined, {
+      engine.setCanClearHour().fetchCanUseHoursWithGrouds(false, undefined, {
         afterFetchCanUseHoursCallback: repair,
       }),
     ]);
@@ -97,8 +104,12 @@ export class BookingTime {
     return this.refresh();
   }
 
+  /** Without a loading toast, which would keep the user from choosing another day meanwhile. */
   refresh() {
-    return handled(this.#load());
+    const loaded = handled(this.#load());
+    // Slots of the former day must not be tapped any more.
+    this.#take([]);
+    return loaded;
   }
 
   /** Looks again at what is free. The choice stays, also where somebody else was quicker. */
@@ -116,8 +127,6 @@ export class BookingTime {
     rootStore.cart.removeAll();
     this.engine.setDateWithRepair(day.date).setCanBookingGrounds();
     this.dates.setDate(day);
-    // Slots and grounds of the former day must not be tapped any more.
-    this.#take([]);
     return this.refresh();
   }
 
