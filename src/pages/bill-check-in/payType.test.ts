@@ -1,0 +1,12 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { assembleStores } from '@/app/stores';
+import { PayType } from './payType';
+
+test('opens at the code that is given and answers the chosen one', async () => {
+  assembleStores();
+  const answer = PayType.pickerWith(4);
+  const wheels = rootStore.picker.wheels!;
+  expect(wheels.positions).toEqual([3]);
+  wheels.choose([2]);
+  expect(await answer).toBe(3);
+});
