@@ -1,3 +1,4 @@
+import { rootStore } from 'kovan-state/rootStore';
 import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
 import { Suspense, useEffect, useState } from 'react';
@@ -7,7 +8,8 @@ import type { OverlayEntry } from './overlays';
 export const MountedOverlay = observer(({ view: View, on, when = () => true }: OverlayEntry) => {
   const [values, setValues] = useState<unknown[]>();
   useEffect(() => (on ? eventBus.once(on, (...first) => setValues(first)) : undefined), [on]);
-  if (on ? !values : !when()) return null;
+  // Stores that an overlay watches may still be on their way.
+  if (on ? !values : !rootStore.boot.hasStores || !when()) return null;
   return (
     <Suspense fallback={null}>
       <View />

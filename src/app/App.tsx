@@ -6,9 +6,9 @@ import { DialogHost } from '@/alert/DialogHost';
 import { start, stop } from './lifecycle';
 import { Navigator } from './Navigator';
 import { Root } from './Root';
-import { assembleStores } from './stores';
+import { registerStartStores } from './startStores';
 
-assembleStores();
+registerStartStores();
 
 const dark = { backgroundColor: '#1e1e1e' };
 const fill = { flex: 1, ...dark };

@@ -13,8 +13,8 @@ interface Props {
 
 /** The first screen: waits for the consent, then for the stored sign-in, and leaves for wherever that leads. */
 export const BootIndex = observer((props: Props) => {
-  const { boot, homeTab } = rootStore;
-  homeTab?.setRootNavigation(props.navigation);
+  const { boot } = rootStore;
+  globalThis.__navigation = props.navigation;
   const from = getParam<string>(props, 'from');
   const begins = boot.ready && boot.agreed && !from;
 

@@ -9,10 +9,11 @@ import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { type RouteEntry, setRouteRegistry } from 'kovan-state/routes';
 import { setNav } from 'kovan-state/stores/nav';
-import { type ComponentType, Suspense, useEffect } from 'react';
+import { type ComponentType, Fragment, type ReactNode, Suspense, use, useEffect } from 'react';
 import { createNavigation } from './header';
 import { linking } from './links';
 import { onNavigation } from './onNavigation';
+import { PageBoundary } from './PageBoundary';
 import { routes } from './routes';
 
 setRouteRegistry(routes);
@@ -24,8 +25,17 @@ interface ScreenProps {
   route: { name: string; params?: object };
 }
 
+/** These do without the stores of signed-in people. */
+const beforeSignIn = ['BootIndex', 'Login'];
+
+function WithStores({ children }: { children?: ReactNode }) {
+  use(rootStore.boot.loadStores());
+  return children;
+}
+
 /** Every screen gets a navigator that passes the entry check, and hands it to the `nav` store while it shows. */
-function guardedScreen(Screen: ComponentType<any>) {
+function guardedScreen(name: string, Screen: ComponentType<any>) {
+  const Ready = beforeSignIn.includes(name) ? Fragment : WithStores;
   return function GuardedScreen({ navigation, route }: ScreenProps) {
     const guarded = setNav(navigation, rootStore.nav);
     useEffect(
@@ -33,9 +43,13 @@ function guardedScreen(Screen: ComponentType<any>) {
       [navigation, guarded],
     );
     return (
-      <Suspense fallback={null}>
-        <Screen navigation={guarded} route={route} />
-      </Suspense>
+      <PageBoundary navigation={guarded}>
+        <Suspense fallback={null}>
+          <Ready>
+            <Screen navigation={guarded} route={route} />
+          </Ready>
+        </Suspense>
+      </PageBoundary>
     );
   };
 }
@@ -57,7 +71,12 @@ function optionsOf({ navigationOptions }: RouteEntry) {
 }
 
 const screens = Object.entries(routes).map(([name, entry]) => (
-  <Stack.Screen key={name} name={name} component={guardedScreen(entry.screen)} options={optionsOf(entry)} />
+  <Stack.Screen
+    key={name}
+    name={name}
+    component={guardedScreen(name, entry.screen)}
+    options={optionsOf(entry)}
+  />
 ));
 
 const look: StackNavigationOptions = {

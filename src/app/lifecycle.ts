@@ -9,6 +9,8 @@ import { getClientIP } from 'kovan-util/requestParams';
 import { setValidatorToast } from 'kovan-util/validate';
 import { when } from 'mobx';
 import { loadHome } from '@/pages/home/loadHome';
+import { loadLogin } from '@/pages/login/routes';
+import { tokenStorage } from '@/stores/accounts/tokenStorage';
 import { timers } from '@/stores/core/timers';
 import { askConsent } from './consent';
 import { routes } from './routes';
@@ -20,14 +22,19 @@ let stops: (() => void)[] = [];
 
 /** Runs once, when the app shows for the first time. */
 export async function start() {
-  const { boot, env, permission, homeTab, dev } = rootStore;
+  const { boot, env, permission, dev } = rootStore;
   device.setStatusBar({ barStyle: 'light-content', backgroundColor: '#1e1e1e' });
   setToast(toastInfo);
   setValidatorToast(toastInfo);
   permission.setRoutes(routes);
-  homeTab?.setHomeTab('Home');
   stops = [ignoreFailures((cause) => dev.add('unhandled', cause)), device.onForeground(onForeground)];
   setTimeout(() => quietly(device.hideSplash()), 100);
+  // The first screen that a person uses loads beside the checks that lead to it.
+  quietly(
+    tokenStorage
+      .getToken()
+      .then((token): Promise<unknown> => (token ? rootStore.boot.loadStores() : loadLogin())),
+  );
   await Promise.all([env.restore(), dev.restore()]);
   await boot.load();
   if (!boot.agreed) askConsent();
@@ -38,6 +45,7 @@ export async function start() {
 /** From here on the app may talk to the servers. */
 function afterConsent() {
   enableActionLog();
+  setTimeout(() => quietly(rootStore.boot.loadStores()), 500);
   // They are there before the venue is.
   stops.push(
     when(

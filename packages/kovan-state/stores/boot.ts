@@ -1,5 +1,6 @@
 import { consent } from 'kovan-platform/consent';
 import { eventBus } from 'kovan-util/eventBus';
+import { Failure } from 'kovan-util/failure';
 import { storage } from 'kovan-util/storage';
 import { observable } from 'mobx';
 import { Base } from '../Base';
@@ -16,6 +17,30 @@ const consentKey = 'userAgreeAndPrivacyAgree';
 export class BootStore extends Base {
   @observable accessor ready = false;
   @observable accessor agreed = false;
+
+  /** The stores of signed-in people are there. */
+  @observable accessor hasStores = false;
+  #load: () => Promise<unknown> = async () => {};
+  #loading: Promise<void> | undefined;
+
+  /** The sign-in screen shows without most stores, so they are a bundle of their own. */
+  setStoreLoader(load: () => Promise<unknown>) {
+    this.#load = load;
+  }
+
+  /** Always the same promise, until a load has failed. */
+  loadStores(): Promise<void> {
+    this.#loading ??= this.#load().then(
+      () => {
+        this.hasStores = true;
+      },
+      () => {
+        this.#loading = undefined;
+        throw new Failure('网络异常，请稍后再试~', { isNetWorkError: true });
+      },
+    );
+    return this.#loading;
+  }
 
   async load() {
     const state = await consent.state().catch(() => 'unknown');

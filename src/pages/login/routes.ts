@@ -8,9 +8,11 @@ const invite = (title: string) => ({
   navigationOptions: createNavigationBlack({ title }),
 });
 
+export const loadLogin = () => import('./LoginPage');
+
 export const loginRoutes: RouteMap = {
   Login: {
-    screen: lazy(() => import('./LoginPage')),
+    screen: lazy(loadLogin),
     navigationOptions: { header: null, gesturesEnabled: false },
     label: '登录',
     public: true,

@@ -164,8 +164,9 @@ export class UserStore extends Base<UserRecord> {
 
   /** Asks the server who is signed in. `withInit` no: the app stays on its screen. */
   async fetchInfo(withInit = true): Promise<UserRecord> {
-    const { auth } = this.rootStore;
+    const { auth, boot } = this.rootStore;
     this.clearUserType();
+    await boot.loadStores();
     await auth.setIsMaster();
     let answer: StadiumUserInfo;
     try {

@@ -13,7 +13,6 @@ import { NavStore } from 'kovan-state/stores/nav';
 import { PickerStore } from 'kovan-state/stores/picker';
 import { SettingStore } from 'kovan-state/stores/setting';
 import { StorageStore } from 'kovan-state/stores/storage';
-import { InitStore } from './init';
 import { WebStore } from './web';
 import { WrapStore } from './wrap';
 
@@ -21,7 +20,6 @@ import { WrapStore } from './wrap';
 export function registerBaseStores() {
   rootStore.addMulti({
     nav: new NavStore(),
-    init: new InitStore(),
     boot: new BootStore(),
     config: new ConfigStore(),
     setting: new SettingStore(),
