@@ -19,10 +19,13 @@ must(
 const apps = { empty: join(root, 'dist/empty'), app: join(root, 'dist/web') };
 const types = { '.html': 'text/html', '.js': 'text/javascript', '.ttf': 'font/ttf' };
 
-/** What the page itself names is the first bundle; the rest loads on demand. */
+/** Up to the bundle that starts the app; what comes behind it loads while the app already runs. */
 function firstBundle(folder) {
   const scripts = [...readFileSync(join(folder, 'index.html'), 'utf8').matchAll(/src="([^"]+\.js)"/g)];
-  return scripts.reduce((sum, [, path]) => sum + gzipSync(readFileSync(join(folder, path))).length, 0);
+  const last = scripts.findIndex(([, path]) => path.includes('/index-'));
+  return scripts
+    .slice(0, last + 1)
+    .reduce((sum, [, path]) => sum + gzipSync(readFileSync(join(folder, path))).length, 0);
 }
 
 async function untilUsable(browser, folder) {

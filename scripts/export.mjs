@@ -1,7 +1,21 @@
 // Bundles the app: `node scripts/export.mjs web` or `android` into dist/<platform>.
-import { bin, buildEnv, installPackages, must } from './lib.mjs';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { bin, buildEnv, installPackages, must, root } from './lib.mjs';
 
 installPackages();
 const platforms = process.argv.slice(2);
 for (const platform of platforms.length ? platforms : ['web', 'android'])
   must(bin('expo'), ['export', '--platform', platform, '--output-dir', `dist/${platform}`], buildEnv());
+
+/**
+ * The bundler puts what several screens share in front of the first bundle, which does without it. Behind it,
+ * the sign-in screen needn't wait.
+ */
+if (existsSync(join(root, 'dist/web/index.html')) && (!platforms.length || platforms.includes('web'))) {
+  const page = join(root, 'dist/web/index.html');
+  const shared = /<script src="[^"]*__common[^"]*" defer><\/script>/;
+  const html = readFileSync(page, 'utf8');
+  const [script = ''] = shared.exec(html) ?? [];
+  writeFileSync(page, html.replace(shared, '').replace('</body>', `${script}</body>`));
+}

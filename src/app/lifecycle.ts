@@ -9,10 +9,9 @@ import { getClientIP } from 'kovan-util/requestParams';
 import { setValidatorToast } from 'kovan-util/validate';
 import { when } from 'mobx';
 import { loadHome } from '@/pages/home/loadHome';
-import { loadLogin } from '@/pages/login/routes';
-import { tokenStorage } from '@/stores/accounts/tokenStorage';
 import { timers } from '@/stores/core/timers';
 import { askConsent } from './consent';
+import { pageLoaded } from './pageLoaded';
 import { routes } from './routes';
 import { ignoreFailures } from './unhandled';
 
@@ -29,12 +28,6 @@ export async function start() {
   permission.setRoutes(routes);
   stops = [ignoreFailures((cause) => dev.add('unhandled', cause)), device.onForeground(onForeground)];
   setTimeout(() => quietly(device.hideSplash()), 100);
-  // The first screen that a person uses loads beside the checks that lead to it.
-  quietly(
-    tokenStorage
-      .getToken()
-      .then((token): Promise<unknown> => (token ? rootStore.boot.loadStores() : loadLogin())),
-  );
   await Promise.all([env.restore(), dev.restore()]);
   await boot.load();
   if (!boot.agreed) askConsent();
@@ -45,7 +38,8 @@ export async function start() {
 /** From here on the app may talk to the servers. */
 function afterConsent() {
   enableActionLog();
-  setTimeout(() => quietly(rootStore.boot.loadStores()), 500);
+  // Not before the sign-in screen shows: a stored sign-in asks for them by itself.
+  setTimeout(() => quietly(rootStore.boot.loadStores()), 1000);
   // They are there before the venue is.
   stops.push(
     when(
@@ -54,7 +48,7 @@ function afterConsent() {
     ),
   );
   quietly(rootStore.wechat?.checkIsInstall());
-  quietly(checkBundle());
+  setTimeout(() => quietly(checkBundle()), 1000);
   setTimeout(() => quietly(rootStore.device.checkLatestUpdate(true)), 100);
   quietly(getClientIP());
   quietly(rootStore.config.loadBuildType());
@@ -63,6 +57,7 @@ function afterConsent() {
 
 /** A newer version of the app's logic is used from the next start on. */
 async function checkBundle() {
+  await pageLoaded;
   const { updates } = await import('kovan-platform/updates');
   await updates.checkBundle();
 }

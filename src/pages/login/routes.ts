@@ -1,6 +1,7 @@
 import type { RouteMap } from 'kovan-state/routes';
 import { lazy } from 'react';
 import { createNavigationBlack } from '@/app/header';
+import LoginPage from './LoginPage';
 import { leaveIntro } from './leaveIntro';
 
 const invite = (title: string) => ({
@@ -8,11 +9,10 @@ const invite = (title: string) => ({
   navigationOptions: createNavigationBlack({ title }),
 });
 
-export const loadLogin = () => import('./LoginPage');
-
 export const loginRoutes: RouteMap = {
   Login: {
-    screen: lazy(loadLogin),
+    // Part of the first bundle: whoever isn't signed in waits for nothing else.
+    screen: LoginPage,
     navigationOptions: { header: null, gesturesEnabled: false },
     label: '登录',
     public: true,
