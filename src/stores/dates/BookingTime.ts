@@ -72,24 +72,23 @@ export class BookingTime {
     });
   }
 
-  async #loadGroundList() {
-    const answer = rootStore.ground.fetchListWithCache();
-    this.#hasGrounds = await answer.then(
+  /** The slots of the day, then the grounds for the time, which is moved to where it can be booked. */
+  async #load() {
+    const { engine } = this;
+    const hasGrounds = rootStore.ground.fetchListWithCache().then(
       () => true,
       () => false,
     );
+    await engine.setCanClearHour().fetchCanUseHours();
+    engine.repairStartTimeAndEndTimeWithData(engine.src_data);
+    this.#hasGrounds = await hasGrounds;
+    await this.#loadGrounds();
   }
 
-  /** The slots of the day and the grounds for the time, which is moved to where it can be booked. */
-  async #load() {
-    const { engine } = this;
-    const repair = () => engine.repairStartTimeAndEndTimeWithData(engine.src_data);
-    await Promise.all([
-      this.#loadGroundList(),
-      engine.setCanClearHour().fetchCanUseHoursWithGrouds(false, undefined, {
-        afterFetchCanUseHoursCallback: repair,
-      }),
-    ]);
+  async #loadGrounds() {
+    const offers = this.engine.fetchCanBookingGrounds();
+    this.#take();
+    await offers;
     this.#take();
   }
 
@@ -143,8 +142,7 @@ export class BookingTime {
   }
 
   tapEnd({ date_time }: Pick<SlotEntry, 'date_time'>): Promise<void> {
-    const grounds = this.engine.setEndTime(date_time).fetchCanBookingGrounds();
-    this.#take();
-    return handled(grounds.then(() => this.#take()));
+    this.engine.setEndTime(date_time);
+    return handled(this.#loadGrounds());
   }
 }
