@@ -10,7 +10,7 @@ test('a sub account opens by address only what it may', async ({ app, page }) =>
   await app.open('/Feedback?key=stadium-addbill');
   await expect(page.getByText('无权限访问')).toBeVisible();
   await app.open('/HandBooking');
-  await expect(page.getByText('手动添加订场')).toBeVisible();
+  await expect(page.getByRole('heading', { name: '手动添加订场' })).toBeVisible();
 });
 
 test('the server ends the sign-in: one dialog, then the sign-in screen', async ({ app, page }) => {

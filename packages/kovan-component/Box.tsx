@@ -1,6 +1,6 @@
+import type { Color } from 'kovan-style/colors';
 import type { ReactNode, Ref } from 'react';
 import { Pressable, type PressableProps, View, type ViewProps } from 'react-native';
-import type { Color } from './colors';
 import type { Gradient } from './gradient';
 import { isButton, type PressProps, press } from './press';
 import { boxRules } from './rules';

@@ -1,8 +1,8 @@
+import type { Color } from 'kovan-style/colors';
+import { createStyle, getSize } from 'kovan-style/style';
 import type { ViewStyle } from 'react-native';
 import { Button } from './Box';
-import type { Color } from './colors';
 import { Row } from './layout';
-import { createStyle, getSize } from './style';
 import { Text } from './text';
 
 export interface BarButton {

@@ -1,6 +1,6 @@
+import { getSize, screenWidth } from 'kovan-style/style';
 import { Children, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { ScrollView, type StyleProp, View, type ViewProps, type ViewStyle } from 'react-native';
-import { getSize, screenWidth } from './style';
 
 export interface CarouselHandle {
   next(): void;

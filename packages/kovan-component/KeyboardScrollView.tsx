@@ -1,7 +1,7 @@
+import { screenHeight } from 'kovan-style/style';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Keyboard, ScrollView, type ScrollViewProps, TextInput, View } from 'react-native';
 import type { KeyboardScroller } from './keyboardScroll';
-import { screenHeight } from './style';
 
 const noKeyboard = { top: screenHeight, covers: 0 };
 

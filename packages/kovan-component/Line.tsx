@@ -1,9 +1,9 @@
 import { Icons } from 'kovan-icon/Icons';
+import { createStyle, getSize } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Line as Stroke, Svg } from 'react-native-svg';
 import { Column, Row, SizedBox } from './layout';
-import { createStyle, getSize } from './style';
 import { Text } from './text';
 
 export interface Step {

@@ -1,6 +1,6 @@
-import type { Color } from './colors';
+import type { Color } from 'kovan-style/colors';
+import { getSize } from 'kovan-style/style';
 import { Column, Positioned, Row, SizedBox } from './layout';
-import { getSize } from './style';
 import { Text } from './text';
 
 interface ProgressProps {

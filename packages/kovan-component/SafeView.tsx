@@ -1,4 +1,5 @@
 import { toastInfo } from 'kovan-state/toast';
+import { styles } from 'kovan-style/style';
 import { existApp } from 'kovan-util/tools';
 import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
 import {
@@ -14,7 +15,6 @@ import { KeyboardScrollView } from './KeyboardScrollView';
 import { KeyboardScrollContext, type KeyboardScroller } from './keyboardScroll';
 import { safeViewDefaults } from './safeViewDefaults';
 import { BackButton, type BarStyle, StatusBar } from './screenEffects';
-import { styles } from './style';
 
 type Style = StyleProp<ViewStyle>;
 

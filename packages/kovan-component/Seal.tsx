@@ -1,6 +1,6 @@
-import type { Color } from './colors';
+import type { Color } from 'kovan-style/colors';
+import { styles } from 'kovan-style/style';
 import { Center } from './layout';
-import { styles } from './style';
 import { Text } from './text';
 
 interface SealProps {

@@ -1,7 +1,7 @@
+import type { Color } from 'kovan-style/colors';
+import { createStyle } from 'kovan-style/style';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import type { Color } from './colors';
 import { Column } from './layout';
-import { createStyle } from './style';
 import { Text } from './text';
 
 interface TitleBarProps {

@@ -1,7 +1,7 @@
 import { toasts } from 'kovan-state/toast';
+import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
-import { createStyle } from './style';
 
 const styles = createStyle({
   place: { alignItems: 'center', justifyContent: 'center', padding: 64 },

@@ -1,6 +1,6 @@
-import type { Color } from './colors';
+import type { Color } from 'kovan-style/colors';
+import { styles } from 'kovan-style/style';
 import { Card, type CardProps } from './layout';
-import { styles } from './style';
 import { Text } from './text';
 
 export { Button, type ButtonProps } from './Box';

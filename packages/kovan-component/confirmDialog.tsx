@@ -1,10 +1,10 @@
+import type { Color } from 'kovan-style/colors';
+import { createStyle, getSize } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { ButtonBar } from './ButtonBar';
-import type { Color } from './colors';
 import { Column } from './layout';
 import { Popup, type PopupProps } from './Popup';
-import { createStyle, getSize } from './style';
 import { TitleBar } from './TitleBar';
 import { Text } from './text';
 

@@ -1,11 +1,11 @@
 import { Icons } from 'kovan-icon/Icons';
+import { createStyle, getSize } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Box, type BoxProps } from './Box';
 import { Center } from './layout';
 import { Popup, type PopupProps } from './Popup';
 import type { PressProps } from './press';
-import { createStyle, getSize } from './style';
 import { TitleBar } from './TitleBar';
 
 export { DialogFooter } from './dialogFooter';

@@ -1,7 +1,7 @@
+import { screenHeight, screenWidth } from 'kovan-style/units';
 import { useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { useNativeDriver } from './nativeDriver';
-import { screenHeight, screenWidth } from './units';
 
 type Progress = Animated.Value;
 type Motion = (progress: Progress) => object;

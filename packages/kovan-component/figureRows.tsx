@@ -1,7 +1,7 @@
+import type { Color } from 'kovan-style/colors';
+import { getSize } from 'kovan-style/style';
 import { type ComponentType, isValidElement } from 'react';
-import type { Color } from './colors';
 import type { ItemProps } from './itemRows';
-import { getSize } from './style';
 import { Text } from './text';
 
 export interface FigureProps extends ItemProps {

@@ -1,3 +1,5 @@
+import { type Color, colorOf } from 'kovan-style/colors';
+import { getSize } from 'kovan-style/style';
 import { clearFocusTimeout, setFocusTimeout } from 'kovan-util/tools';
 import { type Ref, useImperativeHandle } from 'react';
 import {
@@ -8,9 +10,7 @@ import {
   type TextStyle,
 } from 'react-native';
 import { type BlurChecks, checkOnBlur } from './blurChecks';
-import { type Color, colorOf } from './colors';
 import { useKeyboardScroll } from './keyboardScroll';
-import { getSize } from './style';
 import { useTypedText } from './typedText';
 
 export interface TextInputProps

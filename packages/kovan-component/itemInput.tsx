@@ -1,9 +1,9 @@
+import type { Color } from 'kovan-style/colors';
+import { styles } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import type { Color } from './colors';
 import { TextInput, type TextInputProps } from './input';
 import { Container, Row } from './layout';
-import { styles } from './style';
 import { Text } from './text';
 
 export interface ItemBaseProps {

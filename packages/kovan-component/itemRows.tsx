@@ -1,9 +1,9 @@
+import { createStyle, styles } from 'kovan-style/style';
 import { type ComponentType, isValidElement, type ReactElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { Button, type ButtonProps } from './Box';
 import { Column, Flex, Row } from './layout';
 import { isButton } from './press';
-import { createStyle, styles } from './style';
 import { Text } from './text';
 
 export interface ItemProps extends Omit<ButtonProps, 'style' | 'left' | 'children'> {

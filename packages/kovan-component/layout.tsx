@@ -1,6 +1,6 @@
+import { styles } from 'kovan-style/style';
 import { View, type ViewProps } from 'react-native';
 import { Box, type ButtonProps, Container } from './Box';
-import { styles } from './style';
 
 export { Container };
 

@@ -1,6 +1,6 @@
-import { type Color, colorOf } from './colors';
+import { type Color, colorOf } from 'kovan-style/colors';
+import { getSize } from 'kovan-style/style';
 import { type Gradient, gradientStyle } from './gradient';
-import { getSize } from './style';
 
 type Style = Record<string, unknown>;
 

@@ -1,8 +1,8 @@
+import { getSize } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import { processColor, type StyleProp, View, type ViewStyle } from 'react-native';
 import type { ButtonProps } from './Box';
 import { Container } from './layout';
-import { getSize } from './style';
 
 interface BoxShadowProps {
   width: number;

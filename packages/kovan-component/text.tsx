@@ -1,7 +1,7 @@
+import type { Color } from 'kovan-style/colors';
+import { shippedFont } from 'kovan-style/font';
 import { Text as NativeText, type TextProps as NativeTextProps, type TextStyle } from 'react-native';
 import type { Size } from './Box';
-import type { Color } from './colors';
-import { shippedFont } from './font';
 import { textRules } from './rules';
 import { shape } from './shape';
 

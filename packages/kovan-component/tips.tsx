@@ -1,10 +1,10 @@
 import { Icon } from 'kovan-icon/Icon';
+import type { Color } from 'kovan-style/colors';
+import { createStyle } from 'kovan-style/style';
 import type { ComponentType, ReactNode } from 'react';
 import { Button } from './Box';
-import type { Color } from './colors';
 import { Center, Column, Container } from './layout';
 import type { PressProps } from './press';
-import { createStyle } from './style';
 import { Text } from './text';
 
 const sheet = createStyle({

@@ -1,10 +1,10 @@
 import { Drawing } from 'kovan-icon/Drawing';
 import type { Picture } from 'kovan-icon/pictures';
+import { getSize } from 'kovan-style/style';
 import type { ImageSourcePropType } from 'react-native';
 import type { ButtonProps } from './Box';
 import { Image } from './image';
 import { Column } from './layout';
-import { getSize } from './style';
 
 export interface ToggleProps extends Omit<ButtonProps, 'width' | 'height'> {
   enable?: boolean;

@@ -1,11 +1,11 @@
 import { toastInfo } from 'kovan-state/toast';
+import { styles } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { useState } from 'react';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { DialogBottom } from './dialog';
 import { useEventOverlay } from './eventOverlay';
 import { Column, Row, SizedBox } from './layout';
-import { styles } from './style';
 import { Text } from './text';
 import { Week } from './week';
 

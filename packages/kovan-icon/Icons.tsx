@@ -1,6 +1,6 @@
-import { type Color, colorOf } from 'kovan-component/colors';
-import { shippedFont } from 'kovan-component/font';
-import { getSize } from 'kovan-component/style';
+import { type Color, colorOf } from 'kovan-style/colors';
+import { shippedFont } from 'kovan-style/font';
+import { getSize } from 'kovan-style/style';
 import { type StyleProp, Text, type TextStyle } from 'react-native';
 import codes from './font/glyphs.json';
 

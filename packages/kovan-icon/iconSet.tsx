@@ -1,4 +1,4 @@
-import { createStyle } from 'kovan-component/style';
+import { createStyle } from 'kovan-style/style';
 import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Base } from './Base';
 import { Drawing } from './Drawing';

@@ -1,7 +1,7 @@
 import { ConfirmDialog } from 'kovan-component/confirmDialog';
 import { Center } from 'kovan-component/layout';
-import { createStyle } from 'kovan-component/style';
 import { Icons } from 'kovan-icon/Icons';
+import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import type { AlertStore } from './AlertStore';
 

@@ -1,8 +1,8 @@
 import { Column, SizedBox } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import type { AlertBase, AskOptions } from 'kovan-state/AlertBase';
 import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
 import { Fragment, isValidElement, type ReactNode } from 'react';
 
 interface ContentProps {

@@ -1,6 +1,6 @@
 import { Column, SizedBox } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import { styles } from 'kovan-style/style';
 
 export const ServerMessage = (props: { content: string; lines: string[]; color?: string }) => (
   <Column>

@@ -1,9 +1,9 @@
 import { BrandButton } from 'kovan-component/button';
 import { Center } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
 import { Component, type ReactNode } from 'react';
 import { reload } from './reload';
 

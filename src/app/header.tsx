@@ -1,9 +1,9 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { Column } from 'kovan-component/layout';
-import { createStyle, getSize } from 'kovan-component/style';
 import { device } from 'kovan-platform/device';
 import type { Navigator } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
+import { createStyle, getSize } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 

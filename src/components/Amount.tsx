@@ -1,5 +1,5 @@
-import type { Color } from 'kovan-component/colors';
 import { Text, type TextProps } from 'kovan-component/text';
+import type { Color } from 'kovan-style/colors';
 import { yuanParts } from 'kovan-util/money';
 
 interface AmountProps extends Omit<TextProps, 'children'> {

@@ -1,6 +1,6 @@
 import { Box, type ButtonProps } from 'kovan-component/Box';
 import type { Gradient } from 'kovan-component/gradient';
-import { createStyle } from 'kovan-component/style';
+import { createStyle } from 'kovan-style/style';
 import type { ViewStyle } from 'react-native';
 
 interface Look {

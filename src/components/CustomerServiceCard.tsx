@@ -1,7 +1,7 @@
-import type { Color } from 'kovan-component/colors';
 import { Center } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import type { Color } from 'kovan-style/colors';
+import { styles } from 'kovan-style/style';
 import { HotLine } from '@/alert/composite/HotLine';
 import { ServiceQr } from '@/alert/composite/ServiceQr';
 

@@ -1,6 +1,6 @@
-import type { Color } from 'kovan-component/colors';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
+import type { Color } from 'kovan-style/colors';
 import { dayjs, now } from 'kovan-util/clock';
 import { getWeekByDateString } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';

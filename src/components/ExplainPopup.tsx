@@ -1,7 +1,7 @@
 import { CenterBaseModal } from 'kovan-component/eventModal';
 import { Card, SizedBox } from 'kovan-component/layout';
-import { createStyle } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import { createStyle } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 
 const styles = createStyle({

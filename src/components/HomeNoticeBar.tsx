@@ -1,9 +1,9 @@
-import type { Color } from 'kovan-component/colors';
 import { Card, Center, Positioned, Row } from 'kovan-component/layout';
-import { getSize } from 'kovan-component/style';
 import { Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
+import type { Color } from 'kovan-style/colors';
+import { getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';

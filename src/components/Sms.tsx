@@ -1,8 +1,8 @@
 import { Button, type ButtonProps } from 'kovan-component/button';
-import type { Color } from 'kovan-component/colors';
 import { Text } from 'kovan-component/text';
 import { fetchWith } from 'kovan-state/alerts';
 import { toastInfo } from 'kovan-state/toast';
+import type { Color } from 'kovan-style/colors';
 import { postApi } from 'kovan-util/api';
 import { Failure } from 'kovan-util/failure';
 import { filter } from 'kovan-util/phone';

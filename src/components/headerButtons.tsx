@@ -1,7 +1,7 @@
 import { Button, type ButtonProps } from 'kovan-component/button';
-import { getSize, styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
+import { getSize, styles } from 'kovan-style/style';
 import { AppIcon } from './icon/AppIcon';
 
 /** The save button of an edit screen, which says with `setCallback` of the `wrap` store what a press does. */

@@ -1,7 +1,7 @@
 import { Image } from 'kovan-component/image';
 import { Card, Row } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import { styles } from 'kovan-style/style';
 import type { ImageSourcePropType } from 'react-native';
 import QRCode from 'react-native-qrcode-svg';
 

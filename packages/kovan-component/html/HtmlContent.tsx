@@ -1,8 +1,8 @@
 import { links } from 'kovan-platform/links';
 import { rootStore } from 'kovan-state/rootStore';
+import { getSize } from 'kovan-style/style';
 import { Fragment, memo, type ReactNode, useMemo } from 'react';
 import { StyleSheet, Text, type TextStyle, View } from 'react-native';
-import { getSize } from '../style';
 import { HtmlImage } from './HtmlImage';
 import { type HtmlElement, type HtmlNode, isBlock, parseHtml } from './parse';
 

@@ -1,6 +1,6 @@
 import { Parser } from 'htmlparser2';
-import type { TextStyle } from 'react-native';
 import { styleOf } from './style';
+import type { TextStyle } from 'react-native';
 
 export interface HtmlElement {
   tag: string;

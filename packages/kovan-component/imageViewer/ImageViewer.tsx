@@ -1,10 +1,10 @@
 import { Icons } from 'kovan-icon/Icons';
+import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
 import { Center, Row } from '../layout';
 import { Popup } from '../Popup';
-import { createStyle } from '../style';
 import { Pager } from '../tabs/Pager';
 import { Text } from '../text';
 import { hide, type ShownImage, viewer } from './showImage';

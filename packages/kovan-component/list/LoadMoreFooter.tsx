@@ -1,7 +1,7 @@
+import { getSize, styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { ActivityIndicator } from 'react-native';
 import { Center } from '../layout';
-import { getSize, styles } from '../style';
 import { Text } from '../text';
 import type { PagedList } from './PagedList';
 

@@ -1,6 +1,6 @@
+import { createStyle } from 'kovan-style/style';
 import { cloneElement, type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, type RefreshControlProps, View, type ViewStyle } from 'react-native';
-import { createStyle } from '../style';
 import { watchPull } from './watchPull';
 
 const styles = createStyle({

@@ -1,5 +1,5 @@
+import { screenHeight } from 'kovan-style/units';
 import { computed, observable, runInAction } from 'mobx';
-import { screenHeight } from '../units';
 
 /** The part of a scrolled content that is seen, in steps of half a screen: rows needn't follow every event. */
 export class Viewport {

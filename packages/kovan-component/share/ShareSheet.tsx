@@ -1,11 +1,11 @@
 import { Icons } from 'kovan-icon/Icons';
+import { createStyle, getSize } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useEventOverlay } from '../eventOverlay';
 import { Center, Column, Row, SizedBox } from '../layout';
 import { Popup } from '../Popup';
-import { createStyle, getSize } from '../style';
 import { Text } from '../text';
 import type { ShareOptions } from './share';
 

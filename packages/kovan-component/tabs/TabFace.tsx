@@ -1,6 +1,6 @@
+import { styles } from 'kovan-style/style';
 import { Button } from '../Box';
 import { SizedBox } from '../layout';
-import { styles } from '../style';
 import { Text } from '../text';
 
 export interface Tab {

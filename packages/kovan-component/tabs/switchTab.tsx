@@ -1,8 +1,8 @@
+import { type Color, colorOf } from 'kovan-style/colors';
+import { createStyle, getSize } from 'kovan-style/style';
 import { Children, type ReactNode, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { type Color, colorOf } from '../colors';
 import { Center, Column, Row } from '../layout';
-import { createStyle, getSize } from '../style';
 import { Pager } from './Pager';
 import { type Tab, TabFace } from './TabFace';
 

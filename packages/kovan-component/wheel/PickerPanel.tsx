@@ -1,9 +1,9 @@
 import { turned } from 'kovan-state/picker/columns';
 import type { Wheels } from 'kovan-state/stores/picker';
+import { createStyle } from 'kovan-style/style';
 import { useState } from 'react';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { Column, Row } from '../layout';
-import { createStyle } from '../style';
 import { Text } from '../text';
 import { WheelPicker } from './WheelPicker';
 

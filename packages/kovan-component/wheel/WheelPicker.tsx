@@ -1,3 +1,4 @@
+import { type Color, colorOf } from 'kovan-style/colors';
 import { memo, useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import {
   type NativeScrollEvent,
@@ -9,7 +10,6 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { type Color, colorOf } from '../colors';
 import { Text } from '../text';
 import { entryProps, useKeysAndMouse, wheelProps } from './turning';
 

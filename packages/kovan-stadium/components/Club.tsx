@@ -1,8 +1,8 @@
 import type { ButtonProps } from 'kovan-component/Box';
 import { Column, Expanded, Row } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
+import { styles } from 'kovan-style/style';
 
 interface ClubProps extends Pick<ButtonProps, 'width' | 'height' | 'borderRadius' | 'color' | 'style'> {
   name?: string;

@@ -1,6 +1,6 @@
-import type { Color } from 'kovan-component/colors';
 import { Column, Positioned, SizedBox } from 'kovan-component/layout';
-import { getSize } from 'kovan-component/style';
+import type { Color } from 'kovan-style/colors';
+import { getSize } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { type Ref, useCallback, useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { ScrollView } from 'react-native';

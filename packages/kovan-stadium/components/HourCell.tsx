@@ -1,7 +1,7 @@
-import type { Color } from 'kovan-component/colors';
 import { Center, Column } from 'kovan-component/layout';
-import { getSize } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import type { Color } from 'kovan-style/colors';
+import { getSize } from 'kovan-style/style';
 import { memo } from 'react';
 import type { HourLook } from '../hourStrip';
 

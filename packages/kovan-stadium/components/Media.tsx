@@ -1,9 +1,9 @@
 import { PagedCarousel } from 'kovan-component/Carousel';
 import { Image, type ImageProps } from 'kovan-component/image';
 import { Column, Positioned, Row } from 'kovan-component/layout';
-import { getSize, styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
+import { getSize, styles } from 'kovan-style/style';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 interface MediaProps {

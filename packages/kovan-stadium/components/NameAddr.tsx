@@ -1,7 +1,7 @@
 import { Center, Column, Row, SizedBox } from 'kovan-component/layout';
-import { createStyle, getSize } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
+import { createStyle, getSize } from 'kovan-style/style';
 import type { StyleProp, TextStyle } from 'react-native';
 import { Tag24hour, TagActionRegcore, TagAI, TagAIService, TagUnattended } from './aiTags';
 

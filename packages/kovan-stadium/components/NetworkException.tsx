@@ -1,6 +1,6 @@
-import type { Color } from 'kovan-component/colors';
 import { Positioned } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
+import type { Color } from 'kovan-style/colors';
 
 interface NetworkExceptionProps {
   enable?: boolean;

@@ -1,7 +1,7 @@
-import type { Color } from 'kovan-component/colors';
 import { Center, Column, Row } from 'kovan-component/layout';
-import { createStyle, getSize } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import type { Color } from 'kovan-style/colors';
+import { createStyle, getSize } from 'kovan-style/style';
 
 interface TagProps {
   tags?: readonly { name: string }[];

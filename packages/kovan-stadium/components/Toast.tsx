@@ -1,6 +1,6 @@
 import { Center, Positioned } from 'kovan-component/layout';
-import { createStyle } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import { createStyle } from 'kovan-style/style';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 interface ToastProps {

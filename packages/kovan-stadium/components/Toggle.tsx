@@ -1,6 +1,6 @@
-import type { Color } from 'kovan-component/colors';
 import { Center } from 'kovan-component/layout';
 import { Icons } from 'kovan-icon/Icons';
+import type { Color } from 'kovan-style/colors';
 
 interface ToggleProps {
   on?: boolean;

@@ -1,8 +1,8 @@
 import type { ButtonProps } from 'kovan-component/Box';
 import { Column, Row } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
+import { styles } from 'kovan-style/style';
 
 interface VipCardProps extends Pick<ButtonProps, 'width' | 'borderRadius' | 'color' | 'style'> {
   /** Says that cards can be sold once the venue is online. */

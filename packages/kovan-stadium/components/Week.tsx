@@ -1,6 +1,6 @@
-import type { Color } from 'kovan-component/colors';
 import { Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
+import type { Color } from 'kovan-style/colors';
 import type { DayEntry } from 'kovan-util/date';
 
 export type StripDay = Pick<DayEntry, 'date' | 'isToday' | 'week' | 'weekAlias' | 'weekFull' | 'monthDay'> & {

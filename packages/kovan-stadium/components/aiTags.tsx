@@ -1,5 +1,5 @@
-import { getSize } from 'kovan-component/style';
 import { Drawing } from 'kovan-icon/Drawing';
+import { getSize } from 'kovan-style/style';
 
 const tag = (text: string, width: number) => () => (
   <Drawing

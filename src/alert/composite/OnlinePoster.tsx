@@ -1,8 +1,8 @@
 import { BrandButton } from 'kovan-component/button';
 import { Card, Center, Column, Flex, SizedBox } from 'kovan-component/layout';
-import { createStyle, getSize } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
+import { createStyle, getSize } from 'kovan-style/style';
 import { useState } from 'react';
 import { QrCodeView } from '@/components/qrcodeViews';
 

@@ -1,9 +1,9 @@
 import { BrandButton } from 'kovan-component/button';
 import { Center, Column, SizedBox } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { capture } from 'kovan-platform/capture';
 import { permissionHelper } from 'kovan-state/permissionHelper';
+import { styles } from 'kovan-style/style';
 import { urlConstants } from 'kovan-util/urls';
 import type { AlertStore } from '../AlertStore';
 import { ServiceQr, serviceQrPath } from './ServiceQr';

@@ -2,9 +2,9 @@ import { DialogBottom } from 'kovan-component/dialog';
 import { useEventOverlay } from 'kovan-component/eventOverlay';
 import { Center, Column, SizedBox } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { createStyle } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { permissionHelper } from 'kovan-state/permissionHelper';
+import { createStyle } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { Pressable } from 'react-native';
 

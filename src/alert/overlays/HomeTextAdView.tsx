@@ -1,8 +1,8 @@
 import { DialogCenter } from 'kovan-component/dialog';
 import { DialogFooterButtons } from 'kovan-component/dialogFooter';
 import { Card } from 'kovan-component/layout';
-import { createStyle } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import { createStyle } from 'kovan-style/style';
 import { ScrollView } from 'react-native';
 import { useHomeDialog } from './useHomeDialog';
 

@@ -1,9 +1,9 @@
 import { DialogCenter } from 'kovan-component/dialog';
 import { Image } from 'kovan-component/image';
 import { Center, SizedBox } from 'kovan-component/layout';
-import { createStyle } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 
 const styles = createStyle({ sides: { paddingLeft: 0, paddingRight: 0 } });

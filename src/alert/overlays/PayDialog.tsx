@@ -1,10 +1,10 @@
 import { BrandButton } from 'kovan-component/button';
 import { DialogCenter } from 'kovan-component/dialog';
 import { Card, Center, SizedBox } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { Icon } from 'kovan-icon/Icon';
 import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { checkInstall } from 'kovan-util/wechat';
 import { observer } from 'mobx-react-lite';

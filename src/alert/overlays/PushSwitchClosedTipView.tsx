@@ -1,10 +1,10 @@
 import { BrandButton } from 'kovan-component/button';
 import { Column } from 'kovan-component/layout';
 import { Popup } from 'kovan-component/Popup';
-import { createStyle } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { permissionHelper } from 'kovan-state/permissionHelper';
 import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 
 const styles = createStyle({

@@ -1,8 +1,8 @@
 import { Center } from 'kovan-component/layout';
 import { Popup } from 'kovan-component/Popup';
-import { createStyle } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 

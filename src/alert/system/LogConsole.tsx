@@ -1,12 +1,12 @@
 import { useEventOverlay } from 'kovan-component/eventOverlay';
 import { Column, Row } from 'kovan-component/layout';
 import { Popup } from 'kovan-component/Popup';
-import { getSize } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { clipboard } from 'kovan-platform/clipboard';
 import { rootStore } from 'kovan-state/rootStore';
 import type { TraceEntry } from 'kovan-state/stores/dev';
 import { toastSuccess } from 'kovan-state/toast';
+import { getSize } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';

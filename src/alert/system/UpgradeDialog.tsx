@@ -2,8 +2,8 @@ import { BrandButton } from 'kovan-component/button';
 import { useEventOverlay } from 'kovan-component/eventOverlay';
 import { Center, Column } from 'kovan-component/layout';
 import { Popup } from 'kovan-component/Popup';
-import { createStyle } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import { createStyle } from 'kovan-style/style';
 import { ScrollView } from 'react-native';
 import { type UpgradeOptions, upgradeEvent } from './upgrade';
 

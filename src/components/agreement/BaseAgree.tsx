@@ -1,8 +1,8 @@
-import type { Color } from 'kovan-component/colors';
 import { Column, Row, SizedBox } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
+import type { Color } from 'kovan-style/colors';
+import { styles } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { type ScreenProps, WebScreen } from '../web/WebScreen';

@@ -1,7 +1,7 @@
 import { Column, Row } from 'kovan-component/layout';
-import { createStyle, getSize } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
+import { createStyle, getSize } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';

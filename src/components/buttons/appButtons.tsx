@@ -1,7 +1,7 @@
 import { Button, type ButtonProps } from 'kovan-component/button';
 import { Center } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
 import { Text, type TextProps } from 'kovan-component/text';
+import { styles } from 'kovan-style/style';
 
 export { Button as LinkBase } from 'kovan-component/button';
 

@@ -1,7 +1,7 @@
 import { Button, type ButtonProps } from 'kovan-component/button';
-import type { Color } from 'kovan-component/colors';
-import { styles } from 'kovan-component/style';
 import { Text, type TextProps } from 'kovan-component/text';
+import type { Color } from 'kovan-style/colors';
+import { styles } from 'kovan-style/style';
 
 export interface BillButtonProps extends Omit<TextProps, 'style' | 'onPress' | 'children' | 'height'> {
   onPress?: () => unknown;

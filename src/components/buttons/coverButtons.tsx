@@ -1,6 +1,6 @@
 import { Button, type ButtonProps } from 'kovan-component/button';
-import type { Color } from 'kovan-component/colors';
 import { Text } from 'kovan-component/text';
+import type { Color } from 'kovan-style/colors';
 import { CardCover } from '../CardCover';
 
 /** A button that fills the cover of the given name. */

@@ -1,4 +1,4 @@
-import { createStyle } from 'kovan-component/style';
+import { createStyle } from 'kovan-style/style';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 const styles = createStyle({

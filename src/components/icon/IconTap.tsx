@@ -1,6 +1,6 @@
 import { Button, type ButtonProps } from 'kovan-component/button';
-import { getSize } from 'kovan-component/style';
 import type { IconProps } from 'kovan-icon/iconSet';
+import { getSize } from 'kovan-style/style';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { AppIcon } from './AppIcon';
 import { Badge } from './Badge';

@@ -1,8 +1,8 @@
 import { TextInput } from 'kovan-component/input';
 import { Expanded } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { createStyle } from 'kovan-component/style';
 import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { ButtonBase } from '@/components/buttons/appButtons';

@@ -1,13 +1,13 @@
 import { BrandButton } from 'kovan-component/button';
 import { Column, Positioned } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { createStyle, getSize } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { TipText } from 'kovan-component/tips';
 import { Icon } from 'kovan-icon/Icon';
 import { confirm } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
+import { createStyle, getSize } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';

@@ -1,6 +1,6 @@
 import { Column, Row } from 'kovan-component/layout';
-import { createStyle } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import { createStyle } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { validityOf } from '@/stores/payments/CardChoice';
 import type { MemberCard } from '@/stores/payments/vipSettingService';

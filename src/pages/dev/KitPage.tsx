@@ -1,6 +1,6 @@
 import { Column, Row } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import { styles } from 'kovan-style/style';
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { sections } from './sections';

@@ -1,9 +1,9 @@
 import { Center, Column, Row } from 'kovan-component/layout';
-import { createStyle, getSize } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
+import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { ScrollView, View } from 'react-native';
 import { enter } from '@/components/entry';

@@ -1,7 +1,7 @@
 import { Column, Row } from 'kovan-component/layout';
-import { createStyle } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
+import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { enter } from '@/components/entry';
 import { Badge } from '@/components/icon/Badge';

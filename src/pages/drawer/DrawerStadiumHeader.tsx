@@ -1,8 +1,8 @@
 import { Avatar } from 'kovan-component/image';
 import { Center, Column, Row } from 'kovan-component/layout';
-import { createStyle } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { enter } from '@/components/entry';

@@ -1,6 +1,6 @@
 import { useNativeDriver } from 'kovan-component/nativeDriver';
-import { createStyle, getSize } from 'kovan-component/style';
 import { device } from 'kovan-platform/device';
+import { createStyle, getSize } from 'kovan-style/style';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, PanResponder, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 

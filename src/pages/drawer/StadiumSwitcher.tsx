@@ -1,12 +1,12 @@
 import { Row, SizedBox } from 'kovan-component/layout';
 import { Popup } from 'kovan-component/Popup';
-import { createStyle } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
+import { createStyle } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
 import { Pressable, ScrollView } from 'react-native';

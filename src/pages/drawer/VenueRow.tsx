@@ -1,7 +1,7 @@
 import { Column } from 'kovan-component/layout';
-import { createStyle } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
+import { createStyle } from 'kovan-style/style';
 import type { VenueStatus } from './venues';
 
 const ink = '#423E3C';

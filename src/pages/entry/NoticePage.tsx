@@ -1,8 +1,8 @@
 import { Column } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
+import { styles } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 
 interface Props {

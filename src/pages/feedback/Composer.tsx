@@ -1,8 +1,8 @@
 import { BrandButton } from 'kovan-component/button';
 import { TextInput } from 'kovan-component/input';
 import { Card, Column, Row } from 'kovan-component/layout';
-import { createStyle } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { Keyboard } from 'react-native';
 import { UploadImages } from '@/components/upload/UploadImages';

@@ -1,7 +1,7 @@
 import { Card } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { styles } from 'kovan-component/style';
 import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Radio } from '@/components/itemRows';

@@ -1,7 +1,7 @@
 import { Row } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { pages } from './pages';
 

@@ -1,9 +1,9 @@
 import { Card, Row } from 'kovan-component/layout';
 import { type PagedList, RefreshView } from 'kovan-component/list/RefreshView';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { useRef } from 'react';
 import { EmptyView } from '@/components/EmptyView';

@@ -1,8 +1,8 @@
 import { DialogFooter } from 'kovan-component/dialogFooter';
 import { Column } from 'kovan-component/layout';
-import { createStyle } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 
 const styles = createStyle({ body: { padding: 32, paddingTop: 60, gap: 16, backgroundColor: '#fff' } });

@@ -1,8 +1,8 @@
 import { Center, Positioned, Row } from 'kovan-component/layout';
-import { createStyle, getSize } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
+import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type Entry, enter } from '@/components/entry';
 import { figures } from './look';

@@ -1,10 +1,10 @@
 import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
-import { createStyle } from 'kovan-component/style';
 import { permissions } from 'kovan-platform/permissions';
 import type { Navigator } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { enter } from '@/components/entry';

@@ -1,7 +1,7 @@
-import { colorOf } from 'kovan-component/colors';
-import { createStyle } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
+import { colorOf } from 'kovan-style/colors';
+import { createStyle } from 'kovan-style/style';
 import { Animated } from 'react-native';
 
 interface HomeTabLabelProps {

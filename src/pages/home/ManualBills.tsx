@@ -1,8 +1,8 @@
 import { Center, Positioned, Row, SizedBox } from 'kovan-component/layout';
-import { createStyle, getSize } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
+import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { View } from 'react-native';

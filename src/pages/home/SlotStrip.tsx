@@ -1,7 +1,7 @@
 import { Column, Positioned, Row, SizedBox } from 'kovan-component/layout';
-import { createStyle, getSize } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import type { SlotEntry } from 'kovan-stadium/slot';
+import { createStyle, getSize } from 'kovan-style/style';
 import { memo, useRef } from 'react';
 import { ScrollView } from 'react-native';
 import { figures } from './look';

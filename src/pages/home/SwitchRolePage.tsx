@@ -1,10 +1,10 @@
 import { BrandButton } from 'kovan-component/button';
 import { Center, SizedBox } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { createStyle } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { ScrollView } from 'react-native';
 import { askLogout } from '@/components/askLogout';

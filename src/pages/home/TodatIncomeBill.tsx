@@ -1,7 +1,7 @@
 import { Card, Column, Row, SizedBox } from 'kovan-component/layout';
-import { createStyle } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { Amount } from '@/components/Amount';
 import { DateHeader } from '@/components/DateHeader';

@@ -1,9 +1,9 @@
 import type { ButtonProps } from 'kovan-component/Box';
-import type { Color } from 'kovan-component/colors';
 import { Column, Row, SizedBox } from 'kovan-component/layout';
-import { createStyle, getSize } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
+import type { Color } from 'kovan-style/colors';
+import { createStyle, getSize } from 'kovan-style/style';
 import { toYuan, toYuanWithFen } from 'kovan-util/money';
 
 const styles = createStyle({

@@ -1,6 +1,6 @@
 import { Image } from 'kovan-component/image';
 import { Absolute } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
+import { styles } from 'kovan-style/style';
 
 const dark = { colors: ['#4b4130', '#2a2824', '#1e1e1e'], locations: [0, 0.35, 0.7] };
 

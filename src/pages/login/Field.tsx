@@ -1,6 +1,6 @@
 import { TextInput, type TextInputProps } from 'kovan-component/input';
 import { Row } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
+import { styles } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 
 interface FieldProps extends TextInputProps {

@@ -1,9 +1,9 @@
 import { BrandButton } from 'kovan-component/button';
 import { Card, Row } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
+import { styles } from 'kovan-style/style';
 import { isMobile } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';

@@ -1,9 +1,9 @@
 import { Column, Row } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { HiddenEnvSwitch } from '@/components/hidden/HiddenEnvSwitch';
 import { AppIcon } from '@/components/icon/AppIcon';

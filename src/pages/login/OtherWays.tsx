@@ -1,8 +1,8 @@
 import { Column, Row } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { Keyboard } from 'react-native';
 

@@ -1,9 +1,9 @@
 import { Card, Center, Column, Row } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { getSize, styles } from 'kovan-component/style';
 import { Pager } from 'kovan-component/tabs/Pager';
 import { WebView } from 'kovan-component/webView';
 import { rootStore } from 'kovan-state/rootStore';
+import { getSize, styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';

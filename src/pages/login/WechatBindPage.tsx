@@ -1,10 +1,10 @@
 import { BrandButton } from 'kovan-component/button';
 import { Card, Column } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
+import { styles } from 'kovan-style/style';
 import { mobileFilter } from 'kovan-util/phone';
 import { firstFailure } from 'kovan-util/validate';
 import { useState } from 'react';

@@ -1,4 +1,4 @@
-import { colors } from 'kovan-component/colors';
+import { colors } from 'kovan-style/colors';
 
 const background = { backgroundColor: colors.black };
 

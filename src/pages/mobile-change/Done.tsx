@@ -1,9 +1,9 @@
 import { BrandButton } from 'kovan-component/button';
 import { Column } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
+import { styles } from 'kovan-style/style';
 import { light } from './light';
 
 interface DoneProps {

@@ -1,8 +1,8 @@
 import { Column } from 'kovan-component/layout';
 import { Popup } from 'kovan-component/Popup';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
 
 interface HelpSheetProps {
   visible: boolean;

@@ -1,9 +1,9 @@
 import { BrandButton } from 'kovan-component/button';
 import { ItemInput } from 'kovan-component/itemInput';
 import { SafeView } from 'kovan-component/SafeView';
-import { styles } from 'kovan-component/style';
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
 import { Failure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { SendCode } from '@/components/SendCode';

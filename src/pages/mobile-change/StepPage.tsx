@@ -1,8 +1,8 @@
 import { BrandButton } from 'kovan-component/button';
 import { Column } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import { styles } from 'kovan-style/style';
 import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { MobileChangeHelpSheet } from './HelpSheet';

@@ -1,5 +1,5 @@
-import { colors } from 'kovan-component/colors';
-import { getSize } from 'kovan-component/style';
+import { colors } from 'kovan-style/colors';
+import { getSize } from 'kovan-style/style';
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { GroundRecord } from '@/stores/venue/ground';

@@ -1,4 +1,4 @@
-import { getSize, screenHeight, screenWidth } from 'kovan-component/style';
+import { getSize, screenHeight, screenWidth } from 'kovan-style/style';
 import { type Ref, useCallback, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { GroundRecord } from '@/stores/venue/ground';

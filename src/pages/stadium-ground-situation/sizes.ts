@@ -1,4 +1,4 @@
-import { getSize } from 'kovan-component/style';
+import { getSize } from 'kovan-style/style';
 
 /** Of the grid, in screen units. */
 export const cellWidth = getSize(100);

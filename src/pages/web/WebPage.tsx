@@ -1,9 +1,9 @@
 import { BrandButton, Button } from 'kovan-component/button';
 import { Card } from 'kovan-component/layout';
-import { createStyle } from 'kovan-component/style';
 import { Icons } from 'kovan-icon/Icons';
 import { device } from 'kovan-platform/device';
 import { getParams } from 'kovan-state/params';
+import { createStyle } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import { DoubleReadAt, ReadAt } from '@/components/agreement/ReadAt';
 import { actionOf, type ScreenProps, WebScreen } from '@/components/web/WebScreen';

@@ -1,7 +1,7 @@
 import { Button } from 'kovan-component/button';
-import { getSize } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { getParams } from 'kovan-state/params';
+import { getSize } from 'kovan-style/style';
 import { createNavigation } from '@/app/header';
 
 type Screen = Parameters<ReturnType<typeof createNavigation>>[0];

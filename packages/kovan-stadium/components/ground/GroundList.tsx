@@ -1,5 +1,5 @@
 import { Row, SizedBox } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
+import { styles } from 'kovan-style/style';
 import { type Ground, type GroundLook, GroundPriceItem } from './GroundPriceItem';
 
 export interface GroundsProps<G extends Ground> extends GroundLook<G> {

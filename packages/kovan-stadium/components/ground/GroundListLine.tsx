@@ -1,6 +1,6 @@
 import { Center } from 'kovan-component/layout';
-import { createStyle, getSize } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import { createStyle, getSize } from 'kovan-style/style';
 import { ScrollView } from 'react-native';
 import type { GroundsProps } from './GroundList';
 import { type Ground, GroundPriceItem } from './GroundPriceItem';

@@ -1,7 +1,7 @@
 import { Center, Positioned } from 'kovan-component/layout';
-import { createStyle } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
+import { createStyle } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 
 export interface Ground {

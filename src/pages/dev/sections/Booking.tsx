@@ -1,5 +1,4 @@
 import { Column, Row } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { GroundList } from 'kovan-stadium/components/ground/GroundList';
 import { GroundListLine } from 'kovan-stadium/components/ground/GroundListLine';
@@ -8,6 +7,7 @@ import { NetworkException } from 'kovan-stadium/components/NetworkException';
 import { Toast } from 'kovan-stadium/components/Toast';
 import { Week } from 'kovan-stadium/components/Week';
 import { buildDay } from 'kovan-stadium/day';
+import { styles } from 'kovan-style/style';
 import { dayjs, now } from 'kovan-util/clock';
 import { createDays } from 'kovan-util/date';
 import { useMemo, useState } from 'react';

@@ -1,10 +1,10 @@
 import { Row } from 'kovan-component/layout';
 import { RootOverlay } from 'kovan-component/overlay';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { confirm, notice } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { toast, toastClose, toastFail, toastLoading, toastSuccess } from 'kovan-state/toast';
+import { styles } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
 import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
 import { OnlineShareDialog } from '@/alert/composite/OnlineShareDialog';

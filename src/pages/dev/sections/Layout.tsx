@@ -1,6 +1,6 @@
 import { Card, Center, Column, Flex, Positioned, Round, Row, SizedBox } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import { styles } from 'kovan-style/style';
 
 const Tile = ({ label, width = 120 }: { label: string; width?: number }) => (
   <Center width={width} height={60} color="brand50" borderRadius={8}>

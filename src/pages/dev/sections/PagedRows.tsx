@@ -1,8 +1,8 @@
 import { Item } from 'kovan-component/item';
 import { Center, Column, Row } from 'kovan-component/layout';
 import { type PagedList, RefreshView } from 'kovan-component/list/RefreshView';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import { styles } from 'kovan-style/style';
 import { delay } from 'kovan-util/tools';
 import { useRef, useState } from 'react';
 

@@ -4,8 +4,8 @@ import { MarqueeHorizontal } from 'kovan-component/Marquee';
 import { PositionDot } from 'kovan-component/PositionDot';
 import { Progress } from 'kovan-component/Progress';
 import { Shadow, ShadowView } from 'kovan-component/shadow';
-import { getSize } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import { getSize } from 'kovan-style/style';
 
 const drawing =
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 2 2"><path fill="seagreen" d="M0 0h2v2H0z"/><path fill="orange" d="M0 0h1v1H0z"/></svg>';

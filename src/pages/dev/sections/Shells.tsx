@@ -4,8 +4,8 @@ import { CenterModal } from 'kovan-component/eventModal';
 import { TextInput } from 'kovan-component/input';
 import { Center, Column, Row, SizedBox } from 'kovan-component/layout';
 import { Seal } from 'kovan-component/Seal';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import { styles } from 'kovan-style/style';
 import { useState } from 'react';
 
 class ExplainModal extends CenterModal {

@@ -2,10 +2,10 @@ import { Carousel, type CarouselHandle } from 'kovan-component/Carousel';
 import { Line } from 'kovan-component/Line';
 import { Center, Column, Row } from 'kovan-component/layout';
 import { Share } from 'kovan-component/share/share';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { toast } from 'kovan-state/toast';
+import { styles } from 'kovan-style/style';
 import { useRef, useState } from 'react';
 import { RightText } from '@/components/headerButtons';
 

@@ -1,8 +1,8 @@
 import { Image } from 'kovan-component/image';
 import { showImage } from 'kovan-component/imageViewer/showImage';
 import { Center, Column, Row, SizedBox } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import { styles } from 'kovan-style/style';
 import { useState } from 'react';
 import { UploadImage } from '@/components/upload/UploadImage';
 import { UploadImages } from '@/components/upload/UploadImages';

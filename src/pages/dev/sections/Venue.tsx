@@ -1,5 +1,4 @@
 import { Column } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
 import { Club } from 'kovan-stadium/components/Club';
 import { Media } from 'kovan-stadium/components/Media';
 import { NameAddr } from 'kovan-stadium/components/NameAddr';
@@ -7,6 +6,7 @@ import { Tag } from 'kovan-stadium/components/Tag';
 import { Toggle } from 'kovan-stadium/components/Toggle';
 import { VipCard } from 'kovan-stadium/components/VipCard';
 import { toast } from 'kovan-state/toast';
+import { styles } from 'kovan-style/style';
 import { useState } from 'react';
 
 const picture = (color: string) =>

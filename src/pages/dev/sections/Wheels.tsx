@@ -1,9 +1,9 @@
 import { Column, Row } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { WheelPicker } from 'kovan-component/wheel/WheelPicker';
 import { birthYear, monthRangePicker, yearMonthPicker } from 'kovan-state/picker/pickers';
 import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
 import { months } from 'kovan-util/date';
 import { loadRegions } from 'kovan-util/regionLazy';
 import { useState } from 'react';

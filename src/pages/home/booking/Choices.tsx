@@ -1,6 +1,6 @@
 import { Center, Row } from 'kovan-component/layout';
-import { createStyle, getSize } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import { createStyle, getSize } from 'kovan-style/style';
 
 interface ChoicesProps {
   label: string;

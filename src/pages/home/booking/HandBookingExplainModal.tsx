@@ -2,8 +2,8 @@ import { DialogCenter } from 'kovan-component/dialog';
 import { DialogFooterButtons } from 'kovan-component/dialogFooter';
 import { useEventOverlay } from 'kovan-component/eventOverlay';
 import { Card, Center, Column } from 'kovan-component/layout';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
+import { styles } from 'kovan-style/style';
 import { explainEvent } from './events';
 
 /** Says what a booking by hand is for. Only its button closes it. */

@@ -1,6 +1,6 @@
 import { Column } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { styles } from 'kovan-component/style';
+import { styles } from 'kovan-style/style';
 import { yuanToFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';

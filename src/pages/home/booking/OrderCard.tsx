@@ -1,10 +1,10 @@
 import { BrandButton } from 'kovan-component/button';
 import { TextInput } from 'kovan-component/input';
 import { Card, Row, SizedBox } from 'kovan-component/layout';
-import { createStyle, getSize } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
+import { createStyle, getSize } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { mobileFilter } from 'kovan-util/phone';

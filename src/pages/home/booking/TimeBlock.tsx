@@ -1,11 +1,11 @@
 import { Column } from 'kovan-component/layout';
-import { createStyle } from 'kovan-component/style';
 import { GroundListLine } from 'kovan-stadium/components/ground/GroundListLine';
 import { HourBetween } from 'kovan-stadium/components/HourBetween';
 import { NetworkException } from 'kovan-stadium/components/NetworkException';
 import { Week } from 'kovan-stadium/components/Week';
 import { STATE_FAILED } from 'kovan-stadium/slot';
 import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import type { GroundRecord } from '@/stores/venue/ground';

@@ -1,7 +1,7 @@
 import { Button } from 'kovan-component/button';
-import { styles } from 'kovan-component/style';
 import { Text } from 'kovan-component/text';
 import type { RouteMap } from 'kovan-state/routes';
+import { styles } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { lazy } from 'react';
 import { createNavigationBlack } from '@/app/header';
