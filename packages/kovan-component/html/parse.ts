@@ -1,6 +1,6 @@
 import { Parser } from 'htmlparser2';
-import { styleOf } from './style';
 import type { TextStyle } from 'react-native';
+import { styleOf } from './style';
 
 export interface HtmlElement {
   tag: string;
