@@ -1,5 +1,6 @@
 // `npm start`: installs what is missing, starts the sandbox and the app, and opens it at phone size.
 import { createServer } from 'node:net';
+import { networkInterfaces } from 'node:os';
 import { bin, buildEnv, installPackages, start } from './lib.mjs';
 
 installPackages();
@@ -11,19 +12,25 @@ const free = (port) =>
     probe.listen(port, () => probe.close(() => resolve(true)));
   });
 
-const sandboxPort = Number(process.env.SANDBOX_PORT ?? 8090);
-let appPort = Number(process.env.PORT ?? 8081);
-if (!(await free(sandboxPort))) {
-  console.error(`端口 ${sandboxPort} 已被占用：应用的测试服务器需要它。请先关闭占用它的程序。`);
-  process.exit(1);
-}
-while (!(await free(appPort))) appPort += 1;
+const freeFrom = async (port) => ((await free(port)) ? port : freeFrom(port + 1));
+
+/** A phone in the same network can't call this machine "localhost". */
+const lanAddress = () =>
+  Object.values(networkInterfaces())
+    .flat()
+    .find(({ family, internal }) => family === 'IPv4' && !internal)?.address;
+
+const args = process.argv.slice(2);
+const sandboxPort = await freeFrom(Number(process.env.SANDBOX_PORT ?? 8090));
+const appPort = await freeFrom(Number(process.env.PORT ?? 8081));
+const host = (args.includes('--lan') && lanAddress()) || 'localhost';
 
 const appUrl = `http://localhost:${appPort}`;
 const page = `http://localhost:${sandboxPort}`;
+const env = { ...buildEnv(), EXPO_PUBLIC_SANDBOX: `http://${host}:${sandboxPort}` };
 const children = [
-  start(bin('tsx'), ['sandbox/main.ts'], { SANDBOX_PORT: String(sandboxPort), APP_URL: appUrl }),
-  start(bin('expo'), ['start', '--port', String(appPort), ...process.argv.slice(2)], buildEnv()),
+  start(bin('tsx'), ['sandbox/main.ts'], { ...env, SANDBOX_PORT: String(sandboxPort), APP_URL: appUrl }),
+  start(bin('expo'), ['start', '--port', String(appPort), ...args], env),
 ];
 
 const stop = () => {
@@ -52,8 +59,8 @@ const up = async (url) => {
 await Promise.all([up(page), up(appUrl)]);
 console.log(`\n应用已启动：${page}\n`);
 if (process.stdout.isTTY && !process.env.CI) {
-  const [opener, ...args] = { darwin: ['open'], win32: ['cmd', '/c', 'start'] }[process.platform] ?? [
+  const [opener, ...given] = { darwin: ['open'], win32: ['cmd', '/c', 'start'] }[process.platform] ?? [
     'xdg-open',
   ];
-  start(opener, [...args, page]).on('error', () => {});
+  start(opener, [...given, page]).on('error', () => {});
 }

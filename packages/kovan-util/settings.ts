@@ -1,7 +1,12 @@
-import sandbox from './settings.sandbox.json';
+import defaults from './settings.sandbox.json';
 
-export type Settings = typeof sandbox;
+export type Settings = typeof defaults;
 export type EnvironmentName = keyof Settings['environments'];
+
+/** The sandbox may run on another port, and a phone reaches it under another name. */
+const sandbox: Settings = process.env.EXPO_PUBLIC_SANDBOX
+  ? JSON.parse(JSON.stringify(defaults).replaceAll('http://localhost:8090', process.env.EXPO_PUBLIC_SANDBOX))
+  : defaults;
 
 /**
  * Addresses, keys and ids of this build. `settings.json` at the top of the repository replaces single values

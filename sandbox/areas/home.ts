@@ -1,4 +1,5 @@
 import { now } from 'kovan-util/clock';
+import { settings } from 'kovan-util/settings';
 import { type Call, need, type Routes } from '../types';
 import {
   aiEarning,
@@ -43,7 +44,7 @@ const statistics = (blocks: Block[]) => (call: Call) => {
 const announcement = {
   id: 31,
   title: '新版经营报表已上线，点击查看使用说明',
-  linkurl: 'http://localhost:8090/site/report_intro.html',
+  linkurl: `${settings.website}/report_intro.html`,
   content: '',
 };
 

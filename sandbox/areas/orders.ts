@@ -1,4 +1,5 @@
 import { dayjs, now } from 'kovan-util/clock';
+import { settings } from 'kovan-util/settings';
 import { channels, groundNames, type OrderSeed, ordersOf, players, settledOf } from '../data/orders';
 import { type Call, need, type Routes, refuse } from '../types';
 import { part } from '../world';
@@ -104,7 +105,7 @@ export const totalsOf = (orders: OrderSeed[]) => ({
 });
 
 export function pageOf(orders: OrderSeed[], { page = 1, page_size = 12, is_export }: Record<string, any>) {
-  if (Number(is_export)) return 'http://localhost:8090/common-bucket/excel/bills.xlsx';
+  if (Number(is_export)) return `${settings.commonBucketHost}/excel/bills.xlsx`;
   const [from, size] = [(Number(page) - 1) * Number(page_size), Number(page_size)];
   return {
     page_list: orders.slice(from, from + size),
