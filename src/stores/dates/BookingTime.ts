@@ -30,6 +30,7 @@ export interface BookingView {
 export class BookingTime {
   @observableRef accessor view: BookingView;
   #hasGrounds = true;
+  #isClosed = false;
 
   constructor(
     readonly engine: Engine,
@@ -65,6 +66,7 @@ export class BookingTime {
 
   /** What the engine made of a tap is the choice of the whole app. */
   #take(src_data?: SlotEntry[]) {
+    if (this.#isClosed) return;
     runInAction(() => {
       this.dates.setPeriod(this.engine);
       rootStore.ground.setEnableList(this.engine.can_booking_grounds);
@@ -95,12 +97,19 @@ export class BookingTime {
   /** Begins with the day and the start of the date store. */
   open() {
     const { engine, dates } = this;
+    this.#isClosed = false;
     engine
       .setCanBookingGroundsCallback(rootStore.ground.setEnableList)
       .setStadiumId(rootStore.stadium.info.id)
       .setStartTimeAndEndTime({ startTime: dates.start_time, hourFromStartTime: true })
       .setDate(dates.date.date);
     return this.refresh();
+  }
+
+  /** What is still loading must not change the choice of the next screen. */
+  close() {
+    this.#isClosed = true;
+    this.engine.setCanBookingGroundsCallback();
   }
 
   /** Without a loading toast, which would keep the user from choosing another day meanwhile. */

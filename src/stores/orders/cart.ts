@@ -134,22 +134,26 @@ export class CartStore extends CartGrounds {
   }
 
   async #place(request: Record<string, unknown>, callback?: () => unknown) {
+    const { data: order, bill, tickets } = this;
+    let placed = { bill, tickets };
     // A second tap that comes before the reset finds the order placed.
-    if (!this.bill.id) {
+    if (!bill.id) {
       try {
         const { data } = await inScope(billService.postCreateBill(request));
-        this.bill = data?.bill ?? {};
-        this.tickets = data?.tickets ?? [];
+        placed = { bill: data?.bill ?? {}, tickets: data?.tickets ?? [] };
       } catch (cause) {
         return this.rejectWith(cause);
       }
     }
-    const { bill, tickets } = this;
-    clearTimeout(this.#resetTimer);
-    this.#resetTimer = setTimeout(this.reset, resetPause);
+    // Whoever didn't wait may have begun another order.
+    if (this.data === order) {
+      Object.assign(this, placed);
+      clearTimeout(this.#resetTimer);
+      this.#resetTimer = setTimeout(this.reset, resetPause);
+    }
     this.toastSuccess('下单成功~');
     callback?.();
-    return { bill, tickets };
+    return placed;
   }
 
   /** Pays through WeChat what the server asked for when something was saved. */

@@ -1,5 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
+import { delay } from 'kovan-util/tools';
 import { assembleStores } from '@/app/stores';
 import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
 import { HandBooking } from './HandBooking';
@@ -116,4 +117,32 @@ test('a card that has too little places no order', async () => {
   await pickCard(6002);
   await booking.submit();
   expect([told(), sandbox().sent(create).length]).toEqual(['会员卡余额不足', 0]);
+});
+
+test('a booking that was left changes nothing of the next one', async () => {
+  const days = 'stadium-ground/daily-free-b';
+  const release = sandbox().hold(days);
+  booking.time.tapDay(dates.dates[1]!);
+  booking.close();
+  release();
+  await settled();
+  expect([dates.date.date, dates.start_time]).toEqual(['2024-05-13', '']);
+});
+
+test('an order that is placed after its screen was left leaves the next booking alone', async () => {
+  await choose();
+  const release = sandbox().hold(create);
+  const placed = booking.submit();
+  await until(() => cart.loading('pay'));
+  booking.close();
+  booking = new HandBooking();
+  await booking.open();
+  const [picked] = await choose();
+  release();
+  await placed;
+  expect([told(), left.mock.calls.length]).toEqual(['下单成功~', 0]);
+  await delay(1100);
+  expect(cart.selected(picked!.id)).toBe(true);
+  await booking.submit();
+  expect(sandbox().sent(create).length).toBe(2);
 });

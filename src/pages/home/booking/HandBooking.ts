@@ -55,7 +55,9 @@ export class HandBooking {
   /** The next booking begins clean, unless it has begun already. */
   close() {
     for (const end of this.#ends) end();
+    this.time.close();
     if (latest !== this) return;
+    latest = undefined;
     rootStore.bookingDateStadium.reset();
     rootStore.cart.reset();
     // The home screen shows the day that is chosen there.
@@ -92,7 +94,10 @@ export class HandBooking {
     return this.#price;
   }
 
-  /** Places the order and leaves the screen. After a refusal everything stays, but for what is free. */
+  /**
+   * Places the order and leaves the screen, if nobody else has. After a refusal everything stays, but for what is
+   * free.
+   */
   async submit() {
     const { cart, home, homeStadiumManager, nav } = rootStore;
     if (!cart.can_submit) return;
@@ -102,11 +107,11 @@ export class HandBooking {
       cart.setDataAttr('realfee')(this.received);
       await cart.tapPay();
     } catch (cause) {
-      if (!Failure.from(cause).busy) this.time.recheck();
+      if (latest === this && !Failure.from(cause).busy) this.time.recheck();
       return;
     }
     home.getHomeData();
     homeStadiumManager.getStadiumManagerData();
-    nav.goBack('HandBooking');
+    if (latest === this) nav.goBack('HandBooking');
   }
 }
