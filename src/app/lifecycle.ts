@@ -63,13 +63,16 @@ async function checkBundle() {
 }
 
 function onForeground() {
-  const { boot, nav, stadium, stadiumAIProject, homeRefresh } = rootStore;
+  const { boot, init, nav, stadium, stadiumAIProject, homeRefresh } = rootStore;
   if (!boot.agreed) return;
   log({ notice_key: '用户唤醒App' });
   quietly(checkBundle());
   quietly(stadium?.refreshWith());
   quietly(stadiumAIProject?.refreshWith());
-  if (nav.isTopRouter('HomeTab')) homeRefresh?.refreshByIndex(homeRefresh.currentPageIndex, true);
+  if (!nav.isTopRouter('HomeTab')) return;
+  // The phone may have slept since yesterday.
+  init?.updateDates();
+  homeRefresh?.refreshByIndex(homeRefresh.currentPageIndex, true);
 }
 
 export function stop() {

@@ -2,6 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { setRouteRegistry } from 'kovan-state/routes';
 import { toasts } from 'kovan-state/toast';
 import { apiClient } from 'kovan-util/api';
+import { setClock } from 'kovan-util/clock';
 import { storage } from 'kovan-util/storage';
 import { assembleStores } from '@/app/stores';
 import { settled, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
@@ -120,4 +121,18 @@ test('every way in is checked: signed out to the sign-in, a sub account only whe
   nav.navigate('Bills');
   expect(moves).toEqual(['NAVIGATE Bills']);
   auth.is_master = true;
+});
+
+test('after midnight the home screens load the figures of the new day', () => {
+  const { init, dateStadium, homeRefresh, homeTab } = rootStore;
+  homeTab.currentRoute = 'HomeTab';
+  const __refresh = jest.fn(async () => {});
+  homeRefresh.setRefBy(0, { __refresh });
+  setClock('2026-03-20 23:58:00');
+  init.updateDates();
+  init.onRefreshDateTime();
+  expect(__refresh).not.toHaveBeenCalled();
+  setClock('2026-03-21 00:03:00');
+  init.onRefreshDateTime();
+  expect([dateStadium.today.date, __refresh.mock.calls.length]).toEqual(['2026-03-21', 1]);
 });

@@ -112,9 +112,13 @@ export class InitStore extends Base {
   }
 
   onRefreshDateTime() {
-    const { homeTab, nav } = this.rootStore;
+    const { dateStadium, homeRefresh, homeTab, nav } = this.rootStore;
     const route = homeTab?.currentRoute ?? nav.topRoute?.name;
-    if (homeRoutes.includes(route)) this.updateDates();
+    if (!homeRoutes.includes(route)) return;
+    const shown = dateStadium?.today.date;
+    this.updateDates();
+    // The home screens show the figures of a day, and that day is over.
+    if (dateStadium?.today.date !== shown) homeRefresh.forceRefreshCurrent();
   }
 
   updateDates() {
