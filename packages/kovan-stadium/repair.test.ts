@@ -39,6 +39,7 @@ test.each([
   ['longer than 4 hours', day(8, 23), '09:00', '15:00', '09:00', '13:00'],
   ['no end yet', day(8, 23), '18:00', '', '18:00', ''],
   ['a start within a slot', day(8, 23), '18:20', '', '18:00', ''],
+  ['a booking that began within a slot', day(8, 23), '10:17', '12:00', '10:00', '12:00'],
   ['no start: nothing to repair', day(8, 23), '', '', '', ''],
   ['nothing is free: the choice stays', day(8, 8), '18:00', '20:00', '18:00', '20:00'],
   ['half hours', day(8, 22, 0.5), '18:30', '20:00', '18:30', '20:00'],

@@ -17,7 +17,9 @@ export function repairPeriod(slots: SlotEntry[], period: Period): Period {
   if (!end_time) return { start_time: timeText(start), end_time };
 
   const end = reachOf(first, start.valueOf(), dayjs(end_time).valueOf()).dateTime;
-  const hours = Math.max(hoursBetween(period), 1);
+  // From 10:17 to 12:00 are two hours of the day's slots.
+  const begin = chosen ? timeText(chosen.dateTime) : start_time;
+  const hours = Math.max(hoursBetween({ start_time: begin, end_time }), 1);
   return {
     start_time: timeText(end.diff(start, 'hour') > hours ? end.subtract(hours, 'hour') : start),
     end_time: timeText(end),
