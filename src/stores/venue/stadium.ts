@@ -4,6 +4,7 @@ import { isLockedToAI, limitsAI } from 'kovan-stadium/venue/modes';
 import type { PromotionRule } from 'kovan-stadium/venue/types';
 import { inScope } from 'kovan-state/scope';
 import { isZero } from 'kovan-util/date';
+import { handled } from 'kovan-util/failure';
 import { pay } from 'kovan-util/wechat';
 import { computed, observableRef } from 'mobx';
 import { defaultBusinessDate } from './current/mixins/time';
@@ -103,8 +104,8 @@ export class StadiumStore extends VenueAgreements {
       try {
         const { data } = await stadiumService.postManageFee({ stadium_id: id, fee });
         const paid = await pay(data);
-        await this.fetchStadiumPureInfo(id).catch(() => {});
         this.toastSuccess('支付成功');
+        if (id === this.info.id) handled(this.fetchStadiumPureInfo(id));
         this.rootStore.nav.goBack();
         return paid;
       } catch (cause) {
