@@ -48,7 +48,7 @@ export const settlementService = {
     ...more,
   })),
   postSettlementAdd: post('settlement-record/add', {}, jsonBody, true),
-  postSettlementPay: post('settlement-record/payment', {}, jsonBody, true),
+  postSettlementPay: post('settlement-record/payment', { fee: 0 }, jsonBody, true),
   getSettlementBillList({
     name = 'stadium_bill',
     ...query
