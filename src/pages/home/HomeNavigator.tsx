@@ -7,6 +7,7 @@ import {
   type ParamListBase,
   useNavigationBuilder,
 } from '@react-navigation/native';
+import { Column } from 'kovan-component/layout';
 import { Pager } from 'kovan-component/tabs/Pager';
 import type { Navigator as AppNavigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
@@ -44,12 +45,14 @@ function HomeFrame({ children }: { children: ReactNode }) {
       onClose={navigation.closeDrawer}
       drawer={<DrawerContent navigation={guarded} isHome />}
     >
-      <HomeTabBar {...{ index, place }} navigation={guarded} onTab={show} />
-      <Pager index={index} onIndex={show} onMove={(to) => place.setValue(to)}>
-        {routes.map(({ key }) => (
-          <Fragment key={key}>{descriptors[key]!.render()}</Fragment>
-        ))}
-      </Pager>
+      <Column flex color="black">
+        <HomeTabBar {...{ index, place }} navigation={guarded} onTab={show} />
+        <Pager index={index} onIndex={show} onMove={(to) => place.setValue(to)}>
+          {routes.map(({ key }) => (
+            <Fragment key={key}>{descriptors[key]!.render()}</Fragment>
+          ))}
+        </Pager>
+      </Column>
     </SideDrawer>,
   );
 }

@@ -5,6 +5,7 @@ import type { Navigator } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
+import { log } from 'kovan-util/actionLog';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { enter } from '@/components/entry';
@@ -32,6 +33,7 @@ export const HomePage = observer((props: Props) => {
   useHomeEvents();
 
   useEffect(() => {
+    log({ path: ['管理功能', '进入首页'] });
     config.homeDialogs = [];
     const shown = setTimeout(homeTab.disableHomeLoading);
     const asked = setTimeout(() => permissions.request('storage').catch(() => {}), 1000);

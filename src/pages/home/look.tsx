@@ -48,24 +48,32 @@ interface SumProps {
   whole?: boolean;
 }
 
+/** So many digits have room in a sum; more are drawn smaller. */
+const room = 11;
+
 /** "订场订单  1234.56 元 | 12 单" on two lines. */
-export const Sum = ({ label, money, count, whole }: SumProps) => (
-  <Column>
-    <Text size={20} color="rgba(255, 255, 255, 0.4)">
-      {label}
-    </Text>
-    <Text size={20} color="white50" numberOfLines={1} adjustsFontSizeToFit style={styles.mt8}>
-      <Text size={32} color="white50" family={figures}>
-        {whole ? toYuan(money) : toYuanWithFen(money)}
+export function Sum({ label, money, count, whole }: SumProps) {
+  const amount = String(whole ? toYuan(money) : toYuanWithFen(money));
+  const number = String(count || 0);
+  const scale = Math.min(1, room / (amount.length + number.length));
+  return (
+    <Column>
+      <Text size={20} color="rgba(255, 255, 255, 0.4)">
+        {label}
       </Text>
-      {' 元 | '}
-      <Text size={24} color="white50" family={figures}>
-        {count || 0}
+      <Text size={20} color="white50" numberOfLines={1} style={styles.mt8}>
+        <Text size={32 * scale} color="white50" family={figures}>
+          {amount}
+        </Text>
+        {' 元 | '}
+        <Text size={24 * scale} color="white50" family={figures}>
+          {number}
+        </Text>
+        单
       </Text>
-      单
-    </Text>
-  </Column>
-);
+    </Column>
+  );
+}
 
 interface ExplainedProps {
   title: string;

@@ -23,6 +23,8 @@ export class Courts {
   @observableRef accessor marks: string[] = [];
   /** By ground; see `cellsOf`. */
   @observableRef accessor cells: Record<number, string> = {};
+  /** The venue has no grounds yet. */
+  @observable accessor isEmpty = false;
   /** One of its own: a card or a booking beneath may choose other days meanwhile. */
   readonly #engine = new Stadium().setCanClearHour(false);
   #run = 0;
@@ -40,8 +42,12 @@ export class Courts {
     engine.setEndTime(dayjs(day.date).add(1, 'day').format('YYYY-MM-DD 00:00:00'));
     try {
       const grounds = rootStore.ground.fetchListWithCache().catch(tell);
-      await Promise.all([grounds, engine.fetchCanUseHours(), engine.fetchCanBookingGrounds()]);
-      runInAction(() => this.#take());
+      const offers = [engine.fetchCanUseHours(), engine.fetchCanBookingGrounds()] as const;
+      const [list] = await Promise.all([grounds, ...offers]);
+      runInAction(() => {
+        this.isEmpty = list?.length === 0;
+        this.#take();
+      });
     } catch (cause) {
       tell(cause);
     } finally {

@@ -1,10 +1,12 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { Column } from 'kovan-component/layout';
+import { Center, Column } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
+import { Text } from 'kovan-component/text';
 import { WeekBar } from 'kovan-stadium/components/Week';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import type { GroundRecord } from '@/stores/venue/ground';
 import { BusyCover } from './BusyCover';
 import { Courts } from './Courts';
@@ -21,7 +23,7 @@ export default observer(() => {
   const [days] = useState(sevenDays);
   const [courts] = useState(() => new Courts());
   const grid = useRef<SlotGridHandle>(null);
-  const { marks, cells, date, loading } = courts;
+  const { marks, cells, date, loading, isEmpty } = courts;
 
   // Whoever opened this screen showed that it was coming.
   useEffect(rootStore.bookingDateStadium.toastClose, []);
@@ -46,6 +48,13 @@ export default observer(() => {
         <WeekBar data={days} date={date} onSelect={(day) => courts.choose(day)} />
         <Column flex color="bg">
           <GroundSlotGrid ref={grid} grounds={rootStore.ground.list.data} {...{ marks, cells, onBooked }} />
+          {isEmpty && !loading && (
+            <Center pointerEvents="none" style={StyleSheet.absoluteFill}>
+              <Text size={28} color="placeholder">
+                暂无片场
+              </Text>
+            </Center>
+          )}
           {loading && <BusyCover />}
         </Column>
       </Column>

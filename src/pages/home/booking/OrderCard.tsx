@@ -25,8 +25,8 @@ const payStates = [
 
 const styles = createStyle({
   card: { paddingHorizontal: 32, paddingTop: 24, paddingBottom: 32, marginTop: 24 },
-  title: { gap: getSize(16), marginBottom: 8 },
-  grounds: { flex: 1, textAlign: 'right' },
+  title: { columnGap: getSize(16), rowGap: 8, marginBottom: 8 },
+  grounds: { marginLeft: 'auto' },
   mobile: { textAlign: 'right' },
 });
 
@@ -42,11 +42,11 @@ export const OrderCard = observer(({ booking }: { booking: HandBooking }) => {
   };
   return (
     <Card zeroMargin color="white" borderRadius={24} style={styles.card}>
-      <Row centerV style={styles.title}>
+      <Row wrap centerV style={styles.title}>
         <Text size={30} bold color="black">
           {`${dates.date.M_D} ${dates.date.weekAlias} ${dates.hour_during}`}
         </Text>
-        <Text size={28} color="orange" numberOfLines={1} style={styles.grounds}>
+        <Text size={28} color="orange" style={styles.grounds}>
           {cart.selectedText}
         </Text>
       </Row>
