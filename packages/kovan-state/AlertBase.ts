@@ -173,6 +173,11 @@ export class AlertBase extends Base {
     return this.alert({ alertText: '确定', ...options, callback: (close) => close(callback) });
   }
 
+  /** A question to the former person is not for the next one. */
+  resetUser() {
+    if (this.config.state) this.hide();
+  }
+
   /** Kept for callers. */
   on() {}
   showWithout() {}

@@ -66,7 +66,7 @@ export function createNew() {
   let baseUrl = '';
   let extra: Record<string, any> = {};
   let onToast: (text: string) => void = () => {};
-  let onLogout: (message: string) => void = () => {};
+  let onLogout: (message: string) => unknown = () => {};
   let onAfter: (trace: ApiTrace) => void = () => {};
   const results = new Map<string, ApiResultState>();
 
@@ -151,7 +151,9 @@ export function createNew() {
     } catch (cause) {
       const failure = Failure.from(cause);
       trace({ failure: failure.message, status });
-      if (failure.code === 403 && withToken && failure.message.includes('账号')) onLogout(failure.message);
+      const isEnded = failure.code === 403 && withToken && failure.message.includes('账号');
+      // What tells it there is enough: whoever asked stays silent.
+      if (isEnded && onLogout(failure.message)) Object.assign(failure, { message: '', stale: true });
       throw failure;
     }
   }
@@ -228,7 +230,8 @@ export function createNew() {
     setToast(handler: (text: string) => void) {
       onToast = handler;
     },
-    setLogout(handler: (message: string) => void) {
+    /** Runs when the server has ended the sign-in; answers yes when it tells the person. */
+    setLogout(handler: (message: string) => unknown) {
       onLogout = handler;
     },
     setAfter(handler: (trace: ApiTrace) => void) {

@@ -97,6 +97,12 @@ export class NavStore extends Base {
     this.#dispatch(CommonActions.reset({ index: 0, routes: [{ name: orComing(route), params }] }));
   }
 
+  /** Nothing lies under the top screen any more: no way leads back there. */
+  forgetBelow() {
+    const top = this.#root()?.routes.at(-1);
+    if (top) this.#dispatch(CommonActions.reset({ index: 0, routes: [top] }));
+  }
+
   /** With a name: closes the lowest screen of that name and all above it. */
   goBack(route?: string) {
     const routes = this.#root()?.routes ?? [];

@@ -129,11 +129,13 @@ export class AuthStore extends AuthBase<typeof blankForm> {
    * has arrived the app leaves for its first screen; when something fails nobody is signed in.
    */
   async #enter(token: string, greet: () => unknown): Promise<UserRecord> {
-    const { user } = this.rootStore;
+    const { user, nav } = this.rootStore;
     await this.setToken(token);
     try {
       const record = await user.fetchInfo(false);
       await greet();
+      // The first screen takes the place of the top one; the sign-in screen may lie under it.
+      nav.forgetBelow();
       user.init();
       return record;
     } catch (cause) {

@@ -7,7 +7,7 @@ import { digest } from 'kovan-util/digest';
 import { storage } from 'kovan-util/storage';
 import { assembleStores } from '@/app/stores';
 import { timers } from '@/stores/core/timers';
-import { told, useSandbox } from '../../../sandbox/testing';
+import { told, until, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 const moves: { type: string; payload: any }[] = [];
@@ -149,6 +149,16 @@ describe('when the server ends the sign-in', () => {
     expect([await secrets.get('USERTOKEN'), await storage.get('USERINFO')]).toEqual([null, null]);
     const later = sandbox().sent().slice(before);
     expect(later.filter(({ authorization }) => authorization.includes(old))).toEqual([]);
+  });
+
+  test('no other dialog takes its place, and the back key leads out as well', async () => {
+    sandbox().reply('stadium/list', ended);
+    await signIn();
+    const { alert, user } = rootStore;
+    expect([alert.config.state, alert.config.title]).toEqual([true, ended.message]);
+    alert.tapCancel();
+    await until(() => !user.isLogin());
+    expect([routes().at(-1), alert.config.state]).toEqual(['Login', false]);
   });
 });
 

@@ -210,6 +210,7 @@ export class UserStore extends Base<UserRecord> {
       // In one go, so that nothing that is still under way acts between these steps.
       const forgotten = auth.setToken('');
       nav.reset('Login');
+      this.toastClose();
       this.setInfo({});
       await Promise.all([forgotten, init.afterLogout()]);
     });

@@ -8,7 +8,7 @@ import { rechargeAgreementCodes } from '../agreements/recharge';
 import { enterByList } from './enter';
 import { timers } from './timers';
 
-const quietly = (work: unknown) => void Promise.resolve(work).catch(() => {});
+const quietly = (work: unknown) => Promise.resolve(work).catch(() => {});
 
 /** A demo venue's records must be told apart from real ones. */
 function demoPath(root: RootStore) {
@@ -21,12 +21,16 @@ function demoPath(root: RootStore) {
 /** The server has ended the sign-in: one dialog says why and leads out, however many requests hear of it. */
 function signedOutByServer(root: RootStore) {
   let open = false;
-  return async (message: string) => {
-    const { user, alert } = root;
-    if (open || !user.isLogin() || user.loading('logout')) return;
+  const tell = async (message: string) => {
     open = true;
-    await alert.tapLogout(message);
+    // The back key or another dialog may close it; the sign-in has ended all the same.
+    if (!(await root.alert.tapLogout(message))) await quietly(root.user.logout());
     open = false;
+  };
+  return (message: string): boolean => {
+    if (!root.user.isLogin()) return false;
+    if (!open && !root.user.loading('logout')) tell(message);
+    return true;
   };
 }
 
