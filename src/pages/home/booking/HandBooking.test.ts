@@ -129,6 +129,13 @@ test('a booking that was left changes nothing of the next one', async () => {
   expect([dates.date.date, dates.start_time]).toEqual(['2024-05-13', '']);
 });
 
+test('the home screen stays on its day, in the evening too', async () => {
+  setClock('2024-05-13 18:20:00');
+  await choose();
+  booking.close();
+  expect(dates).toMatchObject({ date: { date: '2024-05-13' }, hour: 18, start_time: '', duration: 0 });
+});
+
 test('an order that is placed after its screen was left leaves the next booking alone', async () => {
   await choose();
   const release = sandbox().hold(create);

@@ -25,12 +25,15 @@ export class HandBooking {
   /** The newest question for that amount. */
   #price = Promise.resolve();
   #ends: (() => void)[] = [];
+  /** Where the home screen stood before. */
+  #homeDay = '';
 
   open() {
     const { cart, bookingDateStadium: dates, user } = rootStore;
     latest = this;
     cart.reset();
     dates.refresh();
+    this.#homeDay = dates.date.date;
     cart.setDataAttr('order_type')(byPhone);
     cart.setDataAttr('pay_status')(isReceived);
     this.#ends = [
@@ -58,10 +61,12 @@ export class HandBooking {
     this.time.close();
     if (latest !== this) return;
     latest = undefined;
-    rootStore.bookingDateStadium.reset();
-    rootStore.cart.reset();
-    // The home screen shows the day that is chosen there.
-    rootStore.home.refeshSituation();
+    const { bookingDateStadium: dates, cart, home } = rootStore;
+    dates.reset();
+    // In the evening that chose tomorrow. The home screen would show its courts for those of tonight.
+    dates.setDateByIndex(dates.dates.findIndex(({ date }) => date === this.#homeDay));
+    cart.reset();
+    home.refeshSituation();
   }
 
   setMobile(text: string) {
