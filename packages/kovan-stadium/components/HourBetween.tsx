@@ -83,12 +83,13 @@ export function HourBetween({
   });
   const onTap = useCallback((index: number) => latest.current.press(index), []);
 
-  // While the end is being chosen, the start stays in view.
-  useEffect(() => {
-    if (endTime) return;
+  const showStart = () => {
     const timer = setTimeout(() => latest.current.scrollTo(), drawn);
     return () => clearTimeout(timer);
-  }, [srcData, startTime, endTime]);
+  };
+  // Another day begins where the choice is, and while the end is being chosen the start stays in view.
+  useEffect(showStart, [srcData]);
+  useEffect(() => (endTime ? undefined : showStart()), [startTime, endTime]);
 
   const edge = { width: itemWidth, height };
   return (

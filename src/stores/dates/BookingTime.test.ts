@@ -96,3 +96,21 @@ test('a booking until midnight', async () => {
   expect(dates).toMatchObject({ end_time: '2024-05-14 00:00:00', duration: 2, hour_during: '22:00-24:00' });
   expect(ground.enableGroundIdList).toHaveLength(10);
 });
+
+test('grounds that were priced for a longer time are let go when it has to be cut', async () => {
+  const time = begin();
+  await time.open();
+  await time.tapStart(slotOf(time, '19:00'));
+  await time.tapEnd(slotOf(time, '21:00'));
+  cart.add({ ...ground.enableGroundList[0]!, real_fee: 14080 });
+  await time.refresh();
+  expect(cart.totalFee).toBe(14080);
+  const slot = (hour: number, leave_count: number) => ({
+    date_time: `2024-05-13 ${hour}:00:00`,
+    avaliable: 1,
+    leave_count,
+  });
+  sandbox().reply(dayPath, { code: 200, data: [slot(19, 2), slot(20, 0)] });
+  await time.refresh();
+  expect([time.view.end_time, cart.totalFee]).toEqual(['2024-05-13 20:00:00', 0]);
+});

@@ -82,7 +82,11 @@ export class BookingTime {
       () => false,
     );
     await engine.setCanClearHour().fetchCanUseHours();
+    const period = () => [engine.start_time, engine.end_time].join();
+    const asked = period();
     engine.repairStartTimeAndEndTimeWithData(engine.src_data);
+    // The picked grounds were priced for the former time.
+    if (period() !== asked && !this.#isClosed) rootStore.cart.removeAll();
     this.#hasGrounds = await hasGrounds;
     await this.#loadGrounds();
   }
