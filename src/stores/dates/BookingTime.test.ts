@@ -114,3 +114,14 @@ test('grounds that were priced for a longer time are let go when it has to be cu
   await time.refresh();
   expect([time.view.end_time, cart.totalFee]).toEqual(['2024-05-13 20:00:00', 0]);
 });
+
+test('a screen that was left open until after midnight offers the days anew', async () => {
+  const time = begin();
+  await time.open();
+  const [yesterday, nowToday] = dates.dates;
+  setClock('2024-05-14 00:20:00');
+  await time.tapDay(nowToday!);
+  expect(time.view.date).toMatchObject({ date: '2024-05-14', isToday: true });
+  await time.tapDay(yesterday!);
+  expect([time.view.date.date, dates.dates[0]!.date]).toEqual(['2024-05-14', '2024-05-14']);
+});

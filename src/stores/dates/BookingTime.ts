@@ -3,6 +3,7 @@ import type { GroundAvailability } from 'kovan-stadium/grounds';
 import { reachOf } from 'kovan-stadium/reach';
 import { type SlotEntry, STATE_FAILED, STATE_LOADING } from 'kovan-stadium/slot';
 import { rootStore } from 'kovan-state/rootStore';
+import { today } from 'kovan-util/clock';
 import { handled } from 'kovan-util/failure';
 import { observableRef, runInAction } from 'mobx';
 import type { BookingDateBase, BookingDay } from './BookingDateBase';
@@ -135,10 +136,14 @@ export class BookingTime {
     );
   }
 
-  tapDay(day: BookingDay) {
+  tapDay({ date: tapped }: BookingDay) {
+    const { dates, engine } = this;
     rootStore.cart.removeAll();
-    this.engine.setDateWithRepair(day.date).setCanBookingGrounds();
-    this.dates.setDate(day);
+    // What was tomorrow when the screen opened may have become today.
+    if (dates.today.date !== today()) dates.refresh();
+    const day = dates.dates.find(({ date }) => date === tapped) ?? dates.dates[0]!;
+    engine.setDateWithRepair(day.date).setCanBookingGrounds();
+    dates.setDate(day);
     return this.refresh();
   }
 
