@@ -53,6 +53,7 @@ test('a second call is refused while the first runs, and the name is free afterw
     message: '正在保存',
   });
   expect(told()).toBe('正在保存');
+  expect(loadingText()).toBe('拼命加载中');
   first.settle();
   await expect(running).resolves.toBe('done');
   expect(store.loading('save')).toBe(false);

@@ -140,7 +140,7 @@ export class Base<Info extends object = any, Row = any> {
   /** Shows the failure's text; a dropped answer or a busy action without a text stays silent. */
   rejectWith(cause?: unknown, kind: ToastKind = 'info'): Promise<never> {
     const failure = Failure.from(cause);
-    if (failure.message || !(failure.stale || failure.busy)) toastClose();
+    if (!failure.stale && !failure.busy) toastClose();
     toast(failure.message, kind);
     return handled(Promise.reject(failure));
   }

@@ -12,6 +12,7 @@ const keep = [
   'appEvent',
   'userAgreeAndPrivacyAgree',
   'localContact',
+  'useDebug',
 ];
 
 const itemKey = (key: string, id: string) => `${key}|${id}`;

@@ -1,8 +1,8 @@
 import { now } from 'kovan-util/clock';
 import { maskSecrets } from 'kovan-util/mask';
-import { storage } from 'kovan-util/storage';
 import { observable, observableShallow } from 'mobx';
 import { Base } from '../Base';
+import { kept } from '../userVenueStorage';
 
 declare module '../rootStore' {
   interface Stores {
@@ -30,12 +30,12 @@ export class DevStore extends Base {
   }
 
   async restore() {
-    this.use_debug = Boolean(await storage.getWithDefault('useDebug', false));
+    this.use_debug = Boolean(await kept.get('useDebug', false));
   }
 
   async toggleDebug() {
     this.use_debug = !this.use_debug;
-    await storage.set('useDebug', this.use_debug);
+    await kept.set('useDebug', this.use_debug);
   }
 
   resetUser() {

@@ -3,10 +3,10 @@ import { digest } from 'kovan-util/digest';
 import { Failure } from 'kovan-util/failure';
 import { post } from 'kovan-util/service';
 import { type EnvironmentName, settings } from 'kovan-util/settings';
-import { storage } from 'kovan-util/storage';
 import { computed, observable } from 'mobx';
 import { Dimensions } from 'react-native';
 import { Base } from '../Base';
+import { kept } from '../userVenueStorage';
 
 declare module '../rootStore' {
   interface Stores {
@@ -58,7 +58,7 @@ export class EnvStore extends Base {
   }
 
   async restore() {
-    const stored = await storage.getWithDefault<EnvironmentName | null>('appEvent', null);
+    const stored = await kept.get<EnvironmentName | null>('appEvent', null);
     if (stored && settings.environments[stored]?.api) this.current = stored;
     this.applyUrls();
   }
@@ -77,7 +77,7 @@ export class EnvStore extends Base {
       await switchEnv(names[next], digest(code)).catch((cause) => this.rejectWith(cause));
     }
     this.current = next;
-    await storage.set('appEvent', next);
+    await kept.set('appEvent', next);
     setToken('');
     this.applyUrls();
     this.toastSuccess(`已切换到${next}环境`);
