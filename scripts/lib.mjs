@@ -32,7 +32,7 @@ export function installPackages() {
   const mark = join(root, 'node_modules', '.installed');
   const lock = digest('package-lock.json');
   if (existsSync(mark) && readFileSync(mark, 'utf8') === lock) return;
-  must('npm', ['ci', '--no-audit', '--no-fund']);
+  must('npm', ['install', '--no-save', '--no-audit', '--no-fund']);
   mkdirSync(dirname(mark), { recursive: true });
   writeFileSync(mark, lock);
 }
