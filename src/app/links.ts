@@ -1,6 +1,7 @@
 import type { LinkingOptions } from '@react-navigation/native';
 import { rootStore } from 'kovan-state/rootStore';
 import { routeRegistry } from 'kovan-state/routes';
+import { comingRoute } from 'kovan-state/stores/nav';
 import { settings } from 'kovan-util/settings';
 
 interface Link {
@@ -10,8 +11,11 @@ interface Link {
 
 let pending: Link | undefined;
 
+/** While one of these shows nobody has got to work with a venue yet, and a link waits. */
+const before = ['BootIndex', 'Login', 'SwitchRole', 'ServiceUnavailablePage'];
+
 /** These screens come and go by themselves; an address that names one asks for nothing. */
-const passing = ['BootIndex', 'Login', 'SwitchRole', 'HomeTab'];
+const passing = [...before, comingRoute, 'HomeTab'];
 
 const hostOf = (url: string) => /^https?:\/\/([^/?#]+)/i.exec(url)?.[1];
 const ownHosts = () =>
@@ -32,15 +36,11 @@ export function openPendingLink() {
   const top = rootStore.nav.topRoute?.name;
   if (!pending || !top || top === 'BootIndex') return;
   const isPublic = routeRegistry()[pending.route]?.public;
-  if (!isPublic && (!rootStore.user.isLogin() || passing.slice(0, 3).includes(top))) return;
+  if (!isPublic && (!rootStore.user.isLogin() || before.includes(top))) return;
   const { route, params } = pending;
   pending = undefined;
   rootStore.permission.whenLoaded().then(() => rootStore.nav.navigate(route, params));
 }
-
-export const forgetLink = () => {
-  pending = undefined;
-};
 
 /**
  * Links and typed addresses go through the same check as a tap, so the navigator never opens them itself. The
