@@ -8,7 +8,7 @@ import { useState } from 'react';
 
 /** Chooses the servers that the app talks to; all but production ask for a code. */
 export default observer(() => {
-  const { env } = rootStore;
+  const { env, dev } = rootStore;
   const [code, setCode] = useState('');
   const close = () => {
     env.switchVisible = false;
@@ -30,6 +30,11 @@ export default observer(() => {
             </Text>
           </Center>
         ))}
+        <Center height={88} onPress={dev.toggleDebug} accessibilityState={{ checked: dev.use_debug }}>
+          <Text size={28} color="label">
+            {dev.use_debug ? '关闭调试日志' : '打开调试日志'}
+          </Text>
+        </Center>
       </Column>
     </Popup>
   );
