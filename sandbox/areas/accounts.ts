@@ -25,6 +25,8 @@ export function checkCode(params: Record<string, any>) {
   if (params.sms_code !== smsCode) refuse('验证码错误');
 }
 
+const digestOf = (user: SandboxUser): string => user.passwordDigest ?? digest(user.password);
+
 export const publicUser = ({ password: _, passwordDigest: __, isSub, ...user }: SandboxUser) => ({
   avatar: '',
   wechat_avatar: '',
@@ -56,7 +58,7 @@ export const accounts: Routes = {
   'POST stadium-user/login': open(({ world, params }) => {
     need(params, 'mobile', 'password');
     const user = byMobile(world, params);
-    if (params.password !== (user.passwordDigest ?? digest(user.password))) refuse('手机号或密码错误');
+    if (params.password !== digestOf(user)) refuse('手机号或密码错误');
     return { token: world.signIn(user) };
   }),
   'POST stadium-user/verify-by-mobile': open(({ world, params }) => ({
@@ -116,6 +118,12 @@ export const accounts: Routes = {
     need(params, 'mobile', 'password');
     checkCode(params);
     byMobile(world, params).passwordDigest = params.password;
+  },
+  'POST stadium-user/update-password': ({ user, params }) => {
+    need(params, 'old_password', 'new_password');
+    checkCode(params);
+    if (digest(params.old_password) !== digestOf(user)) refuse('原密码错误');
+    user.passwordDigest = digest(params.new_password);
   },
 
   'GET stadium-manager/invite': ({ world, user }) => {

@@ -7,6 +7,7 @@ import { home } from './home';
 import { mobileChange } from './mobileChange';
 import { orders } from './orders';
 import { people } from './people';
+import { playerRoutes } from './players';
 import { profile } from './profile';
 import { receipts } from './receipts';
 import { settlements } from './settlements';
@@ -23,6 +24,7 @@ export const routes: Routes = {
   ...workOrders,
   ...coaches,
   ...people,
+  ...playerRoutes,
   ...receipts,
   ...storage,
   ...venue,

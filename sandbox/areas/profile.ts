@@ -1,5 +1,6 @@
 import { encode } from 'kovan-util/cipher';
 import { settings } from 'kovan-util/settings';
+import { players } from '../data/orders';
 import { need, type Routes, refuse, type SandboxUser } from '../types';
 import { publicUser } from './accounts';
 
@@ -11,8 +12,8 @@ const change =
     user[field] = params[sentAs];
   };
 
-/** Players are no accounts of this app; each has a number of its own. */
-const mobileOf = (id: unknown) => `139${String(id).padStart(8, '0').slice(-8)}`;
+const mobileOf = (id: unknown) =>
+  players.find((player) => player.id === Number(id))?.mobile ?? refuse('球友不存在');
 
 export const profile: Routes = {
   'GET user/info': ({ world, user, params }) =>
@@ -34,5 +35,7 @@ export const profile: Routes = {
     need(params, 'stadium_id', 'user_id');
     return encode(mobileOf(params.user_id), settings.cipherKey);
   },
+  /** Nobody has bought the box for AI venues yet; this is its price. */
+  'GET user/intelligence-info': () => ({ id: 0, status: '', fee: 500_000 }),
   'POST user/tellog': ({ params }) => need(params, 'to_user_id'),
 };

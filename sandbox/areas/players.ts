@@ -1,0 +1,73 @@
+import { now } from 'kovan-util/clock';
+import { ordersOf, type Player, players } from '../data/orders';
+import { need, type Routes } from '../types';
+import type { World } from '../world';
+
+const member = 1;
+const ordinary = 2;
+const addedThisMonth = 4;
+
+/** A player as a venue knows them. */
+function rowOf(world: World, stadium_id: number, { id, username, mobile, vip_name }: Player) {
+  const bills = ordersOf(world).filter((bill) => bill.stadium_id === stadium_id && bill.user_id === id);
+  const today = now();
+  return {
+    id,
+    username,
+    name: vip_name,
+    remark_name: '',
+    avatar: '',
+    mobile,
+    user_type: vip_name ? member : ordinary,
+    vip_id: vip_name ? 6000 + id : 0,
+    has_vip_card: vip_name ? 1 : 0,
+    created_time: today.subtract((id % 6) * 20, 'day').format('YYYY-MM-DD HH:mm:ss'),
+    play_count: bills.filter(({ valid_time_end }) => today.isAfter(valid_time_end)).length,
+    bill_count: bills.length,
+    latest_bill_time: bills
+      .map(({ created_time }) => created_time)
+      .sort()
+      .at(-1),
+  };
+}
+
+type Row = ReturnType<typeof rowOf>;
+
+/** Each column can be asked for from the top (1, 3, 5) or from the bottom (2, 4, 6). */
+function sort(rows: Row[], order: number) {
+  const column = (['latest_bill_time', 'play_count', 'bill_count'] as const)[Math.ceil(order / 2) - 1];
+  if (!column) return rows;
+  const sorted = rows.toSorted((a, b) => ((a[column] ?? '') < (b[column] ?? '') ? -1 : 1));
+  return order % 2 ? sorted.reverse() : sorted;
+}
+
+const isOfType = (row: Row, type: number) =>
+  type === addedThisMonth ? now().isSame(row.created_time, 'month') : !type || row.user_type === type;
+
+export const playerRoutes: Routes = {
+  'GET user/list-info': ({ world, params }) => {
+    need(params, 'stadium_id');
+    const { page = 1, page_size = 10, order_type = 0, user_type = 0, search_key = '', no_secret } = params;
+    const everybody = players.map((player) => rowOf(world, Number(params.stadium_id), player));
+    const found = everybody.filter(
+      (row) =>
+        isOfType(row, Number(user_type)) &&
+        [row.username, row.name, row.mobile].some((text) => text.includes(search_key)),
+    );
+    const from = (Number(page) - 1) * Number(page_size);
+    const rows = sort(found, Number(order_type)).slice(from, from + Number(page_size));
+    return {
+      total: found.length,
+      vip_count: everybody.filter((row) => row.user_type === member).length,
+      user_count: everybody.filter((row) => row.user_type === ordinary).length,
+      data: Number(no_secret)
+        ? rows
+        : rows.map((row) => ({ ...row, mobile: row.mobile.replace(/^(\d{3})\d{4}/, '$1****') })),
+    };
+  },
+  /** The platform has no walkthrough waiting for the venue. */
+  'GET stadium-special-operation/list': ({ params }) => {
+    need(params, 'stadium_id');
+    return [];
+  },
+};
