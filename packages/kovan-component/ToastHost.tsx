@@ -26,8 +26,10 @@ export const ToastHost = observer(() => {
   const { text, loading } = toasts;
   if (!text && !loading) return null;
   return (
-    // While something loads, no tap gets through, so that nothing beneath can be started a second time.
-    <View style={[StyleSheet.absoluteFill, styles.place]} pointerEvents={loading ? 'auto' : 'none'}>
+    <View
+      style={[StyleSheet.absoluteFill, styles.place]}
+      pointerEvents={loading?.isBlocking ? 'auto' : 'none'}
+    >
       {loading && (
         <View
           style={[styles.box, styles.loading]}

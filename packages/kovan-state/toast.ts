@@ -11,6 +11,8 @@ interface LoadingToast {
   text: string;
   /** The run or the store that opened it. */
   owner?: object;
+  /** Keeps taps from the screen, so that nothing can be started a second time. */
+  isBlocking: boolean;
 }
 
 export const defaultLoadingText = '拼命加载中';
@@ -42,9 +44,9 @@ export const toastInfo = (text: string, seconds = 2) => toast(text, 'info', seco
 export const toastSuccess = (text: string, seconds = 2) => toast(text, 'success', seconds);
 export const toastFail = (text: string, seconds = 2) => toast(text, 'fail', seconds);
 
-export const openLoading = action((text: string, owner?: object, seconds = 100_000) => {
+export const openLoading = action((text: string, owner?: object, seconds = 100_000, isBlocking = true) => {
   clearTimeout(loadingTimer);
-  toasts.loading = { text, owner };
+  toasts.loading = { text, owner, isBlocking };
   loadingTimer = setTimeout(toastClose, seconds * 1000);
 });
 

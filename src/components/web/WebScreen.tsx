@@ -3,7 +3,7 @@ import { WebView } from 'kovan-component/webView';
 import type { Navigator } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useLayoutEffect } from 'react';
 import { useReturn } from './useReturn';
 
 export interface ScreenProps {
@@ -33,14 +33,13 @@ export function WebScreen({ color = '#1e1e1e', light, frame, header, footer, ...
   const { navigation, route, url, title, onScrollToEnd } = props;
   const { web } = rootStore;
   useReturn(navigation, route, actionOf(getParam({ route }, 'callback')));
-  useEffect(() => {
+  // Before the page can have loaded: an effect that comes later would open a toast that nobody closes.
+  useLayoutEffect(() => {
     web.toastLoading();
-    return () => {
-      if (web.toastLoadingKey) web.toastClose();
-    };
+    return web.closeLoading;
   }, []);
 
-  const page = <WebView {...{ url, title, onScrollToEnd }} onLoadEnd={web.toastClose} />;
+  const page = <WebView {...{ url, title, onScrollToEnd }} onLoadEnd={web.closeLoading} />;
   return (
     <SafeView
       style={{ backgroundColor: color }}

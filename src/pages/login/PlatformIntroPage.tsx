@@ -5,7 +5,7 @@ import { WebView } from 'kovan-component/webView';
 import { rootStore } from 'kovan-state/rootStore';
 import { getSize, styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { StadiumEntryProcess, StadiumPlatformIntroduction } from '@/stores/agreements/venue';
 import { dark } from './dark';
@@ -54,9 +54,9 @@ export default observer(() => {
   const [index, setIndex] = useState(0);
   const place = useRef(new Animated.Value(0)).current;
 
-  useEffect(() => {
+  useLayoutEffect(() => {
     web.toastLoading();
-    return web.toastClose;
+    return web.closeLoading;
   }, []);
 
   const back = () => {
@@ -82,7 +82,7 @@ export default observer(() => {
             <WebView
               url={agreement.getUrl(1)}
               title={title}
-              onLoadEnd={() => setTimeout(web.toastClose, 300)}
+              onLoadEnd={() => setTimeout(web.closeLoading, 300)}
             />
             {web.toastLoadingKey && <Column color="white" style={[styles.full, { position: 'absolute' }]} />}
           </Card>

@@ -1,4 +1,5 @@
 import { Base } from 'kovan-state/Base';
+import { openLoading } from 'kovan-state/toast';
 import { settings } from 'kovan-util/settings';
 
 declare module 'kovan-state/rootStore' {
@@ -9,8 +10,14 @@ declare module 'kovan-state/rootStore' {
 
 /** What the pages that show web pages share. */
 export class WebStore extends Base {
+  /** Whoever doesn't want to wait for a slow page can go back. */
   override toastLoading(text = '加载中') {
-    super.toastLoading(text);
+    openLoading(text, this, undefined, false);
+  }
+
+  /** The page has loaded. A toast that another store has opened meanwhile stays. */
+  closeLoading() {
+    if (this.toastLoadingKey) this.toastClose();
   }
 
   navigate(route: string, params: object = {}) {
