@@ -1,5 +1,5 @@
 import type { Color } from 'kovan-style/colors';
-import { styles } from 'kovan-style/style';
+import { getSize, styles } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { TextInput, type TextInputProps } from './input';
@@ -12,6 +12,7 @@ export interface ItemBaseProps {
   fontSize?: number;
   /** Of the label column. */
   width?: number;
+  /** A label that needs more lines makes the row higher. */
   height?: number;
   underline?: boolean;
   topline?: boolean;
@@ -21,6 +22,7 @@ export interface ItemBaseProps {
   children?: ReactNode;
 }
 
+const filling = { alignSelf: 'stretch' } as const;
 const isText = (label: ReactNode) => typeof label === 'string' || typeof label === 'number';
 
 /** A row of a form: a label column, and what stands behind it. */
@@ -40,10 +42,9 @@ export const ItemBase = ({
   <Container full onPress={onPress} style={[styles.plr32, style]}>
     <Row
       full
-      height={height}
       centerV={centerV}
       bcolor="underline"
-      style={[underline && styles.bwb1, topline && styles.bwt1]}
+      style={[{ minHeight: getSize(height) }, underline && styles.bwb1, topline && styles.bwt1]}
     >
       {label ? (
         <Container width={width}>
@@ -83,6 +84,7 @@ export const ItemInput = ({
   prefix,
   suffix,
   children,
+  style,
   ...input
 }: ItemInputProps) => (
   <ItemBase
@@ -91,7 +93,11 @@ export const ItemInput = ({
     style={wrapStyle}
   >
     {prefix}
-    <TextInput accessibilityLabel={typeof label === 'string' && label ? label : undefined} {...input} />
+    <TextInput
+      accessibilityLabel={typeof label === 'string' && label ? label : undefined}
+      {...input}
+      style={[filling, style]}
+    />
     {children}
     {suffix}
   </ItemBase>

@@ -23,10 +23,18 @@ interface TabFaceProps {
   onPress: () => void;
 }
 
+/** Large amounts are written smaller, so that they can be read whole. */
+function scaleOf(width: number, { value, count, count_unit = '' }: Tab) {
+  const amount = 14 * String(value).length + 30;
+  const orders = count === undefined ? 0 : 11 * String(count || 0).length + 22 * count_unit.length + 16;
+  return Math.min(1, (width - 8) / (amount + orders));
+}
+
 export function TabFace({ tab, isShown, width, height, labelSize, onPress }: TabFaceProps) {
   const { label, value, count, count_unit } = tab;
   const color = isShown ? 'black' : 'label';
-  const unit = { size: 22, color: isShown ? 'black' : 'black50', style: styles.pl8 };
+  const scale = scaleOf(width, tab);
+  const unit = { size: 22 * scale, color: isShown ? 'black' : 'black50', style: styles.pl8 };
   return (
     <Button
       center
@@ -44,11 +52,11 @@ export function TabFace({ tab, isShown, width, height, labelSize, onPress }: Tab
       {value !== undefined && value !== null && value !== '' && (
         <>
           <SizedBox height={12} />
-          <Text size={36} color={color} valign="center" numberOfLines={1} adjustsFontSizeToFit>
+          <Text size={36 * scale} color={color} valign="center" numberOfLines={1} adjustsFontSizeToFit>
             <Text family={figures}>{value}</Text>
             <Text {...unit}>元</Text>
             {count !== undefined && (
-              <Text size={28} color={color}>
+              <Text size={28 * scale} color={color}>
                 {' '}
                 <Text family={figures}>{count || 0}</Text>
                 <Text {...unit}>{count_unit}</Text>

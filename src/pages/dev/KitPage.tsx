@@ -10,7 +10,7 @@ export default function KitPage() {
   const [shown, setShown] = useState<string>();
   const names = Object.keys(sections);
   return (
-    <ScrollView style={styles.flex}>
+    <ScrollView style={[styles.flex, styles.bgBack]}>
       <Row wrap color="white" padding={16}>
         {['全部', ...names].map((name) => (
           <Row key={name} padding={16} onPress={() => setShown(name === '全部' ? undefined : name)}>

@@ -24,6 +24,7 @@ export function Inputs() {
         format={mobileFilter}
       />
       <ItemInput label="价格" defaultValue={80} keyboardType="numeric" suffix={<Text size={28}>元</Text>} />
+      <ItemInput label="发票抬头或纳税人识别号（选填）" placeholder="很长的标题换行" />
       <ItemInput label="不能改" defaultValue="固定的内容" editable={false} />
       <ItemInput label="必填" blurValidate validateType="required" validateText="请填写“必填”" />
       <ItemInput label="备注" multiline height={200} centerV={false} placeholder="可以写多行" />

@@ -1,6 +1,7 @@
 import { CustomItem, Item, ItemPlus, ItemPure, ItemRadio } from 'kovan-component/item';
 import { Column } from 'kovan-component/layout';
 import { useState } from 'react';
+import { AppIcon } from '@/components/icon/AppIcon';
 import * as rows from '@/components/itemRows';
 import * as figures from '@/components/statRows';
 
@@ -13,7 +14,7 @@ export function Rows() {
     <Column>
       <Item label="点击次数" value={taps} onPress={() => setTaps(taps + 1)} divide divideUp />
       <ItemPure label="没有箭头" value="12 片场" divide />
-      <CustomItem label="带图标" icon="wechat_pay" value="已开通" divide />
+      <CustomItem label="带图标" icon="wechatpay" value="已开通" divide />
       <CustomItem label="场馆地址" value={long} divide />
       <CustomItem label={long} value="短" divide />
       {['男', '女'].map((name) => (
@@ -22,7 +23,7 @@ export function Rows() {
       <ItemPlus title="今日收入" value="1,280.50" />
       <figures.Item title="今日收入" value="1,280.50" />
       <figures.CustomItem label="没有数字的行" height={88} />
-      <rows.Item label="左边的图标" left next={<rows.Radio checked />} desc="下面的说明" />
+      <rows.Item label="左边的图标" left next={<AppIcon name="hour24" />} desc="下面的说明" />
       <Column color="black">
         <Item label="深色页面" labelStyle={{ color: 'white' }} black divide />
       </Column>

@@ -5,7 +5,7 @@ import { useState } from 'react';
 
 const tabs = [
   { label: '全部', value: '12,800.50', count: 36, count_unit: '单' },
-  { label: '订场', value: '9,600', count: 30, count_unit: '单' },
+  { label: '订场', value: '1,209,600.00', count: 3000, count_unit: '单' },
   { label: '售卡', value: 0, count: 0, count_unit: '单' },
 ];
 
