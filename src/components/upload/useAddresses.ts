@@ -4,13 +4,13 @@ import { useEffect, useState } from 'react';
 /** The addresses of stored pictures, in their order; nothing until those of the first ones are known. */
 export function useAddresses(paths: string[], secret: boolean): string[] | undefined {
   const [known, setKnown] = useState<Record<string, string>>({});
-  const missing = paths.filter((path) => known[path] === undefined).join();
+  const missing = paths.filter((path) => known[path] === undefined).join('\n');
   useEffect(() => {
     if (!missing) return;
     let asked = true;
     // A picture without an address keeps its place; it can still be removed.
     const ask = async (path: string) => [path, await pictureAddress(path, secret).catch(() => '')];
-    Promise.all(missing.split(',').map(ask)).then((found) => {
+    Promise.all(missing.split('\n').map(ask)).then((found) => {
       if (asked) setKnown((before) => ({ ...before, ...Object.fromEntries(found) }));
     });
     return () => {
