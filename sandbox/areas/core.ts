@@ -1,4 +1,6 @@
-import { open, type Routes } from '../types';
+import { digest } from 'kovan-util/digest';
+import { smsCode } from '../data/people';
+import { open, type Routes, refuse } from '../types';
 
 export const core: Routes = {
   'POST log-notify/log': open(() => null),
@@ -13,5 +15,5 @@ export const core: Routes = {
   'GET config/devops-settings': () => ({ items: [], license: '', url: '', expired_devops: 0 }),
   'GET stadium-user/get-config': () => ({ is_disable_bill_msg: 0, is_disable_bill_sms: 0 }),
   'POST stadium-user/save-bill-notice-config': () => null,
-  'POST env/switch': open(() => null),
+  'POST env/switch': open(({ params }) => (params.code === digest(smsCode) ? null : refuse('验证码错误'))),
 };
