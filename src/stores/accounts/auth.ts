@@ -131,13 +131,10 @@ export class AuthStore extends AuthBase<typeof blankForm> {
   async #enter(token: string, greet: () => unknown): Promise<UserRecord> {
     const { user, nav } = this.rootStore;
     await this.setToken(token);
+    let record: UserRecord;
     try {
-      const record = await user.fetchInfo(false);
+      record = await user.fetchInfo(false);
       await greet();
-      // The first screen takes the place of the top one; the sign-in screen may lie under it.
-      nav.forgetBelow();
-      user.init();
-      return record;
     } catch (cause) {
       // Another way of signing in may have succeeded meanwhile.
       if (this.token === token) {
@@ -146,6 +143,11 @@ export class AuthStore extends AuthBase<typeof blankForm> {
       }
       throw cause;
     }
+    // The first screen takes the place of the top one; the sign-in screen may lie under it.
+    nav.forgetBelow();
+    // It is still on its way: until then the person waits, and can't sign in a second time.
+    await user.init();
+    return record;
   }
 
   async #fetchManager() {
@@ -235,7 +237,8 @@ export class AuthStore extends AuthBase<typeof blankForm> {
         if (user.is_stadium_manager) postEnterAppAction();
       }).catch(this.rejectWith);
     } finally {
-      this.toastClose();
+      // The first screen may be on its way under a toast of its own.
+      if (this.toastLoadingKey) this.toastClose();
     }
   }
 }

@@ -1,4 +1,5 @@
 import type { RootStore } from 'kovan-state/rootStore';
+import { defaultLoadingText } from 'kovan-state/toast';
 import { Failure } from 'kovan-util/failure';
 
 type Venue = Record<string, any>;
@@ -29,16 +30,21 @@ async function enterWithoutVenue({ applyController, nav, init }: RootStore) {
   init.postOpenTimes(0);
 }
 
+async function enter(root: RootStore) {
+  const venues: Venue[] = await root.stadium!.fetchList(false);
+  if (venues.length > 1) root.nav.replacePure('SwitchRole');
+  else if (venues.length === 1) await enterVenue(root, venues[0]);
+  else await enterWithoutVenue(root);
+}
+
 /**
  * Chooses the first screen by the person's venues. A list that can't be loaded is not "no venue": the manager
  * reads why and tries again.
  */
 export async function enterByList(root: RootStore): Promise<void> {
   try {
-    const venues: Venue[] = await root.stadium!.fetchList(false);
-    if (venues.length > 1) root.nav.replacePure('SwitchRole');
-    else if (venues.length === 1) await enterVenue(root, venues[0]);
-    else await enterWithoutVenue(root);
+    const name = `enter.${root.user.info.id}`;
+    await root.init.fetchWith(name, { message: defaultLoadingText, callback: () => enter(root) });
   } catch (cause) {
     const { message, stale, busy } = Failure.from(cause);
     if (stale || busy) return;
@@ -49,7 +55,7 @@ export async function enterByList(root: RootStore): Promise<void> {
       withHideMask: false,
       callback: (close: () => void) => {
         close();
-        enterByList(root);
+        root.init.fetchWith('enter', () => enterByList(root));
       },
     });
   }
