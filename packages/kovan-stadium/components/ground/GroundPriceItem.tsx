@@ -2,6 +2,7 @@ import { Center, Positioned } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
 export interface Ground {
@@ -27,8 +28,7 @@ const styles = createStyle({
   badge: { left: 0, top: 0, borderBottomRightRadius: 16 },
 });
 
-/** A court with its price; a tap adds it to the choice or takes it out. */
-export function GroundPriceItem<G extends Ground>({ info, ...look }: { info: G } & GroundLook<G>) {
+function Item<G extends Ground>({ info, ...look }: { info: G } & GroundLook<G>) {
   const isSelected = look.isSelect?.(info) ?? false;
   const isDisabled = look.isDisable?.(info, isSelected) ?? false;
   const price = look.getPrice ? look.getPrice(info) : info.price;
@@ -65,3 +65,9 @@ export function GroundPriceItem<G extends Ground>({ info, ...look }: { info: G }
     </Center>
   );
 }
+
+/**
+ * A court with its price; a tap adds it to the choice or takes it out. It asks stores through its functions, so it
+ * has to follow them by itself.
+ */
+export const GroundPriceItem = observer(Item) as typeof Item;

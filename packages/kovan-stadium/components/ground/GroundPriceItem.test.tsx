@@ -1,0 +1,24 @@
+/** @jest-environment jsdom */
+import { observable, runInAction } from 'mobx';
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { GroundPriceItem } from './GroundPriceItem';
+
+(globalThis as any).IS_REACT_ACT_ENVIRONMENT = true;
+
+test('a court shows that it is chosen, though nothing around it is drawn anew', async () => {
+  const chosen = observable.set<number>();
+  const place = document.body.appendChild(document.createElement('div'));
+  await act(async () =>
+    createRoot(place).render(
+      <GroundPriceItem
+        info={{ id: 1, name: '1号片场', price: '70.40' }}
+        isSelect={({ id }) => chosen.has(id)}
+      />,
+    ),
+  );
+  const isChecked = () => place.querySelector('[role=checkbox]')?.getAttribute('aria-checked');
+  expect(isChecked()).toBe('false');
+  await act(async () => runInAction(() => chosen.add(1)));
+  expect(isChecked()).toBe('true');
+});
