@@ -61,6 +61,10 @@ export class PickerStore extends Base {
     this.#drop?.();
   }
 
+  resetUser() {
+    this.cancel();
+  }
+
   /** One wheel answers the chosen position, several the chosen texts. */
   pickerList(texts: readonly string[], position?: Preset): Promise<number>;
   pickerList(lists: Lists, preset: readonly Preset[] | undefined, multi: true): Promise<string[]>;

@@ -19,12 +19,16 @@ const resettable = [
   'financy',
 ] as const;
 
+/** What may lie above the screens when the server ends a sign-in. */
+const sheets = ['sheet_dialog', 'share_dialog', 'HomeImageAd', 'HomeTextAd'];
+
 /** Nothing of the former person stays. One step that fails doesn't stop the others. */
 export async function afterLogout(root: RootStore) {
   const steps: (() => unknown)[] = [
     () => timers.forget(),
     () => refreshBus.offAll(),
     () => eventBus.offMeasure(),
+    ...sheets.map((name) => () => eventBus.emit(`${name}.close`)),
     () => setParams({}, true),
     () => {
       setStadiumId(0);

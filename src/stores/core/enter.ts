@@ -53,6 +53,7 @@ export async function enterByList(root: RootStore): Promise<void> {
       contentText: message || '网络异常，请稍后再试~',
       alertText: '重试',
       withHideMask: false,
+      backWithCancel: false,
       callback: (close: () => void) => {
         close();
         root.init.fetchWith('enter', () => enterByList(root));
