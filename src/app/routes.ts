@@ -1,5 +1,5 @@
+import { lazy } from 'kovan-state/lazy';
 import type { RouteMap } from 'kovan-state/routes';
-import { lazy } from 'react';
 import { billRoutes } from '@/pages/bill/routes';
 import { billCheckInRoutes } from '@/pages/bill-check-in/routes';
 import { globalRoutes } from '@/pages/entry/routes';

@@ -1,5 +1,5 @@
+import { lazy } from 'kovan-state/lazy';
 import type { RouteMap } from 'kovan-state/routes';
-import { lazy } from 'react';
 
 export const billCheckInRoutes: RouteMap = {
   BillCheckIn: {

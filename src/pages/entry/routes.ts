@@ -1,6 +1,6 @@
+import { lazy } from 'kovan-state/lazy';
 import type { RouteMap } from 'kovan-state/routes';
 import { comingRoute } from 'kovan-state/stores/nav';
-import { lazy } from 'react';
 
 export const globalRoutes: RouteMap = {
   ServiceUnavailablePage: {

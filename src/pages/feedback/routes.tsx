@@ -1,5 +1,6 @@
+import { lazy } from 'kovan-state/lazy';
 import type { RouteMap } from 'kovan-state/routes';
-import { type ComponentType, lazy } from 'react';
+import type { ComponentType } from 'react';
 import { createNavigationBlack, type HeaderOptions } from '@/app/header';
 import { PageSwitch } from './PageSwitch';
 

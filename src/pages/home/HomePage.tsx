@@ -12,6 +12,7 @@ import { enter } from '@/components/entry';
 import { ClubRow } from './ClubRow';
 import { GroundSituation } from './GroundSituation';
 import { MonthIncome } from './MonthIncome';
+import { loadNext } from './next';
 import { TodatIncomeBill } from './TodatIncomeBill';
 import { TodayPlayCard } from './TodayPlayCard';
 import { useHomeEvents } from './useHomeEvents';
@@ -36,10 +37,12 @@ export const HomePage = observer((props: Props) => {
     log({ path: ['管理功能', '进入首页'] });
     config.homeDialogs = [];
     const shown = setTimeout(homeTab.disableHomeLoading);
+    const next = setTimeout(loadNext, 1000);
     const asked = setTimeout(() => permissions.request('storage').catch(() => {}), 1000);
     if (to) enter({ to });
     return () => {
       clearTimeout(shown);
+      clearTimeout(next);
       clearTimeout(asked);
     };
   }, [to]);

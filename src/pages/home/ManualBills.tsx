@@ -12,7 +12,7 @@ import { Heading, Sum, Tile } from './look';
 const styles = createStyle({
   panel: { paddingRight: 64 },
   notice: { position: 'absolute', right: 0, top: 0 },
-  tip: { bottom: 118, right: getSize(-8), paddingHorizontal: 16, zIndex: 1 },
+  tip: { bottom: 104, right: getSize(-8), paddingHorizontal: 16, zIndex: 1 },
 });
 
 const addBooking: Entry = { path: ['管理功能', '进入首页', '手动添加订单'], to: 'HandBooking' };

@@ -1,2 +1,6 @@
-/** The home screens are a bundle of their own; whoever knows that they come next asks for it early. */
-export const loadHome = () => import('./HomeTabPage');
+import { lazy } from 'kovan-state/lazy';
+
+export const HomeTab = lazy(() => import('./HomeTabPage'));
+
+/** Whoever knows that the home screens come next asks for them early. */
+export const loadHome = HomeTab.load;

@@ -1,10 +1,10 @@
+import { lazy } from 'kovan-state/lazy';
 import type { RouteMap } from 'kovan-state/routes';
-import { lazy } from 'react';
-import { loadHome } from './loadHome';
+import { HomeTab } from './loadHome';
 
 const noHeader = { header: null };
 
 export const homeRoutes: RouteMap = {
-  HomeTab: { screen: lazy(loadHome), navigationOptions: noHeader, label: '首页' },
+  HomeTab: { screen: HomeTab, navigationOptions: noHeader, label: '首页' },
   SwitchRole: { screen: lazy(() => import('./SwitchRolePage')), navigationOptions: noHeader },
 };

@@ -1,6 +1,7 @@
+import { lazy } from 'kovan-state/lazy';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteMap } from 'kovan-state/routes';
-import { type ComponentType, lazy } from 'react';
+import type { ComponentType } from 'react';
 import { createNavigationBlack, createNavigationWhite } from '@/app/header';
 
 type Load = () => Promise<{ default: ComponentType<any> }>;

@@ -1,11 +1,11 @@
 import type { RouteMap } from 'kovan-state/routes';
-import { lazy } from 'react';
 import { createNavigationBlack } from '@/app/header';
+import { Situation } from '../home/next';
 import { AiBroadcastHeaderAction } from './AiBroadcastHeaderAction';
 
 export const groundSituationRoutes: RouteMap = {
   StadiumGroundLeaveSituation: {
-    screen: lazy(() => import('./SituationPage')),
+    screen: Situation,
     navigationOptions: createNavigationBlack({
       title: '片场剩余情况',
       headerRightWraper: (navigation) => <AiBroadcastHeaderAction navigation={navigation} />,

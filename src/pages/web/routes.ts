@@ -1,5 +1,5 @@
+import { lazy } from 'kovan-state/lazy';
 import type { RouteMap } from 'kovan-state/routes';
-import { lazy } from 'react';
 import { header } from './header';
 
 const screen = lazy(() => import('./WebPage'));

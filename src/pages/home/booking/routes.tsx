@@ -3,8 +3,8 @@ import { Text } from 'kovan-component/text';
 import type { RouteMap } from 'kovan-state/routes';
 import { styles } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
-import { lazy } from 'react';
 import { createNavigationBlack } from '@/app/header';
+import { HandBooking } from '../next';
 import { explainEvent } from './events';
 
 const explain = (
@@ -17,7 +17,7 @@ const explain = (
 
 export const handBookingRoutes: RouteMap = {
   HandBooking: {
-    screen: lazy(() => import('./HandBookingPage')),
+    screen: HandBooking,
     navigationOptions: createNavigationBlack({ title: '手动添加订场', right: explain }),
     label: '首页 - 手动下单',
     guard: true,

@@ -1,0 +1,13 @@
+import { createElement } from 'react';
+import { renderToString } from 'react-dom/server';
+import { lazy } from './lazy';
+
+test('a screen that was fetched before shows at once; one that failed is fetched again', async () => {
+  const screen = { default: () => 'grid' };
+  const fetch = jest.fn().mockRejectedValueOnce(new Error('offline')).mockResolvedValue(screen);
+  const Screen = lazy(fetch);
+  await expect(Screen.load()).rejects.toThrow('offline');
+  expect(renderToString(createElement(Screen))).toBe('');
+  await Screen.load();
+  expect(renderToString(createElement(Screen))).toBe('grid');
+});

@@ -1,0 +1,35 @@
+import { type ComponentType, createElement, useEffect, useState } from 'react';
+
+type Loaded = { default: ComponentType<any> };
+
+/** A screen that is a bundle of its own. */
+export type LazyScreen = ComponentType<any> & {
+  /** Fetches it before it is shown; then it shows at once. */
+  load(): Promise<unknown>;
+};
+
+/**
+ * For React's own `lazy`, which keeps the place of whatever comes late empty for a third of a second more. A
+ * bundle that can't be loaded fails the screen; the next attempt asks for it again.
+ */
+export function lazy(fetch: () => Promise<Loaded>): LazyScreen {
+  let Screen: ComponentType<any> | undefined;
+  const load = async () => {
+    Screen ??= (await fetch()).default;
+    return Screen;
+  };
+
+  function Lazy(props: object) {
+    const [Shown, show] = useState(() => Screen);
+    useEffect(() => {
+      if (Shown) return;
+      const fail = (cause: unknown) =>
+        show(() => {
+          throw cause;
+        });
+      load().then((loaded) => show(() => loaded), fail);
+    }, [Shown]);
+    return Shown ? createElement(Shown, props) : null;
+  }
+  return Object.assign(Lazy, { load });
+}
