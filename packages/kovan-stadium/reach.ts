@@ -15,18 +15,13 @@ export const slotAt = (slots: SlotEntry[], time: number): SlotEntry | undefined 
   );
 
 /**
- * Where a booking that begins in this slot has to end: at the first slot that can't be booked, 4 hours on, or at
- * `until` if that comes first.
+ * Where a booking that begins in this slot has to end: at the first slot that can't be booked, 4 hours on, or with
+ * the slots until `until` if that comes first. An `until` before the start counts for nothing.
  */
 export function reachOf(first: SlotEntry, start = startOf(first), until?: number): SlotEntry {
   const last = start + mostHours * oneHour - oneMinute;
+  const end = until && until > start ? until : Number.POSITIVE_INFINITY;
   let slot = first;
-  while (
-    isBookable(slot) &&
-    slot.next &&
-    startOf(slot) <= last &&
-    (slot === first || startOf(slot) !== until)
-  )
-    slot = slot.next;
+  while (isBookable(slot) && slot.next && startOf(slot) <= last && startOf(slot) < end) slot = slot.next;
   return slot;
 }

@@ -44,6 +44,7 @@ test.each([
   ['nothing is free: the choice stays', day(8, 8), '18:00', '20:00', '18:00', '20:00'],
   ['half hours', day(8, 22, 0.5), '18:30', '20:00', '18:30', '20:00'],
   ['half hours up to closing time', day(8, 19.5, 0.5), '18:30', '21:00', '18:30', '19:30'],
+  ['an end within a slot', day(8, 22, 0.5), '14:30', '15:41', '14:30', '16:00'],
   ['a single half hour', day(8, 22, 0.5), '18:30', '19:00', '18:30', '19:00'],
 ])('repair: %s', (_, slots, start, end, newStart, newEnd) => {
   const repaired = repairPeriod(slots, { start_time: at(start), end_time: at(end) });
