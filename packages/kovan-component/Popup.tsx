@@ -1,7 +1,7 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { Animated, KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native';
 import { type Entry, useEntry } from './entry';
-import { Overlay } from './overlay';
+import { Overlay, raiseShield } from './overlay';
 
 export interface PopupProps {
   visible?: boolean;
@@ -49,6 +49,7 @@ function Shown({
   children,
 }: PopupProps) {
   const { open, dimmed, moved } = useEntry(dialogAnimation);
+  useEffect(() => raiseShield, []);
   const backdrop = { backgroundColor: `rgba(0,0,0,${hasOverlay ? overlayOpacity : 0})` };
   return (
     <View style={fill} role="dialog" aria-label={label} aria-modal accessibilityViewIsModal>

@@ -2,7 +2,7 @@ import { dismissKeyboard } from 'kovan-platform/keyboard';
 import { action, observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { onBackKey } from './backKey';
 
 interface LayerOptions {
@@ -34,7 +34,20 @@ const open = action((layer: Layer) => {
   dismissKeyboard();
   const above = layer.rank ? layers.findIndex(({ rank }) => rank > layer.rank) : -1;
   layers.splice(above < 0 ? layers.length : above, 0, layer);
-  return () => void layers.remove(layer);
+  return action(() => void layers.remove(layer));
+});
+
+/** Set for a moment when a popup has gone: the second of two fast taps must not press what lay beneath it. */
+const shield = observable.box(false);
+let lowering: ReturnType<typeof setTimeout> | undefined;
+
+export const raiseShield = action(() => {
+  shield.set(true);
+  clearTimeout(lowering);
+  lowering = setTimeout(
+    action(() => shield.set(false)),
+    250,
+  );
 });
 
 const pressBack = () => [...layers].reverse().some((layer) => layer.onBack?.());
@@ -73,11 +86,21 @@ const DrawnLayer = observer(({ layer }: { layer: Layer }) => (
   </View>
 ));
 
+/** Two fast clicks on it must not mark the texts of the page either. */
+const shielding = [StyleSheet.absoluteFill, { userSelect: 'none' } as ViewStyle];
+
 /** The one place where layers are drawn; it stands above the navigator. */
 export const OverlayHost = observer(() => {
   const shown = [...layers];
   const top = shown.at(-1);
   // Heard before a screen that began to listen after an earlier layer had opened.
   useEffect(() => (top ? onBackKey(pressBack) : undefined), [top]);
-  return shown.map((layer) => <DrawnLayer key={layer.key} layer={layer} />);
+  return (
+    <>
+      {shield.get() && <View style={shielding} />}
+      {shown.map((layer) => (
+        <DrawnLayer key={layer.key} layer={layer} />
+      ))}
+    </>
+  );
 });

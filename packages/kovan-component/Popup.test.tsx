@@ -1,0 +1,31 @@
+/** @jest-environment jsdom */
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { OverlayHost } from './overlay';
+import { Popup } from './Popup';
+
+(globalThis as any).IS_REACT_ACT_ENVIRONMENT = true;
+
+test('for a moment after it has gone, a dialog still takes the taps', async () => {
+  jest.useFakeTimers();
+  const page = document.body.appendChild(document.createElement('div'));
+  const root = createRoot(page);
+  const draw = (visible: boolean) =>
+    act(async () =>
+      root.render(
+        <>
+          <Popup visible={visible}>确定</Popup>
+          <OverlayHost />
+        </>,
+      ),
+    );
+  await draw(true);
+  expect(page.textContent).toBe('确定');
+  await draw(false);
+  expect(page.textContent).toBe('');
+  expect(page.childElementCount).toBe(1);
+  await act(async () => jest.runAllTimers());
+  expect(page.childElementCount).toBe(0);
+  act(() => root.unmount());
+  jest.useRealTimers();
+});
