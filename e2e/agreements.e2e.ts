@@ -16,3 +16,13 @@ test('the terms can be read first, and every way back leads to the question agai
   await expect(page.getByText('登录', { exact: true })).toBeVisible();
   expect(app.sandbox.sent('sms/send')).toEqual([]);
 });
+
+test('a page that takes long can be left', async ({ app, page }) => {
+  await app.open();
+  await page.route('**/agreements/**', () => {});
+  await page.getByText('《用户协议》').click();
+  await expect(page.getByLabel('加载中')).toBeVisible();
+  await page.getByLabel('返回').last().click();
+  await expect(page.getByText('同意并继续')).toBeVisible();
+  await expect(page.getByLabel('加载中')).toBeHidden();
+});
