@@ -50,11 +50,7 @@ export async function uploadQcloudCos(
     if (refusal || !reply.ok) throw new Failure(refusal || '上传失败，请稍后再试');
     return { data: path, message: '', code: 200 };
   } catch (cause) {
-    const { message, isNetWorkError } = Failure.from(cause);
-    throw new Failure(isNetWorkError || message ? message : '上传失败，请稍后再试', {
-      data: path,
-      code: 400,
-    });
+    throw new Failure(Failure.from(cause).message || '上传失败，请稍后再试', { data: path, code: 400 });
   }
 }
 

@@ -51,3 +51,13 @@ test('a full device gives up old caches, never the sign-in', async () => {
   expect(await storage.get('u1:cache')).toBeNull();
   expect(await storage.get('USERINFO')).toEqual({ id: 1 });
 });
+
+test('a device that can write nothing keeps what it has, and the new value until the app ends', async () => {
+  for (let index = 0; index < 20; index++) await storage.set(`u1:cache${index}`, index);
+  jest.spyOn(keyValue, 'set').mockRejectedValue(new Error('写入失败'));
+  await expect(storage.set('u1:choice', 'new')).rejects.toThrow('写入失败');
+  expect(await storage.get('u1:choice')).toBe('new');
+  storage.forget();
+  expect(await storage.get('u1:cache19')).toBe(19);
+  expect(await storage.get('u1:choice')).toBeNull();
+});

@@ -3,6 +3,7 @@ import { Failure } from './failure';
 
 const defaultId = 'kovan';
 const maxItems = 10_000;
+const maxDropped = 10;
 
 /** What the app can't do without: these go last when the device is full. User-scoped keys begin with "u<id>:". */
 const keep = [
@@ -52,10 +53,10 @@ async function read(item: string): Promise<unknown> {
 const structuredCopy = (value: unknown) =>
   typeof value === 'object' && value !== null ? JSON.parse(JSON.stringify(value)) : value;
 
-async function dropOldest() {
+async function dropOldest(except: string) {
   const all = await known();
   for (const name of all.keys()) {
-    if (keep.includes(keyOf(name))) continue;
+    if (name === except || keep.includes(keyOf(name))) continue;
     all.delete(name);
     await keyValue.remove(name);
     return true;
@@ -63,20 +64,19 @@ async function dropOldest() {
   return false;
 }
 
+/** What can't be written holds at least until the app ends. */
 async function write(item: string, value: unknown) {
   const text = JSON.stringify(value ?? null);
   const all = await known();
   all.delete(item);
   all.set(item, { value: JSON.parse(text) });
-  if (all.size > maxItems) await dropOldest();
-  for (;;) {
+  if (all.size > maxItems) await dropOldest(item);
+  for (let dropped = 0; ; dropped++) {
     try {
       return await keyValue.set(item, text);
     } catch (cause) {
-      // A full device gives up old caches one by one before the value is lost.
-      all.delete(item);
-      if (!(await dropOldest())) throw Failure.from(cause);
-      all.set(item, { value: JSON.parse(text) });
+      // A full device gives up a few old caches for the value; one that can't write at all must not lose them all.
+      if (dropped === maxDropped || !(await dropOldest(item))) throw Failure.from(cause);
     }
   }
 }
