@@ -1,6 +1,7 @@
 /** @jest-environment jsdom */
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
+import { Text } from 'react-native';
 import { OverlayHost } from './overlay';
 import { Popup } from './Popup';
 
@@ -14,7 +15,9 @@ test('for a moment after it has gone, a dialog still takes the taps', async () =
     act(async () =>
       root.render(
         <>
-          <Popup visible={visible}>确定</Popup>
+          <Popup visible={visible}>
+            <Text>确定</Text>
+          </Popup>
           <OverlayHost />
         </>,
       ),

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Icons, type IconsProps } from './Icons';
 
-interface IconAnimateProps extends Omit<IconsProps, 'name'> {
+export interface IconAnimateProps extends Omit<IconsProps, 'name'> {
   names?: string[];
   animated?: boolean;
   /** Milliseconds between two frames. */

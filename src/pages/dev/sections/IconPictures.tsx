@@ -1,7 +1,7 @@
+import { AnimateVoice } from 'kovan-component/AnimateVoice';
 import { Center, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import codes from 'kovan-icon/font/glyphs.json';
-import { IconAnimate } from 'kovan-icon/IconAnimate';
 import { Icons } from 'kovan-icon/Icons';
 import { sizeClasses } from 'kovan-icon/pictures';
 import type { ReactNode } from 'react';
@@ -23,7 +23,7 @@ export const IconPictures = () => (
   <>
     <Row centerV>
       <IconTap name="message" badge accessibilityLabel="消息" onTap={() => {}} />
-      <IconAnimate names={['mic_1', 'mic_2', 'mic_3']} rate={300} size={100} color="brand" />
+      <AnimateVoice color="brand" />
     </Row>
     <Row wrap>
       {Object.keys(codes).map((name) => (
