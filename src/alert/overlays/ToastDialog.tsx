@@ -12,9 +12,16 @@ interface State {
   timeout: number;
 }
 
+/** What was set before the first opening, when the toast isn't there to hear it yet. */
+let given: Partial<State> = {};
+
 /** A toast that shows a view. Every opening starts its time again. */
 export default function ToastDialog() {
-  const [{ visible, component, timeout }, setState] = useState<State>({ visible: false, timeout: 8000 });
+  const [{ visible, component, timeout }, setState] = useState<State>({
+    visible: false,
+    timeout: 8000,
+    ...given,
+  });
   const [opened, setOpened] = useState(0);
 
   useEffect(() => {
@@ -55,5 +62,8 @@ export default function ToastDialog() {
 
 ToastDialog.show = () => eventBus.emit(name);
 ToastDialog.hide = () => eventBus.emit(`${name}.close`);
-ToastDialog.setPropsToState = (fields: Partial<State>) => eventBus.emit(`${name}.state`, fields);
+ToastDialog.setPropsToState = (fields: Partial<State>) => {
+  given = { ...given, ...fields };
+  eventBus.emit(`${name}.state`, fields);
+};
 ToastDialog.setComponent = (component: ReactNode) => ToastDialog.setPropsToState({ component });

@@ -39,9 +39,9 @@ const styles = createStyle({
 const hasRecord = (info?: AgreementReadRecord) => Number(info?.id) > 0;
 const agreed = '阅读上述内容并同意';
 
-/** The blanks are two characters wide. */
+/** The blanks are two characters wide. A record without a time must not claim that it was now. */
 const sentence = (time?: string, desc?: string) =>
-  `\u3000\u3000您已于${dayjs(time).format('YYYY年MM月DD日 HH时mm分')} ${desc || agreed}`;
+  `\u3000\u3000您已${time ? `于${dayjs(time).format('YYYY年MM月DD日 HH时mm分')}` : ''} ${desc || agreed}`;
 
 function Links({ videos = [], onImage, fontSize = 24 }: Look) {
   const links = videos.map(({ url, title }) => ({
@@ -110,7 +110,7 @@ export function DoubleReadAt(props: Look) {
   if (!hasRecord(info)) return null;
   return (
     <Frame {...props}>
-      {[info?.agree_time, info?.min_agree_time].map((time, index) => (
+      {[info?.agree_time, info?.min_agree_time].filter(Boolean).map((time, index) => (
         <Text key={index} size={24} lineHeight={36} color="black">
           {sentence(time)}
         </Text>
