@@ -2,6 +2,7 @@ import { type Dayjs, dayjs, now } from 'kovan-util/clock';
 import { dayOf, type Period, timeText } from './time';
 
 const earliestStart = (leadHours: number) => now().add(leadHours, 'hour');
+const minuteOf = (time: Dayjs) => time.hour() * 60 + time.minute();
 const hourAfter = (time: Dayjs) => time.startOf('hour').add(1, 'hour');
 
 /**
@@ -9,16 +10,16 @@ const hourAfter = (time: Dayjs) => time.startOf('hour').add(1, 'hour');
  * that is over.
  */
 export function carryTo(day: string, { start_time, end_time }: Period, leadHours = 0): Period {
-  const onDay = (hours: number, minutes: number) => dayjs(day).add(hours * 60 + minutes, 'minute');
+  const onDay = (minutes: number) => dayjs(day).add(minutes, 'minute');
   const earliest = earliestStart(leadHours);
   const old = dayjs(start_time);
-  const same = onDay(old.hour(), old.minute());
+  const same = onDay(minuteOf(old));
   const moved = same.isBefore(earliest) ? earliest : same;
   const start = leadHours > 0 ? moved.startOf('hour') : moved;
   if (!end_time) return { start_time: timeText(start), end_time };
 
-  const oldEnd = dayjs(end_time);
-  const end = onDay(oldEnd.hour() || 24, oldEnd.minute());
+  // An end at 00:00 is that of the day, one at 00:30 is not.
+  const end = onDay(minuteOf(dayjs(end_time)) || 24 * 60);
   return {
     start_time: timeText(start),
     end_time: timeText(end.isAfter(start) ? end : start.add(1, 'hour').startOf('minute')),

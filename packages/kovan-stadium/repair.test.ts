@@ -76,6 +76,7 @@ test.each([
   ['tomorrow, earlier than now', tomorrow, '08:00', '10:00', 0, '08:00:00', '10:00:00'],
   ['today, past by now', date, '13:00', '14:00', 0, '14:10:20', '15:10:00'],
   ['with lead time, on full hours', date, '13:00', '14:00', 1.5, '15:00:00', '16:00:00'],
+  ['the first half hour of a day', tomorrow, '00:00', '00:30', 0, '00:00:00', '00:30:00'],
   ['without an end', tomorrow, '18:00', '', 0, '18:00:00', ''],
 ])('to another day: %s', (_, day, start, end, lead, newStart, newEnd) => {
   setClock(`${date} 14:10:20`);
