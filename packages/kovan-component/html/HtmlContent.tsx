@@ -3,6 +3,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { getSize } from 'kovan-style/style';
 import { Fragment, memo, type ReactNode, useMemo } from 'react';
 import { StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { Container } from '../layout';
 import { HtmlImage } from './HtmlImage';
 import { type HtmlElement, type HtmlNode, isBlock, parseHtml } from './parse';
 
@@ -80,16 +81,17 @@ function runsOf(nodes: HtmlNode[]): (HtmlNode[] | HtmlElement)[] {
 }
 
 function drawBlock(element: HtmlElement, key: number, inherited: TextStyle, styles: Styles, mark = '') {
-  const { tag, src, children } = element;
+  const { tag, href, src, children } = element;
   if (tag === 'hr') return <View key={key} style={rule} />;
   if (tag === 'img') return src ? <HtmlImage key={key} src={src} /> : null;
   const style = inner(element, inherited, styles);
   const listed = tag === 'ul' || tag === 'ol';
   const box = (listed && indented) || (tag === 'tr' && row) || (/^t[dh]$/.test(tag) && cell) || undefined;
+  const link = href && ({ onPress: () => follow(href), accessibilityRole: 'link' } as const);
   return (
-    <View key={key} style={box}>
+    <Container key={key} style={box} {...link}>
       {drawAll(mark ? [mark, ...children] : children, style, styles, listed ? tag : undefined)}
-    </View>
+    </Container>
   );
 }
 

@@ -1,4 +1,4 @@
-import { parseHtml } from './parse';
+import { isBlock, parseHtml } from './parse';
 
 test.each([
   ['scripts go with their text', 'a<script>alert(1)</script><style>p{}</style>b', ['ab']],
@@ -28,3 +28,9 @@ test.each([
 ])('%s', (_, html, nodes) => {
   expect(parseHtml(html)).toEqual(nodes);
 });
+
+test.each([
+  ['<p>a</p>', true],
+  ['<span>a</span>', false],
+  ['<a href="https://kovan.test"><b><img src="https://kovan.test/a.jpg"></b></a>', true],
+])('%s is a box: %s', (html, box) => expect(isBlock(parseHtml(html)[0])).toBe(box));

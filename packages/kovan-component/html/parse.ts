@@ -24,7 +24,9 @@ const dropped = new Set(
   'script style head title iframe object embed svg noscript template select'.split(' '),
 );
 
-export const isBlock = (node: HtmlNode) => typeof node !== 'string' && blocks.includes(node.tag);
+/** Editors put pictures and paragraphs into texts too: what holds a box is one. */
+export const isBlock = (node: HtmlNode): boolean =>
+  typeof node !== 'string' && (blocks.includes(node.tag) || node.children.some(isBlock));
 
 const allowed = (address: string | undefined, schemes: RegExp) => {
   const trimmed = address?.trim() ?? '';

@@ -21,7 +21,7 @@ const videos = [{ url: 'http://localhost:8090/common-bucket/videos/sign.mp4', ti
 const html = `<h3>安装须知</h3>
 <p>施工时间为<b style="color:#FF8700">2026-03-09</b>，请提前<u>清场</u>。<br>如需改期，请拨打<a href="tel:01055550100">客服专线</a>。</p>
 <ol><li>关闭总电源</li><li>移开球网和裁判椅，留出很宽很宽很宽很宽很宽很宽很宽很宽的通道</li></ol>
-<img src="http://localhost:8090/common-bucket/site/plan.jpg">
+<p><a href="http://localhost:8090/site/agreements/1.4/kovan_disclaimer.html"><strong><img src="http://localhost:8090/common-bucket/site/plan.jpg"></strong></a></p>
 <table><tr><th>设备</th><th>数量</th></tr><tr><td>闸机</td><td>2</td></tr></table>
 <script>alert(1)</script>`;
 
