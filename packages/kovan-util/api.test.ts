@@ -116,6 +116,26 @@ test('an account refusal signs out once, and never the next person', async () =>
   expect(logout).toHaveBeenCalledTimes(1);
 });
 
+test('what was asked before the sign-in is answered after it, but signs nobody out', async () => {
+  let answer = () => {};
+  const signIn = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  const { client, sent } = clientWith(
+    () => signIn.then(() => json({ code: 200, data: '1.1.0' })),
+    () => signIn.then(() => json({ code: 403, message: '账号未登录' })),
+  );
+  const logout = jest.fn();
+  client.setLogout(logout);
+  const [version, refused] = [client.getApi('app-versions/recent'), client.getApi('bill/list')];
+  while (sent.length < 2) await Promise.resolve();
+  client.setToken('first');
+  answer();
+  await expect(version).resolves.toMatchObject({ data: '1.1.0' });
+  await expect(refused).rejects.toMatchObject({ code: 403 });
+  expect(logout).not.toHaveBeenCalled();
+});
+
 test('the trace holds no secrets', async () => {
   const { client } = clientWith(json({ code: 200, data: { token: 'abc' } }));
   const traces: unknown[] = [];

@@ -139,7 +139,7 @@ export function createNew() {
       status = reply.status;
       const envelope = readEnvelope(parse(reply.text));
       // Whoever asked has signed out since: neither the answer nor its "account" refusal is for the next one.
-      if (withToken && sentToken !== token) throw new Failure('', { stale: true });
+      if (withToken && sentToken && sentToken !== token) throw new Failure('', { stale: true });
       if (!envelope) {
         // Foreign hosts answer what they like; that they answered is all there is to know.
         if (!isOwn(path) && reply.status < 400) return { code: 200, message: '', data: reply.text };
@@ -151,7 +151,8 @@ export function createNew() {
     } catch (cause) {
       const failure = Failure.from(cause);
       trace({ failure: failure.message, status });
-      const isEnded = failure.code === 403 && withToken && failure.message.includes('账号');
+      const isPresent = withToken && sentToken === token;
+      const isEnded = failure.code === 403 && isPresent && failure.message.includes('账号');
       // What tells it there is enough: whoever asked stays silent.
       if (isEnded && onLogout(failure.message)) Object.assign(failure, { message: '', stale: true });
       throw failure;
