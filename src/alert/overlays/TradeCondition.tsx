@@ -43,7 +43,7 @@ export default observer(({ style }: { style?: StyleProp<ViewStyle> }) => {
             key={id}
             height={86}
             style={index < shown.length - 1 && styles.line}
-            accessibilityState={{ selected: id === type }}
+            aria-selected={id === type}
             onPress={setType(id)}
           >
             <Text size={28} color={id === type ? 'brand' : 'black'}>

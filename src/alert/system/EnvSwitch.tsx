@@ -30,7 +30,7 @@ export default observer(() => {
             </Text>
           </Center>
         ))}
-        <Center height={88} onPress={dev.toggleDebug} accessibilityState={{ checked: dev.use_debug }}>
+        <Center height={88} onPress={dev.toggleDebug} aria-checked={dev.use_debug}>
           <Text size={28} color="label">
             {dev.use_debug ? '关闭调试日志' : '打开调试日志'}
           </Text>

@@ -16,7 +16,7 @@ function Entry({ time, label, value }: TraceEntry) {
   const [open, setOpen] = useState(false);
   const text = JSON.stringify(value, null, 1) ?? '';
   return (
-    <Column padding={16} onPress={() => setOpen(!open)} accessibilityState={{ expanded: open }}>
+    <Column padding={16} onPress={() => setOpen(!open)} aria-expanded={open}>
       <Text size={24} color="brand">
         {time} {label}
       </Text>

@@ -49,7 +49,7 @@ export function BaseAgree({
             style={[styles.plr32, styles.ptb24]}
             onPress={props.toggleAgree}
             accessibilityRole="checkbox"
-            accessibilityState={{ checked: agree }}
+            aria-checked={agree}
           >
             <Icons name={agree ? 'checkbox_checked1' : 'checkbox_empty'} size={24} color="brand" />
             <Text size={24} lineHeight={48} color={tipTextColor} style={[styles.flex, styles.ml16]}>
