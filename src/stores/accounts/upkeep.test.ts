@@ -171,6 +171,10 @@ test('feedback goes out with its pictures in their order, and replies come back'
   await new Promise((resolve) => setTimeout(resolve, 200));
   expect(last('work-order/attachcomment')).toMatchObject({ subject_id: '7', content: '谢谢' });
   expect(feedbackDetail.info.comments).toMatchObject([{ content: '收到' }]);
+
+  feedbackDetail.data.content = '还没写完';
+  feedbackDetail.setInfo({ id: 8 });
+  expect(feedbackDetail.data.content).toBe('');
 });
 
 describe('the demo venue', () => {

@@ -1,6 +1,7 @@
 import { Base } from 'kovan-state/Base';
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
+import { Failure } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { settings } from 'kovan-util/settings';
 import { computed, observable, observableRef, runInAction } from 'mobx';
@@ -173,7 +174,8 @@ export class UserStore extends Base<UserRecord> {
       const fields = { is_master: auth.is_master ? 1 : 0, retryTime: 3 };
       answer = (await stadiumUserService.getStadiumUserInfo(fields)).data ?? {};
     } catch (cause) {
-      await tokenStorage.clearUser();
+      // By now the next person's record may be stored.
+      if (!Failure.from(cause).stale) await tokenStorage.clearUser();
       return this.reject(cause);
     }
     if (!answer.user) {
