@@ -7,7 +7,9 @@ import { Icon } from 'kovan-icon/Icon';
 import { confirm } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
+import { toastInfo } from 'kovan-state/toast';
 import { createStyle, getSize } from 'kovan-style/style';
+import { Failure } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
@@ -49,7 +51,10 @@ export default function BlockVipPickPage(screen: { navigation: Navigator; route:
   useEffect(() => {
     vipSettingService.postListVipCard({ stadium_id: id, mobile }).then(
       ({ data }) => setCards(data ?? []),
-      () => setCards([]),
+      (cause) => {
+        toastInfo(Failure.from(cause).message);
+        setCards([]);
+      },
     );
   }, [id, mobile]);
 

@@ -126,7 +126,7 @@ test('a booking that was left changes nothing of the next one', async () => {
   booking.close();
   release();
   await settled();
-  expect([dates.date.date, dates.start_time]).toEqual(['2024-05-13', '']);
+  expect([dates.date.date, dates.hour, dates.start_time]).toEqual(['2024-05-13', 10, '']);
 });
 
 test('the home screen stays on its day, in the evening too', async () => {

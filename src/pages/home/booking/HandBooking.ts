@@ -65,6 +65,8 @@ export class HandBooking {
     dates.reset();
     // In the evening that chose tomorrow. The home screen would show its courts for those of tonight.
     dates.setDateByIndex(dates.dates.findIndex(({ date }) => date === this.#homeDay));
+    // The court grid opens on what is played now, with the booking that a player waits for.
+    dates.hour = dates.currentHour();
     cart.reset();
     home.refeshSituation();
   }
