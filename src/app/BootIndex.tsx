@@ -1,12 +1,13 @@
 import { Center } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
+
 import type { Navigator } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
+import { LoadingPure } from '@/components/LoadingPure';
 
 /** The loading toast has the middle of the screen. */
 const styles = createStyle({ above: { paddingBottom: 600 } });
@@ -29,7 +30,7 @@ export const BootIndex = observer((props: Props) => {
 
   return (
     <Center flex color="black" style={styles.above}>
-      <Icons name="robot" size={200} color="brand" />
+      <LoadingPure />
       <Text bold size={48} color="brand">
         场馆管家
       </Text>
