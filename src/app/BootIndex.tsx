@@ -1,6 +1,5 @@
 import { Center } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-
 import type { Navigator } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
