@@ -44,6 +44,7 @@ function NumberPanel({ title, defaultValue = 0, onChange, close }: NumberPanelPr
         defaultValue={text}
         format={decimal}
         onChange={setText}
+        onSubmitEditing={confirm}
       >
         <Center width={60} height={60} accessibilityLabel="清空" onPress={() => setText('')}>
           <Icons name="close_circle" size={30} color="placeholder" />
