@@ -39,10 +39,11 @@ test.each([
   ['a page that fits the screen is read once it has loaded', 600, 0, 1],
   ['a longer one is not', 2000, 0, 0],
   ['until its end comes into sight', 2000, 1220, 1],
-])('%s', (_, contentHeight, scrolled, times) => {
+  ['a page that has no place on the screen yet is not read', 600, 0, 0, 0],
+])('%s', (_, contentHeight, scrolled, times, innerHeight = 768) => {
   jest.useFakeTimers();
   const postMessage = jest.fn();
-  Object.assign(window, { innerHeight: 768, ReactNativeWebView: { postMessage } });
+  Object.assign(window, { innerHeight, ReactNativeWebView: { postMessage } });
   Object.defineProperty(document.body, 'scrollHeight', { value: contentHeight, configurable: true });
   document.documentElement.scrollTop = scrolled;
   document.body.append(Object.assign(document.createElement('script'), { text: endOfPageScript }));
