@@ -4,11 +4,15 @@ import { EmptyView, NotAIVenueTip } from '@/components/EmptyView';
 
 export const Tips = () => (
   <Column>
-    <Column color="black">
+    <Column height={500} color="black">
       <EmptyView showIcon />
     </Column>
-    <NotAIVenueTip showIcon textColor="black" />
-    <NotAIVenueTip custom text="找不到符合结果" textColor="black" />
+    <Column height={500}>
+      <NotAIVenueTip showIcon textColor="black" />
+    </Column>
+    <Column height={500}>
+      <NotAIVenueTip custom text="找不到符合结果" textColor="black" />
+    </Column>
     <TipText text="加载中..." height={80} />
   </Column>
 );
