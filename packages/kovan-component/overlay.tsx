@@ -4,6 +4,7 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { onBackKey } from './backKey';
+import { Contained } from './Contained';
 
 interface LayerOptions {
   /** A layer opens over all others. One that has a rank stays under those of a higher rank. */
@@ -82,7 +83,7 @@ function Mounted({ run, children }: { run?: () => void; children: ReactNode }) {
 
 const DrawnLayer = observer(({ layer }: { layer: Layer }) => (
   <View style={StyleSheet.absoluteFill} pointerEvents="box-none">
-    {layer.content.get()}
+    <Contained>{layer.content.get()}</Contained>
   </View>
 ));
 

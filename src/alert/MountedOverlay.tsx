@@ -1,20 +1,51 @@
+import { Contained } from 'kovan-component/Contained';
 import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo } from 'kovan-state/toast';
+import { networkBusyText } from 'kovan-util/apiResult';
 import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
-import { Suspense, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { OverlayEntry } from './overlays';
+
+const retryTime = 3000;
 
 /** Mounts an overlay as soon as it is needed. */
 export const MountedOverlay = observer(({ view: View, on, when = () => true }: OverlayEntry) => {
+  const load = 'load' in View ? View.load : undefined;
+  const [hasView, setHasView] = useState(!load);
   const [values, setValues] = useState<unknown[]>();
-  useEffect(() => (on ? eventBus.once(on, (...first) => setValues(first)) : undefined), [on]);
   // Stores that an overlay watches may still be on their way.
-  if (on ? !values : !rootStore.boot.hasStores || !when()) return null;
+  const isNeeded = Boolean(on ? values : rootStore.boot.hasStores && when());
+  const isMounted = isNeeded && hasView;
+
+  useEffect(() => {
+    if (on && !isMounted) return eventBus.on(on, (...latest) => setValues(latest));
+  }, [on, isMounted]);
+
+  useEffect(() => {
+    if (!isNeeded || hasView) return;
+    let timer: ReturnType<typeof setTimeout>;
+    const fetch = async (isFirst: boolean) => {
+      try {
+        await load?.();
+        setHasView(true);
+      } catch {
+        if (isFirst) toastInfo(networkBusyText);
+        // The next event asks again; a store that wants its overlay goes on wanting it.
+        if (on) setValues(undefined);
+        else timer = setTimeout(fetch, retryTime, false);
+      }
+    };
+    fetch(true);
+    return () => clearTimeout(timer);
+  }, [on, load, isNeeded, hasView]);
+
+  if (!isMounted) return null;
   return (
-    <Suspense fallback={null}>
+    <Contained>
       <View />
       {on && values && <Emit name={on} values={values} />}
-    </Suspense>
+    </Contained>
   );
 });
 

@@ -1,13 +1,14 @@
 import { viewer } from 'kovan-component/imageViewer/showImage';
+import { type LazyScreen, lazy } from 'kovan-state/lazy';
 import { rootStore } from 'kovan-state/rootStore';
-import { type ComponentType, lazy } from 'react';
+import type { ComponentType } from 'react';
 import { HomeLoading } from './overlays/HomeLoading';
 import { MaskLayer } from './overlays/MaskLayer';
 import { DebugButton } from './system/DebugButton';
 import { EnvBadge } from './system/EnvBadge';
 
 export interface OverlayEntry {
-  view: ComponentType;
+  view: ComponentType | LazyScreen;
   /** Mounted when this event comes for the first time; the view hears it and stays. */
   on?: string;
   /** Mounted as long as this answers yes. */

@@ -1,5 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { handled } from 'kovan-util/failure';
+import { networkBusyText } from 'kovan-util/apiResult';
+import { Failure, handled } from 'kovan-util/failure';
 import { filter } from 'kovan-util/phone';
 import { delay } from 'kovan-util/tools';
 import type { ReactNode } from 'react';
@@ -28,7 +29,10 @@ declare global {
 }
 
 /** The cards are loaded with the first dialog that shows one. */
-const cards = () => import('./cards');
+const cards = () =>
+  import('./cards').catch(() =>
+    rootStore.alert.rejectWith(new Failure(networkBusyText, { isNetWorkError: true })),
+  );
 
 type Cards = Awaited<ReturnType<typeof cards>>;
 
