@@ -16,17 +16,18 @@ interface Props {
 }
 
 export function ServiceQrSaveSheet({ phone, alert, logOnSave, logOnContact }: Props) {
-  const save = async () => {
-    if (!(await permissionHelper.storage.request())) return;
-    logOnSave?.();
-    alert.toastLoading('保存中');
-    const text = await capture.save(urlConstants.DATA + serviceQrPath).then(
-      () => '已保存到相册',
-      () => '保存图片失败，请重试',
-    );
-    alert.toastClose();
-    alert.toast(text);
-  };
+  const save = () =>
+    alert.baseFetch('saveServiceQr', async () => {
+      if (!(await permissionHelper.storage.request())) return;
+      logOnSave?.();
+      alert.toastLoading('保存中');
+      const text = await capture.save(urlConstants.DATA + serviceQrPath).then(
+        () => '已保存到相册',
+        () => '保存图片失败，请重试',
+      );
+      alert.toastClose();
+      alert.toast(text);
+    });
   const call = () => {
     logOnContact?.();
     alert.callMobile(phone);
