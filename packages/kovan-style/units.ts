@@ -1,8 +1,9 @@
-import { Dimensions, PixelRatio } from 'react-native';
+import { screenSize } from 'kovan-platform/screen';
+import { PixelRatio } from 'react-native';
 
-const window = Dimensions.get('window');
-export const screenWidth = Math.trunc(window.width);
-export const screenHeight = Math.trunc(window.height);
+const size = screenSize();
+export const screenWidth = Math.trunc(size.width);
+export const screenHeight = Math.trunc(size.height);
 
 let designWidth = 750;
 
@@ -13,8 +14,8 @@ function convert(value: number) {
     const ratio = PixelRatio.get();
     return ratio === 3 ? 2 / ratio : 1 / ratio;
   }
-  const size = (screenWidth * value) / designWidth;
-  return size < 1 ? size : Math.round(size * 100) / 100;
+  const units = (screenWidth * value) / designWidth;
+  return units < 1 ? units : Math.round(units * 100) / 100;
 }
 
 /** The whole sizes of a design page, converted once: style sheets and classes only look them up. */

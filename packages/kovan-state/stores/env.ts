@@ -1,10 +1,10 @@
+import { screenSize } from 'kovan-platform/screen';
 import { setBaseUrl, setToken } from 'kovan-util/api';
 import { digest } from 'kovan-util/digest';
 import { Failure } from 'kovan-util/failure';
 import { post } from 'kovan-util/service';
 import { type EnvironmentName, settings } from 'kovan-util/settings';
 import { computed, observable } from 'mobx';
-import { Dimensions } from 'react-native';
 import { Base } from '../Base';
 import { kept } from '../userVenueStorage';
 
@@ -36,7 +36,7 @@ export class EnvStore extends Base {
   }
 
   get is_long(): boolean {
-    const { width, height } = Dimensions.get('window');
+    const { width, height } = screenSize();
     return Math.round((height / width) * 100) / 100 > 1.78;
   }
 
