@@ -148,8 +148,13 @@ test('a booking that is taken by hand shows in the figures of today', async () =
   const { data } = await getApi('stadium-ground/list-for-time-block-b', period);
   const [ground, offer] = Object.entries<any>(data).find(([, { can_be_ordered }]) => can_be_ordered)!;
   const order = { mobile: '13910010002', ground_ids: ground, is_pay: 1, realfee: offer.real_fee };
+  // The home screen is still loading when the order goes out.
+  const release = sandbox().hold('stadium-statistics/main');
+  home.getHomeData();
+  await settled();
   await postApi('bill/create-by-manager', { ...period, ...order });
-  await home.getHomeData();
+  release();
+  await home.reloadAfterOrder();
   expect(home.todayIncome).toMatchObject({
     manual_paid: manual_paid + offer.real_fee,
     manual_paid_count: manual_paid_count + 1,

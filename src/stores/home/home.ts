@@ -74,6 +74,13 @@ export class HomeStore extends figureStore(figures) {
     return { code: 200, data: [], message: '' };
   }
 
+  /** After an order: a load that is under way doesn't know of it yet, so the day's figures are asked for once more. */
+  async reloadAfterOrder() {
+    const { user, venue } = currentScope();
+    if (this.loading(`getHomeData.${user}.${venue}`)) await this.fetchStatistics();
+    else await this.getHomeData();
+  }
+
   async #load(venue: number) {
     this.fetchLatestSysMessage();
     this.fetchHomeAnnouncement(venue);

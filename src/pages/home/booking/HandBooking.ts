@@ -117,7 +117,7 @@ export class HandBooking {
       if (latest === this && !Failure.from(cause).busy) this.time.recheck();
       return;
     }
-    home.getHomeData();
+    home.reloadAfterOrder();
     homeStadiumManager.getStadiumManagerData();
     if (latest === this) nav.goBack('HandBooking');
   }
