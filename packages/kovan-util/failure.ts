@@ -73,3 +73,7 @@ export function handled<P extends Promise<unknown>>(promise: P): P {
   promise.catch(() => {});
   return promise;
 }
+
+/** For work that may be left undone: answers nothing when it fails, and no failure is reported. */
+export const quietly = <T>(work: T | Promise<T>): Promise<T | undefined> =>
+  Promise.resolve(work).catch(() => undefined);

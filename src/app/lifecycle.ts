@@ -3,7 +3,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { enableActionLog, log } from 'kovan-util/actionLog';
 import { setToast } from 'kovan-util/api';
-import { Failure } from 'kovan-util/failure';
+import { Failure, quietly } from 'kovan-util/failure';
 import { refreshBus } from 'kovan-util/refreshBus';
 import { getClientIP } from 'kovan-util/requestParams';
 import { setValidatorToast } from 'kovan-util/validate';
@@ -14,8 +14,6 @@ import { askConsent } from './consent';
 import { pageLoaded } from './pageLoaded';
 import { routes } from './routes';
 import { ignoreFailures } from './unhandled';
-
-const quietly = (work: unknown) => void Promise.resolve(work).catch(() => {});
 
 let stops: (() => void)[] = [];
 

@@ -1,11 +1,10 @@
 import type { RootStore } from 'kovan-state/rootStore';
+import { quietly } from 'kovan-util/failure';
 import { refreshBus } from 'kovan-util/refreshBus';
 import { initStadiumAgree, resetStadiumAgree } from '../agreements/venue';
 import { timers } from './timers';
 
 type Venue = Record<string, any>;
-
-const quietly = (work: unknown) => void Promise.resolve(work).catch(() => {});
 
 /** Loads everything that hangs on the current venue. Nobody waits for it; what fails is missing for now. */
 export function afterChangeStadium(root: RootStore, venue?: Venue) {

@@ -3,12 +3,11 @@ import type { RootStore } from 'kovan-state/rootStore';
 import { setName, setPathCallback, setStadiumId, setStadiumManagerRecordId } from 'kovan-util/actionLog';
 import { setAfter, setLogout } from 'kovan-util/api';
 import { eventBus } from 'kovan-util/eventBus';
+import { quietly } from 'kovan-util/failure';
 import { refreshBus } from 'kovan-util/refreshBus';
 import { rechargeAgreementCodes } from '../agreements/recharge';
 import { enterByList } from './enter';
 import { timers } from './timers';
-
-const quietly = (work: unknown) => Promise.resolve(work).catch(() => {});
 
 /** A demo venue's records must be told apart from real ones. */
 function demoPath(root: RootStore) {

@@ -1,10 +1,8 @@
 import type { RootStore } from 'kovan-state/rootStore';
 import { defaultLoadingText } from 'kovan-state/toast';
-import { Failure } from 'kovan-util/failure';
+import { Failure, quietly } from 'kovan-util/failure';
 
 type Venue = Record<string, any>;
-
-const quietly = (work: unknown) => Promise.resolve(work).catch(() => undefined);
 
 const underReview = [0, 1];
 const stagePages: Record<number, string> = {

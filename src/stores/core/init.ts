@@ -1,6 +1,7 @@
 import { Base } from 'kovan-state/Base';
 import { log } from 'kovan-util/actionLog';
 import { eventBus } from 'kovan-util/eventBus';
+import { quietly } from 'kovan-util/failure';
 import { post } from 'kovan-util/service';
 import { storage } from 'kovan-util/storage';
 import { StadiumManagerPrivaryAgree, StadiumManagerUserAgee } from '../agreements/venue';
@@ -36,8 +37,6 @@ const refused = 3;
 
 const homeRoutes = ['BootIndex', 'StadiumManager', 'Home', 'HomeAI', 'HomeWrap', 'HomeTab'];
 const addAppLog = post('app-log/add', (name: string, desc: string) => ({ name, desc }));
-
-const quietly = (work: unknown) => Promise.resolve(work).catch(() => {});
 
 /** What happens between the stores: after a sign-in, when a venue becomes current, after a sign-out. */
 export class InitStore extends Base {
