@@ -67,7 +67,7 @@ export function createNew() {
   let extra: Record<string, any> = {};
   let onToast: (text: string) => void = () => {};
   let onLogout: (message: string) => unknown = () => {};
-  let onAfter: (trace: ApiTrace) => void = () => {};
+  let onAfter: ((trace: ApiTrace) => void) | undefined;
   const results = new Map<string, ApiResultState>();
 
   /** Token and device data are for the platform's own hosts only. */
@@ -132,7 +132,7 @@ export function createNew() {
     const sentToken = token;
     const withToken = isOwn(path) && options.headers?.Authorization === undefined;
     const trace = (more: Partial<ApiTrace>) =>
-      onAfter(maskSecrets({ method, baseUrl, path, params, succeed: false, ...more }) as ApiTrace);
+      onAfter?.(maskSecrets({ method, baseUrl, path, params, succeed: false, ...more }) as ApiTrace);
     let status: number | undefined;
     try {
       const reply = await exchange(sending);

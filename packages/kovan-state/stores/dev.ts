@@ -25,7 +25,12 @@ export class DevStore extends Base {
 
   add(label: string | object, value?: unknown) {
     const [name, given] = typeof label === 'string' ? [label, value] : ['', label];
-    this.entries.push({ time: now().format('HH:mm:ss'), label: name, value: maskSecrets(given) });
+    this.addMasked(name, maskSecrets(given));
+  }
+
+  /** For what comes without secrets already: a long reply isn't copied a second time. */
+  addMasked(label: string, value: unknown) {
+    this.entries.push({ time: now().format('HH:mm:ss'), label, value });
     if (this.entries.length > maxEntries) this.entries.splice(0, this.entries.length - maxEntries);
   }
 

@@ -42,7 +42,7 @@ export function afterFetchUserInfo(root: RootStore): Promise<void> {
 
   quietly(root.home?.fetchStatisticsStadiumCount());
   root.applyProgress?.reset();
-  setAfter(({ path, ...trace }) => root.dev.add(path, trace));
+  setAfter(({ path, ...trace }) => root.dev.addMasked(path, trace));
   setLogout(signedOutByServer(root));
   refreshBus.offAll();
   root.stadiumInfo?.reset();
