@@ -40,6 +40,8 @@ export function limitsAI(record: VenueRecord, level?: number): boolean {
 /** Takes orders online. */
 export const isCooperating = (record: VenueRecord) => has(record, byOrders);
 
+/** Players book through the platform, whether it is an AI venue or not. */
+export const isBookedOnline = (record: VenueRecord) => isAIVenue(record) || isCooperating(record);
+
 /** Is booked by phone and in no other way. */
-export const isBookedByPhone = (record: VenueRecord) =>
-  has(record, byPhone) && !isAIVenue(record) && !isCooperating(record);
+export const isBookedByPhone = (record: VenueRecord) => has(record, byPhone) && !isBookedOnline(record);

@@ -1,3 +1,5 @@
+import { isApproved } from 'kovan-stadium/venue/complete';
+import { isBookedOnline } from 'kovan-stadium/venue/modes';
 import { rootStore } from 'kovan-state/rootStore';
 import { log } from 'kovan-util/actionLog';
 import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
@@ -12,10 +14,8 @@ interface MenuItem extends Entry {
 /** Contracts are for venues that take orders online; the platform's own people see them everywhere. */
 function hasAgreements() {
   const { stadium, user } = rootStore;
-  const { online_status, apply_status } = stadium.info;
-  const takesOrders =
-    Number(online_status) >= 4 && Number(apply_status) === 2 && stadium.wechatStadiumId === 0;
-  return takesOrders || user.is_debug;
+  const { info, wechatStadiumId } = stadium;
+  return (isBookedOnline(info) && isApproved(info) && wechatStadiumId === 0) || user.is_debug;
 }
 
 function contact(isIntro: boolean) {

@@ -1,9 +1,6 @@
+import { isBookedOnline } from 'kovan-stadium/venue/modes';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { isZero } from 'kovan-util/date';
-
-const approved = 2;
-
-export const isApproved = ({ apply_status }: VenueRecord) => Number(apply_status) === approved;
 
 /** An application that has no name yet is no row. */
 export const isNamed = ({ name }: VenueRecord) => String(name ?? '').trim() !== '';
@@ -33,8 +30,8 @@ const rejected: VenueStatus = { text: '审核未通过', color: 'rgba(233, 70, 3
 const isNew: VenueStatus = { text: '审核通过', color: 'brand' };
 
 /** Until the manager has read that the venue is online now. */
-const onlineStatus = ({ online_status, stadium_detail }: VenueRecord) =>
-  Number(online_status) >= 4 && isZero(stadium_detail?.online_read_time) ? isNew : undefined;
+const onlineStatus = (venue: VenueRecord) =>
+  isBookedOnline(venue) && isZero(venue.stadium_detail?.online_read_time) ? isNew : undefined;
 
 /** How far a venue's application has come. `isStrict`: a missing qualification page counts. */
 export function statusOf(venue: VenueRecord, isStrict = false): VenueStatus | undefined {

@@ -2,6 +2,7 @@ import { BrandButton } from 'kovan-component/button';
 import { Center, SizedBox } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
+import { isApproved } from 'kovan-stadium/venue/complete';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
@@ -11,7 +12,7 @@ import { askLogout } from '@/components/askLogout';
 import { enter } from '@/components/entry';
 import { makeCurrent, oneSwitch, switchingText } from '../drawer/switchVenue';
 import { VenueRow } from '../drawer/VenueRow';
-import { introParams, isApproved, isNamed, statusOf } from '../drawer/venues';
+import { introParams, isNamed, statusOf } from '../drawer/venues';
 
 const styles = createStyle({
   list: { flexGrow: 1, justifyContent: 'center', alignItems: 'center', paddingVertical: 60, gap: 16 },

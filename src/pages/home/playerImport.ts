@@ -1,3 +1,4 @@
+import { isApproved } from 'kovan-stadium/venue/complete';
 import { rootStore } from 'kovan-state/rootStore';
 import { routeRegistry } from 'kovan-state/routes';
 import { inScope } from 'kovan-state/scope';
@@ -13,7 +14,7 @@ function open(route: string, params: object) {
 export async function checkPlayerImport() {
   const step = Number(await inScope(userVenueStorage.getByUser('PlayerImportStep', -1)));
   const { info, isPlayerImportEnableLite } = rootStore.stadium;
-  if (!isPlayerImportEnableLite || Number(info.apply_status) !== 2 || !(step >= -1)) return;
+  if (!isPlayerImportEnableLite || !isApproved(info) || !(step >= -1)) return;
   if (step === -1) open('IntroIndexUnEntryPage', { ...introParams(info), forcePlay: true });
   else open('PlayerImportIntroPage', { transition: 'SlideUp', step });
 }

@@ -1,3 +1,4 @@
+import { isApproved } from 'kovan-stadium/venue/complete';
 import { notice } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
@@ -31,8 +32,8 @@ async function tellNotice(tab: number) {
 function checkApproval() {
   const { stadium, applyCheck } = rootStore;
   const { info } = stadium;
-  if (Number(info.apply_status) !== 2) return;
-  applyCheck?.checkSuccessWithCache({ info, stadiumDetail: info.detail, callback() {} });
+  if (isApproved(info))
+    applyCheck?.checkSuccessWithCache({ info, stadiumDetail: info.detail, callback() {} });
 }
 
 /** What the home looks after when it opens and whenever another tab shows. */

@@ -1,3 +1,4 @@
+import { isSettledAsAI } from 'kovan-stadium/venue/modes';
 import { computed, observable } from 'mobx';
 import { StadiumLowPeakPromotionAuthorization } from '@/stores/agreements/venue';
 import { AILoading } from './AILoading';
@@ -24,7 +25,7 @@ export class AIStore extends AILoading {
 
   /** The venue is paid by monthly statement: its orders show what was traded, not what is credited. */
   @computed get isAi(): boolean {
-    return Number(this.settlement.method) < -1;
+    return isSettledAsAI(this.settlement.method);
   }
 
   /** Players who have booked may join the players' talk. */

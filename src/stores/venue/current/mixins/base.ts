@@ -1,4 +1,4 @@
-import { isAIVenue, isBookedByPhone, isCooperating } from 'kovan-stadium/venue/modes';
+import { isBookedByPhone, isBookedOnline } from 'kovan-stadium/venue/modes';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { regionsIfLoaded } from 'kovan-util/regionLazy';
 import { computed } from 'mobx';
@@ -35,7 +35,7 @@ export const stadiumBase = {
       }
 
       bookingText(record: VenueRecord = this.info): string | undefined {
-        if (isAIVenue(record) || isCooperating(record)) return '飞秒订场';
+        if (isBookedOnline(record)) return '飞秒订场';
         return isBookedByPhone(record) ? '立即订场' : undefined;
       }
     },
