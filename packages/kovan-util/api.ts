@@ -112,7 +112,7 @@ export function createNew() {
       if (cause instanceof Failure) throw cause;
       // Every engine words a broken connection differently, but all of them throw a TypeError.
       const { message = '', name = '' } = (cause ?? {}) as Error;
-      if (name === 'TypeError' || name === 'AbortError') throw unreachable(false);
+      if (name === 'TypeError' || name === 'AbortError') throw unreachable();
       throw message ? new Failure(message, { code: 504, isNetWorkError: true }) : unreadable(504);
     } finally {
       clearTimeout(timer);

@@ -42,7 +42,7 @@ export const unreadable = (status: number) =>
     ...(status >= 500 && status <= 599 ? { isServerError: true } : { isNetWorkError: true }),
   });
 
-export const unreachable = (timedOut: boolean) =>
+export const unreachable = (timedOut = false) =>
   new Failure(networkBusyText, {
     code: 504,
     ...(timedOut ? { isNetWorkTimeout: true } : { isNetWorkError: true }),

@@ -1,6 +1,6 @@
 import { consent } from 'kovan-platform/consent';
+import { unreachable } from 'kovan-util/apiResult';
 import { eventBus } from 'kovan-util/eventBus';
-import { Failure } from 'kovan-util/failure';
 import { storage } from 'kovan-util/storage';
 import { observable } from 'mobx';
 import { Base } from '../Base';
@@ -36,7 +36,7 @@ export class BootStore extends Base {
       },
       () => {
         this.#loading = undefined;
-        throw new Failure('网络异常，请稍后再试~', { isNetWorkError: true });
+        throw unreachable();
       },
     );
     return this.#loading;

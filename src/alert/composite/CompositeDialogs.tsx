@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { networkBusyText } from 'kovan-util/apiResult';
-import { Failure, handled } from 'kovan-util/failure';
+import { unreachable } from 'kovan-util/apiResult';
+import { handled } from 'kovan-util/failure';
 import { filter } from 'kovan-util/phone';
 import { delay } from 'kovan-util/tools';
 import type { ReactNode } from 'react';
@@ -29,10 +29,7 @@ declare global {
 }
 
 /** The cards are loaded with the first dialog that shows one. */
-const cards = () =>
-  import('./cards').catch(() =>
-    rootStore.alert.rejectWith(new Failure(networkBusyText, { isNetWorkError: true })),
-  );
+const cards = () => import('./cards').catch(() => rootStore.alert.rejectWith(unreachable()));
 
 type Cards = Awaited<ReturnType<typeof cards>>;
 

@@ -1,5 +1,6 @@
 import type { RootStore } from 'kovan-state/rootStore';
 import { defaultLoadingText } from 'kovan-state/toast';
+import { networkBusyText } from 'kovan-util/apiResult';
 import { Failure, quietly } from 'kovan-util/failure';
 
 type Venue = Record<string, any>;
@@ -48,7 +49,7 @@ export async function enterByList(root: RootStore): Promise<void> {
     if (stale || busy) return;
     root.alert.alert({
       title: '提示',
-      contentText: message || '网络异常，请稍后再试~',
+      contentText: message || networkBusyText,
       alertText: '重试',
       withHideMask: false,
       backWithCancel: false,
