@@ -1,6 +1,5 @@
 import { AlertBase, type AskOptions, type FollowUp } from 'kovan-state/AlertBase';
 import { composeMulti } from 'kovan-state/mixins';
-import { eventBus } from 'kovan-util/eventBus';
 import { getDeviceInfo } from 'kovan-util/requestParams';
 import type { ReactNode } from 'react';
 import { stadiumSettingApi } from '@/stores/venue/stadiumSettingApi';
@@ -9,6 +8,7 @@ import { accountDialogs } from './ready/account';
 import { bookingDialogs } from './ready/booking';
 import { venueDialogs } from './ready/venue';
 import { configOf, serverDialogOf } from './serverDialog';
+import { Stadium } from './system/upgrade';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -114,7 +114,7 @@ class Store extends AlertBase {
     newVersion = '',
   ) {
     const currentVersion = getDeviceInfo().appVersion;
-    eventBus.emit('app_upgrade_dialog', {
+    Stadium.open({
       force: !optional,
       ...{ text, currentVersion, newVersion, onUpgradeCallback, onUpgradeCancelCallback },
     });

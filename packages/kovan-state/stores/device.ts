@@ -73,13 +73,14 @@ export class DeviceStore extends Base {
       () => undefined,
     );
     if (!release || !isNewer(release.version, this.app_version)) return;
+    const force = atStart && release.force;
     eventBus.emit('app_upgrade_dialog', {
       text: release.note,
       currentVersion: this.app_version,
-      newVersion: release.version.split('.').slice(0, 3).join('.'),
-      force: atStart && release.force,
+      newVersion: release.version,
+      force,
       onUpgradeCallback: (close: () => void) => {
-        if (!release.force || !atStart) close();
+        if (!force) close();
         this.upgrade(release);
       },
     });
