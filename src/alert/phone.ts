@@ -14,14 +14,12 @@ export async function dial(
   { onOpenCall, done }: { onOpenCall?: () => unknown; done?: () => unknown } = {},
 ) {
   const address = `tel:${phone}`;
-  const refuse = () => {
-    store.toast(`无法拨打电话 ${phone}`, 'fail');
-    done?.();
-  };
-  if (!(await links.canOpen(address))) return refuse();
+  const refuse = () => store.toast(`无法拨打电话 ${phone}`, 'fail');
+  const canCall = await links.canOpen(address);
   done?.();
+  if (!canCall) return refuse();
   onOpenCall?.();
-  await links.open(address).catch(() => store.toast(`无法拨打电话 ${phone}`, 'fail'));
+  await links.open(address).catch(refuse);
 }
 
 /** A composed title brings its own buttons. */
