@@ -44,3 +44,6 @@ export const post = maker(postApi);
 
 /** For sign-in calls: the request carries no bearer token. */
 export const withoutToken: ApiOptions = { headers: { Authorization: '' } };
+
+/** For requests that are sent `raw`: their fields travel as JSON. */
+export const jsonBody: ApiOptions = { headers: { 'Content-Type': 'application/json' } };

@@ -1,7 +1,5 @@
-import { get, post } from 'kovan-util/service';
+import { get, jsonBody, post } from 'kovan-util/service';
 import { passwordDigest } from './loginService';
-
-const jsonBody = { headers: { 'Content-Type': 'application/json' } };
 
 export const stadiumUserService = {
   getUserInfo: get('user/info', (id = 0, venueId = 0) => ({ id, stadium_id: venueId, retryTime: 3 })),

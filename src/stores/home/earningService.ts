@@ -1,4 +1,5 @@
 import { get } from 'kovan-util/service';
+import { ofVenue } from '../ofVenue';
 
 interface Period {
   /** "YYYY-MM-DD" */
@@ -7,7 +8,6 @@ interface Period {
   stadium_id?: number;
 }
 
-const ofVenue = (stadium_id?: number) => ({ stadium_id: stadium_id || 0 });
 const ofPeriod = ({ from, to, stadium_id }: Period) => ({
   date_start: from,
   date_end: to,

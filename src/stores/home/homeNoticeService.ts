@@ -1,7 +1,6 @@
 import { MARKETING, SYS_TYPE } from 'kovan-util/constants';
 import { get } from 'kovan-util/service';
-
-const ofVenue = (stadium_id?: number) => ({ stadium_id: stadium_id || 0 });
+import { ofVenue } from '../ofVenue';
 
 /** What the platform tells a venue on its home screens. */
 export const homeNoticeService = {

@@ -1,5 +1,6 @@
 import { today } from 'kovan-util/clock';
 import { get } from 'kovan-util/service';
+import { ofVenue } from '../ofVenue';
 
 interface Period {
   stadium_id?: number;
@@ -10,7 +11,7 @@ interface Period {
 
 export const turnoverService = {
   getTurnoverFromTo: get('turnover/from-to', ({ stadium_id, from, to }: Period) => ({
-    stadium_id: stadium_id || 0,
+    ...ofVenue(stadium_id),
     time_from: from || `${today()} 00:00:00`,
     time_to: to || `${today()} 23:59:59`,
   })),

@@ -1,12 +1,9 @@
 import { getApi } from 'kovan-util/api';
 import { now } from 'kovan-util/clock';
-import { get, post, withDefaults } from 'kovan-util/service';
+import { get, jsonBody, post, withDefaults } from 'kovan-util/service';
+import { ofVenue } from '../ofVenue';
 
 const thisMonth = () => now().format('YYYY-MM');
-
-const jsonBody = { headers: { 'Content-Type': 'application/json' } };
-
-const ofVenue = (venueId = 0) => ({ stadium_id: venueId || 0 });
 
 const earningOf = (
   venueId = 0,
@@ -35,13 +32,13 @@ export const settlementService = {
   getSettlementPreDetail: get('settlement-record/pre-detail', ({ from, to, stadium_id }: Period) => ({
     date_from: from,
     date_to: to,
-    stadium_id: stadium_id || 0,
+    ...ofVenue(stadium_id),
   })),
   getSettlementDuringDate: get('settlement-record/during-date', ofVenue),
   getSettlementList: get('settlement-record/list', (query: Record<string, any> = {}) => {
     const defaults = { page: 1, page_size: 6, stadium_id: 0, month: thisMonth(), invoice_status: -1 };
     const known = withDefaults(defaults, query);
-    return { ...known, stadium_id: known.stadium_id || 0 };
+    return { ...known, ...ofVenue(known.stadium_id) };
   }),
   getSettlementCheck: get('settlement-record/check', (venueId = 0, more: object = {}) => ({
     stadium_id: venueId,

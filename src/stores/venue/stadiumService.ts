@@ -1,7 +1,7 @@
 import { today } from 'kovan-util/clock';
 import { get, post } from 'kovan-util/service';
+import { ofVenue } from '../ofVenue';
 
-const ofVenue = (venueId?: number) => ({ stadium_id: venueId || 0 });
 const ofCategory = (venueId?: number, cate_type = 0) => ({ ...ofVenue(venueId), cate_type });
 
 interface Identity {

@@ -1,10 +1,11 @@
 import { defaultSetting } from 'kovan-stadium/venue/complete';
 import type { PromotionRule } from 'kovan-stadium/venue/types';
 import { post } from 'kovan-util/service';
+import { ofVenue } from '../ofVenue';
 
 /** The server merges the one switch into the venue's `stadium_setting_rule`. */
 const save = post('stadium-setting/save', (venueId: number | undefined, rule: object) => ({
-  stadium_id: venueId || 0,
+  ...ofVenue(venueId),
   setting_rule: JSON.stringify(rule),
 }));
 
