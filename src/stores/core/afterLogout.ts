@@ -7,18 +7,6 @@ import { resetKovanAgree } from '../agreements/platform';
 import { resetStadiumAgree } from '../agreements/venue';
 import { timers } from './timers';
 
-/** Stores whose `reset` empties what they hold of a venue or a person. */
-const resettable = [
-  'stadiumUser',
-  'stadiumManager',
-  'stadiumVipSetting',
-  'stadiumAIProject',
-  'joinApply',
-  'stadiumInfo',
-  'applyProgress',
-  'financy',
-] as const;
-
 /** What may lie above the screens when the server ends a sign-in. */
 const sheets = ['sheet_dialog', 'share_dialog', 'HomeImageAd', 'HomeTextAd'];
 
@@ -35,13 +23,10 @@ export async function afterLogout(root: RootStore) {
       setStadiumManagerRecordId(0);
       setName('');
     },
+    // Before the other stores, which ask for the current venue.
     () => root.stadium?.setInfo({}),
-    () => root.stadium?.setList([]),
-    () => root.stadium?.clearAgreements(),
     resetStadiumAgree,
     resetKovanAgree,
-    () => root.stadiumDetail?.setList([]),
-    ...resettable.map((name) => () => root[name]?.reset?.()),
     ...root.all().flatMap(([, store]) => [() => store.resetVenue?.(), () => store.resetUser?.()]),
   ];
   for (const step of steps) {
