@@ -1,13 +1,3 @@
-export interface ResultFlags {
-  isNotFound?: boolean;
-  isNetWorkError?: boolean;
-  isNetWorkTimeout?: boolean;
-  isServerError?: boolean;
-  isNotPermission?: boolean;
-  isBadRequest?: boolean;
-  isCommonError?: boolean;
-}
-
 export const flagNames = [
   'isNotFound',
   'isNetWorkError',
@@ -16,7 +6,9 @@ export const flagNames = [
   'isNotPermission',
   'isBadRequest',
   'isCommonError',
-] as const satisfies readonly (keyof ResultFlags)[];
+] as const;
+
+export type ResultFlags = { [flag in (typeof flagNames)[number]]?: boolean };
 
 /** Whatever goes wrong in the app arrives as one of these. `message` is meant for the user and may be empty. */
 export class Failure extends Error implements ResultFlags {
