@@ -10,8 +10,6 @@ import type { Base } from './Base';
 // biome-ignore lint/suspicious/noEmptyInterface: filled by declaration merging
 export interface Stores {}
 
-export type StoreName = keyof Stores & string;
-
 class Registry {
   addStore(name: string, store: Base) {
     (this as Record<string, unknown>)[name] = store;

@@ -241,8 +241,6 @@ export function createNew() {
   };
 }
 
-export type ApiClient = ReturnType<typeof createNew>;
-
 export const apiClient = createNew();
 export const {
   getApi,

@@ -5,9 +5,8 @@ const defaultId = 'kovan';
 const maxItems = 10_000;
 const maxDropped = 10;
 
-/** What the app can't do without: these go last when the device is full. User-scoped keys begin with "u<id>:". */
+/** What the app can't do without is never given up for room. */
 const keep = [
-  'USERTOKEN',
   'USERINFO',
   'loginIsMaster',
   'appEvent',
