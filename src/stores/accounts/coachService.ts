@@ -1,6 +1,6 @@
 import { get, post } from 'kovan-util/service';
 
-const coachFields = {
+export const coachFields = {
   stadium_id: 0,
   name: '',
   mobile: '',
