@@ -1,6 +1,7 @@
 import { FormBase } from 'kovan-state/FormBase';
+import { currentScope } from 'kovan-state/scope';
 import { firstFailure, type Rule } from 'kovan-util/validate';
-import { coachService } from './coachService';
+import { coachFields, coachService } from './coachService';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -9,18 +10,11 @@ declare module 'kovan-state/rootStore' {
 }
 
 const blankForm = {
+  ...coachFields,
   id: 0,
   /** 0 while a coach is added. */
   coach_id: 0,
-  stadium_id: 0,
-  name: '',
-  mobile: '',
-  trainee_count_display: 0,
-  cooperate_day: 0,
-  password: '',
   confirm_password: '',
-  trainee_limit: 0,
-  coach_certification: '',
   member_type: undefined as number | undefined,
 };
 
@@ -85,16 +79,12 @@ export class CoachStore extends FormBase<CoachForm> {
     return firstFailure(form, rules)?.message;
   }
 
-  get #venueId(): number {
-    return Number(this.rootStore.stadium?.info.id) || 0;
-  }
-
   async saveData(send: (form: CoachForm) => Promise<{ data: unknown }>) {
     if (this.loading('saveData')) return this.reject('正在操作中...');
     const message = this.validateData(this.data);
     if (message) return this.rejectWith(message);
     return this.baseFetch('saveData', async () => {
-      const { data } = await send({ ...this.data, stadium_id: this.#venueId }).catch(this.rejectWith);
+      const { data } = await send({ ...this.data, stadium_id: currentScope().venue }).catch(this.rejectWith);
       this.resetData();
       return data;
     });
@@ -119,7 +109,7 @@ export class CoachStore extends FormBase<CoachForm> {
     if (!(await this.rootStore.alert.tapConfirmBase({ title: '确认删除该账号？' }))) return;
     return this.baseFetch('deleteData', async () => {
       const { data } = await coachService
-        .postSubAccountCooperateDelete(this.data.coach_id, this.#venueId)
+        .postSubAccountCooperateDelete(this.data.coach_id, currentScope().venue)
         .catch(this.rejectWith);
       this.#leave();
       return data;
@@ -132,7 +122,7 @@ export class CoachStore extends FormBase<CoachForm> {
       message: '正在获取信息中',
       callback: async () => {
         const { data } = await coachService
-          .getSubAccountCooperateInfo(id, this.#venueId)
+          .getSubAccountCooperateInfo(id, currentScope().venue)
           .catch(this.rejectWith);
         const { coach_id = 0, cooperate_day = 0, trainee_limit = 0 } = data.relation ?? {};
         this.setData({ ...data.coach, coach_id, cooperate_day, trainee_limit });
