@@ -1,3 +1,4 @@
+import { currentScope } from 'kovan-state/scope';
 import { FeedbackBase } from './FeedbackBase';
 import { workOrderApi } from './workOrderApi';
 
@@ -29,7 +30,7 @@ export class FeedbackStore extends FeedbackBase {
     const answer = await this.send(workOrderApi.createWorkOrder, (fields, attachment) => ({
       ...fields,
       attachment,
-      stadium_id: Number(this.rootStore.stadium?.info.id) || 0,
+      stadium_id: currentScope().venue,
     }));
     this.setRouteName('FeedbackList');
     setTimeout(this.refreshListRef, 500);

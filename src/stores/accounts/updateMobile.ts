@@ -1,4 +1,5 @@
 import { FormBase } from 'kovan-state/FormBase';
+import { currentScope } from 'kovan-state/scope';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import { computed } from 'mobx';
 import { mobileChangeService as service } from './mobileChangeService';
@@ -158,7 +159,7 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
   /** Asks the platform to close the venue's account; people look at it first. */
   applyLogOff() {
     return this.#act('user.applyLogOff', undefined, async () => {
-      await service.postLogOffApply(Number(this.rootStore.stadium?.info.id) || 0);
+      await service.postLogOffApply(currentScope().venue);
       this.navigate('LogOffApplySuccessPage');
     });
   }

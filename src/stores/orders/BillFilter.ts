@@ -167,9 +167,6 @@ export abstract class BillFilter extends Base {
     this.resetSearchCondition();
   }
 
-  protected get venueId(): number {
-    return this.rootStore.stadium?.info?.id || 0;
-  }
   protected get channels(): readonly string[] {
     return payChannels[this.pay_type] ?? [];
   }

@@ -1,5 +1,6 @@
 import { hourOf } from 'kovan-stadium/time';
 import { Base } from 'kovan-state/Base';
+import { currentScope } from 'kovan-state/scope';
 import { dayjs } from 'kovan-util/clock';
 import { computed, observableRef } from 'mobx';
 
@@ -30,7 +31,7 @@ export class CartGrounds extends Base {
   protected get choice() {
     const { date, hour, duration, start_time, end_time } = this.rootStore.bookingDateStadium;
     return {
-      stadium_id: this.rootStore.stadium?.info?.id || 0,
+      stadium_id: currentScope().venue,
       date: date.date,
       hour_start: start_time ? hourOf(start_time) : hour,
       hour_last: duration,

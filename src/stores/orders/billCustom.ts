@@ -1,5 +1,6 @@
 import { timeText } from 'kovan-stadium/time';
 import { Base } from 'kovan-state/Base';
+import { currentScope } from 'kovan-state/scope';
 import { dayjs, now } from 'kovan-util/clock';
 import {
   CHANNEL_CODE_STADIUM,
@@ -58,8 +59,8 @@ const feeRoute = 'SettledAccountDetailForSMSFee';
 /** The ways from a figure or a row to its orders. Each entry answers the tap. */
 export class BillCustomStore extends Base {
   #openList(route = 'CustomBill', fields: Fields = {}, title = '') {
-    const stadium_id = this.rootStore.stadium?.info?.id || 0;
-    this.rootStore.nav.navigate(route, { params: { ...defaults, stadium_id, ...fields }, title });
+    const params = { ...defaults, stadium_id: currentScope().venue, ...fields };
+    this.rootStore.nav.navigate(route, { params, title });
   }
 
   billDetail(id: number | string = 0, params: Fields = {}) {

@@ -1,3 +1,4 @@
+import { currentScope } from 'kovan-state/scope';
 import { observable } from 'mobx';
 import { BillFilter, tabText } from './BillFilter';
 import { rangeOf, rechargeTimes } from './presets';
@@ -63,7 +64,7 @@ export class BillRechargeFilter extends BillFilter {
   get getParams() {
     const { from, to } = rangeOf(this.custom);
     return {
-      stadium_id: this.venueId,
+      stadium_id: currentScope().venue,
       ...(this.time === custom && { from_time: from, to_time: to }),
       channel_code: this.channels.join(','),
       search_key: this.search_key,

@@ -1,3 +1,4 @@
+import { currentScope } from 'kovan-state/scope';
 import { computed, observable, observableRef } from 'mobx';
 import { BillFilter, tabText } from './BillFilter';
 import { AGNET, OWNER } from './codes';
@@ -132,7 +133,7 @@ export class BillSearchStore extends BillFilter {
   @computed get params() {
     const { pay_type, settle_type } = this;
     return {
-      stadium_id: this.venueId,
+      stadium_id: currentScope().venue,
       settle_type,
       deal_by: this.#placedBy(),
       is_pay: pay_type === 0 ? '' : pay_type === unpaid ? 0 : 1,
