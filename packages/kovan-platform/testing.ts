@@ -1,10 +1,8 @@
 import { forgetBackHandlers } from './device/backPresses';
-import { forgetWatchers } from './device/foreground';
 import { forgetMemory } from './keyValue/page';
 import { simulation } from './simulation/record';
 
 export { pressBack } from './device/backPresses';
-export { comeToForeground } from './device/foreground';
 export { simulation };
 
 /** Gives each test a phone of its own: nothing stored, nobody listening, no answers prepared. */
@@ -12,5 +10,4 @@ export function resetPlatform() {
   simulation.reset();
   forgetMemory();
   forgetBackHandlers();
-  forgetWatchers();
 }

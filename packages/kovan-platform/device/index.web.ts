@@ -1,10 +1,9 @@
 import { pageStorage } from '../keyValue/page';
 import { answered, hasPage } from '../simulation/answered';
-import { record } from '../simulation/record';
+import { listen, record, simulation } from '../simulation/record';
 import { addBackHandler, pressBack } from './backPresses';
 import { browserOf, systemOf } from './browser';
 import { leavePage } from './exitPage';
-import { addForegroundWatcher, comeToForeground } from './foreground';
 import type { Device, DeviceInfo } from './types';
 
 export type * from './types';
@@ -45,7 +44,7 @@ if (hasPage()) {
       event.preventDefault();
   });
   document.addEventListener('visibilitychange', () => {
-    if (document.visibilityState === 'visible') comeToForeground();
+    if (document.visibilityState === 'visible') simulation.emit('device.foreground');
   });
 }
 
@@ -58,7 +57,7 @@ export const device: Device = {
     if (hasPage()) leavePage();
   },
   buildType: () => answered('device.buildType', [], () => (__DEV__ ? 'debug' : 'release')),
-  onForeground: addForegroundWatcher,
+  onForeground: (run) => listen('device.foreground', run),
   onBack: addBackHandler,
   async hideSplash() {
     record('device.hideSplash');
