@@ -5,11 +5,11 @@ import type { Capture } from './types';
 export type { Capture };
 
 async function draw(view: HTMLElement): Promise<string> {
-  const { default: html2canvas } = await import('html2canvas');
-  const canvas = await html2canvas(view, { useCORS: true, logging: false, backgroundColor: '#fff' });
-  const blob = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', 0.95));
-  if (!blob) throw new Error('The canvas gave no picture');
-  return URL.createObjectURL(blob);
+  const [{ default: html2canvas }, { jpegOf }] = await Promise.all([
+    import('html2canvas'),
+    import('../pictures/draw'),
+  ]);
+  return jpegOf(await html2canvas(view, { useCORS: true, logging: false, backgroundColor: '#fff' }), 95);
 }
 
 /** Only an address of this page's own is downloaded; any other would be shown instead. */

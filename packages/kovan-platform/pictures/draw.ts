@@ -14,6 +14,15 @@ async function read(uri: string): Promise<HTMLImageElement> {
   return image;
 }
 
+/** The address of what was drawn, as a JPEG; it holds until the page closes. `quality` is 1 to 100. */
+export async function jpegOf(canvas: HTMLCanvasElement, quality: number): Promise<string> {
+  const blob = await new Promise<Blob | null>((resolve) =>
+    canvas.toBlob(resolve, 'image/jpeg', quality / 100),
+  );
+  if (!blob) throw new Error('The canvas gave no picture');
+  return URL.createObjectURL(blob);
+}
+
 /** Draws a part of a picture anew and answers the address of the JPEG. */
 export async function redraw(uri: string, quality: number, plan: (picture: Size) => Plan): Promise<string> {
   try {
@@ -27,11 +36,7 @@ export async function redraw(uri: string, quality: number, plan: (picture: Size)
     context.fillStyle = '#fff';
     context.fillRect(0, 0, to.width, to.height);
     context.drawImage(image, from.x, from.y, from.width, from.height, 0, 0, to.width, to.height);
-    const blob = await new Promise<Blob | null>((resolve) =>
-      canvas.toBlob(resolve, 'image/jpeg', quality / 100),
-    );
-    if (!blob) throw new Error('The canvas gave no picture');
-    return URL.createObjectURL(blob);
+    return await jpegOf(canvas, quality);
   } catch (cause) {
     throw failed('图片处理失败', cause);
   }
