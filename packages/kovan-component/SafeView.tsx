@@ -1,3 +1,4 @@
+import type { BarStyle } from 'kovan-platform/device';
 import { toastInfo } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
 import { existApp } from 'kovan-util/tools';
@@ -14,7 +15,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { KeyboardScrollView } from './KeyboardScrollView';
 import { KeyboardScrollContext, type KeyboardScroller } from './keyboardScroll';
 import { safeViewDefaults } from './safeViewDefaults';
-import { BackButton, type BarStyle, StatusBar } from './screenEffects';
+import { BackButton, StatusBar } from './screenEffects';
 
 type Style = StyleProp<ViewStyle>;
 

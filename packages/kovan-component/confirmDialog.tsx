@@ -6,7 +6,7 @@ import { ButtonBar } from './ButtonBar';
 import { Column } from './layout';
 import { Popup, type PopupProps } from './Popup';
 import { TitleBar } from './TitleBar';
-import { Text } from './text';
+import { isText, Text } from './text';
 
 interface Look
   extends Pick<
@@ -49,9 +49,6 @@ const styles = createStyle({
   body: { backgroundColor: '#fff', alignItems: 'center' },
   lonely: { paddingVertical: 56 },
 });
-
-const isText = (view: ReactNode): view is string | number =>
-  typeof view === 'string' || typeof view === 'number';
 
 /** Title, message and buttons. Its owner hides it: a press only calls its handler. */
 export function DialogBase(props: FrameProps) {

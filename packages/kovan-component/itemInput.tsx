@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { TextInput, type TextInputProps } from './input';
 import { Container, Row } from './layout';
-import { Text } from './text';
+import { isText, Text } from './text';
 
 export interface ItemBaseProps {
   label?: ReactNode;
@@ -23,7 +23,6 @@ export interface ItemBaseProps {
 }
 
 const filling = { alignSelf: 'stretch' } as const;
-const isText = (label: ReactNode) => typeof label === 'string' || typeof label === 'number';
 
 /** A row of a form: a label column, and what stands behind it. */
 export const ItemBase = ({

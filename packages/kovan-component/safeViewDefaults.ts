@@ -1,3 +1,4 @@
+import type { BarStyle } from 'kovan-platform/device';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 interface Defaults {
@@ -5,7 +6,7 @@ interface Defaults {
   screen: ViewStyle;
   style?: StyleProp<ViewStyle>;
   statusBar: boolean;
-  barStyle: 'light-content' | 'dark-content';
+  barStyle: BarStyle;
 }
 
 export const safeViewDefaults: Defaults = { screen: {}, statusBar: true, barStyle: 'dark-content' };

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { device } from 'kovan-platform/device';
+import { type BarStyle, device } from 'kovan-platform/device';
 import { useCallback, useEffect, useRef } from 'react';
 import { safeViewDefaults } from './safeViewDefaults';
 
@@ -12,8 +12,6 @@ export function BackButton({ onBack }: { onBack: () => unknown }) {
   useFocusEffect(useCallback(() => device.onBack(() => latest.current() === true), []));
   return null;
 }
-
-export type BarStyle = 'light-content' | 'dark-content';
 
 const backgrounds = { 'dark-content': '#f4f4f4', 'light-content': '#1e1e1e' };
 

@@ -1,5 +1,6 @@
 import type { Color } from 'kovan-style/colors';
 import { shippedFont } from 'kovan-style/font';
+import type { ReactNode } from 'react';
 import { Text as NativeText, type TextProps as NativeTextProps, type TextStyle } from 'react-native';
 import type { Size } from './Box';
 import { textRules } from './rules';
@@ -27,6 +28,10 @@ export interface TextProps extends NativeTextProps {
   scaleLineHeight?: boolean;
   height?: Size;
 }
+
+/** Whether a part that may be any view is drawn as a text. */
+export const isText = (view: ReactNode): view is string | number =>
+  typeof view === 'string' || typeof view === 'number';
 
 const numbers = 'BarlowCondensed-SemiBold';
 const useNumbers = shippedFont(

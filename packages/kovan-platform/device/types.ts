@@ -11,8 +11,10 @@ export interface DeviceInfo {
   appVersion: string;
 }
 
+export type BarStyle = 'light-content' | 'dark-content';
+
 export interface StatusBarLook {
-  barStyle?: 'light-content' | 'dark-content';
+  barStyle?: BarStyle;
   backgroundColor?: string;
   hidden?: boolean;
 }
