@@ -137,11 +137,11 @@ test('what was asked before the sign-in is answered after it, but signs nobody o
 });
 
 test('the trace holds no secrets', async () => {
-  const { client } = clientWith(json({ code: 200, data: { token: 'abc' } }));
+  const { client } = clientWith(json({ code: 200, data: { token: 'answered-token' } }));
   const traces: unknown[] = [];
   client.setAfter((trace) => traces.push(trace));
   await client.postApi('stadium-user/login', { mobile: '13800000001', password: 'kovan123' });
   const text = JSON.stringify(traces);
   expect(text).toContain('13800000001');
-  expect(text).not.toMatch(/abc|kovan123/);
+  expect(text).not.toMatch(/answered-token|kovan123/);
 });
