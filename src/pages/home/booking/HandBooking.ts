@@ -62,11 +62,10 @@ export class HandBooking {
     if (latest !== this) return;
     latest = undefined;
     const { bookingDateStadium: dates, cart, home } = rootStore;
-    dates.reset();
-    // In the evening that chose tomorrow. The home screen would show its courts for those of tonight.
-    dates.setDateByIndex(dates.dates.findIndex(({ date }) => date === this.#homeDay));
+    dates.refresh();
+    dates.setDate(dates.dates.find(({ date }) => date === this.#homeDay) ?? dates.today);
     // The court grid opens on what is played now, with the booking that a player waits for.
-    dates.hour = dates.currentHour();
+    dates.onPickerChangeHour(dates.currentHour(), 0);
     cart.reset();
     home.refeshSituation();
   }
