@@ -59,7 +59,7 @@ export const LoginForm = observer(() => {
                 width={136}
                 height={96}
                 beforeSend={canSend}
-                params={{ ...data, password: undefined, is_master: is_master ? 1 : 0 }}
+                params={{ ...data, password: undefined, ...auth.account }}
               />
             }
           />

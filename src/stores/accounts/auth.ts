@@ -56,6 +56,11 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     super(blankForm);
   }
 
+  /** How requests name the kind of account. */
+  get account() {
+    return { is_master: this.is_master ? 1 : 0 };
+  }
+
   @computed get is_sms(): boolean {
     return this.mode === smsMode;
   }

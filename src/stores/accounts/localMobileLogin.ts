@@ -167,7 +167,7 @@ export class LocalMobileLoginStore extends Base {
     const { data } = await loginService.acquirePhone(cid);
     const mobile = decode(data.encrypt_mobile);
     if (!mobile) throw new Failure('登录失败，请稍后再试');
-    const account = { is_master: this.rootStore.auth.is_master ? 1 : 0 };
+    const { account } = this.rootStore.auth;
     return (await loginService.postOnceLogin(encode(mobile, data.key), cid, account)).data.token;
   }
 

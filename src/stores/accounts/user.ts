@@ -171,7 +171,7 @@ export class UserStore extends Base<UserRecord> {
     await auth.setIsMaster();
     let answer: StadiumUserInfo;
     try {
-      const fields = { is_master: auth.is_master ? 1 : 0, retryTime: 3 };
+      const fields = { ...auth.account, retryTime: 3 };
       answer = (await stadiumUserService.getStadiumUserInfo(fields)).data ?? {};
     } catch (cause) {
       // By now the next person's record may be stored.

@@ -76,23 +76,20 @@ export class WechatStore extends Base<WechatLoginResult> {
     }
   }
 
-  get #account() {
-    return { is_master: this.rootStore.auth.is_master ? 1 : 0 };
-  }
-
   login() {
-    const account = this.#account;
+    const { account } = this.rootStore.auth;
     return this.#exchange('微信登录中', (code) => loginService.postWechatLogin(code, account));
   }
 
   /** Binds a mobile number to the WeChat identity of the last sign-in; answers the account's token. */
   bind(mobile: string, code: string): Promise<string> {
     const { openid = '', unionid = '' } = this.info;
+    const { account } = this.rootStore.auth;
     return this.fetchWith('bind', {
       message: '正在处理中',
       callback: () =>
         loginService
-          .postWechatBind(mobile, code, openid, unionid, this.#account)
+          .postWechatBind(mobile, code, openid, unionid, account)
           .then(({ data }) => data.token, this.rejectWith),
     });
   }
