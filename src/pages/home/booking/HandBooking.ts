@@ -1,7 +1,7 @@
 import { Stadium } from 'kovan-stadium/engines';
 import { rootStore } from 'kovan-state/rootStore';
 import { Failure, handled } from 'kovan-util/failure';
-import { toYuanWithFen } from 'kovan-util/money';
+import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { whileAsked } from 'kovan-util/question';
 import { observable, reaction } from 'mobx';
 import { BookingTime } from '@/stores/dates/BookingTime';
@@ -27,6 +27,11 @@ export class HandBooking {
   #ends: (() => void)[] = [];
   /** Where the home screen stood before. */
   #homeDay = '';
+
+  /** As it is shown, "12.50". */
+  get receivedText(): string {
+    return toYuanWithFen(yuanToFen(this.received));
+  }
 
   open() {
     const { cart, bookingDateStadium: dates, user } = rootStore;

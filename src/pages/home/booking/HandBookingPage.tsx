@@ -1,7 +1,6 @@
 import { Column } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { styles } from 'kovan-style/style';
-import { yuanToFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { HandBooking } from './HandBooking';
@@ -24,7 +23,7 @@ export default observer(() => {
       </Column>
       <HandBookingExplainModal />
       <ReceiveAmountModal
-        defaultValue={yuanToFen(booking.received) / 100}
+        defaultValue={Number(booking.receivedText)}
         onChange={(yuan) => {
           booking.received = yuan;
         }}

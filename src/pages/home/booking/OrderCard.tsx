@@ -6,7 +6,7 @@ import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle, getSize } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
-import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
+import { toYuanWithFen } from 'kovan-util/money';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { MemberCardRow } from '@/components/MemberCardRow';
@@ -93,7 +93,7 @@ export const OrderCard = observer(({ booking }: { booking: HandBooking }) => {
           <Text size={28} color="black">
             {'实收金额 '}
             <Text size={32} bold color="orange">
-              ¥{toYuanWithFen(yuanToFen(booking.received))}
+              ¥{booking.receivedText}
             </Text>
           </Text>
           {!hasCard && <Icons name="edit" size={28} color="label" style={styles.ml8} />}
