@@ -1,4 +1,4 @@
-import { TextInput } from 'kovan-component/input';
+import { TextInput, type TextInputProps } from 'kovan-component/input';
 import { Expanded } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { rootStore } from 'kovan-state/rootStore';
@@ -14,6 +14,15 @@ const cash = 4;
 
 const styles = createStyle({ page: { backgroundColor: '#fff' }, input: { width: 400, textAlign: 'right' } });
 
+const Typed = ({ label, ...input }: TextInputProps & { label: string }) => (
+  <ItemPure
+    full
+    divide
+    label={label}
+    value={<TextInput accessibilityLabel={label} placeholder="请填写" style={styles.input} {...input} />}
+  />
+);
+
 /** Completes the order in the cart and places it. */
 export default observer(() => {
   const { cart } = rootStore;
@@ -25,34 +34,12 @@ export default observer(() => {
   };
   return (
     <SafeView keyboard style={styles.page}>
-      <ItemPure
-        full
-        divide
-        label="联系人"
-        value={
-          <TextInput
-            accessibilityLabel="联系人"
-            placeholder="请填写"
-            style={styles.input}
-            defaultValue={name}
-            onChange={cart.setDataAttr('name')}
-          />
-        }
-      />
-      <ItemPure
-        full
-        divide
+      <Typed label="联系人" defaultValue={name} onChange={cart.setDataAttr('name')} />
+      <Typed
         label="联系电话"
-        value={
-          <TextInput
-            accessibilityLabel="联系电话"
-            placeholder="请填写"
-            keyboardType="phone-pad"
-            style={styles.input}
-            defaultValue={mobile}
-            onChange={cart.setDataAttr('mobile')}
-          />
-        }
+        keyboardType="phone-pad"
+        defaultValue={mobile}
+        onChange={cart.setDataAttr('mobile')}
       />
       <ItemPure
         full
