@@ -8,7 +8,7 @@ import { dayjs } from 'kovan-util/clock';
 import { useRef } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import type { WorkOrder } from '@/stores/accounts/workOrderApi';
-import { type KindName, kinds } from './kinds';
+import { type KindName, kinds, page_size } from './kinds';
 
 interface WorkOrderListProps {
   kind: KindName;
@@ -27,7 +27,7 @@ export function WorkOrderList({ kind, navigation, getRef }: WorkOrderListProps) 
     <RefreshView<WorkOrder>
       flex
       api={load}
-      perpage={6}
+      perpage={page_size}
       getRef={(rows) => {
         list.current = rows;
         getRef?.(rows);

@@ -10,7 +10,7 @@ interface Kind {
   title: (order: WorkOrder | WorkOrderComment) => string;
 }
 
-const page_size = 6;
+export const page_size = 6;
 const author = ({ username }: WorkOrderComment) => getUserNameByNameForCustomer(username);
 
 /** The manager's own feedback, and what players wrote about the venue. */
