@@ -1,4 +1,5 @@
 import { type Dayjs, dayjs } from 'kovan-util/clock';
+import { formatNumber } from 'kovan-util/number';
 import type { DayReply, SlotEntry, SlotReply } from './slot';
 import { oneMinute, timeText } from './time';
 
@@ -44,8 +45,6 @@ function overAt(now: Dayjs) {
   };
 }
 
-const twoDigits = (value: number) => String(value).padStart(2, '0');
-
 function slotOf(reply: SlotReply, dateTime: Dayjs, isOver: ReturnType<typeof overAt>): SlotEntry {
   const [src_avaliable, src_leave_count] = [Number(reply.avaliable) || 0, Number(reply.leave_count) || 0];
   const avaliable = src_leave_count === 0 ? 0 : src_avaliable;
@@ -62,7 +61,7 @@ function slotOf(reply: SlotReply, dateTime: Dayjs, isOver: ReturnType<typeof ove
     is_end: false,
     dateTime,
     hour: hours + minutes / 60,
-    hourMin: `${twoDigits(hours)}:${twoDigits(minutes)}`,
+    hourMin: `${formatNumber(hours)}:${formatNumber(minutes)}`,
     prev: undefined,
     next: undefined,
     price_types: [0],

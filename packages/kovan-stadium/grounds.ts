@@ -1,3 +1,5 @@
+import { hourOf } from './time';
+
 /** One time row of a ground. */
 export interface GroundRow {
   valid_time_start: string;
@@ -28,8 +30,7 @@ export const ofPriceKind = (grounds: GroundMap | null | undefined, price_type: n
     }),
   );
 
-const halfHourOf = (time: string): number =>
-  Number(time.slice(11, 13)) + (Number(time.slice(14, 16)) >= 30 ? 0.5 : 0);
+const halfHourOf = (time: string): number => hourOf(time) + (Number(time.slice(14, 16)) >= 30 ? 0.5 : 0);
 
 export function rowsByHour(rows: GroundRow[]): Record<number, GroundRow> {
   const hours: Record<number, GroundRow> = {};

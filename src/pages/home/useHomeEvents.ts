@@ -1,14 +1,13 @@
 import { eventBus } from 'kovan-util/eventBus';
+import { handled } from 'kovan-util/failure';
 import { useEffect } from 'react';
 import { checkAgreeResign } from './checkAgreeResign';
 import { checkPlayerImport, checkPlayerImportByApi } from './playerImport';
 
-const quietly = (check: () => Promise<void>) => () => void check().catch(() => {});
-
 const checks = {
   checkAgreeResign,
-  checkPlayerImport: quietly(checkPlayerImport),
-  checkPlayerImportByApi: quietly(checkPlayerImportByApi),
+  checkPlayerImport: () => handled(checkPlayerImport()),
+  checkPlayerImportByApi: () => handled(checkPlayerImportByApi()),
 };
 
 /** What other flows ask the Home tab to look after. */
