@@ -3,9 +3,10 @@ import { settings } from 'kovan-util/settings';
 import type { GroundSeed } from '../data/grounds';
 import { type OrderSeed, ordersOf, priceOf, type Row, rowsOf, stepOf } from '../data/orders';
 import type { VenueSeed } from '../data/venues';
+import { stamp } from '../replies';
 import { type Call, need, type Routes } from '../types';
 import type { World } from '../world';
-import { venueOf } from './venue';
+import { isAI, venueOf } from './venue';
 
 const groundsOf = (world: World, venue: VenueSeed) =>
   world.grounds.filter(({ stadium_id }) => stadium_id === venue.id);
@@ -28,7 +29,7 @@ function slots(call: Call) {
     rowsOf(world, ground, day, day.add(1, 'day'), orders),
   );
   const entries = Array.from({ length: 24 / step }, (_, code) => {
-    const date_time = day.add(code * step, 'hour').format('YYYY-MM-DD HH:mm:ss');
+    const date_time = stamp(day.add(code * step, 'hour'));
     const offered = rows.filter((row) => row.valid_time_start === date_time);
     const kinds = [...new Set(offered.map(({ price_type }) => price_type))].sort();
     return {
@@ -80,7 +81,7 @@ export function offerOf(
 
 /** Old screens send an hour and a duration, newer ones the two times. */
 export function periodOf({ date, hour_start, hour_last, start_time, end_time }: Record<string, any>) {
-  const at = (hour: number) => dayjs(date).startOf('day').add(hour, 'hour').format('YYYY-MM-DD HH:mm:ss');
+  const at = (hour: number) => stamp(dayjs(date).startOf('day').add(hour, 'hour'));
   const start = start_time || at(Number(hour_start) || 0);
   return [start, end_time || (start_time ? start : at(Number(hour_start) + Number(hour_last)))] as const;
 }
@@ -110,8 +111,7 @@ function week(call: Call) {
 }
 
 export const booking: Routes = {
-  'POST user/login-admin': (call) =>
-    venueOf(call).online_status >= 8 ? { murl: `${settings.website}/ai_broadcast.html` } : null,
+  'POST user/login-admin': (call) => (isAI(call) ? { murl: `${settings.website}/ai_broadcast.html` } : null),
   'GET stadium-ground/week-available': week,
   'GET stadium-ground/daily-free-b': slots,
   'GET stadium-ground/daily-free-c': slots,

@@ -12,7 +12,7 @@ import {
   todayPlay,
   unspoken,
 } from './homeFigures';
-import { venueOf } from './venue';
+import { isAI, venueOf } from './venue';
 
 const members = () => ({ total: 128, month_new: 9, money: 650000 });
 const players = () => ({ total: 862, month_new: 47 });
@@ -61,8 +61,6 @@ const tiles = [
   'guard_authorize',
 ];
 const aiTiles = Object.fromEntries(tiles.map((tile) => [tile, 1]));
-
-const isAI = (call: Call) => venueOf(call).online_status >= 8;
 
 export const home: Routes = {
   'GET stadium-statistics/main': statistics([

@@ -1,8 +1,9 @@
 import { dayjs, now, today } from 'kovan-util/clock';
 import { type OrderSeed, ordersOf } from '../data/orders';
+import { stamp } from '../replies';
 import type { Call } from '../types';
 import { stageOf, totalsOf } from './orders';
-import { venueOf } from './venue';
+import { isAI, venueOf } from './venue';
 
 const ofVenue = (call: Call) => {
   const { id } = venueOf(call);
@@ -79,7 +80,7 @@ export function aiEarning(call: Call) {
     (order) => isValid(order) && order.settle_type === 5 && order.created_time.startsWith(thisMonth()),
   );
   const { total_settle, total_counts } = totalsOf(orders);
-  const payment_save = venueOf(call).online_status >= 8 ? 480000 : 0;
+  const payment_save = isAI(call) ? 480000 : 0;
   return {
     total: total_settle + payment_save,
     pure_earning: total_settle,
@@ -109,7 +110,7 @@ export function settlement(call: Call) {
   );
   const isOver = (order: OrderSeed) => stageOf(order) === 4;
   return {
-    method: venueOf(call).online_status >= 8 ? -2 : 0,
+    method: isAI(call) ? -2 : 0,
     money: totalsOf(orders.filter(isOver)).total_settle,
     settled_money: totalsOf(orders.filter((order) => !isOver(order))).total_settle,
     setting_status: 1,
@@ -118,15 +119,15 @@ export function settlement(call: Call) {
 }
 
 export const businessTime = (call: Call) => {
-  const { business_clock_start: start, business_clock_end: end, online_status } = venueOf(call);
-  return { is_ai: online_status >= 8, hours: end - start, times: [`${start}:00-${end}:00`] };
+  const { business_clock_start: start, business_clock_end: end } = venueOf(call);
+  return { is_ai: isAI(call), hours: end - start, times: [`${start}:00-${end}:00`] };
 };
 
 export function situation(call: Call) {
   const date = call.params.date || today();
   const orders = playedOn(ofVenue(call), date);
   const taken = (hour: number) => {
-    const time = dayjs(date).startOf('day').add(hour, 'hour').format('YYYY-MM-DD HH:mm:ss');
+    const time = stamp(dayjs(date).startOf('day').add(hour, 'hour'));
     return orders.filter(
       ({ valid_time_start, valid_time_end }) => valid_time_start <= time && valid_time_end > time,
     );

@@ -1,12 +1,11 @@
 import { dayjs, now } from 'kovan-util/clock';
 import { settings } from 'kovan-util/settings';
-import { channels, groundNames, type OrderSeed, ordersOf, players, settledOf } from '../data/orders';
+import { channels, newOrder, type OrderSeed, ordersOf, players } from '../data/orders';
+import { pageOf, stamp } from '../replies';
 import { type Call, need, type Routes, refuse } from '../types';
 import { part } from '../world';
 import { offerOf, periodOf } from './booking';
 import { venueOf } from './venue';
-
-const stamp = () => now().format('YYYY-MM-DD HH:mm:ss');
 
 interface Card {
   id: number;
@@ -104,16 +103,15 @@ export const totalsOf = (orders: OrderSeed[]) => ({
   total_counts: orders.length,
 });
 
-export function pageOf(orders: OrderSeed[], { page = 1, page_size = 12, is_export }: Record<string, any>) {
-  if (Number(is_export)) return `${settings.commonBucketHost}/excel/bills.xlsx`;
-  const [from, size] = [(Number(page) - 1) * Number(page_size), Number(page_size)];
+export function billPage(orders: OrderSeed[], params: Record<string, any>) {
+  if (Number(params.is_export)) return `${settings.commonBucketHost}/excel/bills.xlsx`;
   return {
-    page_list: orders.slice(from, from + size),
+    page_list: pageOf(orders, params, 12),
     total_data: { ...totalsOf(orders), total_time: sum(orders, minutesOf) },
   };
 }
 
-const page = (call: Call) => pageOf(matching(call), call.params);
+const page = (call: Call) => billPage(matching(call), call.params);
 
 /** Figures that a screen shows together come as one group. */
 const groups = [[11, 12, 13, 14, 16], [15], [3, 7]];
@@ -168,43 +166,24 @@ function create(call: Call) {
   if (card && card.balance < cost) refuse('会员卡余额不足');
   if (card) card.balance -= cost;
 
-  const id = world.nextId();
-  const player = players.find(({ mobile }) => mobile === params.mobile);
   const isPaid = Number(params.is_pay) === 1 || card !== undefined;
   const channel_code = card ? 'stadium_balance' : isPaid ? 'off_line' : 'un_pay';
-  const ground_ids = grounds.map((ground) => ground.id);
-  const bill: OrderSeed = {
-    id,
-    bill_code: `KV${now().format('YYMMDD')}${id}`,
-    stadium_id: grounds[0]!.stadium_id,
-    ground_ids,
-    ground_names: groundNames(world, ground_ids),
-    type: 1,
-    play_type: 0,
-    status: 1,
-    from_source: 0,
-    bill_status: 1,
+  const stranger = { id: 0, username: '', vip_name: '', mobile: params.mobile };
+  const bill = newOrder(world, {
+    grounds,
+    player: players.find(({ mobile }) => mobile === params.mobile) ?? stranger,
     settle_type: 4,
-    deal_by: 2,
     valid_time_start: start,
     valid_time_end: end,
     created_time: stamp(),
-    paid_time: isPaid ? stamp() : '',
     channel_code,
-    channel_name: channels[channel_code],
     cost,
-    settle: settledOf(cost),
-    add_earning: settledOf(cost),
     money: Number(params.realfee),
-    user_id: player?.id ?? 0,
-    username: player?.username ?? '',
-    vip_name: player?.vip_name ?? '',
-    user_mobile: params.mobile,
-    tag: '',
     is_talk: 0,
-  };
+  });
   ordersOf(world).unshift(bill);
-  return { bill, tickets: ground_ids.map((ground_id) => ({ id: world.nextId(), bill_id: id, ground_id })) };
+  const tickets = grounds.map((ground) => ({ id: world.nextId(), bill_id: bill.id, ground_id: ground.id }));
+  return { bill, tickets };
 }
 
 function switched(call: Call) {

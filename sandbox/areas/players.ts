@@ -1,5 +1,6 @@
 import { now } from 'kovan-util/clock';
 import { ordersOf, type Player, players } from '../data/orders';
+import { pageOf, stamp } from '../replies';
 import { need, type Routes } from '../types';
 import type { World } from '../world';
 
@@ -21,7 +22,7 @@ function rowOf(world: World, stadium_id: number, { id, username, mobile, vip_nam
     user_type: vip_name ? member : ordinary,
     vip_id: vip_name ? 6000 + id : 0,
     has_vip_card: vip_name ? 1 : 0,
-    created_time: today.subtract((id % 6) * 20, 'day').format('YYYY-MM-DD HH:mm:ss'),
+    created_time: stamp(today.subtract((id % 6) * 20, 'day')),
     play_count: bills.filter(({ valid_time_end }) => today.isAfter(valid_time_end)).length,
     bill_count: bills.length,
     latest_bill_time: bills
@@ -47,15 +48,14 @@ const isOfType = (row: Row, type: number) =>
 export const playerRoutes: Routes = {
   'GET user/list-info': ({ world, params }) => {
     need(params, 'stadium_id');
-    const { page = 1, page_size = 10, order_type = 0, user_type = 0, search_key = '', no_secret } = params;
+    const { order_type = 0, user_type = 0, search_key = '', no_secret } = params;
     const everybody = players.map((player) => rowOf(world, Number(params.stadium_id), player));
     const found = everybody.filter(
       (row) =>
         isOfType(row, Number(user_type)) &&
         [row.username, row.name, row.mobile].some((text) => text.includes(search_key)),
     );
-    const from = (Number(page) - 1) * Number(page_size);
-    const rows = sort(found, Number(order_type)).slice(from, from + Number(page_size));
+    const rows = pageOf(sort(found, Number(order_type)), params, 10);
     return {
       total: found.length,
       vip_count: everybody.filter((row) => row.user_type === member).length,

@@ -1,4 +1,4 @@
-import { now } from 'kovan-util/clock';
+import { stamp } from '../replies';
 import { type Call, need, type Routes, refuse } from '../types';
 import { part } from '../world';
 
@@ -20,7 +20,7 @@ const find = ({ world, user }: Call, agreement: string) =>
   kept(world).find((one) => one.user === user.id && one.agreement === agreement) ?? null;
 
 function agree(call: Call, agreement: string) {
-  const time = now().format('YYYY-MM-DD HH:mm:ss');
+  const time = stamp();
   const known = find(call, agreement);
   if (known) return Object.assign(known, { agree_time: time });
   const id = call.world.nextId();

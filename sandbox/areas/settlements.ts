@@ -1,9 +1,10 @@
 import { dayjs, now } from 'kovan-util/clock';
 import { toYuanWithFen } from 'kovan-util/money';
 import { type OrderSeed, ordersOf } from '../data/orders';
+import { pageOf, stamp } from '../replies';
 import { type Call, need, type Routes, refuse } from '../types';
 import { part, type World } from '../world';
-import { pageOf, totalsOf } from './orders';
+import { billPage, totalsOf } from './orders';
 import { venueOf, wechatOrder } from './venue';
 
 interface SettlementSeed {
@@ -80,7 +81,7 @@ function record(world: World, stadium_id: number, date_from: string, date_end: s
     audit_status: 1,
     invoice_status: 0,
     audit_time: '',
-    created_time: now().format('YYYY-MM-DD HH:mm:ss'),
+    created_time: stamp(),
   };
 }
 
@@ -131,7 +132,7 @@ const bills = (fits: (order: OrderSeed) => boolean) => (call: Call) => {
       order.valid_time_start <= to_time &&
       fits(order),
   );
-  return pageOf(orders, call.params);
+  return billPage(orders, call.params);
 };
 
 const isValid = ({ bill_status }: OrderSeed) => bill_status === 1;
@@ -145,8 +146,7 @@ export const settlements: Routes = {
   'GET settlement-record/during-date': openPeriod,
   'GET settlement-record/list': (call) => {
     const rows = ofMonth(call);
-    const [page, size] = [Number(call.params.page) || 1, Number(call.params.page_size) || 6];
-    return { total: rows.length, data: rows.slice((page - 1) * size, page * size) };
+    return { total: rows.length, data: pageOf(rows, call.params) };
   },
   'GET settlement-record/calculate': (call) => {
     const rows = ofMonth(call);

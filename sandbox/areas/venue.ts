@@ -3,10 +3,9 @@ import { settings } from 'kovan-util/settings';
 import { builtInTags } from '../../src/stores/venue/tags';
 import { agreements } from '../data/agreements';
 import type { VenueSeed } from '../data/venues';
+import { stamp } from '../replies';
 import { type Call, need, type Routes, refuse } from '../types';
 import { part, type World } from '../world';
-
-const stamp = () => now().format('YYYY-MM-DD HH:mm:ss');
 
 const agreementsOf = part(() => structuredClone(agreements));
 const changeRequests = part((): object[] => []);
@@ -16,6 +15,9 @@ export function venueOf({ world, params, user }: Call): VenueSeed {
   const venue = world.venue(params.stadium_id) ?? refuse('场馆不存在');
   return venue.staff.some((one) => one.user === user.id) ? venue : refuse('您没有该场馆的权限');
 }
+
+/** From this stage on a venue has its robots. */
+export const isAI = (call: Call) => venueOf(call).online_status >= 8;
 
 /** What the servers tell of a venue to somebody in that role. */
 function record({ staff, detail, ...venue }: VenueSeed, user: number, role?: number) {
@@ -45,7 +47,7 @@ function payManageFee(call: Call) {
   const venue = venueOf(call);
   if (!(Number(call.params.fee) > 0)) refuse('支付金额错误');
   const from = dayjs(venue.expired_date).isAfter(now()) ? dayjs(venue.expired_date) : now();
-  venue.expired_date = from.add(1, 'month').format('YYYY-MM-DD HH:mm:ss');
+  venue.expired_date = stamp(from.add(1, 'month'));
   return wechatOrder(call);
 }
 
@@ -99,11 +101,11 @@ export const venue: Routes = {
     agree(row ?? refuse('协议不存在'));
   },
   'GET agreement/video': (call) => {
-    const { detail, online_status } = venueOf(call);
+    const { detail } = venueOf(call);
     const address = (name: string) => `${settings.commonBucketHost}/videos/${name}.mp4`;
     return {
       ...(detail.sign_video && { sign_video: address('sign') }),
-      ...(online_status >= 8 && {
+      ...(isAI(call) && {
         ai_sign_video: address('ai-sign'),
         ai_check_accept_video: address('accept'),
       }),

@@ -1,4 +1,5 @@
 import { now } from 'kovan-util/clock';
+import { pageOf, stamp } from '../replies';
 import { need, type Routes, refuse } from '../types';
 import { part, type World } from '../world';
 
@@ -7,8 +8,7 @@ const categories = ['功能异常', '体验问题', '功能建议', '其他'].ma
   category_name,
 }));
 
-const time = () => now().format('YYYY-MM-DD HH:mm:ss');
-const yesterday = () => now().subtract(1, 'day').format('YYYY-MM-DD HH:mm:ss');
+const yesterday = () => stamp(now().subtract(1, 'day'));
 
 interface Order {
   id: number;
@@ -59,19 +59,14 @@ const orderOf = (world: World, id: unknown) =>
   [...orders(world), ...suggestions(world)].find((order) => order.id === Number(id)) ??
   refuse('工单不存在', 404);
 
-function page<T>(rows: T[], { page = 1, page_size = 6 }: Record<string, any>) {
-  const from = (Number(page) - 1) * Number(page_size);
-  return rows.slice(from, from + Number(page_size));
-}
-
 export const workOrders: Routes = {
   'GET work-order/qa-categories': () => categories,
   'GET work-order/list': ({ world, user, params }) =>
-    page(
+    pageOf(
       orders(world).filter((order) => order.user === user.id),
       params,
     ),
-  'GET work-order/list-for-stadium': ({ world, params }) => page(suggestions(world), params),
+  'GET work-order/list-for-stadium': ({ world, params }) => pageOf(suggestions(world), params),
   'GET work-order/info': ({ world, params }) => orderOf(world, params.id),
   'GET work-order/comments': ({ world, params }) => orderOf(world, params.subject_id).comments,
   'POST work-order/add': ({ world, user, params }) => {
@@ -85,7 +80,7 @@ export const workOrders: Routes = {
       user: user.id,
       category_name: category.category_name,
       username: user.username,
-      created_time: time(),
+      created_time: stamp(),
       content,
       attachment,
       comments: [],
@@ -95,7 +90,7 @@ export const workOrders: Routes = {
     const { subject_id, content = '', attachments = '' } = params;
     orderOf(world, subject_id).comments.push({
       username: user.username,
-      created_time: time(),
+      created_time: stamp(),
       content,
       attachments,
     });

@@ -1,7 +1,8 @@
 import { now } from 'kovan-util/clock';
 import { urlConstants } from 'kovan-util/urls';
+import { stamp } from '../replies';
 
-const ago = (days: number) => now().subtract(days, 'day').format('YYYY-MM-DD HH:mm:ss');
+const ago = (days: number) => stamp(now().subtract(days, 'day'));
 
 export interface AgreementSeed {
   id: number;

@@ -1,4 +1,5 @@
-import { type Dayjs, now } from 'kovan-util/clock';
+import { type Dayjs, dayjs, now } from 'kovan-util/clock';
+import { stamp } from '../replies';
 import { part, type World } from '../world';
 import { type GroundSeed, priceAt } from './grounds';
 import type { VenueSeed } from './venues';
@@ -45,8 +46,6 @@ export const channels: Record<string, string> = {
   un_pay: '未收款',
 };
 
-const text = (time: Dayjs) => time.format('YYYY-MM-DD HH:mm:ss');
-
 /** Length of a slot in hours. */
 export const stepOf = (venue: VenueSeed) => (venue.is_half_time ? 0.5 : 1);
 
@@ -69,7 +68,7 @@ export function rowsOf(world: World, ground: GroundSeed, from: Dayjs, to: Dayjs,
   for (let time = first; time.isBefore(to); time = time.add(step, 'hour')) {
     const price = priceAt(world, ground, time.day(), time.hour() + time.minute() / 60);
     if (!price) continue;
-    const [start, end] = [text(time), text(time.add(step, 'hour'))];
+    const [start, end] = [stamp(time), stamp(time.add(step, 'hour'))];
     const isTaken = own.some(
       ({ valid_time_start, valid_time_end }) => valid_time_start < end && valid_time_end > start,
     );
@@ -86,56 +85,60 @@ export function rowsOf(world: World, ground: GroundSeed, from: Dayjs, to: Dayjs,
 
 export const priceOf = (rows: Row[]) => rows.reduce((sum, { price }) => sum + price, 0);
 
-export const groundNames = (world: World, ids: number[]) =>
-  world.grounds.filter(({ id }) => ids.includes(id)).map(({ name }) => name);
-
 /** What the venue keeps of an order after the platform's share. */
-export const settledOf = (cost: number) => Math.round(cost * 0.94);
+const settledOf = (cost: number) => Math.round(cost * 0.94);
 
 interface Booked {
   grounds: GroundSeed[];
-  from: Dayjs;
-  hours: number;
   player: Player;
   settle_type: number;
   channel_code: string;
-  bill_status?: number;
+  [more: string]: any;
 }
 
-function order(world: World, { grounds, from, hours, player, ...more }: Booked): OrderSeed {
-  const to = from.add(hours, 'hour');
-  const cost = grounds.reduce((sum, ground) => sum + priceOf(rowsOf(world, ground, from, to, [])), 0);
-  const created = text((from.isBefore(now()) ? from : now()).subtract(3 + (player.id % 20), 'hour'));
+type Terms = Pick<OrderSeed, 'valid_time_start' | 'valid_time_end' | 'created_time' | 'cost'>;
+
+/** An order with all that the servers tell of one. What isn't paid yet has the channel "un_pay". */
+export function newOrder(world: World, { grounds, player, ...more }: Booked & Terms): OrderSeed {
+  const { settle_type, channel_code, created_time, cost } = more;
   const id = world.nextId();
-  const ground_ids = grounds.map((ground) => ground.id);
   return {
     id,
-    bill_code: `KV${from.format('YYMMDD')}${id}`,
+    bill_code: `KV${dayjs(created_time).format('YYMMDD')}${id}`,
     stadium_id: grounds[0]!.stadium_id,
-    ground_ids,
-    ground_names: groundNames(world, ground_ids),
-    type: more.settle_type === 10 ? 3 : 1,
+    ground_ids: grounds.map((ground) => ground.id),
+    ground_names: grounds.map(({ name }) => name),
+    type: settle_type === 10 ? 3 : 1,
     play_type: 0,
     status: 1,
     from_source: 0,
     bill_status: 1,
-    deal_by: more.settle_type === 4 ? 2 : 1,
-    valid_time_start: text(from),
-    valid_time_end: text(to),
-    created_time: created,
-    paid_time: more.channel_code === 'un_pay' ? '' : created,
-    channel_name: channels[more.channel_code],
-    cost,
+    deal_by: settle_type === 4 ? 2 : 1,
+    paid_time: channel_code === 'un_pay' ? '' : created_time,
+    channel_name: channels[channel_code],
     settle: settledOf(cost),
     add_earning: settledOf(cost),
     user_id: player.id,
     username: player.username,
     vip_name: player.vip_name,
     user_mobile: player.mobile,
-    tag: more.settle_type === 7 ? '俱乐部' : '',
+    tag: settle_type === 7 ? '俱乐部' : '',
     is_talk: id % 3 ? 0 : 1,
     ...more,
   };
+}
+
+function order(world: World, { from, hours, ...more }: Booked & { from: Dayjs; hours: number }): OrderSeed {
+  const { grounds, player } = more;
+  const to = from.add(hours, 'hour');
+  const made = (from.isBefore(now()) ? from : now()).subtract(3 + (player.id % 20), 'hour');
+  return newOrder(world, {
+    valid_time_start: stamp(from),
+    valid_time_end: stamp(to),
+    created_time: stamp(made),
+    cost: grounds.reduce((sum, ground) => sum + priceOf(rowsOf(world, ground, from, to, [])), 0),
+    ...more,
+  });
 }
 
 const usual = [
