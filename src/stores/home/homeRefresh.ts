@@ -1,5 +1,5 @@
 import { Base } from 'kovan-state/Base';
-import { currentScope, userKey } from 'kovan-state/scope';
+import { currentScope, inScope, userKey } from 'kovan-state/scope';
 import { kept } from 'kovan-state/userVenueStorage';
 import { handled } from 'kovan-util/failure';
 import { storage } from 'kovan-util/storage';
@@ -57,9 +57,11 @@ export class HomeRefreshStore extends Base {
 
   /** Runs a page's load. What comes for a former venue doesn't make the page current. */
   async loadPage<T>(key: SlotKey, load: () => Promise<T>): Promise<T> {
-    const asked = JSON.stringify(currentScope());
-    const answer = await load();
-    if (JSON.stringify(currentScope()) === asked) this.setInit(key);
+    const answer = load();
+    await inScope(answer).then(
+      () => this.setInit(key),
+      () => {},
+    );
     return answer;
   }
 

@@ -1,6 +1,7 @@
 import { Base } from 'kovan-state/Base';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope } from 'kovan-state/scope';
 import { leadingNumber } from 'kovan-util/number';
+import { whileAsked } from 'kovan-util/question';
 import { get } from 'kovan-util/service';
 import { computed, observable } from 'mobx';
 
@@ -24,10 +25,10 @@ export class MessageStore extends Base {
   /** Never fails: without an answer the last count stays. */
   async getData(venueId: number = currentScope().venue): Promise<number | undefined> {
     if (!venueId) return undefined;
-    const asked = ++this.#asked;
+    this.#asked++;
     try {
-      const { data } = await inScope(getStatus(venueId));
-      if (asked === this.#asked) this.count = leadingNumber(data);
+      const { data } = await whileAsked(() => [currentScope(), this.#asked], getStatus(venueId));
+      this.count = leadingNumber(data);
       return this.count;
     } catch {
       return undefined;
