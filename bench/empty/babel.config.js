@@ -1,8 +1,0 @@
-module.exports = (api) => {
-  api.cache(true);
-  return {
-    presets: [['babel-preset-expo', { decorators: { version: '2023-11' } }]],
-    // Jest runs plain CommonJS, where split bundles are ordinary modules.
-    env: { test: { plugins: ['@babel/plugin-transform-dynamic-import'] } },
-  };
-};
