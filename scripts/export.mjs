@@ -1,18 +1,19 @@
 // Bundles the app: `node scripts/export.mjs web` or `android` into dist/<platform>.
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { bin, buildEnv, installPackages, must, root } from './lib.mjs';
 
 installPackages();
-const platforms = process.argv.slice(2);
-for (const platform of platforms.length ? platforms : ['web', 'android'])
+const given = process.argv.slice(2);
+const platforms = given.length ? given : ['web', 'android'];
+for (const platform of platforms)
   must(bin('expo'), ['export', '--platform', platform, '--output-dir', `dist/${platform}`], buildEnv());
 
 /**
  * The bundler puts what several screens share in front of the first bundle, which does without it. Behind it,
  * the sign-in screen needn't wait.
  */
-if (existsSync(join(root, 'dist/web/index.html')) && (!platforms.length || platforms.includes('web'))) {
+if (platforms.includes('web')) {
   const page = join(root, 'dist/web/index.html');
   const shared = /<script src="[^"]*__common[^"]*" defer><\/script>/;
   const html = readFileSync(page, 'utf8');
