@@ -16,7 +16,7 @@ interface Props {
 
 /** A dark page that says one thing. */
 export const NoticePage = ({ icon, title, content, children, onBackPress }: Props) => (
-  <SafeView barStyle="light-content" onBackPress={onBackPress}>
+  <SafeView barStyle="light-content" back={Boolean(onBackPress)} onBackPress={onBackPress}>
     <Column flex center padding={64}>
       <Icons name={icon} size={140} color="brand" />
       <Text bold size={40} color="white" align="center" style={styles.mt40}>

@@ -1,0 +1,38 @@
+/** @jest-environment jsdom */
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { toasts } from 'kovan-state/toast';
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import ServiceUnavailablePage from './ServiceUnavailablePage';
+
+(globalThis as any).IS_REACT_ACT_ENVIRONMENT = true;
+globalThis.ResizeObserver ??= class {
+  observe() {}
+  unobserve() {}
+  disconnect() {}
+};
+
+const { Navigator, Screen } = createStackNavigator();
+
+it.each([
+  ['stays where there is no way back', false, '升级维护中，请稍后再试'],
+  ['can be left for the venue before', true, undefined],
+])('the notice of a closed service %s', async (_, canBack, text) => {
+  const root = createRoot(document.body.appendChild(document.createElement('div')));
+  await act(async () =>
+    root.render(
+      <NavigationContainer>
+        <Navigator>
+          <Screen name="Notice" component={ServiceUnavailablePage as any} initialParams={{ canBack }} />
+        </Navigator>
+      </NavigationContainer>,
+    ),
+  );
+  const back = new KeyboardEvent('keydown', { key: 'Escape', bubbles: true });
+  await act(async () => document.dispatchEvent(back));
+  const told = toasts.text;
+  expect(told?.text).toBe(text);
+  toasts.text = null;
+  await act(async () => root.unmount());
+});
