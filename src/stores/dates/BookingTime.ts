@@ -104,7 +104,6 @@ export class BookingTime {
     const { engine, dates } = this;
     this.#isClosed = false;
     engine
-      .setCanBookingGroundsCallback(rootStore.ground.setEnableList)
       .setStadiumId(rootStore.stadium.info.id)
       .setStartTimeAndEndTime({ startTime: dates.start_time, hourFromStartTime: true })
       .setDate(dates.date.date);
@@ -114,7 +113,6 @@ export class BookingTime {
   /** What is still loading must not change the choice of the next screen. */
   close() {
     this.#isClosed = true;
-    this.engine.setCanBookingGroundsCallback();
   }
 
   /** Without a loading toast, which would keep the user from choosing another day meanwhile. */
