@@ -3,6 +3,7 @@ import { Popup } from 'kovan-component/Popup';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { isApproved } from 'kovan-stadium/venue/complete';
+import { introParams } from 'kovan-stadium/venue/intro';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
@@ -14,7 +15,7 @@ import { Pressable, ScrollView } from 'react-native';
 import { enter } from '@/components/entry';
 import { isBlocked, makeCurrent, oneSwitch } from './switchVenue';
 import { VenueRow } from './VenueRow';
-import { introParams, isNamed, isSame, statusOf } from './venues';
+import { isNamed, isSame, statusOf } from './venues';
 
 const styles = createStyle({
   list: { flexGrow: 1, justifyContent: 'center', alignItems: 'center', paddingVertical: 120, gap: 16 },

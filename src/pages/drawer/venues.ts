@@ -8,15 +8,6 @@ export const isNamed = ({ name }: VenueRecord) => String(name ?? '').trim() !== 
 export const isSame = (one: VenueRecord, other: VenueRecord) =>
   Number(one.id) === Number(other.id) && Number(one.role_id) === Number(other.role_id);
 
-/** What the pages of a venue that hasn't entered the platform want to know. */
-export const introParams = (venue: VenueRecord) => ({
-  applyStatus: Number(venue.apply_status),
-  hasQualification: Boolean(
-    venue.is_fill_qualification && (venue.stadium_detail ?? venue.detail)?.sign_video,
-  ),
-  stadiumId: venue.id,
-});
-
 export interface VenueStatus {
   text: string;
   color: string;

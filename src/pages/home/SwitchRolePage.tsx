@@ -3,6 +3,7 @@ import { Center, SizedBox } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
 import { isApproved } from 'kovan-stadium/venue/complete';
+import { introParams } from 'kovan-stadium/venue/intro';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
@@ -12,7 +13,7 @@ import { askLogout } from '@/components/askLogout';
 import { enter } from '@/components/entry';
 import { makeCurrent, oneSwitch, switchingText } from '../drawer/switchVenue';
 import { VenueRow } from '../drawer/VenueRow';
-import { introParams, isNamed, statusOf } from '../drawer/venues';
+import { isNamed, statusOf } from '../drawer/venues';
 
 const styles = createStyle({
   list: { flexGrow: 1, justifyContent: 'center', alignItems: 'center', paddingVertical: 60, gap: 16 },

@@ -1,9 +1,9 @@
 import { isApproved } from 'kovan-stadium/venue/complete';
+import { introParams } from 'kovan-stadium/venue/intro';
 import { rootStore } from 'kovan-state/rootStore';
 import { routeRegistry } from 'kovan-state/routes';
 import { inScope } from 'kovan-state/scope';
 import { userVenueStorage } from 'kovan-state/userVenueStorage';
-import { introParams } from '../drawer/venues';
 
 /** Nobody has tapped anything: a walkthrough that the app lacks is no news. */
 function open(route: string, params: object) {

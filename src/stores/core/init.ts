@@ -1,3 +1,4 @@
+import { introParams } from 'kovan-stadium/venue/intro';
 import { Base } from 'kovan-state/Base';
 import { log } from 'kovan-util/actionLog';
 import { eventBus } from 'kovan-util/eventBus';
@@ -72,11 +73,7 @@ export class InitStore extends Base {
     const { config, nav, stadium, permission } = this.rootStore;
     config.checkAdViewShow(2, venue.id);
     this.postOpenTimes(venue.id);
-    nav.reset(route, {
-      applyStatus: venue.apply_status,
-      hasQualification: Boolean(venue.is_fill_qualification && venue.stadium_detail?.sign_video),
-      stadiumId: venue.id,
-    });
+    nav.reset(route, introParams(venue));
     const wechatId = stadium?.wechatStadiumId;
     if (!wechatId) return;
     await quietly(stadium?.fetchStadiumInfo(wechatId, venue, { withAfterCallback: false }));
