@@ -1,12 +1,5 @@
 import { get, post } from 'kovan-util/service';
 
-const action = (name: string) =>
-  post('user-action/add', (result = '', description = '') => ({ name, result, result_desc: description }));
-
-/** The server keeps a record of who signed in and who opened the app. */
-export const postLoginAction = action('LOGIN');
-export const postEnterAppAction = action('ENTER_APP');
-
 /** What a manager sends to enter the platform, or its demo venue. */
 export const applicationService = {
   postApplyStadiumManager: post('stadium-manager/save', (form: object) => form),

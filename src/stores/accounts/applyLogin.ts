@@ -2,7 +2,8 @@ import { Failure } from 'kovan-util/failure';
 import { filter } from 'kovan-util/phone';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { AuthBase } from './AuthBase';
-import { applicationService, postLoginAction } from './applicationService';
+import { applicationService } from './applicationService';
+import { postLoginAction } from './userActions';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {

@@ -6,10 +6,10 @@ import { setIsMaster } from 'kovan-util/requestParams';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { computed, observable } from 'mobx';
 import { AuthBase } from './AuthBase';
-import { postEnterAppAction, postLoginAction } from './applicationService';
 import { loginService } from './loginService';
 import { tokenStorage } from './tokenStorage';
 import type { UserRecord } from './types';
+import { postEnterAppAction, postLoginAction } from './userActions';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
