@@ -62,15 +62,14 @@ export function createSandbox(world: World = createWorld()) {
     const handler = prepared ?? routes[`${method} ${path}`];
     if (!handler)
       return json({ code: 404, message: `测试服务器没有这个接口：${method} ${path}`, data: null });
-    const token = authorization.replace(/^Bearer /, '');
-    const user = world.userOf(token);
+    const user = world.userOf(authorization.replace(/^Bearer /, ''));
     if (!user && !handler.open) return json({ code: 403, message: '账号登录已过期，请重新登录', data: null });
     try {
-      const data = handler({ world, params, token, user } as Call);
+      const data = handler({ world, params, user } as Call);
       return data instanceof Response ? data : json({ code: 200, message: '', data: data ?? null });
     } catch (cause) {
       if (!(cause instanceof Refusal)) throw cause;
-      return json({ code: cause.code, message: cause.message, data: cause.data ?? null });
+      return json({ code: cause.code, message: cause.message, data: null });
     }
   }
 

@@ -17,7 +17,6 @@ export interface Call {
   params: Record<string, any>;
   /** Who is signed in. In handlers marked `open` maybe nobody. */
   user: SandboxUser;
-  token: string;
 }
 
 export type Handler = ((call: Call) => unknown) & { open?: true };
@@ -34,14 +33,13 @@ export class Refusal extends Error {
   constructor(
     message: string,
     readonly code = 400,
-    readonly data?: unknown,
   ) {
     super(message);
   }
 }
 
-export const refuse = (message: string, code = 400, data?: unknown): never => {
-  throw new Refusal(message, code, data);
+export const refuse = (message: string, code = 400): never => {
+  throw new Refusal(message, code);
 };
 
 /** Refuses as the real servers do when a field is missing. */

@@ -17,24 +17,17 @@ export class World {
   prices: PriceSeed[] = structuredClone(prices);
   closures: ClosureSeed[] = structuredClone(closures);
   readonly parts = new Map<object, unknown>();
-  #tokens = new Map<string, number>();
   #serial = 1000;
 
   nextId = () => ++this.#serial;
 
+  /** The token itself names the person, so that a page stays signed in when the server starts anew. */
   signIn(user: SandboxUser): string {
-    const token = `sandbox-token-${user.id}-${this.nextId()}`;
-    this.#tokens.set(token, user.id);
-    return token;
-  }
-
-  signOut(token: string) {
-    this.#tokens.delete(token);
+    return `sandbox-token-${user.id}-${this.nextId()}`;
   }
 
   userOf(token: string): SandboxUser | undefined {
-    // A page that is reloaded after a restart of the server stays signed in.
-    const id = this.#tokens.get(token) ?? Number(/^sandbox-token-(\d+)-/.exec(token)?.[1]);
+    const id = Number(/^sandbox-token-(\d+)-/.exec(token)?.[1]);
     return this.users.find((user) => user.id === id);
   }
 
