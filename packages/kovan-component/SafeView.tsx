@@ -1,8 +1,9 @@
+import { HeaderShownContext } from '@react-navigation/elements';
 import type { BarStyle } from 'kovan-platform/device';
 import { toastInfo } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
 import { existApp } from 'kovan-util/tools';
-import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
+import { type ReactNode, type Ref, useContext, useImperativeHandle, useRef } from 'react';
 import {
   Platform,
   type ScrollViewProps,
@@ -11,7 +12,7 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native';
-import { SafeAreaView } from 'react-native-safe-area-context';
+import { type Edge, SafeAreaView } from 'react-native-safe-area-context';
 import { KeyboardScrollView } from './KeyboardScrollView';
 import { KeyboardScrollContext, type KeyboardScroller } from './keyboardScroll';
 import { safeViewDefaults } from './safeViewDefaults';
@@ -74,18 +75,26 @@ function useScreenHandle(ref: SafeViewProps['ref']) {
   return scroller;
 }
 
+const besidesTop: Edge[] = ['left', 'right', 'bottom'];
+
 /** The outermost component of nearly every screen. */
 export function SafeView(props: SafeViewProps) {
   const { screen, ...usual } = safeViewDefaults;
   const { style = usual.style, statusBar = usual.statusBar, barStyle = usual.barStyle } = props;
   const { defaultStyle, exit, onExit, onBackPress } = props;
   const kbScrollViewRef = useScreenHandle(props.ref);
+  // A header has left room for the phone's own bar already.
+  const edges = useContext(HeaderShownContext) ? besidesTop : undefined;
 
   let content = props.children;
   if (Platform.OS !== 'ios' || props.iosWithSafeView !== false) {
     const padding = [props.padding && [styles.pdef, styles.pt32], props.top && styles.pt50];
     content = (
-      <SafeAreaView ref={props.setSafeAreaRef} style={[styles.flex, screen, defaultStyle, padding, style]}>
+      <SafeAreaView
+        ref={props.setSafeAreaRef}
+        edges={edges}
+        style={[styles.flex, screen, defaultStyle, padding, style]}
+      >
         {content}
       </SafeAreaView>
     );

@@ -1,3 +1,4 @@
+import { HeaderShownContext } from '@react-navigation/elements';
 import {
   createNavigatorFactory,
   type DrawerActionHelpers,
@@ -47,11 +48,13 @@ function HomeFrame({ children }: { children: ReactNode }) {
     >
       <Column flex color="black">
         <HomeTabBar {...{ index, place }} navigation={guarded} onTab={show} />
-        <Pager index={index} onIndex={show} onMove={(to) => place.setValue(to)}>
-          {routes.map(({ key }) => (
-            <Fragment key={key}>{descriptors[key]!.render()}</Fragment>
-          ))}
-        </Pager>
+        <HeaderShownContext value>
+          <Pager index={index} onIndex={show} onMove={(to) => place.setValue(to)}>
+            {routes.map(({ key }) => (
+              <Fragment key={key}>{descriptors[key]!.render()}</Fragment>
+            ))}
+          </Pager>
+        </HeaderShownContext>
       </Column>
     </SideDrawer>,
   );
