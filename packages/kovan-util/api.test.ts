@@ -48,6 +48,11 @@ test.each([
   ],
   ['a reply that is no envelope', new Response('hello'), { message: '网络出问题啦~', isNetWorkError: true }],
   ['a broken line', broken, { message: '网络异常，请稍后再试~', code: 504, isNetWorkError: true }],
+  [
+    'a broken line on a phone',
+    new Error('fetch failed: Unable to resolve host'),
+    { message: '网络异常，请稍后再试~', code: 504, isNetWorkError: true },
+  ],
 ] as const)('%s', async (_, answer, failure) => {
   const { client, toasts } = clientWith(answer as Response);
   await expect(client.getApi('stadium/info')).rejects.toMatchObject(failure);

@@ -50,6 +50,10 @@ const formType = 'application/x-www-form-urlencoded';
 
 const hostOf = (url: string) => /^https?:\/\/([^/?#]+)/i.exec(url)?.[1]?.toLowerCase() ?? '';
 
+/** Browsers word a broken connection differently, but all of them throw a TypeError; phones a plain error. */
+const isBrokenLine = (name: string, message: string) =>
+  name === 'TypeError' || name === 'AbortError' || message.startsWith('fetch failed');
+
 interface Sending {
   method: string;
   path: string;
@@ -110,9 +114,8 @@ export function createNew() {
       return await Promise.race([send(), timeout]);
     } catch (cause) {
       if (cause instanceof Failure) throw cause;
-      // Every engine words a broken connection differently, but all of them throw a TypeError.
       const { message = '', name = '' } = (cause ?? {}) as Error;
-      if (name === 'TypeError' || name === 'AbortError') throw unreachable();
+      if (isBrokenLine(name, message)) throw unreachable();
       throw message ? new Failure(message, { code: 504, isNetWorkError: true }) : unreadable(504);
     } finally {
       clearTimeout(timer);
