@@ -44,7 +44,7 @@ export async function uploadQcloudCos(
     const reply = await sendPlain(addressOf(kind, path), {
       method: 'PUT',
       headers: { Authorization: data.token, 'Content-Type': content_type },
-      body: await pictures.blobOf(file),
+      body: await pictures.contentOf(file),
     });
     const refusal = await reply.text();
     if (refusal || !reply.ok) throw new Failure(refusal || '上传失败，请稍后再试');

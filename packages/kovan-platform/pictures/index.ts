@@ -1,3 +1,4 @@
+import { File } from 'expo-file-system';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
 import { cancelled, failed } from '../error';
@@ -36,10 +37,9 @@ export const pictures: Pictures = {
     }),
   resize: (uri, { quality = QUALITY, ...box }) =>
     edit(uri, quality, (context, picture) => context.resize(fit(picture, box))),
-  async blobOf(uri) {
-    const reply = await fetch(uri).catch((cause) => {
+  // As plain bytes: a phone sends a blob under the type that it guesses, whatever the request says.
+  contentOf: (uri) =>
+    new File(uri).bytes().catch((cause) => {
       throw failed('文件读取失败', cause);
-    });
-    return reply.blob();
-  },
+    }),
 };

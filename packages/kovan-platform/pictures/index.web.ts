@@ -33,8 +33,8 @@ export const pictures: Pictures = {
         to: fit(picture, options),
       }));
     }),
-  blobOf: (uri) =>
-    answered('pictures.blobOf', [uri], async () => {
+  contentOf: (uri) =>
+    answered('pictures.contentOf', [uri], async () => {
       if (!hasPage()) return new Blob([uri], { type: 'image/jpeg' });
       const reply = await fetch(uri).catch((cause) => {
         throw failed('文件读取失败', cause);

@@ -16,5 +16,5 @@ export interface Pictures {
   /** Fits the whole picture into the box as JPEG; a smaller one keeps its size. */
   resize(uri: string, options: ResizeOptions): Promise<string>;
   /** The content, as the body of an upload. */
-  blobOf(uri: string): Promise<Blob>;
+  contentOf(uri: string): Promise<Blob | Uint8Array<ArrayBuffer>>;
 }
