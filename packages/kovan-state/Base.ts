@@ -128,12 +128,12 @@ export class Base<Info extends object = any, Row = any> {
   }
 
   resolve<T>(value?: T): Promise<T> {
-    if (toasts.loading?.owner === this) toastClose();
+    if (this.toastLoadingKey) toastClose();
     return Promise.resolve(value as T);
   }
 
   reject(cause?: unknown): Promise<never> {
-    if (toasts.loading?.owner === this) toastClose();
+    if (this.toastLoadingKey) toastClose();
     return handled(Promise.reject(Failure.from(cause)));
   }
 
@@ -165,6 +165,7 @@ export class Base<Info extends object = any, Row = any> {
     toastClose();
   }
 
+  /** The loading toast on the screen is this store's own. */
   get toastLoadingKey(): boolean {
     return toasts.loading?.owner === this;
   }

@@ -57,8 +57,6 @@ export class DeviceStore extends Base {
   @observable accessor downloading = false;
   /** 0 to 1. */
   @observable accessor progress = 0;
-  @observable accessor paused = false;
-  @observable accessor failed = false;
 
   async load() {
     await deviceKnown();
@@ -91,7 +89,6 @@ export class DeviceStore extends Base {
     if (device.os !== 'android') return links.open(address);
     return this.baseFetch('upgrade', async () => {
       this.downloading = true;
-      this.failed = false;
       try {
         const { updates } = await import('kovan-platform/updates');
         await updates.download(address, digest, (progress) => {
@@ -99,7 +96,6 @@ export class DeviceStore extends Base {
         });
         await updates.install();
       } catch (cause) {
-        this.failed = true;
         return this.rejectWith(cause);
       } finally {
         this.downloading = false;

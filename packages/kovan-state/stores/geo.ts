@@ -66,14 +66,8 @@ export class GeoStore extends Base {
     const found = await Promise.all(offers.map(({ address }) => links.canOpen(address).catch(() => false)));
     const installed = offers.filter((_, index) => found[index]);
     if (!installed.length) return this.rejectWith('未找到可用的地图应用');
-    const { picker } = this.rootStore;
-    const chosen =
-      installed.length > 1
-        ? await picker.pickerList(
-            installed.map(({ label }) => label),
-            0,
-          )
-        : 0;
-    return links.open(installed[chosen as number].address);
+    const labels = installed.map(({ label }) => label);
+    const chosen = labels.length > 1 ? await this.rootStore.picker.pickerList(labels) : 0;
+    return links.open(installed[chosen].address);
   }
 }
