@@ -41,7 +41,8 @@ const useNumbers = shippedFont(
 
 function NumberText(props: NativeTextProps) {
   const fontFamily = useNumbers();
-  return <NativeText {...props} style={[props.style, { fontFamily }]} />;
+  // Bold by itself: for a bolder one Android would take the system's font.
+  return <NativeText {...props} style={[props.style, { fontFamily, fontWeight: 'normal' }]} />;
 }
 
 export function Text({ scaling = false, height: _, ...props }: TextProps) {

@@ -8,6 +8,9 @@ export type GlyphName = keyof typeof codes;
 
 const useFont = shippedFont('iconfont', require('./font/iconfont.ttf'), 'block');
 
+/** Inside a bold text Android would look for a bold file of the font, and draw nothing without one. */
+const upright: TextStyle = { textAlign: 'center', fontWeight: 'normal' };
+
 interface GlyphProps {
   name: string;
   /** Width and height in screen units. */
@@ -21,7 +24,7 @@ export function Glyph({ name, side, color, style }: GlyphProps) {
   const code = fontFamily && codes[name as GlyphName];
   const square = { fontFamily, fontSize: side, lineHeight: side, width: side, color: colorOf(color) };
   return (
-    <Text aria-hidden allowFontScaling={false} style={[{ textAlign: 'center' }, square, style]}>
+    <Text aria-hidden allowFontScaling={false} style={[upright, square, style]}>
       {code ? String.fromCodePoint(code) : ''}
     </Text>
   );
