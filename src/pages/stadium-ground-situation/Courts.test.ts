@@ -1,10 +1,9 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { setRouteRegistry } from 'kovan-state/routes';
 import { setClock } from 'kovan-util/clock';
-import { delay } from 'kovan-util/tools';
 import { assembleStores } from '@/app/stores';
 import { ordersOf } from '../../../sandbox/data/orders';
-import { signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
 import { Courts } from './Courts';
 import { openBill } from './openBill';
 
@@ -53,7 +52,7 @@ test('of two quick taps the second day is shown', async () => {
   const courts = new Courts();
   const release = sandbox().hold(offers);
   const first = courts.choose(booking.dates[1]);
-  await delay(20);
+  await settled();
   const second = courts.choose(booking.dates[2]);
   release();
   await first;

@@ -5,9 +5,10 @@ import { setRouteRegistry } from 'kovan-state/routes';
 import { apiClient } from 'kovan-util/api';
 import { digest } from 'kovan-util/digest';
 import { storage } from 'kovan-util/storage';
+import { delay } from 'kovan-util/tools';
 import { assembleStores } from '@/app/stores';
 import { timers } from '@/stores/core/timers';
-import { told, until, useSandbox } from '../../../sandbox/testing';
+import { settled, told, until, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 const moves: { type: string; payload: any }[] = [];
@@ -33,7 +34,6 @@ beforeEach(() => {
   start();
 });
 
-const settled = (ms = 30) => new Promise((resolve) => setTimeout(resolve, ms));
 const input = () => ({ focus: jest.fn() });
 
 const routes = () => moves.map(({ payload }) => payload.name ?? payload.routes[0].name);
@@ -143,7 +143,8 @@ describe('when the server ends the sign-in', () => {
     const before = sandbox().sent().length;
     alert.tapAlert();
     alert.tapAlert();
-    await settled(400);
+    await until(() => !user.isLogin());
+    await delay(400);
     expect(routes().at(-1)).toBe('Login');
     expect(user.isLogin()).toBe(false);
     expect([await secrets.get('USERTOKEN'), await storage.get('USERINFO')]).toEqual([null, null]);
@@ -221,11 +222,11 @@ describe('one-key sign-in', () => {
   async function press() {
     rootStore.localMobileLogin.initToken();
     await rootStore.localMobileLogin.startWithAuthPage();
-    await settled(60);
   }
 
   test('a press that comes before the carrier is ready opens its page as soon as it is', async () => {
     await press();
+    await until(() => rootStore.user.isLogin());
     expect(told()).toBe('努力加载中，请稍后');
     expect(simulation.callsOf('carrierLogin.requestToken')).toHaveLength(1);
     expect(rootStore.user.info.username).toBe('王馆长');
@@ -235,6 +236,7 @@ describe('one-key sign-in', () => {
   test('when the servers refuse, the carrier’s page closes and the reason shows', async () => {
     sandbox().reply('stadium-user/once-login', { code: 400, message: '用户不存在' });
     await press();
+    await until(() => told() === '用户不存在');
     expect(told()).toBe('用户不存在');
     expect(simulation.callsOf('carrierLogin.dismissAuthPage')).toHaveLength(1);
   });

@@ -4,7 +4,7 @@ import { setRouteRegistry } from 'kovan-state/routes';
 import { setClock } from 'kovan-util/clock';
 import { digest } from 'kovan-util/digest';
 import { assembleStores } from '@/app/stores';
-import { signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { settled, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
 import { countdownOf } from './countdown';
 
 const sandbox = useSandbox();
@@ -168,7 +168,8 @@ test('feedback goes out with its pictures in their order, and replies come back'
   sandbox().reply('work-order/comments', () => [{ content: '收到', attachments: '/c.jpg' }]);
   feedbackDetail.data.content = '谢谢';
   await feedbackDetail.submit();
-  await new Promise((resolve) => setTimeout(resolve, 200));
+  await until(() => sandbox().sent('work-order/comments').length);
+  await settled();
   expect(last('work-order/attachcomment')).toMatchObject({ subject_id: '7', content: '谢谢' });
   expect(feedbackDetail.info.comments).toMatchObject([{ content: '收到' }]);
 
@@ -203,7 +204,7 @@ describe('the demo venue', () => {
       invite_code: '8888',
     });
     expect([user.invite_status, applyLogin.data.code]).toEqual([2, '']);
-    await new Promise((resolve) => setTimeout(resolve, 320));
+    await until(() => moves.length);
     expect(moves).toEqual(['HomeTab']);
   });
 });

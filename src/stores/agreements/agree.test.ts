@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
-import { signedIn, useSandbox } from '../../../sandbox/testing';
+import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
 import {
   initStadiumAgree,
   resetStadiumAgree,
@@ -47,7 +47,7 @@ test('a late answer for the former venue touches nothing', async () => {
   await agreement.postReadAt();
   const release = sandbox().hold('agreement-record/info');
   const late = agreement.fetchInfo();
-  await new Promise((resolve) => setTimeout(resolve, 20));
+  await settled();
   rootStore.stadium.setInfo({ id: 102 } as any);
   resetStadiumAgree();
   release();

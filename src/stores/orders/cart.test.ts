@@ -4,7 +4,7 @@ import { toasts } from 'kovan-state/toast';
 import { setClock } from 'kovan-util/clock';
 import { delay } from 'kovan-util/tools';
 import { assembleStores } from '@/app/stores';
-import { signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { settled, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -88,7 +88,8 @@ describe('the price of the choice', () => {
     cart.updatePreviewFee();
     cart.add(court(10104));
     cart.updatePreviewFee();
-    await delay(350);
+    await until(() => sandbox().sent(preview).length);
+    await settled();
     expect(sandbox().sent(preview)).toHaveLength(1);
     expect(sandbox().sent(preview)[0]!.params).toMatchObject({
       stadium_id: '101',
@@ -99,7 +100,6 @@ describe('the price of the choice', () => {
       start_time: `${day} 19:00:00`,
       end_time: `${day} 21:00:00`,
     });
-    await delay(20);
     expect(cart.data).toMatchObject({ preview_fee: 33680, last_fee: 33680, realfee: 336 });
   });
 
@@ -107,10 +107,10 @@ describe('the price of the choice', () => {
     cart.add(court(10101));
     cart.updatePreviewFee();
     const release = sandbox().hold(preview);
-    await delay(320);
+    await until(() => sandbox().sent(preview).length);
     cart.removeAll();
     release();
-    await delay(20);
+    await settled();
     expect(cart.data.preview_fee).toBe(0);
   });
 
@@ -229,7 +229,7 @@ describe('placing the order', () => {
     fill();
     const release = sandbox().hold(create);
     const order = cart.tapPay();
-    await delay(10);
+    await settled();
     stadium.setInfo({ id: 102 });
     cart.resetVenue();
     release();
@@ -253,7 +253,7 @@ describe('paying what the server asked for', () => {
     expect(simulation.callsOf('wechat.pay')).toEqual([[order]]);
     expect(told()).toBe('支付成功~');
     expect(reload).toHaveBeenCalledTimes(1);
-    await delay(5);
+    await settled();
     expect(payDialog.visible).toBe(false);
   });
 
