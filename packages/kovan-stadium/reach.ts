@@ -2,7 +2,7 @@ import type { SlotEntry } from './slot';
 import { oneHour, oneMinute } from './time';
 
 /** No booking is longer. */
-export const mostHours = 4;
+const mostHours = 4;
 
 const startOf = (slot: SlotEntry): number => slot.dateTime.valueOf();
 

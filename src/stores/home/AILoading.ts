@@ -1,3 +1,4 @@
+import { timeText } from 'kovan-stadium/time';
 import { inScope } from 'kovan-state/scope';
 import { dayjs, now } from 'kovan-util/clock';
 import { handled } from 'kovan-util/failure';
@@ -116,6 +117,6 @@ export class AILoading extends figureStore(aiFigures) {
     if (stadium.is_demo_stadium) return;
     this.stadiumPublicity[mark] = false;
     this.keep('stadiumPublicity');
-    stadium.setCacheWithStadiumId(seenTimes[mark], now().format('YYYY-MM-DD HH:mm:ss'));
+    stadium.setCacheWithStadiumId(seenTimes[mark], timeText(now()));
   }
 }
