@@ -10,3 +10,8 @@ export const urlConstants = {
   KOVAN: settings.playerApi,
   DATA: withoutEnd(settings.dataHost),
 };
+
+/** An environment of the servers may have a data host of its own. */
+export const setDataHost = (host: string) => {
+  urlConstants.DATA = withoutEnd(host || settings.dataHost);
+};

@@ -4,6 +4,7 @@ import { digest } from 'kovan-util/digest';
 import { Failure } from 'kovan-util/failure';
 import { post } from 'kovan-util/service';
 import { type EnvironmentName, settings } from 'kovan-util/settings';
+import { setDataHost } from 'kovan-util/urls';
 import { computed, observable } from 'mobx';
 import { Base } from '../Base';
 import { kept } from '../userVenueStorage';
@@ -65,6 +66,7 @@ export class EnvStore extends Base {
 
   applyUrls() {
     setBaseUrl(this.getBaseUrl());
+    setDataHost(settings.environments[this.current].dataHost);
     this.#afterChange();
   }
 
