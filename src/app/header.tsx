@@ -1,5 +1,6 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { Column } from 'kovan-component/layout';
+import { StatusBar } from 'kovan-component/screenEffects';
 import { device } from 'kovan-platform/device';
 import type { Navigator } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
@@ -110,6 +111,7 @@ export function createNavigation(given: HeaderOptions = {}) {
     const text = headerTitleWraper?.(navigation) ?? own ?? ((!fixedTitle && opened) || title);
     const back = onBack ?? onBackClick;
     const hasBack = !hiddenBackVisible && given.headerLeft !== null;
+    const background = { backgroundColor: themeBlack ? dark : '#fff', ...headerStyle };
 
     return {
       ...(more as object),
@@ -120,19 +122,24 @@ export function createNavigation(given: HeaderOptions = {}) {
       headerTitle: typeof text === 'string' ? undefined : () => text,
       headerTitleAlign: 'center',
       headerShadowVisible: false,
-      headerStyle: { backgroundColor: themeBlack ? dark : '#fff', ...headerStyle },
+      headerStyle: background,
       headerTitleStyle: { color: themeBlack ? '#fff' : dark, fontSize: getSize(36), ...headerTitleStyle },
-      headerLeft: () =>
-        headerLeftWraper
-          ? headerLeftWraper(navigation)
-          : hasBack && (
-              <BackWrap
-                themeBlack={themeBlack}
-                navigation={navigation}
-                onPress={back && (() => back(navigation))}
-                style={{ marginLeft: getSize(32) }}
-              />
-            ),
+      headerLeft: () => (
+        <>
+          {/* A phone's clock stands on the header. */}
+          {!themeBlack && <StatusBar barStyle="dark-content" color={background.backgroundColor as string} />}
+          {headerLeftWraper
+            ? headerLeftWraper(navigation)
+            : hasBack && (
+                <BackWrap
+                  themeBlack={themeBlack}
+                  navigation={navigation}
+                  onPress={back && (() => back(navigation))}
+                  style={{ marginLeft: getSize(32) }}
+                />
+              )}
+        </>
+      ),
       headerRight: () => headerRightWraper?.(navigation) ?? right,
     };
   };

@@ -1,9 +1,4 @@
 const background = { backgroundColor: '#fff' };
 
 /** The look of these pages, for `SafeView`. */
-export const light = {
-  statusBar: true,
-  barStyle: 'dark-content',
-  defaultStyle: background,
-  style: background,
-} as const;
+export const light = { barStyle: 'dark-content', defaultStyle: background, style: background } as const;
