@@ -26,7 +26,8 @@ export function ServiceQrDialogCard({ phone, alert, onOpenCall }: Props) {
           <Icons name="close" size={50} color="#999999" />
         </Center>
       </Row>
-      <Column innerRef={card} color="white" centerH>
+      {/* Else a phone keeps the content beside the card, and saves a white picture. */}
+      <Column innerRef={card} collapsable={false} color="white" centerH>
         <SizedBox height={20} />
         <Text bold size={50} color="#212121">
           官方客服
