@@ -1,15 +1,17 @@
 import { BrandButton, Button } from 'kovan-component/button';
 import { Card } from 'kovan-component/layout';
 import { Icons } from 'kovan-icon/Icons';
-import { device } from 'kovan-platform/device';
 import { getParams } from 'kovan-state/params';
 import { createStyle } from 'kovan-style/style';
 import type { ReactNode } from 'react';
+import { View } from 'react-native';
 import { DoubleReadAt, ReadAt } from '@/components/agreement/ReadAt';
 import { actionOf, type ScreenProps, WebScreen } from '@/components/web/WebScreen';
 
+/** The arrow lies over the page, whose upper edge is below the phone's own bar. */
 const styles = createStyle({
-  back: { position: 'absolute', left: 0, top: device.os === 'android' ? 0 : 50, zIndex: 9999 },
+  over: { height: 0, zIndex: 9999 },
+  back: { position: 'absolute', left: 0, top: 0 },
 });
 
 const card = (page: ReactNode) => (
@@ -29,6 +31,23 @@ export default function WebPage({ navigation, route }: ScreenProps) {
     <WebScreen
       {...{ navigation, route, url, title, light }}
       color={light ? '#f4f4f4' : undefined}
+      header={
+        isDark &&
+        onBack && (
+          <View style={styles.over}>
+            <Button
+              center
+              width={100}
+              height={120}
+              style={styles.back}
+              accessibilityLabel="返回"
+              onPress={navigation.goBack}
+            >
+              <Icons name="arrow_left" size={52} color="#212121" />
+            </Button>
+          </View>
+        )
+      }
       frame={route.name === 'WebTranslucent' ? card : undefined}
       footer={
         <>
@@ -43,18 +62,6 @@ export default function WebPage({ navigation, route }: ScreenProps) {
             >
               {bottomBtnText}
             </BrandButton>
-          )}
-          {isDark && onBack && (
-            <Button
-              center
-              width={100}
-              height={120}
-              style={styles.back}
-              accessibilityLabel="返回"
-              onPress={navigation.goBack}
-            >
-              <Icons name="arrow_left" size={52} color="#212121" />
-            </Button>
           )}
         </>
       }
