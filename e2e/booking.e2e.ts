@@ -10,7 +10,11 @@ test('a phone booking for a player with a membership card', async ({ app, page }
   await page.getByLabel('添加订场').click();
 
   await page.getByRole('radio', { name: /^明天/ }).last().click();
-  await page.getByRole('button', { name: /^08:00/ }).click();
+  const start = page.getByRole('button', { name: /^08:00/ });
+  await start.click();
+  // Early in the morning an earlier start stands there already, and the first tap chooses its end.
+  await expect(start).toHaveAccessibleName(/始|束/);
+  if ((await start.getAttribute('aria-label')) !== '08:00开始') await start.click();
   await page.getByRole('button', { name: /^10:00/ }).click();
   const grounds = page.getByRole('checkbox');
   const [lost, chosen] = [grounds.first(), grounds.nth(1)];
