@@ -1,6 +1,5 @@
 const { withAndroidManifest } = require('expo/config-plugins');
-
-const settings = JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || '{}');
+const settings = require('./scripts/settings.cjs');
 
 /** Android denies that anything could open an address unless its scheme is named here. */
 const schemes = ['tel', 'sms', 'androidamap', 'baidumap', 'comgooglemaps'];

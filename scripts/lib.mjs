@@ -37,17 +37,13 @@ export function installPackages() {
   writeFileSync(mark, lock);
 }
 
-/** The settings of this build, for whatever bundles the app. */
-export function buildEnv() {
-  const file = join(root, 'settings.json');
-  return {
-    EXPO_OFFLINE: '1',
-    EXPO_NO_TELEMETRY: '1',
-    // Else it writes into tsconfig.json on every start.
-    EXPO_NO_TYPESCRIPT_SETUP: '1',
-    ...(existsSync(file) && { EXPO_PUBLIC_SETTINGS: JSON.stringify(JSON.parse(readFileSync(file, 'utf8'))) }),
-  };
-}
+/** The bundler works without a network and leaves the repository alone. */
+export const buildEnv = () => ({
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+  // Else it writes into tsconfig.json on every start.
+  EXPO_NO_TYPESCRIPT_SETUP: '1',
+});
 
 const found = (name) => {
   const { status, stdout } = spawnSync('which', [name], { encoding: 'utf8' });
