@@ -20,6 +20,7 @@ let registry: RouteMap = {};
 
 /** Every route of the app; the app merges the maps of its areas at start. */
 export const routeRegistry = () => registry;
+export const hasRoute = (name: string) => Object.hasOwn(registry, name);
 export const setRouteRegistry = (routes: RouteMap) => {
   registry = routes;
 };

@@ -13,6 +13,7 @@ import { Failure, flagNames, handled } from './failure';
 import { maskSecrets } from './mask';
 import { deviceKnown, getDeviceInfo } from './requestParams';
 import { settings } from './settings';
+import { isOnHostOf } from './urls';
 
 export interface ApiOptions {
   headers?: Record<string, string>;
@@ -48,8 +49,6 @@ const isFullAddress = (path: string) => /^https?:\/\//i.test(path);
 const maxAttempts = 3;
 const formType = 'application/x-www-form-urlencoded';
 
-const hostOf = (url: string) => /^https?:\/\/([^/?#]+)/i.exec(url)?.[1]?.toLowerCase() ?? '';
-
 /** Browsers word a broken connection differently, but all of them throw a TypeError; phones a plain error. */
 const isBrokenLine = (name: string, message: string) =>
   name === 'TypeError' || name === 'AbortError' || message.startsWith('fetch failed');
@@ -78,7 +77,7 @@ export function createNew() {
   function isOwn(path: string) {
     if (!isFullAddress(path)) return true;
     const own = [baseUrl, ...Object.values(settings.environments).flatMap(({ api, chat }) => [api, chat])];
-    return own.some((url) => url !== '' && hostOf(url) === hostOf(path));
+    return isOnHostOf(path, own);
   }
 
   const merged = (path: string, params: object): Record<string, any> =>

@@ -1,5 +1,13 @@
 import { settings } from './settings';
 
+const hostOf = (url: string) => /^https?:\/\/([^/?#]+)/i.exec(url)?.[1]?.toLowerCase();
+
+/** Whether an address lies on the host of one of the others. What names no host lies nowhere. */
+export function isOnHostOf(url: string, others: string[]): boolean {
+  const host = hostOf(url);
+  return host !== undefined && others.some((other) => hostOf(other) === host);
+}
+
 const withoutEnd = (address: string) => address.replace(/\/+$/, '');
 
 /** Paths are appended to these; none of them but `AGREEMENT_PATH` and `KOVAN` ends in "/". */

@@ -1,8 +1,8 @@
 import type { LinkingOptions } from '@react-navigation/native';
 import { rootStore } from 'kovan-state/rootStore';
-import { routeRegistry } from 'kovan-state/routes';
+import { hasRoute, routeRegistry } from 'kovan-state/routes';
 import { comingRoute } from 'kovan-state/stores/nav';
-import { settings } from 'kovan-util/settings';
+import { isOnHostOf, urlConstants } from 'kovan-util/urls';
 
 interface Link {
   route: string;
@@ -17,17 +17,12 @@ const before = ['BootIndex', 'Login', 'SwitchRole', 'ServiceUnavailablePage'];
 /** These screens come and go by themselves; an address that names one asks for nothing. */
 const passing = [...before, comingRoute, 'HomeTab'];
 
-const hostOf = (url: string) => /^https?:\/\/([^/?#]+)/i.exec(url)?.[1];
-const ownHosts = () =>
-  [settings.website, settings.dataHost, settings.downloadHost, settings.playerApi].map(hostOf);
-
 function read(path: string): Link | undefined {
   const [, route = '', query = ''] = /^\/*([^/?#]*)\/?(?:\?([^#]*))?/.exec(path) ?? [];
-  const entry = Object.hasOwn(routeRegistry(), route);
-  if (!entry || passing.includes(route)) return undefined;
+  if (!hasRoute(route) || passing.includes(route)) return undefined;
   // A link can't choose the permission that it is checked against.
   const { key: _, ...params } = Object.fromEntries(new URLSearchParams(query));
-  if (route.startsWith('Web') && !ownHosts().includes(hostOf(params.url ?? ''))) return undefined;
+  if (route.startsWith('Web') && !isOnHostOf(params.url ?? '', Object.values(urlConstants))) return undefined;
   return { route, params };
 }
 

@@ -2,7 +2,7 @@ import { CommonActions, StackActions } from '@react-navigation/routers';
 import { computed, observableRef } from 'mobx';
 import { Base } from '../Base';
 import type { NavigationState, Navigator } from '../navigator';
-import { routeRegistry } from '../routes';
+import { hasRoute, routeRegistry } from '../routes';
 
 declare module '../rootStore' {
   interface Stores {
@@ -65,7 +65,7 @@ export class NavStore extends Base {
   }
 
   exists(route: string): boolean {
-    const known = Object.hasOwn(routeRegistry(), route);
+    const known = hasRoute(route);
     if (!known) this.toast(comingText);
     return known;
   }
@@ -150,7 +150,7 @@ export class NavStore extends Base {
   }
 }
 
-const orComing = (route: string) => (Object.hasOwn(routeRegistry(), route) ? route : comingRoute);
+const orComing = (route: string) => (hasRoute(route) ? route : comingRoute);
 
 /** Screens that hold others. */
 const childRoutes: Record<string, string[]> = { HomeTab: ['Home', 'HomeAI', 'StadiumManager'] };

@@ -1,13 +1,13 @@
 import { isApproved } from 'kovan-stadium/venue/complete';
 import { introParams } from 'kovan-stadium/venue/intro';
 import { rootStore } from 'kovan-state/rootStore';
-import { routeRegistry } from 'kovan-state/routes';
+import { hasRoute } from 'kovan-state/routes';
 import { inScope } from 'kovan-state/scope';
 import { userVenueStorage } from 'kovan-state/userVenueStorage';
 
 /** Nobody has tapped anything: a walkthrough that the app lacks is no news. */
 function open(route: string, params: object) {
-  if (Object.hasOwn(routeRegistry(), route)) rootStore.nav.navigate(route, params);
+  if (hasRoute(route)) rootStore.nav.navigate(route, params);
 }
 
 /** A venue that has just come online is led through its first steps, from the one where the manager stopped. */
