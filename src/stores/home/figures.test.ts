@@ -4,7 +4,9 @@ import { getApi, postApi } from 'kovan-util/api';
 import { now, setClock, today } from 'kovan-util/clock';
 import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
+import { routes } from '../../../sandbox/areas';
 import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
+import { getStatistics } from './statisticsService';
 import { turnoverService } from './turnoverService';
 
 const sandbox = useSandbox();
@@ -148,7 +150,10 @@ test('a booking that is taken by hand shows in the figures of today', async () =
   const { data } = await getApi('stadium-ground/list-for-time-block-b', period);
   const [ground, offer] = Object.entries<any>(data).find(([, { can_be_ordered }]) => can_be_ordered)!;
   const order = { mobile: '13910010002', ground_ids: ground, is_pay: 1, realfee: offer.real_fee };
-  // The home screen is still loading when the order goes out.
+  // The home screen is still loading when the order goes out, and is answered as of before.
+  const { data: before } = await getStatistics('main', 101, '-ai');
+  const asOfBefore = { code: 200, data: before };
+  sandbox().reply('stadium-statistics/main', asOfBefore, asOfBefore, routes['GET stadium-statistics/main']!);
   const release = sandbox().hold('stadium-statistics/main');
   home.getHomeData();
   await settled();

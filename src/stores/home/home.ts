@@ -67,17 +67,22 @@ export class HomeStore extends figureStore(figures) {
   /** The ground situation card, while there is one. */
   situationRef: { refresh(): unknown } | undefined;
 
+  /** A load for a former person or venue holds up no other. */
+  get #loadName() {
+    const { user, venue } = currentScope();
+    return `getHomeData.${user}.${venue}`;
+  }
+
   /** Loads the page. Never fails, and does nothing while it still loads this venue. */
   async getHomeData() {
-    const { user, venue } = currentScope();
-    await this.baseFetch(`getHomeData.${user}.${venue}`, () => this.#load(venue), [], false).catch(() => {});
+    const { venue } = currentScope();
+    await this.baseFetch(this.#loadName, () => this.#load(venue), [], false).catch(() => {});
     return { code: 200, data: [], message: '' };
   }
 
   /** After an order: a load that is under way doesn't know of it yet, so the day's figures are asked for once more. */
   async reloadAfterOrder() {
-    const { user, venue } = currentScope();
-    if (this.loading(`getHomeData.${user}.${venue}`)) await this.fetchStatistics();
+    if (this.loading(this.#loadName)) await this.fetchStatistics();
     else await this.getHomeData();
   }
 
