@@ -4,7 +4,7 @@ import { get } from 'kovan-util/service';
 import { settings } from 'kovan-util/settings';
 import { observable, observableRef } from 'mobx';
 import { Base } from '../Base';
-import { inScope } from '../scope';
+import { currentScope, inScope } from '../scope';
 
 declare module '../rootStore' {
   interface Stores {
@@ -130,7 +130,7 @@ export class ConfigStore extends Base {
   }
 
   /** Whether the platform has closed its service for that venue; empty when it hasn't. Never fails. */
-  async fetchServiceBlock(venueId: number = this.rootStore.stadium?.info?.id || 0): Promise<ServiceBlock> {
+  async fetchServiceBlock(venueId = currentScope().venue): Promise<ServiceBlock> {
     this.serviceBlock = await service.getServiceBlock(venueId).then(
       ({ data }) => data ?? {},
       () => ({}),

@@ -1,7 +1,7 @@
 import { get, post } from 'kovan-util/service';
 import { observable } from 'mobx';
 import { Base } from '../Base';
-import { inScope } from '../scope';
+import { currentScope, inScope } from '../scope';
 
 declare module '../rootStore' {
   interface Stores {
@@ -23,15 +23,12 @@ export class SettingStore extends Base {
   @observable accessor is_disable_bill_msg = 0;
   @observable accessor is_disable_bill_sms = 0;
 
-  private get venueId(): number {
-    return this.rootStore.stadium?.info?.id || 0;
-  }
-
   fetchBillNoticeEnable() {
+    const { venue } = currentScope();
     return this.baseFetch(
-      `fetchBillNoticeEnable${this.venueId}`,
+      `fetchBillNoticeEnable${venue}`,
       async () => {
-        const { data } = await inScope(service.getConfig(this.venueId));
+        const { data } = await inScope(service.getConfig(venue));
         this.is_disable_bill_msg = Number(data?.is_disable_bill_msg) || 0;
         this.is_disable_bill_sms = Number(data?.is_disable_bill_sms) || 0;
       },
@@ -62,7 +59,7 @@ export class SettingStore extends Base {
           message,
           callback: async () => {
             try {
-              await service.saveNotice({ name, status, stadium_id: this.venueId });
+              await service.saveNotice({ name, status, stadium_id: currentScope().venue });
               this[field] = status;
             } catch (cause) {
               return this.rejectWith(cause);

@@ -55,7 +55,7 @@ export async function enterByList(root: RootStore): Promise<void> {
       backWithCancel: false,
       callback: (close: () => void) => {
         close();
-        root.init.fetchWith('enter', () => enterByList(root));
+        enterByList(root);
       },
     });
   }

@@ -61,7 +61,7 @@ export class InitStore extends Base {
       replace ? nav.replacePure(route, given) : nav.navigatePure(route, given);
     const venues: Venue[] = stadium?.list.data ?? [];
     const named = venues.filter(({ name }) => name);
-    let venue = venues.length === 1 ? venues[0] : named.length === 1 ? named[0] : undefined;
+    let venue = [venues, named].find(({ length }) => length === 1)?.[0];
     if (!venue && !stadium?.hasStadiumSetting) venue = await stadium?.findStadiumByCache();
     if (!venue) return open('SwitchRole');
     await stadium?.fetchStadiumInfo(venue.store_id, venue);
