@@ -1,15 +1,28 @@
 import { failed } from '../error';
+import { shippedFonts } from '../fonts';
 import { answered, hasPage } from '../simulation/answered';
 import type { Capture } from './types';
 
 export type { Capture };
 
+/** A picture is drawn apart from the page: its fonts go along, as data. */
+async function fontFaces(): Promise<string> {
+  const faces = [...shippedFonts].map(async ([family, address]) => {
+    const reader = new FileReader();
+    reader.readAsDataURL(await (await fetch(address)).blob());
+    await new Promise((resolve) => reader.addEventListener('loadend', resolve));
+    return `@font-face{font-family:"${family}";src:url(${reader.result})}`;
+  });
+  return (await Promise.all(faces)).join('');
+}
+
 async function draw(view: HTMLElement): Promise<string> {
-  const [{ default: html2canvas }, { jpegOf }] = await Promise.all([
-    import('html2canvas'),
+  const [{ domToCanvas }, { jpegOf }] = await Promise.all([
+    import('modern-screenshot'),
     import('../pictures/draw'),
   ]);
-  return jpegOf(await html2canvas(view, { useCORS: true, logging: false, backgroundColor: '#fff' }), 95);
+  const font = { cssText: await fontFaces() };
+  return jpegOf(await domToCanvas(view, { scale: devicePixelRatio, backgroundColor: '#fff', font }), 95);
 }
 
 /** Only an address of this page's own is downloaded; any other would be shown instead. */
