@@ -7,7 +7,7 @@ import { settings } from 'kovan-util/settings';
 import { storage } from 'kovan-util/storage';
 import { runInAction } from 'mobx';
 import { createSandbox, isAnswering, type Sandbox } from '.';
-import { publicUser } from './areas/accounts';
+import { publicUser } from './areas/accounts/signIn';
 
 /**
  * In a test file: `const sandbox = useSandbox();`. Every test gets a world of its own, an empty device and the

@@ -1,19 +1,19 @@
 import type { Routes } from '../types';
-import { accounts } from './accounts';
+import { mobileChange } from './accounts/mobileChange';
+import { profile } from './accounts/profile';
+import { accounts } from './accounts/signIn';
+import { agreements } from './agreements';
 import { booking } from './booking';
-import { coaches } from './coaches';
 import { core } from './core';
+import { storage } from './core/storage';
+import { feedback } from './feedback';
 import { home } from './home';
-import { mobileChange } from './mobileChange';
 import { orders } from './orders';
+import { settlements } from './orders/settlements';
 import { people } from './people';
 import { playerRoutes } from './players';
-import { profile } from './profile';
-import { receipts } from './receipts';
-import { settlements } from './settlements';
-import { storage } from './storage';
+import { training } from './training';
 import { venue } from './venue';
-import { workOrders } from './workOrders';
 
 /** One table an area; a new one is added here. */
 export const routes: Routes = {
@@ -21,11 +21,11 @@ export const routes: Routes = {
   ...accounts,
   ...profile,
   ...mobileChange,
-  ...workOrders,
-  ...coaches,
+  ...feedback,
+  ...training,
   ...people,
   ...playerRoutes,
-  ...receipts,
+  ...agreements,
   ...storage,
   ...venue,
   ...booking,

@@ -10,7 +10,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { type RouteEntry, setRouteRegistry } from 'kovan-state/routes';
 import { setNav } from 'kovan-state/stores/nav';
 import { type ComponentType, Fragment, type ReactNode, Suspense, use, useEffect } from 'react';
-import { createNavigation } from './header';
+import { createNavigation } from '@/components/header';
 import { linking } from './links';
 import { onNavigation } from './onNavigation';
 import { PageBoundary } from './PageBoundary';

@@ -1,17 +1,17 @@
 import { lazy } from 'kovan-state/lazy';
 import type { RouteMap } from 'kovan-state/routes';
-import { billRoutes } from '@/pages/bill/routes';
-import { billCheckInRoutes } from '@/pages/bill-check-in/routes';
-import { globalRoutes } from '@/pages/entry/routes';
+import { loginRoutes } from '@/pages/accounts/login/routes';
+import { mobileChangeRoutes } from '@/pages/accounts/mobile-change/routes';
+import { userRoutes } from '@/pages/accounts/profile/routes';
+import { settingRoutes } from '@/pages/accounts/profile/settingRoutes';
+import { billCheckInRoutes } from '@/pages/booking/check-in/routes';
+import { groundSituationRoutes } from '@/pages/booking/courts/routes';
+import { handBookingRoutes } from '@/pages/booking/hand/routes';
+import { globalRoutes } from '@/pages/core/routes';
+import { webRoutes } from '@/pages/core/web/routes';
 import { feedbackRoutes } from '@/pages/feedback/routes';
-import { handBookingRoutes } from '@/pages/home/booking/routes';
 import { homeRoutes } from '@/pages/home/routes';
-import { loginRoutes } from '@/pages/login/routes';
-import { mobileChangeRoutes } from '@/pages/mobile-change/routes';
-import { settingRoutes } from '@/pages/setting/routes';
-import { groundSituationRoutes } from '@/pages/stadium-ground-situation/routes';
-import { userRoutes } from '@/pages/user/routes';
-import { webRoutes } from '@/pages/web/routes';
+import { billRoutes } from '@/pages/members/routes';
 import { BootIndex } from './BootIndex';
 
 const bootRoutes: RouteMap = {

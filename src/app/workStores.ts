@@ -1,7 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { registerUpkeepStores } from '@/stores/accounts/upkeep';
+import { registerDateStores } from '@/stores/booking';
 import { InitStore } from '@/stores/core/init';
-import { registerDateStores } from '@/stores/dates';
 import { registerHomeStores } from '@/stores/home';
 import { registerBillStores } from '@/stores/orders';
 import { registerPayStores } from '@/stores/payments';

@@ -4,7 +4,7 @@ import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
-import type { CardChoice } from '@/stores/payments/CardChoice';
+import type { CardChoice } from '@/stores/members/CardChoice';
 
 interface MemberCardRowProps {
   choice: CardChoice;

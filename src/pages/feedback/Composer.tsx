@@ -6,7 +6,7 @@ import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { Keyboard } from 'react-native';
 import { UploadImages } from '@/components/upload/UploadImages';
-import type { FeedbackBase } from '@/stores/accounts/FeedbackBase';
+import type { FeedbackBase } from '@/stores/feedback/FeedbackBase';
 
 const most = 4;
 

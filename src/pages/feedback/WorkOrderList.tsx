@@ -7,7 +7,7 @@ import { styles } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { useRef } from 'react';
 import { EmptyView } from '@/components/EmptyView';
-import type { WorkOrder } from '@/stores/accounts/workOrderApi';
+import type { WorkOrder } from '@/stores/feedback/workOrderApi';
 import { type KindName, kinds, page_size } from './kinds';
 
 interface WorkOrderListProps {

@@ -11,7 +11,7 @@ import { dayjs } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
 import { useReturn } from '@/components/web/useReturn';
 import type { ScreenProps } from '@/components/web/WebScreen';
-import type { WorkOrder, WorkOrderComment } from '@/stores/accounts/workOrderApi';
+import type { WorkOrder, WorkOrderComment } from '@/stores/feedback/workOrderApi';
 import { Composer } from './Composer';
 import { kinds } from './kinds';
 

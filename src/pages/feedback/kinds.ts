@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { getUserNameByNameForCustomer } from 'kovan-util/text';
-import { type WorkOrder, type WorkOrderComment, workOrderApi } from '@/stores/accounts/workOrderApi';
+import { type WorkOrder, type WorkOrderComment, workOrderApi } from '@/stores/feedback/workOrderApi';
 
 interface Kind {
   load: (page: number) => Promise<unknown>;

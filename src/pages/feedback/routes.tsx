@@ -1,7 +1,7 @@
 import { lazy } from 'kovan-state/lazy';
 import type { RouteMap } from 'kovan-state/routes';
 import type { ComponentType } from 'react';
-import { createNavigationBlack, type HeaderOptions } from '@/app/header';
+import { createNavigationBlack, type HeaderOptions } from '@/components/header';
 import { PageSwitch } from './PageSwitch';
 
 const entry = (

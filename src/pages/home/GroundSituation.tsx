@@ -9,7 +9,7 @@ import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { enter } from '@/components/entry';
-import type { BookingDay } from '@/stores/dates/BookingDateBase';
+import type { BookingDay } from '@/stores/booking/BookingDateBase';
 import { SlotStrip } from './SlotStrip';
 
 /** The grid opens on the chosen day, at the chosen hour. */

@@ -15,8 +15,8 @@ import { rootStore } from 'kovan-state/rootStore';
 import { setNav } from 'kovan-state/stores/nav';
 import { Fragment, type ReactNode, useEffect, useMemo, useRef } from 'react';
 import { Animated } from 'react-native';
-import { DrawerContent } from '../drawer/DrawerContent';
-import { SideDrawer } from '../drawer/SideDrawer';
+import { DrawerContent } from './drawer/DrawerContent';
+import { SideDrawer } from './drawer/SideDrawer';
 import { HomeTabBar } from './HomeTabBar';
 
 /** Tabs to swipe, all of them there from the start, beneath a side drawer. */

@@ -11,9 +11,9 @@ import { observer } from 'mobx-react-lite';
 import { ScrollView } from 'react-native';
 import { askLogout } from '@/components/askLogout';
 import { enter } from '@/components/entry';
-import { makeCurrent, oneSwitch, switchingText } from '../drawer/switchVenue';
-import { VenueRow } from '../drawer/VenueRow';
-import { isNamed, statusOf } from '../drawer/venues';
+import { makeCurrent, oneSwitch, switchingText } from './drawer/switchVenue';
+import { VenueRow } from './drawer/VenueRow';
+import { isNamed, statusOf } from './drawer/venues';
 
 const styles = createStyle({
   list: { flexGrow: 1, justifyContent: 'center', alignItems: 'center', paddingVertical: 60, gap: 16 },

@@ -1,10 +1,10 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { FeedbackStore } from '@/stores/feedback/feedback';
+import { FeedbackDetailStore } from '@/stores/feedback/feedbackDetail';
+import { CoachStore } from '@/stores/training/coach';
 import { ApplyLoginStore } from './applyLogin';
 import { AuthRegisterStore } from './authRegister';
 import { AuthUpdatePasswordStore } from './authUpdatePassword';
-import { CoachStore } from './coach';
-import { FeedbackStore } from './feedback';
-import { FeedbackDetailStore } from './feedbackDetail';
 import { CourseStore, RoleStore, UsersStore } from './plain';
 import { UpdateMobileStore } from './updateMobile';
 

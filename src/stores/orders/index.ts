@@ -1,9 +1,9 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { CartStore } from '@/stores/booking/cart';
 import { BillStore } from './bill';
 import { BillCustomStore } from './billCustom';
 import { BillRechargeStore } from './billRecharge';
 import { BillSearchStore } from './billSearch';
-import { CartStore } from './cart';
 import { ChatGatherStore } from './chatGather';
 
 /** Orders: what is known of them, their lists, and the making of new ones. */

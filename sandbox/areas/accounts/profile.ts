@@ -1,0 +1,41 @@
+import { encode } from 'kovan-util/cipher';
+import { settings } from 'kovan-util/settings';
+import { players } from '../../data/orders';
+import { need, type Routes, refuse, type SandboxUser } from '../../types';
+import { publicUser } from './signIn';
+
+/** A call that changes one thing of the signed-in person. */
+const change =
+  (field: string, sentAs = field) =>
+  ({ user, params }: { user: SandboxUser; params: Record<string, any> }) => {
+    if (params[sentAs] === undefined) refuse(`参数错误：缺少 ${sentAs}`);
+    user[field] = params[sentAs];
+  };
+
+const mobileOf = (id: unknown) =>
+  players.find((player) => player.id === Number(id))?.mobile ?? refuse('球友不存在');
+
+export const profile: Routes = {
+  'GET user/info': ({ world, user, params }) =>
+    publicUser(world.users.find(({ id }) => id === Number(params.id)) ?? user),
+  'POST stadium-user/update-avatar': change('avatar'),
+  'POST stadium-user/update-nickname': change('username', 'nickname'),
+  'POST stadium-user/update-birthday': change('birth_day', 'birthday'),
+  'POST stadium-user/update-face': change('face_photo'),
+  'POST stadium-user/update-sex': change('sex'),
+  'POST real-name-authentication/auth': ({ user, params }) => {
+    need(params, 'real_name', 'identity_no');
+    user.identity_status = 1;
+  },
+  'POST stadium-user/profileSave': ({ user, params }) => {
+    for (const field of ['name', 'sex', 'birth_day'])
+      if (params[field] !== undefined) user[field] = params[field];
+  },
+  'POST user/dial-phone': ({ params }) => {
+    need(params, 'stadium_id', 'user_id');
+    return encode(mobileOf(params.user_id), settings.cipherKey);
+  },
+  /** Nobody has bought the box for AI venues yet; this is its price. */
+  'GET user/intelligence-info': () => ({ id: 0, status: '', fee: 500_000 }),
+  'POST user/tellog': ({ params }) => need(params, 'to_user_id'),
+};

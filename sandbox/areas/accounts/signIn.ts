@@ -1,0 +1,151 @@
+import { encode } from 'kovan-util/cipher';
+import { digest } from 'kovan-util/digest';
+import { settings } from 'kovan-util/settings';
+import { inviteCode, smsCode } from '../../data/people';
+import { need, open, type Routes, refuse, type SandboxUser } from '../../types';
+import { part, type World } from '../../world';
+
+/** The one WeChat identity of this world; it belongs to nobody until a number is bound to it. */
+const wechat = part(() => ({ openid: 'sandbox-openid', unionid: 'sandbox-unionid', user: 0 }));
+
+/** Where each manager's application for an invite code stands: 0 none, 1 under review, 2 the code was sent. */
+const invites = part(() => new Map<number, number>());
+
+/** The carrier's key for one sign-in, and the number of the SIM card. */
+const carrier = { key: 'sandbox-once-key-24-char', mobile: '13800000001' };
+
+export function byMobile(world: World, params: Record<string, any>): SandboxUser {
+  const isSub = params.is_master === '0';
+  const user = world.users.find((one) => one.mobile === params.mobile && Boolean(one.isSub) === isSub);
+  return user ?? refuse(isSub ? '该手机号不是子账号' : '该手机号未注册');
+}
+
+export function checkCode(params: Record<string, any>) {
+  need(params, 'sms_code');
+  if (params.sms_code !== smsCode) refuse('验证码错误');
+}
+
+const digestOf = (user: SandboxUser): string => user.passwordDigest ?? digest(user.password);
+
+export const publicUser = ({ password: _, passwordDigest: __, isSub, ...user }: SandboxUser) => ({
+  avatar: '',
+  wechat_avatar: '',
+  wechat_nickname: '',
+  face_photo: '',
+  birth_day: '0000-00-00',
+  identity_status: 1,
+  is_debug: 0,
+  balance: 120000,
+  merchant_balance: 0,
+  withdraw_money: 0,
+  frozen_money: 0,
+  frozen_list: [],
+  is_master: isSub ? 0 : 1,
+  ...user,
+});
+
+export const accounts: Routes = {
+  'POST sms/send': open(({ params }) => {
+    need(params, 'mobile');
+    if (!/^1\d{10}$/.test(params.mobile)) refuse('手机号格式错误');
+  }),
+  'POST stadium-user/login-by-mobile': open(({ world, params }) => {
+    need(params, 'mobile');
+    const user = byMobile(world, params);
+    checkCode(params);
+    return { token: world.signIn(user) };
+  }),
+  'POST stadium-user/login': open(({ world, params }) => {
+    need(params, 'mobile', 'password');
+    const user = byMobile(world, params);
+    if (params.password !== digestOf(user)) refuse('手机号或密码错误');
+    return { token: world.signIn(user) };
+  }),
+  'POST stadium-user/verify-by-mobile': open(({ world, params }) => ({
+    exist: world.users.some(({ mobile }) => mobile === params.mobile),
+  })),
+
+  'POST stadium-user/login-weixin': open(({ world, params }) => {
+    need(params, 'code');
+    const { openid, unionid, user: id } = wechat(world);
+    const user = world.users.find(
+      (one) => one.id === id && Boolean(one.isSub) === (params.is_master === '0'),
+    );
+    return { openid, unionid, token: user ? world.signIn(user) : '', mobile: user?.mobile ?? '' };
+  }),
+  'POST stadium-user/bind-mobile': open(({ world, params }) => {
+    need(params, 'mobile', 'openid', 'unionid');
+    const user = byMobile(world, params);
+    checkCode(params);
+    wechat(world).user = user.id;
+    return { token: world.signIn(user) };
+  }),
+  'POST user/bind-current-user-with-code': ({ world, user, params }) => {
+    need(params, 'code');
+    const identity = wechat(world);
+    identity.user = user.id;
+    return { openid: identity.openid, unionid: identity.unionid };
+  },
+
+  'POST stadium-user/acquire-phone': open(({ params }) => {
+    need(params, 'cid');
+    return { encrypt_mobile: encode(carrier.mobile, settings.cipherKey), key: carrier.key };
+  }),
+  'POST stadium-user/once-login': open(({ world, params }) => {
+    need(params, 'mobile', 'cid');
+    const user = world.users.find(({ mobile }) => encode(mobile, carrier.key) === params.mobile);
+    return { token: world.signIn(byMobile(world, { ...params, mobile: user?.mobile })) };
+  }),
+
+  'GET stadium-user/info': ({ world, user }) => ({
+    user: publicUser(user),
+    stadium: null,
+    invite_status: invites(world).has(user.id) ? 1 : 3,
+    stadium_manager: user.isSub ? null : { id: 500 + user.id, mobile: user.mobile, stadium_user_id: user.id },
+    coach: null,
+    member: user.isSub ? { id: 700 + user.id, member_type: 0 } : null,
+    stadium_user: { id: user.id, name: user.name },
+    wechat_stadium: null,
+  }),
+  'GET stadium-user/permissions': ({ world, user, params }) => ({
+    usertype: user.isSub ? 6 : 4,
+    usertypename: user.isSub ? '成员' : '馆长',
+    permissions: world.venue(params.stadium_id)?.staff.find((one) => one.user === user.id)?.permissions ?? '',
+  }),
+  'POST user-action/add': ({ params }) => need(params, 'name'),
+
+  'POST stadium-user/reset-password': ({ world, params }) => {
+    need(params, 'mobile', 'password');
+    checkCode(params);
+    byMobile(world, params).passwordDigest = params.password;
+  },
+  'POST stadium-user/update-password': ({ user, params }) => {
+    need(params, 'old_password', 'new_password');
+    checkCode(params);
+    if (digest(params.old_password) !== digestOf(user)) refuse('原密码错误');
+    user.passwordDigest = digest(params.new_password);
+  },
+
+  'GET stadium-manager/invite': ({ world, user }) => {
+    const state = invites(world).get(user.id) ?? 0;
+    if (state === 1) invites(world).set(user.id, 2);
+    return state;
+  },
+  'POST stadium-manager/save': ({ params }) => need(params, 'stadium_name', 'mobile'),
+  'POST stadium-manager/save-info': ({ world, user, params }) => {
+    need(params, 'stadium_name', 'phone', 'guard', 'addr');
+    invites(world).set(user.id, 1);
+    return {
+      stadium_manager_record: { id: world.nextId() },
+      customer_mobile: settings.customerServicePhone,
+      message: '申请已提交',
+      type: 2,
+    };
+  },
+  'POST stadium-user/login-by-invitecode': ({ world, params }) => {
+    need(params, 'mobile', 'invite_code');
+    const user = byMobile(world, params);
+    if (params.invite_code !== inviteCode) refuse('邀请码错误');
+    return { token: world.signIn(user) };
+  },
+};

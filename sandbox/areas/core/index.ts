@@ -1,0 +1,19 @@
+import { digest } from 'kovan-util/digest';
+import { smsCode } from '../../data/people';
+import { open, type Routes, refuse } from '../../types';
+
+export const core: Routes = {
+  'POST log-notify/log': open(() => null),
+  'POST app-log/add': () => null,
+  'GET app-versions/recent': open(() => null),
+  'GET config/by-code': open(() => ({ phone: '010-55550101' })),
+  'GET config/settings': () => ({ club_lead_time: 480 }),
+  'GET stadium/view-platform': () => null,
+  'GET appmodules/available-list': () => [],
+  'GET banner/show': () => [],
+  'GET banner/maintenance': () => ({ title: '', content: '' }),
+  'GET config/devops-settings': () => ({ items: [], license: '', url: '', expired_devops: 0 }),
+  'GET stadium-user/get-config': () => ({ is_disable_bill_msg: 0, is_disable_bill_sms: 0 }),
+  'POST stadium-user/save-bill-notice-config': () => null,
+  'POST env/switch': open(({ params }) => (params.code === digest(smsCode) ? null : refuse('验证码错误'))),
+};

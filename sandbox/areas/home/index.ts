@@ -1,0 +1,116 @@
+import { now } from 'kovan-util/clock';
+import { settings } from 'kovan-util/settings';
+import { type Call, need, type Routes } from '../../types';
+import { isAI, venueOf } from '../venue';
+import {
+  aiEarning,
+  bills,
+  businessTime,
+  income,
+  settlement,
+  situation,
+  todayBill,
+  todayPlay,
+  unspoken,
+} from './figures';
+
+const members = () => ({ total: 128, month_new: 9, money: 650000 });
+const players = () => ({ total: 862, month_new: 47 });
+const clubs = () => ({ total: 3, total_members: 216, money: 184000 });
+
+const robot = () => ({
+  type: 1,
+  list: [{ title: '已累计销售36单 2880元', desc: '' }],
+  summary: '已累计销售36单 2880元',
+});
+const publicity = () => ({
+  has_new_material: now().subtract(2, 'day').format('YYYY-MM-DD 10:00:00'),
+  has_new_poster: '',
+});
+
+type Block = [scope: string, name: string, make: (call: Call) => unknown];
+
+/** A scope names the parts that are wanted, or with "-" in front the one that isn't. */
+const statistics = (blocks: Block[]) => (call: Call) => {
+  need(call.params, 'stadium_id', 'date_start', 'date_end', 'scope');
+  const scope = String(call.params.scope);
+  const isAsked = (name: string) =>
+    scope[0] === '-' ? `-${name}` !== scope : scope.split(',').includes(name);
+  return Object.fromEntries(
+    blocks.filter(([name]) => isAsked(name)).map(([, name, make]) => [name, make(call)]),
+  );
+};
+
+const announcement = {
+  id: 31,
+  title: '新版经营报表已上线，点击查看使用说明',
+  linkurl: `${settings.website}/report_intro.html`,
+  content: '',
+};
+
+const tiles = [
+  'remote_entry',
+  'remote_all',
+  'duty_clean',
+  'duty_manage',
+  'duty_maintenance',
+  'guard_broadcast',
+  'guard_gate',
+  'guard_ground',
+  'guard_power_off',
+  'guard_authorize',
+];
+const aiTiles = Object.fromEntries(tiles.map((tile) => [tile, 1]));
+
+export const home: Routes = {
+  'GET stadium-statistics/main': statistics([
+    ['bill', 'today_bill', todayBill],
+    ['play', 'today_play', todayPlay],
+    ['player', 'player_bill', unspoken],
+    ['ai', 'month_ai_earning', aiEarning],
+  ]),
+  'GET stadium-statistics/business': statistics([
+    ['business', 'today_business_time', businessTime],
+    ['user', 'stadium_user', players],
+    ['vip', 'stadium_vip', members],
+    ['club', 'stadium_club', clubs],
+    ['stadium_publicity', 'stadium_publicity', publicity],
+    ['tessaro', 'robot_tessaro', robot],
+    ['settlement', 'settlement', settlement],
+    ['earning', 'month_ai_earning', aiEarning],
+  ]),
+  'GET stadium-statistics/management': statistics([
+    ['bill', 'bill', bills],
+    ['block', 'stadium_block', () => ({ total: 2 })],
+    ['stadium', 'stadium', () => ({ today_access: 73, announce_no_update_days: 12 })],
+    ['ai', 'ai_analysis', () => ({ title: '运营指数', value: '86%' })],
+    ['finance', 'finance', income],
+    ['train', 'stadium_train', () => ({ total: 1, trainee: 24, publish: 2 })],
+    ['member', 'stadium_member', (call) => ({ total: venueOf(call).staff.length - 1 })],
+    ['sale', 'stadium_sale', () => ({ status: 1, today_count: 1, month_count: 15 })],
+    ['vip', 'stadium_vip', members],
+    ['user', 'stadium_user', players],
+    ['tessaro', 'management_tessaro', () => ({ month_count: 11, total_count: 36 })],
+    ['club', 'stadium_club', clubs],
+  ]),
+  'GET stadium-statistics/summary-count': ({ world, user }) => ({
+    stadium_count: world.venues.filter(({ staff }) => staff.some((one) => one.user === user.id)).length,
+  }),
+  'GET stadium-ground/daily-situation-info': situation,
+
+  'GET user/announcement': () => ({ content: '' }),
+  'GET announcement/list': () => [announcement],
+  'GET announcement/system-check': () => [],
+  'GET notification/status': (call) => (isAI(call) ? 3 : 0),
+  'GET club/unread-message-count': (call) => ({ count: isAI(call) ? 2 : 0 }),
+
+  'GET stadium/ai-equipment-control': (call) => (isAI(call) ? aiTiles : null),
+  'GET stadium/ai-hours': (call) => (isAI(call) ? 11 : 0),
+  'GET earning/kovan-current-month': aiEarning,
+  'GET earning/kiko-robot-current-month': (call) => (isAI(call) ? 288000 : 0),
+  'GET earning/bill-add-current-month': (call) => aiEarning(call).bill_earning,
+  'GET earning/ai-service-current-month': () => ({ robot: 36000, 'slop-chest': 21550, total: 57550 }),
+  'GET earning/robot-today': () => 4000,
+  'GET earning/slop-chest-today': () => 1250,
+  'GET stadium-slop-chest/stuff': () => ({ 共享球拍: 4, 寄存: 9, 套装: 6, 矿泉水: 84, 羽毛球: 15, 绑线: 8 }),
+};

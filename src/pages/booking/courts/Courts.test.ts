@@ -1,0 +1,86 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { setRouteRegistry } from 'kovan-state/routes';
+import { setClock } from 'kovan-util/clock';
+import { assembleStores } from '@/app/stores';
+import { ordersOf } from '../../../../sandbox/data/orders';
+import { settled, signedIn, told, useSandbox } from '../../../../sandbox/testing';
+import { Courts } from './Courts';
+import { openBill } from './openBill';
+
+const sandbox = useSandbox();
+assembleStores();
+const { bookingDateStadium: booking, stadium } = rootStore;
+
+const days = 'stadium-ground/daily-free-b';
+const offers = 'stadium-ground/list-for-time-block-b';
+const [court, other] = [10201, 10202];
+
+beforeEach(() => {
+  setClock('2024-05-13 14:10:00');
+  signedIn(sandbox());
+  stadium.setInfo({ id: 102 });
+  booking.updateDates();
+  const orders = ordersOf(sandbox().world);
+  const order = orders.find(({ stadium_id }) => stadium_id === 102)!;
+  const [valid_time_start, valid_time_end] = ['2024-05-14 08:30:00', '2024-05-14 09:30:00'];
+  orders.length = 0;
+  orders.push({ ...order, id: 77, bill_status: 1, ground_ids: [court], valid_time_start, valid_time_end });
+});
+
+/** From 08:00 to 10:00. */
+const morning = (courts: Courts, id = court) => courts.cells[id]?.slice(16, 20);
+
+test('tells booked, free and closed slots apart, those that are over too', async () => {
+  const courts = new Courts();
+  await courts.choose();
+  expect(courts.loading).toBe(false);
+  expect(morning(courts)).toBe('ffff');
+  await courts.choose(booking.dates[1]);
+  expect([morning(courts), morning(courts, other)]).toEqual(['fbbf', 'ffff']);
+  expect(courts.cells[court]!.slice(12, 17)).toBe('ccccf');
+  expect([courts.marks.length, courts.marks[17], courts.marks.at(-1)]).toEqual([49, '08:30', '24:00']);
+});
+
+test('a court of which the server says nothing is free wherever the venue is open', async () => {
+  sandbox().reply(offers, { code: 200, data: { [other]: { can_be_ordered: false } } });
+  const courts = new Courts();
+  await courts.choose(booking.dates[1]);
+  expect([morning(courts), morning(courts, other)]).toEqual(['ffff', 'cccc']);
+});
+
+test('of two quick taps the second day is shown', async () => {
+  const courts = new Courts();
+  const release = sandbox().hold(offers);
+  const first = courts.choose(booking.dates[1]);
+  await settled();
+  const second = courts.choose(booking.dates[2]);
+  release();
+  await first;
+  expect(courts.loading).toBe(true);
+  await second;
+  expect([courts.loading, courts.date.date, told()]).toEqual([false, '2024-05-15', undefined]);
+  expect(morning(courts)).toBe('ffff');
+});
+
+test.each([days, offers])(
+  'without an answer of %s no court is promised, and the cause is told',
+  async (path) => {
+    const courts = new Courts();
+    await courts.choose();
+    sandbox().reply(path, { code: 500, message: '系统维护中' });
+    await courts.choose(booking.dates[1]);
+    expect([courts.loading, told()]).toEqual([false, '系统维护中']);
+    expect(Object.values(courts.cells).join('')).toMatch(/^c+$/);
+  },
+);
+
+test('opens the order that holds the slot', async () => {
+  setRouteRegistry({ BillDetail: { screen: () => null } });
+  const navigate = jest.spyOn(rootStore.nav, 'navigate').mockImplementation();
+  await openBill(court, '2024-05-14 08:30:00');
+  expect(navigate.mock.calls).toEqual([['BillDetail', { id: 77, bill_id: 77 }]]);
+  expect(sandbox().sent('bill/id-by')[0]!.params).toMatchObject({ from_leave: '1', ground_id: `${court}` });
+
+  await openBill(court, '2024-05-14 10:00:00');
+  expect([navigate.mock.calls.length, told()]).toEqual([1, '订单不存在']);
+});

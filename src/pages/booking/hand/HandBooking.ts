@@ -1,0 +1,128 @@
+import { Stadium } from 'kovan-stadium/engines';
+import { rootStore } from 'kovan-state/rootStore';
+import { Failure, handled } from 'kovan-util/failure';
+import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
+import { whileAsked } from 'kovan-util/question';
+import { observable, reaction } from 'mobx';
+import { BookingTime } from '@/stores/booking/BookingTime';
+import { CardChoice } from '@/stores/members/CardChoice';
+import type { GroundRecord } from '@/stores/venue/ground';
+
+const byPhone = 1;
+const isReceived = 1;
+
+let latest: HandBooking | undefined;
+
+/** A booking that reached the venue by phone, in person or through another platform. */
+export class HandBooking {
+  /** With an engine of its own: the home screen looks at other days beneath. */
+  readonly time = new BookingTime(new Stadium(), rootStore.bookingDateStadium);
+  readonly card = new CardChoice();
+  /** What the player has paid, in yuan. */
+  @observable accessor received: number | string = 0;
+  /** What the chosen card pays, in fen. */
+  @observable accessor cardAmount = 0;
+  /** The newest question for that amount. */
+  #price = Promise.resolve();
+  #ends: (() => void)[] = [];
+  /** Where the home screen stood before. */
+  #homeDay = '';
+
+  /** As it is shown, "12.50". */
+  get receivedText(): string {
+    return toYuanWithFen(yuanToFen(this.received));
+  }
+
+  open() {
+    const { cart, bookingDateStadium: dates, user } = rootStore;
+    latest = this;
+    cart.reset();
+    dates.refresh();
+    this.#homeDay = dates.date.date;
+    cart.setDataAttr('order_type')(byPhone);
+    cart.setDataAttr('pay_status')(isReceived);
+    this.#ends = [
+      reaction(
+        () => [this.card.held.id, ...cart.selectedGroundIds, dates.start_time, dates.end_time].join(),
+        () => {
+          cart.updatePreviewFee();
+          this.#priceCard();
+        },
+      ),
+      reaction(
+        () => this.card.held.id,
+        (id) => {
+          if (!id) this.#setAmount(0);
+        },
+      ),
+    ];
+    this.setMobile(user.info.mobile ?? '');
+    return this.time.open();
+  }
+
+  /** The next booking begins clean, unless it has begun already. */
+  close() {
+    for (const end of this.#ends) end();
+    this.time.close();
+    if (latest !== this) return;
+    latest = undefined;
+    const { bookingDateStadium: dates, cart, home } = rootStore;
+    dates.refresh();
+    dates.setDate(dates.dates.find(({ date }) => date === this.#homeDay) ?? dates.today);
+    // The court grid opens on what is played now, with the booking that a player waits for.
+    dates.onPickerChangeHour(dates.currentHour(), 0);
+    cart.reset();
+    home.refeshSituation();
+  }
+
+  setMobile(text: string) {
+    const { cart } = rootStore;
+    cart.setMobile(text);
+    this.card.lookUp(cart.data.mobile);
+  }
+
+  addGround(ground: GroundRecord) {
+    const { engine } = this.time;
+    if (engine.canBeOrdered(ground.id))
+      rootStore.cart.add({ ...ground, real_fee: Number(engine.getGroundPrice(ground.id)) });
+  }
+
+  #setAmount(fee: number) {
+    this.cardAmount = fee;
+    this.received = fee && toYuanWithFen(fee);
+  }
+
+  /** A card pays what the server says, and that is what the venue has received. */
+  #priceCard() {
+    const { cart } = rootStore;
+    const { id } = this.card.held;
+    const ask = async () => {
+      if (!id) return;
+      const price = cart.selectedList.length ? cart.prePay(id) : Promise.resolve(0);
+      this.#setAmount(await whileAsked(() => this.card.held.id, price));
+    };
+    this.#price = handled(ask());
+    return this.#price;
+  }
+
+  /**
+   * Places the order and leaves the screen, if nobody else has. After a refusal everything stays, but for what is
+   * free.
+   */
+  async submit() {
+    const { cart, home, homeStadiumManager, nav } = rootStore;
+    if (!cart.can_submit) return;
+    try {
+      await this.#price.catch(() => this.#priceCard());
+      cart.setDataAttr('card_id')(this.card.held.id);
+      cart.setDataAttr('realfee')(this.received);
+      await cart.tapPay();
+    } catch (cause) {
+      if (latest === this && !Failure.from(cause).busy) this.time.recheck();
+      return;
+    }
+    home.reloadAfterOrder();
+    homeStadiumManager.getStadiumManagerData();
+    if (latest === this) nav.goBack('HandBooking');
+  }
+}

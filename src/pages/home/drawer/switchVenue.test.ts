@@ -1,0 +1,44 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { assembleStores } from '@/app/stores';
+import { signedIn, told, useSandbox } from '../../../../sandbox/testing';
+import { makeCurrent, oneSwitch } from './switchVenue';
+
+const sandbox = useSandbox();
+assembleStores();
+const { stadium, user, nav } = rootStore;
+
+async function atFirstVenue() {
+  signedIn(sandbox());
+  const [venue, other] = await stadium.fetchList(false);
+  await makeCurrent(venue!);
+  return { ...other!, role_id: 7 };
+}
+
+it('keeps venue and role when the other one does not load', async () => {
+  const other = await atFirstVenue();
+  sandbox().reply('stadium/info', { code: 500, message: '服务器忙' });
+  expect(await makeCurrent(other)).toBe(false);
+  expect([stadium.info.id, user.role_id, told()]).toEqual([101, 2, '服务器忙']);
+});
+
+it('keeps the venue when the platform has closed its service for the other one', async () => {
+  const other = await atFirstVenue();
+  const open = jest.spyOn(nav, 'navigatePure').mockImplementation(() => {});
+  sandbox().reply('banner/maintenance', { code: 200, data: { title: '系统维护' } });
+  expect(await makeCurrent(other)).toBe(false);
+  expect(open).toHaveBeenCalledWith('ServiceUnavailablePage', { data: { title: '系统维护' }, canBack: true });
+  expect([stadium.info.id, user.role_id]).toEqual([101, 2]);
+  open.mockRestore();
+});
+
+it('refuses a second choice while the first one runs', async () => {
+  let end = () => {};
+  const first = oneSwitch(() => new Promise<void>((resolve) => (end = resolve)));
+  const second = jest.fn();
+  await oneSwitch(second);
+  expect([second.mock.calls.length, told()]).toEqual([0, '场馆切换中']);
+  end();
+  await first;
+  await oneSwitch(second);
+  expect(second).toHaveBeenCalledTimes(1);
+});

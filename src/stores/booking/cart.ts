@@ -1,0 +1,187 @@
+import { inScope } from 'kovan-state/scope';
+import { now } from 'kovan-util/clock';
+import { Failure } from 'kovan-util/failure';
+import { toYuan, yuanToFen } from 'kovan-util/money';
+import { filter, mobileFilter } from 'kovan-util/phone';
+import { whileAsked } from 'kovan-util/question';
+import { firstFailure } from 'kovan-util/validate';
+import { pay } from 'kovan-util/wechat';
+import { computed, observable, observableRef, toJS } from 'mobx';
+import { billService } from '@/stores/orders/billService';
+import type { BillRecord } from '@/stores/orders/types';
+import { CartGrounds } from './CartGrounds';
+import { blankOrder, type CartOrderData, checkoutRules, inputRules, payTypes } from './cartOrder';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    cart: CartStore;
+  }
+}
+
+const previewPause = 300;
+/** The screen that placed the order still reads it. */
+const resetPause = 1000;
+const doubleTap = 2000;
+const cancelledText = '支付失败';
+
+/** The order that is made of the picked grounds, and its payment. */
+export class CartStore extends CartGrounds {
+  @observable accessor data = blankOrder();
+  /** The order that was placed last, until the next reset. */
+  @observableRef accessor bill: Partial<BillRecord> = {};
+  @observableRef accessor tickets: unknown[] = [];
+  /** When the last payment was started. */
+  @observable accessor timestamp = 0;
+  #previewTimer?: ReturnType<typeof setTimeout>;
+  #resetTimer?: ReturnType<typeof setTimeout>;
+
+  /** The order as it stands, for the period that is chosen now. */
+  get #order() {
+    const { choice } = this;
+    return { ...toJS(this.data), ...choice, hour_end: choice.hour_start + choice.hour_last };
+  }
+
+  @computed get pay_type_text(): string {
+    return payTypes[this.data.pay_type - 1] ?? '请选择';
+  }
+  @computed get can_submit(): boolean {
+    return this.getCanSubmitInfo().value;
+  }
+
+  getCanSubmitInfo(): { value: boolean; message: string } {
+    const failure = firstFailure({ ...this.data, ground_ids: this.selectedGroundIds }, inputRules);
+    return { value: !failure, message: failure?.message ?? '' };
+  }
+
+  removeAll() {
+    this.selectedList = [];
+    this.updatePreviewFee();
+  }
+
+  reset() {
+    clearTimeout(this.#resetTimer);
+    clearTimeout(this.#previewTimer);
+    this.data = blankOrder();
+    this.selectedList = [];
+    this.bill = {};
+    this.tickets = [];
+    this.rootStore.ground?.setEnableList({});
+  }
+  resetVenue() {
+    this.reset();
+  }
+
+  setMobile(text: string) {
+    this.data.mobile = mobileFilter(text);
+  }
+  setDataAttr<K extends keyof CartOrderData>(name: K) {
+    return (value: CartOrderData[K]) => {
+      this.data[name] = value;
+    };
+  }
+  selectPinByDefaultRate() {
+    this.data.selected_rate = this.data.default_rate;
+  }
+  togglePin() {
+    this.data.enable_pin = !this.data.enable_pin;
+  }
+
+  /** To be called whenever grounds or period have changed. */
+  updatePreviewFee() {
+    clearTimeout(this.#previewTimer);
+    if (this.selectedList.length) this.#previewTimer = setTimeout(() => this.#preview(), previewPause);
+    else this.data.preview_fee = 0;
+  }
+
+  async #preview() {
+    const { choice } = this;
+    try {
+      const { data: fee } = await whileAsked(() => this.choice, billService.getBillPreviewCost(choice));
+      this.data.preview_fee = fee;
+      if (fee !== this.data.last_fee) this.data.realfee = toYuan(fee);
+      this.data.last_fee = fee;
+    } catch {
+      // The former price stays; the server works out the real one with the order.
+    }
+  }
+
+  /** What a membership card pays for the grounds, in fen. The answer counts only for the present choice. */
+  prePay(cardId: number): Promise<number> {
+    const request = { ...this.#order, id: cardId, total: this.totalFee };
+    return this.baseFetch(`prepay.${JSON.stringify(request)}`, async () => {
+      try {
+        return (await whileAsked(() => this.choice, billService.postPrepayBillOrder(request))).data;
+      } catch (cause) {
+        return this.rejectWith(cause);
+      }
+    });
+  }
+
+  /** Places the order. */
+  async tapPay(callback?: () => unknown) {
+    const { data, totalFee } = this;
+    const realfee = yuanToFen(data.realfee || 0);
+    const failure = firstFailure({ ...data, realfee }, checkoutRules(totalFee));
+    if (failure) return this.rejectWith(failure.message);
+    const request = {
+      ...this.#order,
+      realfee,
+      is_pay: data.pay_status === 1 ? 1 : data.is_pay,
+      allow_bind: data.enable_pin ? 1 : 0,
+      mobile: filter(data.mobile),
+    };
+    return this.fetchWith('pay', { message: '正在保存中', callback: () => this.#place(request, callback) });
+  }
+
+  async #place(request: Record<string, unknown>, callback?: () => unknown) {
+    const { data: order, bill, tickets } = this;
+    let placed = { bill, tickets };
+    // A second tap that comes before the reset finds the order placed.
+    if (!bill.id) {
+      try {
+        const { data } = await inScope(billService.postCreateBill(request));
+        placed = { bill: data?.bill ?? {}, tickets: data?.tickets ?? [] };
+      } catch (cause) {
+        return this.rejectWith(cause);
+      }
+    }
+    // Whoever didn't wait may have begun another order.
+    if (this.data === order) {
+      Object.assign(this, placed);
+      clearTimeout(this.#resetTimer);
+      this.#resetTimer = setTimeout(this.reset, resetPause);
+    }
+    this.toastSuccess('下单成功~');
+    callback?.();
+    return placed;
+  }
+
+  /** Pays through WeChat what the server asked for when something was saved. */
+  tapPayActivity(order: Record<string, unknown>, callback?: () => unknown): Promise<void> {
+    const time = now().valueOf();
+    if (this.loading('pay') || Math.abs(time - this.timestamp) < doubleTap) {
+      return this.reject('正在支付中...');
+    }
+    this.timestamp = time;
+    return this.baseFetch('pay', async () => {
+      try {
+        await pay(order);
+      } catch (cause) {
+        const isCancelled = Failure.from(cause).message === cancelledText;
+        return isCancelled ? this.reject(cause) : this.rejectWith(cause);
+      }
+      this.toastSuccess('支付成功~');
+      this.rootStore.alert.tapHideCartPay();
+      // Not waited for: a reload that fails is no failed payment.
+      callback?.();
+    });
+  }
+
+  showPay({ fee = this.totalFee, callback }: { fee?: number; callback?: (type: number) => unknown } = {}) {
+    const next = callback ?? (() => this.tapPay());
+    this.rootStore.payDialog.setFee(fee).setCallback(next).show();
+  }
+  hidePay() {
+    this.rootStore.payDialog.hide();
+  }
+}
