@@ -32,6 +32,30 @@ export const colors = {
   blue: '#008CFE',
   pink: '#F03B6F',
   label: '#757575',
+
+  /** On white and on `bg`. */
+  text2: '#666666',
+  brandText: '#A85400',
+  danger: '#C8300F',
+  success: '#14794A',
+  info: '#0064BE',
+  /** Edges and examples, on both grounds. */
+  hint: '#8A8A8A',
+  brandPressed: '#E5A600',
+  chosen: '#FFF3CC',
+  dangerSoft: '#FDEBE6',
+  successSoft: '#E3F5EB',
+  infoSoft: '#E3F0FC',
+
+  /** On `black`. */
+  surfaceDark: '#2C2C2C',
+  raisedDark: '#3A3A3A',
+  lineDark: '#474747',
+  text2Dark: '#B4B4B4',
+  chosenDark: '#46391A',
+  dangerDark: '#FF8A70',
+  successDark: '#5CCB8C',
+  infoDark: '#6BB6FF',
 };
 
 /** A name of the table above, or a colour itself. */
