@@ -2,6 +2,7 @@ import type { Color } from 'kovan-style/colors';
 import type { ReactNode, Ref } from 'react';
 import { Pressable, type PressableProps, View, type ViewProps } from 'react-native';
 import type { Gradient } from './gradient';
+import { Ground } from './ground';
 import { isButton, type PressProps, press } from './press';
 import { boxRules } from './rules';
 import { shape } from './shape';
@@ -49,9 +50,15 @@ export interface ButtonProps
     PressProps,
     Pick<PressableProps, 'disabled' | 'delayLongPress' | 'onLongPress' | 'onPressIn' | 'onPressOut'> {}
 
+/** Asks for the property, not for its value: a colour that comes and goes must not make the children anew. */
+const contentOf = (props: BoxProps) =>
+  'color' in props && props.children ? <Ground color={props.color}>{props.children}</Ground> : props.children;
+
 /** A box that never reacts to taps. */
 export const Box = ({ innerRef, ...props }: ButtonProps) => (
-  <View ref={innerRef} {...shape(boxRules, props)} />
+  <View ref={innerRef} {...shape(boxRules, props)}>
+    {contentOf(props)}
+  </View>
 );
 
 /** The one touchable of the kit. It keeps its full opacity while pressed. */
@@ -61,7 +68,9 @@ export const Button = ({ innerRef, ...props }: ButtonProps) => (
     accessibilityRole="button"
     {...shape<PressableProps>(boxRules, props)}
     onPress={() => press(props)}
-  />
+  >
+    {contentOf(props)}
+  </Pressable>
 );
 
 /** Pressable as soon as there is something to press for. */

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { Animated, KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native';
 import { type Entry, useEntry } from './entry';
+import { Ground } from './ground';
 import { Overlay, raiseShield } from './overlay';
 
 export interface PopupProps {
@@ -58,7 +59,7 @@ function Shown({
       </Animated.View>
       <Animated.View style={[fill, moved]} pointerEvents="box-none">
         <KeyboardAvoidingView behavior="padding" style={centered} pointerEvents="box-none">
-          {children}
+          <Ground color="white">{children}</Ground>
         </KeyboardAvoidingView>
       </Animated.View>
       {!open && <View style={fill} />}

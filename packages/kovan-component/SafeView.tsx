@@ -13,6 +13,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { type Edge, SafeAreaView } from 'react-native-safe-area-context';
+import { Ground } from './ground';
 import { KeyboardScrollView } from './KeyboardScrollView';
 import { KeyboardScrollContext, type KeyboardScroller } from './keyboardScroll';
 import { safeViewDefaults } from './safeViewDefaults';
@@ -123,7 +124,7 @@ export function SafeView(props: SafeViewProps) {
       {(props.back || exit) && (
         <BackButton onBack={() => (exit ? leaveOnSecondPress(onExit) : onBackPress?.())} />
       )}
-      {content}
+      <Ground color={backgroundOf([screen, defaultStyle, style])}>{content}</Ground>
     </>
   );
 }

@@ -1,15 +1,17 @@
+import { Art } from 'kovan-icon/Art';
 import { Icon } from 'kovan-icon/Icon';
 import type { Color } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import type { ComponentType, ReactNode } from 'react';
-import { Button } from './Box';
+import { MainButton } from './ActionButton';
+import { readable, useInk } from './ground';
 import { Center, Column, Container } from './layout';
 import type { PressProps } from './press';
+import { Blank } from './states';
 import { Text } from './text';
 
 const sheet = createStyle({
   area: { height: '100%', minWidth: 600 },
-  content: { minHeight: 490 },
 });
 
 interface Line {
@@ -38,11 +40,13 @@ export interface TipProps {
   to?: string;
 }
 
-function linesOf({ text, textArr, textColor = 'white80', textSize }: TipProps): Line[] {
+function linesOf({ text, textArr, textColor, textSize }: TipProps): Line[] {
   if (textArr) return textArr;
-  if (Array.isArray(text)) return text.map((line) => ({ text: line, size: 28, color: textColor }));
-  return [{ text: text || '没有订单，去首页订场吧', size: textSize || 28, color: textColor }];
+  if (Array.isArray(text)) return text.map((line) => ({ text: line, color: textColor }));
+  return [{ text: text || '没有订单，去首页订场吧', size: textSize, color: textColor }];
 }
+
+const robots = ['home_robot', 'ai_143'];
 
 /** What stands where a list is empty or still loads, drawn with the icons of a set. */
 export const tip = (IconSet: ComponentType<{ name: string }>) => (props: TipProps) => {
@@ -57,35 +61,23 @@ export const tip = (IconSet: ComponentType<{ name: string }>) => (props: TipProp
     navigation,
     to = 'Home',
   } = props;
+  const ink = useInk();
+  const picture = icon && !robots.includes(icon) ? <IconSet name={icon} /> : <Art name="empty" />;
+  const usualButton = showButton && (
+    <MainButton width={320} height={88} onPress={tapButton}>
+      {buttonText || '联系我们'}
+    </MainButton>
+  );
   return (
-    <Column full style={sheet.area}>
-      <Container flex top {...(tapable && { navigation, to })}>
-        <Center flex style={sheet.content}>
-          {showIcon && <IconSet name={icon || 'home_robot'} />}
-          {linesOf(props).map(({ text, ...look }, index) => (
-            <Text key={index} {...look} align="center" style={sheet.mt32}>
-              {text}
-            </Text>
-          ))}
-          {button ??
-            (showButton && (
-              <Button
-                center
-                width={278}
-                height={72}
-                borderRadius={8}
-                color="brand"
-                style={sheet.mt36}
-                onPress={tapButton}
-              >
-                <Text size={36} color="white">
-                  {buttonText || '联系我们'}
-                </Text>
-              </Button>
-            ))}
-        </Center>
-      </Container>
-    </Column>
+    <Container full style={sheet.area} {...(tapable && { navigation, to })}>
+      <Blank picture={showIcon && picture} action={button ?? usualButton}>
+        {linesOf(props).map(({ text, size = 28, color = ink.text2 }, index) => (
+          <Text key={index} center size={size} color={readable(color, ink)}>
+            {text}
+          </Text>
+        ))}
+      </Blank>
+    </Container>
   );
 };
 
@@ -104,13 +96,13 @@ interface TipTextProps {
 export const TipText = ({
   text = '暂无订单',
   height = 356,
-  color = 'rgba(220,220,220,1)',
+  color = 'text2',
   size = 36,
   children,
 }: TipTextProps) => (
   <Center>
     <Column height={height} />
-    <Text bold size={size} color={color}>
+    <Text bold size={size} color={readable(color, useInk())}>
       {text}
     </Text>
     {children}

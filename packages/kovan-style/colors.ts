@@ -42,10 +42,12 @@ export const colors = {
   /** Edges and examples, on both grounds. */
   hint: '#8A8A8A',
   brandPressed: '#E5A600',
+  dangerPressed: '#A8280C',
   chosen: '#FFF3CC',
   dangerSoft: '#FDEBE6',
   successSoft: '#E3F5EB',
   infoSoft: '#E3F0FC',
+  quietSoft: '#EDEDED',
 
   /** On `black`. */
   surfaceDark: '#2C2C2C',
@@ -56,6 +58,10 @@ export const colors = {
   dangerDark: '#FF8A70',
   successDark: '#5CCB8C',
   infoDark: '#6BB6FF',
+  disabledDark: '#333333',
+  dangerSoftDark: '#4A2A23',
+  successSoftDark: '#1F3D2D',
+  infoSoftDark: '#20384F',
 };
 
 /** A name of the table above, or a colour itself. */

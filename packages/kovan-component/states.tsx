@@ -1,0 +1,134 @@
+import { Art } from 'kovan-icon/Art';
+import { Icons } from 'kovan-icon/Icons';
+import { createStyle, getSize } from 'kovan-style/style';
+import { Failure } from 'kovan-util/failure';
+import type { ReactNode } from 'react';
+import { MainButton, OutlineButton } from './ActionButton';
+import { Box, type BoxProps, Button } from './Box';
+import { useInk } from './ground';
+import { Spinner } from './Spinner';
+import { Text } from './text';
+
+export { Skeleton } from './Skeleton';
+
+const styles = createStyle({
+  blank: { flexGrow: 1, alignSelf: 'stretch', minHeight: 490, padding: 48, gap: getSize(32) },
+  words: { gap: getSize(8), maxWidth: '100%' },
+  bar: { minHeight: 88, paddingHorizontal: 32, paddingVertical: 8, gap: getSize(16) },
+});
+
+type Placed = Pick<BoxProps, 'style'>;
+
+/** A picture, words and a button in the middle of the room that is left. */
+export const Blank = ({
+  picture,
+  action,
+  children,
+  style,
+  ...props
+}: Omit<BoxProps, 'color'> & { picture?: ReactNode; action?: ReactNode }) => (
+  <Box center {...props} style={[styles.blank, style]}>
+    {picture}
+    <Box centerH style={styles.words}>
+      {children}
+    </Box>
+    {action}
+  </Box>
+);
+
+function Words({ text, hint }: { text: string; hint?: string }) {
+  const ink = useInk();
+  return (
+    <>
+      <Text center bold size={34} lineHeight={50} color={ink.text}>
+        {text}
+      </Text>
+      {hint ? (
+        <Text center size={28} lineHeight={42} color={ink.text2}>
+          {hint}
+        </Text>
+      ) : null}
+    </>
+  );
+}
+
+interface EmptyProps extends Placed {
+  /** What is missing. */
+  text: string;
+  hint?: string;
+  /** The way to change it. */
+  action?: { text: string; onPress: () => unknown };
+}
+
+export const Empty = ({ text, hint, action, style }: EmptyProps) => (
+  <Blank
+    style={style}
+    picture={<Art name="empty" />}
+    action={
+      action && (
+        <OutlineButton small height={72} onPress={action.onPress}>
+          {action.text}
+        </OutlineButton>
+      )
+    }
+  >
+    <Words text={text} hint={hint} />
+  </Blank>
+);
+
+interface Retry extends Placed {
+  onRetry: () => unknown;
+}
+
+/** Stands in the place of what couldn't load, until 重试 works. */
+export const Failed = ({ failure, onRetry, style }: Retry & { failure?: unknown }) => (
+  <Blank
+    style={style}
+    picture={<Art name="offline" />}
+    action={
+      <MainButton width={320} height={88} onPress={onRetry}>
+        重试
+      </MainButton>
+    }
+  >
+    <Words text="加载失败" hint={Failure.from(failure).message} />
+  </Blank>
+);
+
+/** For what has no shape yet. Where labels are known, they stand with a `Skeleton` for each figure. */
+export function Loading({ text = '加载中...', style }: Placed & { text?: string }) {
+  const ink = useInk();
+  return (
+    <Blank aria-busy style={style} picture={<Spinner size={56} color={ink.text2} />}>
+      <Text center size={28} color={ink.text2}>
+        {text}
+      </Text>
+    </Blank>
+  );
+}
+
+/** Over what is still there from before, when it couldn't load anew. */
+export function FailureBar({ text, onRetry, style }: Retry & { text?: string }) {
+  const ink = useInk();
+  const message = text || '加载失败';
+  return (
+    <Button
+      row
+      centerV
+      color={ink.dangerSoft}
+      aria-live="polite"
+      style={[styles.bar, style]}
+      onPress={onRetry}
+    >
+      <Icons name="alert" size={40} color={ink.danger} />
+      <Text size={28} color={ink.danger} style={styles.flex}>
+        {message}
+      </Text>
+      {!message.endsWith('重试') && (
+        <Text bold size={28} color={ink.danger}>
+          重试
+        </Text>
+      )}
+    </Button>
+  );
+}
