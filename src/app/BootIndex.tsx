@@ -1,15 +1,10 @@
-import { Center } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import type { Navigator } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { LoadingPure } from '@/components/LoadingPure';
-
-/** The loading toast has the middle of the screen. */
-const styles = createStyle({ above: { paddingBottom: 600 } });
+import { LoadingCover } from '@/components/LoadingCover';
 
 interface Props {
   navigation: Navigator;
@@ -28,11 +23,12 @@ export const BootIndex = observer((props: Props) => {
   }, [begins]);
 
   return (
-    <Center flex color="black" style={styles.above}>
-      <LoadingPure />
-      <Text bold size={48} color="brand">
-        场馆管家
-      </Text>
-    </Center>
+    <LoadingCover
+      caption={
+        <Text bold size={48} color="brand">
+          场馆管家
+        </Text>
+      }
+    />
   );
 });

@@ -1,13 +1,22 @@
-import { Center, SizedBox } from 'kovan-component/layout';
+import { Column } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
+import { styles } from 'kovan-style/style';
+import type { ReactNode } from 'react';
 import { LoadingPure } from './LoadingPure';
 
-export const LoadingCover = () => (
-  <Center flex full color="black">
+/** The robot has the very middle, as on the splash picture, so that it stands still from one to the other. */
+export const LoadingCover = ({ caption }: { caption?: ReactNode }) => (
+  <Column flex full centerH color="black">
+    <Column flex />
     <LoadingPure />
-    <SizedBox height={24} />
-    <Text size={24} color="white80">
-      加载中...
-    </Text>
-  </Center>
+    <Column flex>
+      <Column style={styles.mt24}>
+        {caption ?? (
+          <Text size={24} color="white80">
+            加载中...
+          </Text>
+        )}
+      </Column>
+    </Column>
+  </Column>
 );

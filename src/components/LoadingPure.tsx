@@ -1,4 +1,4 @@
-import { Icons } from 'kovan-icon/Icons';
+import { Art } from 'kovan-icon/Art';
 
 /** The robot that shows while something large is being prepared. */
-export const LoadingPure = () => <Icons name="robot" size={160} color="brand" />;
+export const LoadingPure = () => <Art name="robot" width={160} />;

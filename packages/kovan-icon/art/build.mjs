@@ -18,7 +18,7 @@ async function render({ symbols, id, width, type }) {
   document.body.innerHTML = symbols;
   const box = document.getElementById(id).viewBox.baseVal;
   const height = Math.round((width * box.height) / box.width);
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${symbols}<use href="#${id}"/></svg>`;
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><defs>${symbols}</defs><use href="#${id}"/></svg>`;
   const image = new Image();
   image.src = `data:image/svg+xml,${encodeURIComponent(svg)}`;
   await image.decode();
