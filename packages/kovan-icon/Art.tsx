@@ -7,6 +7,7 @@ const drawings = {
   empty: [require('./art/empty.webp'), 0.8],
   offline: [require('./art/offline.webp'), 0.8],
   person: [require('./art/person.webp'), 1],
+  logo: [require('./art/logo.webp'), 1],
 } as const;
 
 export type ArtName = keyof typeof drawings;

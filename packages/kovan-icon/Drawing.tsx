@@ -1,8 +1,10 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Art } from './Art';
 import { Glyph } from './Icons';
 import type { Picture, Tag } from './pictures';
 
 const centered = { alignItems: 'center', justifyContent: 'center' } as const;
+const filling = { width: '100%', height: '100%' } as const;
 
 const look = ({ fill, border, radius }: Tag): ViewStyle => ({
   backgroundColor: fill,
@@ -22,11 +24,12 @@ export function Drawing({ picture, style }: { picture: Picture; style: StyleProp
   const box = StyleSheet.flatten(style);
   const height = Number(box.height);
   const side = sideOf(Number(box.width), height);
-  const { glyph, text, color, ...tag }: Tag = typeof picture === 'string' ? { glyph: picture } : picture;
+  const { glyph, art, text, color, ...tag }: Tag = typeof picture === 'string' ? { glyph: picture } : picture;
   const [name, ink] = glyph?.split(' ') ?? [];
   return (
     <View style={[centered, look(tag), box]}>
       {name && <Glyph name={name} color={ink} side={glyph === picture ? side : side * 0.6} />}
+      {art && <Art name={art} style={filling} />}
       {text && (
         <Text allowFontScaling={false} style={{ color, fontSize: height * 0.65, lineHeight: height }}>
           {text}

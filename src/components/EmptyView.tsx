@@ -1,8 +1,7 @@
-import { type TipProps, tip } from 'kovan-component/tips';
+import { TipNoData, type TipProps } from 'kovan-component/tips';
 import { rootStore } from 'kovan-state/rootStore';
-import { AppIcon } from './icon/AppIcon';
 
-export const EmptyView = tip(AppIcon);
+export const EmptyView = TipNoData;
 
 /** Says that the venue is none with robots; with `custom` it shows the texts that it is given. */
 export const NotAIVenueTip = ({ custom, text, icon, ...props }: TipProps & { custom?: boolean }) =>

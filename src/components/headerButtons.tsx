@@ -1,8 +1,8 @@
 import { Button, type ButtonProps } from 'kovan-component/button';
 import { Text } from 'kovan-component/text';
+import { Icon } from 'kovan-icon/Icon';
 import { rootStore } from 'kovan-state/rootStore';
 import { getSize, styles } from 'kovan-style/style';
-import { AppIcon } from './icon/AppIcon';
 
 /** The save button of an edit screen, which says with `setCallback` of the `wrap` store what a press does. */
 export const RightText = ({ children, style, ...props }: ButtonProps) => (
@@ -23,6 +23,6 @@ interface RightIconProps extends ButtonProps {
 
 export const RightIcon = ({ name, onPress, ...props }: RightIconProps) => (
   <Button style={styles.mr32} {...props} onPress={onPress ?? (() => rootStore.wrap.onTap())}>
-    <AppIcon name={name} style={square} />
+    <Icon name={name} style={square} />
   </Button>
 );

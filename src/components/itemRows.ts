@@ -1,4 +1,1 @@
-import { itemRows } from 'kovan-component/itemRows';
-import { AppIcon } from './icon/AppIcon';
-
-export const { BaseItem, Item, ItemPure, CustomItem, ItemProfile, Radio } = itemRows(AppIcon);
+export { BaseItem, CustomItem, Item, ItemProfile, ItemPure, ItemRadio as Radio } from 'kovan-component/item';

@@ -1,8 +1,7 @@
 import { Button, type ButtonProps } from 'kovan-component/button';
-import type { IconProps } from 'kovan-icon/iconSet';
+import { Icon, type IconProps } from 'kovan-icon/Icon';
 import { getSize } from 'kovan-style/style';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { AppIcon } from './AppIcon';
 import { Badge } from './Badge';
 
 interface IconTapProps
@@ -22,7 +21,7 @@ export function IconTap({ name, style, uri, onTap, badge, wrapStyle, ...press }:
   const opens = press.navigation && press.to;
   return (
     <Button hitSlop={8} {...press} onPress={opens ? undefined : onTap} style={wrapStyle}>
-      <AppIcon name={name} style={style} uri={uri} />
+      <Icon name={name} style={style} uri={uri} />
       {badge && <Badge style={corner} />}
     </Button>
   );

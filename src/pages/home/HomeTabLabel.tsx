@@ -1,5 +1,5 @@
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
+import { Art } from 'kovan-icon/Art';
 import { colorOf } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import { Animated } from 'react-native';
@@ -52,7 +52,7 @@ export function HomeTabLabel({ at, label, place, isPassed }: HomeTabLabelProps) 
           aria-hidden
           style={[styles.over, { opacity: follow(1, 0), transform: [{ scale: follow(1, 0.4) }] }]}
         >
-          <Icons name="robot" size={56} color="brand" />
+          <Art name="robot" width={64} />
           <Text bold size={44} color="brand" style={styles.ml8}>
             Zuvek
           </Text>

@@ -1,12 +1,12 @@
 import { Column, Row } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { HiddenEnvSwitch } from '@/components/hidden/HiddenEnvSwitch';
-import { AppIcon } from '@/components/icon/AppIcon';
 import { AgreementLinks } from './AgreementLinks';
 import { Background } from './Background';
 import { LoginForm } from './LoginForm';
@@ -24,7 +24,11 @@ const Agreement = observer(({ navigation }: { navigation: Navigator }) => {
         hitSlop={12}
         onPress={toggleAgree}
       >
-        <AppIcon name={data.agree ? 'checkbox_checked' : 'checkbox'} />
+        <Icons
+          name={data.agree ? 'checkbox_checked' : 'checkbox_empty'}
+          size={32}
+          color={data.agree ? 'brand' : 'hint'}
+        />
         <Text size={24} color="white" style={styles.ml12}>
           已阅读并同意
         </Text>

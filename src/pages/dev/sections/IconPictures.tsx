@@ -2,10 +2,10 @@ import { AnimateVoice } from 'kovan-component/AnimateVoice';
 import { Center, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import codes from 'kovan-icon/font/glyphs.json';
+import { Icon } from 'kovan-icon/Icon';
 import { Icons } from 'kovan-icon/Icons';
-import { sizeClasses } from 'kovan-icon/pictures';
+import { sizeClasses } from 'kovan-icon/sizeClasses';
 import type { ReactNode } from 'react';
-import { AppIcon } from '@/components/icon/AppIcon';
 import { IconTap } from '@/components/icon/IconTap';
 
 const Sample = ({ name, children }: { name: string; children: ReactNode }) => (
@@ -35,7 +35,7 @@ export const IconPictures = () => (
     <Row wrap style={{ backgroundColor: '#bbb' }}>
       {keys.map((name) => (
         <Sample key={name} name={name}>
-          <AppIcon name={name} />
+          <Icon name={name} />
         </Sample>
       ))}
     </Row>

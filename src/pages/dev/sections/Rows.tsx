@@ -1,7 +1,7 @@
 import { CustomItem, Item, ItemPlus, ItemPure, ItemRadio } from 'kovan-component/item';
 import { Column } from 'kovan-component/layout';
+import { Icon } from 'kovan-icon/Icon';
 import { useState } from 'react';
-import { AppIcon } from '@/components/icon/AppIcon';
 import * as rows from '@/components/itemRows';
 import * as figures from '@/components/statRows';
 
@@ -23,7 +23,7 @@ export function Rows() {
       <ItemPlus title="今日收入" value="1,280.50" />
       <figures.Item title="今日收入" value="1,280.50" />
       <figures.CustomItem label="没有数字的行" height={88} />
-      <rows.Item label="左边的图标" left next={<AppIcon name="hour24" />} desc="下面的说明" />
+      <rows.Item label="左边的图标" left next={<Icon name="hour24" />} desc="下面的说明" />
       <Column color="black">
         <Item label="深色页面" labelStyle={{ color: 'white' }} black divide />
       </Column>
