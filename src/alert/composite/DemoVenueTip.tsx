@@ -1,6 +1,6 @@
-import { Center, Column, SizedBox } from 'kovan-component/layout';
+import { Image } from 'kovan-component/image';
+import { Column, SizedBox } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
 
 export const DemoVenueTip = () => (
   <Column color="white" centerH>
@@ -9,13 +9,17 @@ export const DemoVenueTip = () => (
       您现在登录的是演示场馆
     </Text>
     <SizedBox height={36} />
-    <Center width={654} height={551} borderRadius={24} gradient={{ colors: ['#FFF6DC', '#FFE08A'] }}>
-      <Icons name="stadium" size={260} color="brand" />
-    </Center>
+    <Image
+      aria-hidden
+      source={require('@/assets/dialogs/demo-venue.webp')}
+      width={654}
+      height={551}
+      borderRadius={16}
+    />
     <SizedBox height={40} />
-    <Text bold size={36} color="brand">
+    <Text bold size={36} color="brandText">
       申请入驻只需3步
-      <Text bold size={48} color="brand">
+      <Text bold size={48} color="brandText">
         3
       </Text>
       分钟

@@ -8,15 +8,15 @@ import { ServiceQr } from './ServiceQr';
 export const ImportFailedServiceCard = ({ phone }: { phone: string }) => (
   <Column color="white" centerH>
     <SizedBox height={60} />
-    <Text bold size={36} lineHeight={54} color="#1E1E1E">
+    <Text bold size={36} lineHeight={54} color="black">
       导入失败
     </Text>
-    <Text bold size={28} lineHeight={54} color="#1E1E1E">
+    <Text bold size={28} lineHeight={54} color="black">
       您的文件版本或文件内容格式不符
     </Text>
     <SizedBox height={36} />
     <Column style={styles.plr32}>
-      <Text size={28} lineHeight={42} color="rgba(33, 33, 33, 1)">
+      <Text size={28} lineHeight={42} color="black">
         您可重新上传文件或扫码识别图中二维码让平台客服帮您导入数据。
       </Text>
     </Column>
@@ -27,7 +27,7 @@ export const ImportFailedServiceCard = ({ phone }: { phone: string }) => (
       识别二维码加客服微信
     </Text>
     <SizedBox height={60} />
-    <HotLine phone={phone} size={40} color="#212121" />
+    <HotLine phone={phone} size={40} color="black" />
     <SizedBox height={60} />
   </Column>
 );

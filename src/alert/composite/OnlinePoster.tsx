@@ -1,4 +1,5 @@
-import { BrandButton } from 'kovan-component/button';
+import { MainButton } from 'kovan-component/ActionButton';
+import { ImageBackground } from 'kovan-component/image';
 import { Card, Center, Column, Flex, SizedBox } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
@@ -6,7 +7,7 @@ import { createStyle, getSize } from 'kovan-style/style';
 import { useState } from 'react';
 import { QrCodeView } from '@/components/qrcodeViews';
 
-const styles = createStyle({ poster: { paddingLeft: 37 } });
+const styles = createStyle({ poster: { paddingHorizontal: 37 } });
 
 function share(url: string) {
   const { share, env } = rootStore;
@@ -27,39 +28,35 @@ export function Content() {
     <Column centerH>
       <Card zeroMargin width={678} height={826} color="brand" centerH>
         <SizedBox height={24} />
-        <Text bold size={36} lineHeight={48} color="#212121">
+        <Text bold size={36} lineHeight={48} color="black">
           您现在进入的是正式经营账号
         </Text>
-        <Text size={28} lineHeight={48} color="#212121">
+        <Text size={28} lineHeight={48} color="black">
           为了经营安全,请妥善保管好账户及密码
         </Text>
         <Flex />
-        <Column
-          width={670}
-          height={670}
-          borderRadius={15}
-          gradient={{ colors: ['#2B2F4A', '#FF8700'] }}
-          style={styles.poster}
-        >
-          <SizedBox height={50} />
-          <Text bold size={36} lineHeight={50} color="white">
-            {stadium_name}
-          </Text>
-          <SizedBox height={8} />
-          <Text size={54} lineHeight={80} color="white">
-            {date}
-          </Text>
-          <SizedBox height={267} />
-          <Center width={150} height={150} color="white">
-            <QrCodeView value={stadium_qrcode || '场馆二维码'} size={getSize(135)} />
-          </Center>
-        </Column>
+        <ImageBackground source={require('@/assets/dialogs/online-poster.webp')} size={670} borderRadius={15}>
+          <Column style={styles.poster}>
+            <SizedBox height={50} />
+            <Text bold size={36} lineHeight={50} color="white" numberOfLines={1}>
+              {stadium_name}
+            </Text>
+            <SizedBox height={8} />
+            <Text size={54} lineHeight={80} color="white" numberOfLines={1}>
+              {date}
+            </Text>
+            <SizedBox height={267} />
+            <Center width={150} height={150} color="white">
+              <QrCodeView value={stadium_qrcode || '场馆二维码'} size={getSize(135)} />
+            </Center>
+          </Column>
+        </ImageBackground>
         <SizedBox height={4} />
       </Card>
       <SizedBox height={16} />
-      <BrandButton zeroMargin width={678} onPress={() => share(url)}>
+      <MainButton width={678} onPress={() => share(url)}>
         分享海报
-      </BrandButton>
+      </MainButton>
     </Column>
   );
 }

@@ -20,16 +20,16 @@ export function ServiceQrDialogCard({ phone, alert, onOpenCall }: Props) {
   const card = useRef<View>(null);
   return (
     <Column color="white">
-      <SizedBox height={32} />
+      <SizedBox height={4} />
       <Row right>
-        <Center width={100} height={60} accessibilityLabel="关闭" onPress={() => void alert.hide()}>
-          <Icons name="close" size={50} color="#999999" />
+        <Center width={100} height={88} accessibilityLabel="关闭" onPress={() => void alert.hide()}>
+          <Icons name="close" size={32} color="text2" />
         </Center>
       </Row>
       {/* Else a phone keeps the content beside the card, and saves a white picture. */}
       <Column innerRef={card} collapsable={false} color="white" centerH>
         <SizedBox height={20} />
-        <Text bold size={50} color="#212121">
+        <Text bold size={50} color="black">
           官方客服
         </Text>
         <ServiceQr size={400} />
@@ -38,12 +38,11 @@ export function ServiceQrDialogCard({ phone, alert, onOpenCall }: Props) {
           识别二维码加客服微信
         </Text>
         <SizedBox height={52} />
-        <HotLine phone={phone} size={28} color="#999999" />
+        <HotLine phone={phone} size={28} color="text2" />
         <SizedBox height={48} />
       </Column>
       <DialogFooter
         cancelText="拨打客服专线"
-        cancelTextColor="#757575"
         onCancel={() => alert.callMobile(phone, { onOpenCall })}
         confirmText="保存二维码"
         onConfirm={() => saveServiceCard(card.current, alert)}

@@ -1,9 +1,8 @@
-import { BrandButton } from 'kovan-component/button';
+import { MainButton, OutlineButton } from 'kovan-component/ActionButton';
 import { Center, Column, SizedBox } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { capture } from 'kovan-platform/capture';
 import { permissionHelper } from 'kovan-state/permissionHelper';
-import { styles } from 'kovan-style/style';
 import { urlConstants } from 'kovan-util/urls';
 import type { AlertStore } from '../AlertStore';
 import { ServiceQr, serviceQrPath } from './ServiceQr';
@@ -33,24 +32,22 @@ export function ServiceQrSaveSheet({ phone, alert, logOnSave, logOnContact }: Pr
     alert.callMobile(phone);
   };
   return (
-    <Center width={750} height={1000} gradient={{ colors: ['#FFF6DC', '#fff'] }}>
+    <Center width={750} height={1000} color="white">
       <ServiceQr size={550} />
       <SizedBox height={24} />
       <Column width={560}>
-        <Text size={22} lineHeight={28} color="placeholder">
+        <Text size={22} lineHeight={28} color="text2">
           小提示:将二维码保存至相册，打开微信扫一扫并选择相 册保存的二维码进行识别，即可添加Kovan平台客服啦!
         </Text>
       </Column>
       <SizedBox height={32} />
-      <BrandButton width={576} height={93} borderRadius={46} textColor="white" onPress={save}>
+      <MainButton width={576} onPress={save}>
         保存至相册
-      </BrandButton>
+      </MainButton>
       <SizedBox height={24} />
-      <Center width={560} height={68} borderRadius={34} bcolor="brand" style={styles.bw2} onPress={call}>
-        <Text size={32} color="brand">
-          拨打客服电话
-        </Text>
-      </Center>
+      <OutlineButton width={576} height={88} size={32} onPress={call}>
+        拨打客服电话
+      </OutlineButton>
     </Center>
   );
 }

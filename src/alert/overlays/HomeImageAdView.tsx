@@ -48,11 +48,17 @@ export default function HomeImageAdView() {
         height={880}
         borderRadius={36}
         overflow="hidden"
-        color="white20"
+        color="surfaceDark"
         accessibilityLabel={entry.title || '广告'}
         onPress={open}
       >
-        <Image source={{ uri: file.commonUrl(entry.imgUrl) }} width={630} height={880} mode="cover" />
+        <Image
+          aria-hidden
+          source={{ uri: file.commonUrl(entry.imgUrl) }}
+          width={630}
+          height={880}
+          mode="cover"
+        />
       </Card>
     </DialogCenter>
   );

@@ -27,8 +27,8 @@ export default function HomeTextAdView() {
         <Text center bold size={32} lineHeight={40} color="black" style={styles.title}>
           {entry?.title}
         </Text>
-        <ScrollView style={styles.text}>
-          <Text size={28} lineHeight={40} color="#757575">
+        <ScrollView tabIndex={0} style={styles.text}>
+          <Text size={28} lineHeight={40} color="text2">
             {entry?.content}
           </Text>
         </ScrollView>

@@ -23,7 +23,7 @@ export default observer(() => {
       onCancel={close}
     >
       <SizedBox height={347} />
-      <Center width={684} height={506} bcolor="brand" style={styles.bw2}>
+      <Center width={684} height={506} color="black" bcolor="brand" style={styles.bw2}>
         <Image
           source={{ uri: url }}
           width={680}
@@ -35,7 +35,7 @@ export default observer(() => {
       <SizedBox height={62} />
       <Center width={176} height={176} borderRadius={88} bcolor="brand" style={styles.bw1} onPress={shareTo}>
         <Center width={140} height={140} borderRadius={70} color="brand">
-          <Text size={36} color="black">
+          <Text bold size={36} color="black">
             分享
           </Text>
         </Center>
