@@ -20,8 +20,8 @@ const labelled =
     </BaseButton>
   );
 
-export const SubmitButton = labelled('btn', 'white');
-export const LogoutButton = labelled('item', 'brand', '退出登录');
+export const SubmitButton = labelled('btn', 'black');
+export const LogoutButton = labelled('item', 'brandText', '退出登录');
 
 export const GoButton = (props: ButtonProps) => <BaseButton {...props} name="go" />;
 export const GoSingleButton = (props: ButtonProps) => <BaseButton {...props} name="go_single" />;
