@@ -13,29 +13,32 @@ interface MemberCardRowProps {
   onPress: () => void;
 }
 
-const styles = createStyle({ label: { flex: 1 } });
+const styles = createStyle({
+  row: { minHeight: 88, paddingVertical: 12 },
+  label: { flex: 1, marginRight: 16 },
+});
 
 /** The membership card that pays for a booking; a tap leads to the player's cards. */
 export const MemberCardRow = observer(({ choice, amount, onPress }: MemberCardRowProps) => {
   const { id, balance, expired, count } = choice.held;
   const canPick = Boolean(id || count);
   return (
-    <Row centerV height={expired && id ? 112 : 88} disabled={!canPick} onPress={onPress}>
+    <Row centerV style={styles.row} disabled={!canPick} onPress={onPress}>
       <Column style={styles.label}>
         <Text size={28} color="black">
           会员卡
-          {id ? <Text size={24} color="label">{`(已选1张，余额共¥${toYuanWithFen(balance)})`}</Text> : null}
+          {id ? <Text size={24} color="text2">{`(已选1张，余额共¥${toYuanWithFen(balance)})`}</Text> : null}
         </Text>
         {id && expired ? (
-          <Text size={22} color="badge" style={styles.mt8}>
+          <Text size={24} color="danger" style={styles.mt8}>
             有效期：{expired}
           </Text>
         ) : null}
       </Column>
-      <Text size={28} color={canPick ? 'orange' : 'placeholder'}>
+      <Text size={28} color={canPick ? 'brandText' : 'text2'}>
         {id ? `-¥${toYuanWithFen(amount)}` : count ? '可选' : '暂无'}
       </Text>
-      {canPick && <Icons name="arrow_right" size={24} color="placeholder" style={styles.ml8} />}
+      {canPick && <Icons name="arrow_right" size={24} color="hint" style={styles.ml8} />}
     </Row>
   );
 });

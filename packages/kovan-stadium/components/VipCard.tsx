@@ -10,7 +10,7 @@ interface VipCardProps extends Pick<ButtonProps, 'width' | 'borderRadius' | 'col
   onPress?: () => unknown;
 }
 
-/** The way to the venue's membership cards. */
+/** The way to the venue's membership cards; the whole row takes the tap. */
 export const VipCard = ({
   tip = true,
   onPress = () => {},
@@ -19,8 +19,8 @@ export const VipCard = ({
   color = 'white',
   style,
 }: VipCardProps) => (
-  <Row {...{ width, borderRadius, color }} spread centerV padding={32} style={style}>
-    <Column>
+  <Row {...{ width, borderRadius, color }} centerV padding={32} onPress={onPress} style={style}>
+    <Column flex>
       <Row centerV>
         <Icons name="vip_card" size={40} color="brand" />
         <Text size={32} bold color="black" style={styles.ml16}>
@@ -28,16 +28,16 @@ export const VipCard = ({
         </Text>
       </Row>
       {tip && (
-        <Text size={24} color="badge" style={styles.mt8}>
+        <Text size={24} color="text2" style={styles.mt8}>
           您可以在上线后开启会员卡功能
         </Text>
       )}
     </Column>
-    <Row centerV onPress={onPress}>
-      <Text size={28} color="label" style={styles.mr8}>
+    <Row centerV>
+      <Text size={28} color="text2" style={styles.mr8}>
         购买
       </Text>
-      <Icons name="arrow_right" size={24} color="label" />
+      <Icons name="arrow_right" size={24} color="hint" />
     </Row>
   </Row>
 );

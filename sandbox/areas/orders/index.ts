@@ -238,7 +238,14 @@ export const orders: Routes = {
 
   'POST stadium-block/vip-card': (call) => ({ count: cardsOf(call).length }),
   'POST stadium-vip-card-setting/list': (call) =>
-    cardsOf(call).map(({ name, ...card }) => ({ ...card, card_name: name, card_type: 1, status: 1 })),
+    cardsOf(call).map(({ name, ...card }) => ({
+      ...card,
+      card_name: name,
+      card_code: `880${card.id}`,
+      stadium_name: venueOf(call).name,
+      card_type: 1,
+      status: 1,
+    })),
   'POST payment/prepay': (call) => {
     need(call.params, 'id', 'total');
     const { balance } = cardOf(call, call.params.id);

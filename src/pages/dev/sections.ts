@@ -4,6 +4,7 @@ import { Booking } from './sections/Booking';
 import { Buttons } from './sections/Buttons';
 import { Covers } from './sections/Covers';
 import { Dialogs } from './sections/Dialogs';
+import { Drawings } from './sections/Drawings';
 import { IconPictures } from './sections/IconPictures';
 import { Inputs } from './sections/Inputs';
 import { Layout } from './sections/Layout';
@@ -30,6 +31,7 @@ export const sections: Record<string, ComponentType> = {
   图片: Pictures,
   上传图片: Uploads,
   图标: IconPictures,
+  插画与会员卡: Drawings,
   封面: Covers,
   弹窗: Dialogs,
   弹窗外框: Shells,

@@ -1,15 +1,31 @@
 import { post } from 'kovan-util/service';
 
+/** A `season` card books for free, for a year or a month. */
+export const cardKinds = { stored: 1, discount: 2, storedDiscount: 3, season: 4, memberPrices: 5 };
+
 /** A membership card that somebody holds. */
 export interface MemberCard {
   id: number;
   card_name?: string;
-  /** 2 is a discount card. */
+  card_code?: string;
+  stadium_name?: string;
+  /** 0: no longer valid. */
+  status?: number;
+  /** One of `cardKinds`. */
   card_type?: number;
   /** Percent of the price that is paid with it. */
   discount_rate?: number;
   /** Fen. */
   balance: number;
+  /** Bookings that are left at a reduced price, and the fen that a stored-value card takes off each. */
+  usable_count?: number;
+  reduce_money?: number;
+  /** Of a season card: so many bookings, a day (mode 0) or in all, by the hour (type 0) or by the head. */
+  limit_order?: number;
+  limit_mode?: number;
+  limit_type?: number;
+  /** When it was bought. */
+  recharge_time?: string;
   created_time?: string;
   valid_time_end?: string;
   /** Why it can't be used as usual. */

@@ -1,0 +1,20 @@
+import { worthOf } from './worth';
+
+test.each([
+  [{}, '余额 ¥880.00'],
+  [{ card_type: 1, usable_count: 3, reduce_money: 500 }, '余额 ¥880.00 + 立减5元 x 3次'],
+  [{ card_type: 2, discount_rate: 85 }, '订场 8.5 折'],
+  [{ card_type: '2', discount_rate: '70', usable_count: '2' }, '订场 7 折 x 2次'],
+  [{ card_type: 2, discount_rate: 100 }, '订场不打折'],
+  [{ card_type: 2, discount_rate: 0 }, '订场免费'],
+  [{ card_type: 3, discount_rate: 80 }, '余额 ¥880.00 + 订场 8 折'],
+  [
+    { card_type: 4, limit_mode: '0', limit_order: 1, limit_type: 0 },
+    '订场免费 (限每天使用1次，仅用于小时场)',
+  ],
+  [{ card_type: 4, limit_mode: 9, limit_order: 20, limit_type: 1 }, '订场免费 (共可使用20次，仅用于人次场)'],
+  [{ card_type: 5, usable_count: 3 }, '余额 ¥880.00 + 优惠卡'],
+])('a card %j says %s', (fields: object, expected) => {
+  const pieces = worthOf({ id: 1, balance: 88000, ...fields });
+  expect(pieces.map(([text]) => text).join(' ')).toBe(expected);
+});

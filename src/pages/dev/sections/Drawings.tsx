@@ -1,0 +1,38 @@
+import { Column, Row } from 'kovan-component/layout';
+import { Art } from 'kovan-icon/Art';
+import { styles } from 'kovan-style/style';
+import { CardFace } from '@/components/cardFace/CardFace';
+import { cardKinds } from '@/stores/members/vipSettingService';
+
+const names = ['robot', 'empty', 'offline', 'person', 'logo'] as const;
+
+const held = {
+  id: 1,
+  stadium_name: '飞羽智能羽毛球馆',
+  card_code: '8800126',
+  balance: 88000,
+  discount_rate: 85,
+  recharge_time: '2026-09-17',
+  valid_time_end: '2027-09-17',
+};
+const cards = [
+  ...Object.values(cardKinds).map((card_type) => ({ ...held, card_type })),
+  { ...held, status: 0 },
+];
+
+export const Drawings = () => (
+  <>
+    {['black', 'bg'].map((ground) => (
+      <Row key={ground} spread centerV padding={16} color={ground}>
+        {names.map((name) => (
+          <Art key={name} name={name} width={124} />
+        ))}
+      </Row>
+    ))}
+    {cards.map((card, index) => (
+      <Column key={index} width={686} style={styles.mt16}>
+        <CardFace card={card} />
+      </Column>
+    ))}
+  </>
+);
