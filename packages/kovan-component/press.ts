@@ -1,3 +1,4 @@
+import type { RouteName } from 'kovan-state/routes';
 import { type ActionLogRecord, log } from 'kovan-util/actionLog';
 import { merge } from 'kovan-util/merge';
 
@@ -5,11 +6,11 @@ export interface PressProps {
   /** Where the box also navigates, a true answer keeps the user here. */
   onPress?: () => unknown;
   navigation?: {
-    navigate(route: string, params?: object): unknown;
+    navigate(route: RouteName, params?: object): unknown;
     isFocused?(): boolean;
     [more: string]: any;
   };
-  to?: string;
+  to?: RouteName;
   params?: object;
   beforeCallback?: (params?: any) => unknown;
   afterCallback?: (params?: any) => unknown;

@@ -1,5 +1,6 @@
 import { Art } from 'kovan-icon/Art';
 import { Icon } from 'kovan-icon/Icon';
+import type { RouteName } from 'kovan-state/routes';
 import type { Color } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import type { ComponentType, ReactNode } from 'react';
@@ -37,7 +38,7 @@ export interface TipProps {
   /** A press opens the route `to`, the home page unless said otherwise. */
   tapable?: boolean;
   navigation?: PressProps['navigation'];
-  to?: string;
+  to?: RouteName;
 }
 
 function linesOf({ text, textArr, textColor, textSize }: TipProps): Line[] {
@@ -59,7 +60,7 @@ export const tip = (IconSet: ComponentType<{ name: string }>) => (props: TipProp
     button,
     tapable,
     navigation,
-    to = 'Home',
+    to = 'HomeTab',
   } = props;
   const ink = useInk();
   const picture = icon && !robots.includes(icon) ? <IconSet name={icon} /> : <Art name="empty" />;

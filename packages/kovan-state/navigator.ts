@@ -1,10 +1,18 @@
+import type { RouteName } from './routes';
+
 /** What the app uses of a screen's navigator. */
 export interface Navigator {
-  navigate(route: string, params?: object): void;
-  push?(route: string, params?: object): void;
-  replace?(route: string, params?: object): void;
+  navigate(route: RouteName, params?: object): void;
+  push?(route: RouteName, params?: object): void;
+  replace?(route: RouteName, params?: object): void;
   goBack(): void;
   [more: string]: any;
+}
+
+/** What every screen is given. A link may open it without any of its parameters. */
+export interface ScreenProps<Params extends object = object> {
+  navigation: Navigator;
+  route: { key?: string; name?: string; params?: Partial<Params> };
 }
 
 /** The state of a navigator, as far as it is read. */

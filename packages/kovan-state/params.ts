@@ -1,9 +1,17 @@
-interface Opened {
-  route?: { params?: object };
+interface Opened<Params> {
+  route?: { params?: Params };
 }
 
-/** The parameters with which a screen was opened. */
-export const getParams = (screen: Opened): Record<string, any> | undefined => screen.route?.params;
+/** The parameters with which a screen was opened, as its `ScreenProps` name them. */
+export const getParams = <Params extends object>(screen: Opened<Params>): Partial<Params> =>
+  screen.route?.params ?? {};
 
-export const getParam = <T = any>(screen: Opened, name = '', fallback?: T): T =>
-  getParams(screen)?.[name] ?? fallback;
+export function getParam<P extends object, K extends keyof P>(screen: Opened<P>, name: K): P[K] | undefined;
+export function getParam<P extends object, K extends keyof P>(
+  screen: Opened<P>,
+  name: K,
+  fallback: NonNullable<P[K]>,
+): NonNullable<P[K]>;
+export function getParam(screen: Opened<Record<string, unknown>>, name: string, fallback?: unknown) {
+  return getParams(screen)[name] ?? fallback;
+}

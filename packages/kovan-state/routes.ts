@@ -1,10 +1,13 @@
+import { quietly } from 'kovan-util/failure';
+import { observable } from 'mobx';
 import type { ComponentType } from 'react';
+import type { LazyScreen } from './lazy';
+import type { ScreenProps } from './navigator';
 
-/** One line of a route map. */
+/** One line of a route map; the app's `page` makes it. */
 export interface RouteEntry {
-  /** Loaded when it is opened first: `screen: lazy(() => import('./BillPage'))`. */
   screen: ComponentType<any>;
-  navigationOptions?: any;
+  navigationOptions?: (screen: ScreenProps<any>) => object;
   /** The screen's Chinese name in logs. */
   label?: string;
   /** Takes part in the permission check; `key` is the permission that a sub account needs. */
@@ -12,15 +15,28 @@ export interface RouteEntry {
   key?: string;
   /** Opens without a sign-in. */
   public?: boolean;
+  /** A later step of a flow, or its success page: no link and no typed address opens it. */
+  step?: boolean;
+  /** The stores that it waits for; all of them, unless it is on the way to the home. */
+  stores?: 'none' | 'home' | 'all';
 }
 
 export type RouteMap = Record<string, RouteEntry>;
 
-let registry: RouteMap = {};
+/** The names of all routes, also of those still to come; the app adds them where it merges its maps. */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by declaration merging
+export interface Screens {}
+export type RouteName = keyof Screens;
 
-/** Every route of the app; the app merges the maps of its areas at start. */
-export const routeRegistry = () => registry;
-export const hasRoute = (name: string) => Object.hasOwn(registry, name);
-export const setRouteRegistry = (routes: RouteMap) => {
-  registry = routes;
-};
+const registry = observable.box<RouteMap>({}, { deep: false });
+
+/** The routes that are known by now: those behind the sign-in come with the stores of the home. */
+export const routeRegistry = () => registry.get();
+export const setRouteRegistry = (routes: RouteMap) => registry.set(routes);
+
+/** Also the check for a name that comes from outside: a link, a message, a server's notice. */
+export const hasRoute = (name: string): name is RouteName => Object.hasOwn(routeRegistry(), name);
+
+/** Whoever knows that a screen comes next asks for it early. What fails now is asked for again then. */
+export const loadScreen = (name: RouteName) =>
+  quietly((routeRegistry()[name]?.screen as Partial<LazyScreen> | undefined)?.load?.());

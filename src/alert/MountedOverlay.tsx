@@ -15,7 +15,7 @@ export const MountedOverlay = observer(({ view: View, on, when = () => true }: O
   const [hasView, setHasView] = useState(!load);
   const [values, setValues] = useState<unknown[]>();
   // Stores that an overlay watches may still be on their way.
-  const isNeeded = Boolean(on ? values : rootStore.boot.hasStores && when());
+  const isNeeded = Boolean(on ? values : rootStore.boot.stage && when());
   const isMounted = isNeeded && hasView;
 
   useEffect(() => {

@@ -3,7 +3,6 @@ import { type LazyScreen, lazy } from 'kovan-state/lazy';
 import { rootStore } from 'kovan-state/rootStore';
 import type { ComponentType } from 'react';
 import { HomeLoading } from './overlays/HomeLoading';
-import { MaskLayer } from './overlays/MaskLayer';
 import { DebugButton } from './system/DebugButton';
 import { EnvBadge } from './system/EnvBadge';
 
@@ -20,7 +19,7 @@ export interface OverlayEntry {
  * they are needed first. What opens last lies on top.
  */
 export const overlays: Record<string, OverlayEntry> = {
-  mask: { view: MaskLayer },
+  mask: { view: lazy(() => import('./overlays/MaskLayer')) },
   onlineCountdown: {
     when: () => rootStore.stadiumOnlineDowncount?.visible,
     view: lazy(() => import('./overlays/OnlineCountdownDialog')),
@@ -36,7 +35,7 @@ export const overlays: Record<string, OverlayEntry> = {
   HomeImageAd: { on: 'HomeImageAd', view: lazy(() => import('./overlays/HomeImageAdView')) },
   HomeTextAd: { on: 'HomeTextAd', view: lazy(() => import('./overlays/HomeTextAdView')) },
   payDialog: {
-    when: () => rootStore.payDialog.visible,
+    when: () => rootStore.payDialog?.visible,
     view: lazy(() => import('./overlays/PayDialog')),
   },
   TradeCondition: {

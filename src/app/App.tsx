@@ -3,12 +3,15 @@ import { ToastHost } from 'kovan-component/ToastHost';
 import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { DialogHost } from '@/alert/DialogHost';
+import { addRoutes } from './addRoutes';
 import { start, stop } from './lifecycle';
 import { Navigator } from './Navigator';
 import { Root } from './Root';
+import { startRoutes } from './startRoutes';
 import { registerStartStores } from './startStores';
 
 registerStartStores();
+addRoutes(startRoutes);
 
 const dark = { backgroundColor: '#1e1e1e' };
 const fill = { flex: 1, ...dark };

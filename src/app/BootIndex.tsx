@@ -1,21 +1,16 @@
 import { Text } from 'kovan-component/text';
-import type { Navigator } from 'kovan-state/navigator';
+import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { LoadingCover } from '@/components/LoadingCover';
 
-interface Props {
-  navigation: Navigator;
-  route: { params?: object };
-}
-
 /** The first screen: waits for the consent, then for the stored sign-in, and leaves for wherever that leads. */
-export const BootIndex = observer((props: Props) => {
+export const BootIndex = observer((props: ScreenProps<{ from: string }>) => {
   const { boot } = rootStore;
   globalThis.__navigation = props.navigation;
-  const from = getParam<string>(props, 'from');
+  const from = getParam(props, 'from');
   const begins = boot.ready && boot.agreed && !from;
 
   useEffect(() => {

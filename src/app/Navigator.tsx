@@ -4,80 +4,68 @@ import {
   createStackNavigator,
   type StackNavigationOptions,
 } from '@react-navigation/stack';
-import type { NavigationState, RootNavigator } from 'kovan-state/navigator';
+import type { NavigationState, RootNavigator, ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { type RouteEntry, setRouteRegistry } from 'kovan-state/routes';
+import { type RouteEntry, routeRegistry } from 'kovan-state/routes';
+import type { StoreStage } from 'kovan-state/stores/boot';
 import { setNav } from 'kovan-state/stores/nav';
-import { type ComponentType, Fragment, type ReactNode, Suspense, use, useEffect } from 'react';
-import { createNavigation } from '@/components/header';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, Suspense, use, useEffect } from 'react';
+import { drawnRoutes } from './addRoutes';
 import { linking } from './links';
 import { onNavigation } from './onNavigation';
 import { PageBoundary } from './PageBoundary';
-import { routes } from './routes';
-
-setRouteRegistry(routes);
 
 const Stack = createStackNavigator();
 
-interface ScreenProps {
-  navigation: any;
-  route: { name: string; params?: object };
-}
-
-/** These do without the stores of signed-in people. */
-const beforeSignIn = ['BootIndex', 'Login'];
-
-function WithStores({ children }: { children?: ReactNode }) {
-  use(rootStore.boot.loadStores());
+function WithStores({ stage, children }: { stage: StoreStage | 'none'; children?: ReactNode }) {
+  const { boot } = rootStore;
+  // Even a promise that has settled would keep the screen empty for a moment.
+  if (stage !== 'none' && boot.stage !== 'all' && boot.stage !== stage) use(boot.loadStores(stage));
   return children;
 }
 
 /** Every screen gets a navigator that passes the entry check, and hands it to the `nav` store while it shows. */
-function guardedScreen(name: string, Screen: ComponentType<any>) {
-  const Ready = beforeSignIn.includes(name) ? Fragment : WithStores;
-  return function GuardedScreen({ navigation, route }: ScreenProps) {
-    const guarded = setNav(navigation, rootStore.nav);
-    useEffect(
-      () => navigation.addListener('focus', () => rootStore.nav.setNavigation(guarded)),
-      [navigation, guarded],
-    );
-    return (
-      <PageBoundary navigation={guarded}>
-        <Suspense fallback={null}>
-          <Ready>
-            <Screen navigation={guarded} route={route} />
-          </Ready>
-        </Suspense>
-      </PageBoundary>
-    );
-  };
+function GuardedScreen({ navigation, route }: ScreenProps) {
+  const { screen: Screen, stores = 'all' } = routeRegistry()[route.name!]!;
+  const guarded = setNav(navigation, rootStore.nav);
+  useEffect(
+    () => navigation.addListener('focus', () => rootStore.nav.setNavigation(guarded)),
+    [navigation, guarded],
+  );
+  return (
+    <PageBoundary navigation={guarded}>
+      <Suspense fallback={null}>
+        <WithStores stage={stores}>
+          <Screen navigation={guarded} route={route} />
+        </WithStores>
+      </Suspense>
+    </PageBoundary>
+  );
 }
 
-const plainHeader = createNavigation();
-
 function optionsOf({ navigationOptions }: RouteEntry) {
-  return (screen: any): StackNavigationOptions => {
-    const own = typeof navigationOptions === 'function' ? navigationOptions(screen) : navigationOptions;
+  return (screen: ScreenProps<{ transition: string }>): StackNavigationOptions => {
     const slideUp = getParam(screen, 'transition') === 'SlideUp';
     return {
-      ...plainHeader(screen),
-      ...own,
-      ...(own?.header === null && { header: undefined, headerShown: false }),
-      ...(own?.gesturesEnabled === false && { gestureEnabled: false }),
+      ...navigationOptions?.(screen),
       ...(slideUp && { cardStyleInterpolator: CardStyleInterpolators.forVerticalIOS }),
     };
   };
 }
 
-const screens = Object.entries(routes).map(([name, entry]) => (
-  <Stack.Screen
-    key={name}
-    name={name}
-    component={guardedScreen(name, entry.screen)}
-    options={optionsOf(entry)}
-  />
-));
+const Screens = observer(() => {
+  const routes = routeRegistry();
+  useEffect(() => drawnRoutes.set(routes), [routes]);
+  return (
+    <Stack.Navigator initialRouteName="BootIndex" screenOptions={look}>
+      {Object.entries(routes).map(([name, entry]) => (
+        <Stack.Screen key={name} name={name} component={GuardedScreen} options={optionsOf(entry)} />
+      ))}
+    </Stack.Navigator>
+  );
+});
 
 const look: StackNavigationOptions = {
   presentation: 'transparentModal',
@@ -102,8 +90,6 @@ export const Navigator = () => (
     onReady={changed}
     onStateChange={changed}
   >
-    <Stack.Navigator initialRouteName="BootIndex" screenOptions={look}>
-      {screens}
-    </Stack.Navigator>
+    <Screens />
   </NavigationContainer>
 );

@@ -1,5 +1,6 @@
 import { device } from 'kovan-platform/device';
 import { rootStore } from 'kovan-state/rootStore';
+import { loadScreen } from 'kovan-state/routes';
 import { toastInfo } from 'kovan-state/toast';
 import { enableActionLog, log } from 'kovan-util/actionLog';
 import { setToast } from 'kovan-util/api';
@@ -8,22 +9,19 @@ import { refreshBus } from 'kovan-util/refreshBus';
 import { getClientIP } from 'kovan-util/requestParams';
 import { setValidatorToast } from 'kovan-util/validate';
 import { when } from 'mobx';
-import { loadHome } from '@/pages/home/loadHome';
 import { timers } from '@/stores/core/timers';
 import { askConsent } from './consent';
 import { pageLoaded } from './pageLoaded';
-import { routes } from './routes';
 import { ignoreFailures } from './unhandled';
 
 let stops: (() => void)[] = [];
 
 /** Runs once, when the app shows for the first time. */
 export async function start() {
-  const { boot, env, permission, dev } = rootStore;
+  const { boot, env, dev } = rootStore;
   device.setStatusBar({ barStyle: 'light-content', backgroundColor: '#1e1e1e' });
   setToast(toastInfo);
   setValidatorToast(toastInfo);
-  permission.setRoutes(routes);
   stops = [ignoreFailures((cause) => dev.add('unhandled', cause)), device.onForeground(onForeground)];
   setTimeout(() => quietly(device.hideSplash()), 100);
   await Promise.all([env.restore(), dev.restore()]);
@@ -38,11 +36,11 @@ function afterConsent() {
   enableActionLog();
   // Not before the sign-in screen shows: a stored sign-in asks for them by itself.
   setTimeout(() => quietly(rootStore.boot.loadStores()), 1000);
-  // They are there before the venue is.
+  // The home screens are there before the venue is.
   stops.push(
     when(
       () => rootStore.user.isLogin(),
-      () => quietly(loadHome()),
+      () => quietly(rootStore.boot.loadStores().then(() => loadScreen('HomeTab'))),
     ),
   );
   quietly(rootStore.wechat?.checkIsInstall());

@@ -1,7 +1,7 @@
 import type { LinkingOptions } from '@react-navigation/native';
 import { rootStore } from 'kovan-state/rootStore';
 import { hasRoute, routeRegistry } from 'kovan-state/routes';
-import { comingRoute } from 'kovan-state/stores/nav';
+import { quietly } from 'kovan-util/failure';
 import { isOnHostOf, urlConstants } from 'kovan-util/urls';
 
 interface Link {
@@ -14,12 +14,9 @@ let pending: Link | undefined;
 /** While one of these shows nobody has got to work with a venue yet, and a link waits. */
 const before = ['BootIndex', 'Login', 'SwitchRole', 'ServiceUnavailablePage'];
 
-/** These screens come and go by themselves; an address that names one asks for nothing. */
-const passing = [...before, comingRoute, 'HomeTab'];
-
 function read(path: string): Link | undefined {
   const [, route = '', query = ''] = /^\/*([^/?#]*)\/?(?:\?([^#]*))?/.exec(path) ?? [];
-  if (!hasRoute(route) || passing.includes(route)) return undefined;
+  if (!route) return undefined;
   // A link can't choose the permission that it is checked against.
   const { key: _, ...params } = Object.fromEntries(new URLSearchParams(query));
   if (route.startsWith('Web') && !isOnHostOf(params.url ?? '', Object.values(urlConstants))) return undefined;
@@ -27,14 +24,17 @@ function read(path: string): Link | undefined {
 }
 
 /** Opens what a link or a typed address asked for, as soon as the start-up has found its screen. */
-export function openPendingLink() {
-  const top = rootStore.nav.topRoute?.name;
-  if (!pending || !top || top === 'BootIndex') return;
-  const isPublic = routeRegistry()[pending.route]?.public;
-  if (!isPublic && (!rootStore.user.isLogin() || before.includes(top))) return;
+export async function openPendingLink() {
+  const { boot, nav, user } = rootStore;
+  if (!pending || (nav.topRoute?.name ?? 'BootIndex') === 'BootIndex') return;
+  // Most routes come with the stores.
+  await quietly(boot.loadStores());
+  if (!pending) return;
   const { route, params } = pending;
+  const entry = routeRegistry()[route];
+  if (!entry?.public && (!user.isLogin() || before.includes(nav.topRoute!.name))) return;
   pending = undefined;
-  rootStore.permission.whenLoaded().then(() => rootStore.nav.navigate(route, params));
+  if (hasRoute(route) && !entry?.step) nav.navigate(route, params);
 }
 
 /**

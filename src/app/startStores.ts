@@ -3,6 +3,7 @@ import { configure } from 'mobx';
 import { registerAlerts } from '@/alert';
 import { registerAccountStores } from '@/stores/accounts';
 import { registerBaseStores, registerCoreStores } from '@/stores/core';
+import { addRoutes } from './addRoutes';
 import { pageLoaded } from './pageLoaded';
 
 /** Stores change their fields wherever an answer arrives; there is one thread and no need for ceremony. */
@@ -18,8 +19,13 @@ export function registerStartStores() {
     rootStore.club?.setClubChatBaseUrl(rootStore.env.getBaseChatUrl());
     rootStore.club?.setClubBaseUrl(rootStore.env.getBaseUrl());
   });
-  rootStore.boot.setStoreLoader(async () => {
-    await pageLoaded;
-    (await import('./workStores')).registerWorkStores();
+  rootStore.boot.setStoreLoader({
+    async home() {
+      await pageLoaded;
+      const { registerFirstStores, workRoutes } = await import('./homeStores');
+      registerFirstStores();
+      await addRoutes(workRoutes);
+    },
+    all: async () => (await import('./areaStores')).registerAreaStores(),
   });
 }

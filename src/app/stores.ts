@@ -1,10 +1,12 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { registerAreaStores } from './areaStores';
+import { registerFirstStores } from './homeStores';
 import { registerStartStores } from './startStores';
-import { registerWorkStores } from './workStores';
 
-/** All stores at once. The app itself loads those that only signed-in people need a moment later. */
+/** All stores at once. The app itself loads them in stages. */
 export function assembleStores() {
   registerStartStores();
-  registerWorkStores();
-  rootStore.boot.setStoreLoader(async () => {});
+  registerFirstStores();
+  registerAreaStores();
+  rootStore.boot.setStoreLoader({});
 }

@@ -1,4 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
+import type { RouteName } from 'kovan-state/routes';
 import { setRouteRegistry } from 'kovan-state/routes';
 import { enableActionLog } from 'kovan-util/actionLog';
 import { assembleStores } from '@/app/stores';
@@ -10,8 +11,8 @@ assembleStores();
 enableActionLog();
 const { stadium, alert, permission } = rootStore;
 
-const routes = { Bill: { screen: () => null, guard: true, key: 'stadium-bill-manage' } };
-const full: Entry = { path: ['管理功能', '订单'], notOnDemo: true, needsAI: true, to: 'Bill' };
+const routes = { HandBooking: { screen: () => null, guard: true, key: 'stadium-bill-manage' } };
+const full: Entry = { path: ['管理功能', '订单'], notOnDemo: true, needsAI: true, to: 'HandBooking' };
 const approved = { id: 101, apply_status: 2, online_status: 8 };
 const locked = { ...approved, online_status: 4, ext_setting: { is_limit_ai: 2 } };
 
@@ -20,7 +21,13 @@ it.each([
   ['a demo venue', { id: 101, apply_status: 0 }, full, false, '当前为演示场馆，没有此操作权限'],
   ['a venue without AI', locked, full, false, '此功能需升级AI馆才能使用'],
   ['a lock of another level', locked, { ...full, needsAI: 1 }, true, undefined],
-  ['a screen that is still to come', approved, { ...full, to: 'Ranking' }, false, '该功能即将上线'],
+  [
+    'a screen that is still to come',
+    approved,
+    { ...full, to: 'Ranking' as RouteName },
+    false,
+    '该功能即将上线',
+  ],
 ])('%s', async (_, venue, entry, opens, text) => {
   signedIn(sandbox());
   setRouteRegistry(routes);

@@ -1,4 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { hasRoute, type RouteName } from 'kovan-state/routes';
 import { toastInfo } from 'kovan-state/toast';
 import { log } from 'kovan-util/actionLog';
 
@@ -12,7 +13,7 @@ export interface Entry {
   needsAI?: boolean | number;
   act?: () => unknown;
   /** Opens after the permission check. */
-  to?: string;
+  to?: RouteName;
   params?: object;
 }
 
@@ -20,6 +21,11 @@ export const notOnDemoText = '当前为演示场馆，没有此操作权限';
 
 const isLocked = (level: boolean | number) =>
   rootStore.stadium.hasLimitAI(typeof level === 'number' ? level : undefined);
+
+const pale = { opacity: 0.4 };
+
+/** For the icon or arrow of an entry: it is pale while the screen is still to come, and a tap says so. */
+export const lookOf = ({ to }: Entry) => (to === undefined || hasRoute(to) ? undefined : pale);
 
 export function enter({ path, notOnDemo, needsAI, act, to, params }: Entry) {
   if (path) log({ path });

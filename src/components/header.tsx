@@ -10,7 +10,7 @@ import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-nati
 
 interface Screen {
   navigation: Navigator;
-  route?: { params?: object };
+  route?: { params?: { title?: string } };
 }
 
 type Slot = (navigation: Navigator) => ReactNode;
@@ -106,7 +106,7 @@ export function createNavigation(given: HeaderOptions = {}) {
       headerTitleStyle,
       ...more
     } = given;
-    const opened = getParam<string>({ route }, 'title');
+    const opened = getParam({ route }, 'title');
     const own = isSlot(headerTitle) ? headerTitle(navigation) : headerTitle;
     const text = headerTitleWraper?.(navigation) ?? own ?? ((!fixedTitle && opened) || title);
     const back = onBack ?? onBackClick;

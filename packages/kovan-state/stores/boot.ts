@@ -13,33 +13,38 @@ declare module '../rootStore' {
 
 const consentKey = 'userAgreeAndPrivacyAgree';
 
+/** `all` are the home's stores and those of every other area. */
+export type StoreStage = 'home' | 'all';
+type StoreLoader = Record<StoreStage, () => Promise<unknown>>;
+
 /** What must be known before the first screen: until the privacy terms are accepted nothing is sent. */
 export class BootStore extends Base {
   @observable accessor ready = false;
   @observable accessor agreed = false;
 
-  /** The stores of signed-in people are there. */
-  @observable accessor hasStores = false;
-  #load: () => Promise<unknown> = async () => {};
-  #loading: Promise<void> | undefined;
+  /** The stores that have arrived beside those of the sign-in. */
+  @observable accessor stage: StoreStage | undefined;
+  #load: Partial<StoreLoader> = {};
+  #loading: { [stage in StoreStage]?: Promise<void> } = {};
 
-  /** The sign-in screen shows without most stores, so they are a bundle of their own. */
-  setStoreLoader(load: () => Promise<unknown>) {
+  /** The sign-in screen shows without most stores, the home without those of the areas behind it. */
+  setStoreLoader(load: Partial<StoreLoader>) {
     this.#load = load;
   }
 
-  /** Always the same promise, until a load has failed. */
-  loadStores(): Promise<void> {
-    this.#loading ??= this.#load().then(
-      () => {
-        this.hasStores = true;
-      },
-      () => {
-        this.#loading = undefined;
-        throw unreachable();
-      },
-    );
-    return this.#loading;
+  /** Always the same promise for a stage, until its load has failed. */
+  loadStores(stage: StoreStage = 'home'): Promise<void> {
+    this.#loading[stage] ??= this.#fetch(stage).catch(() => {
+      this.#loading[stage] = undefined;
+      throw unreachable();
+    });
+    return this.#loading[stage];
+  }
+
+  async #fetch(stage: StoreStage) {
+    if (stage === 'all') await this.loadStores('home');
+    await this.#load[stage]?.();
+    this.stage = stage;
   }
 
   async load() {

@@ -2,7 +2,7 @@ import { CommonActions, StackActions } from '@react-navigation/routers';
 import { computed, observableRef } from 'mobx';
 import { Base } from '../Base';
 import type { NavigationState, Navigator } from '../navigator';
-import { hasRoute, routeRegistry } from '../routes';
+import { hasRoute, type RouteName, routeRegistry } from '../routes';
 
 declare module '../rootStore' {
   interface Stores {
@@ -36,6 +36,7 @@ export class NavStore extends Base {
   fromPage = '';
   /** What that flow goes on with when it comes back. */
   callback: (() => unknown) | undefined;
+  #turn = 0;
 
   @computed get isSingleStack(): boolean {
     return this.state?.routes.length === 1;
@@ -55,7 +56,7 @@ export class NavStore extends Base {
    * Whether a person may open that route by a tap, a link or an address. Signed out, only the sign-in and
    * what belongs to it opens; everything else leads there.
    */
-  canEnter(route: string, params?: object): boolean {
+  canEnter(route: RouteName, params?: object): boolean {
     const { user, permission } = this.rootStore;
     if (!routeRegistry()[route]?.public && !user?.isLogin()) {
       this.reset('Login');
@@ -64,36 +65,53 @@ export class NavStore extends Base {
     return permission?.routeHasPermissionWithToast(route, params) ?? true;
   }
 
-  exists(route: string): boolean {
+  /**
+   * Runs `open` when the person may enter. Staff whose permissions are still on their way wait for them; of
+   * several taps meanwhile the last one counts, and none when they have gone elsewhere.
+   */
+  guard(route: RouteName, params: object | undefined, open: () => void) {
+    const { permission } = this.rootStore;
+    const turn = ++this.#turn;
+    if (!permission?.isUndecided(route, params)) {
+      if (this.canEnter(route, params)) open();
+      return;
+    }
+    const from = this.topRoute?.key;
+    permission.whenLoaded().then(() => {
+      if (turn === this.#turn && from === this.topRoute?.key) this.guard(route, params, open);
+    });
+  }
+
+  exists(route: RouteName): boolean {
     const known = hasRoute(route);
     if (!known) this.toast(comingText);
     return known;
   }
 
   /** Opens the route, or returns to it when it lies lower in the stack. */
-  navigate(route: string, params: object = {}, child?: string) {
-    if (this.canEnter(route, params)) this.navigatePure(route, params, child);
+  navigate(route: RouteName, params: object = {}, child?: string) {
+    this.guard(route, params, () => this.navigatePure(route, params, child));
   }
 
-  navigatePure(route: string, params: object = {}, child?: string) {
+  navigatePure(route: RouteName, params: object = {}, child?: string) {
     if (!this.exists(route)) return;
     const inner = child && childRoutes[route]?.includes(child) ? { screen: child, params } : params;
     this.#dispatch(CommonActions.navigate(route, inner, { pop: true }));
   }
 
-  push(route: string, params: object = {}) {
+  push(route: RouteName, params: object = {}) {
     if (this.exists(route)) this.#dispatch(StackActions.push(route, params));
   }
 
-  replace(route: string, params: object = {}) {
+  replace(route: RouteName, params: object = {}) {
     this.#dispatch(StackActions.replace(orComing(route), params));
   }
 
-  replacePure(route: string, params: object = {}) {
+  replacePure(route: RouteName, params: object = {}) {
     this.replace(route, params);
   }
 
-  reset(route: string, params: object = {}) {
+  reset(route: RouteName, params: object = {}) {
     this.#dispatch(CommonActions.reset({ index: 0, routes: [{ name: orComing(route), params }] }));
   }
 
@@ -104,7 +122,7 @@ export class NavStore extends Base {
   }
 
   /** With a name: closes the lowest screen of that name and all above it. */
-  goBack(route?: string) {
+  goBack(route?: RouteName) {
     const routes = this.#root()?.routes ?? [];
     const index = route ? routes.findIndex(({ name }) => name === route) : routes.length - 1;
     if (index > 0) this.pop(routes.length - index);
@@ -118,11 +136,11 @@ export class NavStore extends Base {
     this.fromPage = name;
   }
 
-  containRouter(name: string): boolean {
+  containRouter(name: RouteName): boolean {
     return Boolean(this.state?.routes.some((route) => route.name === name));
   }
 
-  isTopRouter(name: string): boolean {
+  isTopRouter(name: RouteName): boolean {
     return this.getTopStack?.name === name;
   }
 
@@ -150,7 +168,7 @@ export class NavStore extends Base {
   }
 }
 
-const orComing = (route: string) => (hasRoute(route) ? route : comingRoute);
+const orComing = (route: RouteName) => (hasRoute(route) ? route : comingRoute);
 
 /** Screens that hold others. */
 const childRoutes: Record<string, string[]> = { HomeTab: ['Home', 'HomeAI', 'StadiumManager'] };
@@ -163,8 +181,8 @@ export function setNav(navigation: Navigator, nav: NavStore): Navigator {
   if (!wrapped) {
     wrapped = {
       ...navigation,
-      navigate(route: string, params?: object) {
-        if (nav.canEnter(route, params) && nav.exists(route)) navigation.navigate(route, params);
+      navigate(route: RouteName, params?: object) {
+        nav.guard(route, params, () => nav.exists(route) && navigation.navigate(route, params));
       },
     };
     guarded.set(navigation, wrapped);

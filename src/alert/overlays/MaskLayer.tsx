@@ -4,7 +4,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 
 /** Keeps every tap from the screen while wheels stand over it. */
-export const MaskLayer = observer(() => {
+export default observer(() => {
   const { mask, picker } = rootStore;
   const close = () => {
     mask.hide();

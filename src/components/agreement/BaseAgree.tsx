@@ -1,11 +1,12 @@
 import { Column, Row, SizedBox } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
+import type { ScreenProps } from 'kovan-state/navigator';
 import type { Color } from 'kovan-style/colors';
 import { styles } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { type ScreenProps, WebScreen } from '../web/WebScreen';
+import { WebScreen } from '../web/WebScreen';
 
 export interface BaseAgreeProps extends ScreenProps {
   url: string;

@@ -1,21 +1,16 @@
 import { SafeView } from 'kovan-component/SafeView';
 import { WebView } from 'kovan-component/webView';
-import type { Navigator } from 'kovan-state/navigator';
+import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { type ReactNode, useLayoutEffect } from 'react';
 import { useReturn } from './useReturn';
 
-export interface ScreenProps {
-  navigation: Navigator;
-  /** Its parameter `callback` runs when the user has left the screen. */
-  route: { key?: string; name?: string; params?: object };
-}
-
 /** A link gives every parameter as a text. */
 export const actionOf = (value: unknown) => (typeof value === 'function' ? (value as () => void) : undefined);
 
-interface WebScreenProps extends ScreenProps {
+/** The parameter `callback` runs when the user has left the screen. */
+interface WebScreenProps extends ScreenProps<{ callback: unknown }> {
   url: string;
   title?: string;
   onScrollToEnd?: () => void;

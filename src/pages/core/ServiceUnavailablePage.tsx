@@ -1,18 +1,15 @@
 import { BrandButton } from 'kovan-component/button';
-import type { Navigator } from 'kovan-state/navigator';
+import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { toastInfo } from 'kovan-state/toast';
 import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
 import { NoticePage } from './NoticePage';
 
-interface Props {
-  navigation: Navigator;
-  route: { params?: object };
-}
+type Props = ScreenProps<{ data: { title?: string; content?: string }; canBack: boolean }>;
 
 /** The platform has closed its service for the venue that was about to open. */
 export default function ServiceUnavailablePage(props: Props) {
-  const { title, content } = getParam<{ title?: string; content?: string }>(props, 'data', {});
+  const { title, content } = getParam(props, 'data', {});
   const back = () => {
     if (getParam(props, 'canBack', false)) return false;
     toastInfo('升级维护中，请稍后再试');

@@ -1,15 +1,12 @@
-import { lazy } from 'kovan-state/lazy';
-import type { RouteMap } from 'kovan-state/routes';
-import { comingRoute } from 'kovan-state/stores/nav';
+import { page } from '@/components/page';
 
-export const globalRoutes: RouteMap = {
-  ServiceUnavailablePage: {
-    screen: lazy(() => import('./ServiceUnavailablePage')),
-    navigationOptions: { header: null, gesturesEnabled: false },
+/** Nothing lies beneath these to which a swipe could return. */
+const notice = { step: true, stores: 'home', header: { gesturesEnabled: false } } as const;
+
+export const globalRoutes = {
+  ServiceUnavailablePage: page(() => import('./ServiceUnavailablePage'), null, {
+    ...notice,
     label: '系统维护',
-  },
-  [comingRoute]: {
-    screen: lazy(() => import('./ComingPage')),
-    navigationOptions: { header: null, gesturesEnabled: false },
-  },
+  }),
+  ComingPage: page(() => import('./ComingPage'), null, notice),
 };

@@ -1,7 +1,7 @@
 import { Pager } from 'kovan-component/tabs/Pager';
+import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
-import type { ScreenProps } from '@/components/web/WebScreen';
 import { FeedbackForm } from './FeedbackForm';
 import { pages } from './pages';
 import { WorkOrderList } from './WorkOrderList';

@@ -6,7 +6,7 @@ import { observer } from 'mobx-react-lite';
 import { pages } from './pages';
 
 /** Stands in the header in place of a title. */
-export const PageSwitch = observer(() => {
+export default observer(() => {
   const { route_name, setRouteName } = rootStore.feedback;
   return (
     <Row centerV accessibilityRole="tablist">

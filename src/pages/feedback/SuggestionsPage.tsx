@@ -1,4 +1,4 @@
-import type { ScreenProps } from '@/components/web/WebScreen';
+import type { ScreenProps } from 'kovan-state/navigator';
 import { WorkOrderList } from './WorkOrderList';
 
 export default ({ navigation }: ScreenProps) => <WorkOrderList kind="suggestion" navigation={navigation} />;

@@ -4,13 +4,13 @@ import { showImageWith } from 'kovan-component/imageViewer/showImage';
 import { Card, Row } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
+import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
 import { useReturn } from '@/components/web/useReturn';
-import type { ScreenProps } from '@/components/web/WebScreen';
 import type { WorkOrder, WorkOrderComment } from '@/stores/feedback/workOrderApi';
 import { Composer } from './Composer';
 import { kinds } from './kinds';
@@ -50,7 +50,7 @@ const Entry = observer(({ entry, title }: { entry: WorkOrder | WorkOrderComment;
 });
 
 /** A work order with its replies, and the next one. */
-export default observer(({ navigation, route }: ScreenProps) => {
+export default observer(({ navigation, route }: ScreenProps<{ refresh: () => void }>) => {
   const { feedbackDetail } = rootStore;
   const { info } = feedbackDetail;
   const { title } = route.name === kinds.suggestion.route ? kinds.suggestion : kinds.feedback;

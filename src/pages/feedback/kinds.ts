@@ -1,11 +1,12 @@
 import { rootStore } from 'kovan-state/rootStore';
+import type { RouteName } from 'kovan-state/routes';
 import { getUserNameByNameForCustomer } from 'kovan-util/text';
 import { type WorkOrder, type WorkOrderComment, workOrderApi } from '@/stores/feedback/workOrderApi';
 
 interface Kind {
   load: (page: number) => Promise<unknown>;
   /** The screen of one of them. */
-  route: string;
+  route: RouteName;
   rowTitle: (order: WorkOrder) => string | undefined;
   title: (order: WorkOrder | WorkOrderComment) => string;
 }

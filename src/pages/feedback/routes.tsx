@@ -1,26 +1,11 @@
-import { lazy } from 'kovan-state/lazy';
-import type { RouteMap } from 'kovan-state/routes';
-import type { ComponentType } from 'react';
-import { createNavigationBlack, type HeaderOptions } from '@/components/header';
-import { PageSwitch } from './PageSwitch';
+import { headerPart, page } from '@/components/page';
 
-const entry = (
-  load: () => Promise<{ default: ComponentType<any> }>,
-  label: string,
-  header: HeaderOptions,
-) => ({
-  screen: lazy(load),
-  navigationOptions: createNavigationBlack(header),
-  label,
-  guard: true,
-  key: 'stadium-workform',
-});
+const PageSwitch = headerPart(() => import('./PageSwitch'));
+const key = 'stadium-workform';
 
-const detail = () => import('./WorkOrderPage');
-
-export const feedbackRoutes: RouteMap = {
-  Feedback: entry(() => import('./FeedbackPage'), '反馈', { headerTitle: <PageSwitch /> }),
-  FeedbackDetail: entry(detail, '反馈详情', { title: '反馈详情' }),
-  PlayerSuggestion: entry(() => import('./SuggestionsPage'), '球友反馈', { title: '球友意见' }),
-  PlayerSuggestionDetail: entry(detail, '球友反馈详情', { title: '球友反馈详情' }),
+export const feedbackRoutes = {
+  Feedback: page(() => import('./FeedbackPage'), '反馈', { key, header: { headerTitle: <PageSwitch /> } }),
+  FeedbackDetail: page(() => import('./WorkOrderPage'), '反馈详情', { key }),
+  PlayerSuggestion: page(() => import('./SuggestionsPage'), '球友意见', { key, label: '球友反馈' }),
+  PlayerSuggestionDetail: page(() => import('./WorkOrderPage'), '球友反馈详情', { key }),
 };

@@ -32,7 +32,8 @@ function HomeFrame({ children }: { children: ReactNode }) {
   const isOpen = history.some(({ type }) => type === 'drawer');
   const place = useRef(new Animated.Value(index)).current;
   const guarded = useMemo(() => setNav(navigation as AppNavigator, rootStore.nav), [navigation]);
-  const show = (tab: number) => navigation.navigate(routes[tab]!.name);
+  // The pager reports its page late, and `navigate` would close a screen that was opened meanwhile.
+  const show = (tab: number) => navigation.jumpTo(routes[tab]!.name);
 
   useEffect(() => {
     const { homeTab } = rootStore;

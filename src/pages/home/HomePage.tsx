@@ -1,18 +1,19 @@
 import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { permissions } from 'kovan-platform/permissions';
-import type { Navigator } from 'kovan-state/navigator';
+import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
+import { loadScreen, type RouteName } from 'kovan-state/routes';
 import { createStyle } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
+import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { enter } from '@/components/entry';
 import { ClubRow } from './ClubRow';
 import { GroundSituation } from './GroundSituation';
 import { MonthIncome } from './MonthIncome';
-import { loadNext } from './next';
 import { TodatIncomeBill } from './TodatIncomeBill';
 import { TodayPlayCard } from './TodayPlayCard';
 import { useHomeEvents } from './useHomeEvents';
@@ -20,16 +21,18 @@ import { useHomeSlot } from './useHomeSlot';
 
 const styles = createStyle({ cards: { paddingTop: 20, paddingBottom: 32, gap: 16 } });
 
-interface Props {
-  navigation: Navigator;
-  route: { params?: object };
+/** The other stores, and the two screens that managers open most, are there before the tap. */
+function loadNext() {
+  quietly(rootStore.boot.loadStores('all'));
+  loadScreen('HandBooking');
+  loadScreen('StadiumGroundLeaveSituation');
 }
 
 /** Today at the current venue: what came in, what is played. */
-export const HomePage = observer((props: Props) => {
+export const HomePage = observer((props: ScreenProps<{ to: RouteName }>) => {
   const { home, homeTab, config, stadium } = rootStore;
   const refresh = useHomeSlot(0, home.getHomeData);
-  const to = getParam<string>(props, 'to');
+  const to = getParam(props, 'to');
   const isLimited = stadium.hasLimitAI(true);
   useHomeEvents();
 
@@ -37,7 +40,7 @@ export const HomePage = observer((props: Props) => {
     log({ path: ['管理功能', '进入首页'] });
     config.homeDialogs = [];
     const shown = setTimeout(homeTab.disableHomeLoading);
-    const next = setTimeout(loadNext, 1000);
+    const next = setTimeout(loadNext, 300);
     const asked = setTimeout(() => permissions.request('storage').catch(() => {}), 1000);
     if (to) enter({ to });
     return () => {

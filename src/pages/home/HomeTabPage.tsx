@@ -1,12 +1,14 @@
+import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
+import type { RouteName } from 'kovan-state/routes';
 import { useLayoutEffect } from 'react';
 import { ComingTab } from './ComingTab';
 import { Navigator, Screen } from './HomeNavigator';
 import { HomePage } from './HomePage';
 
 /** What a signed-in manager sees first. The Home tab takes the cover away once it is there. */
-export default function HomeTabPage(props: { route: { params?: object } }) {
+export default function HomeTabPage(props: ScreenProps<{ to: RouteName }>) {
   useLayoutEffect(() => rootStore.homeTab.enableHomeLoading(), []);
   return (
     <Navigator>

@@ -1,10 +1,9 @@
-import { lazy } from 'kovan-state/lazy';
-import type { RouteMap } from 'kovan-state/routes';
-import { HomeTab } from './loadHome';
+import { page } from '@/components/page';
 
-const noHeader = { header: null };
+/** The start-up finds these by itself; an address that names one asks for nothing. */
+const first = { step: true, stores: 'home' } as const;
 
-export const homeRoutes: RouteMap = {
-  HomeTab: { screen: HomeTab, navigationOptions: noHeader, label: '首页' },
-  SwitchRole: { screen: lazy(() => import('./SwitchRolePage')), navigationOptions: noHeader },
+export const homeRoutes = {
+  HomeTab: page(() => import('./HomeTabPage'), null, { ...first, label: '首页' }),
+  SwitchRole: page(() => import('./SwitchRolePage'), null, first),
 };

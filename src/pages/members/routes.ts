@@ -1,11 +1,5 @@
-import { lazy } from 'kovan-state/lazy';
-import type { RouteMap } from 'kovan-state/routes';
-import { createNavigationBlack } from '@/components/header';
+import { page } from '@/components/page';
 
-export const billRoutes: RouteMap = {
-  BlockVipPick: {
-    screen: lazy(() => import('./BlockVipPickPage')),
-    navigationOptions: createNavigationBlack({ title: '选择会员卡' }),
-    label: '选择会员卡',
-  },
+export const memberRoutes = {
+  BlockVipPick: page(() => import('./BlockVipPickPage'), '选择会员卡', { step: true }),
 };

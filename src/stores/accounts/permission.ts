@@ -16,13 +16,14 @@ const denied = '无权限访问';
 const tessaro = 3;
 
 /** What the signed-in person may open and do at the current venue. A main account may do everything. */
-export class PermissionStore extends Base<any, string> {
+export class PermissionStore extends Base<object, string> {
   @observable accessor userType = 0;
   @observableRef accessor permission: ReadonlySet<string> = new Set();
   guardRoutes: Record<string, string> = {};
   #asked = 0;
   #venueId = 0;
-  #loaded: Promise<unknown> = Promise.resolve();
+  /** The load that is under way. */
+  #loading: Promise<unknown> | undefined;
 
   setRoutes(routes: Record<string, RouteEntry>) {
     const guarded = Object.entries(routes).filter(([, { guard }]) => guard);
@@ -32,13 +33,21 @@ export class PermissionStore extends Base<any, string> {
   /** Loads the keys of a venue. Never fails: without an answer a sub account has no keys. */
   fetchList(venueId = 0): Promise<StadiumUserPermissions | never[]> {
     const answer = this.#load(venueId);
-    this.#loaded = answer;
+    const loading = answer.then(() => {
+      if (this.#loading === loading) this.#loading = undefined;
+    });
+    this.#loading = loading;
     return answer;
   }
 
-  /** Until the keys have arrived a sub account is refused everything: whoever can wait waits for this. */
-  whenLoaded(): Promise<unknown> {
-    return this.#loaded;
+  /** Until the keys have arrived a sub account would be refused everything. */
+  async whenLoaded() {
+    while (this.#loading) await this.#loading;
+  }
+
+  /** The keys that are known don't open the route, but those on their way may. */
+  isUndecided(route: string, params?: object): boolean {
+    return Boolean(this.#loading) && !this.routeHasPermission(route, params);
   }
 
   async #load(venueId: number): Promise<StadiumUserPermissions | never[]> {
@@ -96,6 +105,12 @@ export class PermissionStore extends Base<any, string> {
     return allowed;
   }
 
+  /** For an action that needs a key: `if (await permission.allows(key))`. A refusal is told. */
+  async allows(key: string, options?: { message?: string }): Promise<boolean> {
+    if (!this.rootStore.auth.is_master && !this.has(key)) await this.whenLoaded();
+    return this.hasPermissionWithToast(key, options);
+  }
+
   hasPermissionWithToast(key: string, { message = denied } = {}): boolean {
     const allowed = this.rootStore.auth.is_master || this.has(key);
     if (!allowed) this.toast(message, 'info', 1);
@@ -114,6 +129,7 @@ export class PermissionStore extends Base<any, string> {
   resetUser() {
     this.#asked++;
     this.#venueId = 0;
+    this.#loading = undefined;
     this.#forget();
   }
 }

@@ -2,21 +2,12 @@ import { Base } from 'kovan-state/Base';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
-    course: CourseStore;
     role: RoleStore;
     users: UsersStore;
   }
 }
 
-/** Screens use these three for their loading toasts; their own actions do nothing. */
-export class CourseStore extends Base {
-  async getCourses(_?: unknown) {}
-  async addCourse(_?: unknown) {}
-  async editCourse(_?: unknown) {}
-  async getCourse(_?: unknown) {}
-  async deleteCourse(_?: unknown) {}
-}
-
+/** Screens use these two for their loading toasts; their own actions do nothing. */
 export class RoleStore extends Base {
   getRoles(_?: unknown) {}
   addRole(_?: unknown) {}

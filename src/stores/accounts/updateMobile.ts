@@ -1,4 +1,5 @@
 import { FormBase } from 'kovan-state/FormBase';
+import type { RouteName } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import { computed } from 'mobx';
@@ -124,7 +125,7 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
   }
 
   /** Each step takes the place of the one before: back never leads into a passed check. */
-  navigate(route: string, params?: object) {
+  navigate(route: RouteName, params?: object) {
     this.rootStore.nav.replacePure(route, params);
   }
 
@@ -134,10 +135,10 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
   }
 
   navigateSuccess() {
-    if (this.rootStore.user.isLogin() && this.data.realname_visible) {
-      this.#finish();
-      this.navigate('Realname');
-    } else this.navigateSuccessBack();
+    const { user, nav } = this.rootStore;
+    // The flow is closed first, so that every way back from the real-name check leads home.
+    this.navigateSuccessBack();
+    if (user.isLogin() && this.data.realname_visible) nav.navigate('Realname');
   }
 
   navigateSuccessBack() {
@@ -146,7 +147,7 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
     // No screen of the flow may lie under the home screen that follows.
     if (!user.isLogin()) return nav.reset('Login');
     // A link opens the flow without the account page beneath it.
-    nav.goBack(['Account', 'UpdateMobileCheckVerifyWay'].find(nav.containRouter));
+    nav.goBack((['Account', 'UpdateMobileCheckVerifyWay'] as const).find(nav.containRouter));
   }
 
   /** The number has changed, so the user record has; the person stays on its way through the screens. */
@@ -162,6 +163,13 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
       await service.postLogOffApply(currentScope().venue);
       this.navigate('LogOffApplySuccessPage');
     });
+  }
+
+  /** The success page doesn't stay beneath the user centre: back from there would come to it again. */
+  leaveLogOff() {
+    const { nav } = this.rootStore;
+    if (nav.containRouter('UserProfile')) nav.navigate('UserProfile');
+    else nav.replace('UserProfile');
   }
 
   /** Closes the account; its screen tells a failure. */

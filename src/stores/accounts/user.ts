@@ -47,6 +47,8 @@ export class UserStore extends Base<UserRecord> {
   @observableRef accessor stadium: Record<string, any> | undefined;
   @observableRef accessor wechat_stadium: Record<string, any> | null | undefined;
   @observableRef accessor userStadium: Record<string, any> | undefined;
+  /** For the `coach` store, which may come later than this answer. */
+  coach: StadiumUserInfo['coach'];
   @observable accessor role_id = 0;
   @observable accessor is_stadium_manager = false;
   @observable accessor is_coach = false;
@@ -197,6 +199,7 @@ export class UserStore extends Base<UserRecord> {
     this.setInfo(user);
     this.invite_status = Number(answer.invite_status) || 0;
     stadiumManager?.setInfo(answer.stadium_manager);
+    this.coach = answer.coach;
     coach?.setInfo(answer.coach);
     this.is_stadium_manager = Boolean(answer.stadium_manager);
     this.is_coach = Boolean(answer.coach);
@@ -221,6 +224,7 @@ export class UserStore extends Base<UserRecord> {
   resetUser() {
     this.clearUserType();
     this.wechat_stadium = undefined;
+    this.coach = undefined;
     this.qrcodeState = false;
     this.setInfo({});
   }

@@ -1,4 +1,5 @@
 import type { Navigator } from 'kovan-state/navigator';
+import type { RouteName } from 'kovan-state/routes';
 import { inScope } from 'kovan-state/scope';
 import type { ApiEnvelope } from 'kovan-util/apiResult';
 import { observableRef } from 'mobx';
@@ -17,7 +18,7 @@ export interface AgreementReadRecord {
 
 interface NavigateOptions {
   /** The route that shows the page. */
-  to?: string;
+  to?: RouteName;
   /** Runs when the page was left. */
   callback?: () => void;
   [more: string]: unknown;

@@ -1,13 +1,9 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { DateStore } from './date';
-import { DateStadiumStore } from './dateStadium';
+import { CartStore } from './cart';
 
-/** Days and times that are being chosen; each instance is a choice of its own. */
-export function registerDateStores() {
+/** The making of new orders. */
+export function registerBookingStores() {
   rootStore.addMulti({
-    date: new DateStore(),
-    dateStadium: new DateStadiumStore(),
-    customDateStadium: new DateStadiumStore(),
-    bookingDateStadium: new DateStadiumStore(),
+    cart: new CartStore(),
   });
 }

@@ -1,4 +1,5 @@
 import type { RootStore } from 'kovan-state/rootStore';
+import type { RouteName } from 'kovan-state/routes';
 import { defaultLoadingText } from 'kovan-state/toast';
 import { networkBusyText } from 'kovan-util/apiResult';
 import { Failure, quietly } from 'kovan-util/failure';
@@ -6,7 +7,7 @@ import { Failure, quietly } from 'kovan-util/failure';
 type Venue = Record<string, any>;
 
 const underReview = [0, 1];
-const stagePages: Record<number, string> = {
+const stagePages: Record<number, RouteName> = {
   2: 'ApplySucceedWithNoticeStaffPage',
   3: 'ApplySucceedForInstallPage',
 };

@@ -101,25 +101,25 @@ test('signed out, every store is empty and late replies change nothing', async (
 test('every way in is checked: signed out to the sign-in, a sub account only where it may', async () => {
   const routes = {
     Login: { screen },
-    Open: { screen, public: true },
-    Bills: { screen, guard: true, key: 'stadium-bill-manage' },
+    UserProfile: { screen, public: true },
+    HandBooking: { screen, guard: true, key: 'stadium-bill-manage' },
   };
   setRouteRegistry(routes);
   const { nav, permission, auth } = rootStore;
   permission.setRoutes(routes);
 
-  nav.navigate('Open');
-  nav.navigate('Bills');
-  expect(moves).toEqual(['NAVIGATE Open', 'RESET Login']);
+  nav.navigate('UserProfile');
+  nav.navigate('HandBooking');
+  expect(moves).toEqual(['NAVIGATE UserProfile', 'RESET Login']);
 
   signedIn(sandbox(), 3);
   auth.is_master = false;
   moves = [];
-  nav.navigate('Bills');
+  nav.navigate('HandBooking');
   expect([moves, told()]).toEqual([[], '无权限访问']);
   await permission.fetchList(101);
-  nav.navigate('Bills');
-  expect(moves).toEqual(['NAVIGATE Bills']);
+  nav.navigate('HandBooking');
+  expect(moves).toEqual(['NAVIGATE HandBooking']);
   auth.is_master = true;
 });
 

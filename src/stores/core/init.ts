@@ -1,5 +1,6 @@
 import { introParams } from 'kovan-stadium/venue/intro';
 import { Base } from 'kovan-state/Base';
+import type { RouteName } from 'kovan-state/routes';
 import { log } from 'kovan-util/actionLog';
 import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
@@ -23,7 +24,7 @@ type Venue = Record<string, any>;
 interface InitStadiumOptions {
   /** Accepted from callers; the state of an invitation changes nothing here. */
   inviteStatus?: number;
-  routeName?: string;
+  routeName?: RouteName;
   params?: object;
 }
 
@@ -57,7 +58,7 @@ export class InitStore extends Base {
   async initStadium(replace = true, options: InitStadiumOptions = {}) {
     const { routeName = 'HomeTab', params = {} } = options;
     const { nav, stadium } = this.rootStore;
-    const open = (route: string, given = {}) =>
+    const open = (route: RouteName, given = {}) =>
       replace ? nav.replacePure(route, given) : nav.navigatePure(route, given);
     const venues: Venue[] = stadium?.list.data ?? [];
     const named = venues.filter(({ name }) => name);
@@ -69,7 +70,7 @@ export class InitStore extends Base {
   }
 
   /** The pages of a venue that hasn't entered the platform yet. */
-  async goApplyIntro(venue: Venue, route = 'IntroIndexUnEntryPage') {
+  async goApplyIntro(venue: Venue, route: RouteName = 'IntroIndexUnEntryPage') {
     const { config, nav, stadium, permission } = this.rootStore;
     config.checkAdViewShow(2, venue.id);
     this.postOpenTimes(venue.id);

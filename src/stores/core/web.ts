@@ -1,4 +1,5 @@
 import { Base } from 'kovan-state/Base';
+import type { RouteName } from 'kovan-state/routes';
 import { openLoading } from 'kovan-state/toast';
 import { settings } from 'kovan-util/settings';
 
@@ -20,7 +21,7 @@ export class WebStore extends Base {
     if (this.toastLoadingKey) this.toastClose();
   }
 
-  navigate(route: string, params: object = {}) {
+  navigate(route: RouteName, params: object = {}) {
     this.rootStore.nav.getNavigation()?.navigate(route, params);
   }
 

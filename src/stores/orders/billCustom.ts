@@ -1,5 +1,6 @@
 import { timeText } from 'kovan-stadium/time';
 import { Base } from 'kovan-state/Base';
+import type { RouteName } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { dayjs, now } from 'kovan-util/clock';
 import {
@@ -30,7 +31,7 @@ interface Figure {
   name?: string;
   key?: string;
   settle?: boolean;
-  route?: string;
+  route?: RouteName;
 }
 
 const defaults = {
@@ -58,7 +59,7 @@ const feeRoute = 'SettledAccountDetailForSMSFee';
 
 /** The ways from a figure or a row to its orders. Each entry answers the tap. */
 export class BillCustomStore extends Base {
-  #openList(route = 'CustomBill', fields: Fields = {}, title = '') {
+  #openList(route: RouteName = 'CustomBill', fields: Fields = {}, title = '') {
     const params = { ...defaults, stadium_id: currentScope().venue, ...fields };
     this.rootStore.nav.navigate(route, { params, title });
   }

@@ -1,12 +1,11 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { CartStore } from '@/stores/booking/cart';
 import { BillStore } from './bill';
 import { BillCustomStore } from './billCustom';
 import { BillRechargeStore } from './billRecharge';
 import { BillSearchStore } from './billSearch';
 import { ChatGatherStore } from './chatGather';
 
-/** Orders: what is known of them, their lists, and the making of new ones. */
+/** Orders: what is known of them, and their lists. */
 export function registerBillStores() {
   rootStore.addMulti({
     bill: new BillStore(),
@@ -14,6 +13,5 @@ export function registerBillStores() {
     billSearch: new BillSearchStore(),
     billCustom: new BillCustomStore(),
     chatGather: new ChatGatherStore(),
-    cart: new CartStore(),
   });
 }

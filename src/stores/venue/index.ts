@@ -1,12 +1,9 @@
 import { Base } from 'kovan-state/Base';
 import { rootStore } from 'kovan-state/rootStore';
-import { BankStore } from './bank';
 import { GroundStore } from './ground';
 import { StadiumStore } from './stadium';
 import { StadiumCacheStore } from './stadiumCache';
 import { StadiumDetailStore } from './stadiumDetail';
-import { StadiumGroundStore } from './stadiumGround';
-import { StadiumSearchStore } from './stadiumSearch';
 import { TagStore } from './tag';
 
 declare module 'kovan-state/rootStore' {
@@ -24,11 +21,8 @@ export function registerVenueStores() {
     stadiumDetail: new StadiumDetailStore(),
     stadiumCache: new StadiumCacheStore(),
     ground: new GroundStore(),
-    stadiumSearch: new StadiumSearchStore(),
     stadiumAIUpgrade: new Base(),
     tag: new TagStore(),
-    stadiumGround: new StadiumGroundStore(),
-    bank: new BankStore(),
     stadiumBookingInfo: new Base(),
     stadiumBookingWhole: new Base(),
   });

@@ -2,13 +2,14 @@ import { Column } from 'kovan-component/layout';
 import { Popup } from 'kovan-component/Popup';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
+import type { RouteName } from 'kovan-state/routes';
 import { styles } from 'kovan-style/style';
 
 interface HelpSheetProps {
   visible: boolean;
   onClose: () => void;
   /** The route where another way of proving oneself is chosen. */
-  to?: string;
+  to?: RouteName;
 }
 
 const Choice = ({ text, onPress }: { text: string; onPress: () => void }) => (

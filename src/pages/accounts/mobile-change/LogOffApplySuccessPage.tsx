@@ -1,6 +1,11 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { Done } from './Done';
 
-const leave = () => rootStore.nav.navigate('UserProfile');
-
-export default () => <Done title="注销申请已提交" hint="请等待客服核实处理" button="返回" onPress={leave} />;
+export default () => (
+  <Done
+    title="注销申请已提交"
+    hint="请等待客服核实处理"
+    button="返回"
+    onPress={rootStore.updateMobile.leaveLogOff}
+  />
+);

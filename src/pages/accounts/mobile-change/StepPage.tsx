@@ -2,6 +2,7 @@ import { BrandButton } from 'kovan-component/button';
 import { Column } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
+import type { RouteName } from 'kovan-state/routes';
 import { styles } from 'kovan-style/style';
 import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
@@ -13,7 +14,7 @@ interface StepPageProps {
   /** The identity check; else the new number. */
   first?: boolean;
   /** Without it the help doesn't offer another way. */
-  chooser?: string;
+  chooser?: RouteName;
   onNext: () => void;
   onBackPress?: () => unknown;
   children: ReactNode;

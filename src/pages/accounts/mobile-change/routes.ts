@@ -1,33 +1,18 @@
-import { lazy } from 'kovan-state/lazy';
 import { rootStore } from 'kovan-state/rootStore';
-import type { RouteMap } from 'kovan-state/routes';
-import type { ComponentType } from 'react';
-import { createNavigationBlack, createNavigationWhite } from '@/components/header';
-
-type Load = () => Promise<{ default: ComponentType<any> }>;
+import { type Load, page } from '@/components/page';
 
 /** The number can be changed without a sign-in: whoever lost it can't get a code for it. */
-const step = (load: Load, title = '验证身份', onBack?: () => void) => ({
-  screen: lazy(load),
-  navigationOptions: createNavigationWhite({ title, onBack }),
-  public: true,
-});
+const step = (load: Load, title = '验证身份', onBack?: () => void) =>
+  page(load, title, { public: true, step: true, header: { onBack } });
 
-const logOff = (load: Load, onBack?: () => void) => ({
-  screen: lazy(load),
-  navigationOptions: createNavigationBlack({ title: '注销账号', onBack }),
-});
-
-const chooser = step(() => import('./CheckTypePage'));
-
-export const mobileChangeRoutes: RouteMap = {
-  UpdateMobile: chooser,
-  UpdateMobileCheckVerifyWay: step(() => import('./VerifyWayPage')),
-  UpdateMobileCheckType: chooser,
+export const mobileChangeRoutes = {
+  UpdateMobile: page(() => import('./CheckTypePage'), '验证身份', { public: true }),
+  UpdateMobileCheckVerifyWay: page(() => import('./VerifyWayPage'), '验证身份', { public: true }),
+  UpdateMobileCheckType: step(() => import('./CheckTypePage')),
   UpdateMobileCheckTypeMobile: step(() => import('./CheckMobilePage')),
   UpdateMobileCheckTypeRealname: step(
     () => import('./CheckRealnamePage'),
-    undefined,
+    '验证身份',
     () => rootStore.updateMobile.navigate('UpdateMobileCheckType'),
   ),
   UpdateMobileBindNew: step(() => import('./BindNewPage'), '绑定新手机号'),
@@ -36,10 +21,10 @@ export const mobileChangeRoutes: RouteMap = {
     '更换手机号成功',
     () => rootStore.updateMobile.navigateSuccessBack(),
   ),
-  LogOffWarningPage: logOff(() => import('./LogOffWarningPage')),
-  LogOffPage: logOff(() => import('./LogOffPage')),
-  LogOffApplySuccessPage: logOff(
-    () => import('./LogOffApplySuccessPage'),
-    () => rootStore.nav.navigate('UserProfile'),
-  ),
+  LogOffWarningPage: page(() => import('./LogOffWarningPage'), '注销账号'),
+  LogOffPage: page(() => import('./LogOffPage'), '注销账号'),
+  LogOffApplySuccessPage: page(() => import('./LogOffApplySuccessPage'), '注销账号', {
+    step: true,
+    header: { onBack: () => rootStore.updateMobile.leaveLogOff() },
+  }),
 };

@@ -1,11 +1,6 @@
-import { lazy } from 'kovan-state/lazy';
-import type { RouteMap } from 'kovan-state/routes';
-import { createNavigationBlack } from '@/components/header';
+import { page } from '@/components/page';
 
-export const userRoutes: RouteMap = {
-  UserProfile: {
-    screen: lazy(() => import('./UserProfilePage')),
-    navigationOptions: createNavigationBlack({ title: '用户信息' }),
-    label: '用户信息',
-  },
+export const userRoutes = {
+  UserProfile: page(() => import('./UserProfilePage'), '用户信息'),
+  UpdatePassword: page(() => import('./UpdatePasswordPage'), '修改密码'),
 };

@@ -15,7 +15,7 @@ const askForPage = post('user/login-admin', (stadium_id: number) => ({
 const title = 'AI广播';
 
 /** The way to the venue's broadcasts, for venues that the servers have a page for. */
-export function AiBroadcastHeaderAction({ navigation }: { navigation: Navigator }) {
+export default function AiBroadcastHeaderAction({ navigation }: { navigation: Navigator }) {
   const [url, setUrl] = useState<string>();
   useEffect(() => {
     handled(inScope(askForPage(currentScope().venue)).then(({ data }) => setUrl(data?.murl)));

@@ -6,7 +6,8 @@ import { createStyle } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { DoubleReadAt, ReadAt } from '@/components/agreement/ReadAt';
-import { actionOf, type ScreenProps, WebScreen } from '@/components/web/WebScreen';
+import { actionOf, WebScreen } from '@/components/web/WebScreen';
+import type { WebProps } from './params';
 
 /** The arrow lies over the page, whose upper edge is below the phone's own bar. */
 const styles = createStyle({
@@ -21,8 +22,8 @@ const card = (page: ReactNode) => (
 );
 
 /** Any page of the platform or another site; the route names its look. */
-export default function WebPage({ navigation, route }: ScreenProps) {
-  const params = getParams({ route }) ?? {};
+export default function WebPage({ navigation, route }: WebProps) {
+  const params = getParams({ route });
   const { url = '', title, isAgree, info, doubleAgree, bottomBtnText, bottomBtnCallback, onBack } = params;
   const light = route.name === 'WebWhite';
   const isDark = route.name === 'Web' || route.name === 'WebEmptyHeader';

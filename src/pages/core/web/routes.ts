@@ -1,13 +1,13 @@
-import { lazy } from 'kovan-state/lazy';
-import type { RouteMap } from 'kovan-state/routes';
+import { type PageOptions, page } from '@/components/page';
 import { header } from './header';
 
-const screen = lazy(() => import('./WebPage'));
-const dark = header('#1e1e1e', true);
+const web = (options: PageOptions) =>
+  page(() => import('./WebPage'), null, { public: true, stores: 'home', ...options });
+const dark = web({ navigationOptions: header('#1e1e1e', true) });
 
-export const webRoutes: RouteMap = {
-  Web: { screen, navigationOptions: dark, public: true },
-  WebEmptyHeader: { screen, navigationOptions: { header: null, gesturesEnabled: false }, public: true },
-  WebWhite: { screen, navigationOptions: header('#f4f4f4', false), public: true },
-  WebTranslucent: { screen, navigationOptions: dark, public: true },
+export const webRoutes = {
+  Web: dark,
+  WebEmptyHeader: web({ header: { gesturesEnabled: false } }),
+  WebWhite: web({ navigationOptions: header('#f4f4f4', false) }),
+  WebTranslucent: dark,
 };

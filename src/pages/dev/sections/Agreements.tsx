@@ -4,6 +4,7 @@ import { HtmlContent } from 'kovan-component/html/HtmlContent';
 import { Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import type { Navigator } from 'kovan-state/navigator';
+import type { RouteName } from 'kovan-state/routes';
 import { toast } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
 import { BaseAgree } from '@/components/agreement/BaseAgree';
@@ -48,7 +49,7 @@ export function Agreements() {
             color="bg"
             padding={20}
             style={styles.m8}
-            onPress={() => StadiumResidenceAgreement.navigate(navigation, { to, ...params })}
+            onPress={() => StadiumResidenceAgreement.navigate(navigation, { to: to as RouteName, ...params })}
           >
             <Text size={28}>{name}</Text>
           </Row>

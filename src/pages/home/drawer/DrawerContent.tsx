@@ -3,10 +3,11 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
+import type { RouteName } from 'kovan-state/routes';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { ScrollView, View } from 'react-native';
-import { enter } from '@/components/entry';
+import { enter, lookOf } from '@/components/entry';
 import { Badge } from '@/components/icon/Badge';
 import { DrawerMenuGrid } from './DrawerMenuGrid';
 import { DrawerStadiumHeader } from './DrawerStadiumHeader';
@@ -27,7 +28,7 @@ const styles = createStyle({
 interface TileProps {
   label: string;
   icon: string;
-  to: string;
+  to: RouteName;
   hasNews?: boolean;
 }
 
@@ -39,7 +40,7 @@ const Tile = ({ label, icon, to, hasNews }: TileProps) => (
     accessibilityLabel={hasNews ? `${label}，有新消息` : label}
     onPress={() => enter({ to })}
   >
-    <View>
+    <View style={lookOf({ to })}>
       <Icons name={icon} size={40} color="brand" />
       {hasNews && <Badge style={styles.dot} />}
     </View>

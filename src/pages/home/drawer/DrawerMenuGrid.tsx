@@ -3,7 +3,7 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { enter } from '@/components/entry';
+import { enter, lookOf } from '@/components/entry';
 import { Badge } from '@/components/icon/Badge';
 import { menuOf } from './menu';
 
@@ -24,7 +24,7 @@ export const DrawerMenuGrid = observer(({ platormIntro = false }: { platormIntro
         accessibilityLabel={hasNews ? `${label}，有更新` : label}
         onPress={() => enter(entry)}
       >
-        <Icons name={icon} size={64} color="#423E3C" />
+        <Icons name={icon} size={64} color="#423E3C" style={lookOf(entry)} />
         <Text size={26} color="label" style={styles.mt16}>
           {label}
         </Text>

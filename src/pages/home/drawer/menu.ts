@@ -24,10 +24,7 @@ function contact(isIntro: boolean) {
 }
 
 /** The feedback page opens on its form. */
-const chooseForm = () =>
-  setTimeout(() => {
-    rootStore.feedback.route_name = 'Feedback';
-  }, 100);
+const chooseForm = () => rootStore.feedback?.setRouteName('Feedback');
 
 /** What the drawer offers for the current venue. */
 export function menuOf(isIntro: boolean): MenuItem[] {

@@ -1,21 +1,19 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { registerUpkeepStores } from '@/stores/accounts/upkeep';
-import { registerDateStores } from '@/stores/booking';
+import { registerDateStores } from '@/stores/booking/dates';
 import { InitStore } from '@/stores/core/init';
+import { registerCommonStores } from '@/stores/core/work';
 import { registerHomeStores } from '@/stores/home';
-import { registerBillStores } from '@/stores/orders';
-import { registerPayStores } from '@/stores/payments';
 import { registerPeopleStores } from '@/stores/people';
 import { registerVenueStores } from '@/stores/venue';
 
-/** What the work with a venue needs. */
-export function registerWorkStores() {
+export { workRoutes } from './workRoutes';
+
+/** What the way from the sign-in to the home needs, and the home itself. Everybody waits for these. */
+export function registerFirstStores() {
+  registerCommonStores();
   rootStore.addStore('init', new InitStore());
-  registerBillStores();
   registerDateStores();
   registerHomeStores();
   registerPeopleStores();
-  registerPayStores();
   registerVenueStores();
-  registerUpkeepStores();
 }

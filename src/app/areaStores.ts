@@ -1,0 +1,18 @@
+import { registerUpkeepStores } from '@/stores/accounts/upkeep';
+import { registerBookingStores } from '@/stores/booking';
+import { registerFeedbackStores } from '@/stores/feedback';
+import { registerBillStores } from '@/stores/orders';
+import { registerPayStores } from '@/stores/payments';
+import { registerTrainingStores } from '@/stores/training';
+import { registerVenueUpkeepStores } from '@/stores/venue/upkeep';
+
+/** What only the screens behind the home need; it loads once the home stands. A new store belongs here. */
+export function registerAreaStores() {
+  registerBillStores();
+  registerBookingStores();
+  registerFeedbackStores();
+  registerPayStores();
+  registerTrainingStores();
+  registerUpkeepStores();
+  registerVenueUpkeepStores();
+}

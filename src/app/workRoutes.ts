@@ -1,0 +1,37 @@
+import type { RouteMap } from 'kovan-state/routes';
+import { page } from '@/components/page';
+import { loginRoutes } from '@/pages/accounts/login/routes';
+import { mobileChangeRoutes } from '@/pages/accounts/mobile-change/routes';
+import { userRoutes } from '@/pages/accounts/profile/routes';
+import { bookingRoutes } from '@/pages/booking/routes';
+import type { ComingName } from '@/pages/coming';
+import { globalRoutes } from '@/pages/core/routes';
+import { feedbackRoutes } from '@/pages/feedback/routes';
+import { homeRoutes } from '@/pages/home/routes';
+import { memberRoutes } from '@/pages/members/routes';
+import type { startRoutes } from './startRoutes';
+
+/** The maps of all areas in one table; a later map replaces an earlier entry of the same name. */
+const all = {
+  ...loginRoutes,
+  ...mobileChangeRoutes,
+  ...homeRoutes,
+  ...bookingRoutes,
+  ...memberRoutes,
+  ...feedbackRoutes,
+  ...userRoutes,
+  ...globalRoutes,
+};
+
+type BuiltName = keyof typeof startRoutes | keyof typeof all;
+
+declare module 'kovan-state/routes' {
+  interface Screens extends Record<BuiltName | ComingName, true> {}
+}
+
+/** Fails to compile, with the name, while a screen that exists is still on the list of coming ones. */
+export type NoneBuilt<Name extends never = BuiltName & ComingName> = Name;
+
+export const workRoutes: RouteMap = all;
+
+if (__DEV__) workRoutes.Kit = page(() => import('@/pages/dev/KitPage'), '', { public: true });

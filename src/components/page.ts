@@ -1,0 +1,36 @@
+import { lazy } from 'kovan-state/lazy';
+import { rootStore } from 'kovan-state/rootStore';
+import type { RouteEntry } from 'kovan-state/routes';
+import type { ComponentType } from 'react';
+import { createNavigationBlack, type HeaderOptions } from './header';
+
+export type Load = Parameters<typeof lazy>[0];
+
+export interface PageOptions extends Omit<RouteEntry, 'screen'> {
+  header?: HeaderOptions;
+}
+
+/** As `page`, for a screen that is there already. */
+export const screen = (
+  view: ComponentType<any>,
+  title: string | null,
+  { header, ...options }: PageOptions = {},
+): RouteEntry => ({
+  screen: view,
+  navigationOptions: createNavigationBlack({ ...(title === null ? { header: null } : { title }), ...header }),
+  label: title ?? undefined,
+  // A key that nothing checked would leave the screen open to everybody.
+  guard: options.key !== undefined,
+  ...options,
+});
+
+/**
+ * One line of a route map; the screen is a bundle of its own. With `null` for its title it has no header.
+ *
+ *     HelpList: page(() => import('./HelpListPage'), '使用说明', { guard: true }),
+ */
+export const page = (load: Load, title: string | null, options?: PageOptions): RouteEntry =>
+  screen(lazy(load), title, options);
+
+/** Something of a screen's own in its header. Like the screen, it is loaded when needed and has all stores. */
+export const headerPart = (load: Load) => lazy(() => rootStore.boot.loadStores('all').then(load));

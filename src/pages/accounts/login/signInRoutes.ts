@@ -1,0 +1,14 @@
+import { page, screen } from '@/components/page';
+import LoginPage from './LoginPage';
+
+export const signInRoutes = {
+  // Part of the first bundle: whoever isn't signed in waits for nothing else.
+  Login: screen(LoginPage, null, {
+    label: '登录',
+    public: true,
+    step: true,
+    stores: 'none',
+    header: { gesturesEnabled: false },
+  }),
+  WechatLoginBind: page(() => import('./WechatBindPage'), null, { public: true, step: true, stores: 'home' }),
+};

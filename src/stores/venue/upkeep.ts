@@ -1,0 +1,15 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { AreaStore } from 'kovan-state/stores/area';
+import { BankStore } from './bank';
+import { StadiumGroundStore } from './stadiumGround';
+import { StadiumSearchStore } from './stadiumSearch';
+
+/** What belongs to a venue and the home does without. */
+export function registerVenueUpkeepStores() {
+  rootStore.addMulti({
+    stadiumSearch: new StadiumSearchStore(),
+    area: new AreaStore(),
+    stadiumGround: new StadiumGroundStore(),
+    bank: new BankStore(),
+  });
+}
