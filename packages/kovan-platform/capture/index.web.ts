@@ -22,7 +22,13 @@ async function draw(view: HTMLElement): Promise<string> {
     import('../pictures/draw'),
   ]);
   const font = { cssText: await fontFaces() };
-  return jpegOf(await domToCanvas(view, { scale: devicePixelRatio, backgroundColor: '#fff', font }), 95);
+  const canvas = await domToCanvas(view, { scale: devicePixelRatio, font });
+  // JPEG has no transparency. The white goes behind: as `backgroundColor` it would replace the view's own colour.
+  const context = canvas.getContext('2d')!;
+  context.globalCompositeOperation = 'destination-over';
+  context.fillStyle = '#fff';
+  context.fillRect(0, 0, canvas.width, canvas.height);
+  return jpegOf(canvas, 95);
 }
 
 /** Only an address of this page's own is downloaded; any other would be shown instead. */
