@@ -31,6 +31,9 @@ declare global {
 /** The cards are loaded with the first dialog that shows one. */
 const cards = () => import('./cards').catch(() => rootStore.alert.rejectWith(unreachable()));
 
+/** The cards' pictures need more room than a dialog of words has. */
+const width = 718;
+
 type Cards = Awaited<ReturnType<typeof cards>>;
 
 /** Asks for the number if need be. The pause lets a dialog that is closing leave the store first. */
@@ -58,6 +61,7 @@ export const CompositeDialogs = {
   ) {
     return openCard(mobile, alert, (phone, { ServiceQrDialogCard }) => ({
       title: <ServiceQrDialogCard {...{ phone, alert, onOpenCall }} />,
+      width,
     }));
   },
 
@@ -105,6 +109,7 @@ export const CompositeDialogs = {
     const { DemoVenueTip } = await cards();
     return alert.tapConfirmBase({
       title: <DemoVenueTip />,
+      width,
       cancelText: '查看平台介绍',
       confirmText: '进入演示场馆',
       backWithCancel: false,
@@ -127,6 +132,7 @@ export const CompositeDialogs = {
     globalThis.__tapJoinCheckSuccessStatus = true;
     rootStore.alertRepeat.tapAlertBase({
       title: <ApplyApprovedCard date={date} callback={callback} />,
+      width,
       footerVisible: false,
       backWithCancel: cancellable,
       canCancel: cancellable,

@@ -6,6 +6,7 @@ export const OnlineShareDialog = {
     const { Content } = await import('./OnlinePoster');
     return rootStore.alert.tapConfirmBase({
       title: <Content />,
+      width: 718,
       footerVisible: false,
       withClose: true,
       withCloseCancelCallback: true,
