@@ -23,9 +23,12 @@ export interface GroundLook<G extends Ground> {
   onRemove?: (ground: G) => void;
 }
 
+export const groundSize = { width: 146, height: 198 };
+
 const styles = createStyle({
-  court: { borderWidth: 1, overflow: 'hidden' },
-  badge: { left: 0, top: 0, borderBottomRightRadius: 16 },
+  plain: { borderWidth: 2, padding: 2 },
+  chosen: { borderWidth: 4, overflow: 'hidden' },
+  badge: { left: 0, top: 0, borderBottomRightRadius: 12 },
 });
 
 function Item<G extends Ground>({ info, ...look }: { info: G } & GroundLook<G>) {
@@ -33,33 +36,40 @@ function Item<G extends Ground>({ info, ...look }: { info: G } & GroundLook<G>) 
   const isDisabled = look.isDisable?.(info, isSelected) ?? false;
   const price = look.getPrice ? look.getPrice(info) : info.price;
   const isChosen = isSelected && !isDisabled;
-  const ink = isDisabled ? '#BBBBBB' : 'black';
+  const ownLabel = look.renderPrice?.(info);
+  const ink = isDisabled ? 'text2' : 'black';
   return (
     <Center
-      width={146}
-      height={198}
+      {...groundSize}
       borderRadius={16}
-      color={isDisabled ? 'bg' : isChosen ? '#FFF6DC' : 'white'}
-      bcolor={isChosen ? 'brand' : 'underline'}
-      style={styles.court}
+      color={isDisabled ? 'bg' : isChosen ? 'chosen' : 'white'}
+      bcolor={isDisabled ? 'bg' : isChosen ? 'brand' : 'underline'}
+      style={isChosen ? styles.chosen : styles.plain}
       accessibilityRole="checkbox"
-      accessibilityLabel={`${info.name} ¥${price}${isDisabled ? ' 不可选' : ''}`}
+      accessibilityLabel={ownLabel ? undefined : `${info.name} ¥${price}${isDisabled ? ' 不可选' : ''}`}
       aria-checked={isSelected}
       onPress={() => (isSelected ? look.onRemove : look.onAdd)?.(info)}
     >
-      {look.renderPrice?.(info) ?? (
+      {ownLabel ?? (
         <>
-          <Text size={28} color={ink} numberOfLines={1}>
+          <Text size={28} bold={isChosen} color={ink} numberOfLines={1}>
             {info.name}
           </Text>
-          <Text size={28} bold color={ink} numberOfLines={1} adjustsFontSizeToFit style={styles.mt16}>
+          <Text
+            size={28}
+            bold={!isDisabled}
+            color={ink}
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            style={styles.mt16}
+          >
             ¥{price}
           </Text>
         </>
       )}
       {isChosen && (
-        <Positioned center width={44} height={44} color="brand" style={styles.badge}>
-          <Icons name="check" size={32} color="black" />
+        <Positioned center width={36} height={32} color="brand" style={styles.badge}>
+          <Icons name="check" size={24} color="black" />
         </Positioned>
       )}
     </Center>
