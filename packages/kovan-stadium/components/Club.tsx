@@ -24,12 +24,12 @@ export const Club = ({
 }: ClubProps) => (
   <Column {...{ width, height, borderRadius, color }} centerV>
     <Row centerV height={innerHeight} onPress={onPress} style={[styles.plr32, style]}>
-      <Icons name="team" size={40} color="brand" />
+      <Icons name="team" size={40} color="brandText" />
       <Text size={32} bold color="black" style={styles.ml16}>
         {name}
       </Text>
       <Expanded />
-      <Icons name="arrow_right" size={24} color="label" />
+      <Icons name="arrow_right" size={24} color="hint" />
     </Row>
   </Column>
 );

@@ -53,11 +53,11 @@ export function HourBetween({
   width = 686,
   height = 116,
   borderRadius = 16,
-  color = '#f4f4f4',
+  color = 'bg',
   selectedBg = 'brand',
   selectedTextColor = '#423E3C',
-  textColor = '#757575',
-  disabledTextColor = '#DCDCDC',
+  textColor = 'black',
+  disabledTextColor = 'hint',
   gradientColorStart = 'rgba(244, 244, 244, 0)',
   gradientColorEnd = 'rgba(244, 244, 244, 1)',
 }: HourBetweenProps) {
@@ -97,6 +97,8 @@ export function HourBetween({
       <ScrollView
         horizontal
         nestedScrollEnabled
+        // Where no slot takes the focus, keys move the strip itself.
+        tabIndex={srcData.some(tap) ? undefined : 0}
         showsHorizontalScrollIndicator={false}
         ref={(view) => {
           scroller.current = view;

@@ -1,3 +1,4 @@
+import { useInk } from 'kovan-component/ground';
 import { Center, Column } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import type { Color } from 'kovan-style/colors';
@@ -34,15 +35,17 @@ export const HourCell = memo((props: HourCellProps) => {
   const { index, label, look, canTap, itemWidth, height, selectedBg, selectedTextColor } = props;
   const bound = bounds[look];
   const isChosen = Boolean(bound) || look === 'band';
-  const plain = look === 'free' ? props.textColor : props.disabledTextColor;
+  const { text2 } = useInk();
+  // A taken slot at which a booking can still end is grey too, but has to be read.
+  const grey = canTap ? text2 : props.disabledTextColor;
+  const plain = look === 'free' ? props.textColor : grey;
   return (
     <Column
       width={itemWidth}
       height={height}
       color={isChosen ? bandColor : undefined}
       style={bound?.style}
-      accessibilityLabel={`${label}${bound?.text ?? ''}`}
-      aria-selected={Boolean(bound)}
+      accessibilityLabel={`${label}${bound?.text ?? (isChosen ? '已选' : '')}`}
       disabled={!canTap}
       onPress={() => props.onTap(index)}
     >
@@ -51,7 +54,7 @@ export const HourCell = memo((props: HourCellProps) => {
           {label}
         </Text>
         {bound && (
-          <Text size={22} color={selectedTextColor}>
+          <Text size={24} color={selectedTextColor}>
             {bound.text}
           </Text>
         )}

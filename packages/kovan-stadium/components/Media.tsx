@@ -52,7 +52,16 @@ export const Media = ({
       ))}
     </PagedCarousel>
     <Positioned pointerEvents="none" style={{ left: getSize(left), bottom: getSize(16) }}>
-      <Row centerV height={40} borderRadius={4} color="rgba(0, 0, 0, 0.5)" style={styles.plr12}>
+      <Row
+        centerV
+        height={40}
+        borderRadius={4}
+        color="rgba(0, 0, 0, 0.6)"
+        accessible
+        accessibilityRole="image"
+        accessibilityLabel={`共${data.length}张图片`}
+        style={styles.plr12}
+      >
         <Icons name="image" size={24} color="white" />
         <Text size={24} color="white" style={styles.mlr8}>
           {data.length}

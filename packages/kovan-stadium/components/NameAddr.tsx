@@ -22,6 +22,7 @@ interface NameAddrProps {
 }
 
 const styles = createStyle({
+  head: { minHeight: 88 },
   name: { flex: 1 },
   addr: { flexShrink: 1 },
   tags: { gap: getSize(8), marginTop: 16 },
@@ -36,8 +37,8 @@ interface ActionProps {
 }
 
 const Action = ({ icon, text, onPress = () => {} }: ActionProps) => (
-  <Center width={72} height={72} accessibilityLabel={text} onPress={onPress}>
-    <Icons name={icon} size={40} color="brand" />
+  <Center width={88} height={88} accessibilityLabel={text} onPress={onPress}>
+    <Icons name={icon} size={40} color="brandText" />
   </Center>
 );
 
@@ -56,8 +57,8 @@ export const NameAddr = ({
   width = 622,
 }: NameAddrProps) => (
   <Column width={width}>
-    <Row spread centerV style={styles.mtb16}>
-      <Text size={32} bold color="black" style={[styles.name, nameStyle]}>
+    <Row spread centerV style={styles.head}>
+      <Text size={32} bold color="black" numberOfLines={2} style={[styles.name, nameStyle]}>
         {name}
       </Text>
       {locationVisible && <Action icon="nav" text="导航" onPress={onNav} />}
@@ -66,13 +67,13 @@ export const NameAddr = ({
     </Row>
     {(locationVisible || addr !== '') && (
       <Row centerV>
-        <Text size={24} color="placeholder" style={styles.addr}>
+        <Text size={24} color="text2" style={styles.addr}>
           {addr}
         </Text>
         {locationVisible && (
           <>
-            <Icons name="marker" size={24} color="placeholder" style={styles.ml16} />
-            <Text size={24} color="placeholder">
+            <Icons name="marker" size={24} color="text2" style={styles.ml16} />
+            <Text size={24} color="text2">
               {(distance / 1000).toFixed(2)}km
             </Text>
           </>

@@ -1,3 +1,4 @@
+import { useInk } from 'kovan-component/ground';
 import { Positioned } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import type { Color } from 'kovan-style/colors';
@@ -10,6 +11,18 @@ interface NetworkExceptionProps {
   zIndex?: number;
 }
 
+function Words({ text }: { text: string }) {
+  const { text2, brandText } = useInk();
+  return (
+    <Text size={28} color={text2}>
+      {text}
+      <Text bold size={28} color={brandText}>
+        请点击重试
+      </Text>
+    </Text>
+  );
+}
+
 /** Covers the block around it when its data didn't load; a tap loads it again. */
 export const NetworkException = ({
   enable = false,
@@ -20,11 +33,6 @@ export const NetworkException = ({
 }: NetworkExceptionProps) =>
   enable && (
     <Positioned center color={color} onPress={onPress} style={{ inset: 0, zIndex }}>
-      <Text size={28} color="label">
-        {labelText}
-        <Text size={28} color="brand">
-          请点击重试
-        </Text>
-      </Text>
+      <Words text={labelText} />
     </Positioned>
   );

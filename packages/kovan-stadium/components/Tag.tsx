@@ -22,8 +22,8 @@ export const Tag = ({
   tagInvisible = false,
   width = 622,
   height,
-  bcolor = '#DCDCDC',
-  color = '#757575',
+  bcolor = 'underline',
+  color = 'text2',
 }: TagProps) => (
   <Column width={width} height={height} overflow={height ? 'hidden' : undefined}>
     <Text size={28} bold color="black">
@@ -31,7 +31,7 @@ export const Tag = ({
     </Text>
     {tagInvisible ? (
       <Center height={100}>
-        <Text size={28} color="#cccccc">
+        <Text size={28} color="text2">
           馆长暂无介绍
         </Text>
       </Center>

@@ -18,7 +18,7 @@ const styles = createStyle({
 /** Tells at the bottom of the screen what to choose next. */
 export const Toast = ({ text = '请选择开始时间', visible = true, style }: ToastProps) =>
   visible && (
-    <Positioned center pointerEvents="none" style={[styles.bar, style]}>
+    <Positioned center pointerEvents="none" aria-live="polite" style={[styles.bar, style]}>
       <Center height={64} borderRadius={32} color="rgba(0, 0, 0, 0.7)" style={styles.pill}>
         <Text size={28} color="white">
           {text}

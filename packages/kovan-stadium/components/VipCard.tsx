@@ -22,7 +22,7 @@ export const VipCard = ({
   <Row {...{ width, borderRadius, color }} centerV padding={32} onPress={onPress} style={style}>
     <Column flex>
       <Row centerV>
-        <Icons name="vip_card" size={40} color="brand" />
+        <Icons name="vip_card" size={40} color="brandText" />
         <Text size={32} bold color="black" style={styles.ml16}>
           场馆会员卡
         </Text>

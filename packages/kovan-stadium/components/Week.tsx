@@ -1,6 +1,7 @@
-import { Column, Row } from 'kovan-component/layout';
+import { Center, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import type { Color } from 'kovan-style/colors';
+import { getSize } from 'kovan-style/style';
 import type { DayEntry } from 'kovan-util/date';
 
 export type StripDay = Pick<DayEntry, 'date' | 'isToday' | 'week' | 'weekAlias' | 'weekFull' | 'monthDay'> & {
@@ -36,6 +37,8 @@ export interface WeekProps<D extends StripDay = StripDay> {
   weekDisableColor?: Color;
 }
 
+const touchSize = 88;
+
 const isSameDay = (day: StripDay, selected?: StripDay) => day.date === selected?.date;
 
 const spoken = ({ isToday, prev_is_today, weekFull }: StripDay) => {
@@ -63,43 +66,52 @@ export function Week<D extends StripDay>({
   selectedWeekFontSize = 36,
   selectedWeekBold = true,
   selectedWeekColor = 'black',
-  weekFontSize = 32,
-  weekColor = '#757575',
+  weekFontSize = 30,
+  weekColor = 'text2',
   weekDisableColor = '#cccccc',
 }: WeekProps<D>) {
+  // Eight days need more than a column is wide: the row then reaches into the margins beside it.
+  const rowWidth = Math.max(width - 2 * padding, data.length * touchSize);
   return (
-    <Row accessibilityRole="radiogroup" {...{ width, height, padding }} spread centerV>
+    <Row
+      accessibilityRole="radiogroup"
+      accessibilityLabel="日期"
+      width={rowWidth}
+      height={height}
+      style={{ marginHorizontal: getSize(width - rowWidth) / 2 }}
+    >
       {data.map((day) => {
         const isSelected = isSelect(day, date);
         const canSelect = enable(day.date);
         const color = isSelected ? selectedWeekColor : canSelect ? weekColor : weekDisableColor;
+        const size = isSelected ? selectedWeekFontSize : weekFontSize;
+        const bold = isSelected && selectedWeekBold;
         return (
-          <Column
+          <Center
             key={day.date}
+            flex
             accessibilityRole="radio"
             accessibilityLabel={`${spoken(day)} ${day.monthDay}`}
             aria-checked={isSelected}
             disabled={!canSelect}
-            center
-            width={isSelected ? itemSelectedWidth : itemWidth}
-            height={isSelected ? itemSelectedHeight : itemHeight}
-            borderRadius={16}
-            color={isSelected ? selectedBg : undefined}
             onPress={() => onSelect?.(day)}
           >
-            <Text
-              size={isSelected ? selectedWeekFontSize : weekFontSize}
-              bold={isSelected && selectedWeekBold}
-              color={color}
+            <Center
+              width={isSelected ? itemSelectedWidth : itemWidth}
+              height={isSelected ? itemSelectedHeight : itemHeight}
+              borderRadius={16}
+              color={isSelected ? selectedBg : undefined}
             >
-              {label(day, isSelected)}
-            </Text>
-            {(isSelected || allDates) && (
-              <Text size={22} color={color}>
-                {day.monthDay}
+              <Text {...{ size, bold, color }} lineHeight={size + 10}>
+                {label(day, isSelected)}
               </Text>
-            )}
-          </Column>
+              {(isSelected || allDates) && (
+                <Text {...{ bold, color }} size={24} lineHeight={30}>
+                  {day.monthDay}
+                </Text>
+              )}
+            </Center>
+          </Center>
         );
       })}
     </Row>
@@ -110,13 +122,7 @@ const squares = { allDates: true, itemSelectedWidth: 80, itemSelectedHeight: 80,
 
 /** As small squares with their dates. */
 export const WeekTiles = <D extends StripDay>(props: WeekProps<D>) => (
-  <Week
-    {...squares}
-    label={({ weekAlias }) => weekAlias}
-    selectedWeekFontSize={26}
-    selectedWeekColor="white"
-    {...props}
-  />
+  <Week {...squares} label={({ weekAlias }) => weekAlias} selectedWeekFontSize={26} {...props} />
 );
 
 /** Above a page as wide as the screen. */
@@ -125,10 +131,10 @@ export const WeekBar = <D extends StripDay>(props: WeekProps<D>) => (
     allDates
     label={({ week, weekAlias }, isSelected) => (isSelected ? weekAlias : week)}
     width={750}
-    padding={24}
-    itemWidth={94}
-    itemHeight={94}
-    selectedWeekFontSize={32}
+    height={128}
+    itemSelectedWidth={104}
+    itemSelectedHeight={92}
+    selectedWeekFontSize={30}
     {...props}
   />
 );

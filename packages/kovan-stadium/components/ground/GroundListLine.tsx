@@ -1,3 +1,4 @@
+import { useInk } from 'kovan-component/ground';
 import { Center } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { createStyle, getSize } from 'kovan-style/style';
@@ -16,10 +17,11 @@ export function GroundListLine<G extends Ground>({
   text = '无可用场地',
   ...look
 }: GroundsProps<G> & { text?: string }) {
+  const { text2 } = useInk();
   if (!data.length)
     return (
       <Center width={686} height={200}>
-        <Text size={28} color="placeholder">
+        <Text size={28} color={text2}>
           {text}
         </Text>
       </Center>
