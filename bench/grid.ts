@@ -46,13 +46,13 @@ function keepReplies() {
 function tapDay(page: Page, index: number): Promise<number> {
   return page.evaluate(async (index) => {
     const frame = () => new Promise(requestAnimationFrame);
-    const hasBooked = () => document.querySelector('[aria-label$="已订"]') !== null;
-    const before = hasBooked();
+    const shows = (text: string) => document.querySelector(`[aria-label$=" ${text}"]`) !== null;
+    const coming = shows('已订') ? '可订' : '已订';
     const begin = performance.now();
     // The home screen beneath has days of its own.
     const [...strips] = document.querySelectorAll('[role=radiogroup]');
     strips.at(-1)!.querySelectorAll<HTMLElement>('[role=radio]')[index]!.click();
-    while (hasBooked() === before) await frame();
+    while (!shows(coming)) await frame();
     await new Promise((resolve) => setTimeout(resolve));
     return performance.now() - begin;
   }, index);

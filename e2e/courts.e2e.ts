@@ -1,3 +1,4 @@
+import AxeBuilder from '@axe-core/playwright';
 import { now } from 'kovan-util/clock';
 import { ordersOf } from '../sandbox/data/orders';
 import { expect, giveCourts, test } from './app';
@@ -53,4 +54,45 @@ test('from the home screen to the courts of a day, to another day, and to an ord
   await expect
     .poll(() => app.sandbox.sent('bill/id-by').map(({ params }) => params.date_from))
     .toEqual([second!.start]);
+});
+
+test('a day that loads or has failed shows no cells, and every state can be read', async ({ app, page }) => {
+  const offers = 'stadium-ground/list-for-time-block-b';
+  const grid = page.getByRole('region', { name: '各片场的时段' });
+  const cells = grid.getByText(/^(可订|已订|不可订)$/);
+  const bar = page.getByRole('button', { name: '加载失败，点此重试' });
+  const days = page.getByRole('radiogroup').last().getByRole('radio');
+  async function expectReadable() {
+    // The screens beneath are not this one's matter.
+    const axe = new AxeBuilder({ page }).exclude('[aria-hidden=true]');
+    const { violations } = await axe.analyze();
+    expect(violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')).toEqual([]);
+  }
+
+  await app.open('/StadiumGroundLeaveSituation');
+  await app.agree();
+  await app.signIn();
+  await page.getByText('飞羽智能羽毛球馆').click();
+  await expect(grid.getByLabel(/^1号片场 \d\d:00 可订$/).first()).toBeAttached();
+  await expectReadable();
+
+  app.sandbox.reply(offers, { code: 500, message: '系统维护中' });
+  const release = app.sandbox.hold(offers);
+  await days.nth(1).click();
+  await expect(page.getByText('加载中', { exact: true })).toBeVisible();
+  await expect(cells).toHaveCount(0);
+  await expectReadable();
+
+  release();
+  await expect(page.getByText('系统维护中')).toBeVisible();
+  await expect(page.getByText('系统维护中')).toBeHidden();
+  await expect(bar).toBeVisible();
+  await expect(cells).toHaveCount(0);
+  await expectReadable();
+
+  app.sandbox.reply(offers);
+  await bar.click();
+  await expect(bar).toBeHidden();
+  await expect(cells.first()).toBeAttached();
+  await expect(days.nth(1)).toBeChecked();
 });

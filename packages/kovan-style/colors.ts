@@ -49,6 +49,11 @@ export const colors = {
   infoSoft: '#E3F0FC',
   quietSoft: '#EDEDED',
 
+  /** Of the court grid. */
+  rule: '#E9E9E9',
+  booked: '#4A4A4A',
+  bookedText: '#D2D2D2',
+
   /** On `black`. */
   surfaceDark: '#2C2C2C',
   raisedDark: '#3A3A3A',

@@ -13,12 +13,14 @@ const { bookingDateStadium: booking, stadium } = rootStore;
 
 const days = 'stadium-ground/daily-free-b';
 const offers = 'stadium-ground/list-for-time-block-b';
+const grounds = 'stadium-ground/list';
 const [court, other] = [10201, 10202];
 
 beforeEach(() => {
   setClock('2024-05-13 14:10:00');
   signedIn(sandbox());
   stadium.setInfo({ id: 102 });
+  rootStore.ground.setList([]);
   booking.updateDates();
   const orders = ordersOf(sandbox().world);
   const order = orders.find(({ stadium_id }) => stadium_id === 102)!;
@@ -28,7 +30,7 @@ beforeEach(() => {
 });
 
 /** From 08:00 to 10:00. */
-const morning = (courts: Courts, id = court) => courts.cells[id]?.slice(16, 20);
+const morning = (courts: Courts, id = court) => courts.cells?.[id]?.slice(16, 20);
 
 test('tells booked, free and closed slots apart, those that are over too', async () => {
   const courts = new Courts();
@@ -37,7 +39,7 @@ test('tells booked, free and closed slots apart, those that are over too', async
   expect(morning(courts)).toBe('ffff');
   await courts.choose(booking.dates[1]);
   expect([morning(courts), morning(courts, other)]).toEqual(['fbbf', 'ffff']);
-  expect(courts.cells[court]!.slice(12, 17)).toBe('ccccf');
+  expect(courts.cells![court]!.slice(12, 17)).toBe('ccccf');
   expect([courts.marks.length, courts.marks[17], courts.marks.at(-1)]).toEqual([49, '08:30', '24:00']);
 });
 
@@ -62,17 +64,67 @@ test('of two quick taps the second day is shown', async () => {
   expect(morning(courts)).toBe('ffff');
 });
 
-test.each([days, offers])(
-  'without an answer of %s no court is promised, and the cause is told',
+test('while another day loads there are no cells; a reload of the same day keeps them', async () => {
+  const courts = new Courts();
+  await courts.choose(booking.dates[1]);
+  const again = courts.choose();
+  expect([courts.loading, morning(courts)]).toEqual([true, 'fbbf']);
+  const other = courts.choose(booking.dates[2]);
+  expect([courts.loading, courts.cells, courts.marks.length]).toEqual([true, undefined, 49]);
+  await Promise.all([again, other]);
+  expect(morning(courts)).toBe('ffff');
+});
+
+const broken = { code: 500, message: '系统维护中' };
+
+test.each([days, offers, grounds])(
+  'without an answer of %s the day has failed until a retry works',
   async (path) => {
     const courts = new Courts();
-    await courts.choose();
-    sandbox().reply(path, { code: 500, message: '系统维护中' });
+    sandbox().reply(path, broken);
     await courts.choose(booking.dates[1]);
-    expect([courts.loading, told()]).toEqual([false, '系统维护中']);
-    expect(Object.values(courts.cells).join('')).toMatch(/^c+$/);
+    expect(courts).toMatchObject({ loading: false, hasFailed: true, isEmpty: false, cells: undefined });
+    expect(told()).toBe('系统维护中');
+
+    sandbox().reply(path);
+    const retry = courts.choose();
+    expect(courts.hasFailed).toBe(true);
+    await retry;
+    expect([courts.hasFailed, morning(courts)]).toEqual([false, 'fbbf']);
   },
 );
+
+test('a failed reload keeps the cells; its failure is not that of the next day', async () => {
+  const courts = new Courts();
+  await courts.choose(booking.dates[1]);
+  sandbox().reply(offers, broken);
+  await courts.choose();
+  expect([courts.hasFailed, morning(courts)]).toEqual([true, 'fbbf']);
+  const next = courts.choose(booking.dates[2]);
+  expect(courts.hasFailed).toBe(false);
+  await next;
+});
+
+test('the failure of a day that was left meanwhile is not told', async () => {
+  const courts = new Courts();
+  await courts.choose();
+  sandbox().reply(days, broken);
+  const release = sandbox().hold(days);
+  const left = courts.choose(booking.dates[2]);
+  await settled();
+  sandbox().reply(days);
+  const chosen = courts.choose(booking.dates[1]);
+  release();
+  await Promise.all([left, chosen]);
+  expect([courts.hasFailed, morning(courts), told()]).toEqual([false, 'fbbf', undefined]);
+});
+
+test('a day for which the server has no slots is closed, not failed', async () => {
+  sandbox().reply(days, { code: 200, data: {} });
+  const courts = new Courts();
+  await courts.choose();
+  expect([courts.hasFailed, courts.cells?.[court]]).toEqual([false, 'c'.repeat(24)]);
+});
 
 test('opens the order that holds the slot', async () => {
   setRouteRegistry({ BillDetail: { screen: () => null } });

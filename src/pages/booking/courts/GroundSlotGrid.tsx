@@ -1,11 +1,15 @@
-import { getSize, screenHeight, screenWidth } from 'kovan-style/style';
-import { type Ref, useCallback, useImperativeHandle, useRef, useState } from 'react';
-import { View } from 'react-native';
+import { colors } from 'kovan-style/colors';
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 import type { GroundRecord } from '@/stores/venue/ground';
+import type { OnBooked } from './cellLook';
+import { useDrawnPart } from './drawnPart';
 import { GroundNameColumn } from './GroundNameColumn';
 import { GroundRow } from './GroundRow';
-import { SlotHeaderRow } from './SlotHeaderRow';
-import { cellHeight, cellWidth, headHeight, inset, sideWidth } from './sizes';
+import { Blocks, NowLine, PastVeil, Rules } from './paper';
+import { presentOf, useMinute } from './present';
+import { NowFlag, SlotHeaderRow } from './SlotHeaderRow';
+import { cellHeight, cellWidth, headHeight, leftOf, rule, sideWidth } from './sizes';
 import { TableScroll } from './TableScroll';
 import type { TableScroller } from './table';
 
@@ -18,53 +22,68 @@ interface Props {
   ref?: Ref<SlotGridHandle>;
   grounds: GroundRecord[];
   marks: string[];
-  cells: Record<number, string>;
-  onBooked: (ground: GroundRecord, time: string) => void;
+  /** "YYYY-MM-DD" */
+  date: string;
+  /** Missing while the day isn't known. */
+  cells?: Record<number, string>;
+  onBooked: OnBooked;
 }
 
-/** So many rows and columns come and go at once while the grid moves. */
-const step = 4;
-
-/** What is drawn along one side: the screen, and a step more before and behind it. */
-const near = (start: number, cell: number, screen: number) =>
-  [Math.max(0, start - step), start + Math.ceil(screen / cell) + 2 * step] as const;
+const sheet = StyleSheet.create({
+  /** White reads as free, so a day that isn't known goes without it. */
+  paper: { backgroundColor: colors.white },
+  rest: { flexGrow: 1 },
+  head: {
+    height: headHeight,
+    borderBottomWidth: rule,
+    borderBottomColor: colors.underline,
+    backgroundColor: colors.white,
+  },
+});
 
 /** Grounds against the slots of a day. Only the cells near the screen are there. */
-export function GroundSlotGrid({ ref, grounds, marks, cells, onBooked }: Props) {
+export function GroundSlotGrid({ ref, grounds, marks, date, cells, onBooked }: Props) {
   const table = useRef<TableScroller>(null);
   useImperativeHandle(ref, () => ({
     scrollToHour: (index) => table.current?.scrollTo(index * cellWidth),
   }));
 
-  const [start, setStart] = useState({ column: 0, row: 0 });
-  const onMove = useCallback(({ x, y }: { x?: number; y?: number }) => {
-    const stepOf = (place: number, cell: number) => step * Math.max(0, Math.floor(place / cell / step));
-    setStart((old) => {
-      const column = x === undefined ? old.column : stepOf(x, cellWidth);
-      const row = y === undefined ? old.row : stepOf(y, cellHeight);
-      return column === old.column && row === old.row ? old : { column, row };
-    });
-  }, []);
-  const [from, to] = near(start.column, cellWidth, screenWidth - sideWidth);
-  const [first, last] = near(start.row, cellHeight, screenHeight - getSize(460));
-  const times = marks.join('');
+  const drawn = useDrawnPart(cells && date);
+  const [from, to] = drawn.columns;
+  const [first, last] = drawn.rows;
+  const rows = (cells ? grounds.slice(first, last) : []).map((ground, index) => ({
+    ground,
+    top: (first + index) * cellHeight,
+    cells: cells?.[ground.id] ?? '',
+  }));
+  const time = useMinute();
+  const { past, line } = presentOf(marks, date, time);
 
   return (
     <TableScroll
       ref={table}
-      onMove={onMove}
-      corner={<View style={{ width: sideWidth, height: headHeight, backgroundColor: 'white' }} />}
-      head={<SlotHeaderRow marks={marks} />}
+      label="各片场的时段"
+      onMove={drawn.onMove}
+      corner={<View style={[sheet.head, { width: sideWidth }]} />}
+      head={
+        <View style={[sheet.head, sheet.rest]}>
+          {line !== undefined && <NowFlag line={line} time={time.format('HH:mm')} />}
+          <SlotHeaderRow marks={marks} />
+        </View>
+      }
       side={<GroundNameColumn grounds={grounds} />}
     >
-      <View style={{ width: marks.length * cellWidth + inset, height: grounds.length * cellHeight }}>
-        {grounds.slice(first, last).map((ground, index) => (
-          <GroundRow
-            key={ground.id}
-            top={(first + index) * cellHeight}
-            cells={cells[ground.id] ?? ''}
-            {...{ ground, times, from, to, onBooked }}
-          />
+      <View
+        style={[cells && sheet.paper, { width: leftOf(marks.length), height: grounds.length * cellHeight }]}
+      >
+        <Rules columns={marks.length} rows={grounds.length} />
+        {rows.map(({ ground, ...row }) => (
+          <Blocks key={ground.id} {...row} />
+        ))}
+        {cells && past > 0 && <PastVeil past={past} />}
+        {line !== undefined && <NowLine line={line} />}
+        {rows.map((row) => (
+          <GroundRow key={row.ground.id} {...row} {...{ marks, past, from, to, onBooked }} />
         ))}
       </View>
     </TableScroll>

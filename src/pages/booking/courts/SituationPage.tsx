@@ -1,16 +1,17 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { Center, Column } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { Text } from 'kovan-component/text';
+import { Empty, FailureBar } from 'kovan-component/states';
+import { Art } from 'kovan-icon/Art';
 import { WeekBar } from 'kovan-stadium/components/Week';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { GroundRecord } from '@/stores/venue/ground';
-import { BusyCover } from './BusyCover';
 import { Courts } from './Courts';
 import { GroundSlotGrid, type SlotGridHandle } from './GroundSlotGrid';
+import { LoadingSign } from './LoadingSign';
 import { openBill } from './openBill';
 
 /** Seven days fit: the last seven when the eighth is the chosen one. */
@@ -23,7 +24,8 @@ export default observer(() => {
   const [days] = useState(sevenDays);
   const [courts] = useState(() => new Courts());
   const grid = useRef<SlotGridHandle>(null);
-  const { marks, cells, date, loading, isEmpty } = courts;
+  const { marks, cells, date, loading, hasFailed, isEmpty } = courts;
+  const grounds = rootStore.ground.list.data;
 
   // Whoever opened this screen showed that it was coming.
   useEffect(rootStore.bookingDateStadium.toastClose, []);
@@ -46,16 +48,14 @@ export default observer(() => {
     <SafeView barStyle="light-content">
       <Column flex color="white">
         <WeekBar data={days} date={date} onSelect={(day) => courts.choose(day)} />
+        {hasFailed && <FailureBar text="加载失败，点此重试" onRetry={() => courts.choose()} />}
         <Column flex color="bg">
-          <GroundSlotGrid ref={grid} grounds={rootStore.ground.list.data} {...{ marks, cells, onBooked }} />
-          {isEmpty && !loading && (
-            <Center pointerEvents="none" style={StyleSheet.absoluteFill}>
-              <Text size={28} color="placeholder">
-                暂无片场
-              </Text>
-            </Center>
-          )}
-          {loading && <BusyCover />}
+          <GroundSlotGrid ref={grid} {...{ grounds, marks, cells, onBooked }} date={date.date} />
+          <Center pointerEvents="none" aria-live="polite" style={StyleSheet.absoluteFill}>
+            {loading && !isEmpty && <LoadingSign />}
+            {!loading && !cells && <Art name="offline" />}
+            {isEmpty && <Empty text="暂无片场" />}
+          </Center>
         </Column>
       </Column>
     </SafeView>

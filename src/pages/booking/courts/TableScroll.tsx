@@ -3,6 +3,7 @@ import { Animated, ScrollView, View, type ViewStyle } from 'react-native';
 import type { TableScrollProps } from './table';
 
 const row: ViewStyle = { flexDirection: 'row' };
+const filling: ViewStyle = { flexGrow: 1 };
 
 function followDown(onMove: TableScrollProps['onMove']) {
   const y = new Animated.Value(0);
@@ -21,12 +22,12 @@ function followDown(onMove: TableScrollProps['onMove']) {
  * The side lies in the view that scrolls up and down, the head in the one that scrolls sideways, so both move with
  * their cells. What has to stay at the top is pushed down again by the phone's own drawing thread.
  */
-export function TableScroll({ ref, onMove, ...parts }: TableScrollProps) {
+export function TableScroll({ ref, label, onMove, ...parts }: TableScrollProps) {
   const sideways = useRef<ScrollView>(null);
   useImperativeHandle(ref, () => ({ scrollTo: (x) => sideways.current?.scrollTo({ x }) }));
   const { onScroll, atTop } = useMemo(() => followDown(onMove), [onMove]);
   return (
-    <Animated.ScrollView style={{ flex: 1 }} scrollEventThrottle={16} onScroll={onScroll}>
+    <Animated.ScrollView aria-label={label} style={{ flex: 1 }} scrollEventThrottle={16} onScroll={onScroll}>
       <View style={row}>
         <View>
           <Animated.View style={atTop}>{parts.corner}</Animated.View>
@@ -35,10 +36,11 @@ export function TableScroll({ ref, onMove, ...parts }: TableScrollProps) {
         <ScrollView
           ref={sideways}
           horizontal
+          contentContainerStyle={filling}
           scrollEventThrottle={16}
           onScroll={({ nativeEvent }) => onMove({ x: nativeEvent.contentOffset.x })}
         >
-          <View>
+          <View style={filling}>
             <Animated.View style={atTop}>{parts.head}</Animated.View>
             {parts.children}
           </View>

@@ -4,13 +4,13 @@ import type { TableScrollProps } from './table';
 
 const sticky = 'sticky' as ViewStyle['position'];
 const area: object = { flex: 1, overflow: 'auto', overscrollBehavior: 'contain' };
-const table: ViewStyle = { alignSelf: 'flex-start' };
+const table: ViewStyle = { alignSelf: 'flex-start', minWidth: '100%' };
 const headRow: ViewStyle = { flexDirection: 'row', position: sticky, top: 0, zIndex: 2 };
 const bodyRow: ViewStyle = { flexDirection: 'row' };
 const side: ViewStyle = { position: sticky, left: 0, zIndex: 1 };
 
-/** One area that scrolls both ways: the browser itself holds head and side in place. */
-export function TableScroll({ ref, onMove, ...parts }: TableScrollProps) {
+/** One area that scrolls both ways: the browser itself holds head and side in place. Keys move it too. */
+export function TableScroll({ ref, label, onMove, ...parts }: TableScrollProps) {
   const element = useRef<View & HTMLElement>(null);
   useImperativeHandle(ref, () => ({
     scrollTo: (left) => element.current?.scrollTo({ left, behavior: 'smooth' }),
@@ -20,7 +20,7 @@ export function TableScroll({ ref, onMove, ...parts }: TableScrollProps) {
       onMove({ x: currentTarget.scrollLeft, y: currentTarget.scrollTop }),
   };
   return (
-    <View ref={element} style={area} {...events}>
+    <View ref={element} role="region" aria-label={label} tabIndex={0} style={area} {...events}>
       <View style={table}>
         <View style={headRow}>
           <View style={side}>{parts.corner}</View>

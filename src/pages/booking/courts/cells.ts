@@ -18,3 +18,18 @@ export function cellsOf(slots: SlotEntry[], ground?: GroundAvailability): string
   };
   return slots.map(codeOf).join('');
 }
+
+/** Neighbouring cells that are drawn as one: from the first column to the one behind the last. */
+export interface Block {
+  code: Exclude<CellCode, 'f'>;
+  from: number;
+  to: number;
+}
+
+/** The servers don't say which order holds a slot, so orders that follow each other share a block. */
+export const blocksOf = (cells: string): Block[] =>
+  [...cells.matchAll(/b+|c+/g)].map(({ 0: run, index }) => ({
+    code: run[0] as Block['code'],
+    from: index,
+    to: index + run.length,
+  }));

@@ -8,6 +8,8 @@ export interface TableScroller {
 /** A large table whose head and side stay in view while their cells move under them. */
 export interface TableScrollProps {
   ref?: Ref<TableScroller>;
+  /** What readers call it. */
+  label: string;
   corner: ReactNode;
   head: ReactNode;
   side: ReactNode;

@@ -1,0 +1,4 @@
+export const tiled = (image: string, side: number): object => ({
+  backgroundImage: image,
+  backgroundSize: `${side}px ${side}px`,
+});
