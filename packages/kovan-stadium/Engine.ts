@@ -5,14 +5,15 @@ import { Failure, handled } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 import { Availability } from './Availability';
 import type { GroundMap } from './grounds';
-import { STATE_FAILED, STATE_LOADING, STATE_SUCCEED } from './slot';
+import { type DayReply, STATE_FAILED, STATE_LOADING, STATE_SUCCEED } from './slot';
+import type { WeekReply } from './week';
 
-type Send = (params: Record<string, unknown>) => Promise<ApiEnvelope>;
+type Send<Data> = (params: object) => Promise<ApiEnvelope<Data | null>>;
 
 export interface EngineRequests {
-  week: Send;
-  day: Send;
-  grounds: Send;
+  week: Send<WeekReply>;
+  day: Send<DayReply>;
+  grounds: Send<GroundMap>;
 }
 
 interface Wanted {
@@ -78,7 +79,11 @@ export class Base extends Availability {
     };
   }
 
-  async #ask(send: Send | undefined, question: () => Record<string, unknown>, params = question()) {
+  async #ask<Data>(
+    send: Send<Data> | undefined,
+    question: () => Record<string, unknown>,
+    params = question(),
+  ) {
     if (!send) return undefined;
     return (await whileAsked(() => [currentScope(), question()], send(params))).data;
   }

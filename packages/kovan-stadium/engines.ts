@@ -1,13 +1,15 @@
 import { now } from 'kovan-util/clock';
-import { get } from 'kovan-util/service';
+import { fields, get } from 'kovan-util/service';
 import { Base, type EngineRequests } from './Engine';
-import { perPerson } from './slot';
+import type { GroundMap } from './grounds';
+import { type DayReply, perPerson } from './slot';
 import { oneMinute } from './time';
+import type { WeekReply } from './week';
 
 const requestsOf = (audience: 'b' | 'c'): EngineRequests => ({
-  week: get('stadium-ground/week-available'),
-  day: get(`stadium-ground/daily-free-${audience}`),
-  grounds: get(`stadium-ground/list-for-time-block-${audience}`),
+  week: get('stadium-ground/week-available', fields<object>).gives<WeekReply>(),
+  day: get(`stadium-ground/daily-free-${audience}`, fields<object>).gives<DayReply>(),
+  grounds: get(`stadium-ground/list-for-time-block-${audience}`, fields<object>).gives<GroundMap>(),
 });
 
 /** By the hour, as the venue's own staff may book. */

@@ -34,7 +34,7 @@ class Run {
 }
 
 /** What every store of the app is built on. */
-export class Base<Info extends object = any, Row = any> {
+export class Base<Info extends object = object, Row = unknown> {
   @observable accessor info: Info = {} as Info;
   @observable accessor list: { loading: boolean; data: Row[] } = { loading: false, data: [] };
 

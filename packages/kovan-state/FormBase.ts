@@ -12,7 +12,10 @@ export interface Typing {
 }
 
 /** Base of the stores that hold a form. */
-export class FormBase<Form extends object, Info extends object = any, Row = any> extends Base<Info, Row> {
+export class FormBase<Form extends object, Info extends object = object, Row = unknown> extends Base<
+  Info,
+  Row
+> {
   @observable accessor data: Form;
   protected readonly typing: { [field in keyof Form]?: Typing } = {};
   readonly #blank: Form;

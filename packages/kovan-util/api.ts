@@ -203,16 +203,22 @@ export function createNew() {
   }
 
   return {
-    getApi<T = any>(path: string, params: object = {}, options: ApiOptions = {}): Promise<ApiEnvelope<T>> {
-      return handled(run('GET', path, params, options));
+    getApi<T = unknown>(
+      path: string,
+      params: object = {},
+      options: ApiOptions = {},
+    ): Promise<ApiEnvelope<T>> {
+      return handled(run('GET', path, params, options) as Promise<ApiEnvelope<T>>);
     },
-    postApi<T = any>(
+    postApi<T = unknown>(
       path: string,
       body: object = {},
       options: ApiOptions = {},
       raw = false,
     ): Promise<ApiEnvelope<T>> {
-      return handled(run('POST', path, body, options, raw ? JSON.stringify : encodeForm));
+      return handled(
+        run('POST', path, body, options, raw ? JSON.stringify : encodeForm) as Promise<ApiEnvelope<T>>,
+      );
     },
     putApi: (path: string, body: object = {}) => handled(plain('PUT', path, {}, body)),
     patchApi: (path: string, body: object = {}) => handled(plain('PATCH', path, {}, body)),

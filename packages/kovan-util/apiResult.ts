@@ -1,7 +1,7 @@
 import { Failure, type ResultFlags } from './failure';
 
 /** The form of every reply of the platform's servers; 200 is success. */
-export interface ApiEnvelope<T = any> {
+export interface ApiEnvelope<T = unknown> {
   code: number;
   message: string;
   data: T;

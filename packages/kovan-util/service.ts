@@ -3,6 +3,16 @@ import type { ApiEnvelope } from './apiResult';
 
 type Send = (path: string, params: object, options?: ApiOptions, raw?: boolean) => Promise<ApiEnvelope>;
 
+/** A line of a request table. */
+export interface Request<Args extends unknown[], Data = unknown> {
+  (...args: Args): Promise<ApiEnvelope<Data>>;
+  /** Says what the `data` of its reply is. Until then nothing can be read from it. */
+  gives<Given>(): Request<Args, Given>;
+}
+
+/** The names that have a default, and `retryTime`; any other is refused. */
+type Given<Defaults> = { [Name in keyof Defaults | 'retryTime']?: unknown };
+
 /** A request by its arguments (`fields` makes the parameters of them) or by a record over defaults. */
 export interface RequestMaker {
   <A extends unknown[]>(
@@ -10,32 +20,43 @@ export interface RequestMaker {
     fields: (...args: A) => object,
     options?: ApiOptions,
     raw?: boolean,
-  ): (...args: A) => Promise<ApiEnvelope>;
-  <D extends object>(
+  ): Request<A>;
+  <D extends object = object>(
     path: string,
     defaults?: D,
     options?: ApiOptions,
     raw?: boolean,
-  ): (params?: Partial<Record<keyof D, unknown>> & Record<string, unknown>) => Promise<ApiEnvelope>;
+  ): Request<[params?: Given<D>]>;
 }
 
+/** For a request whose parameters have no defaults: `post('bill/create', fields<NewBill>)`. */
+export const fields = <Params extends object>(params: Params) => params;
+
 /** The parameters given, over the defaults; what is missing or null leaves the default standing. */
-export function withDefaults<D extends object>(defaults: D, params: object = {}): D & Record<string, any> {
+export function withDefaults<D extends object>(defaults: D, params: object = {}): D {
   const given = Object.entries(params).filter(([, value]) => value !== undefined && value !== null);
   return { ...defaults, ...Object.fromEntries(given) };
 }
 
 const maker =
   (send: Send): RequestMaker =>
-  (path: string, fields: any = {}, options?: ApiOptions, raw?: boolean) =>
-  (...args: any[]) =>
-    send(path, typeof fields === 'function' ? fields(...args) : withDefaults(fields, args[0]), options, raw);
+  (path: string, own: any = {}, options?: ApiOptions, raw?: boolean) => {
+    const request: Request<unknown[], any> = (...args) =>
+      send(
+        path,
+        typeof own === 'function' ? own(...args) : withDefaults(own, args[0] as object),
+        options,
+        raw,
+      );
+    request.gives = () => request;
+    return request;
+  };
 
 /**
  * A service is a table of requests:
  *
  *     export const groundService = {
- *       getGrounds: get('stadium-ground/list', (venueId = 0) => ({ stadium_id: venueId, retryTime: 3 })),
+ *       getGrounds: get('stadium-ground/list', (venueId = 0) => ({ stadium_id: venueId, retryTime: 3 })).gives<Ground[]>(),
  *       postGround: post('stadium-ground/save', { stadium_id: 0, name: '' }),
  *     };
  */

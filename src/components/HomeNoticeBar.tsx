@@ -7,7 +7,7 @@ import { getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import type { Announcement } from '@/stores/home/home';
+import type { Announcement } from '@/stores/home/homeNoticeService';
 import { enter } from './entry';
 import { Badge } from './icon/Badge';
 import { Ticker } from './Ticker';

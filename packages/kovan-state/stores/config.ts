@@ -13,16 +13,40 @@ declare module '../rootStore' {
 }
 
 const service = {
-  getByCode: get('config/by-code', (code: string) => ({ code, client_type: 2 })),
-  getSettings: get('config/settings'),
-  getModules: get('appmodules/available-list'),
-  getBanners: get('banner/show', (stadium_id: number, zone_id: number) => ({ stadium_id, zone_id })),
-  getServiceBlock: get('banner/maintenance', (stadium_id: number) => ({ stadium_id })),
+  getByCode: get('config/by-code', (code: string) => ({ code, client_type: 2 })).gives<{
+    phone?: string;
+  } | null>(),
+  getSettings: get('config/settings').gives<{ club_lead_time?: number | string } | null>(),
+  getModules: get('appmodules/available-list').gives<Module[] | null>(),
+  getBanners: get('banner/show', (stadium_id: number, zone_id: number) => ({ stadium_id, zone_id })).gives<
+    Banner[] | null
+  >(),
+  getServiceBlock: get('banner/maintenance', (stadium_id: number) => ({
+    stadium_id,
+  })).gives<ServiceBlock | null>(),
   getDevopsSettings: get('config/devops-settings', { stadium_id: 0 }),
-  getAgreement: get('agreement-record/info', (code: string) => ({ agreement_code: code })),
+  getAgreement: get('agreement-record/info', (code: string) => ({ agreement_code: code })).gives<{
+    id?: number;
+    agree_time?: string;
+    created_time?: string;
+  } | null>(),
 };
 
 export const { getDevopsSettings } = service;
+
+interface Module {
+  module_key: string;
+  status: unknown;
+}
+
+interface Banner {
+  /** 0 a picture, whose address is `content`; 1 a text. */
+  banner_type?: number | string;
+  banner_name?: string;
+  content?: string;
+  destination_url?: string;
+  click_url?: string;
+}
 
 interface ServiceBlock {
   title?: string;
@@ -38,7 +62,7 @@ export interface HomeDialog {
 const defaultLeadMinutes = 480;
 
 /** A banner as the home dialog that shows it; other kinds are not shown here. */
-function dialogOf(banner: Record<string, any>): HomeDialog | undefined {
+function dialogOf(banner: Banner): HomeDialog | undefined {
   const { banner_type, banner_name, content, destination_url, click_url } = banner;
   if (!content) return undefined;
   const shared = { visible: true, title: banner_name, url: destination_url, click_url };
@@ -52,10 +76,10 @@ export class ConfigStore extends Base {
   @observable accessor buildType = '';
   readonly customerServicePhone = settings.customerServicePhone;
   @observable accessor businessServicePhone = settings.businessServicePhone;
-  @observableRef accessor modules: { module_key: string; status: unknown }[] = [];
+  @observableRef accessor modules: Module[] = [];
   @observableRef accessor agreements: Record<string, any>[] = [];
   @observableRef accessor serviceBlock: ServiceBlock = {};
-  @observableRef accessor adSetting: Record<string, any>[] = [];
+  @observableRef accessor adSetting: Banner[] = [];
   @observable accessor isShowPushCloseTipView = false;
   homeDialogs: HomeDialog[] = [];
 
@@ -113,7 +137,7 @@ export class ConfigStore extends Base {
           ({ data }) => ({
             ...data,
             code,
-            read_time: data?.id > 0 ? data.agree_time || data.created_time : '',
+            read_time: data && Number(data.id) > 0 ? data.agree_time || data.created_time : '',
           }),
           () => undefined,
         ),

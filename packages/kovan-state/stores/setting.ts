@@ -10,7 +10,9 @@ declare module '../rootStore' {
 }
 
 const service = {
-  getConfig: get('stadium-user/get-config', (venueId: number) => ({ stadium_id: venueId })),
+  getConfig: get('stadium-user/get-config', (venueId: number) => ({ stadium_id: venueId })).gives<Partial<
+    Record<'is_disable_bill_msg' | 'is_disable_bill_sms', number | string>
+  > | null>(),
   saveNotice: post('stadium-user/save-bill-notice-config', { name: '', status: 0, stadium_id: 0 }),
   saveNickname: post('stadium-user/update-nickname', (nickname: string) => ({ nickname })),
 };

@@ -5,7 +5,7 @@ import { createStyle, getSize } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import type { AgreementReadRecord } from '@/stores/agreements/Agree';
+import type { AgreementReadRecord } from '@/stores/agreements/agreementService';
 
 interface Look {
   info?: AgreementReadRecord;

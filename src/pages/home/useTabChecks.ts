@@ -7,7 +7,6 @@ import { eventBus } from 'kovan-util/eventBus';
 import { useEffect, useRef } from 'react';
 import { type Entry, enter } from '@/components/entry';
 import { homeNoticeService } from '@/stores/home/homeNoticeService';
-import type { SystemNotice } from '@/stores/home/homeTab';
 import { tabs } from './tabs';
 
 /** Which notices of the platform belong to a tab, and where they lead. */
@@ -22,7 +21,7 @@ async function tellNotice(tab: number) {
   if (!own) return;
   const request = homeNoticeService.getHomeSystemCheck(currentScope().venue);
   const answer = await inScope(request).catch(() => undefined);
-  const found = (answer?.data as SystemNotice[] | null)?.find(({ key }) => key === own.key);
+  const found = answer?.data?.find(({ key }) => key === own.key);
   if (!found) return;
   const { title, content, text } = found;
   if (await notice({ title, contentText: content, alertText: text || '知道了' })) enter(own);

@@ -1,10 +1,18 @@
 import { get, post } from 'kovan-util/service';
 
+interface Applied {
+  message?: string;
+  customer_mobile?: string;
+  stadium_manager_record?: { id?: number };
+}
+
 /** What a manager sends to enter the platform, or its demo venue. */
 export const applicationService = {
-  postApplyStadiumManager: post('stadium-manager/save', (form: object) => form),
-  postLoginByInviteCode: post('stadium-user/login-by-invitecode', { mobile: '', invite_code: '' }),
+  postApplyStadiumManager: post('stadium-manager/save', (form: object) => form).gives<Applied | null>(),
+  postLoginByInviteCode: post('stadium-user/login-by-invitecode', { mobile: '', invite_code: '' }).gives<{
+    token: string;
+  }>(),
   /** 0 not applied, 1 under review, 2 the code has been sent. */
-  getInviteState: get('stadium-manager/invite'),
-  postInfo: post('stadium-manager/save-info', (form: object) => form),
+  getInviteState: get('stadium-manager/invite').gives<number | string>(),
+  postInfo: post('stadium-manager/save-info', (form: object) => form).gives<Applied | null>(),
 };

@@ -2,6 +2,18 @@ import { postApi } from 'kovan-util/api';
 import { digest } from 'kovan-util/digest';
 import { post, withoutToken } from 'kovan-util/service';
 
+interface SignedIn {
+  token: string;
+}
+
+/** What the servers know of a WeChat identity. With `token` and `mobile` an account is bound to it. */
+export interface WechatLoginResult {
+  token?: string;
+  mobile?: string;
+  openid?: string;
+  unionid?: string;
+}
+
 interface LoginFields {
   mobile: string;
   smsCode: string;
@@ -19,15 +31,19 @@ export const loginService = {
   postLogin({ mobile, smsCode, password, is_sms = true, is_master = true }: LoginFields) {
     const account = { mobile, is_master: is_master ? 1 : 0 };
     return is_sms
-      ? postApi('stadium-user/login-by-mobile', { ...account, sms_code: smsCode }, withoutToken)
-      : postApi('stadium-user/login', { ...account, password: passwordDigest(password) }, withoutToken);
+      ? postApi<SignedIn>('stadium-user/login-by-mobile', { ...account, sms_code: smsCode }, withoutToken)
+      : postApi<SignedIn>(
+          'stadium-user/login',
+          { ...account, password: passwordDigest(password) },
+          withoutToken,
+        );
   },
 
   postWechatLogin: post(
     'stadium-user/login-weixin',
     (code: string, extra: object = {}) => ({ code, ...extra }),
     withoutToken,
-  ),
+  ).gives<WechatLoginResult>(),
   postWechatBind: post(
     'stadium-user/bind-mobile',
     (mobile: string, code: string, openid: string, unionid: string, extra: object = {}) => ({
@@ -38,15 +54,18 @@ export const loginService = {
       ...extra,
     }),
     withoutToken,
-  ),
+  ).gives<SignedIn>(),
   getVerifyMobile: post('stadium-user/verify-by-mobile', (mobile: string) => ({ mobile }), withoutToken),
-  acquirePhone: post('stadium-user/acquire-phone', (cid: string) => ({ cid }), withoutToken),
+  acquirePhone: post('stadium-user/acquire-phone', (cid: string) => ({ cid }), withoutToken).gives<{
+    encrypt_mobile: string;
+    key: string;
+  }>(),
   postOnceLogin: post(
     'stadium-user/once-login',
     (mobile: string, cid: string, extra: object = {}) => ({ mobile, cid, ...extra }),
     withoutToken,
-  ),
+  ).gives<SignedIn>(),
   postWechatBindCurrentUserWithCode: post('user/bind-current-user-with-code', (code: string) => ({ code }), {
     timeout: 10_000,
-  }),
+  }).gives<WechatLoginResult>(),
 };

@@ -59,7 +59,7 @@ export class PermissionStore extends Base<object, string> {
     try {
       const { data } = await permissionService.getPermissions(venueId);
       if (asked !== this.#asked) return [];
-      const { usertype = 0, usertypename = '', permissions = '' }: StadiumUserPermissions = data ?? {};
+      const { usertype = 0, usertypename = '', permissions = '' } = data ?? {};
       this.#setUserType(Number(usertype), usertypename);
       this.setListWithFormat(
         permissions

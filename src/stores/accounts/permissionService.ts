@@ -1,5 +1,8 @@
 import { get } from 'kovan-util/service';
+import type { StadiumUserPermissions } from './types';
 
 export const permissionService = {
-  getPermissions: get('stadium-user/permissions', (venueId: number) => ({ stadium_id: venueId })),
+  getPermissions: get('stadium-user/permissions', (venueId: number) => ({
+    stadium_id: venueId,
+  })).gives<StadiumUserPermissions | null>(),
 };

@@ -1,12 +1,16 @@
-import { get, jsonBody, post } from 'kovan-util/service';
+import { fields, get, jsonBody, post } from 'kovan-util/service';
 import { passwordDigest } from './loginService';
+import type { StadiumUserInfo, UserRecord } from './types';
 
 export const stadiumUserService = {
   getUserInfo: get('user/info', (id = 0, venueId = 0) => ({ id, stadium_id: venueId, retryTime: 3 })),
-  getStadiumUserInfo: get('stadium-user/info'),
+  getStadiumUserInfo: get(
+    'stadium-user/info',
+    fields<{ is_master: number; retryTime?: number }>,
+  ).gives<StadiumUserInfo | null>(),
   postUserAvatar: post('stadium-user/update-avatar', (url: string) => ({ avatar_url: url, avatar: url })),
   postUsername: post('stadium-user/update-nickname', (nickname: string) => ({ nickname })),
-  postUserProfile: post('stadium-user/profileSave'),
+  postUserProfile: post('stadium-user/profileSave', fields<UserRecord>),
   postUserBirthday: post('stadium-user/update-birthday', (birthday: string) => ({ birthday })),
   postUserFace: post('stadium-user/update-face', (path: string) => ({ face_photo: path })),
   postUserSex: post('stadium-user/update-sex', (sex: number) => ({ sex })),

@@ -4,20 +4,12 @@ import { Failure } from 'kovan-util/failure';
 import { settings } from 'kovan-util/settings';
 import { auth, checkInstall, registerWechat } from 'kovan-util/wechat';
 import { observable } from 'mobx';
-import { loginService } from './loginService';
+import { loginService, type WechatLoginResult } from './loginService';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
     wechat: WechatStore;
   }
-}
-
-/** What the servers know of a WeChat identity. With `token` and `mobile` an account is bound to it. */
-export interface WechatLoginResult {
-  token?: string;
-  mobile?: string;
-  openid?: string;
-  unionid?: string;
 }
 
 export const APPID = settings.services.wechatAppId;

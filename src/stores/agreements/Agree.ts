@@ -3,18 +3,8 @@ import type { RouteName } from 'kovan-state/routes';
 import { inScope } from 'kovan-state/scope';
 import type { ApiEnvelope } from 'kovan-util/apiResult';
 import { observableRef } from 'mobx';
-import { agreementService } from './agreementService';
+import { type AgreementReadRecord, agreementService } from './agreementService';
 import type { AgreementDescriptor } from './table';
-
-/** That the signed-in manager has read an agreement. */
-export interface AgreementReadRecord {
-  /** Above 0 when there is such a record. */
-  id?: number;
-  agree_time?: string;
-  min_agree_time?: string;
-  created_time?: string;
-  [more: string]: any;
-}
 
 interface NavigateOptions {
   /** The route that shows the page. */
@@ -64,7 +54,9 @@ export class Agree {
   }
 
   /** A record that can't be loaded is missing for now: the agreement counts as unread. */
-  async #load(request: () => Promise<ApiEnvelope>): Promise<AgreementReadRecord | undefined> {
+  async #load(
+    request: () => Promise<ApiEnvelope<AgreementReadRecord | null>>,
+  ): Promise<AgreementReadRecord | undefined> {
     this.resetInfo();
     const record = await inScope(request()).then(
       ({ data }) => data,

@@ -1,4 +1,4 @@
-import { get, post } from 'kovan-util/service';
+import { fields, get, post } from 'kovan-util/service';
 
 export interface WorkOrderComment {
   username?: string;
@@ -18,12 +18,18 @@ export interface WorkOrder extends Omit<WorkOrderComment, 'attachments'> {
 }
 
 export const workOrderApi = {
-  createWorkOrder: post('work-order/add'),
-  getWorkOrderList: get('work-order/list', { page: 1 }),
+  createWorkOrder: post('work-order/add', fields<object>),
+  getWorkOrderList: get('work-order/list', { page: 1, page_size: 6 }).gives<WorkOrder[]>(),
   /** What players wrote about the venue. */
-  getSuggestionList: get('work-order/list-for-stadium', { stadium_id: 0, page: 1, page_size: 12 }),
-  postWorkOrderComment: post('work-order/attachcomment'),
-  getWorkOrderCommentList: get('work-order/comments', (id = 0) => ({ subject_id: id })),
-  getWorkOrderInfo: get('work-order/info', (id = 0) => ({ id })),
-  getWorkOrderCategories: get('work-order/qa-categories'),
+  getSuggestionList: get('work-order/list-for-stadium', { stadium_id: 0, page: 1, page_size: 12 }).gives<
+    WorkOrder[]
+  >(),
+  postWorkOrderComment: post('work-order/attachcomment', fields<object>),
+  getWorkOrderCommentList: get('work-order/comments', (id = 0) => ({ subject_id: id })).gives<
+    WorkOrderComment[] | null
+  >(),
+  getWorkOrderInfo: get('work-order/info', (id = 0) => ({ id })).gives<WorkOrder>(),
+  getWorkOrderCategories: get('work-order/qa-categories').gives<
+    { id: number; category_name: string }[] | null
+  >(),
 };

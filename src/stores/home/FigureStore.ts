@@ -3,7 +3,7 @@ import { currentScope, inScope } from 'kovan-state/scope';
 import type { ApiEnvelope } from 'kovan-util/apiResult';
 import { handled } from 'kovan-util/failure';
 import { observable, runInAction } from 'mobx';
-import { getStatistics, type StatisticsPage } from './statisticsService';
+import { getStatistics, type Statistics, type StatisticsPage } from './statisticsService';
 
 interface Figure<T> {
   /** What shows before the first reply, and where a reply has nothing. */
@@ -19,12 +19,6 @@ type Values<T extends Table> = { [Name in keyof T]: T[Name]['blank'] };
 
 export const figure = <T>(blank: T, block = ''): Figure<T> => ({ blank, block, isKept: false });
 export const keptFigure = <T>(blank: T, block = ''): Figure<T> => ({ blank, block, isKept: true });
-
-type Words<T extends string> = T extends `${infer Word} ${infer Rest}` ? Word | Words<Rest> : T;
-
-/** A record whose figures, named in one text, are all 0. */
-export const zeros = <T extends string>(names: T) =>
-  Object.fromEntries(names.split(' ').map((name) => [name, 0])) as Record<Words<T>, number>;
 
 class Figures<T extends Table> extends Base {
   readonly #table: T;
@@ -53,11 +47,11 @@ class Figures<T extends Table> extends Base {
    * Puts what `read` finds in a reply into the figures. When one of them is undefined, the others show, but
    * nothing is kept on the device and the load has failed.
    */
-  fill(answer: Promise<ApiEnvelope>, read: (data: any) => Partial<Values<T>>): Promise<any> {
+  fill<Data>(answer: Promise<ApiEnvelope<Data>>, read: (data: Data) => Partial<Values<T>>): Promise<Data> {
     return handled(this.#fill(answer, read));
   }
 
-  async #fill(answer: Promise<ApiEnvelope>, read: (data: any) => Partial<Values<T>>) {
+  async #fill<Data>(answer: Promise<ApiEnvelope<Data>>, read: (data: Data) => Partial<Values<T>>) {
     const asked = ++this.#asked;
     const { data } = await inScope(answer);
     const found = Object.entries(read(data));
@@ -74,9 +68,9 @@ class Figures<T extends Table> extends Base {
   }
 
   /** Loads one figure by a request of its own; what is no number counts as 0. */
-  fetchFigure(name: keyof T & string, request: (venueId: number) => Promise<ApiEnvelope>): Promise<any> {
+  fetchFigure(name: keyof T & string, request: (venueId: number) => Promise<ApiEnvelope>): Promise<unknown> {
     const blank = this.#blanks[name];
-    const read = (data: any) => (typeof blank === 'number' ? Number(data) || 0 : (data ?? blank));
+    const read = (data: unknown) => (typeof blank === 'number' ? Number(data) || 0 : (data ?? blank));
     return this.fill(request(currentScope().venue), (data) => ({ [name]: read(data) }) as any);
   }
 
@@ -87,7 +81,7 @@ class Figures<T extends Table> extends Base {
   fetchFigures(
     page: StatisticsPage,
     scope: string,
-    read: (data: any) => Partial<Values<T>>,
+    read: (data: Statistics) => Partial<Values<T>>,
   ): Promise<boolean> {
     return this.fill(getStatistics(page, currentScope().venue, scope), read).then(
       () => true,
@@ -96,7 +90,10 @@ class Figures<T extends Table> extends Base {
   }
 
   /** The figures of these names as the statistics have them. */
-  blocksOf<Name extends keyof T & string>(data: any, ...names: Name[]): Pick<Values<T>, Name> {
+  blocksOf<Name extends keyof T & string>(
+    data: Partial<Statistics>,
+    ...names: Name[]
+  ): Pick<Values<T>, Name> {
     const values = names.map((name) => [name, data[this.#table[name]!.block] ?? this.#blanks[name]]);
     return Object.fromEntries(values);
   }

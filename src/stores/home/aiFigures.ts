@@ -1,4 +1,5 @@
-import { figure, keptFigure, zeros } from './FigureStore';
+import { figure, keptFigure } from './FigureStore';
+import { zeros } from './zeros';
 
 /** How the venue is paid, and what it gets. Amounts are in fen; what they mean depends on the method. */
 export interface SettlementSummary {

@@ -25,7 +25,9 @@ export const earningService = {
     retryTime: 3,
   })),
   getKOCurrentMonthIncome: get('earning/kiko-robot-current-month', ofVenue),
-  getAIStadiumCurrentMonthIncome: get('earning/kovan-current-month', ofVenue),
+  getAIStadiumCurrentMonthIncome: get('earning/kovan-current-month', ofVenue).gives<Partial<
+    Record<'bill_earning' | 'members_payment', number | string>
+  > | null>(),
 };
 
 /** What the equipment cabinet and the court robot of a venue earned, and what the cabinet holds. */

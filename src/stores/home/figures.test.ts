@@ -147,7 +147,7 @@ test('a booking that is taken by hand shows in the figures of today', async () =
   const { manual_paid = 0, manual_paid_count = 0 } = toJS(home.todayIncome);
   const played = home.todayPlayBill.total_count;
   const period = { stadium_id: 101, date: today(), hour_start: 22, hour_last: 1 };
-  const { data } = await getApi('stadium-ground/list-for-time-block-b', period);
+  const { data } = await getApi<object>('stadium-ground/list-for-time-block-b', period);
   const [ground, offer] = Object.entries<any>(data).find(([, { can_be_ordered }]) => can_be_ordered)!;
   const order = { mobile: '13910010002', ground_ids: ground, is_pay: 1, realfee: offer.real_fee };
   // The home screen is still loading when the order goes out, and is answered as of before.

@@ -5,22 +5,15 @@ import { leadingNumber } from 'kovan-util/number';
 import { whileAsked } from 'kovan-util/question';
 import { observable } from 'mobx';
 import { earningService } from './earningService';
-import { figure, figureStore, keptFigure, zeros } from './FigureStore';
-import { homeNoticeService } from './homeNoticeService';
-import { getStadiumGroundDailySituation, getSummaryCount } from './statisticsService';
+import { figure, figureStore, keptFigure } from './FigureStore';
+import { type Announcement, homeNoticeService } from './homeNoticeService';
+import { blankSituation, getStadiumGroundDailySituation, getSummaryCount } from './statisticsService';
+import { zeros } from './zeros';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
     home: HomeStore;
   }
-}
-
-export interface Announcement {
-  title?: string;
-  /** A web page; an announcement without one may lead to a screen that `content` names. */
-  linkurl?: string;
-  content?: string;
-  [more: string]: unknown;
 }
 
 /** Amounts are in fen. */
@@ -45,13 +38,7 @@ const figures = {
   /** Orders without any interaction between players and venue. */
   unspeakCount: keptFigure(0),
   currentMonthAIIncome: keptFigure(0),
-  groundSituation: figure({
-    graph: zeros('0 1 2 3 4 5 6 7 8 9 10 11 12 13 14 15 16 17 18 19 20 21 22 23'),
-    ...zeros('total_receive total_receive_count kovan_receive kovan_receive_count'),
-    ...zeros('manual_receive manual_receive_count manual_total_fee manual_total_count'),
-    ...zeros('manual_unpaid manual_unpaid_count manual_paid manual_paid_count'),
-    ...zeros('manual_paid_kovan manual_paid_kovan_count'),
-  }),
+  groundSituation: figure(blankSituation),
   clubUnreadCount: figure(0),
   /** What the assistant robot earned this month. */
   KOCurrentMonthIncome: figure(0),
@@ -127,13 +114,13 @@ export class HomeStore extends figureStore(figures) {
     this.situationRef?.refresh();
   }
 
-  fetchHomeAnnouncement(venueId = currentScope().venue): Promise<Announcement[]> {
+  fetchHomeAnnouncement(venueId = currentScope().venue) {
     return this.fill(homeNoticeService.getHomeAnnouncement(venueId), (data) => ({
       announcements: data ?? [],
     }));
   }
 
-  fetchLatestSysMessage(): Promise<Announcement> {
+  fetchLatestSysMessage() {
     const { venue } = currentScope();
     const request = homeNoticeService.getLatestSysMessageNotification({ stadium_id: venue });
     return this.fill(request, (data) => ({ latestSysMessage: data?.content ? data : { content: '' } }));

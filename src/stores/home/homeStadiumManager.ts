@@ -1,6 +1,7 @@
 import { delay } from 'kovan-util/tools';
 import { observable } from 'mobx';
-import { figureStore, keptFigure, zeros } from './FigureStore';
+import { figureStore, keptFigure } from './FigureStore';
+import { zeros } from './zeros';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {

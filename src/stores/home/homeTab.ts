@@ -3,7 +3,7 @@ import type { NavigationState, Navigator } from 'kovan-state/navigator';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { eventBus } from 'kovan-util/eventBus';
 import { computed, observable } from 'mobx';
-import { homeNoticeService } from './homeNoticeService';
+import { homeNoticeService, type SystemNotice } from './homeNoticeService';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -13,15 +13,6 @@ declare module 'kovan-state/rootStore' {
 
 type HomeTabName = 'Home' | 'HomeAI' | 'StadiumManager';
 type Route = NavigationState['routes'][number];
-
-export interface SystemNotice {
-  /** The route that the notice leads to, or "settle". */
-  key: string;
-  title: string;
-  content: string;
-  /** The button's. */
-  text?: string;
-}
 
 /** The home screen as a whole: its tab, its drawer, and the cover while it is being prepared. */
 export class HomeTabStore extends Base {

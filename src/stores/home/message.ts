@@ -11,7 +11,9 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-const getStatus = get('notification/status', (stadium_id: number) => ({ stadium_id }));
+const getStatus = get('notification/status', (stadium_id: number) => ({ stadium_id })).gives<
+  number | string
+>();
 
 /** How many notices of the venue nobody has read yet. */
 export class MessageStore extends Base {

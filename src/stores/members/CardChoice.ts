@@ -4,18 +4,9 @@ import { dayjs } from 'kovan-util/clock';
 import { filter } from 'kovan-util/phone';
 import { whileAsked } from 'kovan-util/question';
 import { observableRef } from 'mobx';
-import { type MemberCard, vipSettingService } from './vipSettingService';
+import { type HeldCards, type MemberCard, vipSettingService } from './vipSettingService';
 
-const noCards = {
-  /** The card that pays; 0 none. */
-  id: 0,
-  /** Fen. */
-  balance: 0,
-  /** From when to when it is valid. */
-  expired: '',
-  /** How many cards the player has at the venue. */
-  count: 0,
-};
+const noCards: HeldCards = { id: 0, balance: 0, expired: '', count: 0 };
 
 const dayText = (time?: string) => dayjs(time).format('YYYY.MM.DD');
 

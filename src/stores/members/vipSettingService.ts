@@ -34,9 +34,25 @@ export interface MemberCard {
   [more: string]: unknown;
 }
 
+export interface HeldCards {
+  /** The card that pays; 0 none. */
+  id: number;
+  /** Fen. */
+  balance: number;
+  /** From when to when it is valid. */
+  expired: string;
+  /** How many cards the player has at the venue. */
+  count: number;
+}
+
 /** The membership cards of a venue. */
 export const vipSettingService = {
   /** How many cards a player has, and the one that is chosen already. */
-  postVipCardList: post('stadium-block/vip-card', { stadium_id: 0, mobile: '' }),
-  postListVipCard: post('stadium-vip-card-setting/list', { stadium_id: 0, mobile: '' }),
+  postVipCardList: post('stadium-block/vip-card', {
+    stadium_id: 0,
+    mobile: '',
+  }).gives<Partial<HeldCards> | null>(),
+  postListVipCard: post('stadium-vip-card-setting/list', { stadium_id: 0, mobile: '' }).gives<
+    MemberCard[] | null
+  >(),
 };

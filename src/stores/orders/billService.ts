@@ -1,6 +1,7 @@
 import { getApi } from 'kovan-util/api';
-import { get, post, withDefaults } from 'kovan-util/service';
+import { fields, get, post, withDefaults } from 'kovan-util/service';
 import { type BillQuery, billListRequest } from './billQuery';
+import type { BillPage, BillRecord } from './types';
 
 const listDefaults = { stadium_id: 0, list_type: 1, page: 1, page_size: 12 };
 
@@ -24,18 +25,18 @@ const groundCommand = ({ stadium_id = 0, id = 0, from_source = 0, duration = '' 
 export const billService = {
   getBillList(query: BillQuery = {}) {
     const { url, params } = billListRequest(query);
-    return getApi(url, params);
+    return getApi<BillPage>(url, params);
   },
   getBillListBySettle: get('bill/list-for-settle', {
     ...listDefaults,
     valid_time_start: '',
     valid_time_end: '',
-  }),
+  }).gives<BillPage>(),
   getBillListBySettleRecordId: get('bill/list-for-settle-history', (query: Record<string, any> = {}) => {
     const defaults = { ...listDefaults, settlement_record_id: 0 };
-    const known = withDefaults(defaults, query);
+    const known: Record<string, unknown> = withDefaults(defaults, query);
     return Object.fromEntries(Object.keys(defaults).map((name) => [name, known[name]]));
-  }),
+  }).gives<BillPage>(),
   getPaymentListStadiumConsume: get(
     'payment/list-stadium-consume',
     ({ created_time_start = '', created_time_end = '', ...query }: Record<string, any> = {}) =>
@@ -44,17 +45,20 @@ export const billService = {
         from_time: query.from_time || created_time_start,
         to_time: query.to_time || created_time_end,
       }),
-  ),
-  getBillSummary: get('turnover/summary'),
+  ).gives<BillPage>(),
+  getBillSummary: get('turnover/summary', fields<object>),
 
   /** The price of what is picked, in fen. */
   getBillPreviewCost: get('bill/preview-cost-by-manager', (selection: Record<string, any>) => {
     const { ground_ids = [], date = '', hour_start = '', hour_last = '' } = selection;
     const { stadium_id, start_time = '', end_time = '' } = selection;
     return { stadium_id: stadium_id || 0, ground_ids, date, hour_start, hour_last, start_time, end_time };
-  }),
-  postCreateBill: post('bill/create-by-manager'),
-  postPrepayBillOrder: post('payment/prepay'),
+  }).gives<number>(),
+  postCreateBill: post('bill/create-by-manager', fields<object>).gives<{
+    bill?: BillRecord;
+    tickets?: object[];
+  } | null>(),
+  postPrepayBillOrder: post('payment/prepay', fields<object>).gives<number>(),
   postBillCancel: post('bill/cancel-by-manager', (id: number) => ({ bill_id: id })),
   postChangeBillPayStatus: post('bill/pay', (id: number) => ({ id })),
 

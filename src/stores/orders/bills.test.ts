@@ -101,7 +101,7 @@ describe('the filters of the order list', () => {
       '2024.05.13 23:59',
     ]);
     const { data } = await billService.getBillList({ ...billSearch.params, pageSize: 500 });
-    expect(data.page_list.some((one: BillRecord) => one.created_time! > '2024-05-13')).toBe(true);
+    expect(data.page_list!.some((one: BillRecord) => one.created_time! > '2024-05-13')).toBe(true);
     billSearch.submitCustomDate();
     expect(list.onHeaderRefresh).toHaveBeenCalledTimes(1);
   });

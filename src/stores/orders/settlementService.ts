@@ -1,7 +1,8 @@
 import { getApi } from 'kovan-util/api';
 import { now } from 'kovan-util/clock';
-import { get, jsonBody, post, withDefaults } from 'kovan-util/service';
+import { fields, get, jsonBody, post, withDefaults } from 'kovan-util/service';
 import { ofVenue } from '../ofVenue';
+import type { BillPage } from './types';
 
 const thisMonth = () => now().format('YYYY-MM');
 
@@ -44,13 +45,13 @@ export const settlementService = {
     stadium_id: venueId,
     ...more,
   })),
-  postSettlementAdd: post('settlement-record/add', {}, jsonBody, true),
+  postSettlementAdd: post('settlement-record/add', fields<object>, jsonBody, true),
   postSettlementPay: post('settlement-record/payment', { fee: 0 }, jsonBody, true),
   getSettlementBillList({
     name = 'stadium_bill',
     ...query
   }: { name?: keyof typeof billLists } & Record<string, any> = {}) {
-    return getApi(`bill/${billLists[name]}`, query);
+    return getApi<BillPage>(`bill/${billLists[name]}`, query);
   },
   getCanSettlementInfoList: get('settlement-record/can-settlement1', ofVenue),
   /** Settlement 0 is the open statement. */

@@ -26,7 +26,14 @@ interface ManagerRecord {
   [more: string]: any;
 }
 
-const getStadiumManagerInfo = get('stadium-manager/info');
+interface ManagerInfo {
+  manager?: ManagerRecord | null;
+  c_token?: string;
+  latest_apply?: Record<string, unknown> | null;
+  latest_sign_record?: Record<string, unknown> | null;
+}
+
+const getStadiumManagerInfo = get('stadium-manager/info').gives<ManagerInfo | null>();
 
 /** The signed-in person as a manager of venues; empty for everybody else. */
 export class StadiumManagerStore extends Base<ManagerRecord> {

@@ -1,20 +1,12 @@
 import { Base } from 'kovan-state/Base';
 import { inScope } from 'kovan-state/scope';
 import { computed } from 'mobx';
-import { managerBankService } from './managerBankService';
+import { type BankAccount, managerBankService } from './managerBankService';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
     stadiumManagerBank: StadiumManagerBankStore;
   }
-}
-
-export interface BankAccount {
-  id?: number;
-  card_no?: string;
-  card_name?: string;
-  bank_name?: string;
-  phone?: string;
 }
 
 /** The manager's bank accounts; `info` is the one in use. */

@@ -1,7 +1,7 @@
 import { FormBase } from 'kovan-state/FormBase';
 import { currentScope } from 'kovan-state/scope';
 import { firstFailure, type Rule } from 'kovan-util/validate';
-import { coachFields, coachService } from './coachService';
+import { type CoachRecord, coachFields, coachService } from './coachService';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -39,7 +39,7 @@ const rules: Rule<CoachForm>[] = [
 ];
 
 /** The signed-in person's coach record, and the form for coaches who cooperate with the venue. */
-export class CoachStore extends FormBase<CoachForm> {
+export class CoachStore extends FormBase<CoachForm, CoachRecord> {
   ref: { refresh(): void } | null = null;
 
   constructor() {

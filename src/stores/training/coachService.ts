@@ -13,6 +13,10 @@ export const coachFields = {
 
 type CoachFields = typeof coachFields;
 
+export interface CoachRecord extends Partial<CoachFields> {
+  id?: number;
+}
+
 const fieldsOf = (form: CoachFields) =>
   Object.fromEntries(
     Object.entries(coachFields).map(([name, blank]) => [name, form[name as keyof CoachFields] ?? blank]),
@@ -25,7 +29,13 @@ export const coachService = {
     coach_id: form.coach_id,
     ...fieldsOf(form),
   })),
-  getSubAccountCooperateInfo: get('coach/info', (id: number, venueId = 0) => ({ id, stadium_id: venueId })),
+  getSubAccountCooperateInfo: get('coach/info', (id: number, venueId = 0) => ({
+    id,
+    stadium_id: venueId,
+  })).gives<{
+    coach?: CoachRecord;
+    relation?: { coach_id?: number; cooperate_day?: number; trainee_limit?: number } | null;
+  }>(),
   postSubAccountCooperateDelete: post('coach/del', (coachId: number, venueId = 0) => ({
     coach_id: coachId,
     stadium_id: venueId,

@@ -1,17 +1,12 @@
 import { FormBase } from 'kovan-state/FormBase';
 import { firstFailure, type Rule } from 'kovan-util/validate';
+import type { Bank } from '@/stores/people/managerBankService';
 import { managerBankService } from '../people/managerBankService';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
     bank: BankStore;
   }
-}
-
-interface Bank {
-  id: number;
-  bank_name: string;
-  type?: number;
 }
 
 const blankCard = { bank_id: 0, bank_name: '', card_no: '', confirm_card_no: '', card_name: '' };
@@ -38,7 +33,7 @@ export class BankStore extends FormBase<Card, object, Bank> {
 
   fetchList(): Promise<Bank[]> {
     return this.baseFetch('fetchList', async () => {
-      const banks: Bank[] = (await managerBankService.getBankList()).data ?? [];
+      const banks = (await managerBankService.getBankList()).data ?? [];
       this.setList(
         banks
           .filter(({ type }) => Number(type) === debitCard)

@@ -4,7 +4,7 @@ import { inScope } from 'kovan-state/scope';
 import { toYuanWithFen } from 'kovan-util/money';
 import { whileAsked } from 'kovan-util/question';
 import { computed, observableRef } from 'mobx';
-import { stadiumService } from './stadiumService';
+import { type GroundRecord, stadiumService } from './stadiumService';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -12,13 +12,7 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** A court. */
-export interface GroundRecord {
-  id: number;
-  stadium_id: number;
-  name: string;
-  [more: string]: any;
-}
+export type { GroundRecord };
 
 type GroundId = number | string;
 

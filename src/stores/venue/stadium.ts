@@ -9,21 +9,12 @@ import { pay } from 'kovan-util/wechat';
 import { computed, observableRef } from 'mobx';
 import { defaultBusinessDate } from './current/mixins/time';
 import { VenueAgreements } from './current/VenueAgreements';
-import { stadiumService } from './stadiumService';
+import { type ClosedPeriod, stadiumService } from './stadiumService';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
     stadium: StadiumStore;
   }
-}
-
-/** A weekly period without business. */
-export interface ClosedPeriod {
-  weeks: number[];
-  /** "HH:mm" */
-  time_start: string;
-  time_end: string;
-  status: number;
 }
 
 /** The current venue. Whatever the app shows or does, it shows and does for this one. */

@@ -1,6 +1,43 @@
+import type { GroundMap } from 'kovan-stadium/grounds';
+import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { today } from 'kovan-util/clock';
-import { get, post } from 'kovan-util/service';
+import { fields, get, post } from 'kovan-util/service';
 import { ofVenue } from '../ofVenue';
+
+/** A court. */
+export interface GroundRecord {
+  id: number;
+  stadium_id: number;
+  name: string;
+  [more: string]: any;
+}
+
+/** A weekly period without business. */
+export interface ClosedPeriod {
+  weeks: number[];
+  /** "HH:mm" */
+  time_start: string;
+  time_end: string;
+  status: number;
+}
+
+export interface VenueAgreement {
+  id?: number;
+  agreement_code?: string;
+  title?: string;
+  /** The page with its text. */
+  url?: string;
+  desc?: string;
+  /** 1: new or changed, and not read yet. */
+  is_new?: number;
+  agree_time?: string;
+  min_agree_time?: string;
+  /** 0 to be signed, 1 to be signed on video, 2 under review, 3 accepted, 4 rejected */
+  audit_status?: number;
+  audit_reason?: string;
+  ai_sign_picurl?: string;
+  updated_time?: string;
+}
 
 const ofCategory = (venueId?: number, cate_type = 0) => ({ ...ofVenue(venueId), cate_type });
 
@@ -21,12 +58,15 @@ export const stadiumService = {
     is_master: isMaster ? 1 : 0,
     is_only_online,
     retryTime: 3,
-  })),
+  })).gives<VenueRecord[] | null>(),
   getStadiumInfo: get('stadium/info', (venueId?: number, more: object = {}) => ({
     ...ofVenue(venueId),
     ...more,
-  })),
-  getStadiumBusinessDate: get('stadium/business-clock', ofVenue),
+  })).gives<VenueRecord | null>(),
+  getStadiumBusinessDate: get('stadium/business-clock', ofVenue).gives<{
+    clock_start: number;
+    clock_end: number;
+  } | null>(),
   postStadiumBusinessDate: post('stadium-clock-change-apply/add', {
     stadium_id: 0,
     clock_start: 0,
@@ -43,16 +83,16 @@ export const stadiumService = {
   ),
 
   /** Category 0: agreements, 1: rules. */
-  getAllAgreement: get('agreement/list', ofCategory),
+  getAllAgreement: get('agreement/list', ofCategory).gives<VenueAgreement[] | null>(),
   postAgreeAllAgreement: post('agreement/agree-all', ofCategory),
-  postAgree: post('agreement/agree-new'),
+  postAgree: post('agreement/agree-new', fields<object>),
   getSignVideos: get('agreement/video', ofVenue),
 
-  getDisableBusinessTime: get('stadium-ground/not-business-time', ofVenue),
+  getDisableBusinessTime: get('stadium-ground/not-business-time', ofVenue).gives<ClosedPeriod[] | null>(),
   getStadiumGroundList: get('stadium-ground/list', (venueId?: number) => ({
     ...ofVenue(venueId),
     retryTime: 3,
-  })),
+  })).gives<GroundRecord[] | null>(),
   /** Which grounds are free for `hour_last` hours from `hour_start` on, and at what price. */
   getEnableStadiumGroundList: get(
     'stadium-ground/list-for-time-block',
@@ -62,12 +102,14 @@ export const stadiumService = {
       hour_start,
       hour_last,
     }),
-  ),
+  ).gives<GroundMap | null>(),
 
   postCreatePerception: post('bill/create-by-perception', ({ stadium_id, ids = [] }: Perception = {}) => ({
     ...ofVenue(stadium_id),
     user_ids: ids.join(','),
   })),
   /** `fee` in fen; answers what WeChat needs for the payment. */
-  postManageFee: post('payment/stadium-manage-recharge', { stadium_id: 0, fee: 0 }),
+  postManageFee: post('payment/stadium-manage-recharge', { stadium_id: 0, fee: 0 }).gives<
+    Record<string, unknown>
+  >(),
 };

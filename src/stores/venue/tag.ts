@@ -9,7 +9,7 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-const getTagList = get('tag/list', { retryTime: 3 });
+const getTagList = get('tag/list', { retryTime: 3 }).gives<FacilityTag[] | null>();
 
 /** What a venue can offer: parking, showers, a wooden floor. */
 export class TagStore extends Base<object, FacilityTag> {
@@ -26,7 +26,7 @@ export class TagStore extends Base<object, FacilityTag> {
       'fetchList',
       async () => {
         this.setList(builtInTags);
-        const tags: FacilityTag[] = (await getTagList()).data ?? [];
+        const tags = (await getTagList()).data ?? [];
         Object.assign(this.tagsMap, Object.fromEntries(tags.map((tag) => [tag.id, tag])));
         this.setList(tags);
         return tags;

@@ -94,7 +94,7 @@ export class InviteForm extends FormBase<Form> {
         })
         .catch(this.rejectWith);
       if (!data) return this.rejectWith('操作异常，请重试');
-      this.#accepted(form, data.stadium_manager_record?.id);
+      this.#accepted(form, data.stadium_manager_record?.id ?? 0);
       return data;
     });
   }

@@ -10,7 +10,7 @@ const askForPage = post('user/login-admin', (stadium_id: number) => ({
   stadium_id,
   group: 0,
   menu: 'ai-broadcast-test',
-}));
+})).gives<{ murl?: string } | null>();
 
 const title = 'AI广播';
 

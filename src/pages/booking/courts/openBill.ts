@@ -7,7 +7,7 @@ const getBillId = get('bill/id-by', (ground_id: number, date_from: string) => ({
   from_leave: 1,
   date_from,
   ground_id,
-}));
+})).gives<number | string | null>();
 
 /** Opens the order that holds a ground at that time, "YYYY-MM-DD HH:mm:ss". */
 export async function openBill(groundId: number, time: string) {

@@ -2,26 +2,8 @@ import { inScope } from 'kovan-state/scope';
 import { dayjs, now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { computed, observable, observableRef } from 'mobx';
-import { stadiumService } from '../stadiumService';
+import { stadiumService, type VenueAgreement } from '../stadiumService';
 import { VenueLoading } from './VenueLoading';
-
-export interface VenueAgreement {
-  id?: number;
-  agreement_code?: string;
-  title?: string;
-  /** The page with its text. */
-  url?: string;
-  desc?: string;
-  /** 1: new or changed, and not read yet. */
-  is_new?: number;
-  agree_time?: string;
-  min_agree_time?: string;
-  /** 0 to be signed, 1 to be signed on video, 2 under review, 3 accepted, 4 rejected */
-  audit_status?: number;
-  audit_reason?: string;
-  ai_sign_picurl?: string;
-  updated_time?: string;
-}
 
 interface SignVideos {
   sign_video?: string;
