@@ -1,8 +1,8 @@
-import type { Color } from 'kovan-style/colors';
+import { type Color, colorOf, colors } from 'kovan-style/colors';
 import { createStyle, getSize } from 'kovan-style/style';
 import { useState } from 'react';
 import { Box, Button, type ButtonProps } from './Box';
-import { type Ink, useInk } from './ground';
+import { type Ink, isDark, useInk } from './ground';
 import { lessMotion } from './motion';
 import { Spinner } from './Spinner';
 import { isText, Text } from './text';
@@ -49,6 +49,10 @@ const styles = createStyle({
   text: { flexShrink: 1 },
 });
 
+/** White on yellow can't be read, whoever asks for it. */
+const textOn = (fill: Color, text: Color) =>
+  isDark(fill) === false && colorOf(text) === colors.white ? 'black' : text;
+
 /** The one button that looks like one. Without a `width` it fills a column, and fits its text in a row. */
 export function ActionButton({
   kind = 'main',
@@ -71,9 +75,15 @@ export function ActionButton({
   const isOff = disabled && !busy;
   const isPressed = isDown && !disabled && !busy;
   const usual = looks[kind](ink);
-  const fill = isOff ? ink.disabled : (color ?? (isPressed ? usual.pressed : usual.fill));
+  const fill = isOff
+    ? ink.disabled
+    : color && color !== usual.fill
+      ? color
+      : isPressed
+        ? usual.pressed
+        : usual.fill;
   const edge = isOff ? undefined : (bcolor ?? usual.edge);
-  const text = isOff ? ink.disabledText : (textColor ?? usual.text);
+  const text = isOff ? ink.disabledText : textOn(fill, textColor ?? usual.text);
   const leads = isOff && onDisabledPress;
   return (
     <Button
@@ -94,13 +104,13 @@ export function ActionButton({
         bcolor={edge}
         style={[
           styles.face,
-          props.width ? styles.plr8 : styles.plr24,
+          props.width || props.flex ? styles.plr8 : styles.plr24,
           edge !== undefined && styles.bw2,
           isPressed && !lessMotion() && styles.pressed,
         ]}
       >
         {busy && <Spinner size={size} color={text} />}
-        {isText(children) ? (
+        {[children].flat().every(isText) ? (
           <Text
             size={size}
             color={text}

@@ -1,6 +1,7 @@
 import type { Color } from 'kovan-style/colors';
 import type { ReactNode, Ref } from 'react';
 import { Pressable, type PressableProps, View, type ViewProps } from 'react-native';
+import { forReaders } from './focus';
 import type { Gradient } from './gradient';
 import { Ground } from './ground';
 import { isButton, type PressProps, press } from './press';
@@ -66,7 +67,7 @@ export const Button = ({ innerRef, ...props }: ButtonProps) => (
   <Pressable
     ref={innerRef}
     accessibilityRole="button"
-    {...shape<PressableProps>(boxRules, props)}
+    {...forReaders(shape<PressableProps>(boxRules, props))}
     onPress={() => press(props)}
   >
     {contentOf(props)}

@@ -1,51 +1,59 @@
 import type { Color } from 'kovan-style/colors';
 import { createStyle, getSize } from 'kovan-style/style';
-import type { ViewStyle } from 'react-native';
-import { Button } from './Box';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { ActionButton } from './ActionButton';
+import { readable, useInk } from './ground';
 import { Row } from './layout';
-import { Text } from './text';
 
 export interface BarButton {
   text?: string;
+  /** Of an outlined button's text. The main button is filled: with red where this is a red. */
   color?: Color;
   onPress?: () => unknown;
 }
 
 interface ButtonBarProps {
+  /** The last one is the main button. */
   buttons: BarButton[];
+  /** The main button destroys something. */
+  danger?: boolean;
   height?: number;
   /** Of the two lower corners. */
   radius?: number;
-  style?: ViewStyle | ViewStyle[];
+  style?: StyleProp<ViewStyle>;
 }
 
 const styles = createStyle({
-  bar: {
-    borderTopWidth: 0.5,
-    borderColor: '#dcdcdc',
-    backgroundColor: '#fff',
-    overflow: 'hidden',
-    alignSelf: 'stretch',
-  },
-  next: { borderLeftWidth: 0.5, borderColor: '#dcdcdc' },
+  bar: { alignSelf: 'stretch', paddingHorizontal: 32, paddingBottom: 32, gap: getSize(24) },
 });
 
 /** The buttons at the foot of a dialog; they share its width. */
-export const ButtonBar = ({ buttons, height = 96, radius = 16, style }: ButtonBarProps) => (
-  <Row
-    height={height}
-    style={[
-      styles.bar,
-      { borderBottomLeftRadius: getSize(radius), borderBottomRightRadius: getSize(radius) },
-      style,
-    ]}
-  >
-    {buttons.map(({ text, color = 'brand', onPress }, index) => (
-      <Button key={index} flex center height={96} onPress={onPress} style={index > 0 && styles.next}>
-        <Text size={36} color={color} numberOfLines={1}>
-          {text}
-        </Text>
-      </Button>
-    ))}
-  </Row>
-);
+export function ButtonBar({ buttons, danger, height = 0, radius = 32, style }: ButtonBarProps) {
+  const ink = useInk('white');
+  const corner = getSize(radius);
+  const box = { minHeight: getSize(height), borderBottomLeftRadius: corner, borderBottomRightRadius: corner };
+  // Long texts get smaller together, so that none is cut.
+  const letters = Math.max(...buttons.map(({ text }) => text?.length ?? 0)) * buttons.length;
+  return (
+    <Row color="white" style={[styles.bar, box, style]}>
+      {buttons.map(({ text, color, onPress }, index) => {
+        const isMain = index === buttons.length - 1;
+        const textColor = color && readable(color, ink);
+        const filled = danger || textColor === ink.danger ? 'final' : 'main';
+        return (
+          <ActionButton
+            key={index}
+            flex
+            height={88}
+            size={letters > 14 ? 28 : 34}
+            kind={isMain ? filled : 'outline'}
+            textColor={isMain ? undefined : textColor}
+            onPress={onPress}
+          >
+            {text}
+          </ActionButton>
+        );
+      })}
+    </Row>
+  );
+}

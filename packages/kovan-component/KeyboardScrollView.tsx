@@ -1,28 +1,8 @@
-import { screenHeight } from 'kovan-style/style';
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { Keyboard, ScrollView, type ScrollViewProps, TextInput, View } from 'react-native';
+import { screenScale } from 'kovan-style/units';
+import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { ScrollView, type ScrollViewProps, TextInput, View } from 'react-native';
+import { noKeyboard, useKeyboardCover } from './keyboardCover';
 import type { KeyboardScroller } from './keyboardScroll';
-
-const noKeyboard = { top: screenHeight, covers: 0 };
-
-/** Where the keyboard begins, and how much of the scroll view it covers. */
-function useKeyboard(scrollView: { current: ScrollView | null }) {
-  const [keyboard, setKeyboard] = useState(noKeyboard);
-  useEffect(() => {
-    const shown = Keyboard.addListener('keyboardDidShow', ({ endCoordinates: { screenY: top } }) => {
-      // Where the system has made the window smaller, nothing is covered.
-      scrollView.current?.getNativeScrollRef()?.measureInWindow((_x, y, _width, height) => {
-        setKeyboard({ top, covers: Math.max(0, y + height - top) });
-      });
-    });
-    const hidden = Keyboard.addListener('keyboardDidHide', () => setKeyboard(noKeyboard));
-    return () => {
-      shown.remove();
-      hidden.remove();
-    };
-  }, [scrollView]);
-  return keyboard;
-}
 
 interface KeyboardScrollViewProps extends ScrollViewProps {
   ref?: Ref<KeyboardScroller>;
@@ -33,13 +13,16 @@ export function KeyboardScrollView({ ref, children, ...props }: KeyboardScrollVi
   const scrollView = useRef<ScrollView>(null);
   const offset = useRef(0);
   const room = useRef(0);
-  const keyboard = useKeyboard(scrollView);
+  const keyboard = useKeyboardCover(() => scrollView.current?.getNativeScrollRef());
 
   const scrollToFocusedInput: KeyboardScroller['scrollToFocusedInput'] = (input, extraHeight = 0) => {
     room.current = extraHeight;
     input.measureInWindow((_x, y, _width, height) => {
-      const hidden = y + height + extraHeight - keyboard.top;
-      if (hidden > 0) scrollView.current?.scrollTo({ y: offset.current + hidden });
+      // A bottom bar above the keyboard ends the view sooner.
+      scrollView.current?.getNativeScrollRef()?.measureInWindow((_left, top, _across, down) => {
+        const hidden = (y + height - Math.min(keyboard.top, top + down)) / screenScale + extraHeight;
+        if (hidden > 0) scrollView.current?.scrollTo({ y: offset.current + hidden });
+      });
     });
   };
   useImperativeHandle(ref, () => ({
@@ -48,15 +31,17 @@ export function KeyboardScrollView({ ref, children, ...props }: KeyboardScrollVi
   }));
 
   // An input gets the focus before the keyboard has come up; only now its place is known.
-  useEffect(() => {
+  const showFocused = () => {
     const input = keyboard !== noKeyboard && TextInput.State.currentlyFocusedInput();
     if (input) scrollToFocusedInput(input, room.current);
-  }, [keyboard]);
+  };
+  useEffect(showFocused, [keyboard]);
 
   return (
     <ScrollView
       {...props}
       ref={scrollView}
+      onLayout={showFocused}
       scrollEventThrottle={16}
       onScroll={({ nativeEvent }) => {
         offset.current = nativeEvent.contentOffset.y;

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, ScrollView, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { lessMotion } from './motion';
 import { useNativeDriver } from './nativeDriver';
 import { Text } from './text';
 
@@ -22,7 +23,7 @@ interface MarqueeProps {
   onTextClick?: (text: MarqueeText) => void;
 }
 
-/** Texts that come in at one side, leave at the other and begin anew. */
+/** Texts that come in at one side, and leave at the other. After two rounds they rest at their beginning. */
 export function MarqueeHorizontal(props: MarqueeProps) {
   const { textList, speed, width, height, direction = 'left', reverse = false, onTextClick } = props;
   const [length, setLength] = useState(0);
@@ -31,11 +32,18 @@ export function MarqueeHorizontal(props: MarqueeProps) {
 
   useEffect(() => {
     if (!length) return;
+    if (lessMotion()) return place.setValue(0);
     const [from, to] = toLeft ? [width, -length] : [-length, width];
     place.setValue(from);
-    const duration = (1000 * (width + length)) / speed;
-    const way = Animated.timing(place, { toValue: to, duration, easing: Easing.linear, useNativeDriver });
-    const run = Animated.loop(way);
+    const move = (toValue: number, way: number) =>
+      Animated.timing(place, {
+        toValue,
+        duration: (1000 * way) / speed,
+        easing: Easing.linear,
+        useNativeDriver,
+      });
+    const round = () => [move(to, width + length), move(from, 0)];
+    const run = Animated.sequence([...round(), ...round(), move(0, Math.abs(from))]);
     run.start();
     return () => run.stop();
   }, [length, width, speed, toLeft, place]);

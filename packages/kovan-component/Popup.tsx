@@ -1,7 +1,9 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { Animated, KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native';
 import { type Entry, useEntry } from './entry';
+import { useHeldFocus } from './focus';
 import { Ground } from './ground';
+import { leaving } from './motion';
 import { Overlay, raiseShield } from './overlay';
 
 export interface PopupProps {
@@ -35,7 +37,7 @@ export function Popup({ visible, rank, ...props }: PopupProps) {
     return props.onHardwareBackPress?.() ?? true;
   };
   return (
-    <Overlay rank={rank} onBack={onBack}>
+    <Overlay isModal rank={rank} onBack={onBack}>
       <Shown {...props} />
     </Overlay>
   );
@@ -44,18 +46,30 @@ export function Popup({ visible, rank, ...props }: PopupProps) {
 function Shown({
   label,
   hasOverlay = true,
-  overlayOpacity = 0.5,
+  overlayOpacity = 0.56,
   dialogAnimation,
   onOutside,
   children,
 }: PopupProps) {
-  const { open, dimmed, moved } = useEntry(dialogAnimation);
-  useEffect(() => raiseShield, []);
-  const backdrop = { backgroundColor: `rgba(0,0,0,${hasOverlay ? overlayOpacity : 0})` };
+  const { open, duration, dimmed, moved } = useEntry(dialogAnimation);
+  const dialog = useRef<View>(null);
+  useHeldFocus(dialog);
+  const backgroundColor = `rgba(0,0,0,${hasOverlay ? overlayOpacity : 0})`;
+  useLayoutEffect(
+    () => () => raiseShield({ backgroundColor, duration: leaving(duration) }),
+    [backgroundColor, duration],
+  );
   return (
-    <View style={fill} role="dialog" aria-label={label} aria-modal accessibilityViewIsModal>
+    <View
+      ref={dialog}
+      style={fill}
+      role="dialog"
+      aria-label={label || '提示'}
+      aria-modal
+      accessibilityViewIsModal
+    >
       <Animated.View style={[fill, dimmed]}>
-        <Pressable style={[fill, backdrop]} accessible={false} focusable={false} onPress={onOutside} />
+        <Pressable style={[fill, { backgroundColor }]} accessible={false} tabIndex={-1} onPress={onOutside} />
       </Animated.View>
       <Animated.View style={[fill, moved]} pointerEvents="box-none">
         <KeyboardAvoidingView behavior="padding" style={centered} pointerEvents="box-none">

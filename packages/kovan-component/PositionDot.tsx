@@ -19,7 +19,14 @@ interface PositionDotProps {
 
 /** A count at the corner of what it belongs to. */
 export function PositionDot(props: PositionDotProps) {
-  const { count, number = true, color = '#E94621', tcolor = 'white', size = 20, family } = props;
+  const {
+    count,
+    number = true,
+    color = number ? 'danger' : 'badge',
+    tcolor = 'white',
+    size = 20,
+    family,
+  } = props;
   const { width = 24, height = 24, top = 18, right = 18 } = props;
   if (number && !count) return null;
   return (

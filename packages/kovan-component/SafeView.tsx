@@ -1,6 +1,7 @@
 import { HeaderShownContext } from '@react-navigation/elements';
 import type { BarStyle } from 'kovan-platform/device';
 import { toastInfo } from 'kovan-state/toast';
+import { colors } from 'kovan-style/colors';
 import { styles } from 'kovan-style/style';
 import { existApp } from 'kovan-util/tools';
 import { type ReactNode, type Ref, useContext, useImperativeHandle, useRef } from 'react';
@@ -13,7 +14,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { type Edge, SafeAreaView } from 'react-native-safe-area-context';
-import { Ground } from './ground';
+import { Ground, isDark } from './ground';
 import { KeyboardScrollView } from './KeyboardScrollView';
 import { KeyboardScrollContext, type KeyboardScroller } from './keyboardScroll';
 import { safeViewDefaults } from './safeViewDefaults';
@@ -43,6 +44,8 @@ export interface SafeViewProps {
   keyboardShouldPersistTaps?: ScrollViewProps['keyboardShouldPersistTaps'];
   /** Follows the content; drawn only where the screen scrolls. */
   footer?: ReactNode;
+  /** Stays at the foot, outside of what scrolls: a `BottomBar`. */
+  bottomBar?: ReactNode;
   /** Takes the device's back button: a true answer of `onBackPress` consumes the press. */
   back?: boolean;
   onBackPress?: () => unknown;
@@ -76,7 +79,7 @@ function useScreenHandle(ref: SafeViewProps['ref']) {
   return scroller;
 }
 
-const besidesTop: Edge[] = ['left', 'right', 'bottom'];
+const foot: Edge[] = ['bottom'];
 
 /** The outermost component of nearly every screen. */
 export function SafeView(props: SafeViewProps) {
@@ -85,7 +88,10 @@ export function SafeView(props: SafeViewProps) {
   const { defaultStyle, exit, onExit, onBackPress } = props;
   const kbScrollViewRef = useScreenHandle(props.ref);
   // A header has left room for the phone's own bar already.
-  const edges = useContext(HeaderShownContext) ? besidesTop : undefined;
+  const edges: Edge[] = useContext(HeaderShownContext) ? ['left', 'right'] : ['left', 'right', 'top'];
+  const hasBar = 'bottomBar' in props;
+  if (!hasBar) edges.push('bottom');
+  const ground = backgroundOf([screen, defaultStyle, style]);
 
   let content = props.children;
   if (Platform.OS !== 'ios' || props.iosWithSafeView !== false) {
@@ -116,6 +122,15 @@ export function SafeView(props: SafeViewProps) {
       </KeyboardScrollView>
     );
   }
+  if (hasBar) {
+    const backgroundColor = isDark(ground) ? ground : colors.white;
+    content = (
+      <SafeAreaView edges={foot} style={[styles.flex, { backgroundColor }]}>
+        {content}
+        {props.bottomBar}
+      </SafeAreaView>
+    );
+  }
   return (
     <>
       {statusBar && (
@@ -124,7 +139,7 @@ export function SafeView(props: SafeViewProps) {
       {(props.back || exit) && (
         <BackButton onBack={() => (exit ? leaveOnSecondPress(onExit) : onBackPress?.())} />
       )}
-      <Ground color={backgroundOf([screen, defaultStyle, style])}>{content}</Ground>
+      <Ground color={ground}>{content}</Ground>
     </>
   );
 }

@@ -1,52 +1,94 @@
-import { toasts } from 'kovan-state/toast';
-import { createStyle } from 'kovan-style/style';
+import { type ToastKind, toasts } from 'kovan-state/toast';
+import { colors } from 'kovan-style/colors';
+import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Cross, Tick } from './marks';
+import { durations, glide, leaving, lessMotion } from './motion';
+import { Spinner } from './Spinner';
+import { Text } from './text';
 
 const styles = createStyle({
-  place: { alignItems: 'center', justifyContent: 'center', padding: 64 },
+  place: { position: 'absolute', left: 32, right: 32, alignItems: 'center' },
   box: {
-    maxWidth: 560,
-    paddingVertical: 24,
-    paddingHorizontal: 36,
-    borderRadius: 12,
-    backgroundColor: 'rgba(30,30,30,0.88)',
+    maxWidth: '100%',
+    minHeight: 88,
+    paddingVertical: 16,
+    paddingLeft: 20,
+    paddingRight: 36,
+    borderRadius: 44,
+    borderWidth: 2,
+    borderColor: '#707070',
+    backgroundColor: colors.raisedDark,
+    boxShadow: `0 ${getSize(16)}px ${getSize(48)}px rgba(0,0,0,0.32)`,
     flexDirection: 'row',
     alignItems: 'center',
   },
-  loading: { flexDirection: 'column', minWidth: 240, paddingVertical: 36 },
-  text: { flexShrink: 1, color: '#fff', fontSize: 30, lineHeight: 42, textAlign: 'center' },
-  mark: { marginRight: 16, fontWeight: 'bold' },
+  mark: { width: 48, height: 48, borderRadius: 24, alignItems: 'center', justifyContent: 'center' },
+  text: { flexShrink: 1, marginLeft: 20 },
+  bang: { width: 4, height: 14, backgroundColor: colors.black },
+  dot: { height: 4, marginTop: 4 },
 });
 
-const marks = { info: null, success: '✓', fail: '✕' };
+const marks = {
+  success: [colors.successDark, <Tick key="tick" size={24} />],
+  fail: [colors.dangerDark, <Cross key="cross" size={26} />],
+  info: [
+    colors.infoDark,
+    [<View key="bang" style={styles.bang} />, <View key="dot" style={[styles.bang, styles.dot]} />],
+  ],
+  loading: [undefined, <Spinner key="spinner" size={44} />],
+} as const;
 
-/** Shows the toasts above everything else. */
+interface Told {
+  text: string;
+  kind?: ToastKind;
+}
+
+/** Keeps what was told last until it has faded. */
+function useDropped(told: Told | null) {
+  const [progress] = useState(() => new Animated.Value(0));
+  const [last, setLast] = useState(told);
+  if (told && told !== last) setLast(told);
+  const isShown = Boolean(told);
+  useEffect(() => {
+    const move = glide(progress, Number(isShown), isShown ? durations.toast : leaving(durations.toast));
+    move.start(({ finished }) => finished && !isShown && setLast(null));
+    return () => move.stop();
+  }, [isShown, progress]);
+  const translateY = progress.interpolate({
+    inputRange: [0, 1],
+    outputRange: [lessMotion() ? 0 : getSize(-32), 0],
+  });
+  return { last, moved: { opacity: progress, transform: [{ translateY }] } };
+}
+
+/** One toast at a time, over the page's title. A text goes before a loading toast, which comes back after it. */
 export const ToastHost = observer(() => {
   const { text, loading } = toasts;
-  if (!text && !loading) return null;
+  const { last, moved } = useDropped(text ?? loading);
+  const { top } = useSafeAreaInsets();
+  if (!last) return null;
+  const [backgroundColor, mark] = marks[last.kind ?? 'loading'];
   return (
-    <View
-      style={[StyleSheet.absoluteFill, styles.place]}
-      pointerEvents={loading?.isBlocking ? 'auto' : 'none'}
-    >
-      {loading && (
+    <View style={StyleSheet.absoluteFill} pointerEvents={loading?.isBlocking ? 'auto' : 'none'}>
+      <Animated.View style={[styles.place, { top: Math.max(top, getSize(4)) }, moved]}>
         <View
-          style={[styles.box, styles.loading]}
+          key={last.kind}
+          style={styles.box}
           accessible
-          accessibilityRole="progressbar"
-          accessibilityLabel={loading.text}
+          accessibilityRole={last.kind ? 'alert' : 'progressbar'}
+          accessibilityLabel={last.kind ? undefined : last.text}
+          accessibilityLiveRegion="polite"
         >
-          <ActivityIndicator color="#fff" />
-          <Text style={[styles.text, styles.mt20]}>{loading.text}</Text>
+          <View style={[styles.mark, { backgroundColor }]}>{mark}</View>
+          <Text size={30} lineHeight={42} bold={500} color="white" style={styles.text}>
+            {last.text}
+          </Text>
         </View>
-      )}
-      {text && (
-        <View style={[styles.box, loading && styles.mt20]} accessible accessibilityRole="alert">
-          {marks[text.kind] && <Text style={[styles.text, styles.mark]}>{marks[text.kind]}</Text>}
-          <Text style={styles.text}>{text.text}</Text>
-        </View>
-      )}
+      </Animated.View>
     </View>
   );
 });

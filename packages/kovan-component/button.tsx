@@ -1,29 +1,18 @@
 import type { Color } from 'kovan-style/colors';
 import { styles } from 'kovan-style/style';
+import { ActionButton, type ActionButtonProps } from './ActionButton';
 import { Card, type CardProps } from './layout';
 import { Text } from './text';
 
 export { Button, type ButtonProps } from './Box';
 
-export interface BrandButtonProps extends CardProps {
-  size?: number;
-  textColor?: Color;
+export interface BrandButtonProps extends ActionButtonProps {
+  zeroMargin?: boolean;
 }
 
-/** Filled with the brand colour; its text is the children. */
-export const BrandButton = ({
-  color = 'brand',
-  height = 96,
-  size = 36,
-  textColor = 'black',
-  children,
-  ...props
-}: BrandButtonProps) => (
-  <Card center {...props} color={color} height={height}>
-    <Text bold size={size} color={textColor}>
-      {children}
-    </Text>
-  </Card>
+/** The main button with the side margins of a card. */
+export const BrandButton = ({ zeroMargin, style, ...props }: BrandButtonProps) => (
+  <ActionButton {...props} style={[!zeroMargin && styles.mlr16, style]} />
 );
 
 export interface SwitchButtonProps extends CardProps {

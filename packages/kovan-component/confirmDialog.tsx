@@ -3,9 +3,10 @@ import { createStyle, getSize } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { ButtonBar } from './ButtonBar';
+import { balanced, DialogTitle, dialogWidth, floating } from './DialogCard';
+import { readable, useInk } from './ground';
 import { Column } from './layout';
 import { Popup, type PopupProps } from './Popup';
-import { TitleBar } from './TitleBar';
 import { isText, Text } from './text';
 
 interface Look
@@ -32,6 +33,8 @@ interface Look
   cancelTextColor?: Color;
   confirmText?: string;
   confirmTextColor?: Color;
+  /** Confirming destroys something: the main button and the text under the question are red. */
+  danger?: boolean;
   footerVisible?: boolean;
   /** Drawn under the buttons. */
   footerSuffix?: ReactNode;
@@ -43,57 +46,74 @@ interface FrameProps extends Look {
 }
 
 const styles = createStyle({
-  card: { borderRadius: 16, overflow: 'hidden', flexShrink: 1 },
+  card: { borderRadius: 32, overflow: 'hidden', flexShrink: 1 },
   box: { maxHeight: '90%' },
   scroll: { flexGrow: 0, flexShrink: 1 },
-  body: { backgroundColor: '#fff', alignItems: 'center' },
-  lonely: { paddingVertical: 56 },
 });
+
+/** More letters than these are read as a paragraph, from the left. */
+const fewLines = 60;
+
+function Message({ content, title, danger, contentSize, contentColor }: Look) {
+  const ink = useInk();
+  const underTitle = danger ? ink.danger : ink.text2;
+  const size = contentSize ?? (title ? 30 : 32);
+  const isShort = String(content).length <= fewLines;
+  return (
+    <Text
+      size={size}
+      lineHeight={size + 16}
+      color={readable(contentColor ?? (title ? underTitle : ink.text), ink)}
+      center={isShort}
+      style={isShort && balanced}
+    >
+      {content}
+    </Text>
+  );
+}
 
 /** Title, message and buttons. Its owner hides it: a press only calls its handler. */
 export function DialogBase(props: FrameProps) {
   const { title, content, component, padding = 48, cancelVisible = true, footerVisible = true } = props;
   const hasBody = Boolean(content || component);
+  // A view in the title's place may be a picture with an outline of its own.
+  const isComposed = Boolean(title) && !isText(title);
   const buttons = [
-    { text: props.cancelText ?? '取消', color: props.cancelTextColor ?? '#757575', onPress: props.onCancel },
-    { text: props.confirmText ?? '确认', color: props.confirmTextColor ?? 'brand', onPress: props.onConfirm },
+    { text: props.cancelText ?? '取消', color: props.cancelTextColor, onPress: props.onCancel },
+    { text: props.confirmText ?? '确认', color: props.confirmTextColor, onPress: props.onConfirm },
   ];
   return (
     <Popup {...props} label={isText(title) ? String(title) : undefined}>
-      <View style={[styles.box, { width: getSize(props.width || 510) }]} pointerEvents="box-none">
-        <View style={[styles.card, props.style]}>
+      <View style={[styles.box, { width: getSize(props.width || dialogWidth) }]} pointerEvents="box-none">
+        <Column
+          color={isComposed ? undefined : 'white'}
+          style={[styles.card, !isComposed && floating, props.style]}
+        >
           <ScrollView style={styles.scroll} alwaysBounceVertical={false} keyboardShouldPersistTaps="handled">
-            {isText(title) && title !== '' ? (
-              <TitleBar
-                title={String(title)}
-                size={props.titleFontSize}
-                align={props.titleAlign ?? 'left'}
-                color={props.titleColor ?? '#212121'}
-                bold={600}
-                style={!hasBody && styles.lonely}
-              />
-            ) : (
-              title || null
+            {isComposed && title}
+            {isText(title) && title !== '' && (
+              <View style={!hasBody && styles.mb24}>
+                <DialogTitle size={props.titleFontSize} align={props.titleAlign} color={props.titleColor}>
+                  {title}
+                </DialogTitle>
+              </View>
             )}
             {hasBody && (
-              <Column padding={padding} style={[styles.body, Boolean(title) && { paddingTop: 0 }]}>
-                {isText(content) ? (
-                  <Text
-                    size={props.contentSize ?? 32}
-                    color={props.contentColor ?? '#212121'}
-                    lineHeight={40}
-                  >
-                    {content}
-                  </Text>
-                ) : (
-                  content
-                )}
+              <Column
+                centerH
+                color="white"
+                padding={padding}
+                style={[Boolean(title) && { paddingTop: 0 }, padding > 40 && styles.pb40]}
+              >
+                {isText(content) ? <Message {...props} /> : content}
                 {component}
               </Column>
             )}
           </ScrollView>
-          {footerVisible && <ButtonBar buttons={cancelVisible ? buttons : buttons.slice(1)} />}
-        </View>
+          {footerVisible && (
+            <ButtonBar danger={props.danger} buttons={cancelVisible ? buttons : buttons.slice(1)} />
+          )}
+        </Column>
         {props.footerSuffix}
       </View>
     </Popup>
@@ -118,8 +138,6 @@ export const ConfirmDialog = ({
   isAlert,
   content,
   contentText,
-  contentSize = 28,
-  titleAlign = 'center',
   cancelVisible = false,
   confirmText = '确认',
   alertText = '我知道了',
@@ -130,7 +148,6 @@ export const ConfirmDialog = ({
 }: ConfirmDialogProps) => (
   <DialogBase
     {...look}
-    {...{ contentSize, titleAlign }}
     visible={state || visible}
     content={content || contentText}
     cancelVisible={!isAlert || cancelVisible}

@@ -10,7 +10,7 @@ import { TitleBar } from './TitleBar';
 
 export { DialogFooter } from './dialogFooter';
 
-export interface DialogBaseProps extends Omit<PopupProps, 'label' | 'onOutside'> {
+export interface DialogBaseProps extends Omit<PopupProps, 'onOutside'> {
   title?: string;
   titleStyle?: StyleProp<ViewStyle>;
   titleTextStyle?: StyleProp<TextStyle>;
@@ -32,7 +32,7 @@ const styles = createStyle({
 export function DialogBase({ children, ...props }: DialogBaseProps) {
   const { title, customTitle, titleStyle, titleTextStyle, titleAlign } = props;
   return (
-    <Popup {...props} label={title}>
+    <Popup {...props} label={props.label ?? title}>
       <View style={styles.fill} pointerEvents="box-none">
         {customTitle ||
           (title && (
@@ -54,6 +54,7 @@ type Shell = Pick<
   | 'onHardwareBackPress'
   | 'rank'
   | 'namespace'
+  | 'label'
 >;
 
 export interface DialogCenterProps
@@ -79,6 +80,7 @@ export function DialogCenter(props: DialogCenterProps) {
     onCancel,
     onHardwareBackPress,
     rank,
+    label,
     ...rest
   } = props;
   const {
@@ -93,22 +95,31 @@ export function DialogCenter(props: DialogCenterProps) {
     ...box
   } = rest;
   const { center = true, width, padding = 48, children } = box;
-  const shell = { visible, hasOverlay, overlayOpacity, backWithCancel, onCancel, onHardwareBackPress, rank };
+  const shell = {
+    visible,
+    hasOverlay,
+    overlayOpacity,
+    backWithCancel,
+    onCancel,
+    onHardwareBackPress,
+    rank,
+    label,
+  };
   return (
     <DialogBase {...shell}>
       <Pressable
         accessible={false}
-        focusable={false}
+        tabIndex={-1}
         onPress={() => onPress?.()}
         style={[styles.flex, center && styles.center, styles.around, outStyle]}
       >
         <Box {...box} center={center} width={width === 0 ? 718 : (width ?? 750)} padding={padding}>
           {children}
           {hasClose && closable && (onPress || (navigation && to)) && (
-            <Center style={[styles.close, { marginTop: getSize(bottom) }]} pointerEvents="box-none">
+            <Center style={[styles.close, { marginTop: getSize(bottom - 14) }]} pointerEvents="box-none">
               <Center
-                width={60}
-                height={60}
+                width={88}
+                height={88}
                 accessibilityLabel="关闭"
                 onPress={() => void (onCancel ?? onPress)?.()}
                 {...{ navigation, to }}
@@ -123,7 +134,7 @@ export function DialogCenter(props: DialogCenterProps) {
   );
 }
 
-/** Content at the bottom edge, sliding in. Its backdrop takes no taps. */
+/** Content at the bottom edge, without a frame: see `Sheet`. Its backdrop takes no taps. */
 export const DialogBottom = ({ children, ...props }: DialogBaseProps) => (
   <DialogBase {...props} dialogAnimation="slideBottom">
     <View style={[styles.flex, styles.sheet]} pointerEvents="box-none">

@@ -7,6 +7,8 @@ interface DialogFooterProps {
   cancelTextColor?: string;
   confirmText?: string;
   onConfirm?: () => unknown;
+  /** Confirming destroys something. */
+  danger?: boolean;
   radius?: number;
   height?: number;
   style?: ViewStyle;
@@ -16,7 +18,7 @@ interface DialogFooterProps {
 export function DialogFooter({
   cancelText,
   onCancel,
-  cancelTextColor = '#333',
+  cancelTextColor,
   confirmText,
   onConfirm,
   ...bar
@@ -36,20 +38,22 @@ interface DialogFooterButtonsProps {
   cancelText?: string;
   cancelTextColor?: string;
   onCancel?: () => unknown;
+  danger?: boolean;
   overflow?: ViewStyle['overflow'];
 }
 
 export function DialogFooterButtons({
   multi,
   confirmText = '确定',
-  confirmTextColor = '#ffbc00',
+  confirmTextColor,
   onConfirm,
   cancelText = '取消',
-  cancelTextColor = '#757575',
+  cancelTextColor,
   onCancel,
+  danger,
   overflow = 'hidden',
 }: DialogFooterButtonsProps) {
   const cancel = { text: cancelText, color: cancelTextColor, onPress: onCancel };
   const confirm = { text: confirmText, color: confirmTextColor, onPress: onConfirm };
-  return <ButtonBar buttons={multi ? [cancel, confirm] : [confirm]} style={{ overflow }} />;
+  return <ButtonBar danger={danger} buttons={multi ? [cancel, confirm] : [confirm]} style={{ overflow }} />;
 }

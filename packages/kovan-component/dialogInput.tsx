@@ -1,11 +1,9 @@
-import { Icons } from 'kovan-icon/Icons';
 import { useState } from 'react';
-import { DialogCenter } from './dialog';
+import { DialogCard } from './DialogCard';
 import { DialogFooterButtons } from './dialogFooter';
 import { useEventOverlay } from './eventOverlay';
 import { ItemInput } from './itemInput';
-import { Card, Center, SizedBox } from './layout';
-import { Text } from './text';
+import { Popup } from './Popup';
 
 interface NumberPanelProps {
   title?: string;
@@ -22,37 +20,19 @@ function NumberPanel({ title, defaultValue = 0, onChange, close }: NumberPanelPr
     close();
   };
   return (
-    <Card
-      zeroMargin
-      full
-      color="white"
-      borderRadius={35}
-      overflow="hidden"
-      onStartShouldSetResponder={() => true}
-    >
-      <Center height={96}>
-        <Text size={32} color="black" bold>
-          {title}
-        </Text>
-      </Center>
-      <SizedBox height={1} color="underline" />
+    <DialogCard title={title} footer={<DialogFooterButtons multi onConfirm={confirm} onCancel={close} />}>
       <ItemInput
         accessibilityLabel={title}
         keyboardType="decimal-pad"
+        clearable="always"
         autoFocus
         selectTextOnFocus
         defaultValue={text}
         format={decimal}
         onChange={setText}
         onSubmitEditing={confirm}
-      >
-        <Center width={60} height={60} accessibilityLabel="清空" onPress={() => setText('')}>
-          <Icons name="close_circle" size={30} color="placeholder" />
-        </Center>
-      </ItemInput>
-      <SizedBox height={36} />
-      <DialogFooterButtons multi onConfirm={confirm} onCancel={close} />
-    </Card>
+      />
+    </DialogCard>
   );
 }
 
@@ -63,8 +43,8 @@ export function DialogInput({
 }: NumberPanelProps & { eventName?: string }) {
   const { visible, close } = useEventOverlay(eventName);
   return (
-    <DialogCenter visible={visible} onPress={close} onCancel={close} width={718} padding={0}>
+    <Popup visible={visible} label={props.title} onOutside={close} onCancel={close}>
       <NumberPanel {...props} close={close} />
-    </DialogCenter>
+    </Popup>
   );
 }

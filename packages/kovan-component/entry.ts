@@ -1,29 +1,30 @@
 import { screenHeight, screenWidth } from 'kovan-style/units';
 import { useEffect, useState } from 'react';
-import { Animated, Easing } from 'react-native';
-import { useNativeDriver } from './nativeDriver';
+import { Animated } from 'react-native';
+import { durations, glide, lessMotion } from './motion';
 
 type Progress = Animated.Value;
 type Motion = (progress: Progress) => object;
 
 const move =
-  (axis: 'translateX' | 'translateY', from: number): Motion =>
-  (progress) => ({
-    transform: [{ [axis]: progress.interpolate({ inputRange: [0, 1], outputRange: [from, 0] }) }],
-  });
+  (axis: 'translateX' | 'translateY', side: 1 | -1): Motion =>
+  (progress) => {
+    const from = side * (axis === 'translateX' ? screenWidth : screenHeight);
+    return { transform: [{ [axis]: progress.interpolate({ inputRange: [0, 1], outputRange: [from, 0] }) }] };
+  };
 
 const fade: Motion = (opacity) => ({ opacity });
 const grow: Motion = (progress) => ({
   opacity: progress,
-  transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.9, 1] }) }],
+  transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.96, 1] }) }],
 });
 
 const motions = {
-  slideTop: move('translateY', -screenHeight),
-  scaleTop: move('translateY', -screenHeight),
-  slideBottom: move('translateY', screenHeight),
-  slideLeft: move('translateX', -screenWidth),
-  slideRight: move('translateX', screenWidth),
+  slideTop: move('translateY', -1),
+  scaleTop: move('translateY', -1),
+  slideBottom: move('translateY', 1),
+  slideLeft: move('translateX', -1),
+  slideRight: move('translateX', 1),
   fade,
   scale: grow,
 };
@@ -31,18 +32,18 @@ const motions = {
 export type Entry = keyof typeof motions | Motion;
 
 /** How long an opening dialog takes no taps: the second of two fast taps must not answer it. */
-const duration = 220;
+const deaf = 220;
 
-/** Moves a popup in once; `open` is set when it has arrived. */
+/** Moves a popup in once; `open` is set when it takes taps. */
 export function useEntry(entry?: Entry | (string & {})) {
   const [progress] = useState(() => new Animated.Value(0));
   const [open, setOpen] = useState(false);
-  useEffect(() => {
-    const settings = { toValue: 1, duration, easing: Easing.out(Easing.cubic) };
-    Animated.timing(progress, { ...settings, useNativeDriver }).start();
-    const timer = setTimeout(() => setOpen(true), duration);
-    return () => clearTimeout(timer);
-  }, [progress]);
   const motion = typeof entry === 'function' ? entry : (motions[entry as keyof typeof motions] ?? grow);
-  return { open, dimmed: fade(progress), moved: motion(progress) };
+  const duration = motion === grow || motion === fade ? durations.dialog : durations.sheet;
+  useEffect(() => {
+    glide(progress, 1, duration).start();
+    const timer = setTimeout(() => setOpen(true), deaf);
+    return () => clearTimeout(timer);
+  }, [progress, duration]);
+  return { open, duration, dimmed: fade(progress), moved: (lessMotion() ? fade : motion)(progress) };
 }

@@ -1,6 +1,7 @@
 // biome-ignore-all lint/complexity/noThisInStatic: a subclass opens under its own name
 import { eventBus } from 'kovan-util/eventBus';
 import { Component, type ReactNode } from 'react';
+import { dialogWidth, floating } from './DialogCard';
 import { DialogBottom, DialogCenter, type DialogCenterProps } from './dialog';
 import { listenOverlay } from './eventOverlay';
 import { Card } from './layout';
@@ -28,6 +29,8 @@ export class BaseModal<Props = Partial<DialogCenterProps>> extends Component<Pro
 
   /** Shows the close icon. */
   closable = true;
+  /** Names it for screen readers. */
+  label?: string;
   state: State = { visible: false, data: [] };
   #end?: () => void;
 
@@ -79,6 +82,7 @@ export class CenterBaseModal<Props = Partial<DialogCenterProps>> extends BaseMod
     return (
       <DialogCenter
         closable={this.closable}
+        label={this.label}
         center
         centerH
         padding={0}
@@ -100,7 +104,12 @@ export class FooterBaseModal<Props = object> extends BaseModal<Props> {
 
   render(): ReactNode {
     return (
-      <DialogBottom visible={this.state.visible} onCancel={() => this.onClose()} {...this.props}>
+      <DialogBottom
+        label={this.label}
+        visible={this.state.visible}
+        onCancel={() => this.onClose()}
+        {...this.props}
+      >
         {this.renderContent()}
       </DialogBottom>
     );
@@ -118,7 +127,14 @@ export class CenterModal extends CenterBaseModal<Partial<DialogCenterProps>> {
 
   renderContent(): ReactNode {
     return (
-      <Card zeroMargin color="white" width={718} height={this.props.height} borderRadius={36}>
+      <Card
+        zeroMargin
+        color="white"
+        width={dialogWidth}
+        height={this.props.height}
+        style={floating}
+        borderRadius={32}
+      >
         {this.renderText()}
       </Card>
     );

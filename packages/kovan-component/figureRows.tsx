@@ -1,6 +1,7 @@
 import type { Color } from 'kovan-style/colors';
 import { getSize } from 'kovan-style/style';
 import { type ComponentType, isValidElement } from 'react';
+import { readable, useInk } from './ground';
 import type { ItemProps } from './itemRows';
 import { Text } from './text';
 
@@ -14,32 +15,35 @@ export interface FigureProps extends ItemProps {
 /** Rows that show a title and a large figure; `family` is the font of both. */
 export function figureRows(Item: ComponentType<ItemProps>, family?: string) {
   return {
-    Item: ({ label, title, cardTitle = 'cardTitle', value, height = 128, style, ...props }: FigureProps) => (
-      <Item
-        labelCustom
-        full
-        divide
-        {...props}
-        label={
-          label || (
-            <Text size={28} color={cardTitle} family={family}>
-              {title}
-            </Text>
-          )
-        }
-        value={
-          isValidElement(value) ? (
-            value
-          ) : (
-            <Text size={36} color="black" family={family}>
-              {value}
-            </Text>
-          )
-        }
-        style={[{ height: getSize(height) }, style]}
-      />
-    ),
-    CustomItem: ({ height = 96, style, ...props }: FigureProps) => (
+    Item: ({ label, title, cardTitle = 'text2', value, height = 128, style, ...props }: FigureProps) => {
+      const ink = useInk(props.color);
+      return (
+        <Item
+          labelCustom
+          full
+          divide
+          {...props}
+          label={
+            label || (
+              <Text size={28} color={readable(cardTitle, ink)} family={family}>
+                {title}
+              </Text>
+            )
+          }
+          value={
+            isValidElement(value) ? (
+              value
+            ) : (
+              <Text size={36} color={ink.text} family={family}>
+                {value}
+              </Text>
+            )
+          }
+          style={[{ height: getSize(height) }, style]}
+        />
+      );
+    },
+    CustomItem: ({ height = 104, style, ...props }: FigureProps) => (
       <Item
         labelCustom
         full

@@ -52,13 +52,19 @@ const [light, dark] = [0, 1].map(
     Object.fromEntries(Object.entries(onBoth).map(([role, both]) => [role, colorOf(both[side])])) as Ink,
 );
 
-/** The colours for what is drawn on both grounds. A screen knows its ground and names its colours itself. */
-export const useInk = () => (useOnDark() ? dark : light);
+/**
+ * The colours for what is drawn on both grounds, or on a `fill` of its own. A screen knows its ground and names
+ * its colours itself.
+ */
+export function useInk(fill?: Color) {
+  const outer = useOnDark();
+  return (isDark(fill) ?? outer) ? dark : light;
+}
 
 const roles: [keyof Ink, RegExp][] = [
   ['brandText', /^#(ffbc00|ff8700|a85400)$/],
   ['text2', /^#(999|999999|757575|666|666666|ccc|cccccc|dcdcdc)$|^rgba\(220, ?220, ?220/],
-  ['danger', /^#(e94621|c8300f)$/],
+  ['danger', /^#(e94621|c8300f|ff0000|f00)$|^red$/],
 ];
 
 /** A text colour that a caller has named: yellow, orange, red and the greys in the shade that reads on this ground. */

@@ -1,7 +1,7 @@
 import { type Color, colorOf } from 'kovan-style/colors';
 import { getSize } from 'kovan-style/style';
 import { clearFocusTimeout, setFocusTimeout } from 'kovan-util/tools';
-import { type Ref, useImperativeHandle } from 'react';
+import { type Ref, useImperativeHandle, useState } from 'react';
 import {
   type BlurEvent,
   TextInput as NativeInput,
@@ -10,6 +10,9 @@ import {
   type TextStyle,
 } from 'react-native';
 import { type BlurChecks, checkOnBlur } from './blurChecks';
+import { besideInput } from './focus';
+import { readable, useInk } from './ground';
+import { IconButton } from './IconButton';
 import { useKeyboardScroll } from './keyboardScroll';
 import { useTypedText } from './typedText';
 
@@ -21,6 +24,10 @@ export interface TextInputProps
   onChange?: (text: string) => void;
   /** Regroups the text while it is typed, before `onChange` gets it: `mobileFilter`, for example. */
   format?: (text: string) => string;
+  /** A button behind the text empties it: while it has the focus, or always. */
+  clearable?: boolean | 'always';
+  /** Takes the code of an SMS, which the phone offers. */
+  oneTimeCode?: boolean;
   color?: Color;
   fontSize?: number;
   style?: StyleProp<TextStyle>;
@@ -35,6 +42,7 @@ export interface TextInputProps
 
 const filling: TextStyle = {
   flex: 1,
+  minWidth: 0,
   height: '100%',
   padding: 0,
   margin: 0,
@@ -42,14 +50,21 @@ const filling: TextStyle = {
   outlineStyle: 'solid',
 };
 
+const code: NativeProps = { autoComplete: 'one-time-code', textContentType: 'oneTimeCode' };
+
+/** Its glyph ends where the text would. */
+const outer = { marginRight: getSize(-24) };
+
 export function TextInput({
   defaultValue,
   onChange,
   onChangeText = onChange,
   format,
-  placeholderTextColor = '#cccccc',
-  color = '#757575',
-  fontSize = 28,
+  clearable,
+  oneTimeCode,
+  placeholderTextColor = 'hint',
+  color,
+  fontSize = 32,
   style,
   setRef,
   onBlur,
@@ -67,38 +82,68 @@ export function TextInput({
   ...props
 }: TextInputProps) {
   const { kbScrollViewRef } = useKeyboardScroll();
-  const { input, text, type, select } = useTypedText(String(defaultValue ?? ''), format);
+  const { input, text, type, clear, select } = useTypedText(String(defaultValue ?? ''), format);
+  const ink = useInk();
+  const [isFocused, setFocused] = useState(false);
   useImperativeHandle(setRef, () => input.current!, [input]);
 
   const refocus = () => setFocusTimeout(() => input.current?.focus(), 100);
   const leave = (event: BlurEvent) => {
+    setFocused(false);
     onBlur?.(event);
     checkOnBlur(text, { blurValidate, validateType, validateArgs, validateText, validateFn }, refocus);
   };
+  const empty = () => {
+    clear();
+    onChangeText?.('');
+    input.current?.focus();
+  };
+  const canClear =
+    text !== '' && props.editable !== false && (clearable === 'always' || (clearable && isFocused));
   return (
-    <NativeInput
-      submitBehavior="blurAndSubmit"
-      {...props}
-      ref={input}
-      value={text}
-      onChange={(event) => {
-        const typed = type(event);
-        onChangeText?.(typed);
-      }}
-      onSelectionChange={(event) => {
-        select(event);
-        onSelectionChange?.(event);
-      }}
-      onBlur={leave}
-      onFocus={(event) => {
-        clearFocusTimeout();
-        if (input.current) kbScrollViewRef?.current?.scrollToFocusedInput(input.current);
-        onFocus?.(event);
-      }}
-      allowFontScaling={false}
-      returnKeyType="done"
-      placeholderTextColor={placeholderTextColor}
-      style={[{ fontSize: getSize(fontSize), color: colorOf(color) }, filling, style]}
-    />
+    <>
+      <NativeInput
+        submitBehavior="blurAndSubmit"
+        returnKeyType="done"
+        selectionColor={colorOf('brand')}
+        {...(oneTimeCode && code)}
+        {...props}
+        ref={input}
+        value={text}
+        onChange={(event) => {
+          const typed = type(event);
+          onChangeText?.(typed);
+        }}
+        onSelectionChange={(event) => {
+          select(event);
+          onSelectionChange?.(event);
+        }}
+        onBlur={leave}
+        onFocus={(event) => {
+          setFocused(true);
+          clearFocusTimeout();
+          if (input.current) kbScrollViewRef?.current?.scrollToFocusedInput(input.current);
+          onFocus?.(event);
+        }}
+        allowFontScaling={false}
+        placeholderTextColor={colorOf(placeholderTextColor as Color)}
+        style={[
+          { fontSize: getSize(fontSize), color: colorOf(readable(color ?? ink.text, ink)) },
+          filling,
+          style,
+        ]}
+      />
+      {canClear && (
+        <IconButton
+          name="close_circle"
+          color="hint"
+          size={36}
+          accessibilityLabel="清空"
+          {...besideInput}
+          style={outer}
+          onPress={empty}
+        />
+      )}
+    </>
   );
 }

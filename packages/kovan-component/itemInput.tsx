@@ -1,9 +1,12 @@
 import type { Color } from 'kovan-style/colors';
 import { getSize, styles } from 'kovan-style/style';
-import type { ReactNode } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type ReactNode, useImperativeHandle, useRef, useState } from 'react';
+import type { TextInput as NativeInput, StyleProp, ViewStyle } from 'react-native';
+import { FieldContext } from './codeField';
+import { readable, useInk } from './ground';
 import { TextInput, type TextInputProps } from './input';
-import { Container, Row } from './layout';
+import { Container, Positioned, Row } from './layout';
+import { Remark } from './Remark';
 import { isText, Text } from './text';
 
 export interface ItemBaseProps {
@@ -17,6 +20,10 @@ export interface ItemBaseProps {
   underline?: boolean;
   topline?: boolean;
   centerV?: boolean;
+  /** What is wrong with the value; it stands below a red line until it is right. */
+  error?: string | false | null;
+  /** Its line is strong while it is typed in. */
+  isFocused?: boolean;
   style?: StyleProp<ViewStyle>;
   onPress?: () => void;
   children?: ReactNode;
@@ -24,80 +31,134 @@ export interface ItemBaseProps {
 
 const filling = { alignSelf: 'stretch' } as const;
 
+const strongLine = { left: 0, right: 0, bottom: getSize(-2) };
+
 /** A row of a form: a label column, and what stands behind it. */
-export const ItemBase = ({
+export function ItemBase({
   label,
-  labelColor = '#757575',
-  fontSize = 32,
-  width = 160,
-  height = 96,
+  labelColor = 'text2',
+  fontSize = 30,
+  width = 168,
+  height = 104,
   underline = true,
   topline = false,
   centerV = true,
+  error,
+  isFocused,
   style,
   onPress,
   children,
-}: ItemBaseProps) => (
-  <Container full onPress={onPress} style={[styles.plr32, style]}>
-    <Row
-      full
-      centerV={centerV}
-      bcolor="underline"
-      style={[{ minHeight: getSize(height) }, underline && styles.bwb1, topline && styles.bwt1]}
-    >
-      {label ? (
-        <Container width={width}>
-          {isText(label) ? (
-            <Text size={fontSize} color={labelColor}>
-              {label}
-            </Text>
-          ) : (
-            label
-          )}
-        </Container>
+}: ItemBaseProps) {
+  const ink = useInk();
+  return (
+    <Container full onPress={onPress} style={[styles.plr32, style]}>
+      <Row
+        full
+        centerV={centerV}
+        bcolor={ink.line}
+        style={[{ minHeight: getSize(height) }, underline && styles.bwb2, topline && styles.bwt2]}
+      >
+        {label ? (
+          <Container width={width} style={styles.pr8}>
+            {isText(label) ? (
+              <Text size={fontSize} color={readable(labelColor, ink)}>
+                {label}
+              </Text>
+            ) : (
+              label
+            )}
+          </Container>
+        ) : null}
+        {children}
+        {error || isFocused ? (
+          <Positioned height={4} color={error ? ink.danger : ink.text} style={strongLine} />
+        ) : null}
+      </Row>
+      {error ? (
+        <Remark
+          size={26}
+          color={ink.danger}
+          style={[styles.ptb16, Boolean(label) && { marginLeft: getSize(width) }]}
+        >
+          {error}
+        </Remark>
       ) : null}
-      {children}
-    </Row>
-  </Container>
-);
+    </Container>
+  );
+}
 
 export interface ItemInputProps
   extends TextInputProps,
-    Pick<ItemBaseProps, 'label' | 'labelColor' | 'underline' | 'topline' | 'centerV' | 'children'> {
+    Pick<ItemBaseProps, 'label' | 'labelColor' | 'underline' | 'topline' | 'centerV' | 'error' | 'children'> {
   labelFontSize?: number;
   wrapStyle?: StyleProp<ViewStyle>;
   prefix?: ReactNode;
+  /** A text is a unit: 元. */
   suffix?: ReactNode;
 }
 
-export const ItemInput = ({
+export function ItemInput({
   label,
   labelColor,
-  labelFontSize = 28,
+  labelFontSize,
   width,
   height,
   underline,
   topline,
   centerV,
+  error,
   wrapStyle,
   prefix,
   suffix,
   children,
   style,
-  ...input
-}: ItemInputProps) => (
-  <ItemBase
-    {...{ label, labelColor, width, height, underline, topline, centerV }}
-    fontSize={labelFontSize}
-    style={wrapStyle}
-  >
-    {prefix}
-    <TextInput
-      accessibilityLabel={typeof label === 'string' && label ? label : undefined}
-      {...input}
-      style={[filling, style]}
-    />
-    {children}
-    {suffix}
-  </ItemBase>
-);
+  setRef,
+  ...props
+}: ItemInputProps) {
+  const ink = useInk();
+  const input = useRef<NativeInput>(null);
+  useImperativeHandle(setRef, () => input.current!, []);
+  const [isFocused, setFocused] = useState(false);
+  const [isCode, setCode] = useState(false);
+  const [field] = useState(() => ({ expectCode: () => setCode(true), focus: () => input.current?.focus() }));
+  const behind = isText(suffix) ? (
+    <Text size={32} color={ink.text}>
+      {suffix}
+    </Text>
+  ) : (
+    suffix
+  );
+  return (
+    <ItemBase
+      {...{ label, labelColor, width, height, underline, topline, centerV, error }}
+      isFocused={isFocused && props.editable !== false}
+      fontSize={labelFontSize}
+      style={wrapStyle}
+    >
+      {prefix}
+      <Row flex centerV style={[filling, Boolean(children || suffix) && styles.mr24]}>
+        <TextInput
+          accessibilityLabel={typeof label === 'string' && label ? label : undefined}
+          aria-invalid={Boolean(error)}
+          clearable={!props.multiline}
+          oneTimeCode={isCode}
+          {...props}
+          setRef={input}
+          onFocus={(event) => {
+            setFocused(true);
+            props.onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setFocused(false);
+            props.onBlur?.(event);
+          }}
+          style={[filling, style]}
+        />
+      </Row>
+      <FieldContext value={field}>
+        {children}
+        {behind}
+      </FieldContext>
+    </ItemBase>
+  );
+}

@@ -1,10 +1,13 @@
+import { Icons } from 'kovan-icon/Icons';
 import { createStyle, styles } from 'kovan-style/style';
 import { type ComponentType, isValidElement, type ReactElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
-import { Button, type ButtonProps } from './Box';
+import { Box, Button, type ButtonProps } from './Box';
+import { useInk } from './ground';
 import { Column, Flex, Row } from './layout';
 import { isButton } from './press';
 import { Text } from './text';
+import { Radio } from './toggles';
 
 export interface ItemProps extends Omit<ButtonProps, 'style' | 'left' | 'children'> {
   label?: ReactNode;
@@ -22,7 +25,7 @@ export interface ItemProps extends Omit<ButtonProps, 'style' | 'left' | 'childre
   next?: ReactNode;
   /** Yes: `next` stands before the icon instead. */
   left?: boolean;
-  /** White arrow, for dark pages. */
+  /** White arrow, for a dark ground that the row doesn't know of. */
   black?: boolean;
   /** A line of text below the row. */
   desc?: ReactNode;
@@ -42,14 +45,15 @@ export interface RadioProps extends ItemProps {
 type IconSet = ComponentType<{ name: string; style?: StyleProp<ViewStyle>; uri?: string }>;
 
 const Divider = ({ style }: { style?: StyleProp<ViewStyle> }) => (
-  <Column height={1} color="#dcdcdc" style={[styles.mlr32, style]} />
+  <Column height={2} color={useInk().line} style={[styles.mlr32, style]} />
 );
 
 const sheet = createStyle({
-  line: { height: 96, paddingHorizontal: 32, paddingVertical: 8 },
+  line: { height: 104, maxWidth: '100%', paddingHorizontal: 32, paddingVertical: 8 },
   high: { height: 144 },
   shrinking: { flexShrink: 1 },
-  valueSide: { flexShrink: 1, maxWidth: '70%' },
+  valueSide: { flexShrink: 1, maxWidth: '70%', marginLeft: 16 },
+  desc: { paddingHorizontal: 32, paddingBottom: 24 },
 });
 
 /** A text that needs more lines makes its row higher. */
@@ -85,14 +89,10 @@ export function itemRows(Icon: IconSet) {
   }: ItemProps) {
     const opens = Boolean(button.navigation && button.to);
     const isPressable = isButton({ ...button, onPress });
+    const Frame = isPressable ? Button : Box;
+    const ink = useInk(button.color);
     return (
-      <Button
-        accessibilityRole={isPressable ? 'button' : 'none'}
-        focusable={isPressable}
-        {...button}
-        onPress={opens ? undefined : onPress}
-        style={styleWrap}
-      >
+      <Frame {...button} onPress={opens ? undefined : onPress} style={styleWrap}>
         {divideUp && <Divider />}
         <Row width={full ? '100%' : 686} centerV style={growing([sheet.line, style])}>
           <Flex row centerV style={leftStyle}>
@@ -105,27 +105,35 @@ export function itemRows(Icon: IconSet) {
             {labelCustom && isValidElement(label) ? (
               label
             ) : (
-              <Text style={[sheet.shrinking, labelStyle]}>{label}</Text>
+              <Text size={32} color={ink.text} style={[sheet.shrinking, labelStyle]}>
+                {label}
+              </Text>
             )}
           </Flex>
           <Row centerV style={sheet.valueSide}>
-            {isValidElement(value) ? value : value ? <Text style={sheet.shrinking}>{value}</Text> : null}
+            {isValidElement(value) ? (
+              value
+            ) : value ? (
+              <Text right size={32} color={ink.text2} style={sheet.shrinking}>
+                {value}
+              </Text>
+            ) : null}
             {showNext && !left ? (
               next ? (
                 <Column style={styles.ml16}>{next}</Column>
               ) : (
-                <Icon name={black ? 'arrow_right_white' : 'arrow_right_black'} style={styles.ml16} />
+                <Icons name="arrow_right" size={28} color={black ? 'white' : 'hint'} style={styles.ml16} />
               )
             ) : null}
           </Row>
         </Row>
         {desc ? (
-          <Row>
-            <Text>{desc}</Text>
-          </Row>
+          <Text size={26} lineHeight={38} color={ink.text2} style={sheet.desc}>
+            {desc}
+          </Text>
         ) : null}
         {divide && <Divider style={divideStyle} />}
-      </Button>
+      </Frame>
     );
   }
 
@@ -143,7 +151,7 @@ export function itemRows(Icon: IconSet) {
         aria-checked={Boolean(checked)}
         {...props}
         showNext
-        next={<Icon name={checked ? 'pay_radio_selected' : 'pay_radio'} />}
+        next={<Radio enable={checked} />}
       />
     ),
   };

@@ -17,7 +17,7 @@ export interface CardProps extends ButtonProps {
   zeroMargin?: boolean;
 }
 
-export const Card = ({ zeroMargin, borderRadius = 15, style, ...props }: CardProps) => (
+export const Card = ({ zeroMargin, borderRadius = 16, style, ...props }: CardProps) => (
   <Container {...props} borderRadius={borderRadius} style={[!zeroMargin && styles.mlr16, style]} />
 );
 

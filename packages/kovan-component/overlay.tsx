@@ -2,15 +2,19 @@ import { dismissKeyboard } from 'kovan-platform/keyboard';
 import { action, observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
 import { onBackKey } from './backKey';
 import { Contained } from './Contained';
+import { covered } from './focus';
+import { glide } from './motion';
 
 interface LayerOptions {
   /** A layer opens over all others. One that has a rank stays under those of a higher rank. */
   rank?: number;
   /** Answers whether the press was dealt with; without it the layer beneath is asked. */
   onBack?: () => boolean;
+  /** Readers and keys don't reach what lies beneath it. */
+  isModal?: boolean;
 }
 
 let count = 0;
@@ -19,9 +23,11 @@ class Layer {
   readonly key = ++count;
   readonly content = observable.box<ReactNode>(null, { deep: false });
   rank = 0;
+  isModal = false;
   onBack?: () => boolean;
 
-  readonly draw = action((content: ReactNode, { rank = 0, onBack }: LayerOptions) => {
+  readonly draw = action((content: ReactNode, { rank = 0, onBack, isModal = false }: LayerOptions) => {
+    this.isModal = isModal;
     this.rank = rank;
     this.onBack = onBack;
     this.content.set(content);
@@ -38,15 +44,21 @@ const open = action((layer: Layer) => {
   return action(() => void layers.remove(layer));
 });
 
+interface Dimming {
+  backgroundColor: string;
+  /** Of its fading. */
+  duration: number;
+}
+
 /** Set for a moment when a popup has gone: the second of two fast taps must not press what lay beneath it. */
-const shield = observable.box(false);
+const shield = observable.box<Dimming | undefined>(undefined, { deep: false });
 let lowering: ReturnType<typeof setTimeout> | undefined;
 
-export const raiseShield = action(() => {
-  shield.set(true);
+export const raiseShield = action((dimming: Dimming) => {
+  shield.set(dimming);
   clearTimeout(lowering);
   lowering = setTimeout(
-    action(() => shield.set(false)),
+    action(() => shield.set(undefined)),
     250,
   );
 });
@@ -54,9 +66,9 @@ export const raiseShield = action(() => {
 const pressBack = () => [...layers].reverse().some((layer) => layer.onBack?.());
 
 /** Draws its children above every screen for as long as it is mounted. */
-export function Overlay({ children, rank, onBack }: LayerOptions & { children: ReactNode }) {
+export function Overlay({ children, ...options }: LayerOptions & { children: ReactNode }) {
   const [layer] = useState(() => new Layer());
-  useLayoutEffect(() => layer.draw(children, { rank, onBack }));
+  useLayoutEffect(() => layer.draw(children, options));
   useLayoutEffect(() => open(layer), [layer]);
   return null;
 }
@@ -81,8 +93,8 @@ function Mounted({ run, children }: { run?: () => void; children: ReactNode }) {
   return children;
 }
 
-const DrawnLayer = observer(({ layer }: { layer: Layer }) => (
-  <View style={StyleSheet.absoluteFill} pointerEvents="box-none">
+const DrawnLayer = observer(({ layer, isCovered }: { layer: Layer; isCovered: boolean }) => (
+  <View style={StyleSheet.absoluteFill} pointerEvents="box-none" {...covered(isCovered)}>
     <Contained>{layer.content.get()}</Contained>
   </View>
 ));
@@ -90,17 +102,40 @@ const DrawnLayer = observer(({ layer }: { layer: Layer }) => (
 /** Two fast clicks on it must not mark the texts of the page either. */
 const shielding = [StyleSheet.absoluteFill, { userSelect: 'none' } as ViewStyle];
 
+function Shield({ dimming }: { dimming: Dimming }) {
+  const [opacity] = useState(() => new Animated.Value(1));
+  useLayoutEffect(() => {
+    opacity.setValue(1);
+    glide(opacity, 0, dimming.duration).start();
+  }, [opacity, dimming]);
+  return <Animated.View style={[shielding, { opacity, backgroundColor: dimming.backgroundColor }]} />;
+}
+
+const filling = { flex: 1 };
+
+/** The screens: under a dialog, keys and readers pass them by. */
+export const Beneath = observer(({ children }: { children: ReactNode }) => (
+  <View style={filling} {...covered(layers.some(({ isModal }) => isModal))}>
+    {children}
+  </View>
+));
+
 /** The one place where layers are drawn; it stands above the navigator. */
 export const OverlayHost = observer(() => {
   const shown = [...layers];
   const top = shown.at(-1);
+  const dimming = shield.get();
   // Heard before a screen that began to listen after an earlier layer had opened.
   useEffect(() => (top ? onBackKey(pressBack) : undefined), [top]);
   return (
     <>
-      {shield.get() && <View style={shielding} />}
-      {shown.map((layer) => (
-        <DrawnLayer key={layer.key} layer={layer} />
+      {dimming && <Shield dimming={dimming} />}
+      {shown.map((layer, at) => (
+        <DrawnLayer
+          key={layer.key}
+          layer={layer}
+          isCovered={shown.slice(at + 1).some(({ isModal }) => isModal)}
+        />
       ))}
     </>
   );

@@ -45,8 +45,15 @@ function NumberText(props: NativeTextProps) {
   return <NativeText {...props} style={[props.style, { fontFamily, fontWeight: 'normal' }]} />;
 }
 
+/** A browser widens a box for a long word. Shorter ones, such as amounts, must not break in a tight row. */
+const longWord = /[!-~]{20}/;
+const isLong = (part: unknown): boolean =>
+  typeof part === 'string' ? longWord.test(part) : Array.isArray(part) && part.some(isLong);
+const breaking = { wordBreak: 'break-word' };
+
 export function Text({ scaling = false, height: _, ...props }: TextProps) {
   const shaped = shape<NativeTextProps & { style: TextStyle }>(textRules, props);
+  if (isLong(props.children)) Object.assign(shaped.style, breaking);
   const Toolkit = shaped.style.fontFamily === numbers ? NumberText : NativeText;
   return <Toolkit accessibilityRole={props.onPress && 'button'} allowFontScaling={scaling} {...shaped} />;
 }

@@ -1,64 +1,81 @@
-import { Drawing } from 'kovan-icon/Drawing';
-import type { Picture } from 'kovan-icon/pictures';
-import { getSize } from 'kovan-style/style';
+import { styles } from 'kovan-style/style';
+import type { ComponentType } from 'react';
 import type { ImageSourcePropType } from 'react-native';
-import type { ButtonProps } from './Box';
+import { Box, type ButtonProps } from './Box';
 import { Image } from './image';
 import { Column } from './layout';
+import { Tick } from './marks';
+import { touch } from './TextButton';
 
 export interface ToggleProps extends Omit<ButtonProps, 'width' | 'height'> {
   enable?: boolean;
+  /** Of what is seen; with `onPress` it takes taps on 88 × 88. */
   width?: number;
   height?: number;
   openIcon?: ImageSourcePropType;
   closeIcon?: ImageSourcePropType;
 }
 
-interface Preset {
-  role: 'switch' | 'radio' | 'checkbox';
-  size: [width: number, height: number];
-  on: Picture;
-  off: Picture;
-}
+type Face = ComponentType<{ enable: boolean; width: number; height: number }>;
 
-/** Shows one of two pictures; the caller keeps the state and flips it when pressed. */
-function toggle({ role, size, on, off }: Preset) {
+const faded = { opacity: 0.5 };
+
+/** Shows one of two faces; the caller keeps the state and flips it when pressed. */
+function toggle(role: 'switch' | 'radio' | 'checkbox', size: [width: number, height: number], Drawn: Face) {
   return ({
     enable = false,
     width = size[0],
     height = size[1],
     openIcon,
     closeIcon,
+    style,
     ...props
   }: ToggleProps) => (
-    <Column accessibilityRole={props.onPress && role} aria-checked={enable} {...props}>
+    <Column
+      {...(props.onPress && { center: true, accessibilityRole: role, 'aria-checked': enable })}
+      {...props}
+      style={[props.onPress && touch, props.disabled && faded, style]}
+    >
       {/* Both stay in place, so that a change shows at once. */}
       {openIcon && <Image source={openIcon} mode="contain" {...{ width, height }} display={enable} />}
       {closeIcon && <Image source={closeIcon} mode="contain" {...{ width, height }} display={!enable} />}
-      {!(enable ? openIcon : closeIcon) && (
-        <Drawing picture={enable ? on : off} style={{ width: getSize(width), height: getSize(height) }} />
-      )}
+      {!(enable ? openIcon : closeIcon) && <Drawn {...{ enable, width, height }} />}
     </Column>
   );
 }
 
-export const Switch = toggle({
-  role: 'switch',
-  size: [80, 48],
-  on: 'switch_on brand',
-  off: 'switch_off underline',
-});
+export const Switch = toggle('switch', [88, 52], ({ enable, width, height }) => (
+  <Box
+    {...{ width, height }}
+    right={enable}
+    padding={6}
+    borderRadius={height / 2}
+    color={enable ? 'brand' : 'hint'}
+  >
+    <Box
+      width={height - 12}
+      height={height - 12}
+      borderRadius={height / 2}
+      color={enable ? 'black' : 'white'}
+    />
+  </Box>
+));
 
-export const Radio = toggle({
-  role: 'radio',
-  size: [32, 32],
-  on: 'checked brand',
-  off: 'radio placeholder',
-});
+const ticked =
+  (roundness: number): Face =>
+  ({ enable, width, height }) => (
+    <Box
+      center
+      {...{ width, height }}
+      borderRadius={width * roundness}
+      color={enable ? 'brand' : undefined}
+      bcolor="hint"
+      style={!enable && styles.bw3}
+    >
+      {enable && <Tick size={width * 0.55} />}
+    </Box>
+  );
 
-export const Checkbox = toggle({
-  role: 'checkbox',
-  size: [30, 30],
-  on: 'checkbox_checked brand',
-  off: 'checkbox_empty placeholder',
-});
+export const Radio = toggle('radio', [40, 40], ticked(0.5));
+
+export const Checkbox = toggle('checkbox', [36, 36], ticked(0.2));

@@ -60,6 +60,10 @@ export function useTypedText(given: string, format?: (text: string) => string) {
       draw();
       return memory.text;
     },
+    clear() {
+      show('');
+      draw();
+    },
     select({ nativeEvent }: TextInputSelectionChangeEvent) {
       memory.caret = nativeEvent.selection.end;
     },

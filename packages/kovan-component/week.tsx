@@ -1,7 +1,6 @@
 import { isSelectWeek, weekList } from 'kovan-util/weekUtil';
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { ItemPlus } from './item';
-import { Text } from './text';
 import { Radio } from './toggles';
 
 export interface WeekHandle {
@@ -63,15 +62,11 @@ export function Week({
   return weekList.map(({ label, value }, index) => (
     <ItemPlus
       key={value}
-      height={96}
+      height={104}
       accessibilityRole="checkbox"
       aria-checked={isSelectWeek(value, days)}
-      label={
-        <Text size={32} color="black">
-          {label}
-        </Text>
-      }
-      next={<Radio enable={isSelectWeek(value, days)} width={35} height={35} />}
+      label={label}
+      next={<Radio enable={isSelectWeek(value, days)} width={40} height={40} />}
       divide={index < weekList.length - 1 || lastShowLine}
       onPress={() => toggle(value)}
     />

@@ -15,12 +15,14 @@ export interface AlertConfig {
   isAlert: boolean;
   contentCenter: boolean;
   title: ReactNode;
-  titleFontSize: number;
+  titleFontSize?: number;
   contentText: ReactNode;
   confirmText: string;
-  confirmTextColor: string;
+  confirmTextColor?: string;
+  /** Confirming destroys something: the button is red. */
+  danger?: boolean;
   cancelText: string;
-  cancelTextColor: string;
+  cancelTextColor?: string;
   alertText: string;
   /** What the confirm button does; the dialog closes when `close` is called. */
   callback?: (close: Close) => unknown;
@@ -56,12 +58,9 @@ const defaults: AlertConfig = {
   isAlert: false,
   contentCenter: false,
   title: '',
-  titleFontSize: 32,
   contentText: '',
   confirmText: '确认',
-  confirmTextColor: '#ffbc00',
   cancelText: '取消',
-  cancelTextColor: '#757575',
   alertText: '我知道了',
   backWithCancel: true,
   canCancel: true,

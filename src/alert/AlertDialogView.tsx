@@ -1,16 +1,14 @@
 import { ConfirmDialog } from 'kovan-component/confirmDialog';
 import { Center } from 'kovan-component/layout';
 import { Icons } from 'kovan-icon/Icons';
-import { createStyle } from 'kovan-style/style';
+import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import type { AlertStore } from './AlertStore';
 
-const styles = createStyle({ frame: { borderRadius: 36 } });
-
 const CloseIcon = ({ onPress }: { onPress: () => void }) => (
   <Center style={styles.mt48}>
-    <Center width={80} height={80} onPress={onPress} accessibilityLabel="关闭">
-      <Icons name="close_circle" size={80} color="white" />
+    <Center width={88} height={88} onPress={onPress} accessibilityLabel="关闭">
+      <Icons name="close_circle" size={64} color="white" />
     </Center>
   </Center>
 );
@@ -21,9 +19,6 @@ export const AlertDialogView = observer(({ store, rank }: { store: AlertStore; r
   const { withClose, isAlert } = config;
   return (
     <ConfirmDialog
-      width={718}
-      contentSize={32}
-      style={styles.frame}
       {...config}
       {...{ rank, tapConfirm, tapCancel, tapAlert }}
       footerSuffix={withClose && !isAlert ? <CloseIcon onPress={tapClose} /> : config.footerSuffix}

@@ -15,25 +15,25 @@ interface ContentProps {
 /** A bold title over a few lines. */
 export const Content = ({ title, contentList = [], contentColor, contentFullWidth }: ContentProps) => (
   <Column color="white" centerH style={styles.plr32}>
-    <SizedBox height={60} />
-    <Text bold center size={36} lineHeight={48} color="#1E1E1E">
+    <SizedBox height={48} />
+    <Text bold center size={36} lineHeight={52} color="black" role="heading">
       {title}
     </Text>
     {contentList.map((line, index) => (
       <Fragment key={index}>
-        <SizedBox height={24} />
+        <SizedBox height={16} />
         <Column full={contentFullWidth}>
           {isValidElement(line) ? (
             line
           ) : (
-            <Text size={28} lineHeight={42} color={contentColor ?? 'black'}>
+            <Text size={30} lineHeight={46} color={contentColor ?? 'text2'}>
               {line}
             </Text>
           )}
         </Column>
       </Fragment>
     ))}
-    <SizedBox height={60} />
+    <SizedBox height={40} />
   </Column>
 );
 
@@ -65,8 +65,8 @@ export const GuideTipsDialog = {
   },
 
   confirm(options: TipOptions = {}) {
-    const { alert = rootStore.alert, callback, confirmText = '确定', cancelText = '取消' } = options;
-    return alert.tapConfirmBase({ title: body(options), callback, confirmText, cancelText });
+    const { alert = rootStore.alert, callback, danger, confirmText = '确定', cancelText = '取消' } = options;
+    return alert.tapConfirmBase({ title: body(options), callback, danger, confirmText, cancelText });
   },
 
   showStadiumClub: () => howTo('场馆俱乐部', '如何进入场馆俱乐部：<智能营业-AI球友营销-场馆俱乐部>'),

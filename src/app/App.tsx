@@ -1,9 +1,11 @@
+import { Beneath } from 'kovan-component/overlay';
 import { setSafeViewDefaults } from 'kovan-component/safeViewDefaults';
 import { ToastHost } from 'kovan-component/ToastHost';
 import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { DialogHost } from '@/alert/DialogHost';
 import { addRoutes } from './addRoutes';
+import { Fitted } from './Fitted';
 import { start, stop } from './lifecycle';
 import { Navigator } from './Navigator';
 import { Root } from './Root';
@@ -25,11 +27,15 @@ export function App() {
   }, []);
   return (
     <Root style={fill}>
-      <SafeAreaProvider>
-        <Navigator />
-        <DialogHost />
-        <ToastHost />
-      </SafeAreaProvider>
+      <Fitted>
+        <SafeAreaProvider>
+          <Beneath>
+            <Navigator />
+          </Beneath>
+          <DialogHost />
+          <ToastHost />
+        </SafeAreaProvider>
+      </Fitted>
     </Root>
   );
 }

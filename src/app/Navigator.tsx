@@ -69,6 +69,8 @@ const Screens = observer(() => {
 
 const look: StackNavigationOptions = {
   presentation: 'transparentModal',
+  // What a screen covers is neither read out nor reached with the keys.
+  detachPreviousScreen: true,
   cardStyleInterpolator: CardStyleInterpolators.forHorizontalIOS,
   gestureDirection: 'horizontal',
   // In a browser a screen would otherwise grow with its content, and nothing in it could scroll.

@@ -19,10 +19,10 @@ function Terms({ onOpen }: { onOpen: () => void }) {
     });
   };
   return (
-    <Text size={28} color="label" lineHeight={44}>
+    <Text size={30} color="text2" lineHeight={46}>
       欢迎使用场馆管家。我们需要您的设备信息和网络信息，用于登录、接收订单和保障账号安全。请阅读
       {pages.map(({ title, page }) => (
-        <Text key={title} size={28} color="brand" onPress={open(title, page)} accessibilityRole="link">
+        <Text key={title} size={30} color="brandText" onPress={open(title, page)} accessibilityRole="link">
           《{title}》
         </Text>
       ))}

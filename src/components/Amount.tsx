@@ -1,37 +1,72 @@
+import { Box } from 'kovan-component/Box';
+import { readable, useInk } from 'kovan-component/ground';
+import { Skeleton } from 'kovan-component/Skeleton';
 import { Text, type TextProps } from 'kovan-component/text';
 import type { Color } from 'kovan-style/colors';
 import { yuanParts } from 'kovan-util/money';
+import type { ViewStyle } from 'react-native';
 
-interface AmountProps extends Omit<TextProps, 'children'> {
-  fen?: number | string | null;
-  /** Of the whole yuan. */
+/** Nothing: not known yet, and a grey bar stands in its place. Where an answer means 0 by it, say 0. */
+type Known = number | string | null | undefined;
+
+interface FigureProps extends Omit<TextProps, 'children'> {
+  value: Known;
+  /** Smaller digits behind the value. */
+  decimals?: string;
+  /** 88 for the figure that matters, else 64, 48 or 36. */
   size?: number;
-  /** Of "." and the two digits behind it. */
   fenSize?: number;
+  unit?: string;
   unitSize?: number;
   unitColor?: Color;
-  /** As many large digits have room; a longer amount is drawn smaller, never cut. */
+  /** As many large digits have room; a longer figure is drawn smaller, never cut. */
   room?: number;
 }
 
 const digits = 'DINCondensed-Bold';
 
-/** An amount as a headline: the yuan large, the fen small. */
-export function Amount({ fen, size = 78, fenSize = size / 2, color = 'brand', ...props }: AmountProps) {
-  const { unitSize = 32, unitColor = 'brand50', room = 7, ...text } = props;
-  const [yuan, decimals] = yuanParts(fen);
-  const scale = Math.min(1, room / (yuan.length + (decimals.length * fenSize) / size));
+/** A count in the figures' font, with its unit small behind it. */
+export function Figure({ value, decimals = '', size = 48, fenSize = size / 2, unit, ...props }: FigureProps) {
+  const ink = useInk();
+  const { color = ink.text, unitSize = Math.min(28, size), unitColor = ink.text2, room = 7, ...text } = props;
+  // The same with and without a value, so that nothing jumps when it comes.
+  const height = Math.round(size * 1.2);
+  if (value === undefined || value === null) {
+    return (
+      <Box centerV height={height} style={text.style as ViewStyle}>
+        <Skeleton width={size * (decimals ? 2.8 : 1.6)} height={size * 0.75} />
+      </Box>
+    );
+  }
+  const scale = Math.min(1, room / (String(value).length + (decimals.length * fenSize) / size));
   return (
-    <Text numberOfLines={1} color={color} {...text}>
-      <Text size={size * scale} color={color} family={digits}>
-        {yuan}
-      </Text>
-      <Text size={fenSize * scale} color={color} family={digits}>
+    <Text numberOfLines={1} size={size * scale} lineHeight={height} color={readable(color, ink)} {...text}>
+      <Text family={digits}>{value}</Text>
+      <Text size={fenSize * scale} family={digits}>
         {decimals}
       </Text>
-      <Text size={unitSize} color={unitColor}>
-        {' 元'}
-      </Text>
+      {unit ? <Text size={unitSize} color={readable(unitColor, ink)}>{` ${unit}`}</Text> : null}
     </Text>
+  );
+}
+
+interface AmountProps extends Omit<FigureProps, 'value' | 'decimals'> {
+  fen?: Known;
+  /** Leaves out ".00". */
+  short?: boolean;
+}
+
+/** An amount as a headline: the yuan large, the fen at half the size. */
+export function Amount({ fen, short, ...props }: AmountProps) {
+  const [yuan, decimals] = yuanParts(fen);
+  return (
+    <Figure
+      size={88}
+      color="brand"
+      unit="元"
+      {...props}
+      value={fen === undefined || fen === null ? undefined : yuan}
+      decimals={short && decimals === '.00' ? '' : decimals}
+    />
   );
 }

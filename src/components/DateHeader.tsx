@@ -1,3 +1,4 @@
+import { readable, useInk } from 'kovan-component/ground';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import type { Color } from 'kovan-style/colors';
@@ -19,7 +20,8 @@ interface DateHeaderProps {
 
 /** A day with its weekday, or a month: the date line of cards and pages. */
 export const DateHeader = observer((props: DateHeaderProps) => {
-  const { color = 'white50', size = 20, date = '2019.09.27', custom, useMonth, monthFormat, sep } = props;
+  const { size = 26, date = '2019.09.27', custom, useMonth, monthFormat, sep } = props;
+  const color = readable(props.color ?? 'text2', useInk());
   const { today } = rootStore.dateStadium;
   const [day, week] = useMonth
     ? [dayjs(date ?? now()).format(monthFormat || 'YYYY-MM'), '']

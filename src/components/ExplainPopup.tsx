@@ -1,26 +1,21 @@
-import { CenterBaseModal } from 'kovan-component/eventModal';
-import { Card, SizedBox } from 'kovan-component/layout';
+import { BaseModal } from 'kovan-component/eventModal';
+import { Sheet } from 'kovan-component/Sheet';
 import { Text } from 'kovan-component/text';
-import { createStyle } from 'kovan-style/style';
+import { styles } from 'kovan-style/style';
 import type { ReactNode } from 'react';
-
-const styles = createStyle({
-  card: { paddingHorizontal: 32, paddingVertical: 40 },
-  title: { marginTop: 24 },
-  line: { marginTop: 28 },
-});
+import { Pressable } from 'react-native';
 
 /** A term with its meaning, or a note. */
 type Line = [term: string, meaning: string] | string;
 
 const Explained = ({ line }: { line: Line }) =>
   typeof line === 'string' ? (
-    <Text size={24} lineHeight={36} color="brand" style={styles.line}>
+    <Text size={28} lineHeight={42} color="brandText" style={styles.mt28}>
       {line}
     </Text>
   ) : (
-    <Text size={28} lineHeight={42} color="black" style={styles.line}>
-      <Text bold size={28} lineHeight={42} color="black">
+    <Text size={30} lineHeight={46} color="text2" style={styles.mt28}>
+      <Text bold color="black">
         {line[0]}
       </Text>
       {line[1]}
@@ -28,29 +23,23 @@ const Explained = ({ line }: { line: Line }) =>
   );
 
 /**
- * A white card that says what a figure counts. The page that owns it draws it once, any code opens it:
+ * A sheet that says what a figure counts. The page that owns it draws it once, any code opens it:
  * `TodayPlayExplain.open()`. A tap anywhere closes it.
  */
-export const explainPopup = (name: string, lines: Line[], title?: string) =>
-  class ExplainPopup extends CenterBaseModal {
+export const explainPopup = (name: string, lines: Line[], title = '说明') =>
+  class ExplainPopup extends BaseModal<object> {
     static eventName = name;
-    closable = false;
 
-    renderContent(): ReactNode {
+    render(): ReactNode {
+      const close = () => this.onClose();
       return (
-        <Card zeroMargin color="white" width={718} borderRadius={36} style={styles.card}>
-          {title && (
-            <>
-              <Text center bold size={32} color="black">
-                {title}
-              </Text>
-              <SizedBox height={1} color="underline" style={styles.title} />
-            </>
-          )}
-          {lines.map((line, index) => (
-            <Explained key={index} line={line} />
-          ))}
-        </Card>
+        <Sheet visible={this.state.visible} title={title} onClose={close}>
+          <Pressable accessible={false} tabIndex={-1} style={styles.plr32} onPress={close}>
+            {lines.map((line, index) => (
+              <Explained key={index} line={line} />
+            ))}
+          </Pressable>
+        </Sheet>
       );
     }
   };

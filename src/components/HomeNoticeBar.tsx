@@ -1,15 +1,15 @@
-import { Card, Center, Positioned, Row } from 'kovan-component/layout';
+import { Badge } from 'kovan-component/Badge';
+import { Center, Column, Positioned, Row } from 'kovan-component/layout';
 import { Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import type { Color } from 'kovan-style/colors';
-import { getSize } from 'kovan-style/style';
+import { getSize, styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { Announcement } from '@/stores/home/homeNoticeService';
 import { enter } from './entry';
-import { Badge } from './icon/Badge';
 import { Ticker } from './Ticker';
 
 interface Props {
@@ -26,13 +26,11 @@ interface Props {
   onAnnoucementCallback?: () => void;
 }
 
-const golden = { text: '#c1982f', fill: '#4c3e19', arrow: '#c1982f' };
-const grey = { text: '#909090', fill: 'rgba(187, 187, 187, 0.2)', arrow: '#999999' };
+const golden = { text: 'brand', fill: 'chosenDark' };
+const grey = { text: 'text2Dark', fill: 'raisedDark' };
 
-const dot = { width: getSize(16), height: getSize(16), borderRadius: getSize(8) };
 const corner = { top: getSize(24), right: getSize(24) };
-/** The pill reaches into the menu button's free edge. */
-const pill = { marginLeft: getSize(-14), paddingHorizontal: getSize(16), gap: getSize(8) };
+const pill = { paddingHorizontal: getSize(20), gap: getSize(12) };
 
 function openAnnouncement({ title, linkurl, content }: Announcement) {
   if (linkurl) enter({ to: 'Web', params: { title, url: linkurl } });
@@ -60,38 +58,36 @@ export const HomeNoticeBar = observer((props: Props) => {
         onPress={openDrawer}
         accessibilityLabel={message.hasNew ? '菜单，有新消息' : '菜单'}
       >
-        <Icons name="menu_list" size={32} color={tintColor} />
+        <Icons name="menu_list" size={40} color={tintColor} />
         {message.hasNew && (
           <Positioned style={corner}>
-            <Badge style={dot} />
+            <Badge />
           </Positioned>
         )}
       </Center>
       {noticeComponent}
       {!noticeComponent && announcement?.title && (
-        <Card
-          row
+        <Column
+          flex
           centerV
-          zeroMargin
-          width={654}
-          height={48}
-          borderRadius={24}
-          color={props.noticeBgColor ?? colors.fill}
-          style={pill}
+          height={88}
+          style={styles.mr16}
           accessibilityLabel={announcement.title}
           onPress={() => {
             props.onAnnoucementCallback?.();
             openAnnouncement(announcement);
           }}
         >
-          <Icons name="sys_notice" size={28} color={props.noticeColor ?? colors.text} />
-          <View style={{ flex: 1 }} pointerEvents="none">
-            <Ticker size={24} color={props.noticeColor ?? colors.text}>
-              {announcement.title}
-            </Ticker>
-          </View>
-          <Icons name="next" size={24} color={props.noticeArrowColor ?? colors.arrow} />
-        </Card>
+          <Row centerV height={60} borderRadius={30} color={props.noticeBgColor ?? colors.fill} style={pill}>
+            <Icons name="sys_notice" size={28} color={props.noticeColor ?? colors.text} />
+            <View style={{ flex: 1 }} pointerEvents="none">
+              <Ticker size={26} color={props.noticeColor ?? colors.text}>
+                {announcement.title}
+              </Ticker>
+            </View>
+            <Icons name="next" size={24} color={props.noticeArrowColor ?? colors.text} />
+          </Row>
+        </Column>
       )}
       {rightComponent}
     </Row>

@@ -1,8 +1,12 @@
 import { Button, type ButtonProps } from 'kovan-component/button';
+import { useCodeField } from 'kovan-component/codeField';
+import { readable, useInk } from 'kovan-component/ground';
+import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { fetchWith } from 'kovan-state/alerts';
 import { toastInfo } from 'kovan-state/toast';
 import type { Color } from 'kovan-style/colors';
+import { getSize } from 'kovan-style/style';
 import { postApi } from 'kovan-util/api';
 import { Failure } from 'kovan-util/failure';
 import { filter } from 'kovan-util/phone';
@@ -21,6 +25,8 @@ interface SmsProps extends Omit<ButtonProps, 'params'> {
   sendApi?: () => Promise<unknown>;
   /** No: nothing is sent, and the screen has said why. */
   beforeSend?: () => boolean;
+  /** The code is on its way: the moment to focus its input, where that is not in the same `ItemInput`. */
+  onSent?: () => void;
   fontSize?: number;
   sendColor?: Color;
   unSendColor?: Color;
@@ -37,14 +43,17 @@ export const Sms = observer(
     params = {},
     sendApi,
     beforeSend = () => true,
-    fontSize = 24,
-    sendColor = '#999',
-    unSendColor = '#ffbc00',
-    width = 184,
-    height = 24,
+    onSent,
+    fontSize = 28,
+    sendColor = 'text2',
+    unSendColor = 'brand',
+    width = 160,
+    style,
     clear,
     ...props
   }: SmsProps) => {
+    const ink = useInk();
+    const field = useCodeField();
     const [countdown] = useState(() => {
       const found = countdownOf(namespace);
       if (clear) found.stop();
@@ -69,6 +78,8 @@ export const Sms = observer(
           countdown.start();
           try {
             await send();
+            field?.focus();
+            onSent?.();
           } catch (cause) {
             countdown.stop();
             toastInfo(Failure.from(cause).message);
@@ -78,8 +89,14 @@ export const Sms = observer(
     };
 
     return (
-      <Button center {...props} width={width} height={height} disabled={countdown.running} onPress={press}>
-        <Text size={fontSize} color={countdown.running ? sendColor : unSendColor}>
+      <Button
+        center
+        {...props}
+        style={[touch, typeof width === 'number' && { minWidth: getSize(width) }, style]}
+        disabled={countdown.running}
+        onPress={press}
+      >
+        <Text size={fontSize} color={readable(countdown.running ? sendColor : unSendColor, ink)}>
           {countdown.running ? `${countdown.time}s后重获` : text}
         </Text>
       </Button>

@@ -1,3 +1,4 @@
+import { lessMotion } from 'kovan-component/motion';
 import { useNativeDriver } from 'kovan-component/nativeDriver';
 import { Text, type TextProps } from 'kovan-component/text';
 import { useEffect, useRef, useState } from 'react';
@@ -6,13 +7,13 @@ import { Animated, Easing, ScrollView } from 'react-native';
 const pause = 1000;
 const perCharacter = 250;
 
-/** A line of text that runs through its place again and again, resting at its beginning. */
+/** A line of text that runs through its place twice and then rests at its beginning. */
 export function Ticker({ children, ...props }: Omit<TextProps, 'children'> & { children: string }) {
   const [length, setLength] = useState(0);
   const place = useRef(new Animated.Value(0)).current;
 
   useEffect(() => {
-    if (!length) return;
+    if (!length || lessMotion()) return;
     const run = Animated.loop(
       Animated.timing(place, {
         toValue: -length,
@@ -21,9 +22,10 @@ export function Ticker({ children, ...props }: Omit<TextProps, 'children'> & { c
         easing: Easing.linear,
         useNativeDriver,
       }),
+      { iterations: 2 },
     );
     place.setValue(0);
-    run.start();
+    run.start(() => place.setValue(0));
     return () => run.stop();
   }, [length, children, place]);
 

@@ -1,4 +1,8 @@
 import { rootStore } from 'kovan-state/rootStore';
 
 export const askLogout = () =>
-  rootStore.alert.tapConfirmBase({ title: '您确定要登出吗？', callback: () => rootStore.user.logout() });
+  rootStore.alert.tapConfirmBase({
+    title: '您确定要登出吗？',
+    danger: true,
+    callback: () => rootStore.user.logout(),
+  });

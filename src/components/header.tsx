@@ -1,12 +1,12 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { Column } from 'kovan-component/layout';
-import { StatusBar } from 'kovan-component/screenEffects';
-import { device } from 'kovan-platform/device';
 import type { Navigator } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
-import { createStyle, getSize } from 'kovan-style/style';
+import { colors } from 'kovan-style/colors';
+import { createStyle } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { HeaderBar } from './HeaderBar';
 
 interface Screen {
   navigation: Navigator;
@@ -33,6 +33,7 @@ export interface HeaderOptions {
   headerTitleContainerStyle?: ViewStyle;
   headerLeftContainerStyle?: ViewStyle;
   headerRightContainerStyle?: ViewStyle;
+  /** Without effect, as a colour in `headerStyle`: the header is dark on every page. */
   themeBlack?: boolean;
   onBack?: (navigation: Navigator) => void;
   onBackClick?: (navigation: Navigator) => void;
@@ -42,8 +43,6 @@ export interface HeaderOptions {
   animationEnabled?: boolean;
   [more: string]: unknown;
 }
-
-const dark = '#1e1e1e';
 
 interface BackProps {
   themeBlack?: boolean;
@@ -55,32 +54,29 @@ interface BackProps {
 /** Two sides of a square that stands on its corner. */
 const { arrow } = createStyle({
   arrow: {
-    width: 22,
-    height: 22,
-    marginLeft: 6,
-    borderLeftWidth: 3,
-    borderBottomWidth: 3,
+    width: 24,
+    height: 24,
+    marginLeft: 12,
+    borderLeftWidth: 4,
+    borderBottomWidth: 4,
     transform: [{ rotate: '45deg' }],
   },
 });
 
-export const BackWrap = ({ themeBlack, navigation, onPress, ...props }: BackProps) => (
+export const BackWrap = ({ themeBlack = true, navigation, onPress, ...props }: BackProps) => (
   <Column
-    width={80}
-    height={80}
-    centerV
-    centerH={device.os === 'ios'}
+    center
+    width={88}
+    height={88}
     accessibilityLabel="返回"
     {...props}
     onPress={() => (onPress ? onPress(navigation) : navigation?.goBack())}
   >
-    <View style={[arrow, { borderColor: themeBlack ? '#fff' : dark }]} />
+    <View style={[arrow, { borderColor: themeBlack ? colors.white : colors.black }]} />
   </Column>
 );
 
-export const LeftStadium = ({ themeBlack = true, ...props }: BackProps) => (
-  <BackWrap themeBlack={themeBlack} {...props} />
-);
+export { BackWrap as LeftStadium };
 
 const isSlot = (title: HeaderOptions['headerTitle']): title is Slot => typeof title === 'function';
 
@@ -97,13 +93,11 @@ export function createNavigation(given: HeaderOptions = {}) {
       right,
       header,
       hiddenBackVisible,
-      themeBlack,
+      themeBlack: _,
       onBack,
       onBackClick,
       gesturesEnabled = true,
       animationEnabled = true,
-      headerStyle,
-      headerTitleStyle,
       ...more
     } = given;
     const opened = getParam({ route }, 'title');
@@ -111,7 +105,6 @@ export function createNavigation(given: HeaderOptions = {}) {
     const text = headerTitleWraper?.(navigation) ?? own ?? ((!fixedTitle && opened) || title);
     const back = onBack ?? onBackClick;
     const hasBack = !hiddenBackVisible && given.headerLeft !== null;
-    const background = { backgroundColor: themeBlack ? dark : '#fff', ...headerStyle };
 
     return {
       ...(more as object),
@@ -120,35 +113,18 @@ export function createNavigation(given: HeaderOptions = {}) {
       animation: animationEnabled ? undefined : 'none',
       title: typeof text === 'string' ? text : title,
       headerTitle: typeof text === 'string' ? undefined : () => text,
-      headerTitleAlign: 'center',
-      headerShadowVisible: false,
-      headerStyle: background,
-      headerTitleStyle: { color: themeBlack ? '#fff' : dark, fontSize: getSize(36), ...headerTitleStyle },
-      headerLeft: () => (
-        <>
-          {/* A phone's clock stands on the header. */}
-          {!themeBlack && <StatusBar barStyle="dark-content" color={background.backgroundColor as string} />}
-          {headerLeftWraper
-            ? headerLeftWraper(navigation)
-            : hasBack && (
-                <BackWrap
-                  themeBlack={themeBlack}
-                  navigation={navigation}
-                  onPress={back && (() => back(navigation))}
-                  style={{ marginLeft: getSize(32) }}
-                />
-              )}
-        </>
-      ),
+      header: (props) => <HeaderBar options={props.options} />,
+      headerLeft: () =>
+        headerLeftWraper
+          ? headerLeftWraper(navigation)
+          : hasBack && <BackWrap navigation={navigation} onPress={back && (() => back(navigation))} />,
       headerRight: () => headerRightWraper?.(navigation) ?? right,
     };
   };
 }
 
-export const createNavigationWhite = (options: HeaderOptions = {}) =>
-  createNavigation({ themeBlack: false, ...options });
-
-export const createNavigationBlack = (options: HeaderOptions = {}) =>
-  createNavigation({ themeBlack: true, ...options });
-
-export const createNavigationBlackWithBack = createNavigationBlack;
+export {
+  createNavigation as createNavigationBlack,
+  createNavigation as createNavigationBlackWithBack,
+  createNavigation as createNavigationWhite,
+};

@@ -1,16 +1,17 @@
 import { Button, type ButtonProps } from 'kovan-component/button';
-import { Text } from 'kovan-component/text';
+import { TextButton, touch } from 'kovan-component/TextButton';
 import { Icon } from 'kovan-icon/Icon';
 import { rootStore } from 'kovan-state/rootStore';
 import { getSize, styles } from 'kovan-style/style';
 
+/** The one word at the right of a header. */
+export const HeaderAction = ({ style, ...props }: ButtonProps) => (
+  <TextButton size={30} {...props} style={[styles.plr32, style]} />
+);
+
 /** The save button of an edit screen, which says with `setCallback` of the `wrap` store what a press does. */
-export const RightText = ({ children, style, ...props }: ButtonProps) => (
-  <Button {...props} style={[styles.mr32, style]} onPress={() => rootStore.wrap.onTap()}>
-    <Text size={36} color="white">
-      {children}
-    </Text>
-  </Button>
+export const RightText = (props: ButtonProps) => (
+  <HeaderAction {...props} onPress={() => rootStore.wrap.onTap()} />
 );
 
 const square = { width: getSize(36), height: getSize(36) };
@@ -22,7 +23,7 @@ interface RightIconProps extends ButtonProps {
 }
 
 export const RightIcon = ({ name, onPress, ...props }: RightIconProps) => (
-  <Button style={styles.mr32} {...props} onPress={onPress ?? (() => rootStore.wrap.onTap())}>
+  <Button center style={[touch, styles.mr8]} {...props} onPress={onPress ?? (() => rootStore.wrap.onTap())}>
     <Icon name={name} style={square} />
   </Button>
 );

@@ -32,9 +32,9 @@ function scaleOf(width: number, { value, count, count_unit = '' }: Tab) {
 
 export function TabFace({ tab, isShown, width, height, labelSize, onPress }: TabFaceProps) {
   const { label, value, count, count_unit } = tab;
-  const color = isShown ? 'black' : 'label';
+  const color = isShown ? 'black' : 'text2';
   const scale = scaleOf(width, tab);
-  const unit = { size: 22 * scale, color: isShown ? 'black' : 'black50', style: styles.pl8 };
+  const unit = { size: 22 * scale, color, style: styles.pl8 };
   return (
     <Button
       center
@@ -46,7 +46,7 @@ export function TabFace({ tab, isShown, width, height, labelSize, onPress }: Tab
       style={styles.m4}
       onPress={onPress}
     >
-      <Text size={labelSize} color={color} numberOfLines={1}>
+      <Text size={labelSize} bold={isShown} color={color} numberOfLines={1}>
         {label}
       </Text>
       {value !== undefined && value !== null && value !== '' && (

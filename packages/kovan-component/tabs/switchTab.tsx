@@ -41,7 +41,7 @@ interface Preset {
 
 const sheet = createStyle({
   bar: { backgroundColor: '#fff', overflow: 'hidden' },
-  rounded: { marginBottom: 16, borderRadius: 15 },
+  rounded: { marginBottom: 16, borderRadius: 16 },
 });
 
 /** Tabs of equal width over pages to swipe. Taps, swipes and the owner set one and the same index. */
@@ -123,8 +123,8 @@ function switchTab({ isUnderlined, isFree, ...sizes }: Preset) {
   };
 }
 
-const figures = { height: 120, innerHeight: 112, labelSize: 24 };
-const titles = { height: 84, innerHeight: 76, labelSize: 28, isUnderlined: true };
+const figures = { height: 120, innerHeight: 112, labelSize: 28 };
+const titles = { height: 88, innerHeight: 88, labelSize: 32, isUnderlined: true };
 
 export const SwitchTab = switchTab(figures);
 export const SwitchTabToggle = switchTab({ ...figures, isFree: true });

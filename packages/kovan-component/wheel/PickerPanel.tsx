@@ -2,15 +2,13 @@ import { turned } from 'kovan-state/picker/columns';
 import type { Wheels } from 'kovan-state/stores/picker';
 import { createStyle } from 'kovan-style/style';
 import { useState } from 'react';
-import { SafeAreaView } from 'react-native-safe-area-context';
-import { Column, Row } from '../layout';
-import { Text } from '../text';
+import { Column, Positioned, Row } from '../layout';
+import { SheetPanel } from '../Sheet';
 import { WheelPicker } from './WheelPicker';
 
 const sheet = createStyle({
-  panel: { position: 'absolute', left: 0, right: 0, bottom: 0, boxShadow: '0 -2px 12px rgba(0, 0, 0, 0.15)' },
-  wheel: { height: 400, width: '100%' },
-  title: { flexShrink: 1 },
+  wheel: { height: 440, width: '100%' },
+  band: { top: 176, left: 32, right: 32 },
 });
 
 interface PickerPanelProps {
@@ -25,33 +23,21 @@ export function PickerPanel({
 }: PickerPanelProps) {
   const [positions, setPositions] = useState(start);
   return (
-    <Column color="white" style={sheet.panel}>
-      <Row height={96} centerV spread bbcolor="underline" style={sheet.bwb1}>
-        <Text size={32} color="placeholder" style={sheet.p32} onPress={onCancel}>
-          取消
-        </Text>
-        <Text size={32} color="black" numberOfLines={1} style={sheet.title}>
-          {title}
-        </Text>
-        <Text size={32} color="brand" style={sheet.p32} onPress={() => choose(positions)}>
-          确定
-        </Text>
-      </Row>
-      <Row style={sheet.plr16}>
+    <SheetPanel title={title} scrollable={false} onClose={onCancel} onConfirm={() => choose(positions)}>
+      <Row style={sheet.plr32}>
+        <Positioned height={88} borderRadius={16} color="bg" style={sheet.band} />
         {columns.texts(positions).map((texts, at) => (
           <Column key={at} flex>
             <WheelPicker
-              renderIndicator
+              accessibilityLabel={`${title || '请选择'} ${at + 1}`}
               data={texts}
               selectedItemPosition={positions[at]}
-              selectedItemTextColor="black"
               onItemSelected={({ position }) => setPositions((now) => turned(columns, now, at, position))}
               style={sheet.wheel}
             />
           </Column>
         ))}
       </Row>
-      <SafeAreaView edges={['bottom']} style={sheet.pb32} />
-    </Column>
+    </SheetPanel>
   );
 }

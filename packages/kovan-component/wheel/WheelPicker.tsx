@@ -10,6 +10,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { readable, useInk } from '../ground';
 import { Text } from '../text';
 import { entryProps, useKeysAndMouse, wheelProps } from './turning';
 
@@ -51,12 +52,18 @@ const Entry = memo(({ position, text, height, color, size, family, isSelected, o
   return (
     <Pressable
       accessible={false}
-      focusable={false}
+      tabIndex={-1}
       {...access}
       onPress={() => onPress(position)}
       style={[{ height, justifyContent: 'center', alignItems: 'center' }, style]}
     >
-      <Text size={size} color={color} family={family} numberOfLines={1}>
+      <Text
+        size={isSelected ? size + 6 : size}
+        bold={isSelected}
+        color={color}
+        family={family}
+        numberOfLines={1}
+      >
         {text}
       </Text>
     </Pressable>
@@ -69,16 +76,17 @@ export function WheelPicker({
   selectedItemPosition = 0,
   onItemSelected,
   style,
-  selectedItemTextColor = '#ffbc00',
-  itemTextColor = '#999999',
+  selectedItemTextColor,
+  itemTextColor = 'text2',
   itemTextFontFamily,
-  itemTextSize = 36,
+  itemTextSize = 32,
   visibleItemCount = 5,
   renderIndicator = false,
   indicatorColor = '#dddddd',
   indicatorSize = 1,
-  accessibilityLabel,
+  accessibilityLabel = '请选择',
 }: WheelPickerProps) {
+  const ink = useInk();
   const box = StyleSheet.flatten([{ width: 200, height: 150 }, style]);
   const [height, setHeight] = useState(typeof box.height === 'number' ? box.height : 150);
   const entryHeight = height / visibleItemCount;
@@ -154,7 +162,7 @@ export function WheelPicker({
             key={position}
             {...{ position, text }}
             height={entryHeight}
-            color={position === shown ? selectedItemTextColor : itemTextColor}
+            color={readable(position === shown ? (selectedItemTextColor ?? ink.text) : itemTextColor, ink)}
             size={itemTextSize}
             family={itemTextFontFamily}
             isSelected={position === shown}

@@ -7,7 +7,7 @@ export const wheelProps = (_height: number, _turning: { turn: Turn; text: string
   // The toolkit's types lack this role.
   role: 'listbox' as ScrollViewProps['role'],
   tabIndex: 0,
-  style: { scrollSnapType: 'y mandatory', overscrollBehavior: 'contain', outlineWidth: 0 } as ViewStyle,
+  style: { scrollSnapType: 'y mandatory', overscrollBehavior: 'contain' } as ViewStyle,
 });
 
 export const entryProps = (isSelected: boolean): ViewProps => ({

@@ -5,7 +5,13 @@ import { LoadingCover } from '@/components/LoadingCover';
 
 /** Covers everything but dialogs while the home screens are being prepared. Only its flag takes it away. */
 export const HomeLoading = observer(() => (
-  <Popup visible={rootStore.homeTab.homeLoading} rank={0.5} dialogAnimation="fade" label="加载中...">
+  <Popup
+    visible={rootStore.homeTab.homeLoading}
+    rank={0.5}
+    hasOverlay={false}
+    dialogAnimation="fade"
+    label="加载中..."
+  >
     <LoadingCover />
   </Popup>
 ));

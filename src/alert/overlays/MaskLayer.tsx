@@ -14,7 +14,7 @@ export default observer(() => {
     <Popup
       visible={mask.mask}
       label={picker.wheels?.title || '请选择'}
-      hasOverlay={false}
+      hasOverlay={Boolean(picker.wheels)}
       dialogAnimation="slideBottom"
       onOutside={close}
       onHardwareBackPress={mask.hardwareBackPress}

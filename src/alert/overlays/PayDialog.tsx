@@ -1,10 +1,8 @@
-import { BrandButton } from 'kovan-component/button';
-import { DialogCenter } from 'kovan-component/dialog';
-import { Card, Center, SizedBox } from 'kovan-component/layout';
+import { MainButton } from 'kovan-component/ActionButton';
+import { Center } from 'kovan-component/layout';
+import { Sheet } from 'kovan-component/Sheet';
 import { Text } from 'kovan-component/text';
-import { Icon } from 'kovan-icon/Icon';
 import { rootStore } from 'kovan-state/rootStore';
-import { styles } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { checkInstall } from 'kovan-util/wechat';
 import { observer } from 'mobx-react-lite';
@@ -52,29 +50,18 @@ export default observer(() => {
   const chooseWechat = async () => ((await hasWechat()) ? choose(wechat) : payDialog.toast('请先安装微信'));
   const close = () => mask.hide(payDialog.hide);
   return (
-    <DialogCenter visible={payDialog.visible} onCancel={close}>
-      <Card zeroMargin width={622} padding={32} color="white" borderRadius={32}>
-        <Center height={120}>
-          <Text size={56} bold color="black">
-            ¥{toYuanWithFen(payDialog.fee)}
-          </Text>
-        </Center>
-        <Radio
-          full
-          icon="wechatpay"
-          label="微信"
-          labelStyle={styles.bold}
-          checked={type === wechat}
-          onPress={chooseWechat}
-        />
-        <SizedBox height={32} />
-        <BrandButton zeroMargin full onPress={() => payDialog.setType(type).done()}>
-          确认支付
-        </BrandButton>
-      </Card>
-      <Center width={96} height={96} accessibilityLabel="关闭" style={styles.mt32} onPress={close}>
-        <Icon name="pay_delete" />
+    <Sheet
+      visible={payDialog.visible}
+      title="支付"
+      onClose={close}
+      footer={<MainButton onPress={() => payDialog.setType(type).done()}>确认支付</MainButton>}
+    >
+      <Center height={176}>
+        <Text size={88} family="DINCondensed-Bold" color="black">
+          ¥{toYuanWithFen(payDialog.fee)}
+        </Text>
       </Center>
-    </DialogCenter>
+      <Radio full divideUp icon="wechatpay" label="微信" checked={type === wechat} onPress={chooseWechat} />
+    </Sheet>
   );
 });

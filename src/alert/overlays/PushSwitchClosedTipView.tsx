@@ -1,22 +1,10 @@
-import { BrandButton } from 'kovan-component/button';
-import { Column } from 'kovan-component/layout';
-import { Popup } from 'kovan-component/Popup';
+import { MainButton } from 'kovan-component/ActionButton';
+import { Sheet } from 'kovan-component/Sheet';
 import { Text } from 'kovan-component/text';
 import { permissionHelper } from 'kovan-state/permissionHelper';
 import { rootStore } from 'kovan-state/rootStore';
-import { createStyle } from 'kovan-style/style';
+import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-
-const styles = createStyle({
-  sheet: {
-    marginTop: 'auto',
-    paddingHorizontal: 32,
-    paddingTop: 36,
-    paddingBottom: 60,
-    borderTopLeftRadius: 24,
-    borderTopRightRadius: 24,
-  },
-});
 
 const ask = '请开启消息通知权限';
 
@@ -30,18 +18,10 @@ export default observer(() => {
     permissionHelper.notification.goToSettings().catch(() => {});
   };
   return (
-    <Popup visible dialogAnimation="slideBottom" label={ask} onOutside={close} onCancel={close}>
-      <Column width={750} color="white" style={styles.sheet}>
-        <Text bold size={40} color="#212121">
-          {ask}
-        </Text>
-        <Text size={28} color="#212121" style={[styles.mt24, styles.mb48]}>
-          {ask}
-        </Text>
-        <BrandButton zeroMargin borderRadius={24} color="#ffb700" textColor="#423E3C" onPress={open}>
-          去开启
-        </BrandButton>
-      </Column>
-    </Popup>
+    <Sheet visible title={ask} onClose={close} footer={<MainButton onPress={open}>去开启</MainButton>}>
+      <Text center size={30} color="text2" style={[styles.p32, styles.pt48]}>
+        {ask}
+      </Text>
+    </Sheet>
   );
 });

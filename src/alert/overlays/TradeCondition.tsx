@@ -36,17 +36,24 @@ export default observer(({ style }: { style?: StyleProp<ViewStyle> }) => {
   const { isShow, hide, types, type, from, setType, conditionStyle } = trade;
   const shown: TradeType[] = from === 1 ? types.filter(({ id }: TradeType) => id < 3) : types;
   return (
-    <Popup visible={isShow} hasOverlay={false} dialogAnimation="fade" onOutside={hide} onCancel={hide}>
+    <Popup
+      label="类型"
+      visible={isShow}
+      hasOverlay={false}
+      dialogAnimation="fade"
+      onOutside={hide}
+      onCancel={hide}
+    >
       <View style={[styles.panel, conditionStyle, style]}>
         {shown.map(({ id, label }, index) => (
           <Center
             key={id}
-            height={86}
+            height={88}
             style={index < shown.length - 1 && styles.line}
             aria-selected={id === type}
             onPress={setType(id)}
           >
-            <Text size={28} color={id === type ? 'brand' : 'black'}>
+            <Text size={28} color={id === type ? 'brandText' : 'black'} bold={id === type}>
               {label}
             </Text>
           </Center>

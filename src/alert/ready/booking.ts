@@ -37,7 +37,12 @@ export const bookingDialogs = {
     },
   }),
   tapCancelBill: (component: ReactNode) => ({ ...sharedFee, component }),
-  tapBillCancel: (next?: Next) => ({ title: '您确定要取消订单？', confirmText: '确认', callback: next }),
+  tapBillCancel: (next?: Next) => ({
+    title: '您确定要取消订单？',
+    confirmText: '确认',
+    danger: true,
+    callback: next,
+  }),
   tapSinglePlayNotMatch: (next?: Next) => ({
     isAlert: true,
     contentText:
@@ -53,6 +58,7 @@ export const bookingDialogs = {
     cancelCallback: () =>
       rootStore.alertRepeat.tapConfirmBase({
         title: '确认取消？',
+        danger: true,
         confirmText: '确认',
         callback: cancelNext,
       }),

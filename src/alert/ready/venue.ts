@@ -9,7 +9,7 @@ const ask = (title: string, callback?: Next): AskOptions => ({ title, callback }
 
 /** Venue, staff and the equipment of an AI venue. */
 export const venueDialogs = {
-  tapRemoveStaffOrVip: (next?: Next) => ask('确认删除？', next),
+  tapRemoveStaffOrVip: (next?: Next) => ({ ...ask('确认删除？', next), danger: true }),
   tapConfirmJoinApplyNextStep: (next?: Next) => ({
     title: '确认所填写的信息都是正确\n的，避免在合作中因为信息错\n误给您造成的损失。',
     cancelText: '在检查下',

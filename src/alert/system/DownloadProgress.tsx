@@ -1,7 +1,7 @@
+import { DialogCard } from 'kovan-component/DialogCard';
 import { Center } from 'kovan-component/layout';
 import { Popup } from 'kovan-component/Popup';
 import { Progress } from 'kovan-component/Progress';
-import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 
@@ -9,11 +9,12 @@ import { observer } from 'mobx-react-lite';
 export default observer(() => {
   const percent = Math.round(rootStore.device.progress * 100);
   return (
-    <Popup visible backWithCancel={false}>
-      <Center width={560} color="white" borderRadius={24} padding={40}>
-        <Text size={30}>正在下载中... </Text>
-        <Progress width={480} progress={percent} total={100} />
-      </Center>
+    <Popup visible label="正在下载中..." backWithCancel={false}>
+      <DialogCard title="正在下载中...">
+        <Center>
+          <Progress width={526} progress={percent} total={100} />
+        </Center>
+      </DialogCard>
     </Popup>
   );
 });

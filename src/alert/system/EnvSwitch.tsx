@@ -1,8 +1,11 @@
-import { TextInput } from 'kovan-component/input';
-import { Center, Column, Row } from 'kovan-component/layout';
+import { Choice } from 'kovan-component/Choice';
+import { DialogCard } from 'kovan-component/DialogCard';
+import { ItemInput } from 'kovan-component/itemInput';
+import { Row } from 'kovan-component/layout';
 import { Popup } from 'kovan-component/Popup';
-import { Text } from 'kovan-component/text';
+import { TextButton } from 'kovan-component/TextButton';
 import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
@@ -16,26 +19,19 @@ export default observer(() => {
   const choose = (name: (typeof env.choices)[number]) => () => env.change(name, code).then(close, () => {});
   return (
     <Popup visible label="切换环境" onCancel={close} onOutside={close}>
-      <Column width={560} color="white" borderRadius={24} padding={32}>
-        <Text bold size={34} align="center">
-          切换环境
-        </Text>
-        <Row height={88}>
-          <TextInput placeholder="验证码" secureTextEntry defaultValue={code} onChange={setCode} />
-        </Row>
-        {env.choices.map((name) => (
-          <Center key={name} height={88} onPress={choose(name)}>
-            <Text size={32} color={name === env.current ? 'brand' : 'black'}>
+      <DialogCard title="切换环境">
+        <ItemInput placeholder="验证码" secureTextEntry defaultValue={code} onChange={setCode} />
+        <Row wrap center style={styles.mtb24}>
+          {env.choices.map((name) => (
+            <Choice key={name} checked={name === env.current} style={styles.mlr8} onPress={choose(name)}>
               {name}
-            </Text>
-          </Center>
-        ))}
-        <Center height={88} onPress={dev.toggleDebug} aria-checked={dev.use_debug}>
-          <Text size={28} color="label">
-            {dev.use_debug ? '关闭调试日志' : '打开调试日志'}
-          </Text>
-        </Center>
-      </Column>
+            </Choice>
+          ))}
+        </Row>
+        <TextButton color="text2" onPress={dev.toggleDebug}>
+          {dev.use_debug ? '关闭调试日志' : '打开调试日志'}
+        </TextButton>
+      </DialogCard>
     </Popup>
   );
 });

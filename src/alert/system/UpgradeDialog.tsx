@@ -1,13 +1,13 @@
-import { BrandButton } from 'kovan-component/button';
+import { DialogCard } from 'kovan-component/DialogCard';
+import { DialogFooterButtons } from 'kovan-component/dialogFooter';
 import { useEventOverlay } from 'kovan-component/eventOverlay';
-import { Center, Column } from 'kovan-component/layout';
 import { Popup } from 'kovan-component/Popup';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { ScrollView } from 'react-native';
 import { type UpgradeOptions, upgradeEvent } from './upgrade';
 
-const styles = createStyle({ notes: { maxHeight: 480, marginTop: 24, marginBottom: 40 } });
+const styles = createStyle({ notes: { maxHeight: 480, marginTop: 24, paddingHorizontal: 16 } });
 
 export default function UpgradeDialog() {
   const { visible, values, close } = useEventOverlay<[UpgradeOptions]>(upgradeEvent);
@@ -27,29 +27,27 @@ export default function UpgradeDialog() {
 
   return (
     <Popup visible={visible} label="发现新版本" backWithCancel={!force} onCancel={leave}>
-      <Column width={600} color="white" borderRadius={24} padding={40}>
-        <Text bold size={40} align="center">
-          发现新版本
-        </Text>
-        <Text size={26} color="label" align="center" style={styles.mt8}>
+      <DialogCard
+        title="发现新版本"
+        footer={
+          <DialogFooterButtons
+            multi={!force}
+            cancelText="暂不升级"
+            confirmText="立即升级"
+            onCancel={leave}
+            onConfirm={() => onUpgradeCallback?.(leave)}
+          />
+        }
+      >
+        <Text center size={28} color="text2">
           {currentVersion ? `${currentVersion} → ${version}` : version}
         </Text>
         <ScrollView style={styles.notes}>
-          <Text size={28} lineHeight={44}>
+          <Text size={30} lineHeight={46} color="black">
             {text}
           </Text>
         </ScrollView>
-        <BrandButton zeroMargin height={88} onPress={() => onUpgradeCallback?.(leave)}>
-          立即升级
-        </BrandButton>
-        {!force && (
-          <Center height={88} onPress={leave}>
-            <Text size={28} color="label">
-              暂不升级
-            </Text>
-          </Center>
-        )}
-      </Column>
+      </DialogCard>
     </Popup>
   );
 }

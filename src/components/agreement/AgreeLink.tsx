@@ -1,4 +1,5 @@
 import { Button, type ButtonProps } from 'kovan-component/button';
+import { touch } from 'kovan-component/TextButton';
 import { observer } from 'mobx-react-lite';
 import type { Agree } from '@/stores/agreements/Agree';
 
@@ -11,11 +12,13 @@ interface AgreeLinkProps extends Omit<ButtonProps, 'params'> {
 }
 
 /** Opens an agreement. What is drawn for it are the children. */
-export const AgreeLink = observer(({ agreement, agreeParam, callback, ...button }: AgreeLinkProps) => (
+export const AgreeLink = observer(({ agreement, agreeParam, callback, style, ...button }: AgreeLinkProps) => (
   <Button
     to="Web"
     accessibilityRole="link"
+    centerV
     {...button}
+    style={[touch, style]}
     params={agreement.getParams({ callback, ...agreeParam })}
   />
 ));

@@ -1,7 +1,8 @@
 import { Column, Row, SizedBox } from 'kovan-component/layout';
+import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
 import type { ScreenProps } from 'kovan-state/navigator';
+import { Checkbox } from 'kovan-component/toggles';
 import type { Color } from 'kovan-style/colors';
 import { styles } from 'kovan-style/style';
 import type { ReactNode } from 'react';
@@ -36,7 +37,7 @@ export function BaseAgree({
   agree = false,
   agreeVisible = true,
   tipText = '确认已查阅以上的全部协议内容，并对内容没有异议。',
-  tipTextColor = '#212121',
+  tipTextColor = 'black',
   bottomColor = 'white',
   ...props
 }: BaseAgreeProps) {
@@ -47,13 +48,13 @@ export function BaseAgree({
         {agreeVisible && (
           <Row
             centerV
-            style={[styles.plr32, styles.ptb24]}
+            style={[touch, styles.plr32, styles.ptb24]}
             onPress={props.toggleAgree}
             accessibilityRole="checkbox"
             aria-checked={agree}
           >
-            <Icons name={agree ? 'checkbox_checked1' : 'checkbox_empty'} size={24} color="brand" />
-            <Text size={24} lineHeight={48} color={tipTextColor} style={[styles.flex, styles.ml16]}>
+            <Checkbox enable={agree} />
+            <Text size={28} lineHeight={42} color={tipTextColor} style={[styles.flex, styles.ml16]}>
               {tipText}
             </Text>
           </Row>

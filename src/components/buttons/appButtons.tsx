@@ -1,15 +1,15 @@
+import { ActionButton, type ActionButtonProps } from 'kovan-component/ActionButton';
 import { Button, type ButtonProps } from 'kovan-component/button';
 import { Center } from 'kovan-component/layout';
+import { touch } from 'kovan-component/TextButton';
 import { Text, type TextProps } from 'kovan-component/text';
 import { styles } from 'kovan-style/style';
 
 export { Button as LinkBase } from 'kovan-component/button';
 
-/** A bar in the brand's colour across the screen. With `custom` the children are drawn as they are. */
-export const ButtonBase = ({ custom, children, ...props }: ButtonProps & { custom?: boolean }) => (
-  <Button center color="brand" width={750} height={96} {...props}>
-    {custom ? children : <Text>{children}</Text>}
-  </Button>
+/** The main button across the screen. Children that are no text are drawn as they are, with or without `custom`. */
+export const ButtonBase = ({ custom: _, ...props }: ActionButtonProps & { custom?: boolean }) => (
+  <ActionButton width={750} borderRadius={0} {...props} />
 );
 
 /** With `navigation` and `to` it opens that route, and `onPress` isn't called. */
@@ -18,22 +18,20 @@ export const PureButton = ({ onPress, ...props }: ButtonProps) => (
     center
     width={590}
     height={96}
-    borderRadius={12}
+    borderRadius={16}
     {...props}
     onPress={props.navigation && props.to ? undefined : onPress}
   />
 );
 
-const red = 'rgba(233, 70, 33, 1)';
-
 export const New = ({ style }: Pick<ButtonProps, 'style'>) => (
   <Center
-    color="rgba(233, 70, 33, 0.1)"
+    color="dangerSoft"
     bcolor="rgba(233, 70, 33, 0.3)"
     borderRadius={4}
     style={[styles.bw1, styles.plr4, style]}
   >
-    <Text bold size={20} color={red}>
+    <Text bold size={20} color="danger">
       NEW
     </Text>
   </Center>
@@ -42,7 +40,7 @@ export const New = ({ style }: Pick<ButtonProps, 'style'>) => (
 interface LinkProps extends Omit<TextProps, 'onPress'>, Pick<ButtonProps, 'onPress' | 'to' | 'navigation'> {}
 
 export const Link = ({ onPress, to, navigation, ...props }: LinkProps) => (
-  <Button {...{ onPress, to, navigation }}>
+  <Button center style={touch} {...{ onPress, to, navigation }}>
     <Text {...props} />
   </Button>
 );

@@ -1,69 +1,50 @@
-import { Button, type ButtonProps } from 'kovan-component/button';
-import { Text, type TextProps } from 'kovan-component/text';
+import { ActionButton, type ActionButtonProps } from 'kovan-component/ActionButton';
+import { readable, useInk } from 'kovan-component/ground';
 import type { Color } from 'kovan-style/colors';
-import { styles } from 'kovan-style/style';
 
-export interface BillButtonProps extends Omit<TextProps, 'style' | 'onPress' | 'children' | 'height'> {
-  onPress?: () => unknown;
+export interface BillButtonProps extends ActionButtonProps {
   /** The brand's colour around the button. */
   more?: boolean;
   text?: string;
+  /** Of the text. */
+  color?: Color;
   buttonColor?: Color;
-  bcolor?: Color;
-  width?: number;
-  height?: number;
-  borderRadius?: number;
-  style?: ButtonProps['style'];
 }
 
-/** A small outlined button; other properties belong to its text. */
-export const BillButton = ({
-  onPress,
-  more = false,
-  text = '',
-  size = 32,
-  buttonColor = 'white',
-  bcolor = more ? '#FFBC00' : '#757575',
-  width = 160,
-  height = 48,
-  borderRadius = 4,
-  style,
-  ...props
-}: BillButtonProps) => (
-  <Button
-    center
-    {...{ width, height, borderRadius, bcolor }}
-    color={buttonColor}
-    onPress={onPress}
-    style={[styles.bw2, style]}
-  >
-    <Text size={size} {...props}>
+/** A small outlined button. */
+export function BillButton({ more, text = '', color, buttonColor, ...props }: BillButtonProps) {
+  const ink = useInk(buttonColor);
+  return (
+    <ActionButton
+      small
+      kind="outline"
+      color={buttonColor}
+      bcolor={more ? 'brand' : undefined}
+      textColor={color && readable(color, ink)}
+      {...props}
+    >
       {text}
-    </Text>
-  </Button>
-);
+    </ActionButton>
+  );
+}
 
-export const BookingBottom = (props: BillButtonProps) => (
-  <BillButton more width={144} size={24} buttonColor="brand" color="white" {...props} />
-);
+export const BookingBottom = (props: BillButtonProps) => <BillButton kind="main" {...props} />;
 
 export const SelectBottom = ({ selected, ...props }: BillButtonProps & { selected?: boolean }) => (
-  <BillButton more={selected} height={60} color={selected ? 'label' : 'brand'} {...props} />
-);
-
-export const PinBottom = (props: BillButtonProps) => (
   <BillButton
-    width={128}
-    borderRadius={24}
-    buttonColor="transparent"
-    bcolor="white"
-    color="white"
+    more={selected}
+    aria-selected={Boolean(selected)}
+    color={selected ? 'label' : 'brand'}
     {...props}
   />
 );
 
+export const PinBottom = (props: BillButtonProps) => (
+  <BillButton borderRadius={32} buttonColor="transparent" bcolor="white" color="white" {...props} />
+);
+
 export const CancelButton = (props: BillButtonProps) => (
-  <BillButton text="取消订单" color="label" {...props} />
+  <BillButton kind="danger" text="取消订单" {...props} />
 );
 
 export const OneMoreButton = (props: BillButtonProps) => (
@@ -71,17 +52,9 @@ export const OneMoreButton = (props: BillButtonProps) => (
 );
 
 export const ReChargeButton = (props: BillButtonProps) => (
-  <BillButton more text="充值" width={112} buttonColor="transparent" color="brand" {...props} />
+  <OneMoreButton text="充值" buttonColor="transparent" {...props} />
 );
 
 export const ChargeButton = (props: BillButtonProps) => (
-  <BillButton
-    text="充值"
-    width={120}
-    borderRadius={12}
-    buttonColor="transparent"
-    bcolor="white"
-    color="white"
-    {...props}
-  />
+  <PinBottom text="充值" borderRadius={12} {...props} />
 );

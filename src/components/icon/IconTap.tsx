@@ -1,8 +1,9 @@
+import { Badge } from 'kovan-component/Badge';
 import { Button, type ButtonProps } from 'kovan-component/button';
+import { touch } from 'kovan-component/TextButton';
 import { Icon, type IconProps } from 'kovan-icon/Icon';
 import { getSize } from 'kovan-style/style';
-import type { StyleProp, ViewStyle } from 'react-native';
-import { Badge } from './Badge';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 interface IconTapProps
   extends Pick<IconProps, 'name' | 'style' | 'uri'>,
@@ -20,9 +21,11 @@ const corner = { position: 'absolute', right: getSize(-6), top: getSize(-6) } as
 export function IconTap({ name, style, uri, onTap, badge, wrapStyle, ...press }: IconTapProps) {
   const opens = press.navigation && press.to;
   return (
-    <Button hitSlop={8} {...press} onPress={opens ? undefined : onTap} style={wrapStyle}>
-      <Icon name={name} style={style} uri={uri} />
-      {badge && <Badge style={corner} />}
+    <Button center {...press} onPress={opens ? undefined : onTap} style={[touch, wrapStyle]}>
+      <View>
+        <Icon name={name} style={style} uri={uri} />
+        {badge && <Badge style={corner} />}
+      </View>
     </Button>
   );
 }

@@ -1,3 +1,4 @@
+import { Badge } from 'kovan-component/Badge';
 import { Center, Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
@@ -8,7 +9,6 @@ import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { ScrollView, View } from 'react-native';
 import { enter, lookOf } from '@/components/entry';
-import { Badge } from '@/components/icon/Badge';
 import { DrawerMenuGrid } from './DrawerMenuGrid';
 import { DrawerStadiumHeader } from './DrawerStadiumHeader';
 import { VenueCard } from './VenueCard';

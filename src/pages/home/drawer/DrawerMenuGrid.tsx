@@ -1,10 +1,10 @@
+import { Badge } from 'kovan-component/Badge';
 import { Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { enter, lookOf } from '@/components/entry';
-import { Badge } from '@/components/icon/Badge';
 import { menuOf } from './menu';
 
 const styles = createStyle({

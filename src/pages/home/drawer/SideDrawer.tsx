@@ -1,6 +1,7 @@
 import { useNativeDriver } from 'kovan-component/nativeDriver';
 import { device } from 'kovan-platform/device';
 import { createStyle, getSize } from 'kovan-style/style';
+import { screenScale } from 'kovan-style/units';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, PanResponder, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 
@@ -60,11 +61,11 @@ export function SideDrawer({ isOpen, onOpen, onClose, side = 'left', drawer, chi
       onPanResponderGrant: () => setShown(true),
       onPanResponderMove: (_, { dx }) => {
         const from = latest.current.isOpen ? 1 : 0;
-        open.setValue(Math.min(1, Math.max(0, from + (sign * dx) / width)));
+        open.setValue(Math.min(1, Math.max(0, from + (sign * dx) / screenScale / width)));
       },
       onPanResponderRelease: (_, { dx, vx }) => {
         const { isOpen, onOpen, onClose, settle } = latest.current;
-        const moved = (sign * dx) / width + 0.5 * sign * vx;
+        const moved = (sign * dx) / screenScale / width + 0.5 * sign * vx;
         const opens = isOpen ? moved > -0.3 : moved > 0.3;
         if (opens === isOpen) settle(isOpen);
         else opens ? onOpen() : onClose();

@@ -1,0 +1,66 @@
+import { createStyle, getSize } from 'kovan-style/style';
+import { type ReactNode, useRef } from 'react';
+import { View } from 'react-native';
+import { ActionButton, type ActionButtonProps } from './ActionButton';
+import { Box } from './Box';
+import { useInk, useOnDark } from './ground';
+import { useKeyboardCover } from './keyboardCover';
+import { Container } from './layout';
+import { Remark } from './Remark';
+import { Text } from './text';
+
+interface BottomBarProps
+  extends Pick<ActionButtonProps, 'kind' | 'busy' | 'disabled' | 'action' | 'onPress'> {
+  /** Of the button. */
+  text: string;
+  /** The first thing that is still missing. While there is one, the button is grey and sends nothing. */
+  missing?: string | false | null;
+  /** A tap on that text or on the grey button: leads to it. */
+  onMissing?: () => unknown;
+  /** What the sum is for, above it. */
+  note?: string;
+  /** The sum. */
+  children?: ReactNode;
+}
+
+const styles = createStyle({
+  bar: { borderTopWidth: 2, paddingVertical: 16, paddingHorizontal: 32, gap: getSize(24) },
+  left: { minHeight: 96 },
+  button: { minWidth: 300 },
+});
+
+/** The page's main button at its foot, also above the keyboard. Give it to the `SafeView` as `bottomBar`. */
+export function BottomBar({ text, missing, onMissing, note, children, disabled, ...button }: BottomBarProps) {
+  const ink = useInk();
+  const fill = useOnDark() ? 'black' : 'white';
+  const place = useRef<View>(null);
+  const { covers } = useKeyboardCover(() => place.current);
+  const hasLeft = Boolean(missing || note || children);
+  return (
+    <View ref={place} collapsable={false} style={{ paddingBottom: covers }}>
+      <Box row centerV color={fill} bcolor={ink.line} style={styles.bar}>
+        {hasLeft && (
+          <Container flex centerV style={styles.left} onPress={missing ? onMissing : undefined}>
+            {missing ? (
+              <Remark color={ink.brandText}>{missing}</Remark>
+            ) : note ? (
+              <Text size={28} lineHeight={40} color={ink.text2} numberOfLines={1}>
+                {note}
+              </Text>
+            ) : null}
+            {children}
+          </Container>
+        )}
+        <ActionButton
+          {...button}
+          flex={!hasLeft}
+          disabled={disabled || Boolean(missing)}
+          onDisabledPress={missing ? onMissing : undefined}
+          style={styles.button}
+        >
+          {text}
+        </ActionButton>
+      </Box>
+    </View>
+  );
+}

@@ -1,0 +1,81 @@
+import { createStyle, getSize } from 'kovan-style/style';
+import { Box, Button, type ButtonProps } from './Box';
+import { useInk } from './ground';
+import { Tick } from './marks';
+import { isText, Text } from './text';
+
+export interface ChoiceProps extends ButtonProps {
+  checked?: boolean;
+  /** Several of its group can be chosen at once. */
+  multiple?: boolean;
+}
+
+const styles = createStyle({
+  touch: { minWidth: 88, maxWidth: '100%', paddingVertical: 8 },
+  face: { minHeight: 72, borderWidth: 2, paddingHorizontal: 26, paddingVertical: 6 },
+  narrow: { paddingHorizontal: 6 },
+  // Laid over the face, so that nothing moves when it is chosen.
+  edge: { position: 'absolute', inset: getSize(-2), borderWidth: 4 },
+  corner: { borderBottomLeftRadius: 12, borderTopRightRadius: 4 },
+  group: { columnGap: getSize(20), rowGap: getSize(4) },
+});
+
+/** One of a few things to choose from. The caller keeps what is chosen. */
+export function Choice({ checked = false, multiple, children, style, ...props }: ChoiceProps) {
+  const ink = useInk();
+  const { disabled } = props;
+  const fill = checked ? ink.chosen : disabled ? undefined : ink.surface;
+  return (
+    <Button
+      accessibilityRole={multiple ? 'checkbox' : 'radio'}
+      aria-checked={checked}
+      {...props}
+      style={[styles.touch, style]}
+    >
+      <Box
+        center
+        borderRadius={12}
+        color={fill}
+        bcolor={ink.line}
+        style={[styles.face, Boolean(props.width || props.flex) && styles.narrow]}
+      >
+        {isText(children) ? (
+          <Text center size={28} bold={checked} color={disabled ? 'hint' : ink.text}>
+            {children}
+          </Text>
+        ) : (
+          children
+        )}
+        {checked && (
+          <Box right borderRadius={12} bcolor="brand" style={styles.edge}>
+            <Box center width={28} height={24} color="brand" style={styles.corner}>
+              <Tick size={16} />
+            </Box>
+          </Box>
+        )}
+      </Box>
+    </Button>
+  );
+}
+
+interface ChoicesProps<Value> extends Pick<ButtonProps, 'style' | 'accessibilityLabel'> {
+  options: readonly { label: string; value: Value; disabled?: boolean }[];
+  value?: Value;
+  onChange: (value: Value) => unknown;
+}
+
+/** Choices side by side, of which one is chosen. */
+export const Choices = <Value,>({ options, value, onChange, style, ...props }: ChoicesProps<Value>) => (
+  <Box row wrap role="radiogroup" {...props} style={[styles.group, style]}>
+    {options.map((option) => (
+      <Choice
+        key={option.label}
+        checked={option.value === value}
+        disabled={option.disabled}
+        onPress={() => onChange(option.value)}
+      >
+        {option.label}
+      </Choice>
+    ))}
+  </Box>
+);

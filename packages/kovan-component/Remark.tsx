@@ -1,0 +1,22 @@
+import { Icons } from 'kovan-icon/Icons';
+import type { Color } from 'kovan-style/colors';
+import { createStyle } from 'kovan-style/style';
+import { Box, type BoxProps } from './Box';
+import { Text } from './text';
+
+const styles = createStyle({ text: { flexShrink: 1, marginLeft: 10 } });
+
+/** What is wrong or still missing, behind a sign: colour alone doesn't say it. */
+export const Remark = ({
+  color,
+  size = 28,
+  children,
+  ...props
+}: BoxProps & { color: Color; size?: number }) => (
+  <Box row centerV aria-live="polite" {...props}>
+    <Icons name="alert" size={size + 4} color={color} />
+    <Text size={size} lineHeight={size + 12} color={color} style={styles.text}>
+      {children}
+    </Text>
+  </Box>
+);

@@ -1,0 +1,17 @@
+import type { RefObject } from 'react';
+import type { PressableProps, View, ViewProps } from 'react-native';
+
+/** For what lies under a dialog: readers pass it by. */
+export const covered = (isCovered: boolean): ViewProps => ({
+  accessibilityElementsHidden: isCovered,
+  importantForAccessibility: isCovered ? 'no-hide-descendants' : 'auto',
+});
+
+/** A phone's reader turns to a modal view by itself. */
+export const useHeldFocus = (_dialog: RefObject<View | null>) => {};
+
+/** A button's properties as this platform's readers want them. */
+export const forReaders = (props: PressableProps) => props;
+
+/** For a button beside an input: a tap on it leaves the cursor where it is. */
+export const besideInput: ViewProps = {};

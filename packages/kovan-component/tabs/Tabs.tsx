@@ -1,0 +1,56 @@
+import { createStyle, getSize } from 'kovan-style/style';
+import { Badge } from '../Badge';
+import { Box, type BoxProps, Button } from '../Box';
+import { useInk } from '../ground';
+import { Text } from '../text';
+
+interface TabsProps extends Pick<BoxProps, 'style' | 'spread'> {
+  /** `badge` is a count, or yes for a dot. */
+  tabs: readonly (string | { label: string; badge?: number | boolean })[];
+  index: number;
+  onChange: (index: number) => unknown;
+}
+
+const styles = createStyle({
+  bar: { paddingHorizontal: 4 },
+  tab: { height: 88, minWidth: 88, paddingHorizontal: 28, gap: getSize(12) },
+  line: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 6 },
+});
+
+/** Titles from the page's left edge on, or `spread` over its width. With pages to swipe: `switchTab`. */
+export function Tabs({ tabs, index, onChange, spread, style }: TabsProps) {
+  const ink = useInk();
+  return (
+    <Box row accessibilityRole="tablist" style={[styles.bar, style]}>
+      {tabs.map((tab, at) => {
+        const { label, badge } = typeof tab === 'string' ? { label: tab, badge: false } : tab;
+        const isOpen = at === index;
+        return (
+          <Button
+            key={label}
+            row
+            center
+            flex={spread}
+            accessibilityRole="tab"
+            aria-selected={isOpen}
+            style={[styles.tab, spread && styles.bar]}
+            onPress={() => onChange(at)}
+          >
+            <Box centerV height={88}>
+              <Text
+                size={isOpen ? 36 : 32}
+                bold={isOpen}
+                color={isOpen ? ink.text : ink.text2}
+                numberOfLines={1}
+              >
+                {label}
+              </Text>
+              {isOpen && <Box color="brand" style={styles.line} />}
+            </Box>
+            {badge ? <Badge count={badge === true ? undefined : badge} /> : null}
+          </Button>
+        );
+      })}
+    </Box>
+  );
+}
