@@ -1,7 +1,10 @@
 import type { ComponentType } from 'react';
+import { onBothGrounds } from './onBothGrounds';
+import { Actions } from './sections/Actions';
 import { Agreements } from './sections/Agreements';
 import { Booking } from './sections/Booking';
 import { Buttons } from './sections/Buttons';
+import { Controls } from './sections/Controls';
 import { Covers } from './sections/Covers';
 import { Dialogs } from './sections/Dialogs';
 import { Drawings } from './sections/Drawings';
@@ -12,6 +15,7 @@ import { PagedRows } from './sections/PagedRows';
 import { Pictures } from './sections/Pictures';
 import { Rows } from './sections/Rows';
 import { Shells } from './sections/Shells';
+import { States } from './sections/States';
 import { Steps } from './sections/Steps';
 import { Tabs } from './sections/Tabs';
 import { Texts } from './sections/Texts';
@@ -26,6 +30,9 @@ import { Wheels } from './sections/Wheels';
 export const sections: Record<string, ComponentType> = {
   布局: Layout,
   文字: Texts,
+  操作: onBothGrounds(Actions),
+  控件: onBothGrounds(Controls),
+  状态: onBothGrounds(States),
   按钮: Buttons,
   开关: Toggles,
   图片: Pictures,

@@ -11,7 +11,7 @@ export function Buttons() {
     <>
       <BrandButton onPress={add}>点了 {count} 次</BrandButton>
       <SizedBox height={20} />
-      <BrandButton color="btnDisabled" textColor="placeholder" disabled onPress={add}>
+      <BrandButton disabled onPress={add}>
         不可用
       </BrandButton>
       <SizedBox height={20} />
@@ -31,7 +31,7 @@ export function Buttons() {
         borderRadius={44}
         gradient={{ colors: ['#FF8700', '#FFBC00'] }}
       >
-        <Text size={32} color="white">
+        <Text size={32} color="black">
           渐变按钮
         </Text>
       </Button>

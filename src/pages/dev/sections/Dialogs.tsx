@@ -24,8 +24,14 @@ const serverDialog = {
 const samples: Record<string, () => unknown> = {
   一个按钮: () => notice({ title: '已提交审核' }),
   两个按钮: async () => {
-    if (await confirm({ title: '确认删除？', contentText: '删除后无法恢复。' })) toastSuccess('已删除');
+    if (await confirm({ title: '确认删除？', contentText: '删除后无法恢复。', danger: true }))
+      toastSuccess('已删除');
   },
+  上架销售: () =>
+    confirm({ title: '保存成功！\n是否马上上架销售该会员卡', cancelText: '再等等', confirmText: '上架销售' }),
+  新版本: () =>
+    rootStore.alert.tapUpdateAppConfirm('订场更快了。', (close) => close(), undefined, true, '2.1.0'),
+  很长的单词: () => notice({ title: '链接', contentText: `https://${'kovan'.repeat(16)}.example` }),
   很长的文字: () => confirm({ title: '重新计算', contentText: long }),
   关闭图标: () => confirm({ title: '邀请好友', contentText: '点下面的图标关闭', withClose: true }),
   叠在上面: () => rootStore.alert.tapSinglePlayMatch(undefined, '已为您找到球友'),

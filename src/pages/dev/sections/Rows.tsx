@@ -25,7 +25,7 @@ export function Rows() {
       <figures.CustomItem label="没有数字的行" height={88} />
       <rows.Item label="左边的图标" left next={<Icon name="hour24" />} desc="下面的说明" />
       <Column color="black">
-        <Item label="深色页面" labelStyle={{ color: 'white' }} black divide />
+        <Item label="深色页面" divide />
       </Column>
     </Column>
   );
