@@ -1,9 +1,20 @@
-import { screenSize } from 'kovan-platform/screen';
+import { columnIn, screenSize } from 'kovan-platform/screen';
 import { PixelRatio } from 'react-native';
 
-const size = screenSize();
-export const screenWidth = Math.trunc(size.width);
-export const screenHeight = Math.trunc(size.height);
+const start = screenSize();
+
+/** The app is laid out at this width for as long as it runs; its root scales it to the window of the moment. */
+export const screenWidth = columnIn(start);
+
+// These two follow the window: read them when they are needed, don't keep them.
+export let screenHeight = Math.trunc(start.height);
+/** Window points for one screen unit: a finger's way is divided by it. */
+export let screenScale = 1;
+
+export function followWindow(scale: number, height: number) {
+  screenScale = scale;
+  screenHeight = Math.trunc(height);
+}
 
 let designWidth = 750;
 

@@ -1,0 +1,36 @@
+import { columnIn } from 'kovan-platform/screen';
+import { followWindow, screenWidth } from 'kovan-style/units';
+import { type ReactNode, useState } from 'react';
+import { useWindowDimensions, View, type ViewStyle } from 'react-native';
+
+const room = { flex: 1, overflow: 'hidden' } as const;
+
+/**
+ * Style sheets are converted once, for the width at the start. So the app keeps that width, and is scaled as a
+ * whole when the window changes: nothing is made anew, and what was typed stays.
+ */
+export function Fitted({ children }: { children: ReactNode }) {
+  const window = useWindowDimensions();
+  const [fit, setFit] = useState({ width: window.width, column: columnIn(window) });
+  // A keyboard makes the window lower, and must not make the app smaller.
+  if (window.width !== fit.width || columnIn(window) > fit.column)
+    setFit({ width: window.width, column: columnIn(window) });
+
+  const scale = fit.column / screenWidth;
+  followWindow(scale, window.height / scale);
+  const column: ViewStyle = {
+    position: 'absolute',
+    left: Math.round((window.width - fit.column) / 2),
+    top: 0,
+    width: screenWidth,
+    height: `${100 / scale}%`,
+    overflow: 'hidden',
+    transformOrigin: 'left top',
+    transform: scale === 1 ? undefined : [{ scale }],
+  };
+  return (
+    <View style={room}>
+      <View style={column}>{children}</View>
+    </View>
+  );
+}
