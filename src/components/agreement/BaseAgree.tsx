@@ -1,8 +1,8 @@
 import { Column, Row, SizedBox } from 'kovan-component/layout';
 import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
-import type { ScreenProps } from 'kovan-state/navigator';
 import { Checkbox } from 'kovan-component/toggles';
+import type { ScreenProps } from 'kovan-state/navigator';
 import type { Color } from 'kovan-style/colors';
 import { styles } from 'kovan-style/style';
 import type { ReactNode } from 'react';
