@@ -59,7 +59,7 @@ export function ItemBase({
         style={[{ minHeight: getSize(height) }, underline && styles.bwb2, topline && styles.bwt2]}
       >
         {label ? (
-          <Container width={width} style={styles.pr8}>
+          <Container width={width} style={[styles.pr8, styles.ptb16]}>
             {isText(label) ? (
               <Text size={fontSize} color={readable(labelColor, ink)}>
                 {label}

@@ -51,7 +51,7 @@ const Divider = ({ style }: { style?: StyleProp<ViewStyle> }) => (
 const sheet = createStyle({
   line: { height: 104, maxWidth: '100%', paddingHorizontal: 32, paddingVertical: 8 },
   high: { height: 144 },
-  shrinking: { flexShrink: 1 },
+  shrinking: { flexShrink: 1, paddingVertical: 12 },
   valueSide: { flexShrink: 1, maxWidth: '70%', marginLeft: 16 },
   desc: { paddingHorizontal: 32, paddingBottom: 24 },
 });

@@ -57,7 +57,7 @@ describe.each(Object.entries(owners))('regrouped by %s', (_, Owner) => {
     const root = createRoot(page);
     await act(async () => root.render(<Owner />));
     const input = page.querySelector('input')!;
-    input.focus();
+    act(() => input.focus());
     await type(input, keys);
     input.setSelectionRange(place, place);
     await type(input, more);

@@ -27,7 +27,7 @@ interface TabFaceProps {
 function scaleOf(width: number, { value, count, count_unit = '' }: Tab) {
   const amount = 14 * String(value).length + 30;
   const orders = count === undefined ? 0 : 11 * String(count || 0).length + 22 * count_unit.length + 16;
-  return Math.min(1, (width - 8) / (amount + orders));
+  return Math.min(1, (width - 20) / (amount + orders));
 }
 
 export function TabFace({ tab, isShown, width, height, labelSize, onPress }: TabFaceProps) {

@@ -1,4 +1,4 @@
-import { type Color, colorOf } from 'kovan-style/colors';
+import type { Color } from 'kovan-style/colors';
 import { createStyle, getSize } from 'kovan-style/style';
 import { Children, type ReactNode, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
@@ -75,7 +75,9 @@ function switchTab({ isUnderlined, isFree, ...sizes }: Preset) {
             width={width}
             height={innerHeight}
             borderRadius={10}
-            color={colorOf(props.selectedBg ?? 'brand')}
+            color={props.selectedBg ?? 'chosen'}
+            bcolor="brand"
+            style={!props.selectedBg && sheet.bw4}
           />
         </Center>
       );
