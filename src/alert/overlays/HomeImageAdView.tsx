@@ -35,6 +35,7 @@ export default function HomeImageAdView() {
   return (
     <DialogCenter
       closable
+      label={entry.title || '广告'}
       visible={visible}
       width={630}
       height={880}

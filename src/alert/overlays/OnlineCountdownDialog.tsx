@@ -14,6 +14,7 @@ export default observer(() => {
   return (
     <DialogCenter
       visible={visible}
+      label="上线倒计时"
       center={false}
       centerH
       padding={0}
@@ -23,14 +24,16 @@ export default observer(() => {
       onCancel={close}
     >
       <SizedBox height={347} />
-      <Center width={684} height={506} color="black" bcolor="brand" style={styles.bw2}>
-        <Image
-          source={{ uri: url }}
-          width={680}
-          height={502}
-          mode="contain"
-          accessibilityLabel="上线倒计时"
-        />
+      <Center
+        width={684}
+        height={506}
+        color="black"
+        bcolor="brand"
+        style={styles.bw2}
+        accessibilityLabel="关闭"
+        onPress={close}
+      >
+        <Image source={{ uri: url }} width={680} height={502} mode="contain" aria-hidden />
       </Center>
       <SizedBox height={62} />
       <Center width={176} height={176} borderRadius={88} bcolor="brand" style={styles.bw1} onPress={shareTo}>
