@@ -1,20 +1,25 @@
-import { getSize, styles } from 'kovan-style/style';
+import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { ActivityIndicator } from 'react-native';
+import { useInk } from '../ground';
 import { Center } from '../layout';
+import { Spinner } from '../Spinner';
 import { Text } from '../text';
 import type { PagedList } from './PagedList';
 
-const text = ({ allLoaded, loading }: PagedList) =>
-  allLoaded ? '已全部加载' : loading ? '正在加载...' : '点击加载更多...';
+function textOf({ allLoaded, loading, hasFailedMore }: PagedList) {
+  if (allLoaded) return '已全部加载';
+  if (loading) return '正在加载...';
+  return hasFailedMore ? '加载失败，点此重试' : '点击加载更多...';
+}
 
 export const LoadMoreFooter = observer(({ rows }: { rows: PagedList }) => {
-  const { allLoaded, loading } = rows;
+  const { allLoaded, loading, hasFailedMore } = rows;
+  const ink = useInk();
   return (
-    <Center row padding={16} onPress={allLoaded || loading ? undefined : () => rows.onFooterRefresh()}>
-      {loading && !allLoaded && <ActivityIndicator size={getSize(30)} color="#ffbc00" style={styles.mr16} />}
-      <Text size={28} color="placeholder">
-        {text(rows)}
+    <Center row height={96} onPress={allLoaded || loading ? undefined : () => rows.onFooterRefresh()}>
+      {loading && !allLoaded && <Spinner size={30} color={ink.text2} />}
+      <Text size={26} color={hasFailedMore ? ink.danger : ink.text2} style={styles.mlr16}>
+        {textOf(rows)}
       </Text>
     </Center>
   );

@@ -102,3 +102,33 @@ test('changed and removed rows', async () => {
   list.removeItem(0);
   expect(list.list.map(({ id }) => id)).toEqual([2, 30, 4, 5]);
 });
+
+/** A list whose first page has come. */
+async function standing() {
+  const { list, asked } = waiting();
+  const first = list.onHeaderRefresh();
+  asked[0].answer({ page_list: rows(6) });
+  await first;
+  return { list, asked };
+}
+
+test('after further rows have failed, scrolling asks for nothing; a tap does', async () => {
+  const { list, asked } = await standing();
+  const more = list.onFooterRefresh();
+  asked[1].fail();
+  await more;
+  list.reachEnd();
+  expect([asked.length, list.hasFailedMore, list.failure?.message]).toEqual([2, true, '断网']);
+  list.onFooterRefresh();
+  expect([asked[2].page, list.failure]).toEqual([2, undefined]);
+});
+
+test('rows stay when a pull fails, and go at once with their question', async () => {
+  const { list, asked } = await standing();
+  const pulled = list.pull();
+  asked[1].fail();
+  await pulled;
+  expect([list.list, list.page, list.failure?.message]).toEqual([rows(6), 2, '断网']);
+  list.restart();
+  expect([list.list, list.loading, asked[2].page]).toEqual([[], true, 1]);
+});

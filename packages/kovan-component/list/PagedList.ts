@@ -1,3 +1,4 @@
+import { Failure } from 'kovan-util/failure';
 import { observable, observableRef, runInAction } from 'mobx';
 import type { ReactNode } from 'react';
 
@@ -16,6 +17,8 @@ export interface RowProps<Row> {
 export interface ListSettings<Row> {
   /** Asks for a page, counting from 1, and answers a `PagedResult`; no answer counts as a failure. */
   api?: (page: number) => unknown;
+  /** What is asked for beside the page: a search text, a tab, a month. When it changes, the list begins anew. */
+  question?: unknown;
   /** Rows of a full page; a shorter one is the last. */
   perpage?: number;
   /** Finds the rows in the answer's `data`. */
@@ -40,6 +43,7 @@ export const pageRows = (data: any) =>
 
 function rowsOf(data: any): any[] {
   if (Array.isArray(data)) return data;
+  if (Array.isArray(data?.page_list)) return data.page_list;
   if (!data?.data) return [];
   if (Array.isArray(data.data)) return data.data;
   return Array.isArray(data.Data) ? data.Data : [data];
@@ -52,6 +56,10 @@ export class PagedList<Row = any> {
   @observable accessor loading = true;
   /** What is loading are further rows, below those that stand. */
   @observable accessor isLoadingMore = false;
+  /** Why the last request failed; it stands until the next one. */
+  @observableRef accessor failure: Failure | undefined;
+  /** What failed were further rows. */
+  @observable accessor hasFailedMore = false;
   page = 1;
   scroll: ScrollTarget | null = null;
 
@@ -67,6 +75,19 @@ export class PagedList<Row = any> {
     return this.fetchList(true);
   }
 
+  /** The same question once more: when that fails, the rows that stand still answer it, and stay. */
+  readonly pull = () => {
+    this.#newest = this.#request(true, true);
+    return this.#newest;
+  };
+
+  /** Another question: the rows of the former one go at once. */
+  restart() {
+    this.#set({ list: [] });
+    this.scrollTo({ y: 0, animated: false });
+    return this.fetchList(true);
+  }
+
   onFooterRefresh() {
     return this.fetchList();
   }
@@ -78,40 +99,45 @@ export class PagedList<Row = any> {
     return this.#newest;
   }
 
-  async #request(isReload: boolean): Promise<boolean> {
+  async #request(isReload: boolean, keeps = !isReload): Promise<boolean> {
     const turn = ++this.#turn;
     const isCurrent = () => turn === this.#turn;
     let isDone = true;
     if (!this.settings.api) this.#set({ allLoaded: true, loading: false });
     else if (isReload || !this.allLoaded) {
       this.#isRunning = true;
-      this.#set({ allLoaded: false, loading: true, isLoadingMore: !isReload });
+      this.#set({
+        allLoaded: keeps && this.allLoaded,
+        loading: true,
+        isLoadingMore: !isReload,
+        failure: undefined,
+        hasFailedMore: false,
+      });
       const rows = await this.#rows(isReload ? 1 : this.page, isCurrent);
-      if (isCurrent()) this.#apply(rows, isReload);
-      isDone = isCurrent() ? rows !== undefined : await this.#newest!;
+      if (isCurrent()) this.#apply(rows, isReload, keeps);
+      isDone = isCurrent() ? Array.isArray(rows) : await this.#newest!;
     }
     this.settings.onRefresh?.(isReload);
     return isDone;
   }
 
-  async #rows(page: number, isCurrent: () => boolean): Promise<Row[] | undefined> {
+  async #rows(page: number, isCurrent: () => boolean): Promise<Row[] | Failure> {
     try {
       const answer = (await this.settings.api?.(page)) as PagedResult | undefined;
-      if (!answer || !isCurrent()) return undefined;
+      if (!answer || !isCurrent()) return new Failure();
       const { beforeMap, map } = this.settings;
       const rows = rowsOf(beforeMap ? beforeMap(answer.data) : answer.data);
       return map ? rows.map(map) : rows;
-    } catch {
-      // The request itself tells the user what went wrong; the list shows what it has.
-      return undefined;
+    } catch (cause) {
+      return Failure.from(cause);
     }
   }
 
-  #apply(rows: Row[] | undefined, isReload: boolean) {
+  #apply(rows: Row[] | Failure, isReload: boolean, keeps: boolean) {
     this.#isRunning = false;
     const idle = { loading: false, isLoadingMore: false };
-    if (!rows) {
-      this.#set(isReload ? { ...idle, list: [] } : idle);
+    if (rows instanceof Failure) {
+      this.#set({ ...idle, failure: rows, hasFailedMore: !isReload, list: keeps ? this.list : [] });
       return;
     }
     this.page = isReload ? 2 : this.page + 1;
@@ -123,14 +149,19 @@ export class PagedList<Row = any> {
     this.settings.onDataChange?.(this.list);
   }
 
-  #set(state: Partial<Pick<this, 'list' | 'allLoaded' | 'loading' | 'isLoadingMore'>>) {
+  #set(
+    state: Partial<
+      Pick<this, 'list' | 'allLoaded' | 'loading' | 'isLoadingMore' | 'failure' | 'hasFailedMore'>
+    >,
+  ) {
     runInAction(() => Object.assign(this, state));
   }
 
-  /** The end of the list came into sight. */
+  /** The end of the list came into sight. After a failure only a tap asks again. */
   reachEnd() {
     const { loadMore = true } = this.settings;
-    if (loadMore && this.list.length && !this.allLoaded && !this.#isRunning) this.fetchList();
+    if (loadMore && this.list.length && !this.allLoaded && !this.#isRunning && !this.failure)
+      this.fetchList();
   }
 
   getPerPage(): number {

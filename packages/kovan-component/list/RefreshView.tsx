@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import {
   Children,
+  type ComponentProps,
   type ReactElement,
   type ReactNode,
   useEffect,
@@ -17,6 +18,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { Empty, Failed, FailureBar, Loading } from '../states';
 import { LoadMoreFooter } from './LoadMoreFooter';
 import { type ListSettings, PagedList } from './PagedList';
 import { PullControl } from './PullControl';
@@ -45,6 +47,10 @@ export interface RefreshViewProps<Row = any> extends ListSettings<Row>, ScrollEv
   renderHeader?: Part<[count: number, loading: boolean, more: { pullState?: unknown }]>;
   renderListPrevfix?: Part;
   renderListSuffix?: Part;
+  /** What is missing when there are no rows; as a record, also a hint and the way to change it. */
+  empty?: string | ComponentProps<typeof Empty>;
+  loadingText?: string;
+  /** In place of the two above, for a look of its own. */
   renderLoading?: Part;
   renderEmpty?: Part;
   /** Below fewer rows than a page has. */
@@ -83,6 +89,16 @@ const draw = <A extends unknown[]>(part: Part<A>, ...values: A): ReactNode =>
 /** The children that there are: the scroll views count the sticky ones differently where some are empty. */
 const present = ({ props }: ReactElement<{ children?: ReactNode }>) => Children.toArray(props.children);
 
+/** What stands in place of the rows. A first page that failed never looks like an empty list. */
+function blank({ loading, failure, pull }: PagedList<any>, props: RefreshViewProps<any>): ReactNode {
+  const { renderLoading, renderEmpty, renderItem, empty = '暂无数据' } = props;
+  if (loading) return draw(renderLoading) ?? (renderItem && <Loading text={props.loadingText} />);
+  if (failure && (renderItem || renderEmpty)) return <Failed failure={failure} onRetry={pull} />;
+  return (
+    draw(renderEmpty) ?? (renderItem && <Empty {...(typeof empty === 'string' ? { text: empty } : empty)} />)
+  );
+}
+
 /**
  * The paged list: loads a page at a time, reloads when it is pulled down, loads on near its end, and draws only
  * the rows near the screen. Without `renderItem` it is a scroll view that reloads when pulled.
@@ -112,6 +128,16 @@ export const RefreshView = observer((props: RefreshViewProps) => {
     return () => clearTimeout(timer);
   }, [rows, isGiven]);
 
+  // Here, and not where a screen sets its text: only now `api` asks the new question.
+  const question = JSON.stringify(props.question);
+  const asked = useRef(question);
+  useLayoutEffect(() => {
+    if (asked.current === question) return;
+    asked.current = question;
+    viewport.scrolledTo(0);
+    rows.restart();
+  }, [rows, viewport, question]);
+
   const follow = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     props.onScroll?.(event);
     const { contentOffset, layoutMeasurement, contentSize } = event.nativeEvent;
@@ -120,7 +146,7 @@ export const RefreshView = observer((props: RefreshViewProps) => {
     if (contentOffset.y + layoutMeasurement.height >= end) rows.reachEnd();
   };
 
-  const { loading } = rows;
+  const { loading, failure } = rows;
   const count = rows.list.length;
   return (
     <ScrollView
@@ -129,8 +155,8 @@ export const RefreshView = observer((props: RefreshViewProps) => {
       refreshControl={
         enableRefreshControl ? (
           <PullControl
-            refreshing={loading && !rows.isLoadingMore}
-            onRefresh={() => rows.onHeaderRefresh()}
+            refreshing={loading && !rows.isLoadingMore && (count > 0 || !renderItem)}
+            onRefresh={rows.pull}
             progressViewOffset={props.progressViewOffset}
           />
         ) : undefined
@@ -148,13 +174,18 @@ export const RefreshView = observer((props: RefreshViewProps) => {
       {present(
         <>
           {draw(props.renderHeader, count, loading, { pullState: props.pullState })}
+          {failure && count > 0 && !rows.hasFailedMore && (
+            <FailureBar text={failure.message} onRetry={rows.pull} />
+          )}
           <View style={props.listStyle} onLayout={(event) => setTop(event.nativeEvent.layout.y)}>
             {draw(props.renderListPrevfix)}
-            {renderItem && <Rows {...{ rows, renderItem, viewport, top }} blockStyle={props.listStyle} />}
+            {renderItem && (
+              <Rows key={question} {...{ rows, renderItem, viewport, top }} blockStyle={props.listStyle} />
+            )}
             {draw(props.renderListSuffix)}
           </View>
           {children}
-          {!count && draw(loading ? props.renderLoading : props.renderEmpty)}
+          {!count && blank(rows, props)}
           {count > 0 && count < rows.getPerPage() && draw(props.renderUnEnough)}
           {draw(props.renderFooter, count, loading)}
           {count > 0 && loadMore && (draw(props.renderAllLoaded) ?? <LoadMoreFooter rows={rows} />)}
@@ -162,6 +193,6 @@ export const RefreshView = observer((props: RefreshViewProps) => {
       )}
     </ScrollView>
   );
-}) as <Row = any>(props: RefreshViewProps<Row>) => ReactNode;
+}) as <Row = unknown>(props: RefreshViewProps<Row>) => ReactNode;
 
 export { RefreshView as AnimatedPullToRefresh };

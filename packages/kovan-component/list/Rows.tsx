@@ -5,23 +5,26 @@ import type { PagedList } from './PagedList';
 import type { Viewport } from './Viewport';
 
 /** Fits grids of two, three, four and six columns. */
-const chunkSize = 12;
+const gridChunk = 12;
+/** Few rows at a time, so that a fast finger never waits for many. */
+const lineChunk = 4;
 
 interface ChunkProps {
   rows: PagedList;
   list: any[];
   start: number;
+  size: number;
   renderItem: NonNullable<PagedList['settings']['renderItem']>;
   style: StyleProp<ViewStyle>;
   onHeight: (start: number, height: number) => void;
 }
 
-const Chunk = observer(({ rows, list, start, renderItem, style, onHeight }: ChunkProps) => (
+const Chunk = observer(({ rows, list, start, size, renderItem, style, onHeight }: ChunkProps) => (
   <View
     style={style}
     onLayout={({ nativeEvent }: LayoutChangeEvent) => onHeight(start, nativeEvent.layout.height)}
   >
-    {list.slice(start, start + chunkSize).map((item, at) => (
+    {list.slice(start, start + size).map((item, at) => (
       <Fragment key={start + at}>{renderItem({ item, index: start + at, list, scrollRef: rows })}</Fragment>
     ))}
   </View>
@@ -44,27 +47,32 @@ export const Rows = observer(({ rows, renderItem, viewport, top, blockStyle }: R
   }, []);
 
   const flow = useMemo(() => {
-    const { flexDirection, flexWrap, justifyContent, gap } = StyleSheet.flatten(blockStyle) ?? {};
-    return { flexDirection, flexWrap, justifyContent, gap };
+    const { flexDirection, flexWrap, justifyContent, gap, rowGap } = StyleSheet.flatten(blockStyle) ?? {};
+    return { flexDirection, flexWrap, justifyContent, gap, rowGap };
   }, [blockStyle]);
   const known = Object.values(heights);
   const usual = known.reduce((sum, height) => sum + height, 0) / known.length || 0;
   const [from, to] = viewport.drawn;
 
+  const size = flow.flexWrap === 'wrap' ? gridChunk : lineChunk;
+  const gap = Number(flow.rowGap ?? flow.gap ?? 0);
   let place = top;
+  let away = 0;
   const chunks = [];
-  for (let start = 0; start < list.length; start += chunkSize) {
+  const keepPlace = (key: string) => {
+    if (away) chunks.push(<View key={key} style={{ height: away }} />);
+    away = 0;
+  };
+  for (let start = 0; start < list.length; start += size) {
     const height = heights[start] ?? usual;
     // Before any height is known only the first rows are drawn.
     const isNear = known.length ? place + height >= from && place <= to : start === 0;
-    chunks.push(
-      isNear ? (
-        <Chunk key={start} {...{ rows, list, start, renderItem, onHeight }} style={flow} />
-      ) : (
-        <View key={start} style={{ height }} />
-      ),
-    );
-    place += height;
+    if (isNear) {
+      keepPlace('above');
+      chunks.push(<Chunk key={start} {...{ rows, list, start, size, renderItem, onHeight }} style={flow} />);
+    } else away += height + (away && gap);
+    place += height + gap;
   }
+  keepPlace('below');
   return chunks;
 });

@@ -6,7 +6,6 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { useRef } from 'react';
-import { EmptyView } from '@/components/EmptyView';
 import type { WorkOrder } from '@/stores/feedback/workOrderApi';
 import { type KindName, kinds, page_size } from './kinds';
 
@@ -32,8 +31,7 @@ export function WorkOrderList({ kind, navigation, getRef }: WorkOrderListProps) 
         list.current = rows;
         getRef?.(rows);
       }}
-      renderLoading={<EmptyView text="加载中..." />}
-      renderEmpty={<EmptyView text="暂无消息" />}
+      empty="暂无消息"
       renderItem={({ item }) => (
         <Card color="white" style={[styles.plr32, styles.ptb24, styles.mt16]} onPress={() => open(item)}>
           <Row spread>

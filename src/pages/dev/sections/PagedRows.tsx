@@ -1,5 +1,5 @@
 import { Item } from 'kovan-component/item';
-import { Center, Column, Row } from 'kovan-component/layout';
+import { Column, Row } from 'kovan-component/layout';
 import { type PagedList, RefreshView } from 'kovan-component/list/RefreshView';
 import { Text } from 'kovan-component/text';
 import { styles } from 'kovan-style/style';
@@ -8,12 +8,14 @@ import { useRef, useState } from 'react';
 
 const kinds = {
   分页: { perpage: 10, last: 4 },
-  一千行: { perpage: 1000, last: 1 },
+  五千行: { perpage: 5000, last: 1 },
+  失败: { perpage: 10, last: -1 },
   空: { perpage: 10, last: 0 },
 };
 
 async function load(page: number, { perpage, last }: { perpage: number; last: number }) {
   await delay(600);
+  if (last < 0) throw new Error('网络异常，请稍后再试~');
   const length = page > last ? 0 : page === last && last > 1 ? 3 : perpage;
   return { data: Array.from({ length }, (_, index) => (page - 1) * perpage + index + 1) };
 }
@@ -37,23 +39,14 @@ export function PagedRows() {
       </Row>
       <Column height={900} color="bg">
         <RefreshView<number>
-          key={kind}
+          question={kind}
           perpage={kinds[kind].perpage}
           getRef={(rows) => {
             list.current = rows;
           }}
           api={(page) => load(page, kinds[kind])}
           renderItem={({ item }) => <Item full label={`第 ${item} 行`} divide onPress={() => {}} />}
-          renderLoading={() => (
-            <Center height={400}>
-              <Text size={28}>加载中...</Text>
-            </Center>
-          )}
-          renderEmpty={() => (
-            <Center height={400}>
-              <Text size={28}>暂无记录</Text>
-            </Center>
-          )}
+          empty="暂无记录"
         />
       </Column>
     </Column>
