@@ -4,12 +4,12 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Empty, Failed, Loading } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { confirm } from 'kovan-state/alerts';
-import type { Navigator } from 'kovan-state/navigator';
+import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
+import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle, getSize } from 'kovan-style/style';
-import { Failure } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
-import { useCallback, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { cardKinds, type MemberCard, vipSettingService } from '@/stores/members/vipSettingService';
 import { CardOption } from './CardOption';
@@ -37,21 +37,16 @@ function pickText({ balance, card_type, discount_rate = 100 }: MemberCard): stri
 }
 
 /** Chooses at most one of a player's membership cards. */
-export default function BlockVipPickPage(screen: { navigation: Navigator; route: { params?: Params } }) {
-  const { id = 0, cardid = 0, mobile = '', doBack }: Params = getParams(screen) ?? {};
-  const [cards, setCards] = useState<MemberCard[]>();
+export default function BlockVipPickPage(screen: ScreenProps<Params>) {
+  const { id = 0, cardid = 0, mobile = '', doBack } = getParams(screen);
+  const {
+    data: cards,
+    loading,
+    failure,
+    reload,
+  } = useAnswer(() => vipSettingService.postListVipCard({ stadium_id: id, mobile }), [id, mobile]);
   const [picked, setPicked] = useState(cardid);
   const card = cards?.find((one) => one.id === picked);
-
-  const [failure, setFailure] = useState<Failure>();
-  const reload = useCallback(() => {
-    setFailure(undefined);
-    vipSettingService.postListVipCard({ stadium_id: id, mobile }).then(
-      ({ data }) => setCards(data ?? []),
-      (cause) => setFailure(Failure.from(cause)),
-    );
-  }, [id, mobile]);
-  useEffect(reload, [reload]);
 
   const submit = async () => {
     if (doBack && !card && !(await confirm({ title: '确认不选择会员卡?' }))) return;
@@ -64,7 +59,7 @@ export default function BlockVipPickPage(screen: { navigation: Navigator; route:
       <SafeView>
         {failure ? (
           <Failed failure={failure} onRetry={reload} />
-        ) : cards ? (
+        ) : !loading ? (
           <Empty text="暂无可用会员卡" />
         ) : (
           <Loading />

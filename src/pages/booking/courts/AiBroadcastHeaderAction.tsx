@@ -1,10 +1,9 @@
 import { Center } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import type { Navigator } from 'kovan-state/navigator';
-import { currentScope, inScope } from 'kovan-state/scope';
-import { handled } from 'kovan-util/failure';
+import { currentScope } from 'kovan-state/scope';
+import { useAnswer } from 'kovan-state/useAnswer';
 import { post } from 'kovan-util/service';
-import { useEffect, useState } from 'react';
 
 const askForPage = post('user/login-admin', (stadium_id: number) => ({
   stadium_id,
@@ -16,10 +15,8 @@ const title = 'AI广播';
 
 /** The way to the venue's broadcasts, for venues that the servers have a page for. */
 export default function AiBroadcastHeaderAction({ navigation }: { navigation: Navigator }) {
-  const [url, setUrl] = useState<string>();
-  useEffect(() => {
-    handled(inScope(askForPage(currentScope().venue)).then(({ data }) => setUrl(data?.murl)));
-  }, []);
+  // Nobody asked for it: without an answer the header does without.
+  const url = useAnswer(() => askForPage(currentScope().venue), [], { quiet: true }).data?.murl;
   return (
     url && (
       <Center height={88} padding={32} onPress={() => navigation.navigate('Web', { title, url })}>

@@ -1,0 +1,66 @@
+import { Failure } from 'kovan-util/failure';
+import { reaction } from 'mobx';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { currentScope, inScope } from './scope';
+import { toastInfo } from './toast';
+
+export interface Answer<Data> {
+  /** On a reload the former answer stays, also when the reload fails. */
+  data?: Data;
+  loading: boolean;
+  /** It has been told already, unless `quiet` was asked for, and stands until the next request. */
+  failure?: Failure;
+}
+
+const waiting = { loading: true };
+
+/**
+ * What a screen asks for when it opens, and again when `question` or the venue changes. Only the newest answer
+ * shows, and never one to a former question.
+ *
+ *     const { data, loading, failure, reload } = useAnswer(() => service.getCard(id), [id]);
+ */
+export function useAnswer<Data>(
+  request: () => Promise<{ data: Data }>,
+  question: readonly unknown[] = [],
+  { quiet = false } = {},
+) {
+  const asked = JSON.stringify(question);
+  const [held, setHeld] = useState<Answer<Data> & { asked?: string }>(waiting);
+  const newest = useRef({ request, turn: 0 }).current;
+  newest.request = request;
+
+  const reload = useCallback(async () => {
+    const turn = ++newest.turn;
+    setHeld((old) => ({ asked, loading: true, data: old.asked === asked ? old.data : undefined }));
+    try {
+      const { data } = await inScope(newest.request());
+      if (turn === newest.turn) setHeld({ asked, data, loading: false });
+    } catch (cause) {
+      if (turn !== newest.turn) return;
+      const failure = Failure.from(cause);
+      if (!quiet) toastInfo(failure.message);
+      setHeld((old) => ({ ...old, failure, loading: false }));
+    }
+  }, [newest, asked, quiet]);
+
+  useEffect(() => {
+    reload();
+    const stop = reaction(
+      () => currentScope().venue,
+      (venue) => {
+        newest.turn++;
+        setHeld(waiting);
+        // No venue any more is a sign-out: the screen is about to go.
+        if (venue) reload();
+      },
+    );
+    return () => {
+      newest.turn++;
+      stop();
+    };
+  }, [newest, reload]);
+
+  const { data, loading, failure }: Answer<Data> = held.asked === asked ? held : waiting;
+  return { data, loading, failure, reload };
+}
