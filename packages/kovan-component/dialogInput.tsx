@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { ask } from './ask';
 import { DialogCard } from './DialogCard';
 import { DialogFooterButtons } from './dialogFooter';
 import { useEventOverlay } from './eventOverlay';
@@ -48,3 +49,14 @@ export function DialogInput({
     </Popup>
   );
 }
+
+/** The number that was typed, an empty text as 0; nothing when the dialog was cancelled. */
+export const askNumber = (title: string, start = 0) =>
+  ask<number>((answer) => {
+    const cancel = () => answer();
+    return (
+      <Popup visible label={title} onOutside={cancel} onCancel={cancel}>
+        <NumberPanel title={title} defaultValue={start} onChange={answer} close={cancel} />
+      </Popup>
+    );
+  });

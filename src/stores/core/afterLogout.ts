@@ -8,7 +8,7 @@ import { resetStadiumAgree } from '../agreements/venue';
 import { timers } from './timers';
 
 /** What may lie above the screens when the server ends a sign-in. */
-const sheets = ['sheet_dialog', 'share_dialog', 'HomeImageAd', 'HomeTextAd'];
+const sheets = ['ask', 'sheet_dialog', 'share_dialog', 'HomeImageAd', 'HomeTextAd'];
 
 /** Nothing of the former person stays. One step that fails doesn't stop the others. */
 export async function afterLogout(root: RootStore) {
