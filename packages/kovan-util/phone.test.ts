@@ -1,4 +1,5 @@
 import {
+  filter,
   isLandTel,
   isMobile,
   isTelOrMobile,
@@ -39,6 +40,22 @@ test.each([
   expect(isLandTel(text)).toBe(landline);
   expect(isTelOrMobile(text)).toBe(mobile || landline);
 });
+
+test.each([
+  ['+86 138-0000-0002', '138 0000 0002', true],
+  ['0086 13800000002', '138 0000 0002', true],
+  ['\u202a(+86) 138 0000 0002', '138 0000 0002', true],
+  ['＋８６１３８００００００0２', '138 0000 0002', true],
+  ['+86 13', '13', false],
+  ['+', '+', false],
+  ['+1 415 555 2671', '+14155552671', false],
+  ['001 415 555 2671', '001 4155 5526', false],
+])('a pasted %s shows as %s', (pasted, shown, isChinese) => {
+  expect(mobileFilter(pasted)).toBe(shown);
+  expect([pasted, shown, filter(shown)].map(isMobile)).toEqual(Array(3).fill(isChinese));
+});
+
+test('a code that begins like a country keeps its digits', () => expect(filter('008612')).toBe('008612'));
 
 test('hides the middle, also of a number that comes hidden', () => {
   expect(mobileFormat('13812345678')).toBe('138 **** 5678');

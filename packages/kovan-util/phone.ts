@@ -1,12 +1,27 @@
 type Text = string | number | null | undefined;
 
-export const filter = (text: Text): string => String(text ?? '').replace(/\D/g, '');
+/** Input methods also write full-width digits and signs. */
+const plain = (text: Text) =>
+  String(text ?? '').replace(/[＋０-９]/g, (letter) => String.fromCharCode(letter.charCodeAt(0) - 0xfee0));
+
+const leadingPlus = /^[^\d+]*\+/;
+
+/** The digits. China's code before a mobile number goes; another country's stays, as 00…, and fits no rule. */
+export const filter = (text: Text): string =>
+  plain(text)
+    .replace(leadingPlus, '00')
+    .replace(/\D/g, '')
+    .replace(/^(00)?86(?=1\d{10}$)/, '');
 
 const groups = (digits: string, first: number): string[] =>
   [digits.slice(0, first), digits.slice(first, first + 4), digits.slice(first + 4, 11)].filter(Boolean);
 
 /** 138 1234 5678, also while it is still being typed. */
-export const mobileFilter = (text: Text, first = 3): string => groups(filter(text), first).join(' ');
+export function mobileFilter(text: Text, first = 3): string {
+  const digits = filter(text).replace(/^0086/, '');
+  const isForeign = digits.startsWith('00') && leadingPlus.test(plain(text));
+  return isForeign ? `+${digits.slice(2)}` : groups(digits, first).join(' ');
+}
 
 /** 138 **** 5678. A number that comes masked already looks the same afterwards. */
 export function mobileFormat(text: Text, mask = '****', joiner = ' '): string {
