@@ -20,7 +20,7 @@ module.exports = {
       testMatch: ['<rootDir>/{src,packages}/**/*.phone.test.tsx'],
       // A phone gets the modern form of these packages, which plain CommonJS can't read.
       transformIgnorePatterns: [
-        '/node_modules/(?!((jest-)?react-native|@react-native|@react-navigation|expo|@expo|mobx|htmlparser2))',
+        '/node_modules/(?!((jest-)?react-native|@react-native|@react-navigation|expo|@expo|mobx|htmlparser2|d3-))',
       ],
     },
   ],

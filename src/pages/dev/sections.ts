@@ -4,6 +4,7 @@ import { Actions } from './sections/Actions';
 import { Agreements } from './sections/Agreements';
 import { Booking } from './sections/Booking';
 import { Buttons } from './sections/Buttons';
+import { Charts } from './sections/Charts';
 import { Controls } from './sections/Controls';
 import { Covers } from './sections/Covers';
 import { Dialogs } from './sections/Dialogs';
@@ -11,6 +12,7 @@ import { Drawings } from './sections/Drawings';
 import { IconPictures } from './sections/IconPictures';
 import { Inputs } from './sections/Inputs';
 import { Layout } from './sections/Layout';
+import { LongRows } from './sections/LongRows';
 import { PagedRows } from './sections/PagedRows';
 import { Pictures } from './sections/Pictures';
 import { Rows } from './sections/Rows';
@@ -47,6 +49,8 @@ export const sections: Record<string, ComponentType> = {
   列表行: Rows,
   输入: Inputs,
   分页列表: PagedRows,
+  长列表: LongRows,
+  图表: Charts,
   标签页: Tabs,
   空状态: Tips,
   滚轮: Wheels,
