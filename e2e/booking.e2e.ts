@@ -8,13 +8,12 @@ test('a phone booking for a player with a membership card', async ({ app, page }
   await app.signIn();
   await page.getByText('飞羽智能羽毛球馆').click();
   await page.getByLabel('添加订场').click();
+  await expect(page.getByLabel('订场球友手机')).toBeVisible();
 
   await page.getByRole('radio', { name: /^明天/ }).last().click();
   const start = page.getByRole('button', { name: /^08:00/ });
   await start.click();
-  // Early in the morning an earlier start stands there already, and the first tap chooses its end.
-  await expect(start).toHaveAccessibleName(/始|束/);
-  if ((await start.getAttribute('aria-label')) !== '08:00开始') await start.click();
+  await expect(start).toHaveAccessibleName('08:00开始');
   await page.getByRole('button', { name: /^10:00/ }).click();
   const grounds = page.getByRole('checkbox');
   const [lost, chosen] = [grounds.first(), grounds.nth(1)];

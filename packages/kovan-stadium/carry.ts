@@ -1,4 +1,4 @@
-import { type Dayjs, dayjs, now } from 'kovan-util/clock';
+import { atHour, type Dayjs, dayjs, now } from 'kovan-util/clock';
 import { dayOf, type Period, timeText } from './time';
 
 const earliestStart = (leadHours: number) => now().add(leadHours, 'hour');
@@ -10,7 +10,7 @@ const hourAfter = (time: Dayjs) => time.startOf('hour').add(1, 'hour');
  * that is over.
  */
 export function carryTo(day: string, { start_time, end_time }: Period, leadHours = 0): Period {
-  const onDay = (minutes: number) => dayjs(day).add(minutes, 'minute');
+  const onDay = (minutes: number) => atHour(day, minutes / 60);
   const earliest = earliestStart(leadHours);
   const old = dayjs(start_time);
   const same = onDay(minuteOf(old));

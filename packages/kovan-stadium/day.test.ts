@@ -109,3 +109,13 @@ test.each<DayReply | null | undefined>([null, undefined, {}, [], [{ avaliable: 3
     expect(slots.at(-1)).toMatchObject({ hourMin: '24:00', date_time: '2024-05-11 00:00:00' });
   },
 );
+
+test('what is worked out wins over fields of the same name in the reply', () => {
+  const sent = { date_time: '2024-05-13 07:30:00', avaliable: 1, leave_count: 2, hour: 15, tually: true };
+  const { slots } = buildDay([sent], {
+    date: '2024-05-13',
+    price_type: 0,
+    now: dayjs('2024-05-13 12:00:00'),
+  });
+  expect(slots[0]).toMatchObject({ hour: 7.5, tually: false });
+});

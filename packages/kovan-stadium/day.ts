@@ -1,4 +1,4 @@
-import { type Dayjs, dayjs } from 'kovan-util/clock';
+import { atHour, type Dayjs, dayjs } from 'kovan-util/clock';
 import { formatNumber } from 'kovan-util/number';
 import type { DayReply, SlotEntry, SlotReply } from './slot';
 import { oneMinute, timeText } from './time';
@@ -28,7 +28,7 @@ const closedSlot = (time: Dayjs, time_code: number): SlotReply => ({
 /** What is shown of a day that the server told nothing about. */
 function closedDay(date: string, codes: string[]): SlotReply[] {
   const hours = codes.map(Number).filter((code) => code < 24);
-  return (hours.length ? hours : allHours).map((code) => closedSlot(dayjs(date).add(code, 'hour'), code));
+  return (hours.length ? hours : allHours).map((code) => closedSlot(atHour(date, code), code));
 }
 
 const offers = ({ price_type, price_types }: SlotReply, wanted: number): boolean =>
@@ -51,8 +51,10 @@ function slotOf(reply: SlotReply, dateTime: Dayjs, isOver: ReturnType<typeof ove
   const over = isOver(dateTime.valueOf(), Boolean(reply.is_half_time));
   const tually = src_avaliable > 0 && src_leave_count > 0 && !over;
   const [hours, minutes] = [dateTime.hour(), dateTime.minute()];
-  // The reply comes last: engines are slow at adding fields to a copy.
+  // What is worked out here wins over a field of the same name in the reply.
   return {
+    price_types: [0],
+    ...reply,
     src_avaliable,
     src_leave_count,
     tually,
@@ -64,8 +66,6 @@ function slotOf(reply: SlotReply, dateTime: Dayjs, isOver: ReturnType<typeof ove
     hourMin: `${formatNumber(hours)}:${formatNumber(minutes)}`,
     prev: undefined,
     next: undefined,
-    price_types: [0],
-    ...reply,
     avaliable,
     leave_count: src_leave_count,
   };

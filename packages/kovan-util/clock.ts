@@ -12,6 +12,12 @@ let read: () => number = () => Date.now();
 export const now = (): Dayjs => dayjs(read());
 export const today = (): string => now().format('YYYY-MM-DD');
 
+/** That time of the day by the wall clock: a day on which summer time begins or ends hasn't 24 hours. */
+export const atHour = (day: string, hour: number): Dayjs =>
+  dayjs(day)
+    .startOf('day')
+    .minute(Math.round(hour * 60));
+
 /** Tests set the time: a text or a function. Without an argument the real time counts again. */
 export function setClock(time?: string | (() => number)) {
   if (time === undefined) read = () => Date.now();

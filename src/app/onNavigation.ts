@@ -7,11 +7,13 @@ import { openPendingLink } from './links';
 /** Follows every change of the root stack. */
 export function onNavigation(state: NavigationState | undefined) {
   if (!state) return;
-  const { nav, homeTab, stadium, club } = rootStore;
+  const { nav, init, homeTab, stadium, club } = rootStore;
   nav.setRootState(state, ({ hasChanged, topRoute }) => {
     setRouteName(topRoute?.name ?? '');
     homeTab?.setCurrentRoute(topRoute?.name);
     if (!hasChanged) return;
+    // Midnight may have passed while another screen lay above.
+    if (topRoute?.name === 'HomeTab') init?.followDay();
     if (topRoute?.name === 'HomeTab' && stadium?.isResignViewShowed && !stadium.ignoreResign)
       eventBus.emit('checkAgreeResign');
     if (topRoute?.name === 'ChatIndexPage') club?.chatControllerInstance?.onResume();

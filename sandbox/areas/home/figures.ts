@@ -22,10 +22,12 @@ const playedOn = (orders: OrderSeed[], date: string) =>
   orders.filter((order) => isValid(order) && order.valid_time_start.startsWith(date));
 const thisMonth = () => now().format('YYYY-MM');
 
+/** What was received for an order, which staff may have entered; its price while it is unpaid. */
+const amountOf = (order: OrderSeed): number => (isUnpaid(order) ? order.cost : (order.money ?? order.cost));
+
 /** Amount and number of some orders under the names that a reply has for them. */
 const figures = (orders: OrderSeed[], amount: string, count: string) => {
-  const { total_cost, total_counts } = totalsOf(orders);
-  return { [amount]: total_cost, [count]: total_counts };
+  return { [amount]: orders.reduce((sum, order) => sum + amountOf(order), 0), [count]: orders.length };
 };
 
 /** Orders that staff have added, by how they were paid. */

@@ -1,6 +1,6 @@
 import { dayOf, hourOf, hoursBetween, type Period, plainTime, timeText } from 'kovan-stadium/time';
 import { Base } from 'kovan-state/Base';
-import { type Dayjs, dayjs, now, today } from 'kovan-util/clock';
+import { atHour, type Dayjs, dayjs, now, today } from 'kovan-util/clock';
 import { createDays, type DayEntry, type HourEntry, hoursOf, isZero } from 'kovan-util/date';
 import { computed, observable, observableRef } from 'mobx';
 
@@ -111,8 +111,8 @@ export class BookingDateBase extends Base {
   }
 
   onPickerChangeHour(hour: number, duration: number) {
-    const start = dayjs(this.date.date).add(hour, 'hour');
-    const end = start.add(duration, 'hour');
+    const start = atHour(this.date.date, hour);
+    const end = atHour(this.date.date, hour + duration);
     this.setPeriod(duration > 0 ? { start_time: timeText(start), end_time: timeText(end) } : nothingChosen);
     this.hour = hour;
     this.duration = duration;

@@ -56,7 +56,7 @@ test('of two days tapped quickly only the second is ever shown', async () => {
   release();
   await expect(first).rejects.toMatchObject({ stale: true });
   await second;
-  expect(time.view).toMatchObject({ date: { date: '2024-05-16' }, start_time: '2024-05-16 11:00:00' });
+  expect(time.view).toMatchObject({ date: { date: '2024-05-16' }, start_time: '' });
   expect(time.view.src_data[0]!.date_time).toBe('2024-05-16 00:00:00');
   expect(dates.date.date).toBe('2024-05-16');
 });

@@ -140,7 +140,10 @@ export class BookingTime {
     // What was tomorrow when the screen opened may have become today.
     if (dates.today.date !== today()) dates.refresh();
     const day = dates.dates.find(({ date }) => date === tapped) ?? dates.dates[0]!;
-    engine.setDateWithRepair(day.date).setCanBookingGrounds();
+    // A start that nobody chose would make the next tap an end.
+    if (engine.start_time) engine.setDateWithRepair(day.date);
+    else engine.setDate(day.date);
+    engine.setCanBookingGrounds();
     dates.setDate(day);
     return this.refresh();
   }

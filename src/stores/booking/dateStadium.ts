@@ -1,4 +1,5 @@
 import { Failure, handled } from 'kovan-util/failure';
+import { observableRef } from 'mobx';
 import { BookingDateBase, type BookingDay } from './BookingDateBase';
 
 declare module 'kovan-state/rootStore' {
@@ -14,11 +15,28 @@ declare module 'kovan-state/rootStore' {
 
 const fullyBooked = '该时间段片场已被预定满了，你可以去看看其他的时间段。';
 
+const closed = { state: false, top: 0, opacity: 0.56 };
+
 interface ToastOptions {
   showToast?: boolean;
 }
 
 export class DateStadiumStore extends BookingDateBase {
+  /** `BookingTimePicker`: whether it shows, how far below the top in screen units, and how dim the page is. */
+  @observableRef accessor config = closed;
+
+  show(place: Partial<Omit<typeof closed, 'state'>> = {}) {
+    this.config = { ...closed, ...place, state: true };
+  }
+
+  hide() {
+    this.config = closed;
+  }
+
+  resetVenue() {
+    this.hide();
+  }
+
   reset() {
     this.rootStore.date.clone(this);
   }
@@ -32,16 +50,17 @@ export class DateStadiumStore extends BookingDateBase {
 
   /** Rejects with a text for the user when no ground is free for so long. */
   async onChangeHourDuration(hours: number, { showToast = true }: ToastOptions = {}) {
+    // The home chooses days before the cart has come.
     const { cart, ground } = this.rootStore;
     this.onPickerChangeHour(this.hour, hours);
     if (hours <= 0) {
-      cart.removeAll();
+      cart?.removeAll();
       return;
     }
     try {
       await ground.fetchEnableList();
       if (!ground.enableGroundIdList.length) throw new Failure(fullyBooked);
-      cart.removeAll();
+      cart?.removeAll();
     } catch (cause) {
       return await (showToast ? this.rejectWith(cause) : this.reject(cause));
     } finally {

@@ -109,9 +109,13 @@ export class InitStore extends Base {
   }
 
   onRefreshDateTime() {
-    const { dateStadium, homeRefresh, homeTab, nav } = this.rootStore;
+    const { homeTab, nav } = this.rootStore;
     const route = homeTab?.currentRoute ?? nav.topRoute?.name;
-    if (!homeRoutes.includes(route)) return;
+    if (homeRoutes.includes(route)) this.followDay();
+  }
+
+  followDay() {
+    const { dateStadium, homeRefresh } = this.rootStore;
     const shown = dateStadium?.today.date;
     this.updateDates();
     // The home screens show the figures of a day, and that day is over.

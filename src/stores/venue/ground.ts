@@ -1,4 +1,5 @@
-import type { GroundMap, GroundRow } from 'kovan-stadium/grounds';
+import { type GroundMap, type GroundRow, ofPriceKind } from 'kovan-stadium/grounds';
+import { perHour } from 'kovan-stadium/slot';
 import { Base } from 'kovan-state/Base';
 import { inScope } from 'kovan-state/scope';
 import { toYuanWithFen } from 'kovan-util/money';
@@ -33,12 +34,12 @@ export class GroundStore extends Base<object, GroundRecord> {
     return isHeld ? this.list.data : this.fetchList(venueId);
   }
 
-  /** Asks which grounds are free at the day, hour and duration of the booking. */
+  /** Asks which grounds are free at the day, hour and duration of the booking, by the engine's rule. */
   async fetchEnableList(): Promise<GroundMap | undefined> {
     const { stadium, bookingDateStadium: booking } = this.rootStore;
     const { id } = stadium.info;
     if (!id || !booking) return undefined;
-    if (!stadium.showTime(booking.hour)) {
+    if (!stadium.showTime(Math.floor(booking.hour))) {
       this.setEnableList();
       return undefined;
     }
@@ -49,7 +50,7 @@ export class GroundStore extends Base<object, GroundRecord> {
       hour_last: booking.duration,
     });
     const { data } = await whileAsked(question, stadiumService.getEnableStadiumGroundList(question()));
-    this.setEnableList(data ?? {});
+    this.setEnableList(ofPriceKind(data, perHour));
     return this.enableList;
   }
 

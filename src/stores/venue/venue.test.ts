@@ -139,6 +139,8 @@ describe('grounds', () => {
     const data = {
       10101: { can_be_ordered: true, real_fee: 2550, price_type: 0, list },
       10102: { can_be_ordered: false, real_fee: 9000, price_type: 0, list: list.slice(1) },
+      // Sold by the person at that time: its price is not that of the ground.
+      10103: { can_be_ordered: true, real_fee: 1500, price_type: 1, list },
     };
     sandbox().reply('stadium-ground/list-for-time-block', { code: 200, data });
     await ground.fetchList();

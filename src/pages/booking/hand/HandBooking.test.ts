@@ -58,7 +58,7 @@ test('a card pays for the grounds that are chosen', async () => {
   booking.setMobile('13910010001');
   await pickCard(6001);
   expect(booking.card.held).toEqual({ id: 6001, balance: 88000, expired: '2024.01.02-2025.01.02', count: 2 });
-  expect(booking).toMatchObject({ cardAmount: cart.totalFee, received: '196.00' });
+  expect(booking).toMatchObject({ cardAmount: cart.totalFee, receivedText: '196.00' });
   booking.addGround(second!);
   await booking.submit();
   expect(sandbox().sent(create)[0]!.params).toMatchObject({
@@ -74,7 +74,11 @@ test("another number never finds the former player's card", async () => {
   await pickCard(6001);
   const release = sandbox().hold(lookup);
   booking.setMobile('13910010005');
-  expect(booking).toMatchObject({ card: { held: { id: 0, count: 0 } }, cardAmount: 0, received: 0 });
+  expect(booking).toMatchObject({
+    card: { held: { id: 0, count: 0 } },
+    cardAmount: 0,
+    received: cart.totalFee,
+  });
   booking.setMobile('13910010009');
   release();
   await settled();
@@ -87,11 +91,38 @@ test("another number never finds the former player's card", async () => {
 
 test('without a card the amount that was typed stays', async () => {
   const [, second] = await choose();
-  booking.received = 150.5;
+  booking.typed = 150.5;
   booking.addGround(second!);
   booking.setMobile('13910010009');
   await booking.submit();
   expect(sandbox().sent(create)[0]!.params).toMatchObject({ card_id: '0', realfee: '15050' });
+});
+
+test.each([
+  ['follows the fee when it is paid', 1, undefined, '33680'],
+  ['is nothing when it is not', 0, undefined, '0'],
+  ['stays a typed 0', 1, 0, '0'],
+  ['stays a typed part of it', 0, 50, '5000'],
+])('the received amount %s', async (_, payStatus, typed, realfee) => {
+  const [, second] = await choose();
+  booking.typed = typed;
+  cart.setDataAttr('pay_status')(payStatus);
+  booking.addGround(second!);
+  await booking.submit();
+  expect(sandbox().sent(create)[0]!.params).toMatchObject({ realfee });
+});
+
+test('a start goes along to another day only if there is one', async () => {
+  const { time } = booking;
+  await time.tapDay(dates.dates[1]!);
+  expect(time.view).toMatchObject({
+    date: { date: '2024-05-14' },
+    start_time: '',
+    tipText: '请选择开始时间',
+  });
+  await time.tapStart(time.view.src_data.find(({ hourMin }) => hourMin === '19:00')!);
+  await time.tapDay(dates.dates[2]!);
+  expect(time.view.start_time).toBe('2024-05-15 19:00:00');
 });
 
 test('two taps place one order and leave once', async () => {

@@ -18,8 +18,8 @@ export class HandBooking {
   /** With an engine of its own: the home screen looks at other days beneath. */
   readonly time = new BookingTime(new Stadium(), rootStore.bookingDateStadium);
   readonly card = new CardChoice();
-  /** What the player has paid, in yuan. */
-  @observable accessor received: number | string = 0;
+  /** The amount that the manager has typed, in yuan. It stays, also when it is 0. */
+  @observable accessor typed: number | undefined;
   /** What the chosen card pays, in fen. */
   @observable accessor cardAmount = 0;
   /** The newest question for that amount. */
@@ -28,9 +28,17 @@ export class HandBooking {
   /** Where the home screen stood before. */
   #homeDay = '';
 
+  /** What the venue has received, in fen. Until one is typed it is the fee of the grounds, if that is paid. */
+  get received(): number {
+    const { cart } = rootStore;
+    if (this.card.held.id) return this.cardAmount;
+    if (this.typed !== undefined) return yuanToFen(this.typed);
+    return cart.data.pay_status === isReceived ? cart.totalFee : 0;
+  }
+
   /** As it is shown, "12.50". */
   get receivedText(): string {
-    return toYuanWithFen(yuanToFen(this.received));
+    return toYuanWithFen(this.received);
   }
 
   open() {
@@ -52,7 +60,9 @@ export class HandBooking {
       reaction(
         () => this.card.held.id,
         (id) => {
-          if (!id) this.#setAmount(0);
+          // A card takes the place of what was typed.
+          this.typed = undefined;
+          if (!id) this.cardAmount = 0;
         },
       ),
     ];
@@ -87,11 +97,6 @@ export class HandBooking {
       rootStore.cart.add({ ...ground, real_fee: Number(engine.getGroundPrice(ground.id)) });
   }
 
-  #setAmount(fee: number) {
-    this.cardAmount = fee;
-    this.received = fee && toYuanWithFen(fee);
-  }
-
   /** A card pays what the server says, and that is what the venue has received. */
   #priceCard() {
     const { cart } = rootStore;
@@ -99,7 +104,7 @@ export class HandBooking {
     const ask = async () => {
       if (!id) return;
       const price = cart.selectedList.length ? cart.prePay(id) : Promise.resolve(0);
-      this.#setAmount(await whileAsked(() => this.card.held.id, price));
+      this.cardAmount = await whileAsked(() => this.card.held.id, price);
     };
     this.#price = handled(ask());
     return this.#price;
@@ -115,7 +120,7 @@ export class HandBooking {
     try {
       await this.#price.catch(() => this.#priceCard());
       cart.setDataAttr('card_id')(this.card.held.id);
-      cart.setDataAttr('realfee')(this.received);
+      cart.setDataAttr('realfee')(this.receivedText);
       await cart.tapPay();
     } catch (cause) {
       if (latest === this && !Failure.from(cause).busy) this.time.recheck();

@@ -6,7 +6,6 @@ import { useEffect, useState } from 'react';
 import { HandBooking } from './HandBooking';
 import { HandBookingExplainModal } from './HandBookingExplainModal';
 import { OrderCard } from './OrderCard';
-import { ReceiveAmountModal } from './ReceiveAmountModal';
 import { TimeBlock } from './TimeBlock';
 
 export default observer(() => {
@@ -22,12 +21,6 @@ export default observer(() => {
         <OrderCard booking={booking} />
       </Column>
       <HandBookingExplainModal />
-      <ReceiveAmountModal
-        defaultValue={Number(booking.receivedText)}
-        onChange={(yuan) => {
-          booking.received = yuan;
-        }}
-      />
     </SafeView>
   );
 });

@@ -1,17 +1,16 @@
 import { BrandButton } from 'kovan-component/button';
+import { askNumber } from 'kovan-component/dialogInput';
 import { TextInput } from 'kovan-component/input';
 import { Card, Row, SizedBox } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle, getSize } from 'kovan-style/style';
-import { eventBus } from 'kovan-util/eventBus';
 import { toYuanWithFen } from 'kovan-util/money';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { MemberCardRow } from '@/components/MemberCardRow';
 import { Choices } from './Choices';
-import { receivedEvent } from './events';
 import type { HandBooking } from './HandBooking';
 
 const channels = [
@@ -36,9 +35,10 @@ export const OrderCard = observer(({ booking }: { booking: HandBooking }) => {
   const { data } = cart;
   const hasCard = booking.card.held.id > 0;
 
-  const editReceived = () => {
+  const editReceived = async () => {
     const { value, message } = cart.getCanSubmitInfo();
-    value ? eventBus.emit(receivedEvent) : cart.toast(message);
+    if (!value) return cart.toast(message);
+    booking.typed = (await askNumber('实收金额（元）', Number(booking.receivedText))) ?? booking.typed;
   };
   return (
     <Card zeroMargin color="white" borderRadius={24} style={styles.card}>

@@ -1,3 +1,2 @@
-/** The two dialogs of the booking by hand open on these. */
+/** The header's button opens the explanation by this. */
 export const explainEvent = 'hand_booking_modal';
-export const receivedEvent = 'hanle_booking_receive_modal';
