@@ -57,6 +57,20 @@ export class App {
     await this.page.getByText('同意并继续').click();
   }
 
+  /** From the first start to the home screen of somebody with one venue. */
+  async enter(mobile: string) {
+    await this.open();
+    await this.agree();
+    await this.signIn(mobile);
+    await expect(this.page.getByLabel('添加订场')).toBeVisible();
+  }
+
+  async newTab() {
+    const page = await this.page.context().newPage();
+    await connect(page, this.sandbox);
+    return new App(page, this.sandbox);
+  }
+
   async signIn(mobile = '13800000001') {
     await this.page.getByPlaceholder(/手机号/).fill(mobile);
     await this.page.getByPlaceholder('请输入验证码').fill('123456');

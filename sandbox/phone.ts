@@ -47,3 +47,8 @@ console.warn = (...said: unknown[]) => {
   // Of the navigator: what its next version changes, and that functions as parameters can't be stored.
   if (!/InteractionManager|Non-serializable/.test(String(said[0]))) warn(...said);
 };
+
+jest.mock('expo-network', () => ({
+  ...jest.requireActual('expo-network'),
+  addNetworkStateListener: () => ({ remove() {} }),
+}));

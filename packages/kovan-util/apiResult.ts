@@ -47,3 +47,9 @@ export const unreachable = (timedOut = false) =>
     code: 504,
     ...(timedOut ? { isNetWorkTimeout: true } : { isNetWorkError: true }),
   });
+
+/** The server has judged the request and said no. A broken line or a server in trouble has judged nothing. */
+export function isRefusal(cause: unknown): boolean {
+  const { isNetWorkError, isNetWorkTimeout, isServerError, stale } = Failure.from(cause);
+  return !(isNetWorkError || isNetWorkTimeout || isServerError || stale);
+}

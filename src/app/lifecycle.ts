@@ -1,4 +1,5 @@
 import { device } from 'kovan-platform/device';
+import { network } from 'kovan-platform/network';
 import { rootStore } from 'kovan-state/rootStore';
 import { loadScreen } from 'kovan-state/routes';
 import { toastInfo } from 'kovan-state/toast';
@@ -9,6 +10,7 @@ import { refreshBus } from 'kovan-util/refreshBus';
 import { getClientIP } from 'kovan-util/requestParams';
 import { setValidatorToast } from 'kovan-util/validate';
 import { when } from 'mobx';
+import { tokenStorage } from '@/stores/accounts/tokenStorage';
 import { timers } from '@/stores/core/timers';
 import { askConsent } from './consent';
 import { pageLoaded } from './pageLoaded';
@@ -18,11 +20,16 @@ let stops: (() => void)[] = [];
 
 /** Runs once, when the app shows for the first time. */
 export async function start() {
-  const { boot, env, dev } = rootStore;
+  const { auth, boot, env, dev, user } = rootStore;
   device.setStatusBar({ barStyle: 'light-content', backgroundColor: '#1e1e1e' });
   setToast(toastInfo);
   setValidatorToast(toastInfo);
-  stops = [ignoreFailures((cause) => dev.add('unhandled', cause)), device.onForeground(onForeground)];
+  stops = [
+    ignoreFailures((cause) => dev.add('unhandled', cause)),
+    device.onForeground(onForeground),
+    network.onReturn(auth.resume),
+    tokenStorage.onCleared(() => user.isLogin() && user.logout()),
+  ];
   setTimeout(() => quietly(device.hideSplash()), 100);
   await Promise.all([env.restore(), dev.restore()]);
   await boot.load();
@@ -62,6 +69,7 @@ function onForeground() {
   const { boot, init, nav, stadium, stadiumAIProject, homeRefresh } = rootStore;
   if (!boot.agreed) return;
   log({ notice_key: '用户唤醒App' });
+  rootStore.auth.resume();
   quietly(checkBundle());
   quietly(stadium?.refreshWith());
   quietly(stadiumAIProject?.refreshWith());

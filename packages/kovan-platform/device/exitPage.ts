@@ -1,14 +1,17 @@
-const text = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>应用已退出</title>
-<style>body{height:90vh;display:flex;flex-direction:column;align-items:center;justify-content:center;font:16px sans-serif}
-a{padding:10px 24px;border:1px solid #ccc;border-radius:6px;color:#333;text-decoration:none}</style>`;
+const text = `<meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>应用已退出</title>
+<style>body{height:90vh;display:flex;flex-direction:column;align-items:center;justify-content:center;font:16px sans-serif;background:#1e1e1e;color:#fff}
+a{padding:12px 32px;border-radius:8px;background:#ffbc00;color:#1e1e1e;font-weight:bold;text-decoration:none}</style>
+<p>应用已退出</p><a href="/">重新打开</a>`;
 
 /**
- * A browser closes only windows that a script opened. Where it refuses, another page takes the place of the
- * app, so that nothing of it goes on running.
+ * A browser closes only windows that a script opened. Where it refuses, a notice takes the place of the app. The
+ * address stays the app's own, so that a reload opens it again.
  */
 export function leavePage() {
   window.close();
   if (window.closed) return;
-  const page = `${text}<p>应用已退出</p><a href="${window.location.origin}">重新打开</a>`;
-  window.location.replace(URL.createObjectURL(new Blob([page], { type: 'text/html' })));
+  // Opening the document anew also ends every listener of the app.
+  document.open();
+  document.write(`<!doctype html>${text}`);
+  document.close();
 }

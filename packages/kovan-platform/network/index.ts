@@ -1,4 +1,4 @@
-import { getNetworkStateAsync, NetworkStateType } from 'expo-network';
+import { addNetworkStateListener, getNetworkStateAsync, NetworkStateType } from 'expo-network';
 import type { Network, NetworkState } from './types';
 
 export type * from './types';
@@ -17,5 +17,9 @@ export const network: Network = {
       type: type ? (types[type] ?? 'other') : 'unknown',
       reachable: isInternetReachable ?? isConnected ?? false,
     };
+  },
+  onReturn(run) {
+    const listener = addNetworkStateListener(({ isConnected }) => isConnected && run());
+    return () => listener.remove();
   },
 };

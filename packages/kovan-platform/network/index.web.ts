@@ -1,4 +1,5 @@
 import { answered, hasPage } from '../simulation/answered';
+import { listen, simulation } from '../simulation/record';
 import type { Network, NetworkState } from './types';
 
 export type * from './types';
@@ -11,4 +12,9 @@ function read(): NetworkState {
   return { type: told === 'wifi' || told === 'cellular' ? told : 'unknown', reachable: true };
 }
 
-export const network: Network = { state: () => answered('network.state', [], read) };
+if (hasPage()) window.addEventListener('online', () => simulation.emit('network.return'));
+
+export const network: Network = {
+  state: () => answered('network.state', [], read),
+  onReturn: (run) => listen('network.return', run),
+};

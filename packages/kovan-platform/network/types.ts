@@ -5,4 +5,6 @@ export interface NetworkState {
 
 export interface Network {
   state(): Promise<NetworkState>;
+  /** Runs whenever there is a network again. Answers how to stop listening. */
+  onReturn(run: () => void): () => void;
 }

@@ -44,3 +44,6 @@ export const secrets: KeyValue = {
   },
   keys: names,
 };
+
+/** On a phone nobody else shares the store. */
+export const onSecretRemoved = (_key: string, _run: () => void) => () => {};

@@ -4,10 +4,11 @@ import { Base } from '../Base';
 import { rootStore } from '../rootStore';
 import { toasts } from '../toast';
 import { FileStore } from './file';
+import { NavStore } from './nav';
 
 const sandbox = useSandbox();
 const file = new FileStore();
-rootStore.addMulti({ file, user: new Base() as any });
+rootStore.addMulti({ file, nav: new NavStore(), user: new Base() as any });
 
 interface Sheet {
   title: string;

@@ -10,6 +10,7 @@ import {
   uploadQcloudCos,
 } from 'kovan-util/objectStorage';
 import { formatUrl } from 'kovan-util/text';
+import { reaction } from 'mobx';
 import { Base } from '../Base';
 
 declare module '../rootStore' {
@@ -57,13 +58,18 @@ export class FileStore extends Base {
     const run = async () => {
       const local = await uploadWithTitle(title);
       this.toastLoading('上传文件中');
+      const closeToast = () => this.toastLoadingKey && this.toastClose();
+      // The toast keeps taps from the page that waits for the picture, not from the one beneath it.
+      const stopWatching = reaction(() => this.rootStore.nav.topRoute?.key, closeToast);
       try {
         return (await uploadImageWithSize(local, { type: secret ? 'face' : 'photo' }, options)).data;
       } finally {
-        this.toastClose();
+        stopWatching();
+        closeToast();
       }
     };
-    return handled(run().catch((cause) => this.reject(cause)));
+    // A cancel has no text.
+    return handled(run().catch(this.rejectWith));
   }
 
   uploadSecret(title = '文件上传', options: ResizeOptions = {}) {

@@ -11,7 +11,7 @@ import { observer } from 'mobx-react-lite';
 import { ScrollView } from 'react-native';
 import { askLogout } from '@/components/askLogout';
 import { enter } from '@/components/entry';
-import { makeCurrent, oneSwitch, switchingText } from './drawer/switchVenue';
+import { makeCurrent, oneSwitch } from './drawer/switchVenue';
 import { VenueRow } from './drawer/VenueRow';
 import { isNamed, statusOf } from './drawer/venues';
 
@@ -20,17 +20,15 @@ const styles = createStyle({
 });
 
 async function enterVenue(venue: VenueRecord) {
-  const { stadium, homeTab, nav } = rootStore;
+  const { homeTab, nav } = rootStore;
   // One that players book through WeChat only has pages of its own.
   const isReady = isApproved(venue) && Number(venue.is_wechat_stadium) !== 1;
   if (!isReady) nav.setFromPage('SwitchRole');
-  stadium.toastLoadingShort(switchingText, 3);
-  const isCurrent = await makeCurrent(venue);
-  stadium.toastClose();
-  if (!isCurrent) return;
-  if (!isReady) return enter({ to: 'IntroIndexUnEntryPage', params: introParams(venue) });
   homeTab.enableHomeLoading();
-  nav.replace('HomeTab');
+  const isCurrent = await makeCurrent(venue);
+  if (isCurrent && isReady) return nav.replace('HomeTab');
+  homeTab.disableHomeLoading();
+  if (isCurrent) enter({ to: 'IntroIndexUnEntryPage', params: introParams(venue) });
 }
 
 const NoVenue = () => (

@@ -27,10 +27,15 @@ export class AuthBase<Form extends { mobile?: string; agree?: boolean }> extends
 
   /** From here on every request carries the token; an empty one signs out. */
   async setToken(token = '') {
+    this.carryToken(token);
+    await tokenStorage.setToken(token);
+  }
+
+  /** For this run of the app only: what is stored stays. */
+  protected carryToken(token: string) {
     this.token = token;
     setToken(token);
     this.rootStore.club?.setToken?.(token);
-    await tokenStorage.setToken(token);
   }
 
   setIsMaster() {

@@ -65,19 +65,35 @@ export class ApplyLoginStore extends AuthBase<ApplyForm> {
   }
 
   async login({ mobile, invite_code }: ApplyForm) {
-    const { user, stadium, stadiumManager, nav, applyState } = this.rootStore;
+    const { auth, user, stadium, nav, applyState } = this.rootStore;
     const { data } = await applicationService.postLoginByInviteCode({ mobile, invite_code });
-    await this.setToken(data.token);
+    await auth.setToken(data.token);
+    try {
+      await this.#loadAccount();
+    } catch (cause) {
+      // Half of one account and half of the other must not stay.
+      await user.logout();
+      throw cause;
+    }
     user.invite_status = 2;
     if (user.stadium) user.stadium = { ...user.stadium, use_invite: 1 };
-    stadium?.updateAttr({ use_invite: 1 });
-    await stadiumManager?.fetchStadiumManagerInfo(false);
+    stadium.updateAttr({ use_invite: 1 });
     this.reset();
     postLoginAction();
-    setTimeout(() => {
-      nav.navigatePure('HomeTab');
-      applyState?.fetchState();
-    }, 300);
+    nav.reset('HomeTab');
+    applyState?.fetchState();
     return true;
+  }
+
+  /** The token may be another person's: nothing of the former account stays, and no request names its venue. */
+  async #loadAccount() {
+    const { user, stadium, stadiumManager, permission } = this.rootStore;
+    stadium.resetUser();
+    permission.resetUser();
+    await user.fetchInfo(false);
+    await stadiumManager.fetchStadiumManagerInfo(false);
+    const [venue] = await stadium.fetchList(false);
+    if (venue) await stadium.fetchStadiumInfo(venue.store_id, venue);
+    await permission.whenLoaded();
   }
 }

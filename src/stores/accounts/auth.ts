@@ -1,6 +1,7 @@
 import type { Focusable } from 'kovan-state/FormBase';
 import { log } from 'kovan-util/actionLog';
-import { Failure } from 'kovan-util/failure';
+import { isRefusal } from 'kovan-util/apiResult';
+import { Failure, handled } from 'kovan-util/failure';
 import { filter } from 'kovan-util/phone';
 import { setIsMaster } from 'kovan-util/requestParams';
 import { firstFailure, type Rule } from 'kovan-util/validate';
@@ -50,6 +51,8 @@ export class AuthStore extends AuthBase<typeof blankForm> {
   /** The main account of a manager, or the sub account of a staff member. */
   @observable accessor is_master = true;
   @observable accessor mode = smsMode;
+  /** The stored sign-in couldn't be checked for want of an answer. */
+  #isUnchecked = false;
   #emptying: ReturnType<typeof setTimeout> | undefined;
 
   constructor() {
@@ -133,8 +136,9 @@ export class AuthStore extends AuthBase<typeof blankForm> {
    * Every way of signing in ends here: the token counts, and whom it belongs to is loaded. Only when all of it
    * has arrived the app leaves for its first screen; when something fails nobody is signed in.
    */
-  async #enter(token: string, greet: () => unknown): Promise<UserRecord> {
+  async #enter(token: string, greet: () => unknown, isStored = false): Promise<UserRecord> {
     const { user, nav } = this.rootStore;
+    this.#isUnchecked = false;
     await this.setToken(token);
     let record: UserRecord;
     try {
@@ -143,7 +147,9 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     } catch (cause) {
       // Another way of signing in may have succeeded meanwhile.
       if (this.token === token) {
-        await this.setToken('');
+        this.#isUnchecked = isStored && !isRefusal(cause);
+        if (this.#isUnchecked) this.carryToken('');
+        else await this.setToken('');
         user.resetUser();
       }
       throw cause;
@@ -223,11 +229,18 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     });
   }
 
+  /** The network may be back: a stored sign-in that got no answer at start-up is tried again. */
+  resume() {
+    const isWaiting = this.#isUnchecked && this.rootStore.nav.isTopRouter('Login') && !this.loading('login');
+    if (isWaiting) handled(this.check());
+  }
+
   /** At start-up: restores the stored sign-in, or rejects, and then the sign-in screen opens. */
   async check() {
     this.toastLoading();
     const { user, stadiumManager } = this.rootStore;
     try {
+      this.#isUnchecked = false;
       await this.restoreIsMaster();
       const [token, record] = await Promise.all([tokenStorage.getToken(), tokenStorage.getUser()]);
       if (!token || !record?.id) {
@@ -235,12 +248,16 @@ export class AuthStore extends AuthBase<typeof blankForm> {
         throw new Failure('failed');
       }
       user.setInfo(record);
-      await this.#enter(token, async () => {
-        await this.setAppOpenTimes();
-        if (stadiumManager) stadiumManager.fill_visible = false;
-        await this.#fetchManager();
-        if (user.is_stadium_manager) postEnterAppAction();
-      }).catch(this.rejectWith);
+      await this.#enter(
+        token,
+        async () => {
+          await this.setAppOpenTimes();
+          if (stadiumManager) stadiumManager.fill_visible = false;
+          await this.#fetchManager();
+          if (user.is_stadium_manager) postEnterAppAction();
+        },
+        true,
+      ).catch(this.rejectWith);
     } finally {
       // The first screen may be on its way under a toast of its own.
       if (this.toastLoadingKey) this.toastClose();

@@ -125,6 +125,29 @@ test('a start without a complete stored sign-in ends on the sign-in screen', asy
   expect(sandbox().sent()).toEqual([]);
 });
 
+test.each([
+  ['a broken line', new TypeError('Failed to fetch'), true],
+  ['a server in trouble', { code: 502, message: '服务器繁忙' }, true],
+  ['a refusal', { code: 401, message: '请重新登录' }, false],
+])('a start that meets %s keeps the stored sign-in: %#', async (_, reply, isKept) => {
+  await signIn();
+  start();
+  const { auth, user, nav } = rootStore;
+  sandbox().reply('stadium-user/info', reply);
+  await expect(auth.check()).rejects.toThrow();
+  expect([user.isLogin(), apiClient.getToken()]).toEqual([false, '']);
+  expect([await secrets.get('USERTOKEN'), await storage.get('USERINFO')].map(Boolean)).toEqual([
+    isKept,
+    isKept,
+  ]);
+
+  nav.setRootState({ routes: [{ name: 'Login' }] });
+  sandbox().reply('stadium-user/info');
+  auth.resume();
+  await settled();
+  expect([user.isLogin(), routes()]).toEqual([isKept, isKept ? ['SwitchRole'] : []]);
+});
+
 describe('when the server ends the sign-in', () => {
   const ended = { code: 403, message: '账号已在其他设备登录' };
 

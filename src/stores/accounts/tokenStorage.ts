@@ -1,4 +1,4 @@
-import { secrets } from 'kovan-platform/secrets';
+import { onSecretRemoved, secrets } from 'kovan-platform/secrets';
 import { storage } from 'kovan-util/storage';
 import type { UserRecord } from './types';
 
@@ -17,6 +17,8 @@ export const tokenStorage = {
   setToken: (token: string) => (token ? secrets.set(tokenKey, token).catch(clearToken) : clearToken()),
   getToken: () => secrets.get(tokenKey),
   clearToken,
+  /** Somebody has signed out in another tab of the browser. */
+  onCleared: (run: () => void) => onSecretRemoved(tokenKey, run),
   setUser: (user: UserRecord) => storage.set(userKey, user).catch(clearUser),
   getUser: () => storage.get<UserRecord>(userKey),
   clearUser,

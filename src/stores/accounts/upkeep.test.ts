@@ -197,14 +197,21 @@ describe('the demo venue', () => {
     Object.assign(applyLogin.data, { mobile: '138 0000 0001', code: '0000' });
     await expect(applyLogin.submit()).rejects.toThrow('邀请码错误');
     expect([applyLogin.token, applyLogin.data.code]).toEqual(['', '0000']);
-    applyLogin.data.code = ' 8888';
+    rootStore.stadium.setInfo({ id: 101 });
+    Object.assign(applyLogin.data, { mobile: '138 0000 0002', code: ' 8888' });
     await applyLogin.submit();
     expect(last('stadium-user/login-by-invitecode')).toMatchObject({
-      mobile: '13800000001',
+      mobile: '13800000002',
       invite_code: '8888',
     });
     expect([user.invite_status, applyLogin.data.code]).toEqual([2, '']);
     await until(() => moves.length);
     expect(moves).toEqual(['HomeTab']);
+    expect([user.info.mobile, rootStore.stadium.info.id]).toEqual(['13800000002', 103]);
+    expect(
+      sandbox()
+        .sent()
+        .filter(({ params }) => params.stadium_id === '101'),
+    ).toEqual([]);
   });
 });

@@ -1,7 +1,7 @@
 import { Base } from 'kovan-state/Base';
+import { isRefusal } from 'kovan-util/apiResult';
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
-import { Failure } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { settings } from 'kovan-util/settings';
 import { computed, observable, observableRef, runInAction } from 'mobx';
@@ -176,8 +176,7 @@ export class UserStore extends Base<UserRecord> {
       const fields = { ...auth.account, retryTime: 3 };
       answer = (await stadiumUserService.getStadiumUserInfo(fields)).data ?? {};
     } catch (cause) {
-      // By now the next person's record may be stored.
-      if (!Failure.from(cause).stale) await tokenStorage.clearUser();
+      if (isRefusal(cause)) await tokenStorage.clearUser();
       return this.reject(cause);
     }
     if (!answer.user) {
@@ -217,7 +216,7 @@ export class UserStore extends Base<UserRecord> {
       nav.reset('Login');
       this.toastClose();
       this.setInfo({});
-      await Promise.all([forgotten, init.afterLogout()]);
+      await Promise.all([forgotten, init?.afterLogout()]);
     });
   }
 

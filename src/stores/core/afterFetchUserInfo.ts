@@ -1,5 +1,6 @@
 import { permissionHelper } from 'kovan-state/permissionHelper';
 import type { RootStore } from 'kovan-state/rootStore';
+import { toastClose } from 'kovan-state/toast';
 import { setName, setPathCallback, setStadiumId, setStadiumManagerRecordId } from 'kovan-util/actionLog';
 import { setAfter, setLogout } from 'kovan-util/api';
 import { eventBus } from 'kovan-util/eventBus';
@@ -28,6 +29,8 @@ function signedOutByServer(root: RootStore) {
   };
   return (message: string): boolean => {
     if (!root.user.isLogin()) return false;
+    // A loading toast would keep every tap from the dialog.
+    toastClose();
     if (!open && !root.user.loading('logout')) tell(message);
     return true;
   };

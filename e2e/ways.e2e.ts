@@ -1,0 +1,109 @@
+import { join } from 'node:path';
+import { expect, test } from './app';
+
+test('a start without a network is no sign-out: its return signs in', async ({ app, page }) => {
+  await app.enter('13800000002');
+  app.sandbox.reply('stadium-user/info', new TypeError('Failed to fetch'));
+  await page.reload();
+  await expect(page.getByPlaceholder('请输入验证码')).toBeVisible();
+  app.sandbox.reply('stadium-user/info');
+  await page.evaluate(() => window.dispatchEvent(new Event('online')));
+  await expect(page.getByLabel('添加订场')).toBeVisible();
+});
+
+test('the home stands without the stores of the areas behind it, and a screen waits for them', async ({
+  app,
+  page,
+}) => {
+  const broken: Error[] = [];
+  page.on('pageerror', (error) => broken.push(error));
+  let release = () => {};
+  const held = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route(/areaStores/, (route) => held.then(() => route.fallback()));
+  await app.enter('13800000002');
+  await page.getByRole('radio', { name: /^明天/ }).click();
+  await page.getByLabel('添加订场').click();
+  await expect(page).toHaveURL(/HandBooking/);
+  release();
+  await expect(page.getByLabel('订场球友手机')).toBeVisible();
+  expect(broken).toEqual([]);
+});
+
+test('staff who tap before their permissions have come get in when they have', async ({ app, page }) => {
+  const release = app.sandbox.hold('stadium-user/permissions');
+  await app.open();
+  await app.agree();
+  await page.getByText('子账号登录').click();
+  await app.signIn('13800000003');
+  await page.getByLabel('添加订场').click();
+  release();
+  await expect(page.getByLabel('订场球友手机')).toBeVisible();
+});
+
+test('no address opens a success page, and back from the log-off application leads home', async ({
+  app,
+  page,
+}) => {
+  await app.enter('13800000002');
+  await app.open('/LogOffApplySuccessPage');
+  await expect(page.getByLabel('添加订场')).toBeVisible();
+  await app.open('/LogOffWarningPage');
+  await page.getByRole('button', { name: '申请', exact: true }).click();
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect(page.getByText('注销申请已提交')).toBeVisible();
+  await page.getByText('返回', { exact: true }).click();
+  await expect(page.getByText('退出登录')).toBeVisible();
+  await expect(page.getByText('注销申请已提交')).toHaveCount(0);
+  await page.getByLabel('返回').last().click();
+  await expect(page).toHaveURL(/HomeTab/);
+});
+
+test('a sign-out reaches the other tabs, and closes the question that stood there', async ({ app, page }) => {
+  await app.enter('13800000002');
+  await page.getByLabel('添加订场').click();
+  await expect(page.getByLabel('订场球友手机')).toBeVisible();
+  await page.getByRole('radio', { name: /^明天/ }).last().click();
+  await page.getByRole('button', { name: /^08:00/ }).click();
+  await page.getByRole('button', { name: /^09:00/ }).click();
+  await page.getByRole('checkbox').first().click();
+  await page.getByText('实收金额').click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+
+  const other = await app.newTab();
+  await other.open('/UserProfile');
+  await other.page.getByText('退出登录').click();
+  await other.page.getByRole('dialog').getByRole('button').last().click();
+  await expect(page.getByPlaceholder('请输入验证码')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('the end of a sign-in can be answered while something still loads', async ({ app, page }) => {
+  await app.enter('13800000002');
+  await app.open('/UserProfile');
+  app.sandbox.reply(
+    'cos/auth',
+    { code: 500, message: '存储服务繁忙' },
+    { code: 403, message: '账号已在其他设备登录' },
+  );
+  const upload = async () => {
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByText('头像').click();
+    await page.getByText('从相册选择').click();
+    await (await chooser).setFiles(join(__dirname, '../src/pages/accounts/login/court.webp'));
+  };
+  await upload();
+  await expect(page.getByText('存储服务繁忙')).toBeVisible();
+  await upload();
+  await page.getByRole('dialog').filter({ hasText: '账号' }).getByRole('button').last().click();
+  await expect(page.getByPlaceholder('请输入验证码')).toBeVisible();
+});
+
+test('whoever refuses the terms finds the question again after a reload', async ({ app, page }) => {
+  await app.open();
+  await page.getByText('拒绝并退出').click();
+  await expect(page.getByText('应用已退出')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('同意并继续')).toBeVisible();
+});
