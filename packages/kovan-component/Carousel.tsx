@@ -13,6 +13,8 @@ export interface CarouselProps extends ViewProps {
   pageWidth?: number;
   /** How much of the neighbouring pages shows. */
   sneak?: number;
+  /** The share of a page that a drag must pass to turn it. Without it the scroll view decides, at about a half. */
+  swipeThreshold?: number;
   currentPage?: number;
   /** The number of pages. */
   totalPage?: number;
@@ -35,6 +37,7 @@ export function Carousel({
   children,
   pageWidth = 686,
   sneak = 16,
+  swipeThreshold,
   currentPage = 0,
   totalPage,
   duration = 3000,
@@ -87,6 +90,13 @@ export function Carousel({
     page.current = reached;
     onPageChange?.(reached);
   };
+  const drag = useRef({ from: currentPage, x: 0 }).current;
+  const release = () => {
+    const share = drag.x / step - drag.from;
+    if (swipeThreshold === undefined || Math.abs(share) < 0.01) return;
+    const turn = Math.abs(share) > swipeThreshold ? Math.sign(share) : 0;
+    show(Math.min(Math.max(drag.from + turn, 0), count - 1));
+  };
   return (
     <View {...box} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
       <ScrollView
@@ -100,9 +110,16 @@ export function Carousel({
         onLayout={() => show(page.current, false)}
         onScroll={({ nativeEvent }) => {
           const { x } = nativeEvent.contentOffset;
+          drag.x = x;
           clearTimeout(rest.current);
           rest.current = setTimeout(() => settle(x), 120);
         }}
+        onTouchStart={() => {
+          drag.from = page.current;
+        }}
+        // A phone tells the end of a drag, a browser only that of the touch.
+        onScrollEndDrag={release}
+        onTouchEnd={release}
         style={snapping}
         contentContainerStyle={[{ paddingHorizontal: side, gap }, containerStyle]}
       >

@@ -86,6 +86,8 @@ export const TipNoData = tip(Icon);
 
 interface TipTextProps {
   text?: string;
+  /** An element in place of the text; a plain yes only says that `text` is the screen's own. */
+  custom?: ReactNode;
   /** Of the gap above the text. */
   height?: number;
   color?: Color;
@@ -96,6 +98,7 @@ interface TipTextProps {
 /** One line under a gap. */
 export const TipText = ({
   text = '暂无订单',
+  custom,
   height = 356,
   color = 'text2',
   size = 36,
@@ -104,7 +107,7 @@ export const TipText = ({
   <Center>
     <Column height={height} />
     <Text bold size={size} color={readable(color, useInk())}>
-      {text}
+      {typeof custom === 'boolean' ? text : (custom ?? text)}
     </Text>
     {children}
   </Center>

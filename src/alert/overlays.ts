@@ -20,6 +20,10 @@ export interface OverlayEntry {
  */
 export const overlays: Record<string, OverlayEntry> = {
   mask: { view: lazy(() => import('./overlays/MaskLayer')) },
+  BookingTimePicker: {
+    when: () => rootStore.bookingDateStadium.config.state,
+    view: lazy(() => import('./overlays/BookingTimePicker')),
+  },
   onlineCountdown: {
     when: () => rootStore.stadiumOnlineDowncount?.visible,
     view: lazy(() => import('./overlays/OnlineCountdownDialog')),

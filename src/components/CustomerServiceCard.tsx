@@ -8,12 +8,13 @@ import { ServiceQr } from '@/alert/composite/ServiceQr';
 interface CustomerServiceCardProps {
   mobile: string;
   color?: Color;
+  isNewQrcode?: boolean;
 }
 
 /** How to reach the platform's customer service: by WeChat or by phone. */
-export const CustomerServiceCard = ({ mobile, color = 'bg' }: CustomerServiceCardProps) => (
+export const CustomerServiceCard = ({ mobile, color = 'bg', isNewQrcode }: CustomerServiceCardProps) => (
   <Center width={653} height={667} color={color}>
-    <ServiceQr size={400} />
+    <ServiceQr size={400} isNew={isNewQrcode} />
     <Text size={28} lineHeight={40} style={[styles.mt16, styles.mb48]}>
       识别二维码加客服微信
     </Text>

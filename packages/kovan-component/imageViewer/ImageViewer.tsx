@@ -1,8 +1,10 @@
 import { Icons } from 'kovan-icon/Icons';
+import { saveToAlbum } from 'kovan-state/album';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Center, Row } from '../layout';
 import { Popup } from '../Popup';
 import { Pager } from '../tabs/Pager';
@@ -12,6 +14,7 @@ import { Zoomable } from './Zoomable';
 
 const styles = createStyle({
   gallery: { flex: 1, alignSelf: 'stretch' },
+  save: { position: 'absolute', right: 32, marginTop: 112, paddingHorizontal: 32 },
   steps: { position: 'absolute', left: 0, right: 0, bottom: 48 },
 });
 
@@ -44,6 +47,8 @@ function Picture({ image }: { image: ShownImage }) {
 function Gallery({ images, first }: { images: ShownImage[]; first: number }) {
   const [index, setIndex] = useState(Math.min(first, images.length - 1));
   const [isLarge, setLarge] = useState(false);
+  const shown = images[index];
+  const { top } = useSafeAreaInsets();
   const step = (label: string, icon: string, to: number) => (
     <Center width={96} height={96} onPress={() => images[to] && setIndex(to)} accessibilityLabel={label}>
       <Icons name={icon} size={36} color={images[to] ? 'white' : 'white30'} />
@@ -58,6 +63,19 @@ function Gallery({ images, first }: { images: ShownImage[]; first: number }) {
           </Zoomable>
         ))}
       </Pager>
+      {typeof shown === 'string' && (
+        <Center
+          height={88}
+          borderRadius={44}
+          color="raisedDark"
+          style={[styles.save, { top }]}
+          onPress={() => saveToAlbum(() => shown)}
+        >
+          <Text size={28} color="white">
+            保存到相册
+          </Text>
+        </Center>
+      )}
       {images.length > 1 && (
         <Row center style={styles.steps} pointerEvents="box-none">
           <Row centerV color="black50" borderRadius={48}>

@@ -14,6 +14,7 @@ interface MediaProps {
   height?: number;
   containerWidth?: number;
   itemWidth?: number;
+  swipeThreshold?: number;
   itemHeight?: number;
   borderRadius?: number;
   /** From the left edge to the number of pictures. */
@@ -33,11 +34,13 @@ export const Media = ({
   borderRadius = 32,
   left = 48,
   style,
+  swipeThreshold = 0.05,
 }: MediaProps) => (
   <Column width={width} height={height}>
     <PagedCarousel
       pageWidth={itemWidth}
       sneak={0}
+      swipeThreshold={swipeThreshold}
       style={[{ width: getSize(containerWidth), height: getSize(height) }, style]}
     >
       {data.map((uri) => (

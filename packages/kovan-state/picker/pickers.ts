@@ -1,4 +1,5 @@
 import { isZero } from 'kovan-util/date';
+import { quietly } from 'kovan-util/failure';
 import { formatNumber } from 'kovan-util/number';
 import { rootStore } from '../rootStore';
 import { columnsOf } from './columns';
@@ -28,5 +29,16 @@ export const monthRangePicker = {
   async pickerWith(titles: readonly string[], start = 0, end = 0): Promise<[start: number, end: number]> {
     const [one, other] = await rootStore.picker.open(columnsOf([titles, titles]), [start, end]);
     return [Math.min(one, other), Math.max(one, other)];
+  },
+};
+
+/** One wheel over the texts; answers the chosen position, and nothing when it was cancelled. */
+export const pickerWithCustom = (selected: number, texts: readonly string[]): Promise<number | undefined> =>
+  quietly(rootStore.picker.pickerList(texts, selected));
+
+/** Answers 1 for "男", 2 for "女". */
+export const sexPicker = {
+  async pickerWith(sex?: number | string | null): Promise<number> {
+    return 1 + (await rootStore.picker.pickerList(['男', '女'], Number(sex) === 2 ? 1 : 0));
   },
 };

@@ -1,14 +1,20 @@
 import { Image } from 'kovan-component/image';
 import { urlConstants } from 'kovan-util/urls';
+import { useState } from 'react';
 
 export const serviceQrPath = '/assets/b/custom_service_qrcode.jpg';
+const newerPath = '/assets/b/custom_service_qrcode_2.jpg';
 
-/** The code that adds the platform's customer service in WeChat. */
-export const ServiceQr = ({ size }: { size: number }) => (
-  <Image
-    size={size}
-    mode="contain"
-    source={{ uri: urlConstants.DATA + serviceQrPath }}
-    accessibilityLabel="客服二维码"
-  />
-);
+/** The code that adds the platform's customer service in WeChat. Where the newer one is missing, the other shows. */
+export function ServiceQr({ size, isNew }: { size: number; isNew?: boolean }) {
+  const [isMissing, setMissing] = useState(false);
+  return (
+    <Image
+      size={size}
+      mode="contain"
+      source={{ uri: urlConstants.DATA + (isNew && !isMissing ? newerPath : serviceQrPath) }}
+      onError={() => setMissing(true)}
+      accessibilityLabel="客服二维码"
+    />
+  );
+}

@@ -45,7 +45,7 @@ export function ServiceQrDialogCard({ phone, alert, onOpenCall }: Props) {
         cancelText="拨打客服专线"
         onCancel={() => alert.callMobile(phone, { onOpenCall })}
         confirmText="保存二维码"
-        onConfirm={() => saveServiceCard(card.current, alert)}
+        onConfirm={() => saveServiceCard(card.current)}
       />
     </Column>
   );

@@ -52,7 +52,7 @@ export const HomePage = observer((props: ScreenProps<{ to: RouteName }>) => {
 
   return (
     <SafeView exit={!stadium.is_demo_stadium} back onBackPress={() => true}>
-      <RefreshView api={refresh} loadMore={false} flex contentStyle={styles.cards}>
+      <RefreshView getRef={home.setRef} api={refresh} loadMore={false} flex contentStyle={styles.cards}>
         <TodatIncomeBill />
         {!isLimited && <MonthIncome />}
         <TodayPlayCard />

@@ -10,6 +10,7 @@ import { HomePage } from './HomePage';
 /** What a signed-in manager sees first. The Home tab takes the cover away once it is there. */
 export default function HomeTabPage(props: ScreenProps<{ to: RouteName }>) {
   useLayoutEffect(() => rootStore.homeTab.enableHomeLoading(), []);
+  useLayoutEffect(() => rootStore.homeTab.setOuterNavigation(props.navigation), [props.navigation]);
   return (
     <Navigator>
       <Screen name="Home" component={HomePage} initialParams={{ to: getParam(props, 'to') }} />

@@ -2,6 +2,7 @@ import { isSettledAsAI } from 'kovan-stadium/venue/modes';
 import { computed, observable } from 'mobx';
 import { StadiumLowPeakPromotionAuthorization } from '@/stores/agreements/venue';
 import { AILoading } from './AILoading';
+import type { HomeList } from './homeRefresh';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -22,6 +23,18 @@ export class AIStore extends AILoading {
   @observable accessor KoRobotOpenAgree = false;
   @observable accessor KoRobotOpenSuccessVisible = false;
   #countdown: ReturnType<typeof setInterval> | undefined;
+
+  /** The lists of the AI pages, by the page's name; "StadiumAI" is the tab's own. */
+  ref: Record<string, HomeList | null | undefined> = {};
+
+  setRef(name: string, list: HomeList | null) {
+    this.ref[name] = list;
+    if (name === 'StadiumAI') this.rootStore.homeRefresh.setListBy(1, list);
+  }
+
+  refresh(name = 'StadiumAI') {
+    this.ref[name]?.onHeaderRefresh?.();
+  }
 
   /** The venue is paid by monthly statement: its orders show what was traded, not what is credited. */
   @computed get isAi(): boolean {

@@ -8,6 +8,7 @@ import { earningService } from './earningService';
 import { figure, figureStore, keptFigure } from './FigureStore';
 import { type Announcement, homeNoticeService } from './homeNoticeService';
 import { blankSituation, getStadiumGroundDailySituation, getSummaryCount } from './statisticsService';
+import { withList } from './withList';
 import { zeros } from './zeros';
 
 declare module 'kovan-state/rootStore' {
@@ -48,7 +49,7 @@ const figures = {
 };
 
 /** What the Home tab shows of the current venue. */
-export class HomeStore extends figureStore(figures) {
+export class HomeStore extends withList(0, figureStore(figures)) {
   /** How many venues the signed-in person has. */
   @observable accessor stadiumCount = 0;
   /** The ground situation card, while there is one. */

@@ -1,7 +1,7 @@
 import { Base } from 'kovan-state/Base';
 import { currentScope, inScope, userKey } from 'kovan-state/scope';
 import { kept } from 'kovan-state/userVenueStorage';
-import { handled } from 'kovan-util/failure';
+import { quietly } from 'kovan-util/failure';
 import { storage } from 'kovan-util/storage';
 import { observable } from 'mobx';
 
@@ -12,12 +12,19 @@ declare module 'kovan-state/rootStore' {
 }
 
 export interface HomePage {
-  /** Loads the page's figures anew. */
-  __refresh(): Promise<unknown>;
+  /** Loads the page's figures anew; the drawer has none. */
+  __refresh?(): Promise<unknown>;
+}
+
+/** What a page scrolls in. */
+export interface HomeList {
+  scrollTo(options: { y: number; animated: boolean }): void;
+  onHeaderRefresh?(): unknown;
 }
 
 export interface HomeRefreshSlot {
   ref: HomePage | undefined;
+  list?: HomeList | null;
   /** What the page shows counts as current. */
   load: boolean;
   /** The page has loaded since it was registered. */
@@ -44,6 +51,18 @@ export class HomeRefreshStore extends Base {
   setRefBy(key: SlotKey = 0, page?: HomePage) {
     const slot = this.refs[key];
     if (slot) slot.ref = page;
+  }
+
+  setListBy(key: SlotKey, list: HomeList | null) {
+    const slot = this.refs[key];
+    if (slot) slot.list = list;
+  }
+
+  /** A page that is just opening has its list in a moment. */
+  scrollTopBy(key: SlotKey = 0, tries = 50) {
+    const { ref, list } = this.refs[key] ?? {};
+    if (list) list.scrollTo({ y: 0, animated: true });
+    else if (ref && tries) setTimeout(() => this.scrollTopBy(key, tries - 1), 100);
   }
 
   setInit(key: SlotKey) {
@@ -85,7 +104,7 @@ export class HomeRefreshStore extends Base {
     const slot = this.refs[key];
     if (!slot?.ref || slot.load) return;
     slot.init = slot.load = true;
-    handled(slot.ref.__refresh());
+    quietly(slot.ref.__refresh?.());
   }
 
   /** The current page reloads now, the others when they are shown next. */

@@ -1,6 +1,7 @@
 import { delay } from 'kovan-util/tools';
 import { observable } from 'mobx';
 import { figureStore, keptFigure } from './FigureStore';
+import { withList } from './withList';
 import { zeros } from './zeros';
 
 declare module 'kovan-state/rootStore' {
@@ -33,7 +34,7 @@ const { aiAnalysis: _, ...withoutAI } = figures;
 const namesWithoutAI = Object.keys(withoutAI) as (keyof typeof withoutAI)[];
 
 /** What the management tab shows of the current venue. */
-export class HomeStadiumManagerStore extends figureStore(figures) {
+export class HomeStadiumManagerStore extends withList(2, figureStore(figures)) {
   /** Explains the month's settlement. */
   @observable accessor tobeSettleTipVisible = false;
   @observable accessor settleSuccessVisible = false;

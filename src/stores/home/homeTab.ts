@@ -14,6 +14,14 @@ declare module 'kovan-state/rootStore' {
 type HomeTabName = 'Home' | 'HomeAI' | 'StadiumManager';
 type Route = NavigationState['routes'][number];
 
+const tabOfRoute = new Map<string, HomeTabName>([
+  ['Home', 'Home'],
+  ['HomeAI', 'HomeAI'],
+  ['StadiumAI', 'HomeAI'],
+  ['NewServiceAI', 'HomeAI'],
+  ['StadiumManager', 'StadiumManager'],
+]);
+
 /** The home screen as a whole: its tab, its drawer, and the cover while it is being prepared. */
 export class HomeTabStore extends Base {
   @observable accessor homeTab: HomeTabName = 'Home';
@@ -23,17 +31,31 @@ export class HomeTabStore extends Base {
   /** The tab bar has been built. */
   homeIsLoad = false;
   systemNotice: SystemNotice[] = [];
+  /** Of the screen that holds drawer and tabs. */
+  outerNavigation: Navigator | undefined;
+  /** Of the marketing robot's screen. */
+  aiTabNavigation: Navigator | undefined;
 
   @computed get isHome(): boolean {
     return this.currentRoute === 'HomeTab';
   }
 
-  setHomeTab(name: HomeTabName) {
-    this.homeTab = name;
+  /** The screens of the AI venue count as its tab; any other route leaves the tab as it is. */
+  setHomeTab(route: string) {
+    this.homeTab = tabOfRoute.get(route) ?? this.homeTab;
+  }
+
+  setOuterNavigation(navigation: Navigator) {
+    this.outerNavigation = navigation;
+  }
+
+  setAITabNavigation(navigation: Navigator) {
+    this.aiTabNavigation = navigation;
   }
 
   setCurrentRoute(name = '') {
     this.currentRoute = name;
+    this.setHomeTab(name);
   }
 
   /** The root stack's first screen hands over its navigator. */

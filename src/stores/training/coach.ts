@@ -40,7 +40,7 @@ const rules: Rule<CoachForm>[] = [
 
 /** The signed-in person's coach record, and the form for coaches who cooperate with the venue. */
 export class CoachStore extends FormBase<CoachForm, CoachRecord> {
-  ref: { refresh(): void } | null = null;
+  ref: { onHeaderRefresh(): unknown } | null = null;
 
   constructor() {
     super(blankForm);
@@ -52,7 +52,7 @@ export class CoachStore extends FormBase<CoachForm, CoachRecord> {
   }
 
   refresh() {
-    this.ref?.refresh();
+    this.ref?.onHeaderRefresh();
   }
 
   setDataAttr<K extends keyof CoachForm>(name: K) {

@@ -1,7 +1,13 @@
 import { Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { WheelPicker } from 'kovan-component/wheel/WheelPicker';
-import { birthYear, monthRangePicker, yearMonthPicker } from 'kovan-state/picker/pickers';
+import {
+  birthYear,
+  monthRangePicker,
+  pickerWithCustom,
+  sexPicker,
+  yearMonthPicker,
+} from 'kovan-state/picker/pickers';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { months } from 'kovan-util/date';
@@ -20,6 +26,8 @@ const samples: Record<string, () => Promise<unknown>> = {
   日期: () => rootStore.picker.date({ enableString: true }),
   日期和时间: () => rootStore.picker.datetime({ enableString: true, fromYear: 2020 }),
   年月: () => yearMonthPicker.pickerWith(),
+  性别: () => sexPicker.pickerWith(2),
+  自定义: () => pickerWithCustom(1, months),
   出生年份: () => birthYear.pickerWith(2001),
   月份范围: () => monthRangePicker.pickerWith(months, 0, 2),
 };

@@ -7,6 +7,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
+import { useCallback } from 'react';
 import { ScrollView, View } from 'react-native';
 import { enter, lookOf } from '@/components/entry';
 import { DrawerMenuGrid } from './DrawerMenuGrid';
@@ -61,7 +62,11 @@ interface DrawerContentProps {
 
 /** The manager's own page in the side drawer. */
 export const DrawerContent = observer(({ navigation, isHome, platormIntro }: DrawerContentProps) => {
-  const { stadium, message } = rootStore;
+  const { stadium, message, homeRefresh } = rootStore;
+  const register = useCallback((view: ScrollView | null) => {
+    homeRefresh.setRefBy('-1', view ? {} : undefined);
+    homeRefresh.setListBy('-1', view);
+  }, []);
   return (
     <Column flex color="white">
       <DrawerStadiumHeader />
@@ -69,7 +74,7 @@ export const DrawerContent = observer(({ navigation, isHome, platormIntro }: Dra
         <Tile label="Kovan余额" icon="wallet_item" to="BalancePage" />
         <Tile label="我的消息" icon="message" to="NoticeMessage" hasNews={message.count !== 0} />
       </Row>
-      <ScrollView style={styles.flex} showsVerticalScrollIndicator={false}>
+      <ScrollView ref={register} style={styles.flex} showsVerticalScrollIndicator={false}>
         <DrawerMenuGrid platormIntro={platormIntro} />
       </ScrollView>
       {isHome && !stadium.is_apply_stadium && <VenueCard navigation={navigation} />}
