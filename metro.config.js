@@ -15,6 +15,7 @@ config.cacheVersion = [config.cacheVersion, EXPO_PUBLIC_SETTINGS, EXPO_PUBLIC_SA
 const parts = [
   [/@react-navigation\/stack\//, /\/InteractionManager(\.js)?$/, 'interactions'],
   [/@react-navigation\/stack\//, /^react-native-screens$/, 'screens'],
+  [/@react-navigation\/(stack\/|elements\/.*\/Header\/)/, /^color$/, 'color'],
   [/react-native-web\/.*\/Animated\//, /\/Animated(Flat|Section)List$/, 'none'],
 ];
 

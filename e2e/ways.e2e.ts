@@ -65,8 +65,8 @@ test('a sign-out reaches the other tabs, and closes the question that stood ther
   await page.getByLabel('添加订场').click();
   await expect(page.getByLabel('订场球友手机')).toBeVisible();
   await page.getByRole('radio', { name: /^明天/ }).last().click();
-  await page.getByRole('button', { name: /^08:00/ }).click();
-  await page.getByRole('button', { name: /^09:00/ }).click();
+  await page.getByRole('button', { name: /^10:00/ }).click();
+  await page.getByRole('button', { name: /^11:00/ }).click();
   await page.getByRole('checkbox').first().click();
   await page.getByText('实收金额').click();
   await expect(page.getByRole('dialog')).toBeVisible();

@@ -2,9 +2,9 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import { extname, join } from 'node:path';
-import { gzipSync } from 'node:zlib';
 import { chromium } from '@playwright/test';
 import { bin, buildEnv, installBrowser, installPackages, must, root } from './lib.mjs';
+import { firstBundle } from './weight.mjs';
 
 installPackages();
 const executablePath = installBrowser();
@@ -18,15 +18,6 @@ must(
 
 const apps = { empty: join(root, 'dist/empty'), app: join(root, 'dist/web') };
 const types = { '.html': 'text/html', '.js': 'text/javascript', '.ttf': 'font/ttf' };
-
-/** Up to the bundle that starts the app; what comes behind it loads while the app already runs. */
-function firstBundle(folder) {
-  const scripts = [...readFileSync(join(folder, 'index.html'), 'utf8').matchAll(/src="([^"]+\.js)"/g)];
-  const last = scripts.findIndex(([, path]) => path.includes('/index-'));
-  return scripts
-    .slice(0, last + 1)
-    .reduce((sum, [, path]) => sum + gzipSync(readFileSync(join(folder, path))).length, 0);
-}
 
 async function untilUsable(browser, folder) {
   const server = createServer((request, response) => {
@@ -55,7 +46,7 @@ async function untilUsable(browser, folder) {
 const browser = await chromium.launch({ executablePath });
 const figures = {};
 for (const [name, folder] of Object.entries(apps))
-  figures[name] = { size: firstBundle(folder) / 1024, time: await untilUsable(browser, folder) };
+  figures[name] = { size: firstBundle(folder), time: await untilUsable(browser, folder) };
 await browser.close();
 
 const line = (label, key, unit) => {

@@ -6,8 +6,13 @@ import { bin, buildEnv, installPackages, must, root } from './lib.mjs';
 installPackages();
 const given = process.argv.slice(2);
 const platforms = given.length ? given : ['web', 'android'];
+/** For the browser, what nothing imports is left out of the libraries. */
+const lean = { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1', EXPO_UNSTABLE_TREE_SHAKING: '1' };
 for (const platform of platforms)
-  must(bin('expo'), ['export', '--platform', platform, '--output-dir', `dist/${platform}`], buildEnv());
+  must(bin('expo'), ['export', '--platform', platform, '--output-dir', `dist/${platform}`], {
+    ...buildEnv(),
+    ...(platform === 'web' && lean),
+  });
 
 /**
  * The bundler puts what several screens share in front of the first bundle, which does without it. Behind it,

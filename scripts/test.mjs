@@ -8,5 +8,6 @@ must('npm', ['run', 'types']);
 must(bin('biome'), ['check', '.']);
 must(bin('jest'), []);
 must('node', ['scripts/export.mjs', 'web']);
+must('node', ['scripts/budget.mjs']);
 must(bin('playwright'), ['test'], { BROWSER_PATH });
 must('node', ['scripts/export.mjs', 'android']);

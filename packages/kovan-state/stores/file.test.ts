@@ -1,5 +1,5 @@
 import { eventBus } from 'kovan-util/eventBus';
-import { signedIn, useSandbox } from '../../../sandbox/testing';
+import { signedIn, told, until, useSandbox } from '../../../sandbox/testing';
 import { Base } from '../Base';
 import { rootStore } from '../rootStore';
 import { toasts } from '../toast';
@@ -53,5 +53,16 @@ test('a picture that the storage refuses is no success', async () => {
   const upload = file.upload();
   eventBus.emit('upload_by_photo');
   await expect(upload).rejects.toMatchObject({ code: 400 });
+  expect([toasts.loading, told()]).toEqual([null, expect.any(String)]);
+});
+
+test('the toast of an upload ends with its page', async () => {
+  const release = sandbox().hold('cos/auth');
+  const upload = file.upload();
+  eventBus.emit('upload_by_photo');
+  await until(() => toasts.loading);
+  rootStore.nav.setRootState({ routes: [{ name: 'HomeTab', key: 'home' }] });
   expect(toasts.loading).toBeNull();
+  release();
+  await upload;
 });

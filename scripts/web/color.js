@@ -1,0 +1,11 @@
+import { processColor } from 'react-native';
+
+/** What the navigator asks of a colour: its opacity, and itself with another one. */
+export default function Color(text) {
+  const argb = Number(processColor(text));
+  const withAlpha = (alpha) => {
+    const string = () => `rgba(${(argb >> 16) & 255}, ${(argb >> 8) & 255}, ${argb & 255}, ${alpha})`;
+    return { string, toString: string };
+  };
+  return { alpha: (alpha) => (alpha === undefined ? (argb >>> 24) / 255 : withAlpha(alpha)) };
+}

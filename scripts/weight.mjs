@@ -1,0 +1,24 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
+
+const kilobytes = (file) => gzipSync(readFileSync(file)).length / 1024;
+
+/** Compressed KB up to the bundle that starts the app; what comes behind it loads while the app already runs. */
+export function firstBundle(folder) {
+  const scripts = [...readFileSync(join(folder, 'index.html'), 'utf8').matchAll(/src="([^"]+\.js)"/g)];
+  const last = scripts.findIndex(([, path]) => path.includes('/index-'));
+  if (last < 0) throw new Error(`${folder} has no first bundle`);
+  return scripts.slice(0, last + 1).reduce((sum, [, path]) => sum + kilobytes(join(folder, path)), 0);
+}
+
+/** Compressed KB of the bundle that begins with the file of that name. */
+export function bundle(folder, name) {
+  const scripts = join(folder, '_expo/static/js/web');
+  return kilobytes(
+    join(
+      scripts,
+      readdirSync(scripts).find((file) => file.startsWith(`${name}-`)),
+    ),
+  );
+}
