@@ -68,7 +68,7 @@ test('a sign-out reaches the other tabs, and closes the question that stood ther
   await page.getByRole('button', { name: /^10:00/ }).click();
   await page.getByRole('button', { name: /^11:00/ }).click();
   await page.getByRole('checkbox').first().click();
-  await page.getByText('实收金额').click();
+  await page.getByRole('button', { name: /^实收金额/ }).click();
   await expect(page.getByRole('dialog')).toBeVisible();
 
   const other = await app.newTab();
