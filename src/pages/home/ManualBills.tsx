@@ -36,10 +36,12 @@ export const ManualBills = observer(() => {
         </Row>
       </Row>
       <SizedBox height={12} />
-      <Tile row spread style={styles.panel} onPress={showBills}>
-        <Sum whole label="未收款" money={income.manual_unpaid} count={income.manual_unpaid_count} />
-        <Sum whole label="已收款" money={income.manual_paid_kovan} count={income.manual_paid_kovan_count} />
-        <Sum whole label="已收款/非平台交易" money={income.manual_paid} count={income.manual_paid_count} />
+      <View>
+        <Tile row spread style={styles.panel} onPress={showBills}>
+          <Sum whole label="未收款" money={income.manual_unpaid} count={income.manual_unpaid_count} />
+          <Sum whole label="已收款" money={income.manual_paid_kovan} count={income.manual_paid_kovan_count} />
+          <Sum whole label="已收款/非平台交易" money={income.manual_paid} count={income.manual_paid_count} />
+        </Tile>
         <Center
           width={72}
           height={72}
@@ -49,7 +51,7 @@ export const ManualBills = observer(() => {
         >
           <Icons name="help" size={26} color="white50" />
         </Center>
-      </Tile>
+      </View>
       {isTipShown && (
         <Positioned color="#FFBC00" borderRadius={8} style={styles.tip}>
           <Text size={20} lineHeight={34} color="#423E3C">
