@@ -1,0 +1,29 @@
+import { expect, test } from './app';
+
+test('a dialog takes the keys, holds them and gives them back; a covered screen has none', async ({
+  app,
+  page,
+}) => {
+  await app.open();
+  const consent = page.getByRole('dialog', { name: '用户协议和隐私政策' });
+  await expect(consent).toBeFocused();
+  for (const key of ['Shift+Tab', ...Array(6).fill('Tab')]) {
+    await page.keyboard.press(key);
+    await expect(consent.locator(':focus-visible')).toHaveCount(1);
+  }
+  await app.agree();
+  await app.signIn();
+  await page.getByText('飞羽智能羽毛球馆').click();
+
+  const explain = page.getByRole('button', { name: /今日打球订单/ }).first();
+  await explain.click({ trial: true });
+  await explain.press('Enter');
+  await expect(page.getByRole('dialog')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(explain).toBeFocused();
+
+  await page.getByLabel('添加订场').press('Enter');
+  await expect(page.getByRole('button', { name: '提交' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^菜单/ })).toBeHidden();
+});
