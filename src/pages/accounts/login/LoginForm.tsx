@@ -48,6 +48,7 @@ export const LoginForm = observer(() => {
           <Field
             key="code"
             setRef={code}
+            oneTimeCode
             placeholder="请输入验证码"
             keyboardType="number-pad"
             defaultValue={data.smsCode}
@@ -59,6 +60,7 @@ export const LoginForm = observer(() => {
                 width={136}
                 height={96}
                 beforeSend={canSend}
+                onSent={() => code.current?.focus()}
                 params={{ ...data, password: undefined, ...auth.account }}
               />
             }
