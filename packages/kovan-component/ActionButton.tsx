@@ -1,9 +1,10 @@
 import { type Color, colorOf, colors } from 'kovan-style/colors';
 import { createStyle, getSize } from 'kovan-style/style';
 import { useState } from 'react';
+import type { ViewStyle } from 'react-native';
 import { Box, Button, type ButtonProps } from './Box';
 import { type Ink, isDark, useInk } from './ground';
-import { lessMotion } from './motion';
+import { durations, lessMotion } from './motion';
 import { Spinner } from './Spinner';
 import { isText, Text } from './text';
 
@@ -44,7 +45,10 @@ export interface ActionButtonProps extends Omit<ButtonProps, 'height'> {
 
 const styles = createStyle({
   touch: { minHeight: 88, minWidth: 88, justifyContent: 'center' },
-  face: { gap: getSize(16) },
+  face: {
+    gap: getSize(16),
+    ...({ transitionProperty: 'transform', transitionDuration: `${durations.press}ms` } as ViewStyle),
+  },
   pressed: { transform: [{ scale: 0.98 }] },
   text: { flexShrink: 1 },
 });

@@ -13,10 +13,12 @@ export function KeyboardScrollView({ ref, children, ...props }: KeyboardScrollVi
   const scrollView = useRef<ScrollView>(null);
   const offset = useRef(0);
   const room = useRef(0);
+  const typedIn = useRef<Partial<TextInput>>(null);
   const keyboard = useKeyboardCover(() => scrollView.current?.getNativeScrollRef());
 
   const scrollToFocusedInput: KeyboardScroller['scrollToFocusedInput'] = (input, extraHeight = 0) => {
     room.current = extraHeight;
+    typedIn.current = input;
     input.measureInWindow((_x, y, _width, height) => {
       // A bottom bar above the keyboard ends the view sooner.
       scrollView.current?.getNativeScrollRef()?.measureInWindow((_left, top, _across, down) => {
@@ -35,13 +37,17 @@ export function KeyboardScrollView({ ref, children, ...props }: KeyboardScrollVi
     const input = keyboard !== noKeyboard && TextInput.State.currentlyFocusedInput();
     if (input) scrollToFocusedInput(input, room.current);
   };
+  // The view gets lower when a browser's keyboard comes, or a bottom bar rises.
+  const keepInSight = () => {
+    if (typedIn.current?.isFocused?.()) scrollToFocusedInput(typedIn.current as TextInput, room.current);
+  };
   useEffect(showFocused, [keyboard]);
 
   return (
     <ScrollView
       {...props}
       ref={scrollView}
-      onLayout={showFocused}
+      onLayout={keepInSight}
       scrollEventThrottle={16}
       onScroll={({ nativeEvent }) => {
         offset.current = nativeEvent.contentOffset.y;

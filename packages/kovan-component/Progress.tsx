@@ -1,5 +1,6 @@
 import type { Color } from 'kovan-style/colors';
 import { getSize } from 'kovan-style/style';
+import { useInk } from './ground';
 import { Column, Positioned, Row, SizedBox } from './layout';
 import { Text } from './text';
 
@@ -17,8 +18,9 @@ interface ProgressProps {
 
 /** A bar with the value reached under its end and the total under the right end. */
 export function Progress(props: ProgressProps) {
-  const { progress = 0, total, width = 400, height = 10, size = 20, textColor = '#A2732D' } = props;
-  const { bgColor = '#fff', processColor = '#A2732D' } = props;
+  const ink = useInk();
+  const { progress = 0, total, width = 400, height = 10, size = 24, textColor = ink.brandText } = props;
+  const { bgColor = ink.skeleton, processColor = 'brand' } = props;
   const filled = Math.trunc((progress * width) / total);
   const half = Math.trunc(size / 2);
   return (

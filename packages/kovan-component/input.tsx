@@ -52,6 +52,9 @@ const filling: TextStyle = {
 
 const code: NativeProps = { autoComplete: 'one-time-code', textContentType: 'oneTimeCode' };
 
+/** Greys in which an example can't be made out. */
+const isPale = /^#[c-e]+$|^placeholder$/i;
+
 /** Its glyph ends where the text would. */
 const outer = { marginRight: getSize(-24) };
 
@@ -93,6 +96,7 @@ export function TextInput({
     onBlur?.(event);
     checkOnBlur(text, { blurValidate, validateType, validateArgs, validateText, validateFn }, refocus);
   };
+  const example = String(placeholderTextColor);
   const empty = () => {
     clear();
     onChangeText?.('');
@@ -126,7 +130,7 @@ export function TextInput({
           onFocus?.(event);
         }}
         allowFontScaling={false}
-        placeholderTextColor={colorOf(placeholderTextColor as Color)}
+        placeholderTextColor={colorOf(isPale.test(example) ? 'hint' : example)}
         style={[
           { fontSize: getSize(fontSize), color: colorOf(readable(color ?? ink.text, ink)) },
           filling,

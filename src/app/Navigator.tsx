@@ -4,6 +4,7 @@ import {
   createStackNavigator,
   type StackNavigationOptions,
 } from '@react-navigation/stack';
+import { lessMotion } from 'kovan-component/motion';
 import type { NavigationState, RootNavigator, ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
@@ -51,6 +52,9 @@ function optionsOf({ navigationOptions }: RouteEntry) {
     return {
       ...navigationOptions?.(screen),
       ...(slideUp && { cardStyleInterpolator: CardStyleInterpolators.forVerticalIOS }),
+      ...(lessMotion() && {
+        cardStyleInterpolator: ({ current }) => ({ cardStyle: { opacity: current.progress } }),
+      }),
     };
   };
 }

@@ -29,7 +29,7 @@ export class PageBoundary extends Component<Props, { failed: boolean }> {
     const again = () => reload(() => this.setState({ failed: false }));
     return (
       <Center flex color="bg">
-        <Text size={30} color="label" style={styles.mb40}>
+        <Text size={30} color="text2" style={styles.mb40}>
           页面打开失败，请检查网络后重试
         </Text>
         <BrandButton width={320} onPress={again}>

@@ -26,9 +26,16 @@ interface FigureProps extends Omit<TextProps, 'children'> {
 const digits = 'DINCondensed-Bold';
 
 /** A count in the figures' font, with its unit small behind it. */
-export function Figure({ value, decimals = '', size = 48, fenSize = size / 2, unit, ...props }: FigureProps) {
+export function Figure({ value, decimals = '', size = 48, unit, ...props }: FigureProps) {
   const ink = useInk();
-  const { color = ink.text, unitSize = Math.min(28, size), unitColor = ink.text2, room = 7, ...text } = props;
+  const {
+    color = ink.text,
+    fenSize = Math.max(24, size / 2),
+    unitSize = Math.min(28, size),
+    unitColor = ink.text2,
+    room = 7,
+    ...text
+  } = props;
   // The same with and without a value, so that nothing jumps when it comes.
   const height = Math.round(size * 1.2);
   if (value === undefined || value === null) {

@@ -39,7 +39,8 @@ export function Ticker({ children, ...props }: Omit<TextProps, 'children'> & { c
         <Text
           {...props}
           numberOfLines={1}
-          onLayout={({ nativeEvent }) => setLength(nativeEvent.layout.width)}
+          // Under another screen it has no width, and must not begin anew when that one closes.
+          onLayout={({ nativeEvent: { layout } }) => layout.width && setLength(layout.width)}
         >
           {text}
         </Text>

@@ -80,7 +80,7 @@ export const CompositeDialogs = {
   ) {
     return openCard(mobile, alert, (phone, { ImportFailedServiceCard }) => ({
       title: <ImportFailedServiceCard phone={phone} />,
-      width: 750,
+      width,
       footerVisible: true,
       cancelText: '返回',
       confirmText: '重新上传',
