@@ -25,5 +25,8 @@ test('a dialog takes the keys, holds them and gives them back; a covered screen 
 
   await page.getByLabel('添加订场').press('Enter');
   await expect(page.getByRole('button', { name: '提交' })).toBeVisible();
-  await expect(page.getByRole('button', { name: /^菜单/ })).toBeHidden();
+  const covered = page.getByLabel('添加订场', { exact: true });
+  await expect(covered).toBeHidden();
+  // It keeps its size, or its lists would lose their place.
+  expect(await covered.evaluate(({ clientHeight }) => clientHeight)).toBeGreaterThan(0);
 });

@@ -56,7 +56,7 @@ export function MarqueeHorizontal(props: MarqueeProps) {
       showsHorizontalScrollIndicator={false}
       style={[{ width, height, flexGrow: 0 }, props.bgContainerStyle]}
       contentContainerStyle={{ alignItems: 'center' }}
-      onContentSizeChange={(measured) => measured && setLength(measured)}
+      onContentSizeChange={setLength}
     >
       <Animated.View style={{ flexDirection: 'row', transform: [{ translateX: place }] }}>
         {textList.map((text, index) => (

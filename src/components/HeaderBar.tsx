@@ -1,5 +1,6 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { Box } from 'kovan-component/Box';
+import { TextButton, type TextButtonProps } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { type TextStyle, View, type ViewStyle } from 'react-native';
@@ -11,6 +12,11 @@ const styles = createStyle({
   title: { flexShrink: 1, maxWidth: 574 },
   narrow: { maxWidth: 390 },
 });
+
+/** The one word at the right of a header. */
+export const HeaderAction = ({ style, ...props }: TextButtonProps) => (
+  <TextButton size={30} {...props} style={[styles.plr32, style]} />
+);
 
 /** Dark and 88 high on every page, so that the app keeps its face while the ground below changes. */
 export function HeaderBar({ options }: { options: StackNavigationOptions }) {

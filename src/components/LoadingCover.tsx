@@ -12,7 +12,7 @@ export const LoadingCover = ({ caption }: { caption?: ReactNode }) => (
     <Column flex>
       <Column style={styles.mt24}>
         {caption ?? (
-          <Text size={24} color="white80">
+          <Text size={28} color="text2Dark">
             加载中...
           </Text>
         )}

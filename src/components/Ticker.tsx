@@ -39,8 +39,7 @@ export function Ticker({ children, ...props }: Omit<TextProps, 'children'> & { c
         <Text
           {...props}
           numberOfLines={1}
-          // Under another screen it has no width, and must not begin anew when that one closes.
-          onLayout={({ nativeEvent: { layout } }) => layout.width && setLength(layout.width)}
+          onLayout={({ nativeEvent }) => setLength(nativeEvent.layout.width)}
         >
           {text}
         </Text>

@@ -1,13 +1,9 @@
 import { Button, type ButtonProps } from 'kovan-component/button';
-import { TextButton, touch } from 'kovan-component/TextButton';
+import { touch } from 'kovan-component/TextButton';
 import { Icon } from 'kovan-icon/Icon';
 import { rootStore } from 'kovan-state/rootStore';
 import { getSize, styles } from 'kovan-style/style';
-
-/** The one word at the right of a header. */
-export const HeaderAction = ({ style, ...props }: ButtonProps) => (
-  <TextButton size={30} {...props} style={[styles.plr32, style]} />
-);
+import { HeaderAction } from './HeaderBar';
 
 /** The save button of an edit screen, which says with `setCallback` of the `wrap` store what a press does. */
 export const RightText = (props: ButtonProps) => (
