@@ -11,8 +11,11 @@ import { rootStore } from 'kovan-state/rootStore';
 import { type RouteEntry, routeRegistry } from 'kovan-state/routes';
 import type { StoreStage } from 'kovan-state/stores/boot';
 import { setNav } from 'kovan-state/stores/nav';
+import { colors } from 'kovan-style/colors';
+import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, Suspense, use, useEffect } from 'react';
+import { WhileOnTop } from '@/components/WhileOnTop';
 import { drawnRoutes } from './addRoutes';
 import { linking } from './links';
 import { onNavigation } from './onNavigation';
@@ -36,13 +39,15 @@ function GuardedScreen({ navigation, route }: ScreenProps) {
     [navigation, guarded],
   );
   return (
-    <PageBoundary navigation={guarded}>
-      <Suspense fallback={null}>
-        <WithStores stage={stores}>
-          <Screen navigation={guarded} route={route} />
-        </WithStores>
-      </Suspense>
-    </PageBoundary>
+    <WhileOnTop style={styles.flex}>
+      <PageBoundary navigation={guarded}>
+        <Suspense fallback={null}>
+          <WithStores stage={stores}>
+            <Screen navigation={guarded} route={route} />
+          </WithStores>
+        </Suspense>
+      </PageBoundary>
+    </WhileOnTop>
   );
 }
 
@@ -73,12 +78,10 @@ const Screens = observer(() => {
 
 const look: StackNavigationOptions = {
   presentation: 'transparentModal',
-  // What a screen covers is neither read out nor reached with the keys.
-  detachPreviousScreen: true,
   cardStyleInterpolator: CardStyleInterpolators.forHorizontalIOS,
   gestureDirection: 'horizontal',
   // In a browser a screen would otherwise grow with its content, and nothing in it could scroll.
-  cardStyle: { flex: 1 },
+  cardStyle: { flex: 1, backgroundColor: colors.black },
 };
 
 const noTitle = { enabled: false };

@@ -5,6 +5,7 @@ import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { type TextStyle, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { WhileOnTop } from './WhileOnTop';
 
 const styles = createStyle({
   // Equal sides keep the title in the middle; a long title takes what they don't need.
@@ -25,40 +26,42 @@ export function HeaderBar({ options }: { options: StackNavigationOptions }) {
   const right = headerRight?.({ canGoBack: true });
   const text = typeof headerTitle === 'string' ? headerTitle : title;
   return (
-    <Box
-      color={options.headerTransparent ? undefined : 'black'}
-      style={{ paddingTop: top }}
-      pointerEvents="box-none"
-    >
-      <Box row centerV height={88} pointerEvents="box-none">
-        <Box left style={[styles.side, options.headerLeftContainerStyle as ViewStyle]}>
-          {headerLeft?.({})}
-        </Box>
-        <View
-          style={[
-            styles.title,
-            Boolean(right) && styles.narrow,
-            options.headerTitleContainerStyle as ViewStyle,
-          ]}
-        >
-          {typeof headerTitle === 'function' ? (
-            headerTitle({ children: title })
-          ) : (
-            <Text
-              role={text ? 'heading' : undefined}
-              size={36}
-              bold={600}
-              numberOfLines={1}
-              style={[options.headerTitleStyle as TextStyle, styles.cWhite]}
-            >
-              {text}
-            </Text>
-          )}
-        </View>
-        <Box right style={[styles.side, options.headerRightContainerStyle as ViewStyle]}>
-          {right}
+    <WhileOnTop>
+      <Box
+        color={options.headerTransparent ? undefined : 'black'}
+        style={{ paddingTop: top }}
+        pointerEvents="box-none"
+      >
+        <Box row centerV height={88} pointerEvents="box-none">
+          <Box left style={[styles.side, options.headerLeftContainerStyle as ViewStyle]}>
+            {headerLeft?.({})}
+          </Box>
+          <View
+            style={[
+              styles.title,
+              Boolean(right) && styles.narrow,
+              options.headerTitleContainerStyle as ViewStyle,
+            ]}
+          >
+            {typeof headerTitle === 'function' ? (
+              headerTitle({ children: title })
+            ) : (
+              <Text
+                role={text ? 'heading' : undefined}
+                size={36}
+                bold={600}
+                numberOfLines={1}
+                style={[options.headerTitleStyle as TextStyle, styles.cWhite]}
+              >
+                {text}
+              </Text>
+            )}
+          </View>
+          <Box right style={[styles.side, options.headerRightContainerStyle as ViewStyle]}>
+            {right}
+          </Box>
         </Box>
       </Box>
-    </Box>
+    </WhileOnTop>
   );
 }
