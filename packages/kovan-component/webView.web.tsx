@@ -21,7 +21,7 @@ export function WebView({ url, title, onLoadEnd, onScrollToEnd, style }: WebView
     <iframe
       ref={frame}
       src={isWebAddress(url) ? url : undefined}
-      title={title}
+      title={title || '网页'}
       sandbox={allowed}
       onLoad={onLoadEnd}
       style={{ ...fill, ...(StyleSheet.flatten(style) as object) }}
