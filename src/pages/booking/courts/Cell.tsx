@@ -1,7 +1,11 @@
 import { memo } from 'react';
-import { Text } from 'react-native';
-import { type CellProps, cellShape, inks, nameOf } from './cellLook';
+import { Text, View } from 'react-native';
+import { type CellLineProps, type CellProps, cellShape, inks, nameOf } from './cellLook';
 import { cellTexts } from './cells';
+
+export const CellLine = ({ children, ...place }: CellLineProps) => (
+  <View style={{ position: 'absolute', flexDirection: 'row', ...place }}>{children}</View>
+);
 
 /** Drawn by the hundred: the toolkit's own text, not the kit's. */
 export const Cell = memo((props: CellProps) => {

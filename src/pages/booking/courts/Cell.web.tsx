@@ -1,13 +1,25 @@
 import { type CSSProperties, type KeyboardEvent, memo } from 'react';
-import { type CellProps, cellShape, inks, nameOf } from './cellLook';
+import { type CellLineProps, type CellProps, cellShape, inks, nameOf } from './cellLook';
 import { cellTexts } from './cells';
 
-const shape: CSSProperties = {
-  ...cellShape,
-  lineHeight: `${cellShape.lineHeight}px`,
+const { width, height, lineHeight, ...type } = cellShape;
+
+/** What all cells have in common is said once, by their line: every style of an element costs time. */
+const line: CSSProperties = {
+  ...type,
+  position: 'absolute',
+  display: 'grid',
+  gridAutoFlow: 'column',
+  gridAutoColumns: width,
+  gridAutoRows: height,
+  lineHeight: `${lineHeight}px`,
   // All words are Chinese: behind a Latin font the browser would look for another one in every cell.
   fontFamily: '"PingFang SC","Noto Sans CJK SC","Microsoft YaHei",sans-serif',
 };
+
+export const CellLine = ({ children, ...place }: CellLineProps) => (
+  <div style={{ ...line, ...place }}>{children}</div>
+);
 
 /** Drawn by the hundred: one plain element. */
 export const Cell = memo((props: CellProps) => {
@@ -22,7 +34,7 @@ export const Cell = memo((props: CellProps) => {
   const role = code === 'b' ? { role: 'button', tabIndex: 0, onClick: open, onKeyDown } : { role: 'img' };
   const color = inks[code][isPast ? 'past' : 'ahead'];
   return (
-    <div {...role} aria-label={nameOf(props)} style={{ ...shape, color, cursor: role.onClick && 'pointer' }}>
+    <div {...role} aria-label={nameOf(props)} style={{ color, cursor: role.onClick && 'pointer' }}>
       {cellTexts[code]}
     </div>
   );

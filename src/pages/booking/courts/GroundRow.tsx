@@ -1,12 +1,9 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
 import type { GroundRecord } from '@/stores/venue/ground';
-import { Cell } from './Cell';
+import { Cell, CellLine } from './Cell';
 import type { OnBooked } from './cellLook';
 import type { CellCode } from './cells';
 import { leftOf } from './sizes';
-
-const sheet = StyleSheet.create({ row: { position: 'absolute', flexDirection: 'row' } });
 
 interface RowProps {
   ground: GroundRecord;
@@ -24,7 +21,7 @@ interface RowProps {
 
 /** A ground's words. Texts are compared by what they say, so a row that didn't change isn't drawn again. */
 export const GroundRow = memo(({ ground, cells, marks, past, top, from, to, onBooked }: RowProps) => (
-  <View style={[sheet.row, { top, left: leftOf(from) }]}>
+  <CellLine top={top} left={leftOf(from)}>
     {[...cells.slice(from, to)].map((code, index) => {
       const column = from + index;
       return (
@@ -37,5 +34,5 @@ export const GroundRow = memo(({ ground, cells, marks, past, top, from, to, onBo
         />
       );
     })}
-  </View>
+  </CellLine>
 ));

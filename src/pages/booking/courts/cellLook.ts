@@ -1,5 +1,6 @@
 import { colors } from 'kovan-style/colors';
 import { getSize } from 'kovan-style/style';
+import type { ReactNode } from 'react';
 import type { GroundRecord } from '@/stores/venue/ground';
 import { type CellCode, cellTexts } from './cells';
 import { cellHeight, cellWidth, rule } from './sizes';
@@ -12,6 +13,12 @@ export interface CellProps {
   ground: GroundRecord;
   time: string;
   onBooked: OnBooked;
+}
+
+export interface CellLineProps {
+  top: number;
+  left: number;
+  children: ReactNode;
 }
 
 export const nameOf = ({ ground, time, code }: CellProps) => `${ground.name} ${time} ${cellTexts[code]}`;
