@@ -1,5 +1,5 @@
 import { getSize, screenHeight, screenWidth } from 'kovan-style/style';
-import { useCallback, useDeferredValue, useRef, useState } from 'react';
+import { startTransition, useCallback, useEffect, useRef, useState } from 'react';
 import { cellHeight, cellWidth, headHeight, inset, sideWidth } from './sizes';
 
 /** So many rows and columns come and go at once while the grid moves. */
@@ -18,6 +18,23 @@ const seen = (place: number, cell: number, screen: number) =>
 const near = (start: number, cell: number, screen: number) =>
   [Math.max(0, start - step), start + Math.ceil(screen / cell) + 2 * step] as const;
 
+/** `useDeferredValue` wouldn't do: it draws again before the frame if there is time, and so holds the frame up. */
+function useIsPainted(day: string | undefined) {
+  const [painted, setPainted] = useState<string>();
+  if (painted && painted !== day) setPainted(undefined);
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout>;
+    const frame = requestAnimationFrame(() => {
+      timer = setTimeout(() => startTransition(() => setPainted(day)));
+    });
+    return () => {
+      cancelAnimationFrame(frame);
+      clearTimeout(timer);
+    };
+  }, [day]);
+  return painted === day;
+}
+
 /**
  * The columns and rows worth drawing. Of a day that has just come only those on the screen; their neighbours
  * follow once it has been painted.
@@ -30,7 +47,7 @@ export function useDrawnPart(day: string | undefined) {
     const [column, row] = [stepOf(x, cellWidth), stepOf(y, cellHeight)];
     setStart((old) => (column === old.column && row === old.row ? old : { column, row }));
   }, []);
-  const isNew = useDeferredValue(day) !== day;
+  const isNew = !useIsPainted(day);
   const { x, y } = place.current;
   return {
     onMove,
