@@ -1,8 +1,8 @@
 import { Center, Row } from 'kovan-component/layout';
-import { Text } from 'kovan-component/text';
 import type { Color } from 'kovan-style/colors';
 import { getSize } from 'kovan-style/style';
 import type { DayEntry } from 'kovan-util/date';
+import { DayFace } from './DayFace';
 
 export type StripDay = Pick<DayEntry, 'date' | 'isToday' | 'week' | 'weekAlias' | 'weekFull' | 'monthDay'> & {
   /** It is tomorrow. */
@@ -83,9 +83,6 @@ export function Week<D extends StripDay>({
       {data.map((day) => {
         const isSelected = isSelect(day, date);
         const canSelect = enable(day.date);
-        const color = isSelected ? selectedWeekColor : canSelect ? weekColor : weekDisableColor;
-        const size = isSelected ? selectedWeekFontSize : weekFontSize;
-        const bold = isSelected && selectedWeekBold;
         return (
           <Center
             key={day.date}
@@ -96,21 +93,16 @@ export function Week<D extends StripDay>({
             disabled={!canSelect}
             onPress={() => onSelect?.(day)}
           >
-            <Center
+            <DayFace
+              text={label(day, isSelected)}
+              monthDay={isSelected || allDates ? day.monthDay : undefined}
               width={isSelected ? itemSelectedWidth : itemWidth}
               height={isSelected ? itemSelectedHeight : itemHeight}
-              borderRadius={16}
-              color={isSelected ? selectedBg : undefined}
-            >
-              <Text {...{ size, bold, color }} lineHeight={size + 10}>
-                {label(day, isSelected)}
-              </Text>
-              {(isSelected || allDates) && (
-                <Text {...{ bold, color }} size={24} lineHeight={30}>
-                  {day.monthDay}
-                </Text>
-              )}
-            </Center>
+              fill={isSelected ? selectedBg : undefined}
+              color={isSelected ? selectedWeekColor : canSelect ? weekColor : weekDisableColor}
+              size={isSelected ? selectedWeekFontSize : weekFontSize}
+              bold={isSelected && selectedWeekBold}
+            />
           </Center>
         );
       })}

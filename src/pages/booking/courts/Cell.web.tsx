@@ -12,6 +12,7 @@ const line: CSSProperties = {
   gridAutoFlow: 'column',
   gridAutoColumns: width,
   gridAutoRows: height,
+  whiteSpace: 'nowrap',
   lineHeight: `${lineHeight}px`,
   // All words are Chinese: behind a Latin font the browser would look for another one in every cell.
   fontFamily: '"PingFang SC","Noto Sans CJK SC","Microsoft YaHei",sans-serif',

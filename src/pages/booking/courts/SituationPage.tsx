@@ -20,17 +20,19 @@ function sevenDays() {
   return date.date === dates[7]?.date ? dates.slice(1) : dates.slice(0, 7);
 }
 
-export default observer(() => {
+interface Props {
+  courts: Courts;
+}
+
+const Days = observer(({ courts }: Props) => {
   const [days] = useState(sevenDays);
-  const [courts] = useState(() => new Courts());
+  return <WeekBar data={days} date={courts.date} onSelect={(day) => courts.choose(day)} />;
+});
+
+const Day = observer(({ courts }: Props) => {
   const grid = useRef<SlotGridHandle>(null);
   const { marks, cells, date, loading, hasFailed, isEmpty } = courts;
   const grounds = rootStore.ground.list.data;
-
-  // Whoever opened this screen showed that it was coming.
-  useEffect(rootStore.bookingDateStadium.toastClose, []);
-  // An order that was opened from here may have been cancelled.
-  useFocusEffect(useCallback(() => void courts.choose(), [courts]));
 
   const onBooked = useCallback(
     ({ id }: GroundRecord, time: string) => openBill(id, `${courts.date.date} ${time}:00`),
@@ -45,19 +47,33 @@ export default observer(() => {
   }, [isDrawn, courts]);
 
   return (
+    <>
+      {hasFailed && <FailureBar text="加载失败，点此重试" onRetry={() => courts.choose()} />}
+      <Column flex color="bg">
+        <GroundSlotGrid ref={grid} {...{ grounds, marks, cells, onBooked }} date={date.date} />
+        <Center pointerEvents="none" aria-live="polite" style={StyleSheet.absoluteFill}>
+          {loading && !isEmpty && <LoadingSign />}
+          {!loading && !cells && <Art name="offline" />}
+          {isEmpty && <Empty text="暂无片场" />}
+        </Center>
+      </Column>
+    </>
+  );
+});
+
+export default function SituationPage() {
+  const [courts] = useState(() => new Courts());
+  // Whoever opened this screen showed that it was coming.
+  useEffect(rootStore.bookingDateStadium.toastClose, []);
+  // An order that was opened from here may have been cancelled.
+  useFocusEffect(useCallback(() => void courts.choose(), [courts]));
+
+  return (
     <SafeView barStyle="light-content">
       <Column flex color="white">
-        <WeekBar data={days} date={date} onSelect={(day) => courts.choose(day)} />
-        {hasFailed && <FailureBar text="加载失败，点此重试" onRetry={() => courts.choose()} />}
-        <Column flex color="bg">
-          <GroundSlotGrid ref={grid} {...{ grounds, marks, cells, onBooked }} date={date.date} />
-          <Center pointerEvents="none" aria-live="polite" style={StyleSheet.absoluteFill}>
-            {loading && !isEmpty && <LoadingSign />}
-            {!loading && !cells && <Art name="offline" />}
-            {isEmpty && <Empty text="暂无片场" />}
-          </Center>
-        </Column>
+        <Days courts={courts} />
+        <Day courts={courts} />
       </Column>
     </SafeView>
   );
-});
+}
