@@ -63,9 +63,7 @@ test('a day that loads or has failed shows no cells, and every state can be read
   const bar = page.getByRole('button', { name: '加载失败，点此重试' });
   const days = page.getByRole('radiogroup').last().getByRole('radio');
   async function expectReadable() {
-    // The screens beneath are not this one's matter.
-    const axe = new AxeBuilder({ page }).exclude('[aria-hidden=true]');
-    const { violations } = await axe.analyze();
+    const { violations } = await new AxeBuilder({ page }).analyze();
     expect(violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')).toEqual([]);
   }
 

@@ -20,7 +20,7 @@ export default function AiBroadcastHeaderAction({ navigation }: { navigation: Na
   return (
     url && (
       <Center height={88} padding={32} onPress={() => navigation.navigate('Web', { title, url })}>
-        <Text size={28} color="brand">
+        <Text size={30} color="brand">
           {title}
         </Text>
       </Center>
