@@ -29,9 +29,17 @@ const Days = observer(({ courts }: Props) => {
   return <WeekBar data={days} date={courts.date} onSelect={(day) => courts.choose(day)} />;
 });
 
+/** What lies over the grid. */
+function signOf({ isEmpty, loading, cells }: Courts) {
+  if (isEmpty) return <Empty text="暂无片场" />;
+  if (loading) return <LoadingSign />;
+  return !cells && <Art name="offline" />;
+}
+
 const Day = observer(({ courts }: Props) => {
   const grid = useRef<SlotGridHandle>(null);
-  const { marks, cells, date, loading, hasFailed, isEmpty } = courts;
+  const { marks, cells, date, hasFailed } = courts;
+  const sign = signOf(courts);
   const grounds = rootStore.ground.list.data;
 
   const onBooked = useCallback(
@@ -51,11 +59,11 @@ const Day = observer(({ courts }: Props) => {
       {hasFailed && <FailureBar text="加载失败，点此重试" onRetry={() => courts.choose()} />}
       <Column flex color="bg">
         <GroundSlotGrid ref={grid} {...{ grounds, marks, cells, onBooked }} date={date.date} />
-        <Center pointerEvents="none" aria-live="polite" style={StyleSheet.absoluteFill}>
-          {loading && !isEmpty && <LoadingSign />}
-          {!loading && !cells && <Art name="offline" />}
-          {isEmpty && <Empty text="暂无片场" />}
-        </Center>
+        {sign && (
+          <Center pointerEvents="none" style={StyleSheet.absoluteFill}>
+            {sign}
+          </Center>
+        )}
       </Column>
     </>
   );
