@@ -59,7 +59,8 @@ export function maskSecrets<T>(value: T, isRequest = false): T {
 
   function fields(record: Record<string, any>, inRequest: boolean) {
     const made: Record<string, any> = record instanceof Error ? { message: copy(record.message, false) } : {};
-    for (const [name, entry] of Object.entries(record)) {
+    for (const name of Object.keys(record)) {
+      const entry = record[name];
       const kind = kindOf(name);
       if (kind === 'hidden' || (inRequest && name === 'code')) made[name] = hide(entry, () => '***');
       else if (kind === 'number') made[name] = hide(entry, short);
