@@ -39,6 +39,11 @@ test('from the home screen to the courts of a day, to another day, and to an ord
   expect(Math.abs(cell!.x - head!.x - head!.width / 2)).toBeLessThan(3);
   expect(Math.abs(cell!.y + cell!.height / 2 - side!.y - side!.height / 2)).toBeLessThan(3);
 
+  // A window that grows is filled with rows.
+  await page.setViewportSize({ width: 375, height: 1900 });
+  await expect(page.getByLabel(/^40号片场 \d\d:00 /).first()).toBeAttached();
+  await page.setViewportSize({ width: 375, height: 812 });
+
   // Of two quick taps the second day is shown.
   const days = page.getByRole('radiogroup').last().getByRole('radio');
   const release = app.sandbox.hold('stadium-ground/list-for-time-block-b');

@@ -64,6 +64,7 @@ export function GroundSlotGrid({ ref, grounds, marks, date, cells, onBooked }: P
       ref={table}
       label="各片场的时段"
       onMove={drawn.onMove}
+      onLayout={drawn.onLayout}
       corner={<View style={[sheet.head, { width: sideWidth }]} />}
       head={
         <View style={[sheet.head, sheet.rest]}>

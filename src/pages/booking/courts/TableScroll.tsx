@@ -22,12 +22,17 @@ function followDown(onMove: TableScrollProps['onMove']) {
  * The side lies in the view that scrolls up and down, the head in the one that scrolls sideways, so both move with
  * their cells. What has to stay at the top is pushed down again by the phone's own drawing thread.
  */
-export function TableScroll({ ref, label, onMove, ...parts }: TableScrollProps) {
+export function TableScroll({ ref, label, onMove, onLayout, ...parts }: TableScrollProps) {
   const sideways = useRef<ScrollView>(null);
   useImperativeHandle(ref, () => ({ scrollTo: (x) => sideways.current?.scrollTo({ x }) }));
   const { onScroll, atTop } = useMemo(() => followDown(onMove), [onMove]);
   return (
-    <Animated.ScrollView aria-label={label} style={{ flex: 1 }} scrollEventThrottle={16} onScroll={onScroll}>
+    <Animated.ScrollView
+      aria-label={label}
+      style={{ flex: 1 }}
+      scrollEventThrottle={16}
+      {...{ onScroll, onLayout }}
+    >
       <View style={row}>
         <View>
           <Animated.View style={atTop}>{parts.corner}</Animated.View>

@@ -10,12 +10,13 @@ const bodyRow: ViewStyle = { flexDirection: 'row' };
 const side: ViewStyle = { position: sticky, left: 0, zIndex: 1 };
 
 /** One area that scrolls both ways: the browser itself holds head and side in place. Keys move it too. */
-export function TableScroll({ ref, label, onMove, ...parts }: TableScrollProps) {
+export function TableScroll({ ref, label, onMove, onLayout, ...parts }: TableScrollProps) {
   const element = useRef<View & HTMLElement>(null);
   useImperativeHandle(ref, () => ({
     scrollTo: (left) => element.current?.scrollTo({ left, behavior: 'smooth' }),
   }));
   const events = {
+    onLayout,
     onScroll: ({ currentTarget }: UIEvent<HTMLElement>) =>
       onMove({ x: currentTarget.scrollLeft, y: currentTarget.scrollTop }),
   };

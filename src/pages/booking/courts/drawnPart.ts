@@ -1,12 +1,11 @@
-import { getSize, screenHeight, screenWidth } from 'kovan-style/style';
+import { screenHeight, screenWidth } from 'kovan-style/style';
 import { startTransition, useCallback, useEffect, useRef, useState } from 'react';
+import type { LayoutChangeEvent } from 'react-native';
 import { cellHeight, cellWidth, headHeight, inset, sideWidth } from './sizes';
 
 /** So many rows and columns come and go at once while the grid moves. */
 const step = 2;
-/** The page's head and the days. */
-const above = getSize(88 + 128);
-const room = { width: screenWidth - sideWidth, height: screenHeight - above - headHeight };
+const width = screenWidth - sideWidth;
 
 const stepOf = (place: number, cell: number) => step * Math.max(0, Math.floor(place / cell / step));
 
@@ -47,11 +46,18 @@ export function useDrawnPart(day: string | undefined) {
     const [column, row] = [stepOf(x, cellWidth), stepOf(y, cellHeight)];
     setStart((old) => (column === old.column && row === old.row ? old : { column, row }));
   }, []);
+  // A turned phone or the bar of a failure changes it.
+  const [height, setHeight] = useState(screenHeight);
+  const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    // A covered screen has no size, and keeps its rows for the way back.
+    if (layout.height) setHeight(layout.height - headHeight);
+  };
   const isNew = !useIsPainted(day);
   const { x, y } = place.current;
   return {
     onMove,
-    columns: isNew ? seen(x - inset, cellWidth, room.width) : near(start.column, cellWidth, room.width),
-    rows: isNew ? seen(y, cellHeight, room.height) : near(start.row, cellHeight, room.height),
+    onLayout,
+    columns: isNew ? seen(x - inset, cellWidth, width) : near(start.column, cellWidth, width),
+    rows: isNew ? seen(y, cellHeight, height) : near(start.row, cellHeight, height),
   };
 }

@@ -1,4 +1,5 @@
 import type { ReactNode, Ref } from 'react';
+import type { ViewProps } from 'react-native';
 
 export interface TableScroller {
   /** Moves sideways to that place. */
@@ -14,5 +15,6 @@ export interface TableScrollProps {
   head: ReactNode;
   side: ReactNode;
   children: ReactNode;
+  onLayout: ViewProps['onLayout'];
   onMove: (place: { x?: number; y?: number }) => void;
 }
