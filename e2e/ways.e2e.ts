@@ -31,6 +31,20 @@ test('the home stands without the stores of the areas behind it, and a screen wa
   expect(broken).toEqual([]);
 });
 
+test('stores that fail to load fail the screen once, and leave a way back', async ({ app, page }) => {
+  let asked = 0;
+  await page.route(/areaStores/, (route) => {
+    asked++;
+    return route.abort();
+  });
+  await app.enter('13800000002');
+  await page.getByLabel('添加订场').click();
+  await expect(page.getByRole('button', { name: '重试' })).toBeVisible();
+  await page.getByLabel('返回').click();
+  await expect(page.getByLabel('添加订场')).toBeVisible();
+  expect(asked).toBeLessThan(10);
+});
+
 test('staff who tap before their permissions have come get in when they have', async ({ app, page }) => {
   const release = app.sandbox.hold('stadium-user/permissions');
   await app.open();

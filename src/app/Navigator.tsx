@@ -5,6 +5,7 @@ import {
   type StackNavigationOptions,
 } from '@react-navigation/stack';
 import { lessMotion } from 'kovan-component/motion';
+import { lazy } from 'kovan-state/lazy';
 import type { NavigationState, RootNavigator, ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
@@ -14,7 +15,7 @@ import { setNav } from 'kovan-state/stores/nav';
 import { colors } from 'kovan-style/colors';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, Suspense, use, useEffect } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { WhileOnTop } from '@/components/WhileOnTop';
 import { drawnRoutes } from './addRoutes';
 import { linking } from './links';
@@ -23,11 +24,17 @@ import { PageBoundary } from './PageBoundary';
 
 const Stack = createStackNavigator();
 
-function WithStores({ stage, children }: { stage: StoreStage | 'none'; children?: ReactNode }) {
+const Pass = ({ children }: { children?: ReactNode }) => children;
+
+/** Draws its children once the stores are there; a load that fails fails the screen, until 重试. */
+const after = (stage: StoreStage) =>
+  lazy(() => rootStore.boot.loadStores(stage).then(() => ({ default: Pass })));
+const waiting = { none: Pass, home: after('home'), all: after('all') };
+
+function WithStores({ stage, children }: { stage: keyof typeof waiting; children?: ReactNode }) {
   const { boot } = rootStore;
-  // Even a promise that has settled would keep the screen empty for a moment.
-  if (stage !== 'none' && boot.stage !== 'all' && boot.stage !== stage) use(boot.loadStores(stage));
-  return children;
+  const [Ready] = useState(() => (boot.stage === 'all' || boot.stage === stage ? Pass : waiting[stage]));
+  return <Ready>{children}</Ready>;
 }
 
 /** Every screen gets a navigator that passes the entry check, and hands it to the `nav` store while it shows. */
@@ -41,11 +48,9 @@ function GuardedScreen({ navigation, route }: ScreenProps) {
   return (
     <WhileOnTop style={styles.flex}>
       <PageBoundary navigation={guarded}>
-        <Suspense fallback={null}>
-          <WithStores stage={stores}>
-            <Screen navigation={guarded} route={route} />
-          </WithStores>
-        </Suspense>
+        <WithStores stage={stores}>
+          <Screen navigation={guarded} route={route} />
+        </WithStores>
       </PageBoundary>
     </WhileOnTop>
   );

@@ -41,7 +41,7 @@ export function LineChart({
   ...props
 }: LineChartProps) {
   const ink = useInk();
-  const all = series.flatMap(({ values }) => values);
+  const all = [...series.flatMap(({ values }) => values), ...ticks];
   const [low, high] = props.domain ?? [Math.min(0, ...all), Math.max(0, ...all)];
   const left = ticks.length ? forTicks : 0;
   const count = Math.max(labels.length, ...series.map(({ values }) => values.length), 1);

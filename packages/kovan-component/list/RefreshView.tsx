@@ -72,6 +72,17 @@ export interface RefreshViewProps<Row = any> extends ListSettings<Row>, ScrollEv
   children?: ReactNode;
 }
 
+type Asks<Data> = (page: number) => Promise<{ data?: Data | null } | undefined>;
+
+/** The rows have the type that the request `gives`, unless they are made of something else, or there are none. */
+type Source<Row> =
+  | { api?: Asks<Row[] | { page_list?: Row[] | null }> }
+  | ({ api: (page: number) => unknown } & (
+      | { beforeMap: unknown }
+      | { map: unknown }
+      | { renderItem?: undefined }
+    ));
+
 function firstState<Row>(props: RefreshViewProps<Row>) {
   const { disableInit, page = 1, list = [], force } = props;
   const rows = new PagedList<Row>(props);
@@ -193,6 +204,6 @@ export const RefreshView = observer((props: RefreshViewProps) => {
       )}
     </ScrollView>
   );
-}) as <Row = unknown>(props: RefreshViewProps<Row>) => ReactNode;
+}) as <Row = unknown>(props: Omit<RefreshViewProps<Row>, 'api'> & Source<Row>) => ReactNode;
 
 export { RefreshView as AnimatedPullToRefresh };

@@ -48,7 +48,8 @@ export const Rows = observer(({ rows, renderItem, viewport, top, blockStyle }: R
 
   const flow = useMemo(() => {
     const { flexDirection, flexWrap, justifyContent, gap, rowGap } = StyleSheet.flatten(blockStyle) ?? {};
-    return { flexDirection, flexWrap, justifyContent, gap, rowGap };
+    // In a grid, rows that are drawn together begin a line of their own.
+    return { width: '100%' as const, flexDirection, flexWrap, justifyContent, gap, rowGap };
   }, [blockStyle]);
   const known = Object.values(heights);
   const usual = known.reduce((sum, height) => sum + height, 0) / known.length || 0;
@@ -60,7 +61,7 @@ export const Rows = observer(({ rows, renderItem, viewport, top, blockStyle }: R
   let away = 0;
   const chunks = [];
   const keepPlace = (key: string) => {
-    if (away) chunks.push(<View key={key} style={{ height: away }} />);
+    if (away) chunks.push(<View key={key} style={{ width: '100%', height: away }} />);
     away = 0;
   };
   for (let start = 0; start < list.length; start += size) {

@@ -14,7 +14,7 @@ export interface VenueSetting {
   promotion_rule: PromotionRule;
   is_limit_ai?: number;
   is_manual_bill?: number;
-  [more: string]: any;
+  [more: string]: unknown;
 }
 
 /** One stretch of opening hours, "09:00-22:00". */
@@ -68,16 +68,19 @@ export interface VenueRecord {
   is_invite?: number;
   ground_count?: number;
   stadium_setting_rule?: Partial<VenueSetting> | null;
-  ext_setting?: { is_limit_ai?: number; is_edit_vip?: number; [more: string]: any } | null;
+  ext_setting?: { is_limit_ai?: number; is_edit_vip?: number; [more: string]: unknown } | null;
   stadium_manage_fee?: number;
   expired_date?: string;
+  online_days?: number;
+  /** Until when the maintenance service is paid. */
+  expired_devops?: string;
   manager_name?: string;
   manager_avatar?: string;
   description?: string;
   tags?: number[];
   /** What the application collected; complete only on the current venue. */
-  detail?: Record<string, any>;
-  stadium_detail?: Record<string, any>;
+  detail?: Record<string, unknown>;
+  stadium_detail?: Record<string, unknown>;
 
   /** What the app adds. A manager's record that isn't a venue yet has "re_" + its id as `store_id`. */
   stadium_id?: number;
@@ -89,5 +92,5 @@ export interface VenueRecord {
   src_is_online?: number | boolean;
   setting?: VenueSetting;
   ori_business_time?: BusinessHourRange[];
-  [more: string]: any;
+  [more: string]: unknown;
 }

@@ -4,7 +4,7 @@ import { getUserNameByNameForCustomer } from 'kovan-util/text';
 import { type WorkOrder, type WorkOrderComment, workOrderApi } from '@/stores/feedback/workOrderApi';
 
 interface Kind {
-  load: (page: number) => Promise<unknown>;
+  load: (page: number) => Promise<{ data: WorkOrder[] }>;
   /** The screen of one of them. */
   route: RouteName;
   rowTitle: (order: WorkOrder) => string | undefined;

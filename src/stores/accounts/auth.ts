@@ -5,7 +5,7 @@ import { Failure, handled } from 'kovan-util/failure';
 import { filter } from 'kovan-util/phone';
 import { setIsMaster } from 'kovan-util/requestParams';
 import { firstFailure, type Rule } from 'kovan-util/validate';
-import { computed, observable } from 'mobx';
+import { computed, observable, when } from 'mobx';
 import { AuthBase } from './AuthBase';
 import { loginService } from './loginService';
 import { tokenStorage } from './tokenStorage';
@@ -52,7 +52,8 @@ export class AuthStore extends AuthBase<typeof blankForm> {
   @observable accessor is_master = true;
   @observable accessor mode = smsMode;
   /** The stored sign-in couldn't be checked for want of an answer. */
-  #isUnchecked = false;
+  @observable accessor isUnchecked = false;
+  #stopWaiting: (() => void) | undefined;
   #emptying: ReturnType<typeof setTimeout> | undefined;
 
   constructor() {
@@ -138,7 +139,9 @@ export class AuthStore extends AuthBase<typeof blankForm> {
    */
   async #enter(token: string, greet: () => unknown, isStored = false): Promise<UserRecord> {
     const { user, nav } = this.rootStore;
-    this.#isUnchecked = false;
+    // Also whoever signs in anew after such a start leaves a sign-in that can be tried again.
+    const mayStay = isStored || this.isUnchecked;
+    this.isUnchecked = false;
     await this.setToken(token);
     let record: UserRecord;
     try {
@@ -147,8 +150,8 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     } catch (cause) {
       // Another way of signing in may have succeeded meanwhile.
       if (this.token === token) {
-        this.#isUnchecked = isStored && !isRefusal(cause);
-        if (this.#isUnchecked) this.carryToken('');
+        this.isUnchecked = mayStay && !isRefusal(cause);
+        if (this.isUnchecked) this.carryToken('');
         else await this.setToken('');
         user.resetUser();
       }
@@ -231,8 +234,10 @@ export class AuthStore extends AuthBase<typeof blankForm> {
 
   /** The network may be back: a stored sign-in that got no answer at start-up is tried again. */
   resume() {
-    const isWaiting = this.#isUnchecked && this.rootStore.nav.isTopRouter('Login') && !this.loading('login');
-    if (isWaiting) handled(this.check());
+    const isDue = () => this.isUnchecked && this.rootStore.nav.isTopRouter('Login') && !this.loading('login');
+    this.#stopWaiting?.();
+    // A check may still run, or an agreement lie over the sign-in screen.
+    if (!this.rootStore.stadium?.info.id) this.#stopWaiting = when(isDue, () => handled(this.check()));
   }
 
   /** At start-up: restores the stored sign-in, or rejects, and then the sign-in screen opens. */
@@ -240,7 +245,7 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     this.toastLoading();
     const { user, stadiumManager } = this.rootStore;
     try {
-      this.#isUnchecked = false;
+      this.isUnchecked = false;
       await this.restoreIsMaster();
       const [token, record] = await Promise.all([tokenStorage.getToken(), tokenStorage.getUser()]);
       if (!token || !record?.id) {

@@ -141,9 +141,11 @@ test.each([
     isKept,
   ]);
 
-  nav.setRootState({ routes: [{ name: 'Login' }] });
+  // The network returns while an agreement is being read.
+  nav.setRootState({ routes: [{ name: 'Login' }, { name: 'Web' }] });
   sandbox().reply('stadium-user/info');
   auth.resume();
+  nav.setRootState({ routes: [{ name: 'Login' }] });
   await settled();
   expect([user.isLogin(), routes()]).toEqual([isKept, isKept ? ['SwitchRole'] : []]);
 });

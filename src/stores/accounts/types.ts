@@ -25,13 +25,13 @@ export interface UserRecord {
 /** The answer to "who am I": the person and what the server lets it be. */
 export interface StadiumUserInfo {
   user?: UserRecord;
-  stadium?: Record<string, any> | null;
+  stadium?: Record<string, unknown> | null;
   invite_status?: number | string;
-  stadium_manager?: Record<string, any> | null;
-  coach?: Record<string, any> | null;
+  stadium_manager?: Record<string, unknown> | null;
+  coach?: Record<string, unknown> | null;
   member?: { member_type?: number | string; [more: string]: unknown } | null;
-  stadium_user?: Record<string, any> | null;
-  wechat_stadium?: Record<string, any> | null;
+  stadium_user?: Record<string, unknown> | null;
+  wechat_stadium?: Record<string, unknown> | null;
 }
 
 export interface StadiumUserPermissions {

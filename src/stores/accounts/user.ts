@@ -28,7 +28,7 @@ const yearMonth = (date?: string) => (isZero(date) ? undefined : dayjs(date).for
 
 /** The venue that a manager applies with, in the form of a venue record. */
 function applyingVenue(given: NonNullable<StadiumUserInfo['stadium']>) {
-  const id = given.stadium_id > 0 ? 0 : given.id;
+  const id = Number(given.stadium_id) > 0 ? 0 : given.id;
   const isListed = Boolean(given.is_online && !Number(given.apply_id));
   return {
     ...given,

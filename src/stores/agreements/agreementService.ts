@@ -7,7 +7,7 @@ export interface AgreementReadRecord {
   agree_time?: string;
   min_agree_time?: string;
   created_time?: string;
-  [more: string]: any;
+  [more: string]: unknown;
 }
 
 export const agreementService = {

@@ -5,6 +5,19 @@ import type { BillPage, BillRecord } from './types';
 
 const listDefaults = { stadium_id: 0, list_type: 1, page: 1, page_size: 12 };
 
+/** These lists are handed the filter of a figure, as the server wrote it. */
+type ListQuery = Partial<typeof listDefaults> & Record<string, unknown>;
+
+interface Selection {
+  stadium_id?: number;
+  ground_ids?: number[];
+  date?: string;
+  hour_start?: number;
+  hour_last?: number;
+  start_time?: string;
+  end_time?: string;
+}
+
 interface GroundCommand {
   stadium_id?: number;
   /** An order, or (`from_source` 1) a court light. */
@@ -32,14 +45,22 @@ export const billService = {
     valid_time_start: '',
     valid_time_end: '',
   }).gives<BillPage>(),
-  getBillListBySettleRecordId: get('bill/list-for-settle-history', (query: Record<string, any> = {}) => {
-    const defaults = { ...listDefaults, settlement_record_id: 0 };
-    const known: Record<string, unknown> = withDefaults(defaults, query);
-    return Object.fromEntries(Object.keys(defaults).map((name) => [name, known[name]]));
-  }).gives<BillPage>(),
+  getBillListBySettleRecordId: get(
+    'bill/list-for-settle-history',
+    (query: ListQuery & { settlement_record_id?: number } = {}) => {
+      const defaults = { ...listDefaults, settlement_record_id: 0 };
+      const known: Record<string, unknown> = withDefaults(defaults, query);
+      return Object.fromEntries(Object.keys(defaults).map((name) => [name, known[name]]));
+    },
+  ).gives<BillPage>(),
   getPaymentListStadiumConsume: get(
     'payment/list-stadium-consume',
-    ({ created_time_start = '', created_time_end = '', ...query }: Record<string, any> = {}) =>
+    ({
+      created_time_start = '',
+      created_time_end = '',
+      ...query
+    }: ListQuery &
+      Partial<Record<'created_time_start' | 'created_time_end' | 'from_time' | 'to_time', string>> = {}) =>
       withDefaults(listDefaults, {
         ...query,
         from_time: query.from_time || created_time_start,
@@ -49,7 +70,7 @@ export const billService = {
   getBillSummary: get('turnover/summary', fields<object>),
 
   /** The price of what is picked, in fen. */
-  getBillPreviewCost: get('bill/preview-cost-by-manager', (selection: Record<string, any>) => {
+  getBillPreviewCost: get('bill/preview-cost-by-manager', (selection: Selection) => {
     const { ground_ids = [], date = '', hour_start = '', hour_last = '' } = selection;
     const { stadium_id, start_time = '', end_time = '' } = selection;
     return { stadium_id: stadium_id || 0, ground_ids, date, hour_start, hour_last, start_time, end_time };

@@ -36,11 +36,22 @@ export const settlementService = {
     ...ofVenue(stadium_id),
   })),
   getSettlementDuringDate: get('settlement-record/during-date', ofVenue),
-  getSettlementList: get('settlement-record/list', (query: Record<string, any> = {}) => {
-    const defaults = { page: 1, page_size: 6, stadium_id: 0, month: thisMonth(), invoice_status: -1 };
-    const known = withDefaults(defaults, query);
-    return { ...known, ...ofVenue(known.stadium_id) };
-  }),
+  getSettlementList: get(
+    'settlement-record/list',
+    (
+      query: {
+        page?: number;
+        page_size?: number;
+        stadium_id?: number;
+        month?: string;
+        invoice_status?: number;
+      } = {},
+    ) => {
+      const defaults = { page: 1, page_size: 6, stadium_id: 0, month: thisMonth(), invoice_status: -1 };
+      const known = withDefaults(defaults, query);
+      return { ...known, ...ofVenue(known.stadium_id) };
+    },
+  ),
   getSettlementCheck: get('settlement-record/check', (venueId = 0, more: object = {}) => ({
     stadium_id: venueId,
     ...more,
@@ -50,7 +61,7 @@ export const settlementService = {
   getSettlementBillList({
     name = 'stadium_bill',
     ...query
-  }: { name?: keyof typeof billLists } & Record<string, any> = {}) {
+  }: { name?: keyof typeof billLists } & Record<string, unknown> = {}) {
     return getApi<BillPage>(`bill/${billLists[name]}`, query);
   },
   getCanSettlementInfoList: get('settlement-record/can-settlement1', ofVenue),

@@ -33,7 +33,7 @@ export interface BillRecord {
   tag?: string;
   wechat_bill_remark?: { text: string; color: string; time: string };
   is_talk?: number;
-  [more: string]: any;
+  [more: string]: unknown;
 }
 
 /** Totals over all orders of a list, not only those of the page. */

@@ -23,7 +23,7 @@ interface ManagerRecord {
   /** 0 not set, else the place in `relations`, from 1. */
   emergency_relation?: number;
   qr_code?: string;
-  [more: string]: any;
+  [more: string]: unknown;
 }
 
 interface ManagerInfo {
@@ -41,8 +41,8 @@ export class StadiumManagerStore extends Base<ManagerRecord> {
 
   /** A new manager is asked for the name and phone of the venue. */
   @observable accessor fill_visible = false;
-  @observableRef accessor latest_apply: Record<string, any> = {};
-  @observableRef accessor latest_sign_record: Record<string, any> = {};
+  @observableRef accessor latest_apply: Record<string, unknown> = {};
+  @observableRef accessor latest_sign_record: Record<string, unknown> = {};
   /** Signs the manager in on the players' side. */
   token = '';
 

@@ -9,7 +9,7 @@ export interface GroundRecord {
   id: number;
   stadium_id: number;
   name: string;
-  [more: string]: any;
+  [more: string]: unknown;
 }
 
 /** A weekly period without business. */

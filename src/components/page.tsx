@@ -1,3 +1,4 @@
+import { Contained } from 'kovan-component/Contained';
 import { lazy } from 'kovan-state/lazy';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteEntry } from 'kovan-state/routes';
@@ -32,5 +33,15 @@ export const screen = (
 export const page = (load: Load, title: string | null, options?: PageOptions): RouteEntry =>
   screen(lazy(load), title, options);
 
-/** Something of a screen's own in its header. Like the screen, it is loaded when needed and has all stores. */
-export const headerPart = (load: Load) => lazy(() => rootStore.boot.loadStores('all').then(load));
+/**
+ * Something of a screen's own in its header. Like the screen, it is loaded when needed and has all stores. When
+ * it fails, the header does without it.
+ */
+export function headerPart(load: Load) {
+  const Part = lazy(() => rootStore.boot.loadStores('all').then(load));
+  return (props: Record<string, unknown>) => (
+    <Contained>
+      <Part {...props} />
+    </Contained>
+  );
+}
