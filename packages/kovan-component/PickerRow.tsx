@@ -1,0 +1,26 @@
+import { useInk } from './ground';
+import { CustomItem } from './item';
+import type { ItemProps } from './itemRows';
+import { Text } from './text';
+
+export interface PickerRowProps extends ItemProps {
+  label: string;
+  /** What was chosen, as it is read. */
+  value?: string | null;
+  placeholder?: string;
+}
+
+/** A field whose value comes from a picker, which `onPress` opens. What is chosen is darker than what is asked for. */
+export function PickerRow({ value, placeholder = '请选择', ...row }: PickerRowProps) {
+  const ink = useInk(row.color);
+  return (
+    <CustomItem
+      {...row}
+      value={
+        <Text right size={32} color={value ? ink.text : ink.text2} style={{ flexShrink: 1 }}>
+          {value || placeholder}
+        </Text>
+      }
+    />
+  );
+}
