@@ -1,0 +1,79 @@
+import type { AskOptions } from 'kovan-state/AlertBase';
+import { alert, confirm } from 'kovan-state/alerts';
+import type { Navigator } from 'kovan-state/navigator';
+import { useEffect, useRef } from 'react';
+
+interface Action {
+  type: string;
+  source?: string;
+  payload?: { key?: string };
+}
+
+/**
+ * The arrow, the back key and the browser's back send `GO_BACK`, a swipe a `POP` that names its screen, a jump in
+ * the browser's history a `RESET` to a former state. The `nav` store sends none of these.
+ */
+const isWayBack = ({ type, source, payload }: Action) =>
+  type === 'GO_BACK' || (type === 'POP' && Boolean(source)) || (type === 'RESET' && Boolean(payload?.key));
+
+export interface LeaveQuestion extends Omit<AskOptions, 'callback'> {
+  /** Runs on yes; the screen closes without waiting for it. */
+  onYes?: () => unknown;
+}
+
+const unsaved: LeaveQuestion = { title: '确定退出？', contentText: '退出后，您所编辑的资料将不会保存' };
+
+/**
+ * Asks before the user goes back while `isChanged()`. Whatever the app does through the `nav` store passes: a
+ * sign-out, a reset, `nav.goBack()`.
+ *
+ * Answers `leave`, for after a save: it closes this screen without the question, and does nothing when the user has
+ * left meanwhile.
+ */
+export function useLeaveQuestion(navigation: Navigator, isChanged: () => boolean, question = unsaved) {
+  const latest = useRef({ isChanged, question });
+  const state = useRef({ isAsking: false, mayLeave: false, isOpen: false }).current;
+  useEffect(() => {
+    latest.current = { isChanged, question };
+  });
+
+  useEffect(() => {
+    async function ask(action: Action) {
+      const { onYes, ...texts } = latest.current.question;
+      state.isAsking = true;
+      const yes = await confirm(texts as AskOptions);
+      state.isAsking = false;
+      if (!yes || !state.isOpen) return;
+      onYes?.();
+      state.mayLeave = true;
+      navigation.dispatch(action);
+    }
+
+    state.isOpen = true;
+    const stop = navigation.addListener(
+      'beforeRemove',
+      (event: { data: { action: Action }; preventDefault(): void }) => {
+        const { action } = event.data;
+        if (!state.mayLeave && isWayBack(action) && latest.current.isChanged()) {
+          event.preventDefault();
+          if (!state.isAsking) ask(action);
+        } else {
+          // The screen is still drawn while it slides away.
+          state.isOpen = false;
+        }
+      },
+    );
+    return () => {
+      state.isOpen = false;
+      stop();
+    };
+  }, [navigation, state]);
+
+  return function leave() {
+    if (!state.isOpen) return;
+    // A question that came up during the save has lost its reason.
+    if (state.isAsking) alert().hide();
+    state.mayLeave = true;
+    navigation.goBack();
+  };
+}
