@@ -1,12 +1,12 @@
 import { Base } from 'kovan-state/Base';
 import { currentScope, inScope } from 'kovan-state/scope';
 import type { ApiEnvelope } from 'kovan-util/apiResult';
-import { handled } from 'kovan-util/failure';
+import { Failure, handled } from 'kovan-util/failure';
 import { observable, runInAction } from 'mobx';
 import { getStatistics, type Statistics, type StatisticsPage } from './statisticsService';
 
 interface Figure<T> {
-  /** What shows before the first reply, and where a reply has nothing. */
+  /** What it holds before the first reply, and where a reply has nothing. */
   blank: T;
   /** The part of the statistics that holds it. */
   block: string;
@@ -20,12 +20,19 @@ type Values<T extends Table> = { [Name in keyof T]: T[Name]['blank'] };
 export const figure = <T>(blank: T, block = ''): Figure<T> => ({ blank, block, isKept: false });
 export const keptFigure = <T>(blank: T, block = ''): Figure<T> => ({ blank, block, isKept: true });
 
+/** A scope that begins with "-" asks for all parts of the statistics but one. */
+const includes = (scope: string, other: string) =>
+  scope === other || (scope.startsWith('-') && other !== scope.slice(1));
+
 class Figures<T extends Table> extends Base {
   readonly #table: T;
   readonly #blanks: Values<T>;
   readonly #values: Values<T>;
   /** Which question has answered a figure; the reply to an older one comes too late. */
   readonly #answers = new Map<string, number>();
+  readonly #known = observable.set<string>();
+  /** How the newest load of each scope of the statistics has ended. */
+  readonly #outcomes = observable.map<string, { asked: number; failure?: Failure }>({}, { deep: false });
   #asked = 0;
 
   constructor(table: T) {
@@ -37,10 +44,34 @@ class Figures<T extends Table> extends Base {
     for (const name of Object.keys(table))
       Object.defineProperty(this, name, {
         get: () => this.#values[name],
-        set: (value) => {
-          this.#values[name as keyof T] = value;
-        },
+        set: (value) => runInAction(() => this.#put(name, value)),
       });
+  }
+
+  #put(name: string, value: any) {
+    this.#values[name as keyof T] = value;
+    // Its own blank record takes a figure back; a 0 is an answer.
+    if (typeof value === 'object' && value === this.#blanks[name]) this.#known.delete(name);
+    else this.#known.add(name);
+  }
+
+  /** The figure for a screen: nothing until a reply or the device has told it for this venue. */
+  known<Name extends keyof T & string>(name: Name): Values<T>[Name] | undefined {
+    return this.#known.has(name) ? this.#values[name] : undefined;
+  }
+
+  /** Why the statistics, or these scopes of them, didn't come the last time. It stays until a load works. */
+  failureOf(...scopes: string[]): Failure | undefined {
+    const names = scopes.length ? scopes : [...this.#outcomes.keys()];
+    return names.map((scope) => this.#outcomes.get(scope)?.failure).find(Boolean);
+  }
+
+  #note(scope: string, asked: number, failure?: Failure) {
+    const mended = failure ? [] : [...this.#outcomes.keys()].filter((other) => includes(scope, other));
+    runInAction(() => {
+      for (const name of [scope, ...mended])
+        if ((this.#outcomes.get(name)?.asked ?? 0) < asked) this.#outcomes.set(name, { asked, failure });
+    });
   }
 
   /**
@@ -60,7 +91,7 @@ class Figures<T extends Table> extends Base {
       for (const [name, value] of found) {
         if (value === undefined || (this.#answers.get(name) ?? 0) > asked) continue;
         this.#answers.set(name, asked);
-        this.#values[name as keyof T] = value;
+        this.#put(name, value);
         if (isWhole && this.#table[name]!.isKept) this.keep(name);
       }
     });
@@ -83,9 +114,18 @@ class Figures<T extends Table> extends Base {
     scope: string,
     read: (data: Statistics) => Partial<Values<T>>,
   ): Promise<boolean> {
+    const asked = ++this.#asked;
     return this.fill(getStatistics(page, currentScope().venue, scope), read).then(
-      () => true,
-      () => false,
+      () => {
+        this.#note(scope, asked);
+        return true;
+      },
+      (cause) => {
+        // An error in reading the reply has no text for the user.
+        const failure = cause instanceof Failure ? cause : new Failure();
+        if (!failure.stale) this.#note(scope, asked, failure);
+        return false;
+      },
     );
   }
 
@@ -110,12 +150,14 @@ class Figures<T extends Table> extends Base {
     const values = await inScope(Promise.all(names.map((name) => getCachedHomeApiData(name, null))));
     runInAction(() => {
       for (const [index, name] of names.entries())
-        if (values[index] !== null && !this.#answers.has(name)) this.#values[name as keyof T] = values[index];
+        if (values[index] !== null && !this.#answers.has(name)) this.#put(name, values[index]);
     });
   }
 
   resetVenue() {
     this.#answers.clear();
+    this.#known.clear();
+    this.#outcomes.clear();
     Object.assign(this.#values, this.#blanks);
   }
 }

@@ -233,3 +233,53 @@ test('the countdown picture shows once for each day', async () => {
   picture.close();
   expect([await shows(3), await shows(2), await shows(9)]).toEqual([false, true, true]);
 });
+
+describe('what a screen may show', () => {
+  const busy = { code: 500, message: '服务器忙' };
+  const shown = () => [home.known('todayIncome')?.turnover_total, home.failureOf()?.message];
+
+  it('is nothing until the venue has answered, and the old figure when a reload fails', async () => {
+    await enter(201);
+    sandbox().reply(main, busy, income(0), busy);
+    expect(shown()).toEqual([undefined, undefined]);
+    for (const expected of [
+      [undefined, '服务器忙'],
+      [0, undefined],
+      [0, '服务器忙'],
+    ]) {
+      await home.fetchStatistics();
+      expect(shown()).toEqual(expected);
+    }
+    await enter(202);
+    expect(shown()).toEqual([undefined, undefined]);
+    await enter(201);
+    expect(shown()).toEqual([0, undefined]);
+  });
+
+  it.each([
+    ['a newer answer', 203],
+    ['a venue switch', 204],
+  ])('is no failure that comes after %s', async (_, venue) => {
+    await enter(203);
+    sandbox().reply(main, busy, income(5));
+    const end = holdBack(main);
+    const late = home.fetchStatistics();
+    await settled();
+    const release = end();
+    await enter(venue);
+    await home.fetchStatistics();
+    release();
+    await late;
+    expect(shown()).toEqual([5, undefined]);
+  });
+
+  it('is a failure until a load works that brings the same part', async () => {
+    await enter(205);
+    sandbox().reply('stadium-statistics/management', busy, busy, () => ({}));
+    await homeStadiumManager.fetchStatisticsBillAnalysis();
+    await homeStadiumManager.fetchStatisticsAiAnalysis();
+    await homeStadiumManager.fetchStatistics();
+    expect(homeStadiumManager.failureOf('bill')).toBeUndefined();
+    expect(homeStadiumManager.failureOf()?.message).toBe('服务器忙');
+  });
+});
