@@ -1,12 +1,13 @@
-import { BrandButton } from 'kovan-component/button';
+import { MainButton } from 'kovan-component/ActionButton';
 import { Center, SizedBox } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
+import { Art } from 'kovan-icon/Art';
 import { isApproved } from 'kovan-stadium/venue/complete';
 import { introParams } from 'kovan-stadium/venue/intro';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
-import { createStyle } from 'kovan-style/style';
+import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { ScrollView } from 'react-native';
 import { askLogout } from '@/components/askLogout';
@@ -16,7 +17,13 @@ import { VenueRow } from './drawer/VenueRow';
 import { isNamed, statusOf } from './drawer/venues';
 
 const styles = createStyle({
-  list: { flexGrow: 1, justifyContent: 'center', alignItems: 'center', paddingVertical: 60, gap: 16 },
+  list: {
+    flexGrow: 1,
+    justifyContent: 'center',
+    alignItems: 'center',
+    paddingVertical: 60,
+    gap: getSize(16),
+  },
 });
 
 async function enterVenue(venue: VenueRecord) {
@@ -33,13 +40,14 @@ async function enterVenue(venue: VenueRecord) {
 
 const NoVenue = () => (
   <Center flex>
-    <Text size={36} color="white">
+    <Art name="empty" />
+    <Text bold size={36} color="white" style={styles.mt32}>
       还没有场馆
     </Text>
     <SizedBox height={92} />
-    <BrandButton zeroMargin width={686} size={32} onPress={askLogout}>
+    <MainButton width={686} size={32} onPress={askLogout}>
       换个账号
-    </BrandButton>
+    </MainButton>
   </Center>
 );
 
@@ -52,7 +60,7 @@ export default observer(() => {
         <NoVenue />
       ) : (
         <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>
-          <Text size={36} color="white">
+          <Text bold role="heading" size={36} color="white">
             请选择
           </Text>
           <SizedBox height={68} />

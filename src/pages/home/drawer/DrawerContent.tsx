@@ -15,7 +15,7 @@ import { DrawerStadiumHeader } from './DrawerStadiumHeader';
 import { VenueCard } from './VenueCard';
 
 const styles = createStyle({
-  tiles: { marginTop: getSize(-122), marginHorizontal: 16, boxShadow: '0 2px 8px rgba(0, 0, 0, 0.1)' },
+  tiles: { marginTop: getSize(-62), marginHorizontal: 16, boxShadow: '0 2px 8px rgba(0, 0, 0, 0.1)' },
   dot: {
     position: 'absolute',
     top: getSize(-6),
@@ -41,11 +41,11 @@ const Tile = ({ label, icon, to, hasNews }: TileProps) => (
     accessibilityLabel={hasNews ? `${label}，有新消息` : label}
     onPress={() => enter({ to })}
   >
-    <View style={lookOf({ to })}>
-      <Icons name={icon} size={40} color="brand" />
+    <View>
+      <Icons name={icon} size={40} color="brandText" style={lookOf({ to })} />
       {hasNews && <Badge style={styles.dot} />}
     </View>
-    <Text bold size={30} color="black" style={styles.ml18}>
+    <Text bold size={32} color="black" style={styles.ml18}>
       {label}
     </Text>
   </Center>

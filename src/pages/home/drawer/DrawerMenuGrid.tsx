@@ -2,13 +2,13 @@ import { Badge } from 'kovan-component/Badge';
 import { Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
-import { createStyle } from 'kovan-style/style';
+import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { enter, lookOf } from '@/components/entry';
 import { menuOf } from './menu';
 
 const styles = createStyle({
-  grid: { paddingHorizontal: 60, paddingVertical: 32, rowGap: 12, justifyContent: 'space-between' },
+  grid: { paddingHorizontal: 60, paddingVertical: 24, rowGap: getSize(4), justifyContent: 'space-between' },
   dot: { position: 'absolute', top: 16, right: 72, width: 18, height: 18, borderRadius: 9 },
 });
 
@@ -20,12 +20,12 @@ export const DrawerMenuGrid = observer(({ platormIntro = false }: { platormIntro
         key={label}
         center
         width={248}
-        height={172}
+        height={160}
         accessibilityLabel={hasNews ? `${label}，有更新` : label}
         onPress={() => enter(entry)}
       >
-        <Icons name={icon} size={64} color="#423E3C" style={lookOf(entry)} />
-        <Text size={26} color="label" style={styles.mt16}>
+        <Icons name={icon} size={56} color="black" style={lookOf(entry)} />
+        <Text size={28} color="black" style={styles.mt16}>
           {label}
         </Text>
         {hasNews && <Badge style={styles.dot} />}

@@ -1,3 +1,4 @@
+import { ActionButton } from 'kovan-component/ActionButton';
 import { Avatar } from 'kovan-component/image';
 import { Center, Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
@@ -5,54 +6,54 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
-import { enter } from '@/components/entry';
+import { type Entry, enter, lookOf } from '@/components/entry';
 
 const styles = createStyle({
-  header: { paddingHorizontal: 32, paddingTop: 96, minHeight: 438, backgroundColor: '#1e1e1e' },
-  ring: { backgroundColor: '#fff' },
+  header: { paddingHorizontal: 32, paddingTop: 96, paddingBottom: 78, minHeight: 378 },
+  expiry: { flexShrink: 1, marginRight: 24 },
 });
+
+const renewal: Entry = { to: 'StadiumDevopsOrder' };
 
 /** Who is signed in, and until when the venue's maintenance is paid. */
 export const DrawerStadiumHeader = observer(() => {
   const { user, stadium } = rootStore;
   const { expired_devops } = stadium.info;
   return (
-    <Column style={styles.header}>
+    <Column color="black" style={styles.header}>
       <Row centerV accessibilityLabel="用户信息" onPress={() => enter({ to: 'UserProfile' })}>
-        <Center width={120} height={120} borderRadius={60} style={styles.ring}>
+        <Center width={120} height={120} borderRadius={60} color="white">
           <Avatar size={116} source={{ uri: user.avatar }} />
         </Center>
         <Column flex style={styles.ml24}>
           <Text size={40} color="white" numberOfLines={1}>
             {user.info.username}
           </Text>
-          <Text size={24} color="white" style={styles.mt18}>
+          <Text size={28} color="text2Dark" style={styles.mt8}>
             {mobileFilter(user.info.mobile)}
           </Text>
         </Column>
-        <Center width={88} height={44} borderRadius={22} color="white20">
+        <Center width={96} height={52} borderRadius={26} color="raisedDark" style={styles.ml16}>
           <Text size={24} color="white">
             编辑
           </Text>
         </Center>
       </Row>
       {Boolean(expired_devops) && (
-        <Row centerV style={styles.mt32}>
-          <Text size={24} color="white">
+        <Row centerV spread style={styles.mt12}>
+          <Text size={26} color="white" style={styles.expiry}>
             {expired_devops}
           </Text>
-          <Center
+          <ActionButton
+            kind={lookOf(renewal) ? 'outline' : 'main'}
+            small
             width={96}
-            height={48}
-            borderRadius={24}
-            color="brand"
-            style={styles.ml24}
-            onPress={() => enter({ to: 'StadiumDevopsOrder' })}
+            height={52}
+            borderRadius={26}
+            onPress={() => enter(renewal)}
           >
-            <Text bold size={24} color="black">
-              续费
-            </Text>
-          </Center>
+            续费
+          </ActionButton>
         </Row>
       )}
     </Column>

@@ -1,16 +1,25 @@
-import { useNativeDriver } from 'kovan-component/nativeDriver';
+import { covered, useHeldFocus } from 'kovan-component/focus';
+import { durations, glide, leaving, lessMotion } from 'kovan-component/motion';
 import { device } from 'kovan-platform/device';
 import { createStyle, getSize } from 'kovan-style/style';
 import { screenScale } from 'kovan-style/units';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, Easing, PanResponder, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  PanResponder,
+  Pressable,
+  StyleSheet,
+  View,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native';
 
 interface SideDrawerProps {
   isOpen: boolean;
   onOpen: () => void;
   onClose: () => void;
   side?: 'left' | 'right';
-  /** What slides in. It is made when the drawer opens first. */
+  /** What slides in. It is there only while it shows. */
   drawer: ReactNode;
   /** The screen beneath. */
   children: ReactNode;
@@ -28,18 +37,22 @@ const styles = createStyle({
 /** Browsers would take a sideways drag for a scroll. */
 const dragged = { touchAction: 'pan-y' } as ViewStyle;
 
+/** Takes the keys from the screen beneath, and gives them back when it goes. */
+function Layer(props: ViewProps) {
+  const view = useRef<View>(null);
+  useHeldFocus(view);
+  return <View ref={view} role="navigation" aria-label="侧边栏" accessibilityViewIsModal {...props} />;
+}
+
 /** Slides a panel over the screen: by its owner, by a drag from the edge, and back by a drag or a tap beside it. */
 export function SideDrawer({ isOpen, onOpen, onClose, side = 'left', drawer, children }: SideDrawerProps) {
   const [open] = useState(() => new Animated.Value(isOpen ? 1 : 0));
   const [isShown, setShown] = useState(isOpen);
-  const made = useRef(isOpen);
   const sign = side === 'left' ? 1 : -1;
-  made.current ||= isShown;
 
   const settle = (to: boolean) => {
     if (to) setShown(true);
-    const motion = { toValue: to ? 1 : 0, duration: 220, easing: Easing.out(Easing.cubic), useNativeDriver };
-    Animated.timing(open, motion).start(({ finished }) => {
+    glide(open, to ? 1 : 0, to ? durations.sheet : leaving(durations.sheet)).start(({ finished }) => {
       if (finished && !to) setShown(false);
     });
   };
@@ -75,16 +88,15 @@ export function SideDrawer({ isOpen, onOpen, onClose, side = 'left', drawer, chi
   );
 
   const place = open.interpolate({ inputRange: [0, 1], outputRange: [-sign * width, 0] });
+  const entering = lessMotion() ? { opacity: open } : { transform: [{ translateX: place }] };
   return (
     <View style={styles.flex}>
-      {children}
+      <View style={styles.flex} {...covered(isOpen)}>
+        {children}
+      </View>
       <View {...pan.panHandlers} style={[styles.edge, dragged, { [side]: 0 }]} />
-      {made.current && (
-        <View
-          {...pan.panHandlers}
-          style={[StyleSheet.absoluteFill, dragged, !isShown && { display: 'none' }]}
-          accessibilityViewIsModal
-        >
+      {(isOpen || isShown) && (
+        <Layer {...pan.panHandlers} style={[StyleSheet.absoluteFill, dragged]}>
           <Animated.View style={[StyleSheet.absoluteFill, { opacity: open }]}>
             <Pressable
               style={[StyleSheet.absoluteFill, styles.dim]}
@@ -93,10 +105,8 @@ export function SideDrawer({ isOpen, onOpen, onClose, side = 'left', drawer, chi
               onPress={onClose}
             />
           </Animated.View>
-          <Animated.View style={[styles.panel, { [side]: 0, transform: [{ translateX: place }] }]}>
-            {drawer}
-          </Animated.View>
-        </View>
+          <Animated.View style={[styles.panel, { [side]: 0 }, entering]}>{drawer}</Animated.View>
+        </Layer>
       )}
     </View>
   );

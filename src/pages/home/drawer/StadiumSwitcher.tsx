@@ -1,5 +1,6 @@
-import { Row, SizedBox } from 'kovan-component/layout';
+import { Column, Row, SizedBox } from 'kovan-component/layout';
 import { Popup } from 'kovan-component/Popup';
+import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { isApproved } from 'kovan-stadium/venue/complete';
@@ -8,20 +9,27 @@ import type { VenueRecord } from 'kovan-stadium/venue/types';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
-import { createStyle } from 'kovan-style/style';
+import { createStyle, getSize } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
 import { Pressable, ScrollView } from 'react-native';
-import { enter } from '@/components/entry';
+import { type Entry, enter, lookOf } from '@/components/entry';
 import { isBlocked, makeCurrent, oneSwitch } from './switchVenue';
 import { VenueRow } from './VenueRow';
 import { isNamed, isSame, statusOf } from './venues';
 
 const styles = createStyle({
-  list: { flexGrow: 1, justifyContent: 'center', alignItems: 'center', paddingVertical: 120, gap: 16 },
+  list: {
+    flexGrow: 1,
+    justifyContent: 'center',
+    alignItems: 'center',
+    paddingVertical: 120,
+    gap: getSize(16),
+  },
   grow: { flexGrow: 1 },
-  fill: { alignSelf: 'stretch' },
 });
+
+const application: Entry = { to: 'ApplyIndexPage' };
 
 const homeEvents = ['homeHeaderCheckAppStatus', 'checkPlayerImport', 'checkPlayerImportByApi'];
 
@@ -50,7 +58,7 @@ function addVenue(): boolean {
     toastInfo('当前存在尚未入驻的场馆');
     return false;
   }
-  if (!applyController) enter({ to: 'ApplyIndexPage' });
+  if (!applyController) enter(application);
   applyController?.getStadiumInfo({ stadium_id: applying.id }).then(applyController.jumpToPage, () => {});
   return true;
 }
@@ -72,46 +80,47 @@ export const StadiumSwitcher = observer(({ visible, onClose, navigation }: Stadi
     oneSwitch(() => switchTo(venue));
   };
   return (
-    <Popup visible={visible} overlayOpacity={0.8} label="切换场馆" onCancel={onClose}>
-      <ScrollView
-        style={styles.fill}
-        contentContainerStyle={styles.grow}
-        showsVerticalScrollIndicator={false}
-      >
-        <Pressable style={styles.list} accessible={false} focusable={false} onPress={onClose}>
-          <Text size={36} color="white">
-            轻触以切换场馆
-          </Text>
-          <SizedBox height={70} />
-          {stadium.list.data.filter(isNamed).map((venue) => {
-            const isCurrent = isSame(venue, stadium.info);
-            return (
-              <VenueRow
-                key={`${venue.id}-${venue.role_id}`}
-                {...{ venue, isCurrent }}
-                status={isCurrent || !venue.is_online ? statusOf(venue, true) : undefined}
-                onPress={() => choose(venue)}
-              />
-            );
-          })}
-          {stadium.hasManager && (
-            <Row
-              center
-              width={590}
-              height={120}
-              borderRadius={10}
-              bcolor="white"
-              style={styles.bw1}
-              onPress={() => addVenue() && onClose()}
-            >
-              <Icons name="add_" size={40} />
-              <Text size={32} color="white" style={styles.ml16}>
-                添加新场馆
-              </Text>
-            </Row>
-          )}
-        </Pressable>
-      </ScrollView>
+    <Popup visible={visible} label="切换场馆" onCancel={onClose}>
+      <Column flex full color="black">
+        <ScrollView contentContainerStyle={styles.grow} showsVerticalScrollIndicator={false}>
+          <Pressable style={styles.list} accessible={false} tabIndex={-1} onPress={onClose}>
+            <Text bold role="heading" size={36} color="white">
+              轻触以切换场馆
+            </Text>
+            <SizedBox height={70} />
+            {stadium.list.data.filter(isNamed).map((venue) => {
+              const isCurrent = isSame(venue, stadium.info);
+              return (
+                <VenueRow
+                  key={`${venue.id}-${venue.role_id}`}
+                  {...{ venue, isCurrent }}
+                  status={isCurrent || !venue.is_online ? statusOf(venue, true) : undefined}
+                  onPress={() => choose(venue)}
+                />
+              );
+            })}
+            {stadium.hasManager && (
+              <Row
+                center
+                width={590}
+                height={120}
+                borderRadius={16}
+                bcolor="hint"
+                style={styles.bw2}
+                onPress={() => addVenue() && onClose()}
+              >
+                <Icons name="add_" size={40} color="white" style={lookOf(application)} />
+                <Text size={32} color="white" style={styles.ml16}>
+                  添加新场馆
+                </Text>
+              </Row>
+            )}
+            <TextButton width={590} size={32} color="text2Dark" onPress={onClose}>
+              取消
+            </TextButton>
+          </Pressable>
+        </ScrollView>
+      </Column>
     </Popup>
   );
 });

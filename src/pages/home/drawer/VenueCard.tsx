@@ -10,19 +10,19 @@ import { useState } from 'react';
 import { notOnDemoText } from '@/components/entry';
 import { StadiumSwitcher } from './StadiumSwitcher';
 
-const styles = createStyle({ card: { paddingLeft: 36, paddingRight: 32, marginTop: 8, marginBottom: 16 } });
-
-const grey = '#999999';
+const styles = createStyle({
+  card: { minHeight: 120, paddingVertical: 16, paddingHorizontal: 32, marginTop: 8, marginBottom: 16 },
+});
 
 function Entered() {
   const { info, is_demo_stadium } = rootStore.stadium;
   if (!info.is_online && is_demo_stadium) return null;
   return (
-    <Text size={24} color={grey} style={styles.mt8}>
+    <Text size={26} color="text2" style={styles.mt4}>
       {info.is_online ? (
         <>
           {'已入驻 '}
-          <Text size={32} color={grey} family="DINCondensed-Bold">
+          <Text size={32} color="text2" family="DINCondensed-Bold">
             {info.online_days}
           </Text>
           {' 天'}
@@ -45,13 +45,12 @@ export const VenueCard = observer(({ navigation }: { navigation: Navigator }) =>
         row
         spread
         centerV
-        height={120}
-        color="#F4F4F4"
+        color="bg"
         style={styles.card}
         onPress={() => (isOnlyDemo ? toastInfo(notOnDemoText) : setOpen(true))}
       >
         <Column flex>
-          <Text bold size={32} color="black" numberOfLines={1}>
+          <Text bold size={32} color="black" lineHeight={44} numberOfLines={2}>
             {isOnlyDemo ? '演示场馆' : stadium.name || '场馆信息未完善'}
           </Text>
           <Entered />
@@ -59,7 +58,7 @@ export const VenueCard = observer(({ navigation }: { navigation: Navigator }) =>
         <Text size={28} color="black" style={styles.ml16}>
           切换
         </Text>
-        <Icons name="next" size={28} color={grey} />
+        <Icons name="next" size={28} color="text2" />
       </Card>
       <StadiumSwitcher visible={isOpen} onClose={() => setOpen(false)} navigation={navigation} />
     </>

@@ -1,12 +1,15 @@
+import { balanced } from 'kovan-component/DialogCard';
 import { Column } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
-import { createStyle } from 'kovan-style/style';
+import { createStyle, getSize } from 'kovan-style/style';
 import type { VenueStatus } from './venues';
 
-const ink = '#423E3C';
-
-const styles = createStyle({ row: { minHeight: 120, paddingHorizontal: 32, paddingVertical: 20, gap: 12 } });
+const styles = createStyle({
+  row: { minHeight: 120, paddingHorizontal: 72, paddingVertical: 20, gap: getSize(8) },
+  tick: { position: 'absolute', right: 24 },
+});
 
 interface VenueRowProps {
   venue: VenueRecord;
@@ -26,16 +29,13 @@ export const VenueRow = ({ venue, status, isCurrent, onPress }: VenueRowProps) =
     aria-selected={isCurrent}
     onPress={onPress}
   >
-    <Text center bold size={32} color={ink} numberOfLines={isCurrent ? 1 : undefined}>
+    <Text center bold size={32} lineHeight={44} color="black" numberOfLines={2} style={balanced}>
       {venue.name || '场馆信息未完善'}
     </Text>
-    <Text center size={24} color={ink}>
+    <Text center size={26} color={isCurrent ? 'black' : 'text2'}>
       {`(${venue.role_name ?? ''})`}
-      {status && (
-        <Text size={24} color={isCurrent && status.color === 'brand' ? ink : status.color}>
-          {status.text}
-        </Text>
-      )}
+      {status && <Text color={isCurrent ? 'black' : status.color}>{status.text}</Text>}
     </Text>
+    {isCurrent && <Icons name="check" size={36} color="black" style={styles.tick} />}
   </Column>
 );

@@ -13,12 +13,12 @@ export interface VenueStatus {
   color: string;
 }
 
-const grey = (text: string): VenueStatus => ({ text, color: 'rgba(153, 153, 153, 1)' });
+const grey = (text: string): VenueStatus => ({ text, color: 'text2' });
 const unfinished = grey('资料填写未完成');
 const underReview = grey('已提交入驻申请，审核中');
 const incomplete = grey('申请资料填写不完善');
-const rejected: VenueStatus = { text: '审核未通过', color: 'rgba(233, 70, 33, 1)' };
-const isNew: VenueStatus = { text: '审核通过', color: 'brand' };
+const rejected: VenueStatus = { text: '审核未通过', color: 'danger' };
+const isNew: VenueStatus = { text: '审核通过', color: 'brandText' };
 
 /** Until the manager has read that the venue is online now. */
 const onlineStatus = (venue: VenueRecord) =>
