@@ -1,15 +1,17 @@
-import { Center, Positioned, Row } from 'kovan-component/layout';
+import { Badge } from 'kovan-component/Badge';
+import { Center, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { type Entry, enter } from '@/components/entry';
-import { figures } from './look';
+import { Figure } from '@/components/Amount';
+import { type Entry, enter, lookOf } from '@/components/entry';
+import { Arrow } from './look';
 
 const styles = createStyle({
-  row: { marginHorizontal: 16, gap: 16 },
-  badge: { top: getSize(-10), left: 132 },
+  row: { marginHorizontal: 16, gap: getSize(16) },
+  badge: { position: 'absolute', top: getSize(-10), right: getSize(-8) },
 });
 
 const clubs: Entry = { notOnDemo: true, to: 'StadiumClubsPage' };
@@ -19,7 +21,7 @@ const fade = { colors: ['rgba(255, 223, 147, 1)', '#fff'], horizontal: true };
 
 /** The venue's clubs, and orders whose players haven't been talked to. */
 export const ClubRow = observer(() => {
-  const { clubUnreadCount, unspeakCount } = rootStore.home;
+  const { home } = rootStore;
   return (
     <Row style={styles.row}>
       <Center
@@ -30,31 +32,34 @@ export const ClubRow = observer(() => {
         color="rgba(246, 180, 21, 1)"
         onPress={() => enter(clubs)}
       >
-        <Icons name="team" size={36} color="black" />
+        <Icons name="team" size={36} color="black" style={lookOf(clubs)} />
         <Text size={30} bold color="black" style={styles.ml8}>
           俱乐部
         </Text>
+        <Badge count={home.clubUnreadCount} style={styles.badge} />
       </Center>
-      <Row centerV flex height={112} borderRadius={16} gradient={fade} onPress={() => enter(talks)}>
-        <Text size={28} bold color="black" style={[styles.flex, styles.ml32]}>
-          {'累计 '}
-          <Text size={36} family={figures} color="black">
-            {unspeakCount}
-          </Text>
-          {' 单没有互动'}
+      <Row
+        centerV
+        flex
+        height={112}
+        borderRadius={16}
+        color="white"
+        gradient={fade}
+        style={styles.plr24}
+        onPress={() => enter(talks)}
+      >
+        <Text size={28} bold color="black">
+          累计
         </Text>
-        <Text size={26} bold color="black">
+        <Figure value={home.known('unspeakCount')} size={36} room={5} style={styles.mlr8} />
+        <Text size={28} bold color="black" style={styles.flex}>
+          单没有互动
+        </Text>
+        <Text size={28} color="text2" style={styles.mr4}>
           球友互动
         </Text>
-        <Icons name="next" size={40} color="rgba(33, 33, 33, 0.9)" style={styles.mr16} />
+        <Arrow entry={talks} />
       </Row>
-      {clubUnreadCount > 0 && (
-        <Positioned center width={54} height={30} borderRadius={15} color="badge" style={styles.badge}>
-          <Text size={22} color="white" family={figures}>
-            {clubUnreadCount > 99 ? '99+' : clubUnreadCount}
-          </Text>
-        </Positioned>
-      )}
     </Row>
   );
 });

@@ -8,16 +8,18 @@ import {
   type ParamListBase,
   useNavigationBuilder,
 } from '@react-navigation/native';
+import { covered } from 'kovan-component/focus';
 import { Column } from 'kovan-component/layout';
 import { Pager } from 'kovan-component/tabs/Pager';
 import type { Navigator as AppNavigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { setNav } from 'kovan-state/stores/nav';
-import { Fragment, type ReactNode, useEffect, useMemo, useRef } from 'react';
+import { type ReactNode, useEffect, useMemo, useRef } from 'react';
 import { Animated } from 'react-native';
 import { DrawerContent } from './drawer/DrawerContent';
 import { SideDrawer } from './drawer/SideDrawer';
 import { HomeTabBar } from './HomeTabBar';
+import { tabs } from './tabs';
 
 /** Tabs to swipe, all of them there from the start, beneath a side drawer. */
 function HomeFrame({ children }: { children: ReactNode }) {
@@ -51,8 +53,17 @@ function HomeFrame({ children }: { children: ReactNode }) {
         <HomeTabBar {...{ index, place }} navigation={guarded} onTab={show} />
         <HeaderShownContext value>
           <Pager index={index} onIndex={show} onMove={(to) => place.setValue(to)}>
-            {routes.map(({ key }) => (
-              <Fragment key={key}>{descriptors[key]!.render()}</Fragment>
+            {routes.map(({ key }, at) => (
+              <Column
+                key={key}
+                flex
+                role="tabpanel"
+                aria-label={tabs[at]!.label}
+                tabIndex={0}
+                {...covered(at !== index)}
+              >
+                {descriptors[key]!.render()}
+              </Column>
             ))}
           </Pager>
         </HeaderShownContext>

@@ -1,11 +1,12 @@
 import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
+import { FailureBar } from 'kovan-component/states';
 import { permissions } from 'kovan-platform/permissions';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { loadScreen, type RouteName } from 'kovan-state/routes';
-import { createStyle } from 'kovan-style/style';
+import { createStyle, getSize } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
@@ -19,7 +20,7 @@ import { TodayPlayCard } from './TodayPlayCard';
 import { useHomeEvents } from './useHomeEvents';
 import { useHomeSlot } from './useHomeSlot';
 
-const styles = createStyle({ cards: { paddingTop: 20, paddingBottom: 32, gap: 16 } });
+const styles = createStyle({ cards: { paddingTop: 20, paddingBottom: 32, gap: getSize(16) } });
 
 /** The other stores, and the two screens that managers open most, are there before the tap. */
 function loadNext() {
@@ -34,6 +35,7 @@ export const HomePage = observer((props: ScreenProps<{ to: RouteName }>) => {
   const refresh = useHomeSlot(0, home.getHomeData);
   const to = getParam(props, 'to');
   const isLimited = stadium.hasLimitAI(true);
+  const failure = isLimited ? home.failureOf('-ai') : home.failureOf();
   useHomeEvents();
 
   useEffect(() => {
@@ -52,6 +54,7 @@ export const HomePage = observer((props: ScreenProps<{ to: RouteName }>) => {
 
   return (
     <SafeView exit={!stadium.is_demo_stadium} back onBackPress={() => true}>
+      {failure && <FailureBar text={failure.message} onRetry={() => home.refresh()} />}
       <RefreshView getRef={home.setRef} api={refresh} loadMore={false} flex contentStyle={styles.cards}>
         <TodatIncomeBill />
         {!isLimited && <MonthIncome />}

@@ -30,13 +30,13 @@ export function HomeTabBar({ navigation, index, place, onTab }: HomeTabBarProps)
   return (
     <SafeAreaView edges={['top']} style={{ backgroundColor: '#1e1e1e' }}>
       <HomeNoticeBar navigation={navigation} />
-      <Row height={80} accessibilityRole="tablist">
+      <Row height={88} accessibilityRole="tablist">
         {tabs.map(({ label }, at) => (
           <Column
             key={label}
             center
-            width={250}
-            height={80}
+            flex
+            height={88}
             accessibilityRole="tab"
             accessibilityLabel={label}
             aria-selected={at === index}

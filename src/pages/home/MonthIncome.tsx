@@ -1,31 +1,27 @@
 import { Card } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { Amount } from '@/components/Amount';
-import { enter } from '@/components/entry';
+import { type Entry, enter } from '@/components/entry';
+import { Arrow } from './look';
+
+const month: Entry = { to: 'CurrentMonthIncomeNew' };
 
 /** What the venue earned this month thanks to the platform. */
 export const MonthIncome = observer(() => (
-  <Card
-    row
-    center
-    height={96}
-    borderRadius={16}
-    color="rgba(255, 255, 255, 0.2)"
-    onPress={() => enter({ to: 'CurrentMonthIncomeNew' })}
-  >
-    <Text size={24} color="white80">
-      {'本月AI精准降本增收  '}
+  <Card row centerV height={96} color="surfaceDark" style={styles.plr24} onPress={() => enter(month)}>
+    <Text size={28} color="text2Dark" style={styles.flex}>
+      本月AI精准降本增收
     </Text>
     <Amount
-      fen={rootStore.home.currentMonthAIIncome}
-      size={40}
-      fenSize={40}
+      fen={rootStore.home.known('currentMonthAIIncome')}
+      size={48}
       color="white"
       room={12}
-      unitSize={24}
-      unitColor="white80"
+      style={styles.mr12}
     />
+    <Arrow entry={month} />
   </Card>
 ));

@@ -1,74 +1,85 @@
 import { Column, Positioned, Row, SizedBox } from 'kovan-component/layout';
+import { Skeleton } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
-import type { SlotEntry } from 'kovan-stadium/slot';
 import { createStyle, getSize } from 'kovan-style/style';
 import { memo, useRef } from 'react';
 import { ScrollView } from 'react-native';
-import { figures } from './look';
+import { Figure } from '@/components/Amount';
+import type { Slot } from './useSlots';
+
+export const stripHeight = 126;
 
 const styles = createStyle({ labels: { left: 0, top: 0 } });
 
-interface ColumnProps {
-  time: string;
-  left: number | string;
-  hour: number;
+interface Pressed {
   onPress: (hour: number) => void;
 }
 
-const SlotColumn = memo(({ time, left, hour, onPress }: ColumnProps) => (
-  <Column width={120} centerH accessibilityLabel={`${time} 剩余${left}`} onPress={() => onPress(hour)}>
-    <Text size={24} lineHeight={40} color="placeholder">
-      {time}
-    </Text>
+const Count = ({ left }: Pick<Slot, 'left'>) => (
+  <>
     <SizedBox width={2} height={10} color="underline" />
     <SizedBox full height={2} color="underline" />
-    <Text size={44} lineHeight={72} color="black" family={figures}>
-      {left}
+    <Figure value={left} size={44} color={left ? 'black' : 'text2'} style={styles.mt10} />
+  </>
+);
+
+const SlotColumn = memo(({ time, left, hour, onPress }: Slot & Pressed) => (
+  <Column
+    width={120}
+    centerH
+    accessibilityLabel={`${time} ${left === undefined ? '加载中' : `剩余${left}`}`}
+    onPress={() => onPress(hour)}
+  >
+    <Text size={28} lineHeight={40} color="text2">
+      {time}
     </Text>
+    <Count left={left} />
   </Column>
 ));
 
-interface StripProps {
-  slots: SlotEntry[];
-  /** Otherwise nobody knows how many grounds are left. */
-  isKnown: boolean;
-  onPress: (hour: number) => void;
-}
+/** Before the first answer not even the times are known. */
+const blankColumns = [0, 1, 2, 3, 4].map((at) => (
+  <Column key={at} flex centerH>
+    <Skeleton width={72} height={24} style={styles.mtb8} />
+    <Count />
+  </Column>
+));
 
 /** Most people play in the evening. */
 const evening = 17;
 
 /** How many grounds are left in each slot of a day. */
-export function SlotStrip({ slots, isKnown, onPress }: StripProps) {
+export function SlotStrip({ slots, onPress }: { slots: Slot[] } & Pressed) {
   const strip = useRef<ScrollView>(null);
   const toEvening = () => {
     const index = slots.findIndex(({ hour }) => hour >= evening);
     strip.current?.scrollTo({ x: index * getSize(120), animated: false });
   };
   return (
-    <Row height={126}>
-      <ScrollView
-        ref={strip}
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        onContentSizeChange={toEvening}
-      >
-        <SizedBox width={80} />
-        {slots.map(({ hour, hourMin, avaliable, src_leave_count }) => (
-          <SlotColumn
-            key={hour}
-            time={hourMin}
-            left={isKnown ? (avaliable ? src_leave_count : 0) : '-'}
-            {...{ hour, onPress }}
-          />
-        ))}
-      </ScrollView>
-      <Positioned width={80} height={126} color="white" style={styles.labels} pointerEvents="none">
-        <Text size={24} lineHeight={40} color="placeholder">
+    <Row height={stripHeight}>
+      {slots.length === 0 ? (
+        <Row flex style={styles.ml80}>
+          {blankColumns}
+        </Row>
+      ) : (
+        <ScrollView
+          ref={strip}
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          onContentSizeChange={toEvening}
+        >
+          <SizedBox width={80} />
+          {slots.map((slot) => (
+            <SlotColumn key={slot.hour} {...slot} onPress={onPress} />
+          ))}
+        </ScrollView>
+      )}
+      <Positioned width={80} height={stripHeight} color="white" style={styles.labels} pointerEvents="none">
+        <Text size={28} lineHeight={40} color="text2">
           时段
         </Text>
         <SizedBox height={12} />
-        <Text size={24} lineHeight={72} color="placeholder">
+        <Text size={28} lineHeight={72} color="text2">
           剩余
         </Text>
       </Positioned>

@@ -1,21 +1,20 @@
-import { Card, Column, Row, SizedBox } from 'kovan-component/layout';
-import { Text } from 'kovan-component/text';
+import { Card, Column, Row } from 'kovan-component/layout';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { Amount } from '@/components/Amount';
+import { Amount, Figure } from '@/components/Amount';
 import { DateHeader } from '@/components/DateHeader';
-import { enter } from '@/components/entry';
+import { type Entry, enter } from '@/components/entry';
 import { TodayIncomeExplain, TodayReceiveExplain } from './explanations';
-import { Explained, figures, Heading, Sum, Tile } from './look';
+import { Arrow, baseline, Explained, Heading, numbersOf, Sum, Tile } from './look';
 import { ManualBills } from './ManualBills';
 
 const styles = createStyle({
-  card: { paddingHorizontal: 24, paddingTop: 24, paddingBottom: 24 },
-  narrow: { paddingRight: 8 },
-  sums: { marginTop: 'auto', gap: 24 },
+  narrow: { paddingRight: 8, paddingTop: 54, paddingBottom: 28 },
+  sums: { marginTop: 'auto' },
 });
 
+const cardPayments: Entry = { to: 'TodayVipCardPayBill' };
 const tradeTitle = '交易金额';
 const feeNote = '(未扣除微信结算手续费)';
 
@@ -29,62 +28,43 @@ function explain() {
 /** What the venue received today, and how. */
 export const TodatIncomeBill = observer(() => {
   const { home, stadium, ai } = rootStore;
-  const { todayIncome: income } = home;
+  const income = numbersOf(home.known('todayIncome'));
   const { isAi } = ai;
+  const received: Entry = { to: 'TodayIncome', params: { title: isAi ? tradeTitle : '' } };
   return (
-    <Card color="rgba(255, 255, 255, 0.2)" borderRadius={16} style={styles.card}>
-      <Row spread centerV>
-        <Explained title="今日收到订单" size={32} color="white" iconColor="white50" onPress={explain} />
-        <DateHeader color="white50" size={24} />
+    <Card color="surfaceDark" style={[styles.pt8, styles.pb24]}>
+      <Row spread centerV style={styles.pr24}>
+        <Explained title="今日收到订单" onPress={explain} />
+        <DateHeader />
       </Row>
-
-      <Row spread style={styles.mt32}>
-        <Column>
-          <Heading text={isAi ? '微信支付' : '实收金额'} note={isAi ? feeNote : undefined} />
-          <SizedBox height={16} />
-          <Tile
-            width={460}
-            height={270}
-            onPress={() => enter({ to: 'TodayIncome', params: { title: isAi ? tradeTitle : '' } })}
-          >
-            <Row spread style={{ alignItems: 'baseline' }}>
-              <Amount fen={income.turnover_total} style={{ flexShrink: 1 }} />
-              <Text size={32} color="white50">
-                <Text size={44} color="white" family={figures}>
-                  {income.turnover_count || 0}
-                </Text>
-                {' 单'}
-              </Text>
+      <Row spread style={styles.plr24}>
+        <Column width={460} onPress={() => enter(received)}>
+          <Heading text={isAi ? '微信支付' : '实收金额'} note={isAi ? feeNote : undefined}>
+            <Arrow entry={received} />
+          </Heading>
+          <Tile height={270} style={[styles.mt8, styles.pt16]}>
+            <Row spread style={baseline}>
+              <Amount fen={income('turnover_total')} room={6} />
+              <Figure value={income('turnover_count')} size={44} unit="单" room={3} />
             </Row>
             <Row spread style={styles.sums}>
-              <Sum label="订场订单" money={income.bill_total} count={income.bill_count} />
-              <Sum label="会员卡销售" money={income.recharge_total} count={income.recharge_count} />
+              <Sum label="订场订单" width={208} money={income('bill_total')} count={income('bill_count')} />
+              <Sum
+                label="会员卡销售"
+                width={196}
+                money={income('recharge_total')}
+                count={income('recharge_count')}
+              />
             </Row>
           </Tile>
         </Column>
-        <Column>
-          <Heading text="会员卡支付" />
-          <SizedBox height={16} />
-          <Tile
-            width={194}
-            height={270}
-            style={styles.narrow}
-            onPress={() => enter({ to: 'TodayVipCardPayBill' })}
-          >
-            <Amount
-              fen={income.bill_card_total}
-              size={44}
-              fenSize={44}
-              unitSize={22}
-              color="white"
-              unitColor="white50"
-            />
-            <Text size={22} color="rgba(255, 255, 255, 0.4)" style={styles.mt24}>
-              <Text size={32} color="rgba(255, 255, 255, 0.4)" family={figures}>
-                {income.card_bill_count || 0}
-              </Text>
-              {' 单'}
-            </Text>
+        <Column width={194} onPress={() => enter(cardPayments)}>
+          <Heading text="会员卡支付">
+            <Arrow entry={cardPayments} />
+          </Heading>
+          <Tile height={270} spread style={[styles.mt8, styles.narrow]}>
+            <Amount fen={income('bill_card_total')} size={48} unitSize={24} color="white" room={5.8} />
+            <Figure value={income('card_bill_count')} size={36} unit="单" unitSize={24} />
           </Tile>
         </Column>
       </Row>

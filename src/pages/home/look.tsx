@@ -1,42 +1,44 @@
-import type { ButtonProps } from 'kovan-component/Box';
+import type { BoxProps } from 'kovan-component/Box';
+import { useInk } from 'kovan-component/ground';
 import { Column, Row, SizedBox } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
-import type { Color } from 'kovan-style/colors';
-import { createStyle, getSize } from 'kovan-style/style';
-import { toYuan, toYuanWithFen } from 'kovan-util/money';
+import { createStyle, styles } from 'kovan-style/style';
+import { toYuan } from 'kovan-util/money';
+import type { ReactNode } from 'react';
+import { Amount, Figure } from '@/components/Amount';
+import { type Entry, lookOf } from '@/components/entry';
 
-const styles = createStyle({
-  /** Larger for the finger than for the eye. */
-  explained: {
-    padding: 24,
-    paddingRight: 40,
-    marginTop: getSize(-24),
-    marginBottom: getSize(-24),
-    marginLeft: getSize(-24),
-  },
-});
+export const { baseline } = createStyle({ baseline: { alignItems: 'baseline' } });
 
-export const figures = 'DINCondensed-Bold';
+/** Reads the numbers of a record: none while it is unknown, and 0 for what an answer leaves out. */
+export const numbersOf =
+  <Name extends string>(record?: Record<Name, number>) =>
+  (name: Name) =>
+    record && (record[name] || 0);
 
-/** A group of figures inside a card. */
-export const Heading = ({ text, note }: { text: string; note?: string }) => (
-  <Row centerV height={36}>
-    <SizedBox width={3} height={20} color="brand" />
-    <Text size={24} color="rgba(255, 255, 255, 0.6)" style={styles.ml12}>
-      {text}
-      {note && (
-        <Text size={20} color="rgba(255, 255, 255, 0.6)">
-          {note}
-        </Text>
-      )}
-    </Text>
+/** Says that a tap leads on. */
+export const Arrow = ({ entry }: { entry: Entry }) => (
+  <Icons name="next" size={28} color={useInk().text2} style={lookOf(entry)} />
+);
+
+/** A group of figures inside a dark card; the children stand at its right end. */
+export const Heading = ({ text, note, children }: { text: string; note?: string; children?: ReactNode }) => (
+  <Row centerV spread>
+    <Row centerV height={56}>
+      <SizedBox width={3} height={20} color="brand" />
+      <Text size={28} color="text2Dark" style={styles.ml12}>
+        {text}
+        {note && <Text size={24}>{note}</Text>}
+      </Text>
+    </Row>
+    {children}
   </Row>
 );
 
-/** A darker field of a card, which leads to the orders behind its figures. */
-export const Tile = (props: ButtonProps) => (
-  <Column padding={24} borderRadius={16} color="rgba(0, 0, 0, 0.2)" {...props} />
+/** A darker field of a card. */
+export const Tile = (props: BoxProps & { onPress?: () => unknown }) => (
+  <Column padding={24} borderRadius={16} color="black" {...props} />
 );
 
 interface SumProps {
@@ -44,51 +46,48 @@ interface SumProps {
   /** In fen. */
   money?: number;
   count?: number;
+  width: number;
   /** Without the fen. */
   whole?: boolean;
 }
 
-/** So many digits have room in a sum; more are drawn smaller. */
-const room = 11;
+/** What the units and the stroke of a sum take of its width, and what a digit does. */
+const [units, digit] = [80, 16];
 
-/** "订场订单  1234.56 元 | 12 单" on two lines. */
-export function Sum({ label, money, count, whole }: SumProps) {
-  const amount = String(whole ? toYuan(money) : toYuanWithFen(money));
-  const number = String(count || 0);
-  const scale = Math.min(1, room / (amount.length + number.length));
+/** "订场订单  1234.56 元 | 12 单" under its label. */
+export function Sum({ label, money, count, width, whole }: SumProps) {
+  const roomBeside = (width - units) / digit - 0.8 * String(count ?? '').length;
+  const length = String(toYuan(money)).length + (whole ? 0 : 2);
+  // The count goes below a sum that would get too small to read beside it.
+  const isStacked = length > 1.2 * roomBeside;
+  const look = { size: 36, unit: '元', unitSize: 24, color: 'white', room: isStacked ? 9 : roomBeside };
   return (
-    <Column>
-      <Text size={20} color="rgba(255, 255, 255, 0.4)">
+    <Column width={width}>
+      <Text size={24} lineHeight={40} color="text2Dark" numberOfLines={1}>
         {label}
       </Text>
-      <Text size={20} color="white50" numberOfLines={1} style={styles.mt8}>
-        <Text size={32 * scale} color="white50" family={figures}>
-          {amount}
-        </Text>
-        {' 元 | '}
-        <Text size={24 * scale} color="white50" family={figures}>
-          {number}
-        </Text>
-        单
-      </Text>
+      <Column row={!isStacked} height={isStacked ? 80 : 48} style={!isStacked && baseline}>
+        {whole ? <Figure {...look} value={money && toYuan(money)} /> : <Amount {...look} fen={money} />}
+        {count !== undefined && (
+          <>
+            {!isStacked && <SizedBox width={2} height={20} color="lineDark" style={styles.mlr8} />}
+            <Figure value={count} size={28} unit="单" unitSize={24} color="text2Dark" />
+          </>
+        )}
+      </Column>
     </Column>
   );
 }
 
-interface ExplainedProps {
-  title: string;
-  size: number;
-  color: Color;
-  iconColor: Color;
-  onPress: () => void;
+/** A card's title; a tap on it says what the card counts. */
+export function Explained({ title, onPress }: { title: string; onPress: () => void }) {
+  const ink = useInk();
+  return (
+    <Row centerV height={88} onPress={onPress} accessibilityLabel={`${title}，说明`} style={styles.plr24}>
+      <Text size={32} bold color={ink.text} style={styles.mr8}>
+        {title}
+      </Text>
+      <Icons name="help" size={32} color={ink.text2} />
+    </Row>
+  );
 }
-
-/** A card's title; a tap on it or around it says what the card counts. */
-export const Explained = ({ title, size, color, iconColor, onPress }: ExplainedProps) => (
-  <Row centerV onPress={onPress} accessibilityLabel={`${title}，说明`} style={styles.explained}>
-    <Text size={size} bold={500} color={color} style={styles.mr8}>
-      {title}
-    </Text>
-    <Icons name="help" size={26} color={iconColor} />
-  </Row>
-);
