@@ -7,7 +7,7 @@ import { stamp } from '../replies';
 import { type Call, need, type Routes, refuse } from '../types';
 import { part, type World } from '../world';
 
-const agreementsOf = part(() => structuredClone(agreements));
+export const agreementsOf = part(() => structuredClone(agreements));
 const changeRequests = part((): object[] => []);
 
 /** The venue in question, which only those see who work there. */
