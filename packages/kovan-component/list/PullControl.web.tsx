@@ -49,8 +49,14 @@ export function PullControl({
     scrollView,
     undefined,
     <View ref={place} pointerEvents="none" style={styles.place}>
-      <View style={[styles.disc, moved]} aria-hidden={!down} accessibilityLabel="加载中...">
-        <ActivityIndicator size="small" color="#ffbc00" animating={refreshing} hidesWhenStopped={false} />
+      <View style={[styles.disc, moved]} aria-hidden={!down}>
+        <ActivityIndicator
+          aria-label="加载中..."
+          size="small"
+          color="#ffbc00"
+          animating={refreshing}
+          hidesWhenStopped={false}
+        />
       </View>
     </View>,
     scrollView.props.children,
