@@ -52,7 +52,7 @@ test('a phone booking for a player with a membership card', async ({ app, page }
   expect(order!.params).toMatchObject({ mobile: '13910010001', card_id: '6001' });
 
   // It counts at once, and holds its courts.
-  const paid = `已收款 ${Number(price.slice(1))} 元 | 1单`;
+  const paid = `已收款 ${Number(price.slice(1))} 元 1 单`;
   await expect(page.getByRole('button', { name: paid })).toBeVisible();
   await page.getByRole('radio', { name: /^明天/ }).click();
   await page.getByRole('button', { name: /^08:00 剩余/ }).click();

@@ -11,6 +11,7 @@ import { ManualBills } from './ManualBills';
 
 const styles = createStyle({
   narrow: { paddingRight: 8, paddingTop: 54, paddingBottom: 28 },
+  received: { paddingTop: 16, paddingBottom: 20 },
   sums: { marginTop: 'auto' },
 });
 
@@ -42,7 +43,7 @@ export const TodatIncomeBill = observer(() => {
           <Heading text={isAi ? '微信支付' : '实收金额'} note={isAi ? feeNote : undefined}>
             <Arrow entry={received} />
           </Heading>
-          <Tile height={270} style={[styles.mt8, styles.pt16]}>
+          <Tile height={270} style={[styles.mt8, styles.received]}>
             <Row spread style={baseline}>
               <Amount fen={income('turnover_total')} room={6} />
               <Figure value={income('turnover_count')} size={44} unit="单" room={3} />

@@ -3,13 +3,13 @@ import { useInk } from 'kovan-component/ground';
 import { Column, Row, SizedBox } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
-import { createStyle, styles } from 'kovan-style/style';
+import { styles } from 'kovan-style/style';
 import { toYuan } from 'kovan-util/money';
 import type { ReactNode } from 'react';
 import { Amount, Figure } from '@/components/Amount';
 import { type Entry, lookOf } from '@/components/entry';
 
-export const { baseline } = createStyle({ baseline: { alignItems: 'baseline' } });
+export const baseline = { alignItems: 'baseline' } as const;
 
 /** Reads the numbers of a record: none while it is unknown, and 0 for what an answer leaves out. */
 export const numbersOf =
