@@ -2,6 +2,9 @@ import { agreementsOf } from '../sandbox/areas/venue';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
 
+// Every look of axe takes seconds.
+test.describe.configure({ timeout: 120_000 });
+
 const figures = 'stadium-statistics/main';
 const slots = 'stadium-ground/daily-free-b';
 const busy = { code: 500, message: '服务器忙' };
