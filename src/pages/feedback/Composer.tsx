@@ -1,54 +1,86 @@
-import { BrandButton } from 'kovan-component/button';
+import { BottomBar } from 'kovan-component/BottomBar';
 import { TextInput } from 'kovan-component/input';
-import { Card, Column, Row } from 'kovan-component/layout';
+import { Column, Row } from 'kovan-component/layout';
+import { SafeView, type SafeViewHandle } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
-import { createStyle } from 'kovan-style/style';
+import { dismissKeyboard } from 'kovan-platform/keyboard';
+import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { Keyboard } from 'react-native';
+import { type ReactNode, useRef } from 'react';
+import type { TextInput as NativeInput } from 'react-native';
 import { UploadImages } from '@/components/upload/UploadImages';
 import type { FeedbackBase } from '@/stores/feedback/FeedbackBase';
+import { Paper } from './Paper';
 
 const most = 4;
 
 const styles = createStyle({
   text: { textAlignVertical: 'top' },
-  card: { marginBottom: 16, paddingHorizontal: 32, paddingVertical: 24 },
+  cards: { padding: 24, gap: getSize(24) },
 });
 
-/** A text and up to four pictures for the platform. */
-export const Composer = observer(({ store }: { store: FeedbackBase & { submit(): unknown } }) => {
-  const { data, setAttr, submit } = store;
+interface ComposerProps {
+  store: FeedbackBase & { submit(): unknown };
+  /** Names the field. */
+  label: string;
+  /** The cards above it. */
+  children: ReactNode;
+}
+
+/** A screen that ends with a text and up to four pictures for the platform. */
+export const Composer = observer(({ store, label, children }: ComposerProps) => {
+  const { data, setAttr, submit, missing } = store;
+  const screen = useRef<SafeViewHandle>(null);
+  const field = useRef<NativeInput>(null);
   const send = () => {
-    Keyboard.dismiss();
+    dismissKeyboard();
     submit();
   };
+  const leadToMissing = () => {
+    if (missing?.field === 'content') return field.current?.focus();
+    dismissKeyboard();
+    screen.current?.scrollToTop();
+    store.toast(missing!.message);
+  };
+  const bar = (
+    <BottomBar
+      text="提交"
+      missing={missing?.message}
+      onMissing={leadToMissing}
+      busy={store.loading('submit')}
+      onPress={send}
+    />
+  );
   return (
-    <>
-      <Card color="white" style={styles.card}>
-        <Column height={240}>
-          <TextInput
-            multiline
-            color="black"
-            placeholder="感谢您提出的宝贵意见和建议！"
-            defaultValue={data.content}
-            onChange={setAttr('content')}
-            submitBehavior="newline"
-            style={styles.text}
-          />
-        </Column>
-      </Card>
-      <Card color="white" style={styles.card}>
-        <Row spread style={styles.mb24}>
-          <Text size={28}>上传图片</Text>
-          <Text size={28} color="placeholder">
-            {data.files.length}/{most}
-          </Text>
-        </Row>
-        <UploadImages data={data.files} uploadable={data.files.length < most} onChange={setAttr('files')} />
-      </Card>
-      <BrandButton style={styles.mtb24} onPress={send}>
-        提交
-      </BrandButton>
-    </>
+    <SafeView keyboard ref={screen} bottomBar={bar}>
+      <Column style={styles.cards}>
+        {children}
+        <Paper>
+          <Column height={240}>
+            <TextInput
+              multiline
+              accessibilityLabel={label}
+              placeholder="感谢您提出的宝贵意见和建议！"
+              defaultValue={data.content}
+              setRef={field}
+              onChange={setAttr('content')}
+              submitBehavior="newline"
+              style={styles.text}
+            />
+          </Column>
+        </Paper>
+        <Paper>
+          <Row spread centerV style={styles.mb24}>
+            <Text size={32} color="black">
+              上传图片
+            </Text>
+            <Text size={28} color="text2">
+              {data.files.length}/{most}
+            </Text>
+          </Row>
+          <UploadImages data={data.files} uploadable={data.files.length < most} onChange={setAttr('files')} />
+        </Paper>
+      </Column>
+    </SafeView>
   );
 });

@@ -1,33 +1,50 @@
 import { Card } from 'kovan-component/layout';
-import { SafeView } from 'kovan-component/SafeView';
+import { FailureBar, Skeleton } from 'kovan-component/states';
 import { rootStore } from 'kovan-state/rootStore';
+import { useAnswer } from 'kovan-state/useAnswer';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { Radio } from '@/components/itemRows';
 import { Composer } from './Composer';
+import { Paper } from './Paper';
 
-export const FeedbackForm = observer(() => {
-  const { feedback } = rootStore;
-  const { categories, data, setAttr, fetchCategories } = feedback;
-  useEffect(() => void fetchCategories(), [fetchCategories]);
+const Categories = observer(() => {
+  const { categories, data, setAttr, fetchCategories } = rootStore.feedback;
+  const { data: hasCome, loading, reload } = useAnswer(async () => ({ data: await fetchCategories() }));
+  if (categories.length)
+    return (
+      <Card zeroMargin color="white" role="radiogroup" accessibilityLabel="问题类型">
+        {categories.map(({ id, category_name }, index) => (
+          <Radio
+            key={id}
+            full
+            label={category_name}
+            checked={id === data.category_id}
+            divideUp={index > 0}
+            onPress={() => setAttr('category_id')(id)}
+          />
+        ))}
+      </Card>
+    );
+  if (loading)
+    return (
+      <Paper style={styles.ptb8}>
+        {[0, 1, 2, 3].map((row) => (
+          <Skeleton key={row} width={200} height={36} style={styles.mtb32} />
+        ))}
+      </Paper>
+    );
   return (
-    <SafeView keyboard>
-      {categories.length > 0 && (
-        <Card color="white" style={styles.mtb16}>
-          {categories.map(({ id, category_name }, index) => (
-            <Radio
-              key={id}
-              full
-              label={category_name}
-              checked={id === data.category_id}
-              divideUp={index > 0}
-              onPress={() => setAttr('category_id')(id)}
-            />
-          ))}
-        </Card>
-      )}
-      <Composer store={feedback} />
-    </SafeView>
+    !hasCome && (
+      <Card zeroMargin overflow="hidden">
+        <FailureBar text="问题类型加载失败" onRetry={reload} />
+      </Card>
+    )
   );
 });
+
+export const FeedbackForm = () => (
+  <Composer store={rootStore.feedback} label="问题描述">
+    <Categories />
+  </Composer>
+);

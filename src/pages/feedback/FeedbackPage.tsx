@@ -1,6 +1,7 @@
 import { Pager } from 'kovan-component/tabs/Pager';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
+import { colors } from 'kovan-style/colors';
 import { observer } from 'mobx-react-lite';
 import { FeedbackForm } from './FeedbackForm';
 import { pages } from './pages';
@@ -14,7 +15,7 @@ export default observer(({ navigation }: ScreenProps) => {
       index={pages.findIndex(({ route }) => route === route_name)}
       onIndex={(index) => setRouteName(pages[index].route)}
       onMove={() => {}}
-      style={{ backgroundColor: '#1e1e1e' }}
+      style={{ backgroundColor: colors.black }}
     >
       <FeedbackForm />
       <WorkOrderList kind="feedback" navigation={navigation} getRef={setListRef} />

@@ -1,13 +1,14 @@
-import { Card, Row } from 'kovan-component/layout';
 import { type PagedList, RefreshView } from 'kovan-component/list/RefreshView';
 import { Text } from 'kovan-component/text';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
+import { colors } from 'kovan-style/colors';
 import { styles } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { useRef } from 'react';
 import type { WorkOrder } from '@/stores/feedback/workOrderApi';
 import { type KindName, kinds, page_size } from './kinds';
+import { Heading, Paper } from './Paper';
 
 interface WorkOrderListProps {
   kind: KindName;
@@ -33,24 +34,17 @@ export function WorkOrderList({ kind, navigation, getRef }: WorkOrderListProps) 
       }}
       empty="暂无消息"
       renderItem={({ item }) => (
-        <Card color="white" style={[styles.plr32, styles.ptb24, styles.mt16]} onPress={() => open(item)}>
-          <Row spread>
-            <Text size={32} bold>
-              {rowTitle(item)}
-            </Text>
-            <Text size={28} color="placeholder">
-              {dayjs(item.created_time).format('MM月DD日')}
-            </Text>
-          </Row>
-          <Text size={28} lineHeight={44} style={styles.mtb16}>
+        <Paper style={[styles.mlr24, styles.mt24]} onPress={() => open(item)}>
+          <Heading title={rowTitle(item)} time={dayjs(item.created_time).format('MM月DD日')} />
+          <Text size={28} lineHeight={44} color="black" style={styles.mtb16}>
             {item.content}
           </Text>
-          <Text size={28} color="placeholder" align="right">
+          <Text size={28} color="text2" align="right">
             回复({item.comments?.length ?? 0}条)
           </Text>
-        </Card>
+        </Paper>
       )}
-      style={{ backgroundColor: '#1e1e1e' }}
+      style={{ backgroundColor: colors.black }}
     />
   );
 }

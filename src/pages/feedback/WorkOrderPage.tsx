@@ -1,8 +1,7 @@
 import { Button } from 'kovan-component/button';
 import { Image } from 'kovan-component/image';
 import { showImageWith } from 'kovan-component/imageViewer/showImage';
-import { Card, Row } from 'kovan-component/layout';
-import { SafeView } from 'kovan-component/SafeView';
+import { Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
@@ -14,30 +13,26 @@ import { useReturn } from '@/components/web/useReturn';
 import type { WorkOrder, WorkOrderComment } from '@/stores/feedback/workOrderApi';
 import { Composer } from './Composer';
 import { kinds } from './kinds';
+import { Heading, Paper } from './Paper';
 
 /** The order itself, or one of its replies. */
 const Entry = observer(({ entry, title }: { entry: WorkOrder | WorkOrderComment; title: string }) => {
   const { created_time, content, attachmentList = [] } = entry;
   return (
-    <Card color="white" style={[styles.plr32, styles.ptb24, styles.mt16]}>
-      <Row spread>
-        <Text size={32} bold>
-          {title}
+    <Paper>
+      <Heading title={title} time={created_time && dayjs(created_time).format('YYYY.MM.DD HH:mm')} />
+      {content ? (
+        <Text size={28} lineHeight={44} color="black" style={styles.mt16}>
+          {content}
         </Text>
-        <Text size={28} color="placeholder">
-          {created_time && dayjs(created_time).format('YYYY.MM.DD HH:mm')}
-        </Text>
-      </Row>
-      <Text size={28} lineHeight={44} color="placeholder" style={styles.mt16}>
-        {content}
-      </Text>
+      ) : null}
       {attachmentList.length > 0 && (
-        <Row wrap style={styles.mt16}>
+        <Row wrap>
           {attachmentList.map((uri, index) => (
             <Button
               key={uri}
               accessibilityLabel={`图片${index + 1}`}
-              style={[styles.mr16, styles.mb16]}
+              style={[styles.mr16, styles.mt16]}
               onPress={() => showImageWith(attachmentList, index)}
             >
               <Image source={{ uri }} size={131} borderRadius={12} />
@@ -45,7 +40,7 @@ const Entry = observer(({ entry, title }: { entry: WorkOrder | WorkOrderComment;
           ))}
         </Row>
       )}
-    </Card>
+    </Paper>
   );
 });
 
@@ -56,13 +51,11 @@ export default observer(({ navigation, route }: ScreenProps<{ refresh: () => voi
   const { title } = route.name === kinds.suggestion.route ? kinds.suggestion : kinds.feedback;
   useReturn(navigation, route, getParam({ route }, 'refresh'));
   return (
-    <SafeView keyboard>
+    <Composer store={feedbackDetail} label="回复">
       <Entry entry={info} title={title(info)} />
       {info.comments?.map((comment, index) => (
         <Entry key={index} entry={comment} title={title(comment)} />
       ))}
-      <Row height={16} />
-      <Composer store={feedbackDetail} />
-    </SafeView>
+    </Composer>
   );
 });

@@ -32,6 +32,12 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
     return this.data.type === 2;
   }
 
+  /** The first thing that keeps it from being sent. */
+  get missing(): { field: keyof FeedbackForm; message: string } | undefined {
+    const { content, files } = this.data;
+    return content || files.length ? undefined : { field: 'content', message: '请输入问题描述或上传图片' };
+  }
+
   addFile(path: string) {
     this.data.files = [...this.data.files, path];
   }
@@ -44,11 +50,14 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
     this.route_name = name;
   }
 
+  /** Answers whether they came. */
   async fetchCategories() {
     try {
       this.categories = (await workOrderApi.getWorkOrderCategories()).data ?? [];
+      return true;
     } catch {
       // The form shows the categories that it knows.
+      return false;
     }
   }
 
@@ -58,7 +67,7 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
     format: (fields: Omit<FeedbackForm, 'files'>, pictures: string) => Record<string, unknown>,
   ) {
     const { files, ...fields } = this.data;
-    if (!fields.content && !files.length) return this.rejectWith('请输入问题描述或上传图片');
+    if (this.missing) return this.rejectWith(this.missing.message);
     return this.fetchWith('submit', {
       message: '正在提交中',
       callback: async () => {

@@ -25,8 +25,11 @@ export class FeedbackStore extends FeedbackBase {
     this.listRef?.onHeaderRefresh();
   }
 
+  override get missing(): FeedbackBase['missing'] {
+    return this.data.category_id ? super.missing : { field: 'category_id', message: '请选择问题类型' };
+  }
+
   async submit() {
-    if (!this.data.category_id) return this.rejectWith('请选择问题类型');
     const answer = await this.send(workOrderApi.createWorkOrder, (fields, attachment) => ({
       ...fields,
       attachment,
