@@ -1,4 +1,5 @@
 import { Container } from 'kovan-component/layout';
+import { touch } from 'kovan-component/TextButton';
 import { pictureAddress } from 'kovan-state/pictureAddress';
 import { rootStore } from 'kovan-state/rootStore';
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
@@ -60,7 +61,7 @@ export function UploadImage({ secret = true, config, renderItem, children, ...pr
   }));
   return (
     <Container
-      style={props.style}
+      style={[touch, props.style]}
       onPress={tapUpload}
       accessibilityLabel={props.accessibilityLabel ?? '上传图片'}
     >

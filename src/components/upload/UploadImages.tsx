@@ -1,7 +1,10 @@
 import { Button } from 'kovan-component/button';
+import { useInk } from 'kovan-component/ground';
 import { Image } from 'kovan-component/image';
 import { showImageWith } from 'kovan-component/imageViewer/showImage';
 import { Center, Column, Row } from 'kovan-component/layout';
+import { touch } from 'kovan-component/TextButton';
+import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle, getSize } from 'kovan-style/style';
@@ -28,7 +31,7 @@ export interface UploadImagesProps {
 }
 
 const styles = createStyle({
-  remove: { position: 'absolute', top: getSize(-7), right: 7 },
+  tiles: { gap: getSize(24), alignItems: 'flex-start' },
 });
 
 /** Follows the list of the screen whenever its content changes. */
@@ -56,6 +59,7 @@ export function UploadImages({
   borderRadius = 12,
   ...props
 }: UploadImagesProps) {
+  const ink = useInk();
   const { paths, setPaths, latest } = usePaths(data);
   useImperativeHandle(props.ref, () => ({ reset: () => setPaths([]) }));
   const addresses = useAddresses(paths, secret);
@@ -78,35 +82,42 @@ export function UploadImages({
     <Center
       width={size}
       height={size}
-      color="bg"
+      color={ink.quietSoft}
       borderRadius={borderRadius}
-      style={revert && [styles.mr24, styles.mb24]}
+      style={touch}
       onPress={add}
       accessibilityLabel="添加图片"
     >
-      <Icons name="camera" size={size * 0.4} color="placeholder" />
+      <Icons name="camera" size={size * 0.4} color={ink.text2} />
     </Center>
   );
   return (
-    <Row wrap>
+    <Row wrap style={styles.tiles}>
       {revert && tile}
       {paths.map((path, index) => (
-        <Column key={path} style={[styles.mr24, styles.mb24]}>
-          <Button accessibilityLabel={`图片${index + 1}`} onPress={() => showImageWith(addresses, index)}>
-            <Image source={{ uri: addresses[index] }} size={size} borderRadius={borderRadius} color="bg" />
+        <Column key={path} color={ink.quietSoft} borderRadius={borderRadius}>
+          <Button
+            center
+            style={touch}
+            accessibilityLabel={`图片${index + 1}`}
+            onPress={() => showImageWith(addresses, index)}
+          >
+            <Image source={{ uri: addresses[index] }} size={size} borderRadius={borderRadius} />
           </Button>
+          {/* Below the picture: on its corner a finger's room would take half of it. */}
           {deletable && (
-            <Center
-              width={50}
-              height={50}
-              style={styles.remove}
+            <Button
+              row
+              center
+              style={touch}
               onPress={() => remove(path)}
               accessibilityLabel={`删除图片${index + 1}`}
             >
-              <Center width={32} height={32} borderRadius={16} color="white">
-                <Icons name="close_circle" size={36} color="badge" />
-              </Center>
-            </Center>
+              <Icons name="close_circle" size={32} color={ink.text2} />
+              <Text size={26} color={ink.text2} style={styles.ml8}>
+                删除
+              </Text>
+            </Button>
           )}
         </Column>
       ))}
