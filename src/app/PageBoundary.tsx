@@ -1,6 +1,8 @@
-import { BrandButton } from 'kovan-component/button';
+import { MainButton } from 'kovan-component/ActionButton';
 import { Center } from 'kovan-component/layout';
+import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
@@ -27,17 +29,24 @@ export class PageBoundary extends Component<Props, { failed: boolean }> {
   override render() {
     if (!this.state.failed) return this.props.children;
     const again = () => reload(() => this.setState({ failed: false }));
+    // A glyph, for a picture would have to come over the same line that has just failed.
     return (
-      <Center flex color="bg">
-        <Text size={30} color="text2" style={styles.mb40}>
+      <Center flex color="black" padding={48}>
+        <Icons name="alert" size={112} color="text2Dark" />
+        <Text center size={32} color="white" style={styles.mtb40}>
           页面打开失败，请检查网络后重试
         </Text>
-        <BrandButton width={320} onPress={again}>
+        <MainButton width={320} height={88} onPress={again}>
           重试
-        </BrandButton>
-        <Center height={96} width={320} onPress={() => this.props.navigation.goBack()}>
-          <Text size={28}>返回</Text>
-        </Center>
+        </MainButton>
+        <TextButton
+          width={320}
+          color="text2Dark"
+          style={styles.mt16}
+          onPress={() => this.props.navigation.goBack()}
+        >
+          返回
+        </TextButton>
       </Center>
     );
   }

@@ -1,4 +1,6 @@
+import { readable, useInk } from 'kovan-component/ground';
 import { Column, Row } from 'kovan-component/layout';
+import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle, getSize } from 'kovan-style/style';
@@ -33,7 +35,7 @@ export interface ReadAtProps extends Look {
 }
 
 const styles = createStyle({
-  card: { backgroundColor: '#fff', boxShadow: '0 2px 10px rgba(0,0,0,0.1)', overflow: 'hidden' },
+  card: { boxShadow: '0 2px 10px rgba(0,0,0,0.1)', overflow: 'hidden' },
 });
 
 const hasRecord = (info?: AgreementReadRecord) => Number(info?.id) > 0;
@@ -51,11 +53,11 @@ function Links({ videos = [], onImage, fontSize = 24 }: Look) {
   if (onImage) links.unshift({ text: '图片查看', open: onImage });
   if (!links.length) return null;
   return (
-    <Row right>
+    <Row right wrap>
       {links.map(({ text, open }, index) => (
-        <Text key={index} size={fontSize} lineHeight={40} color="brand" style={styles.ml24} onPress={open}>
+        <TextButton key={index} size={fontSize} style={styles.ml24} onPress={open}>
           {text}
-        </Text>
+        </TextButton>
       ))}
     </Row>
   );
@@ -67,6 +69,7 @@ interface FrameProps extends Look {
 
 const Frame = ({ width = 750, height = 160, borderRadius = 0, style, children }: FrameProps) => (
   <Column
+    color="white"
     width={width}
     borderRadius={borderRadius}
     style={[styles.card, { minHeight: getSize(height) }, height > 100 && [styles.plr36, styles.ptb36], style]}
@@ -86,13 +89,14 @@ export function ReadAt(props: ReadAtProps) {
     timeTextColor = 'black',
     showBottomTitle = true,
   } = props;
+  const ink = useInk(props.singleLine ? undefined : 'white');
   if (!hasRecord(info)) return null;
   const text = (
     <Column style={[styles.mtb8, props.contianerStyle]}>
-      <Text size={fontSize} lineHeight={40} color={timeTextColor}>
+      <Text size={fontSize} lineHeight={40} color={readable(timeTextColor, ink)}>
         {sentence(info?.agree_time || info?.created_time, desc)}
         {showBottomTitle && (
-          <Text size={fontSize} lineHeight={40} color="brand">
+          <Text size={fontSize} lineHeight={40} color={ink.brandText}>
             {custom ? title : `《${title}》`}
           </Text>
         )}

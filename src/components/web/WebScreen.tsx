@@ -16,7 +16,6 @@ interface WebScreenProps extends ScreenProps<{ callback: unknown }> {
   onScrollToEnd?: () => void;
   /** Behind and around the page. */
   color?: string;
-  light?: boolean;
   header?: ReactNode;
   footer?: ReactNode;
   /** Draws the page into something else than the bare screen. */
@@ -24,7 +23,7 @@ interface WebScreenProps extends ScreenProps<{ callback: unknown }> {
 }
 
 /** A web page as a screen: a loading toast until it has loaded, and what stands above and below it. */
-export function WebScreen({ color = '#1e1e1e', light, frame, header, footer, ...props }: WebScreenProps) {
+export function WebScreen({ color = '#1e1e1e', frame, header, footer, ...props }: WebScreenProps) {
   const { navigation, route, url, title, onScrollToEnd } = props;
   const { web } = rootStore;
   useReturn(navigation, route, actionOf(getParam({ route }, 'callback')));
@@ -36,11 +35,7 @@ export function WebScreen({ color = '#1e1e1e', light, frame, header, footer, ...
 
   const page = <WebView {...{ url, title, onScrollToEnd }} onLoadEnd={web.closeLoading} />;
   return (
-    <SafeView
-      style={{ backgroundColor: color }}
-      statusBar
-      barStyle={light ? 'dark-content' : 'light-content'}
-    >
+    <SafeView style={{ backgroundColor: color }}>
       {header}
       {frame ? frame(page) : page}
       {footer}

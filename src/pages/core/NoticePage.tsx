@@ -1,33 +1,32 @@
-import { Column } from 'kovan-component/layout';
+import { BottomBar } from 'kovan-component/BottomBar';
+import { balanced } from 'kovan-component/DialogCard';
 import { SafeView } from 'kovan-component/SafeView';
+import { Blank } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
+import { Art, type ArtName } from 'kovan-icon/Art';
 import { styles } from 'kovan-style/style';
-import type { ReactNode } from 'react';
+import { ScrollView } from 'react-native';
 
 interface Props {
-  icon: string;
+  picture: ArtName;
   title: string;
-  content?: string;
-  /** Buttons below the text. */
-  children?: ReactNode;
+  content: string;
+  action: { text: string; onPress: () => unknown };
   onBackPress?: () => boolean;
 }
 
-/** A dark page that says one thing. */
-export const NoticePage = ({ icon, title, content, children, onBackPress }: Props) => (
-  <SafeView barStyle="light-content" back={Boolean(onBackPress)} onBackPress={onBackPress}>
-    <Column flex center padding={64}>
-      <Icons name={icon} size={140} color="brand" />
-      <Text bold size={40} color="white" align="center" style={styles.mt40}>
-        {title}
-      </Text>
-      {content && (
-        <Text size={28} lineHeight={44} color="white80" align="center" style={[styles.mt24, styles.mb64]}>
+/** A dark page that says one thing, however long the platform has made it. */
+export const NoticePage = ({ picture, title, content, action, onBackPress }: Props) => (
+  <SafeView back={Boolean(onBackPress)} onBackPress={onBackPress} bottomBar={<BottomBar {...action} />}>
+    <ScrollView tabIndex={0} contentContainerStyle={{ flexGrow: 1 }}>
+      <Blank picture={<Art name={picture} />}>
+        <Text bold center role="heading" size={36} lineHeight={52} color="white" style={balanced}>
+          {title}
+        </Text>
+        <Text center size={28} lineHeight={44} color="text2Dark" style={[styles.mt8, balanced]}>
           {content}
         </Text>
-      )}
-      {children}
-    </Column>
+      </Blank>
+    </ScrollView>
   </SafeView>
 );

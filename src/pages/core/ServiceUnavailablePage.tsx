@@ -1,4 +1,3 @@
-import { BrandButton } from 'kovan-component/button';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { toastInfo } from 'kovan-state/toast';
@@ -17,14 +16,11 @@ export default function ServiceUnavailablePage(props: Props) {
   };
   return (
     <NoticePage
-      icon="tool"
+      picture="offline"
       title={title || 'Kovan平台系统升级维护中'}
       content={content || '馆长好！Kovan平台正在快马加鞭升级系统中，请稍后再来～若有疑问可与平台客服联系。'}
       onBackPress={back}
-    >
-      <BrandButton width={400} onPress={() => CompositeDialogs.tapContactCustomerService()}>
-        联系客服
-      </BrandButton>
-    </NoticePage>
+      action={{ text: '联系客服', onPress: () => CompositeDialogs.tapContactCustomerService() }}
+    />
   );
 }

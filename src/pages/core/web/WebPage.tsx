@@ -2,6 +2,7 @@ import { BrandButton, Button } from 'kovan-component/button';
 import { Card } from 'kovan-component/layout';
 import { Icons } from 'kovan-icon/Icons';
 import { getParams } from 'kovan-state/params';
+import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
@@ -25,13 +26,12 @@ const card = (page: ReactNode) => (
 export default function WebPage({ navigation, route }: WebProps) {
   const params = getParams({ route });
   const { url = '', title, isAgree, info, doubleAgree, bottomBtnText, bottomBtnCallback, onBack } = params;
-  const light = route.name === 'WebWhite';
   const isDark = route.name === 'Web' || route.name === 'WebEmptyHeader';
   const Receipt = isDark && doubleAgree ? DoubleReadAt : ReadAt;
   return (
     <WebScreen
-      {...{ navigation, route, url, title, light }}
-      color={light ? '#f4f4f4' : undefined}
+      {...{ navigation, route, url, title }}
+      color={route.name === 'WebWhite' ? colors.bg : undefined}
       header={
         isDark &&
         onBack && (
