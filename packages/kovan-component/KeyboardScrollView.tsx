@@ -29,6 +29,7 @@ export function KeyboardScrollView({ ref, children, ...props }: KeyboardScrollVi
   };
   useImperativeHandle(ref, () => ({
     scrollToFocusedInput,
+    scrollToTop: () => scrollView.current?.scrollTo({ y: 0 }),
     scrollToEnd: () => scrollView.current?.scrollToEnd(),
   }));
 

@@ -23,6 +23,7 @@ import { BackButton, StatusBar } from './screenEffects';
 type Style = StyleProp<ViewStyle>;
 
 export interface SafeViewHandle {
+  scrollToTop(): void;
   scrollToEnd(): void;
   scrollToEndWithDelay(milliseconds?: number): void;
   scrollToNode: KeyboardScroller['scrollToFocusedInput'];
@@ -72,6 +73,7 @@ function useScreenHandle(ref: SafeViewProps['ref']) {
   const scroller = useRef<KeyboardScroller>(null);
   const scrollToEnd = () => scroller.current?.scrollToEnd();
   useImperativeHandle(ref, () => ({
+    scrollToTop: () => scroller.current?.scrollToTop(),
     scrollToEnd,
     scrollToEndWithDelay: (milliseconds = 300) => void setTimeout(scrollToEnd, milliseconds),
     scrollToNode: (node, extraHeight) => scroller.current?.scrollToFocusedInput(node, extraHeight),

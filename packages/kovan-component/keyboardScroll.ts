@@ -2,6 +2,7 @@ import { createContext, type RefObject, useContext } from 'react';
 import type { NativeMethods } from 'react-native';
 
 export interface KeyboardScroller {
+  scrollToTop(): void;
   scrollToEnd(): void;
   /** Brings an input into sight, above the keyboard, with so much room below it (screen units). */
   scrollToFocusedInput(input: Pick<NativeMethods, 'measureInWindow'>, extraHeight?: number): void;

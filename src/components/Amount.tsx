@@ -3,7 +3,7 @@ import { readable, useInk } from 'kovan-component/ground';
 import { Skeleton } from 'kovan-component/Skeleton';
 import { Text, type TextProps } from 'kovan-component/text';
 import type { Color } from 'kovan-style/colors';
-import { yuanParts } from 'kovan-util/money';
+import { toYuanWithFen, yuanParts } from 'kovan-util/money';
 import type { ViewStyle } from 'react-native';
 
 /** Nothing: not known yet, and a grey bar stands in its place. Where an answer means 0 by it, say 0. */
@@ -77,3 +77,17 @@ export function Amount({ fen, short, ...props }: AmountProps) {
     />
   );
 }
+
+/** An amount in a row: "¥280.00", or "-¥84.00" for what is taken off. */
+export const Price = ({
+  fen,
+  minus,
+  ...props
+}: Omit<AmountProps, 'fen' | 'short'> & { fen?: number; minus?: boolean }) => (
+  <Figure
+    size={40}
+    room={9}
+    {...props}
+    value={fen === undefined ? fen : `${minus ? '-' : ''}¥${toYuanWithFen(fen)}`}
+  />
+);

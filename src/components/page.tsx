@@ -2,6 +2,7 @@ import { Contained } from 'kovan-component/Contained';
 import { lazy } from 'kovan-state/lazy';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteEntry } from 'kovan-state/routes';
+import { styles } from 'kovan-style/style';
 import type { ComponentType } from 'react';
 import { createNavigationBlack, type HeaderOptions } from './header';
 
@@ -9,16 +10,22 @@ export type Load = Parameters<typeof lazy>[0];
 
 export interface PageOptions extends Omit<RouteEntry, 'screen'> {
   header?: HeaderOptions;
+  /** Its ground is light, also while its bundle is still loading. */
+  light?: boolean;
 }
 
 /** As `page`, for a screen that is there already. */
 export const screen = (
   view: ComponentType<any>,
   title: string | null,
-  { header, ...options }: PageOptions = {},
+  { header, light, ...options }: PageOptions = {},
 ): RouteEntry => ({
   screen: view,
-  navigationOptions: createNavigationBlack({ ...(title === null ? { header: null } : { title }), ...header }),
+  navigationOptions: createNavigationBlack({
+    ...(title === null ? { header: null } : { title }),
+    ...(light && { cardStyle: [styles.flex, styles.bgBack] }),
+    ...header,
+  }),
   label: title ?? undefined,
   // A key that nothing checked would leave the screen open to everybody.
   guard: options.key !== undefined,

@@ -7,6 +7,7 @@ export const bookingRoutes = {
   HandBooking: page(() => import('./hand/HandBookingPage'), '手动添加订场', {
     label: '首页 - 手动下单',
     key: 'stadium-addbill',
+    light: true,
     header: { right: <Explain /> },
   }),
   StadiumGroundLeaveSituation: page(() => import('./courts/SituationPage'), '片场剩余情况', {
@@ -14,5 +15,9 @@ export const bookingRoutes = {
     guard: true,
     header: { headerRightWraper: (navigation) => <Broadcast navigation={navigation} /> },
   }),
-  BillCheckIn: page(() => import('./check-in/BillCheckInPage'), '', { label: '确认下单', guard: true }),
+  BillCheckIn: page(() => import('./check-in/BillCheckInPage'), '', {
+    label: '确认下单',
+    guard: true,
+    light: true,
+  }),
 };

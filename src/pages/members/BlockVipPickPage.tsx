@@ -1,4 +1,4 @@
-import { MainButton } from 'kovan-component/ActionButton';
+import { BottomBar } from 'kovan-component/BottomBar';
 import { Column } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { Empty, Failed, Loading } from 'kovan-component/states';
@@ -25,8 +25,8 @@ interface Params {
 }
 
 const styles = createStyle({
-  cards: { padding: 32, gap: getSize(24) },
-  bar: { paddingHorizontal: 32, paddingVertical: 20 },
+  cards: { gap: getSize(24), marginTop: 24 },
+  band: { paddingHorizontal: 32, paddingVertical: 20 },
 });
 
 /** What the chosen card brings. */
@@ -36,7 +36,7 @@ function pickText({ balance, card_type, discount_rate = 100 }: MemberCard): stri
   return `已选1张${money}${isReduced ? `，可享订场${discount_rate / 10}折` : ''}`;
 }
 
-/** Chooses at most one of a player's membership cards. */
+/** Chooses at most one of a player's membership cards, on the light ground of the booking forms that open it. */
 export default function BlockVipPickPage(screen: ScreenProps<Params>) {
   const { id = 0, cardid = 0, mobile = '', doBack } = getParams(screen);
   const {
@@ -56,7 +56,7 @@ export default function BlockVipPickPage(screen: ScreenProps<Params>) {
 
   if (!cards?.length)
     return (
-      <SafeView>
+      <SafeView style={styles.bgBack}>
         {failure ? (
           <Failed failure={failure} onRetry={reload} />
         ) : !loading ? (
@@ -66,29 +66,33 @@ export default function BlockVipPickPage(screen: ScreenProps<Params>) {
         )}
       </SafeView>
     );
-  return (
-    <SafeView>
-      <ScrollView contentContainerStyle={styles.cards}>
-        <Text size={32} bold color="white">{`会员卡 (${cards.length})`}</Text>
-        {cards.map((one) => (
-          <CardOption
-            key={one.id}
-            card={one}
-            chosen={one.id === picked}
-            onPress={() => setPicked(one.id === picked ? 0 : one.id)}
-          />
-        ))}
-      </ScrollView>
+  const foot = (
+    <>
       {card && (
-        <Column color="chosen" style={styles.bar}>
+        <Column color="chosen" aria-live="polite" style={styles.band}>
           <Text size={28} color="brandText">
             {pickText(card)}
           </Text>
         </Column>
       )}
-      <Column color="white" style={styles.bar}>
-        <MainButton onPress={submit}>确定</MainButton>
-      </Column>
+      <BottomBar text="确定" onPress={submit} />
+    </>
+  );
+  return (
+    <SafeView style={styles.bgBack} bottomBar={foot}>
+      <ScrollView contentContainerStyle={[styles.plr32, styles.ptb32]}>
+        <Text size={32} bold color="black">{`会员卡 (${cards.length})`}</Text>
+        <Column role="radiogroup" accessibilityLabel="会员卡" style={styles.cards}>
+          {cards.map((one) => (
+            <CardOption
+              key={one.id}
+              card={one}
+              chosen={one.id === picked}
+              onPress={() => setPicked(one.id === picked ? 0 : one.id)}
+            />
+          ))}
+        </Column>
+      </ScrollView>
     </SafeView>
   );
 }

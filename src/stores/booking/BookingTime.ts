@@ -17,6 +17,9 @@ export interface BookingView {
   src_data: SlotEntry[];
   hour_state: number;
   ground_state: number;
+  /** The slots, or the grounds of the chosen period, are still to come. */
+  isWaiting: boolean;
+  hasFailed: boolean;
   /** By ground id, for the chosen period. */
   can_booking_grounds: Record<string, GroundAvailability>;
   maxDuration: number;
@@ -44,6 +47,8 @@ export class BookingTime {
     const { engine, dates } = this;
     const { start_time, end_time, hour_state, can_booking_grounds } = engine;
     const ground_state = this.#hasGrounds ? engine.ground_state : STATE_FAILED;
+    const isWaiting =
+      hour_state === STATE_LOADING || (end_time !== '' && engine.ground_state === STATE_LOADING);
     return {
       date: dates.date,
       start_time,
@@ -51,18 +56,16 @@ export class BookingTime {
       src_data,
       hour_state,
       ground_state,
+      isWaiting,
+      hasFailed: !isWaiting && [hour_state, ground_state].includes(STATE_FAILED),
       can_booking_grounds,
       maxDuration: engine.getMaxDuration(),
-      tipText: this.#tip(src_data),
+      tipText: isWaiting ? '加载中...' : this.#tip(src_data),
     };
   }
 
   #tip(slots: SlotEntry[]): string {
-    const { engine } = this;
-    const isWaiting =
-      engine.hour_state === STATE_LOADING || (engine.end_time && engine.ground_state === STATE_LOADING);
-    if (isWaiting) return '加载中...';
-    return slots.some(({ tually }) => tually) ? engine.getTipText() : '暂无可定场地';
+    return slots.some(({ tually }) => tually) ? this.engine.getTipText() : '暂无可定场地';
   }
 
   /** What the engine made of a tap is the choice of the whole app. */

@@ -1,9 +1,8 @@
-import { Center } from 'kovan-component/layout';
-import { Text } from 'kovan-component/text';
 import type { Navigator } from 'kovan-state/navigator';
 import { currentScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { post } from 'kovan-util/service';
+import { HeaderAction } from '@/components/HeaderBar';
 
 const askForPage = post('user/login-admin', (stadium_id: number) => ({
   stadium_id,
@@ -18,12 +17,6 @@ export default function AiBroadcastHeaderAction({ navigation }: { navigation: Na
   // Nobody asked for it: without an answer the header does without.
   const url = useAnswer(() => askForPage(currentScope().venue), [], { quiet: true }).data?.murl;
   return (
-    url && (
-      <Center height={88} padding={32} onPress={() => navigation.navigate('Web', { title, url })}>
-        <Text size={30} color="brand">
-          {title}
-        </Text>
-      </Center>
-    )
+    url && <HeaderAction onPress={() => navigation.navigate('Web', { title, url })}>{title}</HeaderAction>
   );
 }

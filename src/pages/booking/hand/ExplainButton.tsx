@@ -1,13 +1,5 @@
-import { Button } from 'kovan-component/button';
-import { Text } from 'kovan-component/text';
-import { styles } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
+import { HeaderAction } from '@/components/HeaderBar';
 import { explainEvent } from './events';
 
-export default () => (
-  <Button padding={16} style={styles.mr16} onPress={() => eventBus.emit(explainEvent)}>
-    <Text size={28} color="white">
-      说明
-    </Text>
-  </Button>
-);
+export default () => <HeaderAction onPress={() => eventBus.emit(explainEvent)}>说明</HeaderAction>;

@@ -58,7 +58,7 @@ test('a card pays for the grounds that are chosen', async () => {
   booking.setMobile('13910010001');
   await pickCard(6001);
   expect(booking.card.held).toEqual({ id: 6001, balance: 88000, expired: '2024.01.02-2025.01.02', count: 2 });
-  expect(booking).toMatchObject({ cardAmount: cart.totalFee, receivedText: '196.00' });
+  expect(booking).toMatchObject({ cardAmount: cart.totalFee, received: 19600 });
   booking.addGround(second!);
   await booking.submit();
   expect(sandbox().sent(create)[0]!.params).toMatchObject({
@@ -125,6 +125,43 @@ test('a start goes along to another day only if there is one', async () => {
   expect(time.view.start_time).toBe('2024-05-15 19:00:00');
 });
 
+test('the amount of a card is not known while it is asked for anew', async () => {
+  const [, second] = await choose();
+  booking.setMobile('13910010001');
+  await pickCard(6001);
+  const release = sandbox().hold('payment/prepay');
+  booking.addGround(second!);
+  expect(booking.received).toBeUndefined();
+  // Taken out and in again: the first question is still under way.
+  cart.removeByGround(second!);
+  booking.addGround(second!);
+  release();
+  await settled();
+  expect(booking).toMatchObject({ received: 19600 + 14080, cardRefusal: '' });
+});
+
+test('names the first thing that is missing, step by step', async () => {
+  const { time } = booking;
+  const slot = (hourMin: string) => time.view.src_data.find((one) => one.hourMin === hourMin)!;
+  const steps: [() => unknown, string | undefined][] = [
+    [() => time.tapDay(dates.dates[1]!), '请选择开始时间'],
+    [() => time.tapStart(slot('19:00')), '请选择结束时间'],
+    [() => time.tapEnd(slot('21:00')), '请选择场地'],
+    [() => booking.addGround(ground.enableGroundList[0]!), undefined],
+    [() => booking.setMobile(''), '请填写手机号'],
+    [() => booking.setMobile('139'), '请确认手机号'],
+    [() => sandbox().reply('stadium-ground/list-for-time-block-b', { code: 200, data: {} }), '请确认手机号'],
+    [() => time.tapDay(dates.dates[2]!), '请选择其他时间'],
+    [() => sandbox().reply('stadium-ground/daily-free-b', new Error('offline')), '请选择其他时间'],
+    [() => time.refresh(), '加载失败，请重试'],
+  ];
+  for (const [step, text] of steps) {
+    await step();
+    expect(booking.missing?.text).toBe(text);
+  }
+  expect(booking.fee).toBeUndefined();
+});
+
 test('two taps place one order and leave once', async () => {
   await choose();
   await Promise.all([booking.submit(), booking.submit()]);
@@ -148,6 +185,7 @@ test('a card that has too little places no order', async () => {
   await pickCard(6002);
   await booking.submit();
   expect([told(), sandbox().sent(create).length]).toEqual(['会员卡余额不足', 0]);
+  expect(booking).toMatchObject({ received: undefined, cardRefusal: '会员卡余额不足', isSaving: false });
 });
 
 test('a booking that was left changes nothing of the next one', async () => {

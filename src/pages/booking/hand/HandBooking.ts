@@ -11,6 +11,12 @@ import type { GroundRecord } from '@/stores/venue/ground';
 const byPhone = 1;
 const isReceived = 1;
 
+export interface Missing {
+  text: string;
+  /** Where on the screen it is made up for. */
+  place: 'retry' | 'day' | 'time' | 'ground' | 'mobile';
+}
+
 let latest: HandBooking | undefined;
 
 /** A booking that reached the venue by phone, in person or through another platform. */
@@ -20,25 +26,50 @@ export class HandBooking {
   readonly card = new CardChoice();
   /** The amount that the manager has typed, in yuan. It stays, also when it is 0. */
   @observable accessor typed: number | undefined;
-  /** What the chosen card pays, in fen. */
-  @observable accessor cardAmount = 0;
+  /** The number is still the one that the screen began with. */
+  @observable accessor isMobileSuggested = false;
+  /** What the chosen card pays, in fen; nothing until the server has said it. */
+  @observable accessor cardAmount: number | undefined = 0;
+  /** Why the server didn't say it. */
+  @observable accessor cardRefusal = '';
+  @observable accessor isSaving = false;
   /** The newest question for that amount. */
   #price = Promise.resolve();
+  /** Questions under way: the cart refuses to ask the same one twice. */
+  #prices = new Map<string, Promise<number>>();
   #ends: (() => void)[] = [];
   /** Where the home screen stood before. */
   #homeDay = '';
 
+  /** Of the chosen grounds, in fen; nothing while it isn't known which there are. */
+  get fee(): number | undefined {
+    const { cart } = rootStore;
+    const { isWaiting, hasFailed } = this.time.view;
+    return cart.selectedList.length || !(isWaiting || hasFailed) ? cart.totalFee : undefined;
+  }
+
   /** What the venue has received, in fen. Until one is typed it is the fee of the grounds, if that is paid. */
-  get received(): number {
+  get received(): number | undefined {
     const { cart } = rootStore;
     if (this.card.held.id) return this.cardAmount;
     if (this.typed !== undefined) return yuanToFen(this.typed);
-    return cart.data.pay_status === isReceived ? cart.totalFee : 0;
+    return cart.data.pay_status === isReceived ? this.fee : 0;
   }
 
-  /** As it is shown, "12.50". */
-  get receivedText(): string {
-    return toYuanWithFen(this.received);
+  /** The first thing that keeps the order from being placed. */
+  get missing(): Missing | undefined {
+    const { cart, ground } = rootStore;
+    const { start_time, end_time, src_data, isWaiting, hasFailed } = this.time.view;
+    if (cart.can_submit) return undefined;
+    if (cart.selectedList.length)
+      return { place: 'mobile', text: cart.data.mobile ? '请确认手机号' : '请填写手机号' };
+    if (hasFailed) return { place: 'retry', text: '加载失败，请重试' };
+    if (!isWaiting && !src_data.some(({ tually }) => tually)) return { place: 'day', text: '请选择其他日期' };
+    if (!start_time) return { place: 'time', text: '请选择开始时间' };
+    if (!end_time) return { place: 'time', text: '请选择结束时间' };
+    if (!isWaiting && !this.time.engine.getCanBookingGrounds(ground.list.data).length)
+      return { place: 'time', text: '请选择其他时间' };
+    return { place: 'ground', text: '请选择场地' };
   }
 
   open() {
@@ -51,7 +82,7 @@ export class HandBooking {
     cart.setDataAttr('pay_status')(isReceived);
     this.#ends = [
       reaction(
-        () => [this.card.held.id, ...cart.selectedGroundIds, dates.start_time, dates.end_time].join(),
+        () => this.#choice,
         () => {
           cart.updatePreviewFee();
           this.#priceCard();
@@ -59,14 +90,14 @@ export class HandBooking {
       ),
       reaction(
         () => this.card.held.id,
-        (id) => {
+        () => {
           // A card takes the place of what was typed.
           this.typed = undefined;
-          if (!id) this.cardAmount = 0;
         },
       ),
     ];
     this.setMobile(user.info.mobile ?? '');
+    this.isMobileSuggested = true;
     return this.time.open();
   }
 
@@ -87,6 +118,7 @@ export class HandBooking {
 
   setMobile(text: string) {
     const { cart } = rootStore;
+    this.isMobileSuggested = false;
     cart.setMobile(text);
     this.card.lookUp(cart.data.mobile);
   }
@@ -97,14 +129,36 @@ export class HandBooking {
       rootStore.cart.add({ ...ground, real_fee: Number(engine.getGroundPrice(ground.id)) });
   }
 
+  /** What the price of a card depends on. */
+  get #choice() {
+    const { cart, bookingDateStadium: dates } = rootStore;
+    return [this.card.held.id, ...cart.selectedGroundIds, dates.start_time, dates.end_time].join();
+  }
+
+  #prePay(id: number) {
+    const choice = this.#choice;
+    const price =
+      this.#prices.get(choice) ?? rootStore.cart.prePay(id).finally(() => this.#prices.delete(choice));
+    this.#prices.set(choice, price);
+    return price;
+  }
+
   /** A card pays what the server says, and that is what the venue has received. */
   #priceCard() {
     const { cart } = rootStore;
     const { id } = this.card.held;
     const ask = async () => {
-      if (!id) return;
-      const price = cart.selectedList.length ? cart.prePay(id) : Promise.resolve(0);
-      this.cardAmount = await whileAsked(() => this.card.held.id, price);
+      const pays = id && cart.selectedList.length;
+      this.cardAmount = pays ? undefined : 0;
+      this.cardRefusal = '';
+      if (!pays) return;
+      try {
+        this.cardAmount = await whileAsked(() => this.card.held.id, this.#prePay(id));
+      } catch (cause) {
+        const { stale, message } = Failure.from(cause);
+        if (!stale) this.cardRefusal = message;
+        throw cause;
+      }
     };
     this.#price = handled(ask());
     return this.#price;
@@ -116,15 +170,20 @@ export class HandBooking {
    */
   async submit() {
     const { cart, home, homeStadiumManager, nav } = rootStore;
-    if (!cart.can_submit) return;
+    if (!cart.can_submit || this.isSaving) return;
+    this.isSaving = true;
     try {
       await this.#price.catch(() => this.#priceCard());
+      // The choice has changed meanwhile, and its price is still to come.
+      if (this.received === undefined) return;
       cart.setDataAttr('card_id')(this.card.held.id);
-      cart.setDataAttr('realfee')(this.receivedText);
+      cart.setDataAttr('realfee')(toYuanWithFen(this.received));
       await cart.tapPay();
     } catch (cause) {
       if (latest === this && !Failure.from(cause).busy) this.time.recheck();
       return;
+    } finally {
+      this.isSaving = false;
     }
     home.reloadAfterOrder();
     homeStadiumManager.getStadiumManagerData();

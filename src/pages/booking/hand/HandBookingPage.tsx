@@ -1,11 +1,13 @@
-import { Column } from 'kovan-component/layout';
-import { SafeView } from 'kovan-component/SafeView';
+import { SafeView, type SafeViewHandle } from 'kovan-component/SafeView';
+import { dismissKeyboard } from 'kovan-platform/keyboard';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
-import { HandBooking } from './HandBooking';
+import { useEffect, useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
+import { HandBooking, type Missing } from './HandBooking';
 import { HandBookingExplainModal } from './HandBookingExplainModal';
 import { OrderCard } from './OrderCard';
+import { SubmitBar } from './SubmitBar';
 import { TimeBlock } from './TimeBlock';
 
 export default observer(() => {
@@ -14,12 +16,28 @@ export default observer(() => {
     booking.open();
     return () => booking.close();
   }, [booking]);
+
+  const screen = useRef<SafeViewHandle>(null);
+  const mobile = useRef<TextInput>(null);
+  const [sought, setSought] = useState<Missing>();
+  const { missing } = booking;
+  if (sought && sought.text !== missing?.text) setSought(undefined);
+  const leadToMissing = () => {
+    setSought(missing);
+    if (missing?.place === 'mobile') return mobile.current?.focus();
+    dismissKeyboard();
+    screen.current?.scrollToTop();
+    if (missing?.place === 'retry') booking.time.refresh();
+  };
   return (
-    <SafeView keyboard style={styles.bgBack}>
-      <TimeBlock booking={booking} />
-      <Column padding={24}>
-        <OrderCard booking={booking} />
-      </Column>
+    <SafeView
+      keyboard
+      ref={screen}
+      style={styles.bgBack}
+      bottomBar={<SubmitBar booking={booking} onMissing={leadToMissing} />}
+    >
+      <TimeBlock booking={booking} sought={sought?.place} />
+      <OrderCard booking={booking} mobileRef={mobile} />
       <HandBookingExplainModal />
     </SafeView>
   );

@@ -1,7 +1,7 @@
-import { BrandButton } from 'kovan-component/button';
+import { Choices } from 'kovan-component/Choice';
 import { askNumber } from 'kovan-component/dialogInput';
-import { TextInput } from 'kovan-component/input';
-import { Card, Row, SizedBox } from 'kovan-component/layout';
+import { ItemBase, ItemInput } from 'kovan-component/itemInput';
+import { Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
@@ -9,107 +9,124 @@ import { createStyle, getSize } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
+import type { Ref } from 'react';
+import type { TextInput } from 'react-native';
+import { Figure, Price } from '@/components/Amount';
 import { MemberCardRow } from '@/components/MemberCardRow';
-import { Choices } from './Choices';
 import type { HandBooking } from './HandBooking';
 
-const channels = [
-  { code: 1, text: '电话/微信' },
-  { code: 2, text: '其他平台/小程序公众号' },
-];
-const payStates = [
-  { code: 0, text: '未收款' },
-  { code: 1, text: '已收款/非平台交易' },
-];
+const questions = [
+  {
+    label: '订场渠道',
+    field: 'order_type',
+    options: [
+      { value: 1, label: '电话/微信' },
+      { value: 2, label: '其他平台/小程序公众号' },
+    ],
+  },
+  {
+    label: '收款情况',
+    field: 'pay_status',
+    options: [
+      { value: 0, label: '未收款' },
+      { value: 1, label: '已收款/非平台交易' },
+    ],
+  },
+] as const;
 
 const styles = createStyle({
-  card: { paddingHorizontal: 32, paddingTop: 24, paddingBottom: 32, marginTop: 24 },
-  title: { columnGap: getSize(16), rowGap: 8, marginBottom: 8 },
-  grounds: { marginLeft: 'auto' },
+  title: { columnGap: getSize(16), rowGap: 8, paddingHorizontal: 32, paddingTop: 28, paddingBottom: 8 },
+  grounds: { marginLeft: 'auto', flexShrink: 1 },
   mobile: { textAlign: 'right' },
+  choices: { flex: 1, justifyContent: 'flex-end' },
+  amount: { gap: getSize(12) },
 });
 
-/** Who the booking is for, how it came in, and what was paid. */
-export const OrderCard = observer(({ booking }: { booking: HandBooking }) => {
-  const { cart, user, bookingDateStadium: dates } = rootStore;
-  const { data } = cart;
+/** What the grounds cost, and what the venue has got for them. */
+const Amounts = observer(({ booking }: { booking: HandBooking }) => {
+  const { cart } = rootStore;
   const hasCard = booking.card.held.id > 0;
+  const hasFailed = booking.time.view.hasFailed || booking.cardRefusal;
+  const price = (fen: number | undefined, isSettled: boolean) =>
+    fen === undefined && hasFailed ? (
+      <Figure value="-" size={40} color="text2" />
+    ) : (
+      <Price fen={fen} color={isSettled ? 'black' : 'text2'} />
+    );
 
   const editReceived = async () => {
     const { value, message } = cart.getCanSubmitInfo();
     if (!value) return cart.toast(message);
-    booking.typed = (await askNumber('实收金额（元）', Number(booking.receivedText))) ?? booking.typed;
+    const start = Number(toYuanWithFen(booking.received));
+    booking.typed = (await askNumber('实收金额（元）', start)) ?? booking.typed;
   };
   return (
-    <Card zeroMargin color="white" borderRadius={24} style={styles.card}>
-      <Row wrap centerV style={styles.title}>
-        <Text size={30} bold color="black">
-          {`${dates.date.M_D} ${dates.date.weekAlias} ${dates.hour_during}`}
+    <ItemBase>
+      <Row flex centerV style={styles.amount}>
+        <Text size={30} color="black">
+          场地费用
         </Text>
-        <Text size={28} color="orange" style={styles.grounds}>
-          {cart.selectedText}
-        </Text>
+        {price(booking.fee, cart.selectedList.length > 0)}
       </Row>
-      <Row centerV height={96}>
-        <Text size={28} color="black">
-          订场球友手机
+      <Row centerV height={96} style={styles.amount} onPress={hasCard ? undefined : editReceived}>
+        <Text size={30} color="black">
+          实收金额
         </Text>
-        <TextInput
-          accessibilityLabel="订场球友手机"
-          placeholder="请输入手机号"
-          keyboardType="number-pad"
-          fontSize={32}
-          color="black"
-          style={styles.mobile}
-          // The number of whoever is signed in is there to be replaced.
-          selectTextOnFocus={data.mobile === mobileFilter(user.info.mobile)}
-          defaultValue={data.mobile}
-          format={mobileFilter}
-          onChange={(text) => booking.setMobile(text)}
-        />
+        {price(booking.received, hasCard || booking.typed !== undefined)}
+        {!hasCard && <Icons name="edit" size={32} color="text2" />}
       </Row>
-      <SizedBox height={1} color="underline" />
-      <Choices
-        label="订场渠道"
-        choices={channels}
-        chosen={data.order_type}
-        onChoose={cart.setDataAttr('order_type')}
-      />
-      <Choices
-        label="收款情况"
-        choices={payStates}
-        chosen={data.pay_status}
-        onChoose={cart.setDataAttr('pay_status')}
-      />
-      <SizedBox height={1} color="underline" />
-      <Row spread centerV height={96}>
-        <Text size={28} color="black">
-          {'场地费用 '}
-          <Text size={32} bold color="black">
-            ¥{toYuanWithFen(cart.totalFee)}
-          </Text>
-        </Text>
-        <Row centerV height={96} disabled={hasCard} onPress={editReceived}>
-          <Text size={28} color="black">
-            {'实收金额 '}
-            <Text size={32} bold color="orange">
-              ¥{booking.receivedText}
-            </Text>
-          </Text>
-          {!hasCard && <Icons name="edit" size={28} color="label" style={styles.ml8} />}
-        </Row>
-      </Row>
-      <MemberCardRow choice={booking.card} amount={booking.cardAmount} onPress={() => booking.card.pick()} />
-      <BrandButton
-        zeroMargin
-        full
-        color={cart.can_submit ? 'brand' : 'btnDisabled'}
-        disabled={!cart.can_submit}
-        style={styles.mt16}
-        onPress={() => booking.submit()}
-      >
-        提交
-      </BrandButton>
-    </Card>
+    </ItemBase>
   );
 });
+
+/** Who the booking is for, how it came in, and what was paid. */
+export const OrderCard = observer(
+  ({ booking, mobileRef }: { booking: HandBooking; mobileRef: Ref<TextInput> }) => {
+    const { cart, bookingDateStadium: dates } = rootStore;
+    return (
+      <Column color="white" style={styles.mtb24}>
+        <Row wrap centerV style={styles.title}>
+          <Text size={32} bold color="black">
+            {`${dates.date.M_D} ${dates.date.weekAlias} ${dates.hour_during}`}
+          </Text>
+          <Text size={28} color="brandText" style={styles.grounds}>
+            {cart.selectedText}
+          </Text>
+        </Row>
+        <ItemInput
+          label="订场球友手机"
+          labelColor="black"
+          width={200}
+          placeholder="请输入手机号"
+          keyboardType="number-pad"
+          style={styles.mobile}
+          // The number of whoever is signed in is there to be replaced.
+          color={booking.isMobileSuggested ? 'text2' : 'black'}
+          selectTextOnFocus={booking.isMobileSuggested}
+          defaultValue={cart.data.mobile}
+          format={mobileFilter}
+          setRef={mobileRef}
+          onChange={(text) => booking.setMobile(text)}
+        />
+        {questions.map(({ label, field, options }) => (
+          <ItemBase key={field} label={label} labelColor="black" width={132}>
+            <Choices<number>
+              accessibilityLabel={label}
+              options={options}
+              value={cart.data[field]}
+              onChange={cart.setDataAttr(field)}
+              style={styles.choices}
+            />
+          </ItemBase>
+        ))}
+        <Amounts booking={booking} />
+        <MemberCardRow
+          choice={booking.card}
+          amount={booking.cardAmount}
+          refusal={booking.cardRefusal}
+          onPress={() => booking.card.pick()}
+        />
+      </Column>
+    );
+  },
+);

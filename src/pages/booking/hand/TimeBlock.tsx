@@ -1,23 +1,50 @@
-import { Column } from 'kovan-component/layout';
+import { Column, Positioned, Row } from 'kovan-component/layout';
+import { FailureBar, Skeleton } from 'kovan-component/states';
 import { GroundListLine } from 'kovan-stadium/components/ground/GroundListLine';
+import { groundSize } from 'kovan-stadium/components/ground/GroundPriceItem';
 import { HourBetween } from 'kovan-stadium/components/HourBetween';
-import { NetworkException } from 'kovan-stadium/components/NetworkException';
 import { Week } from 'kovan-stadium/components/Week';
-import { STATE_FAILED } from 'kovan-stadium/slot';
 import { rootStore } from 'kovan-state/rootStore';
-import { createStyle } from 'kovan-style/style';
+import { createStyle, getSize } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
 import type { GroundRecord } from '@/stores/venue/ground';
-import type { HandBooking } from './HandBooking';
+import type { HandBooking, Missing } from './HandBooking';
 
 const styles = createStyle({
   block: { paddingHorizontal: 32, paddingBottom: 24 },
   grounds: { marginTop: 24 },
+  waiting: { paddingLeft: 16, gap: getSize(16) },
+  failure: { borderRadius: 16, marginBottom: 8 },
+  frame: { inset: getSize(-8), borderWidth: 4 },
 });
 
+/** Framed when the manager has been led to it: on a tall screen nothing else would move. */
+const Step = ({ isSought, children }: { isSought: boolean; children: ReactNode }) => (
+  <Column>
+    {children}
+    {isSought && (
+      <Positioned pointerEvents="none" borderRadius={24} bcolor="brandText" style={styles.frame} />
+    )}
+  </Column>
+);
+
+const GroundsWaiting = () => (
+  <Row height={200} style={styles.waiting}>
+    {[0, 1, 2, 3].map((place) => (
+      <Skeleton key={place} {...groundSize} />
+    ))}
+  </Row>
+);
+
+interface TimeBlockProps {
+  booking: HandBooking;
+  sought?: Missing['place'];
+}
+
 /** When and where: the day, the start and the end, the grounds that are free then. */
-export const TimeBlock = observer(({ booking }: { booking: HandBooking }) => {
+export const TimeBlock = observer(({ booking, sought }: TimeBlockProps) => {
   const { cart, ground, bookingDateStadium } = rootStore;
   const { time } = booking;
   const { engine, view } = time;
@@ -27,30 +54,46 @@ export const TimeBlock = observer(({ booking }: { booking: HandBooking }) => {
   };
   // A chosen ground that somebody else got meanwhile can still be taken out.
   const grounds = ground.list.data.filter(({ id }) => engine.canBeOrdered(id) || cart.selected(id));
+  const hasSlots = view.src_data.length > 0;
   return (
     <Column color="white" style={styles.block}>
-      <Week data={bookingDateStadium.dates} date={view.date} onSelect={(day) => time.tapDay(day)} />
-      <HourBetween
-        srcData={view.src_data}
-        startTime={view.start_time}
-        endTime={view.end_time}
-        onStart={(slot) => time.tapStart(slot)}
-        onEnd={(slot) => time.tapEnd(slot)}
-      />
+      <Step isSought={sought === 'day'}>
+        <Week data={bookingDateStadium.dates} date={view.date} onSelect={(day) => time.tapDay(day)} />
+      </Step>
+      <Step isSought={sought === 'time'}>
+        {hasSlots ? (
+          <HourBetween
+            srcData={view.src_data}
+            startTime={view.start_time}
+            endTime={view.end_time}
+            onStart={(slot) => time.tapStart(slot)}
+            onEnd={(slot) => time.tapEnd(slot)}
+          />
+        ) : (
+          view.isWaiting && <Skeleton width={686} height={116} />
+        )}
+      </Step>
       <Column style={styles.grounds}>
-        <GroundListLine
-          data={grounds}
-          text={view.tipText}
-          isSelect={({ id }) => cart.selected(id)}
-          isDisable={({ id }) => !engine.canBeOrdered(id)}
-          getPrice={price}
-          onAdd={(one) => booking.addGround(one)}
-          onRemove={cart.removeByGround}
-        />
-        <NetworkException
-          enable={[view.hour_state, view.ground_state].includes(STATE_FAILED)}
-          onPress={() => time.refresh()}
-        />
+        <Step isSought={sought === 'ground'}>
+          {view.hasFailed && (
+            <FailureBar text="加载失败，点此重试" style={styles.failure} onRetry={() => time.refresh()} />
+          )}
+          {view.isWaiting ? (
+            <GroundsWaiting />
+          ) : (
+            (!view.hasFailed || grounds.length > 0) && (
+              <GroundListLine
+                data={grounds}
+                text={view.tipText}
+                isSelect={({ id }) => cart.selected(id)}
+                isDisable={({ id }) => !engine.canBeOrdered(id)}
+                getPrice={price}
+                onAdd={(one) => booking.addGround(one)}
+                onRemove={cart.removeByGround}
+              />
+            )
+          )}
+        </Step>
       </Column>
     </Column>
   );

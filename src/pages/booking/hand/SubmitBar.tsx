@@ -1,0 +1,27 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+import { Amount } from '@/components/Amount';
+import type { HandBooking } from './HandBooking';
+
+/** What the booking comes to, or what it still lacks. */
+export const SubmitBar = observer(
+  ({ booking, onMissing }: { booking: HandBooking; onMissing: () => void }) => {
+    const { cart, bookingDateStadium: dates } = rootStore;
+    const count = cart.selectedList.length;
+    const sum = count && booking.card.held.id ? booking.cardAmount : booking.fee;
+    const isComing = !booking.time.view.hasFailed && !booking.cardRefusal;
+    return (
+      <BottomBar
+        text="提交"
+        note={`${dates.duration}小时，${count}片场地`}
+        missing={booking.missing?.text}
+        onMissing={onMissing}
+        busy={booking.isSaving}
+        onPress={() => booking.submit()}
+      >
+        {(sum !== undefined || isComing) && <Amount fen={sum} size={48} color={count ? 'black' : 'text2'} />}
+      </BottomBar>
+    );
+  },
+);
