@@ -1,4 +1,5 @@
 import { expect, test } from './app';
+import { expectAccessible } from './axe';
 
 test('the terms can be read first, and every way back leads to the question again', async ({ app, page }) => {
   await app.open();
@@ -10,6 +11,7 @@ test('the terms can be read first, and every way back leads to the question agai
     await page.getByText(`《${name}》`).click();
     await expect(page.frameLocator('iframe').getByRole('heading', { level: 1 })).toBeVisible();
     await expect(page.getByText('同意并继续')).toBeHidden();
+    await expectAccessible(page);
     await goBack();
   }
   await app.agree();

@@ -42,8 +42,8 @@ test('a phone booking for a player with a membership card', async ({ app, page }
   await page.getByText('可选').click();
   await page.getByText('储值卡').click();
   await page.getByRole('button', { name: '确定' }).click();
-  await expect(page.getByText(`场地费用 ${price}`)).toBeVisible();
-  await expect(page.getByText(`实收金额 ${price}`)).toBeVisible();
+  await expect(page.getByText(`场地费用${price}`)).toBeVisible();
+  await expect(page.getByText(`实收金额${price}`)).toBeVisible();
 
   await submit.dblclick();
   await expect(page.getByText('下单成功~')).toBeVisible();

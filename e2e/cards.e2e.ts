@@ -1,4 +1,5 @@
 import { expect, test } from './app';
+import { expectAccessible } from './axe';
 
 test("cards that couldn't load don't read as no cards, and come with the next try", async ({ app, page }) => {
   const card = { id: 6001, card_name: '夜场卡', card_type: 2, discount_rate: 85, balance: 0 };
@@ -14,10 +15,15 @@ test("cards that couldn't load don't read as no cards, and come with the next tr
   const retry = page.getByRole('button', { name: '重试' });
   await expect(retry).toBeVisible();
   await expect(page.getByText('暂无可用会员卡')).toBeHidden();
+  await expectAccessible(page);
   await retry.click();
 
   const option = page.getByRole('radio', { name: /夜场卡/ });
   await option.click();
   await expect(option).toBeChecked();
   await expect(page.getByText('已选1张，可享订场8.5折')).toBeVisible();
+  await option.click();
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect(page.getByText('确认不选择会员卡?')).toBeVisible();
+  await expectAccessible(page);
 });

@@ -1,0 +1,72 @@
+import { join } from 'node:path';
+import { expect, test } from './app';
+import { expectAccessible } from './axe';
+
+test('feedback with pictures, from what is missing to the reply', async ({ app, page }) => {
+  await app.enter('13800000002');
+  const categories = 'work-order/qa-categories';
+  app.sandbox.reply(categories, { code: 500, message: '服务器繁忙' });
+  const release = app.sandbox.hold(categories);
+  await app.open('/Feedback');
+  await expect(page.getByText('请选择问题类型')).toBeVisible();
+  await expectAccessible(page);
+  release();
+  const retry = page.getByRole('button', { name: /问题类型加载失败/ });
+  await expect(retry).toBeVisible();
+  await expectAccessible(page);
+  app.sandbox.reply(categories);
+  await retry.click();
+  await page.getByRole('radio', { name: '体验问题' }).click();
+  const submit = page.getByRole('button', { name: '提交' });
+  await submit.click();
+  await expect(page.getByLabel('问题描述', { exact: true })).toBeFocused();
+  await expectAccessible(page);
+  await page.keyboard.type('灯太暗了');
+
+  for (const count of [1, 2]) {
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByLabel('添加图片').click();
+    await page.getByText('从相册选择').click();
+    await (await chooser).setFiles(join(__dirname, '../packages/kovan-icon/art/logo.webp'));
+    await expect(page.getByText(`${count}/4`)).toBeVisible();
+  }
+  const remove = page.getByLabel('删除图片1');
+  const picture = (await page.getByLabel('图片1', { exact: true }).boundingBox())!;
+  const cross = (await remove.boundingBox())!;
+  expect(Math.min(cross.width, cross.height)).toBeGreaterThanOrEqual(44);
+  expect(cross.y).toBeGreaterThanOrEqual(picture.y + picture.height);
+  await expectAccessible(page);
+  await remove.click();
+  await submit.click();
+  const sent = page.getByRole('button', { name: /体验问题.*灯太暗了/ });
+  await expect(sent).toBeInViewport({ ratio: 1 });
+  await expectAccessible(page);
+
+  await sent.click();
+  await page.getByLabel('回复', { exact: true }).fill('3号场也是');
+  await submit.click();
+  await expect(page.getByLabel('回复', { exact: true })).toHaveValue('');
+  await expect(page.getByText('3号场也是')).toBeVisible();
+  await expectAccessible(page);
+});
+
+test("the players' suggestions keep their place while one is read", async ({ app, page }) => {
+  await app.enter('13800000002');
+  const rows = Array.from({ length: 5 }, (_, id) => ({
+    id,
+    username: `球友${id}${'名字很长'.repeat(9)}`,
+    created_time: '2024-05-13 10:00:00',
+    content: 'x'.repeat(200),
+  }));
+  app.sandbox.reply('work-order/list-for-stadium', () => rows);
+  await app.open('/PlayerSuggestion');
+  const last = page.getByRole('button', { name: /^球友4/ });
+  await expect(last).toBeAttached();
+  await expect(last).not.toBeInViewport();
+  await expectAccessible(page);
+  await last.click();
+  await expect(page.getByText('球友反馈详情')).toBeVisible();
+  await expectAccessible(page);
+  await page.getByRole('button', { name: '返回' }).click();
+  await expect(last).toBeInViewport();
+});

@@ -1,0 +1,148 @@
+import type { Locator } from '@playwright/test';
+import { now, setClock } from 'kovan-util/clock';
+import { type App, expect, test } from './app';
+import { expectAccessible } from './axe';
+
+const days = 'stadium-ground/daily-free-b';
+const offers = 'stadium-ground/list-for-time-block-b';
+
+async function enterVenue(app: App, path = '/') {
+  await app.open(path);
+  await app.agree();
+  await app.signIn();
+  await app.page.getByText('飞羽智能羽毛球馆').click();
+}
+
+async function chooseTomorrowMorning({ page }: App) {
+  await page.getByRole('radio', { name: /^明天/ }).click();
+  await page.getByRole('button', { name: /^08:00/ }).click();
+  await page.getByRole('button', { name: /^10:00/ }).click();
+}
+
+const colorOf = (text: Locator) => text.evaluate((element) => getComputedStyle(element).color);
+
+test.afterEach(() => setClock());
+
+test('on a small phone the bar stays in reach and leads to what is missing', async ({ app, page }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await enterVenue(app, '/HandBooking');
+  const submit = page.getByRole('button', { name: '提交' });
+  const mobile = page.getByLabel('订场球友手机');
+  await chooseTomorrowMorning(app);
+  const ground = page.getByRole('checkbox').first();
+  await expect(ground).toBeVisible();
+  await expect(submit).toBeInViewport({ ratio: 1 });
+  await expectAccessible(page);
+
+  // The keyboard takes half of the window.
+  await page.setViewportSize({ width: 320, height: 300 });
+  const suggested = await colorOf(mobile);
+  await mobile.fill('139');
+  expect(await colorOf(mobile)).not.toBe(suggested);
+  await page.getByText('暂无', { exact: true }).scrollIntoViewIfNeeded();
+  await expect(submit).toBeInViewport({ ratio: 1 });
+  await page.getByRole('button', { name: '请选择场地' }).click();
+  await page.setViewportSize({ width: 320, height: 568 });
+  await expect(page.getByRole('radio', { name: /^明天/ })).toBeInViewport();
+  await expectAccessible(page);
+
+  await ground.click();
+  await expect(page.getByText('请确认手机号')).toBeVisible();
+  await submit.click();
+  await expect(mobile).toBeFocused();
+  await expectAccessible(page);
+  await mobile.fill('13910010009');
+  await page.getByRole('button', { name: /实收金额/ }).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await expectAccessible(page);
+  await page.getByRole('button', { name: '确定' }).click();
+
+  const release = app.sandbox.hold('bill/create-by-manager');
+  await submit.click();
+  await expect(submit).toHaveAttribute('aria-busy', 'true');
+  await expectAccessible(page);
+  release();
+  await expect(page.getByText('下单成功~')).toBeVisible();
+  expect(app.sandbox.sent('bill/create-by-manager')).toHaveLength(1);
+});
+
+test('what loads or has failed reads neither as taken nor as nothing to pay', async ({ app, page }) => {
+  await enterVenue(app, '/HandBooking');
+  const retry = page.getByRole('button', { name: '加载失败，点此重试' });
+  const misleading = page.getByText(/暂无可定场地|^¥0\.00$/).filter({ visible: true });
+  await page.getByRole('button', { name: '说明' }).click();
+  await expect(page.getByRole('dialog', { name: '说明' })).toBeVisible();
+  await expectAccessible(page);
+  await page.getByRole('button', { name: '知道了' }).click();
+
+  const steps = {
+    [days]: () => page.getByRole('radio', { name: /^明天/ }).click(),
+    [offers]: () => chooseTomorrowMorning(app),
+  };
+  for (const [path, ask] of Object.entries(steps)) {
+    app.sandbox.reply(path, { code: 500, message: '服务器繁忙' });
+    const release = app.sandbox.hold(path);
+    await ask();
+    await expect(page.getByTestId('skeleton').last()).toBeVisible();
+    await expect(misleading).toHaveCount(0);
+    await expectAccessible(page);
+    release();
+    await expect(retry).toBeVisible();
+    await expect(misleading).toHaveCount(0);
+    await expectAccessible(page);
+    app.sandbox.reply(path);
+    await retry.click();
+    await expect(retry).toBeHidden();
+  }
+
+  await page.getByRole('checkbox').first().click();
+  await page.getByLabel('订场球友手机').fill('13910010001');
+  await page.getByText('可选').click();
+  await page.getByText('储值卡').click();
+  await expectAccessible(page);
+  app.sandbox.reply('payment/prepay', { code: 500, message: '会员卡余额不足' });
+  const release = app.sandbox.hold('payment/prepay');
+  await page.getByRole('button', { name: '确定' }).click();
+  const card = page.getByRole('button', { name: /^会员卡/ });
+  await expect(card.getByTestId('skeleton')).toBeVisible();
+  await expectAccessible(page);
+  release();
+  await expect(card).toContainText('会员卡余额不足');
+  await expect(misleading).toHaveCount(0);
+  await expectAccessible(page);
+  app.sandbox.reply('payment/prepay');
+  await page.getByRole('checkbox').nth(1).click();
+  await expect(card).toContainText('-¥');
+  await expectAccessible(page);
+});
+
+test('in the evening the strip keeps its place while the cards cover it', async ({ app, page }) => {
+  const evening = now().hour(19).minute(10);
+  setClock(evening.format('YYYY-MM-DD HH:mm:ss'));
+  await page.clock.install({ time: evening.toDate() });
+  await enterVenue(app, '/HandBooking');
+  const slot = page.getByRole('button', { name: /^20:00/ });
+  await expect(slot).toBeInViewport({ ratio: 1 });
+  await expectAccessible(page);
+  await page.getByLabel('订场球友手机').fill('13910010001');
+  await page.getByText('可选').click();
+  await page.getByText('储值卡').click();
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect(page.getByText('已选1张，余额共')).toBeVisible();
+  await expect(slot).toBeInViewport({ ratio: 1 });
+});
+
+test('the short form leads to its number and its way of paying', async ({ app, page }) => {
+  await enterVenue(app, '/BillCheckIn');
+  const submit = page.getByRole('button', { name: '确定下单' });
+  await submit.click();
+  await expect(page.getByLabel('联系电话', { exact: true })).toBeFocused();
+  await expectAccessible(page);
+  await page.keyboard.type('13910010001');
+  await submit.click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await expectAccessible(page);
+  await page.getByRole('button', { name: '确定', exact: true }).click();
+  await expect(page.getByRole('button', { name: /支付方式\s*现金/ })).toBeVisible();
+  await expectAccessible(page);
+});
