@@ -87,8 +87,9 @@ export function ActionButton({
         ? usual.pressed
         : usual.fill;
   const edge = isOff ? undefined : (bcolor ?? usual.edge);
-  const text = isOff ? ink.disabledText : textOn(fill, textColor ?? usual.text);
   const leads = isOff && onDisabledPress;
+  // One that still takes a tap has to be read.
+  const text = leads ? ink.text2 : isOff ? ink.disabledText : textOn(fill, textColor ?? usual.text);
   return (
     <Button
       onPressIn={() => setDown(true)}
