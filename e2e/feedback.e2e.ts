@@ -3,6 +3,7 @@ import { expect, test } from './app';
 import { expectAccessible } from './axe';
 
 test('feedback with pictures, from what is missing to the reply', async ({ app, page }) => {
+  test.slow();
   await app.enter('13800000002');
   const categories = 'work-order/qa-categories';
   app.sandbox.reply(categories, { code: 500, message: '服务器繁忙' });

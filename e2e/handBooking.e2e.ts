@@ -21,6 +21,8 @@ async function chooseTomorrowMorning({ page }: App) {
 
 const colorOf = (text: Locator) => text.evaluate((element) => getComputedStyle(element).color);
 
+// Each state is searched for faults, which takes its time.
+test.slow();
 test.afterEach(() => setClock());
 
 test('on a small phone the bar stays in reach and leads to what is missing', async ({ app, page }) => {
@@ -130,6 +132,23 @@ test('in the evening the strip keeps its place while the cards cover it', async 
   await page.getByRole('button', { name: '确定' }).click();
   await expect(page.getByText('已选1张，余额共')).toBeVisible();
   await expect(slot).toBeInViewport({ ratio: 1 });
+});
+
+test('the court grid keeps its place while another screen covers it', async ({ app, page }) => {
+  await enterVenue(app, '/StadiumGroundLeaveSituation');
+  const grid = page.getByRole('region', { name: '各片场的时段' });
+  await page.getByRole('radio', { name: /^明天/ }).click();
+  await expect(grid.getByLabel(/可订$/).first()).toBeAttached();
+  const place = () => grid.evaluate(({ scrollLeft }) => scrollLeft);
+  await expect(async () => {
+    await grid.evaluate((area) => area.scrollTo({ left: 333 }));
+    await page.getByRole('button', { name: 'AI广播' }).click({ trial: true });
+    expect(await place()).toBe(333);
+  }).toPass();
+  await page.getByRole('button', { name: 'AI广播' }).click();
+  await expect(page.getByRole('heading', { name: 'AI广播' })).toBeVisible();
+  await page.getByRole('button', { name: '返回' }).click();
+  await expect.poll(place).toBe(333);
 });
 
 test('the short form leads to its number and its way of paying', async ({ app, page }) => {

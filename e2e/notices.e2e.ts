@@ -16,16 +16,17 @@ test('a long notice of maintenance leaves its button in reach', async ({ app, pa
 });
 
 test('somebody without a venue is told so', async ({ app, page }) => {
+  app.sandbox.reply('stadium/list', () => []);
   await app.open();
   await app.agree();
-  await app.signIn('13700000009');
+  await app.signIn('13800000002');
   await expect(page.getByText('场馆入驻功能即将上线')).toBeVisible();
   await expectAccessible(page);
 });
 
 test("a screen that couldn't load says so, and can be left", async ({ app, page }) => {
-  await app.enter('13800000002');
   await page.route('**/HandBookingPage*.js', (route) => route.abort());
+  await app.enter('13800000002');
   await page.getByLabel('添加订场').click();
   await expect(page.getByText('页面打开失败，请检查网络后重试')).toBeVisible();
   await expectAccessible(page);

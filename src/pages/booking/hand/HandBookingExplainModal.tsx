@@ -1,4 +1,4 @@
-import { DialogCard } from 'kovan-component/DialogCard';
+import { balanced, DialogCard } from 'kovan-component/DialogCard';
 import { DialogFooterButtons } from 'kovan-component/dialogFooter';
 import { useEventOverlay } from 'kovan-component/eventOverlay';
 import { Popup } from 'kovan-component/Popup';
@@ -18,14 +18,14 @@ export function HandBookingExplainModal() {
   return (
     <Popup visible={visible} label={title} backWithCancel={false}>
       <DialogCard title={title} footer={<DialogFooterButtons confirmText="知道了" onConfirm={close} />}>
-        <Text size={28} lineHeight={44} color="black">
+        <Text size={28} lineHeight={44} color="black" style={balanced}>
           <Text size={28} bold color="black">
             手动添加订场：
           </Text>
           是指馆长将其他订场渠道的订单进行添加，添加后球友就能收到订场确认短信，球友也可以按短信指引完成线上支付
         </Text>
         {notes.map((note) => (
-          <Text key={note} size={26} lineHeight={42} color="brandText" style={styles.mt16}>
+          <Text key={note} size={26} lineHeight={42} color="brandText" style={[styles.mt16, balanced]}>
             {note}
           </Text>
         ))}

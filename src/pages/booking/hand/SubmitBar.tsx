@@ -1,4 +1,5 @@
 import { BottomBar } from 'kovan-component/BottomBar';
+import { Column } from 'kovan-component/layout';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { Amount } from '@/components/Amount';
@@ -20,7 +21,11 @@ export const SubmitBar = observer(
         busy={booking.isSaving}
         onPress={() => booking.submit()}
       >
-        {(sum !== undefined || isComing) && <Amount fen={sum} size={48} color={count ? 'black' : 'text2'} />}
+        {(sum !== undefined || isComing) && (
+          <Column centerV height={56}>
+            <Amount fen={sum} size={48} color={count ? 'black' : 'text2'} />
+          </Column>
+        )}
       </BottomBar>
     );
   },

@@ -2,18 +2,20 @@ import { Column, Positioned, Row } from 'kovan-component/layout';
 import { FailureBar, Skeleton } from 'kovan-component/states';
 import { GroundListLine } from 'kovan-stadium/components/ground/GroundListLine';
 import { groundSize } from 'kovan-stadium/components/ground/GroundPriceItem';
-import { HourBetween } from 'kovan-stadium/components/HourBetween';
+import { HourBetween, type HourBetweenHandle } from 'kovan-stadium/components/HourBetween';
 import { Week } from 'kovan-stadium/components/Week';
+import { STATE_FAILED } from 'kovan-stadium/slot';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle, getSize } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import type { GroundRecord } from '@/stores/venue/ground';
 import type { HandBooking, Missing } from './HandBooking';
 
 const styles = createStyle({
-  block: { paddingHorizontal: 32, paddingBottom: 24 },
+  // As high in every state, so that the form below stays under the finger.
+  block: { minHeight: 484, paddingHorizontal: 32, paddingBottom: 24 },
   grounds: { marginTop: 24 },
   waiting: { paddingLeft: 16, gap: getSize(16) },
   failure: { borderRadius: 16, marginBottom: 8 },
@@ -54,7 +56,12 @@ export const TimeBlock = observer(({ booking, sought }: TimeBlockProps) => {
   };
   // A chosen ground that somebody else got meanwhile can still be taken out.
   const grounds = ground.list.data.filter(({ id }) => engine.canBeOrdered(id) || cart.selected(id));
-  const hasSlots = view.src_data.length > 0;
+  // A day that has failed has slots too, and they would all look taken.
+  const hasSlots = view.src_data.length > 0 && view.hour_state !== STATE_FAILED;
+  const strip = useRef<HourBetweenHandle>(null);
+  useEffect(() => {
+    if (sought === 'time') strip.current?.scrollTo();
+  }, [sought]);
   return (
     <Column color="white" style={styles.block}>
       <Step isSought={sought === 'day'}>
@@ -63,6 +70,7 @@ export const TimeBlock = observer(({ booking, sought }: TimeBlockProps) => {
       <Step isSought={sought === 'time'}>
         {hasSlots ? (
           <HourBetween
+            ref={strip}
             srcData={view.src_data}
             startTime={view.start_time}
             endTime={view.end_time}
