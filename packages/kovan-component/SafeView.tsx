@@ -125,7 +125,7 @@ export function SafeView(props: SafeViewProps) {
     );
   }
   if (hasBar) {
-    const backgroundColor = isDark(ground) ? ground : colors.white;
+    const backgroundColor = isDark(ground) === false ? colors.white : ground;
     content = (
       <SafeAreaView edges={foot} style={[styles.flex, { backgroundColor }]}>
         {content}

@@ -1,3 +1,5 @@
+import { Column, Row } from 'kovan-component/layout';
+import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { device } from 'kovan-platform/device';
 import { rootStore } from 'kovan-state/rootStore';
@@ -19,15 +21,18 @@ function Terms({ onOpen }: { onOpen: () => void }) {
     });
   };
   return (
-    <Text size={30} color="text2" lineHeight={46}>
-      欢迎使用场馆管家。我们需要您的设备信息和网络信息，用于登录、接收订单和保障账号安全。请阅读
-      {pages.map(({ title, page }) => (
-        <Text key={title} size={30} color="brandText" onPress={open(title, page)} accessibilityRole="link">
-          《{title}》
-        </Text>
-      ))}
-      ，同意后即可开始使用。
-    </Text>
+    <Column full>
+      <Text size={30} color="text2" lineHeight={46}>
+        欢迎使用场馆管家。我们需要您的设备信息和网络信息，用于登录、接收订单和保障账号安全。请阅读以下协议，同意后即可开始使用。
+      </Text>
+      <Row center wrap>
+        {pages.map(({ title, page }) => (
+          <TextButton key={title} size={30} accessibilityRole="link" onPress={open(title, page)}>
+            《{title}》
+          </TextButton>
+        ))}
+      </Row>
+    </Column>
   );
 }
 

@@ -5,21 +5,18 @@ import { observer } from 'mobx-react-lite';
 
 interface SendCodeProps {
   mobile: string;
-  /** The code is on its way: the moment to focus its input, where that is not in the same row. */
-  onSent?: () => void;
   /** No: nothing is sent, and the screen has said why. */
   beforeSend?: () => boolean;
 }
 
 /** Sends a code under the countdown that the forms of an account share. */
-export const SendCode = observer(({ mobile, onSent, beforeSend }: SendCodeProps) => {
+export const SendCode = observer(({ mobile, beforeSend }: SendCodeProps) => {
   const { canSend, time, sendSms } = rootStore.sms;
   const field = useCodeField();
   const send = async () => {
     if (beforeSend && !beforeSend()) return;
     await sendSms(mobile);
     field?.focus();
-    onSent?.();
   };
   return (
     <TextButton width={160} disabled={!canSend} onPress={send}>

@@ -25,8 +25,6 @@ interface SmsProps extends Omit<ButtonProps, 'params'> {
   sendApi?: () => Promise<unknown>;
   /** No: nothing is sent, and the screen has said why. */
   beforeSend?: () => boolean;
-  /** The code is on its way: the moment to focus its input, where that is not in the same `ItemInput`. */
-  onSent?: () => void;
   fontSize?: number;
   sendColor?: Color;
   unSendColor?: Color;
@@ -43,7 +41,6 @@ export const Sms = observer(
     params = {},
     sendApi,
     beforeSend = () => true,
-    onSent,
     fontSize = 28,
     sendColor = 'text2',
     unSendColor = 'brand',
@@ -79,7 +76,6 @@ export const Sms = observer(
           try {
             await send();
             field?.focus();
-            onSent?.();
           } catch (cause) {
             countdown.stop();
             toastInfo(Failure.from(cause).message);

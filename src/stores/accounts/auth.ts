@@ -33,15 +33,15 @@ const blankForm = {
 
 const unagreed = '您还未同意平台协议';
 
-const mobileRules: Rule<typeof blankForm>[] = [
+const mobileRules: Rule<{ mobile: string }>[] = [
   { field: 'mobile', test: 'required', message: '请输入手机号' },
   { field: 'mobile', test: 'mobile', message: '手机号格式错误' },
 ];
-const smsRules: typeof mobileRules = [
+export const smsRules: Rule<{ mobile: string; smsCode: string }>[] = [
   ...mobileRules,
   { field: 'smsCode', test: 'required', message: '请输入验证码' },
 ];
-const passwordRules: typeof mobileRules = [
+const passwordRules: Rule<typeof blankForm>[] = [
   ...mobileRules,
   { field: 'password', test: 'required', message: '请输入密码' },
 ];

@@ -10,13 +10,13 @@ declare module 'kovan-state/rootStore' {
 
 const blankForm = { smsCode: '', newPassword: '', confirmNewPassword: '' };
 
-const rules: Rule<typeof blankForm>[] = [
+export const newPasswordRules: Rule<typeof blankForm>[] = [
   { field: 'smsCode', test: 'required', message: '请输入验证码' },
   { field: 'newPassword', test: 'required', message: '请输入新密码' },
   {
     field: 'confirmNewPassword',
     test: (again, { newPassword }) => again === newPassword,
-    message: '两次密码不一致',
+    message: ({ confirmNewPassword }) => (confirmNewPassword ? '两次密码不一致' : '请再次输入新密码'),
   },
 ];
 
@@ -28,7 +28,7 @@ export class AuthUpdatePasswordStore extends FormBase<typeof blankForm> {
 
   async submit() {
     if (this.loading('submit')) return this.rejectWith('正在处理中');
-    const failed = firstFailure(this.data, rules);
+    const failed = firstFailure(this.data, newPasswordRules);
     if (failed) return this.rejectWith(failed.message);
     const { smsCode, newPassword: password } = this.data;
     const mobile = this.rootStore.stadiumManager?.info.mobile;

@@ -16,11 +16,11 @@ export const AgreementLinks = ({ navigation }: { navigation: Navigator }) =>
   links.map(({ agreement, agreeParam }, index) => (
     <AgreeLink key={agreeParam.url} row centerV {...{ agreement, agreeParam, navigation }}>
       {index > 0 && (
-        <Text size={24} color="white">
+        <Text aria-hidden size={26} color="white">
           &
         </Text>
       )}
-      <Text size={24} color="brand">
+      <Text size={26} color="brand">
         《{agreeParam.title}》
       </Text>
     </AgreeLink>

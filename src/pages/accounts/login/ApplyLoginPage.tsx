@@ -1,64 +1,53 @@
-import { BrandButton } from 'kovan-component/button';
-import { Card, Column } from 'kovan-component/layout';
-import { SafeView } from 'kovan-component/SafeView';
+import { ItemInput } from 'kovan-component/itemInput';
+import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
-import { toastInfo } from 'kovan-state/toast';
-import { styles } from 'kovan-style/style';
 import { filter, mobileFilter } from 'kovan-util/phone';
-import { firstFailure } from 'kovan-util/validate';
+import type { Rule } from 'kovan-util/validate';
+import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { Keyboard } from 'react-native';
+import { FormPage } from '@/components/FormPage';
 import { Sms } from '@/components/Sms';
-import { dark } from './dark';
-import { Field } from './Field';
+import { useForm } from '@/components/useForm';
+import { SignInCard, signInField } from './SignInCard';
+
+const rules: Rule<{ mobile: string; code: string }>[] = [
+  { field: 'mobile', test: 'required', message: '请输入“手机号码”' },
+  { field: 'mobile', test: 'mobile', message: '请输入正确的“手机号”' },
+  { field: 'code', test: 'required', message: '请输入“邀请码”' },
+  { field: 'code', test: (text) => /^\d{4}$/.test(text), message: '请输入正确的“邀请码”' },
+];
 
 /** Enters the demo venue with an invite code. */
-export default function ApplyLoginPage() {
+export default observer(() => {
   const { applyLogin, stadiumManager } = rootStore;
-  const [mobile] = useState(() => mobileFilter(stadiumManager.info.mobile));
-  const [code, setCode] = useState('');
-  const ready = Boolean(mobile && code);
-
-  const login = () => {
-    Keyboard.dismiss();
-    const failed = firstFailure({ mobile, code }, [
-      { field: 'mobile', test: 'mobile', message: '请输入正确的“手机号”' },
-      { field: 'code', test: (text) => /^\d{4}$/.test(text), message: '请输入正确的“邀请码”' },
-    ]);
-    if (failed) return toastInfo(failed.message);
-    Object.assign(applyLogin.data, { mobile: filter(mobile), code });
-    applyLogin.submit();
-  };
-
-  return (
-    <SafeView keyboard {...dark}>
-      <Column style={styles.pt16}>
-        <Card color="rgba(255,255,255,0.1)" style={[styles.plr32, styles.ptb16]}>
-          <Field
-            accessibilityLabel="手机号码"
-            placeholder="输入手机号码"
-            fontSize={28}
-            defaultValue={mobile}
-            editable={false}
-          />
-          <Field
-            placeholder="请输入邀请码"
-            keyboardType="number-pad"
-            fontSize={28}
-            defaultValue={code}
-            onChange={setCode}
-            suffix={<Sms namespace="LoginApply" height={96} sendApi={applyLogin.requestCode} />}
-          />
-        </Card>
-        <BrandButton
-          color={ready ? 'brand' : 'brand50'}
-          disabled={!ready}
-          style={styles.mt100}
-          onPress={login}
-        >
-          登录
-        </BrandButton>
-      </Column>
-    </SafeView>
+  const [store] = useState(
+    () => new FormBase({ mobile: mobileFilter(stadiumManager.info.mobile), code: '' }),
   );
-}
+  const { mobile, code } = store.data;
+  const send = () => {
+    Object.assign(applyLogin.data, { mobile: filter(mobile), code });
+    return applyLogin.submit();
+  };
+  const form = useForm(store, { rules, send });
+  return (
+    <FormPage form={form} button="登录">
+      <SignInCard>
+        <ItemInput
+          {...signInField}
+          accessibilityLabel="手机号码"
+          placeholder="输入手机号码"
+          editable={false}
+          color="text2"
+          defaultValue={mobile}
+        />
+        <ItemInput
+          {...form.field('code')}
+          {...signInField}
+          placeholder="请输入邀请码"
+          keyboardType="number-pad"
+          suffix={<Sms namespace="LoginApply" sendApi={applyLogin.requestCode} />}
+        />
+      </SignInCard>
+    </FormPage>
+  );
+});

@@ -2,7 +2,7 @@ import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
 import { filter, isTelOrMobile, mobileFilter, telOrMobileFormat } from 'kovan-util/phone';
 import { regionTable } from 'kovan-util/region';
-import { firstFailure, type Rule } from 'kovan-util/validate';
+import type { Rule } from 'kovan-util/validate';
 import { computed } from 'mobx';
 import { areaPicker } from '@/components/areaPicker';
 import { applicationService } from '@/stores/accounts/applicationService';
@@ -18,15 +18,15 @@ const blankForm = {
   province_name: '',
   city_name: '',
   county_name: '',
-  /** 1 Mr, 0 Ms, -1 not chosen. */
-  sex: -1,
+  /** 1 Mr, 0 Ms. */
+  sex: undefined as number | undefined,
   contact_name: '',
   contact_phone: '',
 };
 
 type Form = typeof blankForm;
 
-const rules: Rule<Form>[] = [
+export const inviteRules: Rule<Form>[] = [
   { field: 'stadium_name', test: 'required', message: '请输入“场馆名称”' },
   {
     field: 'stadium_phone',
@@ -36,7 +36,7 @@ const rules: Rule<Form>[] = [
   { field: 'province_id', test: Boolean, message: '请选择“所在地区”' },
   { field: 'stadium_addr', test: 'required', message: '请输入“详细地址”' },
   { field: 'contact_name', test: 'required', message: '请输入“联系人姓名”' },
-  { field: 'sex', test: (sex) => sex !== -1, message: '请选择“性别”' },
+  { field: 'sex', test: 'required', message: '请选择“性别”' },
   { field: 'contact_phone', test: 'required', message: '请输入“联系人手机号码”' },
   { field: 'contact_phone', test: 'mobile', message: '请输入正确的“联系人手机号”' },
 ];
@@ -48,13 +48,6 @@ export class InviteForm extends FormBase<Form> {
   constructor() {
     super({ ...blankForm, contact_phone: mobileFilter(rootStore.stadiumManager.info.mobile) });
     this.setStore(rootStore);
-  }
-
-  @computed override get can_submit(): boolean {
-    const { stadium_name, stadium_addr, province_id, contact_name, contact_phone, sex } = this.data;
-    return Boolean(
-      stadium_name && stadium_addr && province_id && contact_name && contact_phone && sex !== -1,
-    );
   }
 
   @computed get areaText(): string {
@@ -77,8 +70,6 @@ export class InviteForm extends FormBase<Form> {
 
   /** Answers what the platform says to the application. */
   async submit(): Promise<{ customer_mobile?: string; message?: string }> {
-    const failed = firstFailure(this.data, rules);
-    if (failed) return this.rejectWith(failed.message);
     return this.rootStore.alert.fetchWith('LoginWithDemoFetchInviteCode.submit', async () => {
       const contact_phone = filter(this.data.contact_phone);
       const form = { ...this.data, contact_phone, mobile: contact_phone };

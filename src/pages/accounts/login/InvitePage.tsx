@@ -1,151 +1,113 @@
-import { BrandButton, Button } from 'kovan-component/button';
-import { ItemBase, ItemInput, type ItemInputProps } from 'kovan-component/itemInput';
-import { Card, Column, Row } from 'kovan-component/layout';
-import { SafeView } from 'kovan-component/SafeView';
+import { Choices } from 'kovan-component/Choice';
+import { ItemBase, ItemInput } from 'kovan-component/itemInput';
+import { Column } from 'kovan-component/layout';
+import { Remark } from 'kovan-component/Remark';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
+import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
-import type { TextInput } from 'react-native';
-import { dark } from './dark';
-import { InviteForm } from './InviteForm';
+import { useEffect, useState } from 'react';
+import { FormPage, Group } from '@/components/FormPage';
+import { useForm } from '@/components/useForm';
+import { InviteForm, inviteRules } from './InviteForm';
 import { showSubmitted } from './showSubmitted';
 
-const Line = (props: ItemInputProps) => (
-  <ItemInput width={180} labelColor="black" placeholderTextColor="#ccc" color="black" {...props} />
-);
+const advice = '请真实填写以上信息，以免影响后续入驻申请审核';
 
-const chosen = { bcolor: 'brand', color: 'rgba(255,188,0,0.05)', text: 'brand' };
-const open = { bcolor: '#ddd', color: 'white', text: '#ccc' };
+const row = { width: 180, labelColor: 'black' };
 
-const SexChoice = observer(({ form }: { form: InviteForm }) => (
-  <Row accessibilityRole="radiogroup" style={[styles.mb32, { marginLeft: '30%' }]}>
-    {[
-      { sex: 1, title: '先生' },
-      { sex: 0, title: '女士' },
-    ].map(({ sex, title }) => {
-      const isChosen = form.data.sex === sex;
-      const { text, ...box } = isChosen ? chosen : open;
-      return (
-        <Button
-          key={title}
-          center
-          width={80}
-          height={40}
-          borderRadius={8}
-          accessibilityRole="radio"
-          aria-checked={isChosen}
-          hitSlop={10}
-          {...box}
-          style={[styles.bw1, styles.mr12]}
-          onPress={() => form.setAttr('sex')(sex)}
-        >
-          <Text size={24} color={text}>
-            {title}
-          </Text>
-        </Button>
-      );
-    })}
-  </Row>
-));
+const titles = [
+  { label: '先生', value: 1 },
+  { label: '女士', value: 0 },
+];
+
+async function apply(store: InviteForm) {
+  const { alert, nav } = rootStore;
+  const { customer_mobile, message } = await store.submit();
+  if (customer_mobile) return showSubmitted(customer_mobile);
+  alert.tapAlertBase({ title: message, alertText: '去登录' }).then(() => nav.goBack());
+}
 
 /** Applies for the invite code of the demo venue. */
 export default observer(() => {
-  const { config, nav, user, applyJoinWithNewStadium } = rootStore;
-  const [form] = useState(() => new InviteForm());
-  const address = useRef<TextInput>(null);
-  const { data, setAttr, can_submit, areaText } = form;
+  const { config, user, applyJoinWithNewStadium } = rootStore;
+  const [store] = useState(() => new InviteForm());
+  const { data, areaText } = store;
   const editable = !applyJoinWithNewStadium?.checking;
+  const pickArea = editable
+    ? (): unknown => handled(store.pickArea().then(form.input('stadium_addr').focus))
+    : undefined;
+  const form = useForm(store, {
+    rules: inviteRules,
+    send: () => apply(store),
+    leads: { province_id: pickArea },
+  });
 
   useEffect(() => {
     if (user.isApplyWithoutInviteCode) showSubmitted(config.businessServicePhone);
   }, []);
 
-  const pickArea = () =>
-    form.pickArea().then(
-      () => address.current?.focus(),
-      () => {},
-    );
-  const submit = async () => {
-    const { customer_mobile, message } = await form.submit();
-    if (customer_mobile) return showSubmitted(customer_mobile);
-    await rootStore.alert.tapAlertBase({ title: message, alertText: '去登录' });
-    nav.goBack();
-  };
-
   return (
-    <SafeView keyboard {...dark}>
-      <Card color="white" style={styles.mt16}>
-        <Line
+    <FormPage form={form} button="提交">
+      <Group>
+        <ItemInput
+          {...form.field('stadium_name', 'stadium_phone')}
+          {...row}
           label="场馆名称"
           placeholder="请输入完整场馆名称"
           editable={editable}
-          defaultValue={data.stadium_name}
-          onChange={setAttr('stadium_name')}
         />
-        <Line
+        <ItemInput
+          {...form.field('stadium_phone', 'stadium_addr')}
+          {...row}
           label="订场电话"
           placeholder="请输入区号+固号，或手机号"
           keyboardType="phone-pad"
           editable={editable}
-          defaultValue={data.stadium_phone}
-          onChange={setAttr('stadium_phone')}
         />
-        <ItemBase
-          label="所在地区"
-          width={180}
-          fontSize={28}
-          labelColor="black"
-          onPress={editable ? pickArea : undefined}
-        >
-          <Row flex spread centerV>
-            <Text size={28} color={areaText ? 'label' : '#ccc'}>
-              {areaText || '请选择场馆所在地区'}
-            </Text>
-            <Icons name="arrow_right" size={28} color="placeholder" />
-          </Row>
+        <ItemBase {...row} label="所在地区" onPress={pickArea}>
+          <Text size={32} color="text2" style={[styles.flex, styles.ptb16]}>
+            {areaText || '请选择场馆所在地区'}
+          </Text>
+          <Icons name="arrow_right" size={28} color="hint" />
         </ItemBase>
-        <Line
-          setRef={address}
+        <ItemInput
+          {...form.field('stadium_addr', 'contact_name')}
+          {...row}
           label="详细地址"
           placeholder="请输入场馆详细地址"
-          defaultValue={data.stadium_addr}
-          onChange={setAttr('stadium_addr')}
         />
-        <Line
+      </Group>
+      <Group>
+        <ItemInput
+          {...form.field('contact_name')}
+          {...row}
           label="联系人"
           placeholder="请输入联系人姓名"
           underline={false}
-          defaultValue={data.contact_name}
-          onChange={setAttr('contact_name')}
         />
-        <SexChoice form={form} />
-        <Line
+        <ItemBase {...row} label={<Column />}>
+          <Choices
+            accessibilityLabel="性别"
+            options={titles}
+            value={data.sex}
+            onChange={store.setAttr('sex')}
+          />
+        </ItemBase>
+        <ItemInput
+          {...row}
           label="联系人手机"
           placeholder="请输入手机号"
-          topline
-          underline={false}
           editable={false}
+          color="text2"
           defaultValue={data.contact_phone}
         />
-      </Card>
-      <Row centerV style={[styles.mlr32, styles.mt24]}>
-        <Icons name="alert" size={24} color="brand" />
-        <Text size={28} color="brand" style={styles.ml8}>
-          请真实填写以上信息，以免影响后续入驻申请审核
-        </Text>
-      </Row>
-      <Column flex style={styles.mt48} />
-      <BrandButton
-        color={can_submit ? 'brand' : 'brand50'}
-        disabled={!can_submit}
-        style={styles.mb16}
-        onPress={submit}
-      >
-        提交
-      </BrandButton>
-    </SafeView>
+      </Group>
+      <Remark color="brand" style={styles.mlr32}>
+        {advice}
+      </Remark>
+    </FormPage>
   );
 });

@@ -1,58 +1,48 @@
-import { BrandButton } from 'kovan-component/button';
-import { Card, Row } from 'kovan-component/layout';
-import { Text } from 'kovan-component/text';
+import { MainButton } from 'kovan-component/ActionButton';
+import { ItemInput } from 'kovan-component/itemInput';
+import { Row } from 'kovan-component/layout';
+import { TextButton } from 'kovan-component/TextButton';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
 import { isMobile } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
-import { useRef } from 'react';
-import { Keyboard, type TextInput } from 'react-native';
 import { Sms } from '@/components/Sms';
-import { Field } from './Field';
-
-const Choice = ({ children, onPress }: { children: string; onPress: () => void }) => (
-  <Text size={28} color="white80" onPress={onPress} style={styles.ptb24}>
-    {children}
-  </Text>
-);
+import { useForm } from '@/components/useForm';
+import { SignInCard, signInField } from './SignInCard';
 
 export const LoginForm = observer(() => {
   const { auth } = rootStore;
   const { data, is_master, is_sms } = auth;
-  const mobile = useRef<TextInput>(null);
-  const code = useRef<TextInput>(null);
-  const password = useRef<TextInput>(null);
+  const { field, input, submit } = useForm(auth, {
+    send: (): unknown => auth.login(input('mobile'), input('smsCode'), input('password')),
+  });
+  const secret = is_sms ? 'smsCode' : 'password';
 
   const canSend = () => {
     if (isMobile(data.mobile)) return true;
     toastInfo('“手机号”格式不正确');
+    input('mobile').focus();
     return false;
-  };
-  const login = () => {
-    Keyboard.dismiss();
-    auth.login(mobile.current, code.current, password.current);
   };
 
   return (
     <>
-      <Card color="rgba(255,255,255,0.1)" style={[styles.plr32, styles.ptb16]}>
-        <Field
-          setRef={mobile}
+      <SignInCard>
+        <ItemInput
+          {...field('mobile', secret)}
+          {...signInField}
           placeholder={is_master ? '请输入手机号码' : '请输入子账号-手机号'}
           keyboardType="phone-pad"
-          defaultValue={data.mobile}
-          onChange={(text) => auth.setMobileWith((is_sms ? code : password).current)(text)}
+          onChange={auth.setMobileWith(input(secret))}
         />
         {is_sms ? (
-          <Field
+          <ItemInput
             key="code"
-            setRef={code}
-            oneTimeCode
+            {...field('smsCode')}
+            {...signInField}
             placeholder="请输入验证码"
             keyboardType="number-pad"
-            defaultValue={data.smsCode}
-            onChange={auth.setAttr('smsCode')}
             suffix={
               <Sms
                 namespace="login"
@@ -60,28 +50,31 @@ export const LoginForm = observer(() => {
                 width={136}
                 height={96}
                 beforeSend={canSend}
-                onSent={() => code.current?.focus()}
                 params={{ ...data, password: undefined, ...auth.account }}
               />
             }
           />
         ) : (
-          <Field
+          <ItemInput
             key="password"
-            setRef={password}
+            {...field('password')}
+            {...signInField}
             placeholder="请输入密码"
             secureTextEntry
-            defaultValue={data.password}
-            onChange={auth.setAttr('password')}
+            autoComplete="current-password"
           />
         )}
-      </Card>
-      <BrandButton style={styles.mt48} onPress={login}>
+      </SignInCard>
+      <MainButton busy={auth.loading('login')} style={[styles.mlr16, styles.mt32]} onPress={submit}>
         登录
-      </BrandButton>
-      <Row spread style={[styles.mlr16, styles.plr8]}>
-        <Choice onPress={auth.toggleIsMaster}>{is_master ? '子账号登录' : '主账号登录'}</Choice>
-        <Choice onPress={auth.switchMode}>{is_sms ? '密码登录' : '短信验证码登录'}</Choice>
+      </MainButton>
+      <Row spread style={styles.plr32}>
+        <TextButton color="white80" onPress={auth.toggleIsMaster}>
+          {is_master ? '子账号登录' : '主账号登录'}
+        </TextButton>
+        <TextButton color="white80" onPress={auth.switchMode}>
+          {is_sms ? '密码登录' : '短信验证码登录'}
+        </TextButton>
       </Row>
     </>
   );

@@ -25,22 +25,22 @@ const Way = ({ icon, name, onPress }: WayProps) => (
     <Column center width={88} height={88} borderRadius={44} color="rgba(255,255,255,0.12)">
       <Icons name={icon} size={44} />
     </Column>
-    <Text size={24} color="white80" style={styles.mt12}>
+    <Text size={26} color="white80" style={styles.mt12}>
       {name}
     </Text>
   </Column>
 );
 
-const Line = () => <Column flex height={1} color="white20" />;
+const Line = () => <Column flex height={2} color="lineDark" />;
 
 /** Signing in without typing anything. */
 export const OtherWays = observer(() => {
   const { auth, wechat, localMobileLogin } = rootStore;
   return (
     <Column style={styles.mlr16}>
-      <Row centerV style={styles.mb32}>
+      <Row centerV style={styles.mb24}>
         <Line />
-        <Text size={24} color="white50" style={styles.mlr24}>
+        <Text size={26} color="text2Dark" style={styles.mlr24}>
           一键登录
         </Text>
         <Line />

@@ -3,12 +3,12 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Pager } from 'kovan-component/tabs/Pager';
 import { WebView } from 'kovan-component/webView';
 import { rootStore } from 'kovan-state/rootStore';
+import { colors } from 'kovan-style/colors';
 import { getSize, styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { StadiumEntryProcess, StadiumPlatformIntroduction } from '@/stores/agreements/venue';
-import { dark } from './dark';
 import { leaveIntro } from './leaveIntro';
 
 const tabs = [
@@ -34,12 +34,12 @@ function Title({ title, index, place, isShown, onPress }: TitleProps) {
       extrapolate: 'clamp',
     });
   return (
-    <Center flex height={80} accessibilityRole="tab" aria-selected={isShown} onPress={onPress}>
+    <Center flex height={88} accessibilityRole="tab" aria-selected={isShown} onPress={onPress}>
       <Animated.Text
         allowFontScaling={false}
         style={{
           fontSize: near(getSize(32), getSize(28)),
-          color: near('#ffbc00', 'rgba(255, 255, 255, 0.5)'),
+          color: near(colors.brand, colors.white50),
         }}
       >
         {title}
@@ -64,7 +64,7 @@ export default observer(() => {
     return true;
   };
   return (
-    <SafeView back onBackPress={back} {...dark}>
+    <SafeView back onBackPress={back}>
       <Row centerV accessibilityRole="tablist">
         {tabs.map(({ title }, at) => (
           <Title

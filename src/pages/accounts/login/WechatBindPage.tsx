@@ -1,75 +1,60 @@
-import { BrandButton } from 'kovan-component/button';
-import { Card, Column } from 'kovan-component/layout';
-import { SafeView } from 'kovan-component/SafeView';
+import { ItemInput } from 'kovan-component/itemInput';
+import { Expanded } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
+import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
-import { toastInfo } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
 import { mobileFilter } from 'kovan-util/phone';
-import { firstFailure } from 'kovan-util/validate';
+import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { Keyboard } from 'react-native';
+import { FormPage } from '@/components/FormPage';
 import { Sms } from '@/components/Sms';
-import { dark } from './dark';
-import { Field } from './Field';
+import { useForm } from '@/components/useForm';
+import { smsRules } from '@/stores/accounts/auth';
+import { SignInCard, signInField } from './SignInCard';
+
+const beforeSending = [
+  { field: 'mobile', test: 'required', message: '请输入“手机号”' },
+  { field: 'mobile', test: 'mobile', message: '“手机号”格式不正确' },
+] as const;
 
 /** A WeChat identity that has no account yet gets the one of this mobile number. */
-export default function WechatBindPage() {
-  const [mobile, setMobile] = useState('');
-  const [sms_code, setCode] = useState('');
-
-  const canSend = () => {
-    const failed = firstFailure({ mobile }, [
-      { field: 'mobile', test: 'required', message: '请输入“手机号”' },
-      { field: 'mobile', test: 'mobile', message: '“手机号”格式不正确' },
-    ]);
-    if (failed) toastInfo(failed.message);
-    return !failed;
-  };
-  const bind = () => {
-    Keyboard.dismiss();
-    rootStore.auth.wechatBind({ mobile, sms_code });
-  };
-
+export default observer(() => {
+  const [store] = useState(() => new FormBase({ mobile: '', smsCode: '' }));
+  const typed = { mobile: store.data.mobile, sms_code: store.data.smsCode };
+  const form = useForm(store, { rules: smsRules, send: () => rootStore.auth.wechatBind(typed) });
   return (
-    <SafeView keyboard {...dark}>
-      <Column flex style={styles.plr16}>
-        <Text size={52} bold color="white" style={[styles.mlr16, styles.mt100, styles.mb64]}>
-          绑定手机号
-        </Text>
-        <Card color="rgba(255,255,255,0.1)" style={[styles.plr32, styles.ptb16]}>
-          <Field
-            placeholder="请输入手机号码"
-            keyboardType="phone-pad"
-            format={mobileFilter}
-            defaultValue={mobile}
-            onChange={setMobile}
-          />
-          <Field
-            placeholder="请输入验证码"
-            keyboardType="number-pad"
-            defaultValue={sms_code}
-            onChange={setCode}
-            suffix={
-              <Sms
-                namespace="loginWechat"
-                text="获取验证码"
-                width={136}
-                height={96}
-                beforeSend={canSend}
-                params={{ mobile, sms_code }}
-              />
-            }
-          />
-        </Card>
-        <BrandButton style={styles.mt48} onPress={bind}>
-          登录
-        </BrandButton>
-        <Column flex />
-        <Text size={24} color="white50" align="center" style={styles.mb48}>
-          依《网络安全法》要求，帐号需绑定手机号
-        </Text>
-      </Column>
-    </SafeView>
+    <FormPage form={form} button="登录">
+      <Text role="heading" size={52} bold color="white" style={[styles.mlr32, styles.mt80, styles.mb24]}>
+        绑定手机号
+      </Text>
+      <SignInCard>
+        <ItemInput
+          {...form.field('mobile', 'smsCode')}
+          {...signInField}
+          placeholder="请输入手机号码"
+          keyboardType="phone-pad"
+          format={mobileFilter}
+        />
+        <ItemInput
+          {...form.field('smsCode')}
+          {...signInField}
+          placeholder="请输入验证码"
+          keyboardType="number-pad"
+          suffix={
+            <Sms
+              namespace="loginWechat"
+              text="获取验证码"
+              beforeSend={() => form.check(beforeSending)}
+              params={typed}
+            />
+          }
+        />
+      </SignInCard>
+      <Expanded />
+      <Text center size={26} color="text2Dark">
+        依《网络安全法》要求，帐号需绑定手机号
+      </Text>
+    </FormPage>
   );
-}
+});

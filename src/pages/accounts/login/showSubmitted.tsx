@@ -6,7 +6,7 @@ import { CustomerServiceCard } from '@/components/CustomerServiceCard';
 
 const Submitted = ({ phone }: { phone: string }) => (
   <Center color="white" style={styles.pt64}>
-    <Text size={36} bold>
+    <Text role="heading" size={36} bold>
       获取邀请码申请已提交
     </Text>
     <Text size={32} lineHeight={48} style={[styles.mt24, styles.mb40]}>

@@ -3,9 +3,10 @@ import { rootStore } from 'kovan-state/rootStore';
 import type { Rule } from 'kovan-util/validate';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
+import { Group } from '@/components/FormPage';
 import { SendCode } from '@/components/SendCode';
 import { useForm } from '@/components/useForm';
-import { Caption, StepPage } from './StepPage';
+import { StepPage } from './StepPage';
 
 type Form = typeof rootStore.updateMobile.data;
 
@@ -26,39 +27,28 @@ const rules: Rule<Form>[] = [
 /** The new number and the code sent to it. */
 export default observer(() => {
   const { sms, updateMobile } = rootStore;
-  const { data, setAttr } = updateMobile;
-  const { input, focus, isValid } = useForm();
+  const form = useForm(updateMobile, { rules, send: updateMobile.updateMobile });
   // The pause after the old number's code is not one for the new number.
   useEffect(sms.enableSend, []);
   return (
-    <StepPage
-      first={false}
-      chooser="UpdateMobileCheckType"
-      onNext={() => isValid(data, rules) && updateMobile.updateMobile()}
-    >
-      <Caption text="请输入新手机号码" />
-      <ItemInput
-        setRef={input('new_mobile')}
-        placeholder="输入新手机号码"
-        keyboardType="phone-pad"
-        defaultValue={data.new_mobile}
-        onChange={setAttr('new_mobile')}
-      />
-      <Caption text="短信验证码" />
-      <ItemInput
-        setRef={input('new_mobile_sms_code')}
-        placeholder="请输入验证码"
-        keyboardType="number-pad"
-        defaultValue={data.new_mobile_sms_code}
-        onChange={setAttr('new_mobile_sms_code')}
-        suffix={
-          <SendCode
-            mobile={data.new_mobile}
-            beforeSend={() => isValid(data, mobileRules)}
-            onSent={() => focus('new_mobile_sms_code')}
-          />
-        }
-      />
+    <StepPage first={false} chooser="UpdateMobileCheckType" form={form}>
+      <Group title="请输入新手机号码">
+        <ItemInput
+          {...form.field('new_mobile', 'new_mobile_sms_code')}
+          placeholder="输入新手机号码"
+          keyboardType="phone-pad"
+        />
+      </Group>
+      <Group title="短信验证码">
+        <ItemInput
+          {...form.field('new_mobile_sms_code')}
+          placeholder="请输入验证码"
+          keyboardType="number-pad"
+          suffix={
+            <SendCode mobile={updateMobile.data.new_mobile} beforeSend={() => form.check(mobileRules)} />
+          }
+        />
+      </Group>
     </StepPage>
   );
 });

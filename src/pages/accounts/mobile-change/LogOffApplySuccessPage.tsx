@@ -1,8 +1,8 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { Done } from './Done';
+import { DonePage } from '@/components/DonePage';
 
 export default () => (
-  <Done
+  <DonePage
     title="注销申请已提交"
     hint="请等待客服核实处理"
     button="返回"

@@ -1,26 +1,28 @@
-import { Column, Row } from 'kovan-component/layout';
+import { Card, Center } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
+import { styles } from 'kovan-style/style';
 
 const steps = ['1.验证身份', '2.绑定新手机号'];
 
 /** Where the change of the number stands. */
 export const MobileChangeSteps = ({ first = true }: { first?: boolean }) => (
-  <Row full height={88} color="bg">
+  <Card row height={88} color="white" overflow="hidden">
     {steps.map((step, index) => {
       const isCurrent = first === (index === 0);
       return (
-        <Column
+        <Center
           key={step}
           flex
-          center
-          color={isCurrent ? 'brand' : undefined}
+          color={isCurrent ? 'chosen' : undefined}
+          bbcolor={isCurrent ? 'brand' : 'white'}
+          style={styles.bwb6}
           aria-current={isCurrent && 'step'}
         >
-          <Text size={28} color={isCurrent ? 'black' : 'placeholder'}>
+          <Text size={28} bold={isCurrent} color={isCurrent ? 'black' : 'text2'} style={styles.mt6}>
             {step}
           </Text>
-        </Column>
+        </Center>
       );
     })}
-  </Row>
+  </Card>
 );

@@ -1,11 +1,11 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
-import { Done } from './Done';
+import { DonePage } from '@/components/DonePage';
 
 export default observer(() => {
   const { updateMobile, user } = rootStore;
   return (
-    <Done
+    <DonePage
       title="手机号修改成功"
       hint={
         updateMobile.data.realname_visible && user.isLogin()

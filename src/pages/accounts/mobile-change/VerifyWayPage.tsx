@@ -2,30 +2,23 @@ import { ItemInput } from 'kovan-component/itemInput';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import { Group } from '@/components/FormPage';
 import { useForm } from '@/components/useForm';
-import { Caption, StepPage } from './StepPage';
+import { StepPage } from './StepPage';
+
+const rules = [{ field: 'old_mobile', test: 'mobile', message: '请输入正确的手机号' }] as const;
 
 /** Which number shall be changed. */
 export default observer(() => {
   const { updateMobile } = rootStore;
   useState(updateMobile.reset);
-  const { data } = updateMobile;
-  const { input, isValid } = useForm();
-
-  const next = () => {
-    const rules = [{ field: 'old_mobile', test: 'mobile', message: '请输入正确的手机号' }] as const;
-    if (isValid(data, rules)) updateMobile.setMobileWithVerifyWays(data.old_mobile, true);
-  };
+  const send = () => updateMobile.setMobileWithVerifyWays(updateMobile.data.old_mobile, true);
+  const form = useForm(updateMobile, { rules, send });
   return (
-    <StepPage onNext={next}>
-      <Caption text="请输入需要更改的手机号" />
-      <ItemInput
-        setRef={input('old_mobile')}
-        placeholder="请输入手机号"
-        keyboardType="phone-pad"
-        defaultValue={data.old_mobile}
-        onChange={updateMobile.setAttr('old_mobile')}
-      />
+    <StepPage form={form}>
+      <Group title="请输入需要更改的手机号">
+        <ItemInput {...form.field('old_mobile')} placeholder="请输入手机号" keyboardType="phone-pad" />
+      </Group>
     </StepPage>
   );
 });

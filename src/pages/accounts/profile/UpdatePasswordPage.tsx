@@ -1,57 +1,44 @@
-import { BrandButton } from 'kovan-component/button';
-import { ItemBase, ItemInput, type ItemInputProps } from 'kovan-component/itemInput';
-import { Card } from 'kovan-component/layout';
-import { SafeView } from 'kovan-component/SafeView';
-import { Text } from 'kovan-component/text';
+import { ItemInput } from 'kovan-component/itemInput';
 import { rootStore } from 'kovan-state/rootStore';
-import { styles } from 'kovan-style/style';
+import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
-import { Keyboard } from 'react-native';
+import { FormPage, Group } from '@/components/FormPage';
 import { Sms } from '@/components/Sms';
+import { useForm } from '@/components/useForm';
+import { newPasswordRules } from '@/stores/accounts/authUpdatePassword';
 
-const Line = (props: ItemInputProps) => <ItemInput color="black" fontSize={32} {...props} />;
+const secret = { secureTextEntry: true, autoComplete: 'new-password' } as const;
 
+/** A new password, proven by a code sent to the manager's number. */
 export default observer(() => {
   const { authUpdatePassword, stadiumManager } = rootStore;
-  const { data, setAttr, submit } = authUpdatePassword;
   const { mobile = '' } = stadiumManager.info;
+  const form = useForm(authUpdatePassword, { rules: newPasswordRules, send: authUpdatePassword.submit });
   return (
-    <SafeView keyboard>
-      <Card color="white" style={[styles.mt16, styles.mb48]}>
-        <ItemBase>
-          <Text size={32} family="DINAlternate-Bold" color={mobile ? 'black' : '#ccc'}>
-            {mobile || '请输入手机号码'}
-          </Text>
-        </ItemBase>
-        <Line
+    <FormPage form={form} button="确定">
+      <Group>
+        <ItemInput
+          accessibilityLabel="手机号码"
+          placeholder="请输入手机号码"
+          editable={false}
+          color="text2"
+          defaultValue={mobileFilter(mobile)}
+        />
+        <ItemInput
+          {...form.field('smsCode', 'newPassword')}
           placeholder="请输入验证码"
           keyboardType="number-pad"
-          defaultValue={data.smsCode}
-          onChange={setAttr('smsCode')}
-          suffix={<Sms namespace="updatePassword" text="获取验证码" height={96} params={{ mobile }} />}
+          suffix={<Sms namespace="updatePassword" text="获取验证码" params={{ mobile }} />}
         />
-        <Line
+      </Group>
+      <Group>
+        <ItemInput
+          {...form.field('newPassword', 'confirmNewPassword')}
+          {...secret}
           placeholder="设置新密码"
-          secureTextEntry
-          defaultValue={data.newPassword}
-          onChange={setAttr('newPassword')}
         />
-        <Line
-          placeholder="再次输入新密码"
-          secureTextEntry
-          underline={false}
-          defaultValue={data.confirmNewPassword}
-          onChange={setAttr('confirmNewPassword')}
-        />
-      </Card>
-      <BrandButton
-        onPress={() => {
-          Keyboard.dismiss();
-          submit();
-        }}
-      >
-        确定
-      </BrandButton>
-    </SafeView>
+        <ItemInput {...form.field('confirmNewPassword')} {...secret} placeholder="再次输入新密码" />
+      </Group>
+    </FormPage>
   );
 });

@@ -1,0 +1,47 @@
+import type { ActionButtonProps } from 'kovan-component/ActionButton';
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Card, Column } from 'kovan-component/layout';
+import { SafeView, type SafeViewProps } from 'kovan-component/SafeView';
+import { Text } from 'kovan-component/text';
+import { createStyle, getSize } from 'kovan-style/style';
+import type { ReactNode } from 'react';
+
+const styles = createStyle({
+  page: { flexGrow: 1, gap: getSize(24), paddingTop: 16, paddingBottom: 24 },
+  title: { paddingHorizontal: 32, paddingTop: 28, paddingBottom: 8 },
+  // Every row draws its line; the card cuts off the last one.
+  rows: { marginBottom: getSize(-2) },
+});
+
+/** Cards below each other on the dark ground: settings, details. */
+export const CardPage = ({ children, ...screen }: SafeViewProps) => (
+  <SafeView keyboard back={Boolean(screen.onBackPress)} {...screen}>
+    <Column style={styles.page}>{children}</Column>
+  </SafeView>
+);
+
+export interface FormPageProps extends SafeViewProps, Pick<ActionButtonProps, 'kind'> {
+  /** Of `useForm`. */
+  form: { submit: () => void; busy: boolean; missing?: string };
+  button: string;
+}
+
+/** A `CardPage` with the form's button at its foot. */
+export const FormPage = ({ form: { submit, busy, missing }, button, kind, ...page }: FormPageProps) => (
+  <CardPage
+    {...page}
+    bottomBar={<BottomBar text={button} {...{ kind, busy, missing }} onMissing={submit} onPress={submit} />}
+  />
+);
+
+/** The white card of rows that belong together. */
+export const Group = ({ title, children }: { title?: string; children: ReactNode }) => (
+  <Card color="white" overflow="hidden">
+    {title ? (
+      <Text bold size={32} lineHeight={46} color="black" style={styles.title}>
+        {title}
+      </Text>
+    ) : null}
+    <Column style={styles.rows}>{children}</Column>
+  </Card>
+);
