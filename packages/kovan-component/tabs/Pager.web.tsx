@@ -19,6 +19,8 @@ export function Pager({ index, onIndex, onMove, locked, style, children }: Pager
     <ScrollView
       ref={box}
       horizontal
+      // The arrow keys turn the pages.
+      tabIndex={locked ? undefined : 0}
       scrollEnabled={!locked}
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}
