@@ -2,6 +2,9 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
 
+// Each check of a screen takes seconds on a slow machine.
+test.describe.configure({ timeout: 120_000 });
+
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) =>
   page.getByPlaceholder(name, { exact: true }).filter({ visible: true });

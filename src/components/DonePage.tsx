@@ -16,8 +16,8 @@ interface DonePageProps {
 }
 
 const mark = (
-  <Round center width={160} color="successDark">
-    <Icons name="check" size={104} color="black" />
+  <Round center width={160} height={160} color="successDark">
+    <Icons name="check" size={80} color="black" />
   </Round>
 );
 

@@ -68,7 +68,7 @@ export default observer(() => {
           editable={editable}
         />
         <ItemBase {...row} label="所在地区" onPress={pickArea}>
-          <Text size={32} color="text2" style={[styles.flex, styles.ptb16]}>
+          <Text size={32} color={areaText ? 'black' : 'text2'} style={[styles.flex, styles.ptb16]}>
             {areaText || '请选择场馆所在地区'}
           </Text>
           <Icons name="arrow_right" size={28} color="hint" />

@@ -5,7 +5,7 @@ import { styles } from 'kovan-style/style';
 import { CustomerServiceCard } from '@/components/CustomerServiceCard';
 
 const Submitted = ({ phone }: { phone: string }) => (
-  <Center color="white" style={styles.pt64}>
+  <Center color="white" style={[styles.pt60, styles.pb36]}>
     <Text role="heading" size={36} bold>
       获取邀请码申请已提交
     </Text>

@@ -1,5 +1,6 @@
 import { CustomItem } from 'kovan-component/item';
 import { Sheet } from 'kovan-component/Sheet';
+import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
 
@@ -21,9 +22,11 @@ export function MobileChangeHelpSheet({ visible, onClose, to }: HelpSheetProps) 
     onClose();
     alert.tapCallMobile(config.customerServicePhone, {
       title: '客服电话',
-      contentText: config.customerServicePhone,
-      footerVisible: true,
-      callback: (close: () => void) => alert.callMobile(config.customerServicePhone, { done: close }),
+      contentText: (
+        <Text size={60} color="black" family="DINAlternate-Bold">
+          {config.customerServicePhone}
+        </Text>
+      ),
     });
   };
   return (

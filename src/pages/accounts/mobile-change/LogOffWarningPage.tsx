@@ -35,7 +35,7 @@ export default observer(() => {
       </Column>
       <Card color="white" style={[styles.plr32, styles.ptb24]}>
         {losses.map((loss) => (
-          <Text key={loss} size={28} lineHeight={44} color="black" style={[styles.mtb4, balanced]}>
+          <Text key={loss} size={32} lineHeight={46} color="black" style={styles.mtb8}>
             {loss}
           </Text>
         ))}
