@@ -16,7 +16,7 @@ export const newPasswordRules: Rule<typeof blankForm>[] = [
   {
     field: 'confirmNewPassword',
     test: (again, { newPassword }) => again === newPassword,
-    message: ({ confirmNewPassword }) => (confirmNewPassword ? '两次密码不一致' : '请再次输入新密码'),
+    message: '两次密码不一致',
   },
 ];
 

@@ -7,13 +7,20 @@ import { Sms } from '@/components/Sms';
 import { useForm } from '@/components/useForm';
 import { newPasswordRules } from '@/stores/accounts/authUpdatePassword';
 
+// Before the two are compared: a repetition that is not typed yet is missing, not wrong.
+const rules: typeof newPasswordRules = [
+  ...newPasswordRules.slice(0, -1),
+  { field: 'confirmNewPassword', test: 'required', message: '请再次输入新密码' },
+  ...newPasswordRules.slice(-1),
+];
+
 const secret = { secureTextEntry: true, autoComplete: 'new-password' } as const;
 
 /** A new password, proven by a code sent to the manager's number. */
 export default observer(() => {
   const { authUpdatePassword, stadiumManager } = rootStore;
   const { mobile = '' } = stadiumManager.info;
-  const form = useForm(authUpdatePassword, { rules: newPasswordRules, send: authUpdatePassword.submit });
+  const form = useForm(authUpdatePassword, { rules, send: authUpdatePassword.submit });
   return (
     <FormPage form={form} button="确定">
       <Group>
