@@ -6,17 +6,20 @@ import type { PagerProps } from './pagerProps';
 const filling = { flex: 1 };
 
 /** Pages side by side, turned by a swipe. */
-export function Pager({ index, onIndex, onMove, locked, style, children }: PagerProps) {
+export function Pager({ index, onIndex, onMove, locked, animated = true, style, children }: PagerProps) {
   const pager = useRef<PagerView>(null);
   const first = useRef(index).current;
-  useEffect(() => pager.current?.setPage(index), [index]);
+  useEffect(
+    () => pager.current?.[animated ? 'setPage' : 'setPageWithoutAnimation'](index),
+    [index, animated],
+  );
   return (
     <PagerView
       ref={pager}
       initialPage={first}
       scrollEnabled={!locked}
       onPageSelected={({ nativeEvent }) => onIndex(nativeEvent.position)}
-      onPageScroll={({ nativeEvent: { position, offset } }) => onMove(position + offset)}
+      onPageScroll={({ nativeEvent: { position, offset } }) => onMove?.(position + offset)}
       style={[filling, style]}
     >
       {Children.map(children, (page) => (

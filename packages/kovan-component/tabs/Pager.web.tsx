@@ -7,13 +7,13 @@ const page = { width: '100%', scrollSnapAlign: 'start', scrollSnapStop: 'always'
 const whole = { width: '100%' } as const;
 
 /** Browsers stop a scroll box at its pages by themselves. */
-export function Pager({ index, onIndex, onMove, locked, style, children }: PagerProps) {
+export function Pager({ index, onIndex, onMove, locked, animated = true, style, children }: PagerProps) {
   const box = useRef<ScrollView>(null);
   const width = useRef(0);
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
   const show = (animated: boolean) => box.current?.scrollTo({ x: index * width.current, animated });
 
-  useEffect(() => show(true), [index]);
+  useEffect(() => show(animated), [index]);
   useEffect(() => () => clearTimeout(rest.current), []);
   return (
     <ScrollView
@@ -31,7 +31,7 @@ export function Pager({ index, onIndex, onMove, locked, style, children }: Pager
       onScroll={({ nativeEvent }) => {
         if (!width.current) return;
         const place = nativeEvent.contentOffset.x / width.current;
-        onMove(place);
+        onMove?.(place);
         clearTimeout(rest.current);
         rest.current = setTimeout(() => onIndex(Math.round(place)), 120);
       }}

@@ -1,14 +1,20 @@
 import { createStyle, getSize } from 'kovan-style/style';
+import type { StyleProp, TextStyle } from 'react-native';
 import { Badge } from '../Badge';
 import { Box, type BoxProps, Button } from '../Box';
 import { useInk } from '../ground';
 import { Text } from '../text';
 
-interface TabsProps extends Pick<BoxProps, 'style' | 'spread'> {
+export interface TabsProps extends Pick<BoxProps, 'style' | 'spread'> {
   /** `badge` is a count, or yes for a dot. */
   tabs: readonly (string | { label: string; badge?: number | boolean })[];
   index: number;
   onChange: (index: number) => unknown;
+  underline?: boolean;
+  tabStyle?: BoxProps['style'];
+  textStyle?: StyleProp<TextStyle>;
+  /** Of the open tab's label, in place of `textStyle`. */
+  activeTextStyle?: StyleProp<TextStyle>;
 }
 
 const styles = createStyle({
@@ -18,7 +24,9 @@ const styles = createStyle({
 });
 
 /** Titles from the page's left edge on, or `spread` over its width. With pages to swipe: `switchTab`. */
-export function Tabs({ tabs, index, onChange, spread, style }: TabsProps) {
+export function Tabs(props: TabsProps) {
+  const { tabs, index, onChange, spread, style, underline = true, tabStyle, textStyle } = props;
+  const { activeTextStyle = textStyle } = props;
   const ink = useInk();
   return (
     <Box row accessibilityRole="tablist" style={[styles.bar, style]}>
@@ -33,7 +41,7 @@ export function Tabs({ tabs, index, onChange, spread, style }: TabsProps) {
             flex={spread}
             accessibilityRole="tab"
             aria-selected={isOpen}
-            style={[styles.tab, spread && styles.bar]}
+            style={[styles.tab, spread && styles.bar, tabStyle]}
             onPress={() => onChange(at)}
           >
             <Box centerV height={88}>
@@ -42,10 +50,11 @@ export function Tabs({ tabs, index, onChange, spread, style }: TabsProps) {
                 bold={isOpen}
                 color={isOpen ? ink.text : ink.text2}
                 numberOfLines={1}
+                style={isOpen ? activeTextStyle : textStyle}
               >
                 {label}
               </Text>
-              {isOpen && <Box color="brand" style={styles.line} />}
+              {isOpen && underline && <Box color="brand" style={styles.line} />}
             </Box>
             {badge ? <Badge count={badge === true ? undefined : badge} /> : null}
           </Button>

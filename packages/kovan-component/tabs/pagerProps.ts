@@ -6,9 +6,11 @@ export interface PagerProps {
   /** A swipe came to rest on that page. */
   onIndex: (index: number) => void;
   /** Where the pages stand between two of them, for what moves with them. */
-  onMove: (place: number) => void;
+  onMove?: (place: number) => void;
   /** No swipe turns the page. */
   locked?: boolean;
+  /** No: a new `index` shows its page at once. */
+  animated?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }

@@ -1,0 +1,11 @@
+import { Tabs, type TabsProps } from './Tabs';
+
+interface Props extends Omit<TabsProps, 'index' | 'onChange' | 'spread'> {
+  activeTab: number;
+  goToPage: (index: number) => unknown;
+}
+
+/** Tabs of equal width over a `Pager`. */
+export const DefaultTabBarTest = ({ activeTab, goToPage, ...look }: Props) => (
+  <Tabs {...look} spread index={activeTab} onChange={goToPage} />
+);
