@@ -158,6 +158,7 @@ export const pages: Record<string, [title: string, text: Text]> = {
   stadium_ai_manage_rule: ['管理规则', rules],
   stadium_platform_introduction: ['平台介绍', service.slice(0, 3)],
   stadium_entry_process: ['入驻流程', steps],
+  filing: ['备案查询', [['说明', '测试服务器没有备案信息。']]],
   vip_import_intro: ['操作示例', steps],
   invoice_help: ['开具电子发票流程', steps],
   '2.5UserAgreement': ['“Kovan场馆App”用户协议', service],

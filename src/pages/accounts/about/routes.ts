@@ -1,0 +1,5 @@
+import { page } from '@/components/page';
+
+export const aboutRoutes = {
+  About: page(() => import('./AboutPage'), '关于Kovan', { label: '关于', guard: true }),
+};
