@@ -8,6 +8,7 @@ import { core } from './core';
 import { storage } from './core/storage';
 import { feedback } from './feedback';
 import { home } from './home';
+import { members } from './members';
 import { orders } from './orders';
 import { settlements } from './orders/settlements';
 import { people } from './people';
@@ -24,6 +25,7 @@ export const routes: Routes = {
   ...feedback,
   ...training,
   ...people,
+  ...members,
   ...playerRoutes,
   ...agreements,
   ...storage,

@@ -1,6 +1,7 @@
 import { registerUpkeepStores } from '@/stores/accounts/upkeep';
 import { registerBookingStores } from '@/stores/booking';
 import { registerFeedbackStores } from '@/stores/feedback';
+import { registerMemberStores } from '@/stores/members';
 import { registerBillStores } from '@/stores/orders';
 import { registerPayStores } from '@/stores/payments';
 import { registerTrainingStores } from '@/stores/training';
@@ -11,6 +12,7 @@ export function registerAreaStores() {
   registerBillStores();
   registerBookingStores();
   registerFeedbackStores();
+  registerMemberStores();
   registerPayStores();
   registerTrainingStores();
   registerUpkeepStores();

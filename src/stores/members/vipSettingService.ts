@@ -1,4 +1,5 @@
-import { post } from 'kovan-util/service';
+import { fields, get, post } from 'kovan-util/service';
+import { ofVenue } from '../ofVenue';
 
 /** A `season` card books for free, for a year or a month. */
 export const cardKinds = { stored: 1, discount: 2, storedDiscount: 3, season: 4, memberPrices: 5 };
@@ -45,8 +46,23 @@ export interface HeldCards {
   count: number;
 }
 
+export interface VipCardSetting {
+  id: number;
+  stadium_id: number;
+  /** 1: cards are sold. */
+  status: number;
+  /** Not 0: sales end at `valid_time_end`. */
+  valid_time_status: number;
+  valid_time_start: string;
+  valid_time_end: string;
+  /** The kinds of card as a JSON text, amounts in fen. */
+  recharge_rules: string | null;
+}
+
 /** The membership cards of a venue. */
 export const vipSettingService = {
+  getStadiumVipSetting: get('stadium-vip-setting/info', ofVenue).gives<VipCardSetting | null>(),
+  postStadiumVipSetting: post('stadium-vip-setting/save', fields<VipCardSetting>),
   /** How many cards a player has, and the one that is chosen already. */
   postVipCardList: post('stadium-block/vip-card', {
     stadium_id: 0,

@@ -1,0 +1,66 @@
+import { CustomItem } from 'kovan-component/item';
+import { ItemInput } from 'kovan-component/itemInput';
+import { Card, Row } from 'kovan-component/layout';
+import { TextButton } from 'kovan-component/TextButton';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
+import { numToChinese } from 'kovan-util/numerals';
+import { observer } from 'mobx-react-lite';
+import type { useForm } from '@/components/useForm';
+import { fieldOf, type RechargeRule } from '@/stores/members/cardSetting';
+import { MonthValid } from './MonthValid';
+
+const amounts = [
+  { name: 'face_value', label: '面值', placeholder: '请填写面值' },
+  { name: 'sale_price', label: '售价', placeholder: '请填写价格' },
+] as const;
+
+interface Props {
+  rule: RechargeRule;
+  /** Its position in the list. */
+  at: number;
+  form: ReturnType<typeof useForm>;
+}
+
+/** One kind of card: what it is worth, what it costs and how long it is valid. */
+export const RuleCard = observer(({ rule, at, form }: Props) => {
+  const { data, editRule, removeRechargeRule } = rootStore.stadiumVipSetting;
+  const title = `类型${numToChinese(at + 1)}`;
+
+  async function pickMonths() {
+    const valid_month = await MonthValid.pickerWith(rule.valid_month);
+    if (valid_month !== undefined) editRule(at, { valid_month });
+  }
+
+  return (
+    <Card role="group" aria-label={title} color="white" overflow="hidden" style={styles.mb16}>
+      <Row spread centerV height={88} style={styles.pl32}>
+        <Text bold size={32} color="black">
+          {title}
+        </Text>
+        {data.recharge_rules.length > 1 && (
+          <TextButton color="danger" style={styles.plr32} onPress={() => removeRechargeRule(at)}>
+            删除
+          </TextButton>
+        )}
+      </Row>
+      {amounts.map(({ name, ...texts }) => (
+        <ItemInput
+          key={name}
+          {...texts}
+          suffix="元"
+          keyboardType="decimal-pad"
+          setRef={form.input(fieldOf(at, name))}
+          defaultValue={rule[name]}
+          onChange={(text) => editRule(at, { [name]: text })}
+        />
+      ))}
+      <CustomItem
+        label="购卡之日起有效期"
+        value={MonthValid.getMonthText(rule.valid_month, ' 请选择有效期长度')}
+        onPress={pickMonths}
+      />
+    </Card>
+  );
+});

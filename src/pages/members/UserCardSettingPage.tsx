@@ -1,0 +1,80 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Card, Row } from 'kovan-component/layout';
+import { SafeView, type SafeViewHandle } from 'kovan-component/SafeView';
+import { SwitchRow } from 'kovan-component/SwitchRow';
+import { Failed, Loading } from 'kovan-component/states';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { styles } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
+import { useForm } from '@/components/useForm';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { faultOf } from '@/stores/members/cardSetting';
+import { RuleCard } from './RuleCard';
+
+/** The switch for selling membership cards, and their prices. */
+export default observer(function UserCardSettingPage({ navigation }: ScreenProps) {
+  const setting = rootStore.stadiumVipSetting;
+  const screen = useRef<SafeViewHandle>(null);
+  const form = useForm();
+  const { data, failure, reload } = useAnswer(async () => ({ data: await setting.fetchInfo() }), [], {
+    quiet: true,
+  });
+  useLeaveQuestion(navigation, () => Boolean(data) && setting.isChanged);
+
+  function add() {
+    setting.addRechargeRule();
+    screen.current?.scrollToEndWithDelay(100);
+  }
+
+  function save() {
+    const fault = faultOf(setting.data);
+    if (fault) form.focus(fault.field);
+    setting.submit();
+  }
+
+  const bar = <BottomBar text="完成" disabled={!data} busy={setting.loading('save')} onPress={save} />;
+  if (!data)
+    return (
+      <SafeView bottomBar={bar}>
+        {failure ? <Failed failure={failure} onRetry={reload} /> : <Loading />}
+      </SafeView>
+    );
+  return (
+    <SafeView ref={screen} keyboard bottomBar={bar}>
+      <Text size={26} color="white" style={[styles.plr48, styles.ptb24]}>
+        是否启用会员卡
+      </Text>
+      <Card color="white" overflow="hidden">
+        <SwitchRow label="会员卡" enable={setting.enable} onChange={setting.toggle} />
+      </Card>
+      <Text size={20} lineHeight={32} color="brand" style={[styles.pl48, styles.ptb16]}>
+        如果有会员优惠，请开启进行设置。球友将可以在场馆详情页购买会员卡或充值。
+      </Text>
+      {setting.enable && (
+        <>
+          <Row
+            spread
+            centerV
+            height={88}
+            style={styles.plr48}
+            accessibilityLabel="添加充值设置"
+            onPress={add}
+          >
+            <Text size={28} color="white">
+              充值设置 <Text color="text2Dark">(元)</Text>
+            </Text>
+            <Icons name="add_" size={40} color="brand" />
+          </Row>
+          {setting.data.recharge_rules.map((rule, at) => (
+            <RuleCard key={at} {...{ rule, at, form }} />
+          ))}
+        </>
+      )}
+    </SafeView>
+  );
+});

@@ -1,0 +1,117 @@
+import { dayjs } from 'kovan-util/clock';
+import { isZero } from 'kovan-util/date';
+import { Failure } from 'kovan-util/failure';
+import { toYuan, toYuanWithFen, yuanToFen } from 'kovan-util/money';
+import { firstFailure, type Rule } from 'kovan-util/validate';
+import type { VipCardSetting } from './vipSettingService';
+
+/** A kind of card as it is edited. Its other fields go back as they came. */
+export interface RechargeRule {
+  /** Yuan, as typed. */
+  face_value: string;
+  sale_price: string;
+  /** 0: no end. */
+  valid_month: number | '';
+  [more: string]: unknown;
+}
+
+export type EditedSetting = Omit<VipCardSetting, 'recharge_rules'> & { recharge_rules: RechargeRule[] };
+
+export const blankRule = (): RechargeRule => ({
+  face_value: '',
+  sale_price: '',
+  valid_month: '',
+  discount: 100,
+  status: 'off',
+  disable_time: [],
+  discount_mode: 0,
+  discount_desc: [],
+});
+
+export const blankSetting = (): EditedSetting => ({
+  id: 0,
+  stadium_id: 0,
+  status: 0,
+  valid_time_status: 0,
+  valid_time_start: '',
+  valid_time_end: '',
+  recharge_rules: [blankRule()],
+});
+
+const yuanText = (fen: number) => toYuanWithFen(fen).replace(/\.00$/, '');
+const fenOf = (yuan: string) => yuanToFen(yuan.trim());
+
+/** Rules that can't be read are a failure: taken for none, the next save would wipe them out. */
+function parseRules(text?: string | null): RechargeRule[] {
+  try {
+    const rules: { face_value: number; sale_price: number; valid_month: number }[] =
+      JSON.parse(text || '[]') ?? [];
+    return rules.map((rule) => ({
+      ...rule,
+      face_value: yuanText(rule.face_value),
+      sale_price: yuanText(rule.sale_price),
+      valid_month: Number(rule.valid_month) || 0,
+    }));
+  } catch {
+    throw new Failure('会员卡设置读取失败');
+  }
+}
+
+export function readSetting(sent: VipCardSetting | null): EditedSetting {
+  const rules = parseRules(sent?.recharge_rules);
+  return {
+    ...blankSetting(),
+    ...sent,
+    status: Number(sent?.status) || 0,
+    recharge_rules: rules.length ? rules : [blankRule()],
+  };
+}
+
+export function writeSetting(setting: EditedSetting): VipCardSetting {
+  const { valid_time_end: end } = setting;
+  const rules = setting.recharge_rules.map((rule, at) => {
+    const face_value = fenOf(rule.face_value) || 0;
+    const sale_price = fenOf(rule.sale_price) || 0;
+    const price = toYuan(sale_price);
+    const shown = { fee: price, value: price, present: toYuan(face_value) - price };
+    return {
+      ...rule,
+      ...shown,
+      face_value,
+      sale_price,
+      valid_month: Number(rule.valid_month),
+      valid_sn: at + 1,
+    };
+  });
+  return {
+    ...setting,
+    valid_time_end: isZero(end) ? end : dayjs(end).format('YYYY-MM-DD HH:mm:ss'),
+    recharge_rules: JSON.stringify(rules),
+  };
+}
+
+const isAmount = (yuan: string) => !Number.isNaN(fenOf(yuan));
+const isPositive = (yuan: string) => fenOf(yuan) > 0;
+
+const checks: Rule<RechargeRule>[] = [
+  { field: 'face_value', test: isAmount, message: '请填写“面值”' },
+  { field: 'face_value', test: isPositive, message: '“面值”不能小于0' },
+  { field: 'sale_price', test: isAmount, message: '请填写“售价”' },
+  { field: 'sale_price', test: isPositive, message: '“售价”不能小于0' },
+  { field: 'valid_month', test: (months) => months !== '', message: '请选择“有效期”' },
+];
+
+/** Names a field of the rule at that position. */
+export const fieldOf = (at: number, name: string) => `${at}.${name}`;
+
+/** The first thing that keeps the setting from being saved. Nothing is checked while no cards are sold. */
+export function faultOf(setting: EditedSetting): { field: string; message: string } | undefined {
+  if (!setting.status) return undefined;
+  if (Number(setting.valid_time_status) && !setting.valid_time_end)
+    return { field: 'valid_time_end', message: '请选择截止日期' };
+  for (const [at, rule] of setting.recharge_rules.entries()) {
+    const failed = firstFailure(rule, checks);
+    if (failed) return { field: fieldOf(at, failed.field), message: `类型${at + 1}${failed.message}` };
+  }
+  return undefined;
+}
