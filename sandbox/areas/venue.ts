@@ -1,5 +1,6 @@
 import { dayjs, now } from 'kovan-util/clock';
 import { settings } from 'kovan-util/settings';
+import { VIDEO_SIGNED_AGREEMENT_CODES } from '../../src/stores/venue/agreementCodes';
 import { builtInTags } from '../../src/stores/venue/tags';
 import { agreements } from '../data/agreements';
 import type { VenueSeed } from '../data/venues';
@@ -91,7 +92,10 @@ export const venue: Routes = {
   'POST stadium-enter-apply/audit-identity': ({ params }) => need(params, 'pic_url', 'is_front'),
 
   'GET agreement/list': agreementRows,
-  'POST agreement/agree-all': (call) => void agreementRows(call).forEach(agree),
+  'POST agreement/agree-all': (call) => {
+    for (const row of agreementRows(call))
+      if (row.is_new && !VIDEO_SIGNED_AGREEMENT_CODES.includes(row.agreement_code)) agree(row);
+  },
   'POST agreement/agree-new': (call) => {
     need(call.params, 'agreement_code');
     const { id } = venueOf(call);

@@ -1,8 +1,10 @@
 import type { RouteMap } from 'kovan-state/routes';
 import { page } from '@/components/page';
+import { aboutRoutes } from '@/pages/accounts/about/routes';
 import { loginRoutes } from '@/pages/accounts/login/routes';
 import { mobileChangeRoutes } from '@/pages/accounts/mobile-change/routes';
 import { userRoutes } from '@/pages/accounts/profile/routes';
+import { agreementRoutes } from '@/pages/agreements/routes';
 import { bookingRoutes } from '@/pages/booking/routes';
 import type { ComingName } from '@/pages/coming';
 import { globalRoutes } from '@/pages/core/routes';
@@ -14,6 +16,8 @@ import type { startRoutes } from './startRoutes';
 /** The maps of all areas in one table; a later map replaces an earlier entry of the same name. */
 const all = {
   ...loginRoutes,
+  ...aboutRoutes,
+  ...agreementRoutes,
   ...mobileChangeRoutes,
   ...homeRoutes,
   ...bookingRoutes,

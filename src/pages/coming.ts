@@ -3,10 +3,8 @@
  * and a tap says so. A new screen takes its name out.
  */
 export type ComingName =
-  | 'About'
   | 'Account'
   | 'AccountTobeSettledNew'
-  | 'Agree'
   | 'ApplyIndexPage'
   | 'ApplySucceedForInstallPage'
   | 'ApplySucceedWithNoticeStaffPage'
@@ -33,6 +31,7 @@ export type ComingName =
   | 'StadiumClubsPage'
   | 'StadiumDevopsOrder'
   | 'StadiumDevopsRecord'
+  | 'StadiumInfoSettingAIPlanBusinessConfirm'
   | 'StadiumManageAIPage'
   | 'StadiumManageWorkstationPage'
   | 'SubAccountCooperateEdit'
@@ -40,4 +39,5 @@ export type ComingName =
   | 'TodayManualBill'
   | 'TodayPlayBill'
   | 'TodayVipCardPayBill'
+  | 'VideoAgreePage'
   | 'VideoPage';

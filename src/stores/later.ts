@@ -20,10 +20,10 @@ type LaterName =
   | 'stadiumCUser'
   | 'stadiumInfo'
   | 'stadiumInfoGround'
-  | 'stadiumVipSetting'
   | 'subAccount'
   | 'trade'
-  | 'umengPush';
+  | 'umengPush'
+  | 'videoSignModel';
 
 type Later = { [name in LaterName]?: any };
 

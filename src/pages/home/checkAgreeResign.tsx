@@ -1,4 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { when } from 'mobx';
 import { enter } from '@/components/entry';
 import { AgreementResignView } from './AgreementResignView';
 
@@ -20,8 +21,10 @@ function leave() {
 }
 
 /** Asks the manager to sign changed contracts again. After three days there is no way around it. */
-export function checkAgreeResign() {
+export function checkAgreeResign(): void {
   const { stadium, alertOther } = rootStore;
+  // An answer that is still on its way may settle it.
+  if (stadium.isAgreeing) return void when(() => !stadium.isAgreeing, checkAgreeResign);
   if (!stadium.isShowResignView) return;
   stadium.isResignViewShowed = true;
   alertOther.tapConfirmBase({

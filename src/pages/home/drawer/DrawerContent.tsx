@@ -10,8 +10,10 @@ import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
 import { ScrollView, View } from 'react-native';
 import { enter, lookOf } from '@/components/entry';
+import { NewsTip } from '@/pages/agreements/NewsTip';
 import { DrawerMenuGrid } from './DrawerMenuGrid';
 import { DrawerStadiumHeader } from './DrawerStadiumHeader';
+import { menuOf } from './menu';
 import { VenueCard } from './VenueCard';
 
 const styles = createStyle({
@@ -75,6 +77,7 @@ export const DrawerContent = observer(({ navigation, isHome, platormIntro }: Dra
         <Tile label="我的消息" icon="message" to="NoticeMessage" hasNews={message.count !== 0} />
       </Row>
       <ScrollView ref={register} style={styles.flex} showsVerticalScrollIndicator={false}>
+        <NewsTip hasNews={menuOf(false).some(({ to, hasNews }) => to === 'Agree' && hasNews)} />
         <DrawerMenuGrid platormIntro={platormIntro} />
       </ScrollView>
       {isHome && !stadium.is_apply_stadium && <VenueCard navigation={navigation} />}

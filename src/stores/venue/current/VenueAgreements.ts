@@ -1,7 +1,9 @@
 import { inScope } from 'kovan-state/scope';
 import { dayjs, now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
+import { quietly } from 'kovan-util/failure';
 import { computed, observable, observableRef } from 'mobx';
+import { cooperation, investment, residence } from '../agreementCodes';
 import { stadiumService, type VenueAgreement } from '../stadiumService';
 import { VenueLoading } from './VenueLoading';
 
@@ -10,10 +12,6 @@ interface SignVideos {
   ai_sign_video?: string;
   ai_check_accept_video?: string;
 }
-
-const residence = 'stadium_residence_agreement';
-const investment = 'stadium_investment_agreement';
-const cooperation = 'stadium_ai_cooperation_agreement';
 
 /** The contracts that have to be signed again when they change. */
 const contracts = [residence, investment, cooperation];
@@ -37,6 +35,13 @@ export class VenueAgreements extends VenueLoading {
 
   @computed get hasNewAgreement(): boolean {
     return !this.is_demo_stadium && this.agreements.some((row) => isNew(row) && !isContract(row));
+  }
+  /** The contract on cooperation has no video: it is signed again with the same answer as the others. */
+  get hasAgreementToConfirm(): boolean {
+    return this.hasNewAgreement || (!this.is_demo_stadium && isNew(this.cooperateAgreement));
+  }
+  get isAgreeing(): boolean {
+    return this.loading('agreeToAll');
   }
   @computed get hasNewRules(): boolean {
     return !this.is_demo_stadium && this.rules.some(isNew);
@@ -91,6 +96,20 @@ export class VenueAgreements extends VenueLoading {
     } catch (cause) {
       return this.rejectWith(cause);
     }
+  }
+
+  agreeToAll(): Promise<unknown> {
+    const agree = () => inScope(this.postAgreeAllAgreement()).then(this.getAllAgreement);
+    return this.baseFetch('agreeToAll', agree, [], false);
+  }
+
+  /** When the server doesn't hear of it, the rule is new again with the next list. */
+  markRuleRead({ agreement_code }: VenueAgreement, stadium_id?: number) {
+    if (stadium_id === this.info.id)
+      this.rules = this.rules.map((row) =>
+        row.agreement_code === agreement_code ? { ...row, is_new: 0 } : row,
+      );
+    quietly(stadiumService.postAgree({ stadium_id, step: 1, agreement_code }));
   }
 
   clearAgreements() {

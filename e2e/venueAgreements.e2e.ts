@@ -1,0 +1,146 @@
+import AxeBuilder from '@axe-core/playwright';
+import type { Page } from '@playwright/test';
+import { agreementsOf } from '../sandbox/areas/venue';
+import { stamp } from '../sandbox/replies';
+import { type App, expect, test } from './app';
+
+const manager = '13800000002';
+const question = '已全部阅读并同意？';
+
+function change({ sandbox }: App, code: string, fields: object) {
+  const rows = agreementsOf(sandbox.world);
+  Object.assign(rows.find((row) => row.stadium_id === 103 && row.agreement_code === code)!, fields);
+}
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
+const back = (page: Page) => page.getByLabel('返回', { exact: true }).last().click();
+
+async function fromDrawer(page: Page, entry: string) {
+  await button(page, /^菜单/).click();
+  await button(page, entry).click();
+}
+
+async function expectReadable(page: Page) {
+  const { violations } = await new AxeBuilder({ page }).exclude('iframe').analyze();
+  expect(violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')).toEqual([]);
+}
+
+test('a new agreement is agreed to on leaving', async ({ app, page }) => {
+  change(app, 'stadium_service_agreement', { is_new: 1, min_agree_time: '2025-01-02 03:04:00' });
+  change(app, 'stadium_residence_agreement', {
+    audit_status: 4,
+    audit_reason: '视频不清晰，请在光线充足处重新录制',
+  });
+  await app.enter(manager);
+  await fromDrawer(page, '协议或规定有更新');
+  await expect(button(page, /平台服务协议\s*NEW/)).toBeVisible();
+  await expectReadable(page);
+  await button(page, '视频不清晰').click();
+  await expect(page.getByText('该功能即将上线')).toBeVisible();
+
+  await button(page, '平台服务协议').click();
+  await expect(page.getByText(/阅读上述内容并同意/)).toHaveCount(2);
+  await expect(page.getByText(/2025年01月02日 03时04分/)).toBeVisible();
+  await back(page);
+  await expect(page.locator('iframe')).toHaveCount(0);
+
+  await back(page);
+  await button(page, '返回阅读').click();
+  await expect(page.getByText(question)).toBeHidden();
+  expect(app.sandbox.sent('agreement/agree-all')).toEqual([]);
+  await page.goBack();
+  await button(page, '是的').click();
+  await expect(page.getByRole('tab', { name: '平台协议' })).toBeHidden();
+  await expect(page.getByRole('button', { name: '协议与规定', exact: true })).toBeVisible();
+  expect(app.sandbox.sent('agreement/agree-all')).toMatchObject([
+    { params: { stadium_id: '103', cate_type: '0' } },
+  ]);
+});
+
+test('a new rule opens first, and is read also when it is left at once', async ({ app, page }) => {
+  change(app, 'stadium_manage_rules', { is_new: 1, agree_time: '' });
+  await app.enter(manager);
+  await fromDrawer(page, '协议与规定，有更新');
+  await expect(page.getByRole('tab', { name: '平台规定' })).toHaveAttribute('aria-selected', 'true');
+  await expect(button(page, /场馆管理规范\s*NEW/)).toBeInViewport();
+  await button(page, '场馆管理规范').click();
+  await expect(page.locator('iframe')).toBeAttached();
+  await back(page);
+  await expect
+    .poll(() => app.sandbox.sent('agreement/agree-new'))
+    .toMatchObject([{ params: { stadium_id: '103', step: '1', agreement_code: 'stadium_manage_rules' } }]);
+  await expect(button(page, /^场馆管理规范/)).toBeInViewport();
+  await expect(page.getByText('NEW')).toHaveCount(0);
+});
+
+test('the home asks for a changed contract on cooperation until the server has the answer', async ({
+  app,
+  page,
+}) => {
+  const agreement_code = 'stadium_ai_cooperation_agreement';
+  change(app, 'stadium_service_agreement', { agreement_code, is_new: 1, updated_time: stamp() });
+  app.sandbox.reply('agreement/agree-all', { code: 400, message: '签约失败' });
+  const prompt = page.getByText('重要协议更新签约');
+  async function sign() {
+    await button(page, '立即查看并签约').click();
+    await expect(page.getByRole('tab', { name: '平台协议' })).toBeVisible();
+    await back(page);
+    await button(page, '是的').click();
+  }
+  await app.enter(manager);
+  await sign();
+  await expect(page.getByText('签约失败')).toBeVisible();
+
+  app.sandbox.reply('agreement/agree-all');
+  const release = app.sandbox.hold('agreement/agree-all');
+  await sign();
+  await expect(page.getByRole('tab', { name: '平台协议' })).toBeHidden();
+  await expect(prompt).toBeHidden();
+  release();
+  await fromDrawer(page, '协议与规定');
+  await expect(button(page, '平台服务协议')).toBeVisible();
+  await expect(page.getByText('NEW')).toHaveCount(0);
+});
+
+test("agreements that couldn't load don't read as none", async ({ app, page }) => {
+  app.sandbox.reply('agreement/list', { code: 400, message: '服务器繁忙' });
+  await app.enter(manager);
+  await fromDrawer(page, '协议与规定');
+  const retry = page.getByRole('button', { name: '重试' });
+  await expect(page.getByText('加载失败')).toHaveCount(2);
+  app.sandbox.reply('agreement/list');
+  await retry.first().click();
+  await expect(button(page, '场馆入驻协议')).toBeVisible();
+});
+
+test('staff without the right get no agreements by their address', async ({ app, page }) => {
+  await app.open('/Agree');
+  await app.agree();
+  await page.getByText('子账号登录').click();
+  await app.signIn('13800000003');
+  await expect(page.getByText('无权限访问')).toBeVisible();
+  await expect(page.getByRole('tab', { name: '平台协议' })).toBeHidden();
+});
+
+test('the privacy policy opens without a sign-in', async ({ app, page }) => {
+  await app.open('/Privacy');
+  await app.agree();
+  await expect(page.getByText(/八、如何联系我们/)).toBeVisible();
+  await expectReadable(page);
+});
+
+test('About names the version and leads to the filing record and to customer service', async ({
+  app,
+  page,
+}) => {
+  await app.enter(manager);
+  await fromDrawer(page, '关于Kovan');
+  await expect(page.getByText(/^Kovan场馆 V\d/)).toBeVisible();
+  await expectReadable(page);
+  await button(page, /ICP备/).click();
+  await expect(page.getByRole('heading', { name: '工信部网站' })).toBeVisible();
+  await back(page);
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await button(page, '联系客服').click();
+  await expect(page.getByText('拨打客服专线')).toBeVisible();
+});

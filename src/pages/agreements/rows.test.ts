@@ -1,0 +1,33 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { assembleStores } from '@/app/stores';
+import { investment, residence } from '@/stores/venue/agreementCodes';
+import { signedIn, useSandbox } from '../../../sandbox/testing';
+import { openAgreement, stateOf } from './rows';
+
+const sandbox = useSandbox();
+assembleStores();
+const { stadium, nav } = rootStore;
+const navigate = jest.spyOn(nav, 'navigate').mockImplementation();
+
+beforeEach(() => {
+  signedIn(sandbox(), 1);
+  navigate.mockClear();
+});
+
+it.each([
+  [residence, 0, 2, '待签约', 'VideoAgreePage'],
+  [investment, '1', 2, '需要视频签约', 'VideoAgreePage'],
+  [residence, 2, 2, '审核中', 'Web'],
+  [residence, 3, 2, undefined, 'Web'],
+  [residence, 4, 2, '审核不通过', 'VideoAgreePage'],
+  ['stadium_ai_cooperation_agreement', 0, 2, undefined, 'Web'],
+  [residence, 0, 0, undefined, 'Web'],
+])(
+  '%s in state %s, at a venue in state %s, says %s and opens %s',
+  (agreement_code, status, apply_status, text, route) => {
+    stadium.setInfo({ id: 101, apply_status });
+    const row = { agreement_code, audit_status: status as number };
+    openAgreement(row, () => {});
+    expect([stateOf(row), navigate.mock.calls[0][0]]).toEqual([text, route]);
+  },
+);

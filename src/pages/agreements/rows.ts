@@ -1,0 +1,66 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { isZero } from 'kovan-util/date';
+import { timers } from '@/stores/core/timers';
+import { investment, VIDEO_SIGNED_AGREEMENT_CODES } from '@/stores/venue/agreementCodes';
+import type { VenueAgreement } from '@/stores/venue/stadiumService';
+
+/** By `audit_status`; an accepted signing needs no words. */
+const signings: Record<number, { text: string; isDue: boolean } | undefined> = {
+  0: { text: '待签约', isDue: true },
+  1: { text: '需要视频签约', isDue: true },
+  2: { text: '审核中', isDue: false },
+  4: { text: '审核不通过', isDue: true },
+};
+
+function signingOf({ agreement_code = '', audit_status }: VenueAgreement) {
+  const { permission, stadium } = rootStore;
+  if (permission.isTessaro || stadium.is_demo_stadium) return undefined;
+  return VIDEO_SIGNED_AGREEMENT_CODES.includes(agreement_code) ? signings[Number(audit_status)] : undefined;
+}
+
+export const stateOf = (row: VenueAgreement) => signingOf(row)?.text;
+
+/** The text with its receipt. */
+function read(row: VenueAgreement, links: object = {}) {
+  const times = [row.min_agree_time, row.agree_time].filter((time) => !isZero(time));
+  rootStore.nav.navigate('Web', {
+    ...row,
+    isAgree: times[0],
+    doubleAgree: times.length === 2,
+    info: row,
+    showBottomTitle: false,
+    ...links,
+  });
+}
+
+function signOnVideo(row: VenueAgreement, afterSaveCallback: () => unknown) {
+  const { nav, stadium, videoSignModel } = rootStore;
+  const { title, url, agreement_code } = row;
+  if (videoSignModel) {
+    videoSignModel.init(stadium.info.id, stadium.getTypeByAgree(row));
+    Object.assign(videoSignModel, { code: agreement_code, afterSaveRoute: nav.topRoute, afterSaveCallback });
+  }
+  nav.navigate('VideoAgreePage', { title, url, agreement_code });
+}
+
+const showPictures = ({ ai_sign_picurl }: VenueAgreement) =>
+  rootStore.nav.navigate('StadiumInfoSettingAIPlanBusinessConfirm', {
+    hideButton: true,
+    outerData: ai_sign_picurl ? ai_sign_picurl.split(',') : [],
+  });
+
+export function openAgreement(row: VenueAgreement, afterSigning: () => unknown) {
+  if (signingOf(row)?.isDue) return signOnVideo(row, afterSigning);
+  read(row, {
+    videos: rootStore.stadium.buildSignVideo(row.agreement_code),
+    onImage: row.agreement_code === investment ? () => showPictures(row) : undefined,
+  });
+}
+
+/** A rule counts as read a second after it was opened, also when its page was left before. */
+export function openRule(row: VenueAgreement) {
+  const { stadium } = rootStore;
+  const venueId = stadium.info.id;
+  read(row);
+  timers.after(1000, () => stadium.markRuleRead(row, venueId));
+}

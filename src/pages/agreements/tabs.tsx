@@ -1,0 +1,71 @@
+import { Card } from 'kovan-component/layout';
+import { Empty, Failed, FailureBar, Loading } from 'kovan-component/states';
+import { rootStore } from 'kovan-state/rootStore';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { styles } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { ScrollView } from 'react-native';
+import type { VenueAgreement } from '@/stores/venue/stadiumService';
+import { AgreementRow } from './AgreementRow';
+import { openAgreement, openRule, stateOf } from './rows';
+
+interface ListProps {
+  rows: VenueAgreement[];
+  /** Renews `rows`, and tells by itself when it fails. */
+  load: () => Promise<unknown>;
+  empty: string;
+  stateOf?: (row: VenueAgreement) => string | undefined;
+  onOpen: (row: VenueAgreement) => void;
+}
+
+const List = observer(({ rows, load, empty, stateOf, onOpen }: ListProps) => {
+  const { loading, failure, reload } = useAnswer(async () => ({ data: await load() }), [], { quiet: true });
+  const blank = loading ? (
+    <Loading />
+  ) : failure ? (
+    <Failed failure={failure} onRetry={reload} />
+  ) : (
+    <Empty text={empty} />
+  );
+  return (
+    <Card flex color="white" overflow="hidden" style={styles.mtb16}>
+      {failure && rows.length > 0 && <FailureBar onRetry={reload} />}
+      {rows.length ? (
+        <ScrollView>
+          {rows.map((row, at) => (
+            <AgreementRow key={at} row={row} state={stateOf?.(row)} onPress={() => onOpen(row)} />
+          ))}
+        </ScrollView>
+      ) : (
+        blank
+      )}
+    </Card>
+  );
+});
+
+function loadAgreements() {
+  const { stadium } = rootStore;
+  // Without the videos a receipt only lacks their links.
+  quietly(stadium.fetchStadiumVideo());
+  return stadium.getAllAgreement();
+}
+
+export const PlatformAgreementTab = observer(() => (
+  <List
+    rows={rootStore.stadium.agreements}
+    load={loadAgreements}
+    empty="暂无平台协议"
+    stateOf={stateOf}
+    onOpen={(row) => openAgreement(row, () => quietly(loadAgreements()))}
+  />
+));
+
+export const PlatformRuleTab = observer(() => (
+  <List
+    rows={rootStore.stadium.rules}
+    load={rootStore.stadium.getRules}
+    empty="暂无平台规定"
+    onOpen={openRule}
+  />
+));
