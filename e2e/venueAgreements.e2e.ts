@@ -25,6 +25,11 @@ async function expectReadable(page: Page) {
   expect(violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')).toEqual([]);
 }
 
+// The drawer offers agreements only where orders are taken online.
+test.beforeEach(({ app }) => {
+  app.sandbox.world.venue(103)!.online_status = 6;
+});
+
 test('a new agreement is agreed to on leaving', async ({ app, page }) => {
   change(app, 'stadium_service_agreement', { is_new: 1, min_agree_time: '2025-01-02 03:04:00' });
   change(app, 'stadium_residence_agreement', {
@@ -36,7 +41,7 @@ test('a new agreement is agreed to on leaving', async ({ app, page }) => {
   await expect(button(page, /平台服务协议\s*NEW/)).toBeVisible();
   await expectReadable(page);
   await button(page, '视频不清晰').click();
-  await expect(page.getByText('该功能即将上线')).toBeVisible();
+  await expect(page.getByRole('alert').getByText('该功能即将上线')).toBeVisible();
 
   await button(page, '平台服务协议').click();
   await expect(page.getByText(/阅读上述内容并同意/)).toHaveCount(2);

@@ -1,13 +1,13 @@
-import { CustomItem } from 'kovan-component/item';
 import { ItemInput } from 'kovan-component/itemInput';
 import { Card, Row } from 'kovan-component/layout';
+import { PickerRow } from 'kovan-component/PickerRow';
 import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { numToChinese } from 'kovan-util/numerals';
 import { observer } from 'mobx-react-lite';
-import type { useForm } from '@/components/useForm';
+import type { TextInput } from 'react-native';
 import { fieldOf, type RechargeRule } from '@/stores/members/cardSetting';
 import { MonthValid } from './MonthValid';
 
@@ -20,11 +20,12 @@ interface Props {
   rule: RechargeRule;
   /** Its position in the list. */
   at: number;
-  form: ReturnType<typeof useForm>;
+  /** Collects the inputs by `fieldOf`. */
+  inputs: Map<string, TextInput | null>;
 }
 
 /** One kind of card: what it is worth, what it costs and how long it is valid. */
-export const RuleCard = observer(({ rule, at, form }: Props) => {
+export const RuleCard = observer(({ rule, at, inputs }: Props) => {
   const { data, editRule, removeRechargeRule } = rootStore.stadiumVipSetting;
   const title = `类型${numToChinese(at + 1)}`;
 
@@ -51,14 +52,15 @@ export const RuleCard = observer(({ rule, at, form }: Props) => {
           {...texts}
           suffix="元"
           keyboardType="decimal-pad"
-          setRef={form.input(fieldOf(at, name))}
+          setRef={(input) => void inputs.set(fieldOf(at, name), input)}
           defaultValue={rule[name]}
           onChange={(text) => editRule(at, { [name]: text })}
         />
       ))}
-      <CustomItem
+      <PickerRow
         label="购卡之日起有效期"
-        value={MonthValid.getMonthText(rule.valid_month, ' 请选择有效期长度')}
+        placeholder=" 请选择有效期长度"
+        value={MonthValid.getMonthText(rule.valid_month)}
         onPress={pickMonths}
       />
     </Card>

@@ -11,7 +11,7 @@ import { useAnswer } from 'kovan-state/useAnswer';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
-import { useForm } from '@/components/useForm';
+import type { TextInput } from 'react-native';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { faultOf } from '@/stores/members/cardSetting';
 import { RuleCard } from './RuleCard';
@@ -20,7 +20,7 @@ import { RuleCard } from './RuleCard';
 export default observer(function UserCardSettingPage({ navigation }: ScreenProps) {
   const setting = rootStore.stadiumVipSetting;
   const screen = useRef<SafeViewHandle>(null);
-  const form = useForm();
+  const inputs = useRef(new Map<string, TextInput | null>()).current;
   const { data, failure, reload } = useAnswer(async () => ({ data: await setting.fetchInfo() }), [], {
     quiet: true,
   });
@@ -31,13 +31,23 @@ export default observer(function UserCardSettingPage({ navigation }: ScreenProps
     screen.current?.scrollToEndWithDelay(100);
   }
 
+  const fault = data && faultOf(setting.data);
+
   function save() {
-    const fault = faultOf(setting.data);
-    if (fault) form.focus(fault.field);
+    if (fault) inputs.get(fault.field)?.focus();
     setting.submit();
   }
 
-  const bar = <BottomBar text="完成" disabled={!data} busy={setting.loading('save')} onPress={save} />;
+  const bar = (
+    <BottomBar
+      text="完成"
+      disabled={!data}
+      missing={fault?.message}
+      onMissing={save}
+      busy={setting.loading('save')}
+      onPress={save}
+    />
+  );
   if (!data)
     return (
       <SafeView bottomBar={bar}>
@@ -71,7 +81,7 @@ export default observer(function UserCardSettingPage({ navigation }: ScreenProps
             <Icons name="add_" size={40} color="brand" />
           </Row>
           {setting.data.recharge_rules.map((rule, at) => (
-            <RuleCard key={at} {...{ rule, at, form }} />
+            <RuleCard key={at} {...{ rule, at, inputs }} />
           ))}
         </>
       )}
