@@ -1,3 +1,4 @@
+import { useRoute } from '@react-navigation/native';
 import type { AskOptions } from 'kovan-state/AlertBase';
 import { alert, confirm } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
@@ -16,6 +17,9 @@ interface Action {
 const isWayBack = ({ type, source, payload }: Action) =>
   type === 'GO_BACK' || (type === 'POP' && Boolean(source)) || (type === 'RESET' && Boolean(payload?.key));
 
+const isInStack = (navigation: Navigator, key: string) =>
+  navigation.getState().routes.some((route: { key: string }) => route.key === key);
+
 export interface LeaveQuestion extends Omit<AskOptions, 'callback'> {
   /** Runs on yes; the screen closes without waiting for it. */
   onYes?: () => unknown;
@@ -31,8 +35,9 @@ const unsaved: LeaveQuestion = { title: '确定退出？', contentText: '退出�
  * left meanwhile.
  */
 export function useLeaveQuestion(navigation: Navigator, isChanged: () => boolean, question = unsaved) {
+  const { key } = useRoute();
   const latest = useRef({ isChanged, question });
-  const state = useRef({ isAsking: false, mayLeave: false, isOpen: false }).current;
+  const state = useRef({ isAsking: false, mayLeave: false }).current;
   useEffect(() => {
     latest.current = { isChanged, question };
   });
@@ -43,37 +48,29 @@ export function useLeaveQuestion(navigation: Navigator, isChanged: () => boolean
       state.isAsking = true;
       const yes = await confirm(texts as AskOptions);
       state.isAsking = false;
-      if (!yes || !state.isOpen) return;
+      if (!yes || !isInStack(navigation, key)) return;
       onYes?.();
       state.mayLeave = true;
       navigation.dispatch(action);
     }
 
-    state.isOpen = true;
-    const stop = navigation.addListener(
+    return navigation.addListener(
       'beforeRemove',
       (event: { data: { action: Action }; preventDefault(): void }) => {
         const { action } = event.data;
-        if (!state.mayLeave && isWayBack(action) && latest.current.isChanged()) {
-          event.preventDefault();
-          if (!state.isAsking) ask(action);
-        } else {
-          // The screen is still drawn while it slides away.
-          state.isOpen = false;
-        }
+        if (state.mayLeave || !isWayBack(action) || !latest.current.isChanged()) return;
+        event.preventDefault();
+        if (!state.isAsking) ask(action);
       },
     );
-    return () => {
-      state.isOpen = false;
-      stop();
-    };
-  }, [navigation, state]);
+  }, [navigation, key, state]);
 
   return function leave() {
-    if (!state.isOpen) return;
+    if (!isInStack(navigation, key)) return;
     // A question that came up during the save has lost its reason.
     if (state.isAsking) alert().hide();
     state.mayLeave = true;
-    navigation.goBack();
+    // With a target it is this screen that goes, also when another has opened above it.
+    navigation.dispatch({ type: 'GO_BACK', target: navigation.getState().key });
   };
 }
