@@ -1,5 +1,8 @@
+import { Icons } from 'kovan-icon/Icons';
+import { styles } from 'kovan-style/style';
 import { useInk } from './ground';
 import { CustomItem } from './item';
+import { ItemBase, type ItemBaseProps } from './itemInput';
 import type { ItemProps } from './itemRows';
 import { Text } from './text';
 
@@ -22,5 +25,22 @@ export function PickerRow({ value, placeholder = '请选择', ...row }: PickerRo
         </Text>
       }
     />
+  );
+}
+
+/** The same among `ItemInput`s: its value stands in their column. */
+export function PickerField({
+  value,
+  placeholder = '请选择',
+  ...row
+}: Omit<ItemBaseProps, 'children'> & Pick<PickerRowProps, 'value' | 'placeholder'>) {
+  const ink = useInk();
+  return (
+    <ItemBase {...row}>
+      <Text size={32} color={value ? ink.text : ink.text2} style={styles.flex}>
+        {value || placeholder}
+      </Text>
+      <Icons name="arrow_right" size={28} color="hint" />
+    </ItemBase>
   );
 }
