@@ -7,6 +7,8 @@ export interface SandboxUser {
   password: string;
   /** Accounts that staff sign in with ("子账号"). */
   isSub?: boolean;
+  /** Of such an account: with 2 it is disabled. */
+  member_status?: number;
   [more: string]: any;
 }
 

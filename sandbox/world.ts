@@ -28,7 +28,7 @@ export class World {
 
   userOf(token: string): SandboxUser | undefined {
     const id = Number(/^sandbox-token-(\d+)-/.exec(token)?.[1]);
-    return this.users.find((user) => user.id === id);
+    return this.users.find((user) => user.id === id && user.member_status !== 2);
   }
 
   venue(id: number | string): VenueSeed | undefined {

@@ -13,6 +13,7 @@ import { orders } from './orders';
 import { settlements } from './orders/settlements';
 import { people } from './people';
 import { playerRoutes } from './players';
+import { staff } from './staff';
 import { training } from './training';
 import { venue } from './venue';
 
@@ -23,6 +24,7 @@ export const routes: Routes = {
   ...profile,
   ...mobileChange,
   ...feedback,
+  ...staff,
   ...training,
   ...people,
   ...members,

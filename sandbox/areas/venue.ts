@@ -17,6 +17,15 @@ export function venueOf({ world, params, user }: Call): VenueSeed {
   return venue.staff.some((one) => one.user === user.id) ? venue : refuse('您没有该场馆的权限');
 }
 
+export const keysOf = ({ permissions = '' }: VenueSeed['staff'][number]) => permissions.split(/, ?/);
+
+/** As `venueOf`, for what staff may do only with that permission. The app may still believe that they have it. */
+export function venueAllowing(call: Call, key: string): VenueSeed {
+  const venue = venueOf(call);
+  const holds = venue.staff.some((one) => one.user === call.user.id && keysOf(one).includes(key));
+  return holds || !call.user.isSub ? venue : refuse('没有该操作的权限，请联系馆长', 403);
+}
+
 /** From this stage on a venue has its robots. */
 export const isAI = (call: Call) => venueOf(call).online_status >= 8;
 

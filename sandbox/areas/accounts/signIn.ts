@@ -17,6 +17,7 @@ const carrier = { key: 'sandbox-once-key-24-char', mobile: '13800000001' };
 export function byMobile(world: World, params: Record<string, any>): SandboxUser {
   const isSub = params.is_master === '0';
   const user = world.users.find((one) => one.mobile === params.mobile && Boolean(one.isSub) === isSub);
+  if (user?.member_status === 2) refuse('该子账号已被禁用');
   return user ?? refuse(isSub ? '该手机号不是子账号' : '该手机号未注册');
 }
 

@@ -5,7 +5,7 @@ import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import { part } from '../../world';
 import { offerOf, periodOf } from '../booking';
-import { venueOf } from '../venue';
+import { venueAllowing, venueOf } from '../venue';
 
 interface Card {
   id: number;
@@ -157,6 +157,7 @@ const cardsOf = (call: Call) => {
 
 function create(call: Call) {
   need(call.params, 'mobile', 'ground_ids');
+  venueAllowing(call, 'stadium-addbill');
   const { world, params } = call;
   if (!/^1\d{10}$/.test(params.mobile)) refuse('手机号格式错误');
   const { start, end, grounds, offers, cost } = offersOf(call);
