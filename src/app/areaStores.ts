@@ -4,6 +4,7 @@ import { registerFeedbackStores } from '@/stores/feedback';
 import { registerMemberStores } from '@/stores/members';
 import { registerBillStores } from '@/stores/orders';
 import { registerPayStores } from '@/stores/payments';
+import { registerStaffStores } from '@/stores/staff';
 import { registerTrainingStores } from '@/stores/training';
 import { registerVenueUpkeepStores } from '@/stores/venue/upkeep';
 
@@ -14,6 +15,7 @@ export function registerAreaStores() {
   registerFeedbackStores();
   registerMemberStores();
   registerPayStores();
+  registerStaffStores();
   registerTrainingStores();
   registerUpkeepStores();
   registerVenueUpkeepStores();

@@ -11,6 +11,7 @@ import { globalRoutes } from '@/pages/core/routes';
 import { feedbackRoutes } from '@/pages/feedback/routes';
 import { homeRoutes } from '@/pages/home/routes';
 import { memberRoutes } from '@/pages/members/routes';
+import { usersRoutes } from '@/pages/staff/routes';
 import type { startRoutes } from './startRoutes';
 
 /** The maps of all areas in one table; a later map replaces an earlier entry of the same name. */
@@ -24,6 +25,7 @@ const all = {
   ...memberRoutes,
   ...feedbackRoutes,
   ...userRoutes,
+  ...usersRoutes,
   ...globalRoutes,
 };
 

@@ -2,7 +2,6 @@ import { rootStore } from 'kovan-state/rootStore';
 import { ApplyLoginStore } from './applyLogin';
 import { AuthRegisterStore } from './authRegister';
 import { AuthUpdatePasswordStore } from './authUpdatePassword';
-import { RoleStore, UsersStore } from './plain';
 import { UpdateMobileStore } from './updateMobile';
 
 /** The upkeep of an account and what hangs on it. */
@@ -10,8 +9,6 @@ export function registerUpkeepStores() {
   rootStore.addMulti({
     authRegister: new AuthRegisterStore(),
     authUpdatePassword: new AuthUpdatePasswordStore(),
-    role: new RoleStore(),
-    users: new UsersStore(),
     updateMobile: new UpdateMobileStore(),
     applyLogin: new ApplyLoginStore(),
   });

@@ -1,0 +1,63 @@
+import { Box } from 'kovan-component/Box';
+import { FailureBar, Loading } from 'kovan-component/states';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { styles } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
+import { GuideTipsDialog } from '@/alert/GuideTipsDialog';
+import { groupsOf } from '@/stores/staff/permissions';
+import { staffService } from '@/stores/staff/staffService';
+import { PermissionHeading, PermissionTiles } from './PermissionTiles';
+import type { StaffForm } from './StaffForm';
+
+/** The form can be saved without it, so its failure stays where the tiles would be. */
+export const useCatalogue = () =>
+  useAnswer(() => staffService.getCatalogue(currentScope().venue), [], { quiet: true });
+
+export type CatalogueAnswer = ReturnType<typeof useCatalogue>;
+
+const offerAIService = () =>
+  GuideTipsDialog.confirm({
+    title: 'AI场馆值守机器人服务',
+    content: ['开通该服务，请联系客服，平台可免费提供该服务所配套的场馆智能硬件'],
+    confirmText: '联系客服',
+    callback: () => CompositeDialogs.tapContactCustomerServiceAlert({ alert: rootStore.alertRepeat }),
+  });
+
+const Divider = ({ text }: { text: string }) => (
+  <Box row centerV style={[styles.mlr32, styles.mtb16]}>
+    <Box flex height={2} color="lineDark" />
+    <Text size={28} color="text2Dark" style={styles.mlr24}>
+      {text}
+    </Text>
+    <Box flex height={2} color="lineDark" />
+  </Box>
+);
+
+export const PermissionPicker = observer(
+  ({ form, catalogue }: { form: StaffForm; catalogue: CatalogueAnswer }) => {
+    const { data, loading, failure, reload } = catalogue;
+    const [common = [], ai = []] = groupsOf(data);
+    const lacksAI = Number(rootStore.stadium.info.is_wechat_stadium) > 0;
+    const granted = form.selectedPermissionMap;
+    return (
+      <Box>
+        <Box style={styles.mb12}>
+          <PermissionHeading text="选择权限" />
+        </Box>
+        {loading && <Loading />}
+        {failure && <FailureBar text={failure.message} onRetry={reload} />}
+        <PermissionTiles permissions={common} granted={granted} onPress={form.toggle} />
+        {ai.length > 0 && <Divider text="AI馆" />}
+        <PermissionTiles
+          permissions={ai}
+          granted={granted}
+          onPress={lacksAI ? offerAIService : form.toggle}
+        />
+      </Box>
+    );
+  },
+);

@@ -1,0 +1,102 @@
+import { confirm } from 'kovan-state/alerts';
+import { FormBase } from 'kovan-state/FormBase';
+import { pickerWithCustom } from 'kovan-state/picker/pickers';
+import { rootStore } from 'kovan-state/rootStore';
+import { dayjs, today } from 'kovan-util/clock';
+import { isZero } from 'kovan-util/date';
+import { quietly } from 'kovan-util/failure';
+import type { Rule } from 'kovan-util/validate';
+import { compareShallow, observableRef } from 'mobx';
+import { permissionKey, readPermissions } from '@/stores/staff/permissions';
+import type { PermissionMap, StaffFields, StaffRecord } from '@/stores/staff/types';
+import { positions } from './positions';
+
+export const staffRules: Rule<StaffFields>[] = [
+  { field: 'username', test: (name) => name.trim() !== '', message: '请填写“姓名”' },
+  { field: 'username', test: (name) => [...name].length <= 10, message: '“姓名”长度不能大于10个字' },
+  { field: 'sex', test: Boolean, message: '请选择“性别”' },
+  { field: 'birthday', test: 'required', message: '请选择“选择出生日期”' },
+  { field: 'birthday', test: (day) => day < today(), message: '请选择“正确的出生日期”' },
+  { field: 'mobile', test: 'required', message: '请填写“手机号”' },
+  { field: 'mobile', test: 'mobile', message: '请填写正确的“手机号”' },
+  { field: 'position', test: 'required', message: '请选择“职务”' },
+  { field: 'hired_date', test: 'required', message: '请选择“入职时间”' },
+];
+
+const dayOf = (date?: string) => (isZero(date) ? '' : dayjs(date).format('YYYY-MM-DD'));
+
+const fieldsOf = (record: StaffRecord): StaffFields => ({
+  username: record.username ?? '',
+  sex: Number(record.sex) || 0,
+  birthday: dayOf(record.birthday),
+  mobile: record.mobile ?? '',
+  position: record.position ?? '',
+  hired_date: dayOf(record.hired_date),
+  description: record.description ?? '',
+});
+
+/** A sub account while it is added or, with its record, changed. */
+export class StaffForm extends FormBase<StaffFields> {
+  /** 0 for a new account. */
+  readonly id: number;
+  @observableRef accessor selectedPermissionMap: PermissionMap;
+  readonly #loaded: { fields: StaffFields; permissions: PermissionMap };
+
+  constructor(record: StaffRecord = {}) {
+    super(fieldsOf(record));
+    this.id = Number(record.id) || 0;
+    this.selectedPermissionMap = readPermissions(record.perms);
+    this.#loaded = { fields: fieldsOf(record), permissions: this.selectedPermissionMap };
+  }
+
+  get grantsAny() {
+    return Object.values(this.selectedPermissionMap).includes(1);
+  }
+
+  get isChanged() {
+    const { fields, permissions } = this.#loaded;
+    if (!compareShallow({ ...this.data }, fields)) return true;
+    return this.id ? !compareShallow(this.selectedPermissionMap, permissions) : this.grantsAny;
+  }
+
+  toggle(id: number) {
+    const key = permissionKey(id);
+    const map = this.selectedPermissionMap;
+    this.selectedPermissionMap = { ...map, [key]: map[key] === 1 ? 'x' : 1 };
+  }
+
+  pickBirthday() {
+    return this.#pickDate('birthday', '1990-01-01');
+  }
+
+  pickHiredDate() {
+    return this.#pickDate('hired_date', today());
+  }
+
+  async #pickDate(field: 'birthday' | 'hired_date', usual: string) {
+    const defaultValue = this.data[field] || usual;
+    const day = await quietly(rootStore.picker.date({ defaultValue, enableString: true }));
+    if (day) this.setAttr(field)(day);
+  }
+
+  async pickPosition() {
+    const texts = positions.map(({ text }) => text);
+    const index = await pickerWithCustom(Math.max(0, texts.indexOf(this.data.position)), texts);
+    if (index !== undefined) this.setAttr('position')(texts[index]);
+  }
+
+  /** Asks first. Answers whether it was saved; a failure has been told and rejects. */
+  async save() {
+    const question = this.id ? '确定要保存吗？' : '确定添加子帐号？';
+    if (!(await confirm({ title: this.grantsAny ? question : `还未选择权限，${question}` }))) return false;
+    await rootStore.users.save(this.id, this.data, this.selectedPermissionMap);
+    return true;
+  }
+
+  /** As `save`. */
+  async remove() {
+    if (!(await confirm({ title: '确定删除该账号吗？', danger: true }))) return false;
+    await rootStore.users.remove(this.id);
+    return true;
+  }
+}

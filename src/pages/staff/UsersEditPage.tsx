@@ -1,0 +1,32 @@
+import { SafeView } from 'kovan-component/SafeView';
+import { Failed, Loading } from 'kovan-component/states';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
+import { currentScope } from 'kovan-state/scope';
+import { toastInfo } from 'kovan-state/toast';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { useEffect } from 'react';
+import { staffService } from '@/stores/staff/staffService';
+import { useCatalogue } from './PermissionPicker';
+import { StaffFormView } from './StaffFormView';
+
+/** The form stands only once its record is there: an empty one would be saved as a new account. */
+export default function UsersEditPage(screen: ScreenProps<{ account_id: number }>) {
+  const { navigation } = screen;
+  const id = Number(getParam(screen, 'account_id', 0));
+  const catalogue = useCatalogue();
+  const { data, loading, failure, reload } = useAnswer(
+    async () => (id ? staffService.getUser({ id, stadium_id: currentScope().venue }) : { data: null }),
+    [id],
+  );
+
+  const isUnknown = !loading && !failure && !data?.id;
+  useEffect(() => {
+    if (!isUnknown || !navigation.isFocused()) return;
+    toastInfo('该子账号不存在');
+    navigation.goBack();
+  }, [isUnknown, navigation]);
+
+  if (data?.id) return <StaffFormView key={data.id} record={data} {...{ navigation, catalogue }} />;
+  return <SafeView>{failure ? <Failed failure={failure} onRetry={reload} /> : <Loading />}</SafeView>;
+}

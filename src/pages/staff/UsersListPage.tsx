@@ -1,0 +1,69 @@
+import { type PagedList, RefreshView } from 'kovan-component/list/RefreshView';
+import { SafeView } from 'kovan-component/SafeView';
+import { confirm } from 'kovan-state/alerts';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { toastInfo } from 'kovan-state/toast';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { staffPageSize, staffService } from '@/stores/staff/staffService';
+import type { StaffSubAccount } from '@/stores/staff/types';
+import { StaffCard } from './StaffCard';
+import { StatusMenu } from './StatusMenu';
+import { type StaffStatus, statusOf } from './statuses';
+
+export default observer(function UsersListPage({ navigation }: ScreenProps) {
+  const { users } = rootStore;
+  const { venue } = currentScope();
+  const rows = useRef<PagedList<StaffSubAccount>>(null);
+  const [menu, setMenu] = useState<{ account: StaffSubAccount; top: number }>();
+  const close = () => setMenu(undefined);
+  useEffect(() => navigation.addListener('blur', () => setMenu(undefined)), [navigation]);
+
+  function keep(list: PagedList<StaffSubAccount>) {
+    rows.current = list;
+    users.setListRef({
+      onHeaderRefresh() {
+        // Only the first page comes back: further down the list would end under the finger.
+        list.scrollTo({ y: 0, animated: false });
+        return list.onHeaderRefresh();
+      },
+    });
+  }
+
+  async function choose(account: StaffSubAccount, { value, label }: StaffStatus) {
+    if (statusOf(account).value === value) {
+      close();
+      return toastInfo('无需变更状态');
+    }
+    if (!(await confirm({ title: `确认变更账号状态为“${label}”？` }))) return;
+    const isChanged = await quietly(users.changeStatus(account, value));
+    close();
+    const list = rows.current;
+    if (!isChanged || !list) return;
+    // The list may have been loaded anew meanwhile.
+    const index = list.list.findIndex(({ id }) => id === account.id);
+    list.updateItem(index, { ...list.list[index], member_status: value });
+  }
+
+  return (
+    <SafeView>
+      <RefreshView<StaffSubAccount>
+        flex
+        question={venue}
+        perpage={staffPageSize}
+        api={(page) => staffService.getUsers(venue, page)}
+        getRef={keep}
+        empty={{ text: '暂无子账号', hint: '点右上角添加，员工就能用自己的手机号登录' }}
+        renderItem={({ item: account }) => (
+          <StaffCard {...{ account, navigation }} onStatus={(top) => setMenu({ account, top })} />
+        )}
+      />
+      {menu && (
+        <StatusMenu top={menu.top} onChoose={(status) => choose(menu.account, status)} onClose={close} />
+      )}
+    </SafeView>
+  );
+});

@@ -1,0 +1,6 @@
+/** In the order of the wheel; a position travels as its text. The tag's word is a shade that reads on white. */
+export const positions = [
+  { text: '店长', edge: '#FF7D4D', color: 'brandText' },
+  { text: '店员', edge: '#108EE9', color: 'info' },
+  { text: '其他员工', edge: '#0BA194', color: 'success' },
+];

@@ -1,0 +1,21 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { HeaderAction } from '@/components/HeaderBar';
+import { page } from '@/components/page';
+
+const key = 'stadium-role-manage';
+
+const add = (
+  <HeaderAction
+    action={{ path: ['管理功能', '经营管理', '添加子账号'] }}
+    onPress={() => rootStore.nav.navigate('UsersAdd')}
+  >
+    添加子账号
+  </HeaderAction>
+);
+
+export const usersRoutes = {
+  UsersList: page(() => import('./UsersListPage'), '账号管理', { key, header: { right: add } }),
+  UsersAdd: page(() => import('./UsersAddPage'), '添加子帐号', { key, label: '账号管理 - 添加子账号' }),
+  UsersEdit: page(() => import('./UsersEditPage'), '添加子帐号', { key, label: '账号管理 - 编辑子账号' }),
+  UsersDetail: page(() => import('./UsersDetailPage'), '', { key, label: '账号管理 - 子账号详情' }),
+};
