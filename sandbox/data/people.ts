@@ -16,6 +16,8 @@ export const people: SandboxUser[] = [
     username: '小陈',
     name: '陈晓明',
     sex: 1,
+    birth_day: '1998-06-12',
+    hired_date: '2024-03-01',
     isSub: true,
   },
 ];

@@ -109,7 +109,7 @@ export const StaffFormView = observer(({ navigation, catalogue, record }: StaffF
       </Group>
       <PermissionPicker form={staff} catalogue={catalogue} />
       {id > 0 && (
-        <DangerButton style={styles.mlr32} onPress={remove}>
+        <DangerButton style={styles.mlr16} onPress={remove}>
           删除
         </DangerButton>
       )}
