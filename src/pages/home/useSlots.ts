@@ -1,6 +1,7 @@
 import { Stadium } from 'kovan-stadium/engines';
 import { STATE_SUCCEED } from 'kovan-stadium/slot';
 import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
 import { handled } from 'kovan-util/failure';
 import { useCallback, useEffect, useState } from 'react';
 
@@ -19,7 +20,10 @@ export function useSlots(date: string) {
   const [failedDate, setFailedDate] = useState<string>();
 
   const load = useCallback(() => {
-    engine.setStadiumId(rootStore.stadium.info.id).setDate(date);
+    const { venue } = currentScope();
+    // While another account signs in, the home stays without a venue for a moment.
+    if (!venue) return;
+    engine.setStadiumId(venue).setDate(date);
     const show = () => {
       if (engine.hour_state !== STATE_SUCCEED) return setFailedDate(date);
       const slots = engine.src_data.map(({ hour, hourMin, avaliable, src_leave_count }) => ({
