@@ -75,7 +75,7 @@ function onForeground() {
   quietly(stadiumAIProject?.refreshWith());
   if (!nav.isTopRouter('HomeTab')) return;
   // The phone may have slept since yesterday.
-  init?.updateDates();
+  init?.followDay();
   homeRefresh?.refreshByIndex(homeRefresh.currentPageIndex, true);
 }
 

@@ -115,11 +115,12 @@ export class InitStore extends Base {
   }
 
   followDay() {
-    const { dateStadium, homeRefresh } = this.rootStore;
+    const { dateStadium, homeRefresh, home, ai, homeStadiumManager } = this.rootStore;
     const shown = dateStadium?.today.date;
     this.updateDates();
     // The home screens show the figures of a day, and that day is over.
-    if (dateStadium?.today.date !== shown) homeRefresh.forceRefreshCurrent();
+    const hadPast = [home, ai, homeStadiumManager].map((store) => store.forgetPast()).includes(true);
+    if (hadPast || dateStadium?.today.date !== shown) homeRefresh.forceRefreshCurrent();
   }
 
   updateDates() {

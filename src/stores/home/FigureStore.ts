@@ -1,6 +1,7 @@
 import { Base } from 'kovan-state/Base';
 import { currentScope, inScope } from 'kovan-state/scope';
 import type { ApiEnvelope } from 'kovan-util/apiResult';
+import { dayjs, now, today } from 'kovan-util/clock';
 import { Failure, handled } from 'kovan-util/failure';
 import { observable, runInAction } from 'mobx';
 import { getStatistics, type Statistics, type StatisticsPage } from './statisticsService';
@@ -12,6 +13,14 @@ interface Figure<T> {
   block: string;
   /** The device keeps the last value of every venue, so that it shows at once. */
   isKept: boolean;
+  /** What it counts; once that day or month is over, it is unknown again. */
+  period?: 'day' | 'month';
+}
+
+/** A figure on the device, with the day on which it was asked for; empty when it never was. */
+interface Kept {
+  value: unknown;
+  day: string;
 }
 
 type Table = Record<string, Figure<any>>;
@@ -19,6 +28,8 @@ type Values<T extends Table> = { [Name in keyof T]: T[Name]['blank'] };
 
 export const figure = <T>(blank: T, block = ''): Figure<T> => ({ blank, block, isKept: false });
 export const keptFigure = <T>(blank: T, block = ''): Figure<T> => ({ blank, block, isKept: true });
+export const ofDay = <T>(line: Figure<T>): Figure<T> => ({ ...line, period: 'day' });
+export const ofMonth = <T>(line: Figure<T>): Figure<T> => ({ ...line, period: 'month' });
 
 /** A scope that begins with "-" asks for all parts of the statistics but one. */
 const includes = (scope: string, other: string) =>
@@ -31,6 +42,8 @@ class Figures<T extends Table> extends Base {
   /** Which question has answered a figure; the reply to an older one comes too late. */
   readonly #answers = new Map<string, number>();
   readonly #known = observable.set<string>();
+  /** The day on which each figure was asked for. */
+  readonly #days = new Map<string, string>();
   /** How the newest load of each scope of the statistics has ended. */
   readonly #outcomes = observable.map<string, { asked: number; failure?: Failure }>({}, { deep: false });
   #asked = 0;
@@ -44,15 +57,33 @@ class Figures<T extends Table> extends Base {
     for (const name of Object.keys(table))
       Object.defineProperty(this, name, {
         get: () => this.#values[name],
-        set: (value) => runInAction(() => this.#put(name, value)),
+        set: (value) => runInAction(() => this.#put(name, value, today())),
       });
   }
 
-  #put(name: string, value: any) {
+  #put(name: string, value: any, day: string) {
     this.#values[name as keyof T] = value;
+    this.#days.set(name, day);
     // Its own blank record takes a figure back; a 0 is an answer.
-    if (typeof value === 'object' && value === this.#blanks[name]) this.#known.delete(name);
+    const isBlank = typeof value === 'object' && value === this.#blanks[name];
+    if (isBlank || this.#isOver(name)) this.#known.delete(name);
     else this.#known.add(name);
+  }
+
+  #isOver(name: string) {
+    const { period } = this.#table[name]!;
+    const day = this.#days.get(name);
+    return period !== undefined && !(day && dayjs(day).isSame(now(), period));
+  }
+
+  /**
+   * Figures of a day or month that is over become unknown; answers whether there were any. Their fields stay,
+   * for what they say beside the counts: how the venue is paid, whether a service is open.
+   */
+  forgetPast(): boolean {
+    const past = [...this.#known].filter((name) => this.#isOver(name));
+    for (const name of past) this.#known.delete(name);
+    return past.length > 0;
   }
 
   /** The figure for a screen: nothing until a reply or the device has told it for this venue. */
@@ -84,6 +115,7 @@ class Figures<T extends Table> extends Base {
 
   async #fill<Data>(answer: Promise<ApiEnvelope<Data>>, read: (data: Data) => Partial<Values<T>>) {
     const asked = ++this.#asked;
+    const day = today();
     const { data } = await inScope(answer);
     const found = Object.entries(read(data));
     const isWhole = found.every(([, value]) => value !== undefined);
@@ -91,7 +123,7 @@ class Figures<T extends Table> extends Base {
       for (const [name, value] of found) {
         if (value === undefined || (this.#answers.get(name) ?? 0) > asked) continue;
         this.#answers.set(name, asked);
-        this.#put(name, value);
+        this.#put(name, value, day);
         if (isWhole && this.#table[name]!.isKept) this.keep(name);
       }
     });
@@ -140,23 +172,27 @@ class Figures<T extends Table> extends Base {
 
   /** Writes a figure as it stands to the device. */
   keep(name: keyof T & string) {
-    this.rootStore.homeRefresh.cacheHomeApiData(name, this.#values[name]);
+    const kept: Kept = { value: this.#values[name], day: this.#days.get(name) ?? '' };
+    this.rootStore.homeRefresh.cacheHomeApiData(name, kept);
   }
 
   /** Shows the last figures of the current venue, save where a reply was quicker. */
   async initCachedData() {
     const names = Object.keys(this.#table).filter((name) => this.#table[name].isKept);
     const { getCachedHomeApiData } = this.rootStore.homeRefresh;
-    const values = await inScope(Promise.all(names.map((name) => getCachedHomeApiData(name, null))));
+    const found = await inScope(Promise.all(names.map((name) => getCachedHomeApiData<Kept>(name))));
     runInAction(() => {
-      for (const [index, name] of names.entries())
-        if (values[index] !== null && !this.#answers.has(name)) this.#put(name, values[index]);
+      for (const [index, name] of names.entries()) {
+        const { value, day }: Partial<Kept> = found[index] || {};
+        if (day !== undefined && !this.#answers.has(name)) this.#put(name, value, day);
+      }
     });
   }
 
   resetVenue() {
     this.#answers.clear();
     this.#known.clear();
+    this.#days.clear();
     this.#outcomes.clear();
     Object.assign(this.#values, this.#blanks);
   }

@@ -1,4 +1,4 @@
-import { figure, keptFigure } from './FigureStore';
+import { figure, keptFigure, ofDay, ofMonth } from './FigureStore';
 import { zeros } from './zeros';
 
 /** How the venue is paid, and what it gets. Amounts are in fen; what they mean depends on the method. */
@@ -29,20 +29,22 @@ interface WithMoney {
 
 /** What the AI home and the AI pages around it show. Amounts are in fen. */
 export const aiFigures = {
-  aiStadiumCurrentMonthAddIncome: keptFigure(
-    zeros('total pure_earning bill_earning bill_count payment_save members_payment'),
-    'month_ai_earning',
+  aiStadiumCurrentMonthAddIncome: ofMonth(
+    keptFigure(
+      zeros('total pure_earning bill_earning bill_count payment_save members_payment'),
+      'month_ai_earning',
+    ),
   ),
-  settlement: keptFigure<SettlementSummary>(
-    { money: 0, setting_status: false, method: 0, title: '' },
-    'settlement',
+  settlement: ofMonth(
+    keptFigure<SettlementSummary>({ money: 0, setting_status: false, method: 0, title: '' }, 'settlement'),
   ),
-  todayBusinessTime: keptFigure({ is_ai: false, hours: 24, times: ['0:00-12:00'] }, 'today_business_time'),
+  todayBusinessTime: ofDay(
+    keptFigure({ is_ai: false, hours: 24, times: ['0:00-12:00'] }, 'today_business_time'),
+  ),
   robotTessaro: keptFigure<RobotStatus>({ type: 0, list: [] }, 'robot_tessaro'),
-  stadiumUser: keptFigure(zeros('month_new total'), 'stadium_user'),
-  stadiumVip: keptFigure<WithMoney & Record<'month_new' | 'total', number>>(
-    zeros('month_new total'),
-    'stadium_vip',
+  stadiumUser: ofMonth(keptFigure(zeros('month_new total'), 'stadium_user')),
+  stadiumVip: ofMonth(
+    keptFigure<WithMoney & Record<'month_new' | 'total', number>>(zeros('month_new total'), 'stadium_vip'),
   ),
   stadiumClub: keptFigure<WithMoney & Record<'total_members' | 'total', number>>(
     zeros('total_members total'),
@@ -51,14 +53,14 @@ export const aiFigures = {
   /** Whether there is something that the manager hasn't looked at. */
   stadiumPublicity: keptFigure({ has_new_material: false, has_new_poster: false }),
 
-  add_business_time: figure(0),
+  add_business_time: ofDay(figure(0)),
   /** By tile: below 0 hidden, 0 shown but off, above 0 usable. */
   ai_equipment_control: figure({
     ...zeros('remote_entry remote_all remote_full duty_clean duty_manage duty_maintenance'),
     ...zeros('guard_broadcast guard_gate guard_ground guard_power_off guard_authorize'),
     ...zeros('guard_ground_light guard_road_light guard_operate_log guard_manage_rule'),
   }),
-  koRobotCurrentMonthIncome: figure(0),
+  koRobotCurrentMonthIncome: ofMonth(figure(0)),
   equipmentsStock: figure<Record<string, number>>({
     共享球拍: 4,
     寄存: 11,
@@ -67,7 +69,7 @@ export const aiFigures = {
     羽毛球: 17,
     绑线: 8,
   }),
-  newServiceCurrentMonthIncome: figure(zeros('robot slop-chest total')),
-  newServiceZUVEKRobotTodayIncome: figure(0),
-  newServiceAIEquipmentBoxTodayIncome: figure(0),
+  newServiceCurrentMonthIncome: ofMonth(figure(zeros('robot slop-chest total'))),
+  newServiceZUVEKRobotTodayIncome: ofDay(figure(0)),
+  newServiceAIEquipmentBoxTodayIncome: ofDay(figure(0)),
 };

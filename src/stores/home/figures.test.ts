@@ -257,6 +257,44 @@ describe('what a screen may show', () => {
   });
 
   it.each([
+    ['2026-03-20 23:59:00', [true, true, true]],
+    ['2026-03-21 00:01:00', [false, true, true]],
+    ['2026-04-20 12:00:00', [false, false, true]],
+  ])('of 20 March is at %s only what still holds, in memory and from the device', async (time, expected) => {
+    const known = () =>
+      [
+        home.known('todayIncome'),
+        home.known('currentMonthAIIncome'),
+        homeStadiumManager.known('stadiumBlock'),
+      ].map((figure) => figure !== undefined);
+    setClock('2026-03-20 12:00:00');
+    await enter(101);
+    await Promise.all([
+      home.fetchStatistics(),
+      home.fetchStatisticsAI(),
+      homeStadiumManager.fetchStatistics(),
+    ]);
+    setClock(time);
+    rootStore.init.followDay();
+    expect(known()).toEqual(expected);
+
+    // Writing a figure again doesn't make it newer.
+    home.keep('todayIncome');
+    await enter(102);
+    await enter(101);
+    await homeStadiumManager.initCachedData();
+    expect(known()).toEqual(expected);
+  });
+
+  it('is not what the device kept without a date', async () => {
+    await enter(206);
+    homeRefresh.cacheHomeApiData('todayIncome', { turnover_total: 5 });
+    homeRefresh.cacheHomeApiData('unspeakCount', 5);
+    await home.initCachedData();
+    expect([home.known('todayIncome'), home.known('unspeakCount')]).toEqual([undefined, undefined]);
+  });
+
+  it.each([
     ['a newer answer', 203],
     ['a venue switch', 204],
   ])('is no failure that comes after %s', async (_, venue) => {

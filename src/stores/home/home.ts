@@ -5,7 +5,7 @@ import { leadingNumber } from 'kovan-util/number';
 import { whileAsked } from 'kovan-util/question';
 import { observable } from 'mobx';
 import { earningService } from './earningService';
-import { figure, figureStore, keptFigure } from './FigureStore';
+import { figure, figureStore, keptFigure, ofDay, ofMonth } from './FigureStore';
 import { type Announcement, homeNoticeService } from './homeNoticeService';
 import { blankSituation, getStadiumGroundDailySituation, getSummaryCount } from './statisticsService';
 import { withList } from './withList';
@@ -19,31 +19,37 @@ declare module 'kovan-state/rootStore' {
 
 /** Amounts are in fen. */
 const figures = {
-  todayIncome: keptFigure(
-    {
-      ...zeros('turnover_total turnover_count bill_total bill_count bill_card_total card_bill_count'),
-      ...zeros('recharge_total recharge_count vip_bill_money vip_bill_count'),
-      ...zeros('vip_consume_money vip_consume_count manual_unpaid manual_unpaid_count'),
-      ...zeros('manual_paid_kovan manual_paid_kovan_count manual_paid manual_paid_count'),
-      ...zeros('player_count ground_time add_ground_time'),
-    },
-    'today_bill',
+  todayIncome: ofDay(
+    keptFigure(
+      {
+        ...zeros('turnover_total turnover_count bill_total bill_count bill_card_total card_bill_count'),
+        ...zeros('recharge_total recharge_count vip_bill_money vip_bill_count'),
+        ...zeros('vip_consume_money vip_consume_count manual_unpaid manual_unpaid_count'),
+        ...zeros('manual_paid_kovan manual_paid_kovan_count manual_paid manual_paid_count'),
+        ...zeros('player_count ground_time add_ground_time'),
+      },
+      'today_bill',
+    ),
   ),
-  todayPlayBill: keptFigure(
-    {
-      ...zeros('total_count total_fee unstart_count unstart_fee playing_count playing_fee end_count end_fee'),
-      ...zeros('user_count user_flow_count'),
-    },
-    'today_play',
+  todayPlayBill: ofDay(
+    keptFigure(
+      {
+        ...zeros(
+          'total_count total_fee unstart_count unstart_fee playing_count playing_fee end_count end_fee',
+        ),
+        ...zeros('user_count user_flow_count'),
+      },
+      'today_play',
+    ),
   ),
   /** Orders without any interaction between players and venue. */
-  unspeakCount: keptFigure(0),
-  currentMonthAIIncome: keptFigure(0),
-  groundSituation: figure(blankSituation),
+  unspeakCount: ofDay(keptFigure(0)),
+  currentMonthAIIncome: ofMonth(keptFigure(0)),
+  groundSituation: ofDay(figure(blankSituation)),
   clubUnreadCount: figure(0),
   /** What the assistant robot earned this month. */
-  KOCurrentMonthIncome: figure(0),
-  AIStadiumCurrentIncome: figure(zeros('bill_earning members_payment')),
+  KOCurrentMonthIncome: ofMonth(figure(0)),
+  AIStadiumCurrentIncome: ofMonth(figure(zeros('bill_earning members_payment'))),
   latestSysMessage: figure<Announcement>({}),
   announcements: figure<Announcement[]>([]),
 };

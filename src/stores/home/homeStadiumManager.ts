@@ -1,6 +1,6 @@
 import { delay } from 'kovan-util/tools';
 import { observable } from 'mobx';
-import { figureStore, keptFigure } from './FigureStore';
+import { figureStore, keptFigure, ofDay, ofMonth } from './FigureStore';
 import { withList } from './withList';
 import { zeros } from './zeros';
 
@@ -12,21 +12,20 @@ declare module 'kovan-state/rootStore' {
 
 /** Amounts are in fen. */
 const figures = {
-  groundBill: keptFigure(
-    { has_new: false, ...zeros('month_count month_cancel today_count today_cancel') },
-    'bill',
+  groundBill: ofDay(
+    keptFigure({ has_new: false, ...zeros('month_count month_cancel today_count today_cancel') }, 'bill'),
   ),
-  finance: keptFigure(zeros('total'), 'finance'),
-  stadium: keptFigure(zeros('today_access announce_no_update_days'), 'stadium'),
-  aiAnalysis: keptFigure({ title: '运营指数', value: '0%' }, 'ai_analysis'),
+  finance: ofMonth(keptFigure(zeros('total'), 'finance')),
+  stadium: ofDay(keptFigure(zeros('today_access announce_no_update_days'), 'stadium')),
+  aiAnalysis: ofMonth(keptFigure({ title: '运营指数', value: '0%' }, 'ai_analysis')),
   stadiumTrain: keptFigure(zeros('total trainee publish'), 'stadium_train'),
   stadiumMember: keptFigure(zeros('total'), 'stadium_member'),
   stadiumBlock: keptFigure(zeros('total'), 'stadium_block'),
   /** The restringing service; it is open while `status` is 1. */
-  stadiumSale: keptFigure({ status: 1, ...zeros('month_count today_count') }, 'stadium_sale'),
-  stadiumVip: keptFigure(zeros('money month_new total'), 'stadium_vip'),
-  stadiumUser: keptFigure(zeros('month_new total'), 'stadium_user'),
-  managementTessaro: keptFigure(zeros('month_count total_count'), 'management_tessaro'),
+  stadiumSale: ofDay(keptFigure({ status: 1, ...zeros('month_count today_count') }, 'stadium_sale')),
+  stadiumVip: ofMonth(keptFigure(zeros('money month_new total'), 'stadium_vip')),
+  stadiumUser: ofMonth(keptFigure(zeros('month_new total'), 'stadium_user')),
+  managementTessaro: ofDay(keptFigure(zeros('month_count total_count'), 'management_tessaro')),
   stadiumClub: keptFigure(zeros('money total total_members'), 'stadium_club'),
 };
 
