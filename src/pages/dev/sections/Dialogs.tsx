@@ -8,6 +8,7 @@ import { styles } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
 import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
 import { OnlineShareDialog } from '@/alert/composite/OnlineShareDialog';
+import { MorePlayersGuideDialog } from '@/pages/home/MorePlayersGuideDialog';
 
 const long = '所有订单、会员和收款都会按新的时段重新计算，请确认没有正在进行的订场。'.repeat(12);
 
@@ -44,6 +45,7 @@ const samples: Record<string, () => unknown> = {
   演示场馆: () => CompositeDialogs.tapShowDemoTip(),
   入驻通过: () =>
     CompositeDialogs.tapJoinCheckSuccess(() => rootStore.alertRepeat.hide(), '2026年03月01日', true),
+  获得球友: () => MorePlayersGuideDialog.show(),
   上线海报: () => OnlineShareDialog.show(),
   退出编辑: () =>
     yConfirm({ title: '确定退出？', content: ['退出后，您所编辑的内容将不会保存'], contentColor: 'label' }),
