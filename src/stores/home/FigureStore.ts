@@ -161,12 +161,12 @@ class Figures<T extends Table> extends Base {
     );
   }
 
-  /** The figures of these names as the statistics have them. */
+  /** The figures of these names as the statistics have them. A block that they leave out is an answer too. */
   blocksOf<Name extends keyof T & string>(
     data: Partial<Statistics>,
     ...names: Name[]
   ): Pick<Values<T>, Name> {
-    const values = names.map((name) => [name, data[this.#table[name]!.block] ?? this.#blanks[name]]);
+    const values = names.map((name) => [name, data[this.#table[name]!.block] ?? { ...this.#blanks[name] }]);
     return Object.fromEntries(values);
   }
 

@@ -202,7 +202,7 @@ test('what a reply lacks stays or falls back, as the figure wants it', async () 
   expect([homeStadiumManager.aiAnalysis.value, homeStadiumManager.stadiumSale.status]).toEqual(['91%', 0]);
   reply('management', {});
   await homeStadiumManager.fetchStatistics();
-  expect(homeStadiumManager.stadiumSale.status).toBe(1);
+  expect(homeStadiumManager.known('stadiumSale')).toEqual({ status: 1, month_count: 0, today_count: 0 });
 
   reply('business', { stadium_vip: { total: 4 } });
   expect([await ai.fetchStatistics(), ai.stadiumVip.total]).toEqual([false, 0]);
