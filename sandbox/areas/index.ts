@@ -7,6 +7,7 @@ import { booking } from './booking';
 import { core } from './core';
 import { storage } from './core/storage';
 import { feedback } from './feedback';
+import { finance } from './finance';
 import { home } from './home';
 import { members } from './members';
 import { orders } from './orders';
@@ -35,5 +36,6 @@ export const routes: Routes = {
   ...booking,
   ...orders,
   ...settlements,
+  ...finance,
   ...home,
 };

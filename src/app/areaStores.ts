@@ -1,6 +1,7 @@
 import { registerUpkeepStores } from '@/stores/accounts/upkeep';
 import { registerBookingStores } from '@/stores/booking';
 import { registerFeedbackStores } from '@/stores/feedback';
+import { registerFinanceStores } from '@/stores/finance';
 import { registerMemberStores } from '@/stores/members';
 import { registerBillStores } from '@/stores/orders';
 import { registerPayStores } from '@/stores/payments';
@@ -14,6 +15,7 @@ export function registerAreaStores() {
   registerBookingStores();
   registerFeedbackStores();
   registerMemberStores();
+  registerFinanceStores();
   registerPayStores();
   registerStaffStores();
   registerTrainingStores();

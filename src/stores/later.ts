@@ -10,7 +10,6 @@ type LaterName =
   | 'applyState'
   | 'chatConfig'
   | 'club'
-  | 'financy'
   | 'guide'
   | 'guideInviteBusiness'
   | 'joinApply'
