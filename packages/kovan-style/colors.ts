@@ -49,6 +49,10 @@ export const colors = {
   infoSoft: '#E3F0FC',
   quietSoft: '#EDEDED',
 
+  /** White and yellow cards of a service that the venue doesn't have. */
+  veiled: '#CCCCCC',
+  brandVeiled: '#856514',
+
   /** Of the court grid. */
   rule: '#E9E9E9',
   booked: '#4A4A4A',

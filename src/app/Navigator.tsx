@@ -16,11 +16,11 @@ import { colors } from 'kovan-style/colors';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useState } from 'react';
+import { PageBoundary } from '@/components/PageBoundary';
 import { WhileOnTop } from '@/components/WhileOnTop';
 import { drawnRoutes } from './addRoutes';
 import { linking } from './links';
 import { onNavigation } from './onNavigation';
-import { PageBoundary } from './PageBoundary';
 
 const Stack = createStackNavigator();
 

@@ -15,6 +15,8 @@ export interface Entry {
   /** Opens after the permission check. */
   to?: RouteName;
   params?: object;
+  /** Takes over the way to that screen, with its permission check. */
+  open?: (to: RouteName) => unknown;
 }
 
 export const notOnDemoText = '当前为演示场馆，没有此操作权限';
@@ -27,10 +29,12 @@ const pale = { opacity: 0.4 };
 /** For the icon or arrow of an entry: it is pale while the screen is still to come, and a tap says so. */
 export const lookOf = ({ to }: Entry) => (to === undefined || hasRoute(to) ? undefined : pale);
 
-export function enter({ path, notOnDemo, needsAI, act, to, params }: Entry) {
+export function enter({ path, notOnDemo, needsAI, act, to, params, open }: Entry) {
   if (path) log({ path });
   if (notOnDemo && rootStore.stadium.is_demo_stadium) return toastInfo(notOnDemoText);
   if (needsAI && isLocked(needsAI)) return;
   act?.();
-  if (to) rootStore.nav.navigate(to, params);
+  if (!to) return;
+  if (open) open(to);
+  else rootStore.nav.navigate(to, params);
 }

@@ -9,15 +9,19 @@ export type ComingName =
   | 'ApplySucceedForInstallPage'
   | 'ApplySucceedWithNoticeStaffPage'
   | 'BalancePage'
+  | 'Bill'
   | 'BillDetail'
   | 'BillListForEarning'
   | 'BillListForFinance'
   | 'BillListForHistorySettle'
   | 'BillListForWaitingSettle'
   | 'BillSetting'
+  | 'BindRecordManagePage'
+  | 'BusinessAnalysisPage'
   | 'Chat'
   | 'CurrentMonthIncomeNew'
   | 'CustomBill'
+  | 'FinanceRobotPage'
   | 'HelpList'
   | 'IntroIndexUnEntryPage'
   | 'Nickname'
@@ -31,9 +35,13 @@ export type ComingName =
   | 'StadiumClubsPage'
   | 'StadiumDevopsOrder'
   | 'StadiumDevopsRecord'
+  | 'StadiumGroundBookingWholeManagePage'
   | 'StadiumInfoSettingAIPlanBusinessConfirm'
   | 'StadiumManageAIPage'
+  | 'StadiumManagePage'
   | 'StadiumManageWorkstationPage'
+  | 'StadiumRankingPage'
+  | 'StadiumTrainManageIndexPage'
   | 'SubAccountCooperateEdit'
   | 'TodayIncome'
   | 'TodayManualBill'
@@ -41,3 +49,13 @@ export type ComingName =
   | 'TodayVipCardPayBill'
   | 'VideoAgreePage'
   | 'VideoPage';
+
+/** Staff are refused these already. The key moves to the screen's line in its route map. */
+export const comingKeys: { [Name in ComingName]?: string } = {
+  Bill: 'stadium-bill-manage',
+  BindRecordManagePage: 'wire-bind',
+  StadiumGroundBookingWholeManagePage: 'stadium-block-booking',
+  StadiumManagePage: 'stadium-info',
+  StadiumRankingPage: 'stadium-promotion',
+  StadiumTrainManageIndexPage: 'stadium-course',
+};

@@ -14,6 +14,7 @@ import { useEffect } from 'react';
 import { enter } from '@/components/entry';
 import { ClubRow } from './ClubRow';
 import { GroundSituation } from './GroundSituation';
+import { StadiumManager } from './laterTabs';
 import { MonthIncome } from './MonthIncome';
 import { TodatIncomeBill } from './TodatIncomeBill';
 import { TodayPlayCard } from './TodayPlayCard';
@@ -22,11 +23,12 @@ import { useHomeSlot } from './useHomeSlot';
 
 const styles = createStyle({ cards: { paddingTop: 20, paddingBottom: 32, gap: getSize(16) } });
 
-/** The other stores, and the two screens that managers open most, are there before the tap. */
+/** The other stores, the two screens that managers open most and the management tab are there before the tap. */
 function loadNext() {
   quietly(rootStore.boot.loadStores('all'));
   loadScreen('HandBooking');
   loadScreen('StadiumGroundLeaveSituation');
+  quietly(StadiumManager.load());
 }
 
 /** Today at the current venue: what came in, what is played. */

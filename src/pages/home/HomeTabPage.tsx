@@ -6,6 +6,7 @@ import { useLayoutEffect } from 'react';
 import { ComingTab } from './ComingTab';
 import { Navigator, Screen } from './HomeNavigator';
 import { HomePage } from './HomePage';
+import { ManagementTab } from './laterTabs';
 
 /** What a signed-in manager sees first. The Home tab takes the cover away once it is there. */
 export default function HomeTabPage(props: ScreenProps<{ to: RouteName }>) {
@@ -15,7 +16,7 @@ export default function HomeTabPage(props: ScreenProps<{ to: RouteName }>) {
     <Navigator>
       <Screen name="Home" component={HomePage} initialParams={{ to: getParam(props, 'to') }} />
       <Screen name="HomeAI" component={ComingTab} />
-      <Screen name="StadiumManager" component={ComingTab} />
+      <Screen name="StadiumManager" component={ManagementTab} />
     </Navigator>
   );
 }

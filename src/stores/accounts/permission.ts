@@ -20,6 +20,8 @@ export class PermissionStore extends Base<object, string> {
   @observable accessor userType = 0;
   @observableRef accessor permission: ReadonlySet<string> = new Set();
   guardRoutes: Record<string, string> = {};
+  /** The keys of screens that have no route yet. */
+  comingKeys: Record<string, string | undefined> = {};
   #asked = 0;
   #venueId = 0;
   /** The load that is under way. */
@@ -95,7 +97,7 @@ export class PermissionStore extends Base<object, string> {
   }
 
   routeHasPermission(route: string, params?: { key?: string }): boolean {
-    const key = params?.key || this.guardRoutes[route];
+    const key = params?.key || this.guardRoutes[route] || this.comingKeys[route];
     return this.rootStore.auth.is_master || !key || this.has(key);
   }
 

@@ -1,0 +1,108 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './app';
+import { expectAccessible } from './axe';
+
+// Every look of axe takes seconds.
+test.describe.configure({ timeout: 120_000 });
+
+const figures = 'stadium-statistics/management';
+const busy = { code: 500, message: '服务器忙' };
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
+const tile = (page: Page, title: string) => page.getByRole('button', { name: new RegExp(`^${title}`) });
+const wake = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+
+test('the tab loads when it is first shown, on waking, and for another venue', async ({ app, page }) => {
+  const loads = () =>
+    app.sandbox.sent(figures).flatMap(({ params }) => (params.scope === '-ai' ? [params.stadium_id] : []));
+  const switchTo = async (name: string) => {
+    await page.getByRole('button', { name: /^菜单/ }).click();
+    await page.getByText('切换', { exact: true }).click();
+    await page.getByRole('dialog').getByText(name).click();
+    await expect(page.getByRole('navigation', { name: '侧边栏' })).toHaveCount(0);
+  };
+  await app.open();
+  await app.agree();
+  await app.signIn();
+  await page.getByText('飞羽智能羽毛球馆').click();
+  await expect(page.getByText(/\d 元/).first()).toBeVisible();
+  expect(loads()).toEqual([]);
+
+  await tab(page, '经营管理');
+  await expect(tile(page, '培训管理')).toContainText('24 人');
+  await expectAccessible(page);
+  await wake(page);
+  await expect.poll(loads).toEqual(['101', '101']);
+
+  await switchTo('城东羽毛球俱乐部');
+  await expect.poll(loads).toEqual(['101', '101', '102']);
+  await tab(page, '首页');
+  await switchTo('飞羽智能羽毛球馆');
+  await tab(page, '经营管理');
+  await expect.poll(loads).toEqual(['101', '101', '102', '101']);
+});
+
+test("yesterday's orders don't stand as today's while the servers fail", async ({ app, page }) => {
+  await page.clock.setFixedTime('2026-03-20T21:00:00+08:00');
+  await app.enter('13800000002');
+  await tab(page, '经营管理');
+  await expect(tile(page, '订单管理')).toContainText(/\d 单/);
+
+  app.sandbox.reply(figures, busy);
+  await page.clock.setFixedTime('2026-03-21T08:00:00+08:00');
+  await wake(page);
+  const bar = page.getByRole('button', { name: /服务器忙/ });
+  await expect(bar).toBeVisible();
+  await expect(tile(page, '订单管理')).not.toContainText(/\d 单/);
+  await expect(tile(page, '团建包场')).toContainText('2 个');
+  await expectAccessible(page);
+
+  app.sandbox.reply(figures);
+  await bar.click();
+  await expect(tile(page, '订单管理')).toContainText(/\d 单/);
+  await expect(bar).toBeHidden();
+});
+
+test('services that the venue lacks are closed, and a sample stands in for its report', async ({
+  app,
+  page,
+}) => {
+  app.sandbox.world.venue(103)!.online_status = 6;
+  app.sandbox.reply(figures, { code: 200, data: { stadium_sale: { status: 0 } } });
+  await app.enter('13800000002');
+  await tab(page, '经营管理');
+  await expect(tile(page, '绑线管理')).toContainText('未开通');
+  await expect(page.getByText('未开通')).toHaveCount(3);
+  await expect(tile(page, '财务机器人')).toHaveCount(0);
+  await expectAccessible(page);
+
+  const card = page.getByText('没有上个月的AI经营分析报告');
+  await tile(page, 'AI经营分析').click();
+  await expect(card).toBeVisible();
+  await expectAccessible(page);
+  await page.mouse.click(180, 700);
+  await expect(card).toBeHidden();
+  await tile(page, 'AI经营分析').click();
+  await page.getByRole('button', { name: '查看「AI经营分析」示例' }).click();
+  await expect(card).toBeHidden();
+});
+
+test('staff see every tool and are refused those without their right', async ({ app, page }) => {
+  await app.enter('13800000003');
+  await tab(page, '经营管理');
+  await tile(page, '团建包场').click();
+  await expect(page.getByText('无权限访问')).toBeVisible();
+});
+
+test('the sign-in to the demo venue asks for no grounds without a venue', async ({ app, page }) => {
+  await app.enter('13800000002');
+  await page.evaluate(() =>
+    globalThis.__navigator?.dispatch({ type: 'NAVIGATE', payload: { name: 'LoginApply' } }),
+  );
+  await page.getByPlaceholder('请输入邀请码').fill('8888');
+  await page.getByText('登录', { exact: true }).click();
+  await expect(page.getByPlaceholder('请输入邀请码')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: /^\d\d:\d\d 剩余/ }).first()).toBeAttached();
+  const venues = app.sandbox.sent('stadium-ground/daily-free-b').map(({ params }) => params.stadium_id);
+  expect(new Set(venues)).toEqual(new Set(['103']));
+});

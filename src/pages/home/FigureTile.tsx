@@ -1,0 +1,125 @@
+import { Center, Column, Row } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import { createStyle, getSize } from 'kovan-style/style';
+import { Amount, Figure } from '@/components/Amount';
+import { type Entry, enter, lookOf } from '@/components/entry';
+
+/** Grey and brown don't read on a coloured tile. */
+const tones = {
+  plain: { fill: 'white', title: 'black', note: 'text2', figure: 'brandText' },
+  brand: { fill: 'brand', title: 'black', note: 'btnText', figure: 'black' },
+  closed: { fill: 'veiled', title: 'black', note: 'btnText', figure: 'btnText' },
+  closedBrand: { fill: 'brandVeiled', title: 'white', note: 'white', figure: 'white' },
+};
+
+type Tone = keyof typeof tones;
+
+/** A count or a ready text as `value`, or an amount as `fen`; undefined while it isn't known. */
+export type TileFigure = { label: string } & ({ value?: number | string; unit?: string } | { fen?: number });
+
+const styles = createStyle({
+  tile: { paddingHorizontal: 24, paddingTop: 20, paddingBottom: 16 },
+  grid: { rowGap: getSize(56), paddingBottom: 40 },
+});
+
+/** For a service that the venue doesn't have. */
+export const ClosedMark = () => (
+  <Center height={36} borderRadius={18} color="text2" style={[styles.plr12, styles.ml12]}>
+    <Text size={24} color="white">
+      未开通
+    </Text>
+  </Center>
+);
+
+const NewMark = () => (
+  <Center width={36} height={30} borderRadius={8} color="danger" style={styles.ml8}>
+    <Text bold size={22} lineHeight={30} color="white">
+      新
+    </Text>
+  </Center>
+);
+
+/** How the figures stand, by their number: alone, side by side, as lines, two by two. */
+const layouts = [
+  { width: '100%', size: 52, room: 10 },
+  { width: '50%', size: 52, room: 4.5 },
+  { width: '100%', size: 34, room: 6, isLine: true },
+  { width: '50%', size: 64, room: 3.6, style: styles.grid },
+] as const;
+
+function Figures({ figures, tone }: { figures: TileFigure[]; tone: Tone }) {
+  const { note, figure: color } = tones[tone];
+  const layout = layouts[Math.min(figures.length, layouts.length) - 1]!;
+  const isLine = 'isLine' in layout;
+  const look = { size: layout.size, room: layout.room, color, unitSize: 24, unitColor: note };
+  return (
+    <Row wrap style={'style' in layout && layout.style}>
+      {figures.map(({ label, ...figure }) => (
+        <Column key={label} width={layout.width} row={isLine} spread={isLine} centerV={isLine}>
+          <Text size={28} lineHeight={40} color={note} numberOfLines={1}>
+            {label}
+          </Text>
+          <Column height={Math.round(layout.size * 1.2)}>
+            {'fen' in figure ? (
+              <Amount {...look} {...figure} />
+            ) : (
+              <Figure value={undefined} {...look} {...figure} />
+            )}
+          </Column>
+        </Column>
+      ))}
+    </Row>
+  );
+}
+
+interface FigureTileProps {
+  title: string;
+  note?: string;
+  /** One to four. */
+  figures: TileFigure[];
+  /** Without one it is no button. */
+  entry?: Entry;
+  tone?: Tone;
+  hasNews?: boolean;
+  height?: number;
+}
+
+/** A tool of a home tab: its name, what it is for, and how things stand. It fills its column. */
+export function FigureTile({
+  title,
+  note,
+  figures,
+  entry,
+  tone = 'plain',
+  hasNews,
+  height = 242,
+}: FigureTileProps) {
+  const colors = tones[tone];
+  return (
+    <Column
+      spread
+      height={height}
+      borderRadius={16}
+      color={colors.fill}
+      style={styles.tile}
+      onPress={entry && (() => enter(entry))}
+    >
+      <Column>
+        <Row centerV height={44}>
+          <Text bold size={32} color={colors.title}>
+            {title}
+          </Text>
+          {hasNews && <NewMark />}
+          {(tone === 'closed' || tone === 'closedBrand') && <ClosedMark />}
+          <Column flex />
+          {entry?.to && <Icons name="next" size={28} color={colors.note} style={lookOf(entry)} />}
+        </Row>
+        <Text size={24} lineHeight={36} color={colors.note} numberOfLines={1}>
+          {note}
+        </Text>
+      </Column>
+      <Figures {...{ figures, tone }} />
+    </Column>
+  );
+}

@@ -1,0 +1,41 @@
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
+import { Failure } from 'kovan-util/failure';
+import { showExampleCard } from '@/components/DemoStadiumAlert';
+
+/** Says that there is no report of last month, and offers a sample. */
+export const AiReportSampleDialog = {
+  show: ({ callback }: { callback?: () => unknown } = {}) =>
+    showExampleCard(
+      {
+        title: 'AI经营分析',
+        height: 388,
+        confirmText: '查看「AI经营分析」示例',
+        onConfirm: callback,
+        children: (
+          <Text bold size={36} color="black" style={styles.mt60}>
+            没有上个月的AI经营分析报告
+          </Text>
+        ),
+      },
+      { onOutside: () => rootStore.alertRepeat.hide() },
+    ),
+};
+
+/** The report's screen relies on the months being there. Those of a former venue open nothing. */
+export async function openAiReport() {
+  const { alertRepeat, financy, nav } = rootStore;
+  const open = () => nav.navigate('BusinessAnalysisPage');
+  alertRepeat.toastLoadingShort();
+  try {
+    await financy.fetchMonths();
+  } catch (cause) {
+    if (!Failure.from(cause).stale) alertRepeat.toast('网络开小差了，请稍后再试 ');
+    return;
+  } finally {
+    if (alertRepeat.toastLoadingKey) alertRepeat.toastClose();
+  }
+  if (financy.isAiReportSample) AiReportSampleDialog.show({ callback: open });
+  else open();
+}

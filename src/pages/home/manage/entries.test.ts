@@ -1,0 +1,119 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { setRouteRegistry } from 'kovan-state/routes';
+import { toasts } from 'kovan-state/toast';
+import { enableActionLog } from 'kovan-util/actionLog';
+import { assembleStores } from '@/app/stores';
+import { workRoutes } from '@/app/workRoutes';
+import { enter } from '@/components/entry';
+import { timers } from '@/stores/core/timers';
+import { settled, signedIn, told, useSandbox } from '../../../../sandbox/testing';
+import { entries } from './entries';
+
+const sandbox = useSandbox();
+assembleStores();
+enableActionLog();
+const { stadium, auth, alert, alertRepeat, permission, financy, homeStadiumManager } = rootStore;
+
+const months = 'finance/month-list';
+const dispatch = jest.fn();
+const opened = () => dispatch.mock.calls.map(([{ payload }]) => [payload.name, payload.params]);
+const logged = () =>
+  sandbox()
+    .sent('log-notify/log')
+    .map(({ params }) => params.path.at(-1));
+const goTo = (id: number, more = {}) => stadium.setInfo({ id, apply_status: 2, online_status: 6, ...more });
+
+beforeEach(() => {
+  const names = Object.values(entries).flatMap((entry) => ('to' in entry ? [entry.to] : []));
+  setRouteRegistry(Object.fromEntries(names.map((name) => [name, { screen: () => null }])));
+  dispatch.mockClear();
+  globalThis.__navigator = { isReady: () => true, getRootState: () => ({ routes: [] }), dispatch };
+  signedIn(sandbox());
+  auth.is_master = true;
+  goTo(101);
+});
+afterEach(() => {
+  timers.forget();
+  jest.useRealTimers();
+});
+
+it.each([
+  ['orders', 'stadium-bill-manage', 'Bill', { from_source: 'bill' }, undefined],
+  ['blocks', 'stadium-block-booking', 'StadiumGroundBookingWholeManagePage', {}, '包场管理'],
+  ['venue', 'stadium-info', 'StadiumManagePage', {}, '进入场馆管理'],
+  ['finance', 'stadium-financial-manage', 'FinanceRobotPage', { key: 'stadium-financial-manage' }, undefined],
+  ['training', 'stadium-course', 'StadiumTrainManageIndexPage', {}, '进入培训管理'],
+  ['restringing', 'wire-bind', 'BindRecordManagePage', {}, '进入绑线管理'],
+  ['ranking', 'stadium-promotion', 'StadiumRankingPage', {}, undefined],
+] as const)('%s opens for staff with %s only', async (name, key, route, params, label) => {
+  permission.setRoutes(workRoutes);
+  auth.is_master = false;
+  enter(entries[name]);
+  expect([told(), toasts.loading, opened()]).toEqual(['无权限访问', null, []]);
+  permission.setListWithFormat([key]);
+  enter(entries[name]);
+  expect(opened()).toEqual([[route, params]]);
+  await settled();
+  expect(logged()).toEqual(label ? [label, label] : []);
+});
+
+it.each(['analysis', 'finance', 'restringing', 'closedRestringing'] as const)(
+  '%s is locked without AI',
+  async (name) => {
+    goTo(102, { ext_setting: { is_limit_ai: 1 } });
+    enter(entries[name]);
+    await settled();
+    expect([alert.config.title, opened(), sandbox().sent(months)]).toEqual([
+      '此功能需升级AI馆才能使用',
+      [],
+      [],
+    ]);
+  },
+);
+
+it.each([
+  [101, false],
+  [102, true],
+])('two seconds after the tap on the orders of 101, those of %s are marked new: %s', (venue, isNew) => {
+  jest.useFakeTimers();
+  enter(entries.orders);
+  goTo(venue);
+  homeStadiumManager.groundBill.has_new = true;
+  jest.advanceTimersByTime(1999);
+  expect(homeStadiumManager.groundBill.has_new).toBe(true);
+  jest.advanceTimersByTime(1);
+  expect(homeStadiumManager.groundBill.has_new).toBe(isNew);
+});
+
+describe('the AI report', () => {
+  const outcome = () => ({
+    opens: opened().length,
+    sample: alertRepeat.config.state,
+    text: told(),
+    loading: toasts.loading,
+  });
+  const nothing = { opens: 0, sample: false, text: undefined, loading: null };
+
+  it.each([
+    [{ code: 200, data: null }, { sample: true }],
+    [{ code: 200, data: [{}] }, { sample: true }],
+    [{ code: 200, data: [{}, {}] }, { opens: 1 }],
+    [{ code: 500, message: '服务器忙' }, { text: '网络开小差了，请稍后再试 ' }],
+  ])('after %j: %j', async (reply, expected) => {
+    sandbox().reply(months, reply);
+    enter(entries.analysis);
+    expect(toasts.loading).not.toBeNull();
+    await settled();
+    expect(outcome()).toEqual({ ...nothing, ...expected });
+  });
+
+  it('does not open with the months of a former venue', async () => {
+    const release = sandbox().hold(months);
+    enter(entries.analysis);
+    await settled();
+    goTo(102);
+    release();
+    await settled();
+    expect([outcome(), financy.months]).toEqual([nothing, []]);
+  });
+});
