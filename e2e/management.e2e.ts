@@ -43,13 +43,13 @@ test('the tab loads when it is first shown, on waking, and for another venue', a
 });
 
 test("yesterday's orders don't stand as today's while the servers fail", async ({ app, page }) => {
-  await page.clock.setFixedTime('2026-03-20T21:00:00+08:00');
+  await page.clock.setSystemTime('2026-03-20T21:00:00+08:00');
   await app.enter('13800000002');
   await tab(page, '经营管理');
   await expect(tile(page, '订单管理')).toContainText(/\d 单/);
 
   app.sandbox.reply(figures, busy);
-  await page.clock.setFixedTime('2026-03-21T08:00:00+08:00');
+  await page.clock.setSystemTime('2026-03-21T08:00:00+08:00');
   await wake(page);
   const bar = page.getByRole('button', { name: /服务器忙/ });
   await expect(bar).toBeVisible();
@@ -88,7 +88,10 @@ test('services that the venue lacks are closed, and a sample stands in for its r
 });
 
 test('staff see every tool and are refused those without their right', async ({ app, page }) => {
-  await app.enter('13800000003');
+  await app.open();
+  await app.agree();
+  await page.getByText('子账号登录').click();
+  await app.signIn('13800000003');
   await tab(page, '经营管理');
   await tile(page, '团建包场').click();
   await expect(page.getByText('无权限访问')).toBeVisible();
