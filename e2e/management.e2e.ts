@@ -87,6 +87,13 @@ test('services that the venue lacks are closed, and a sample stands in for its r
   await expect(card).toBeHidden();
 });
 
+test('the staff list opens from its tile', async ({ app, page }) => {
+  await app.enter('13800000002');
+  await tab(page, '经营管理');
+  await tile(page, '账号管理').click();
+  await expect(page).toHaveURL(/UsersList/);
+});
+
 test('staff see every tool and are refused those without their right', async ({ app, page }) => {
   await app.open();
   await app.agree();

@@ -44,6 +44,7 @@ it.each([
   ['finance', 'stadium-financial-manage', 'FinanceRobotPage', { key: 'stadium-financial-manage' }, undefined],
   ['training', 'stadium-course', 'StadiumTrainManageIndexPage', {}, '进入培训管理'],
   ['restringing', 'wire-bind', 'BindRecordManagePage', {}, '进入绑线管理'],
+  ['staff', 'stadium-role-manage', 'UsersList', {}, '进入账号管理'],
   ['ranking', 'stadium-promotion', 'StadiumRankingPage', {}, undefined],
 ] as const)('%s opens for staff with %s only', async (name, key, route, params, label) => {
   permission.setRoutes(workRoutes);
