@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { extname, join } from 'node:path';
 import { test as base, expect, type Page } from '@playwright/test';
+import { setClock } from 'kovan-util/clock';
 import { settings } from 'kovan-util/settings';
 import { createSandbox, type Sandbox } from '../sandbox';
 
@@ -90,8 +91,21 @@ export function giveCourts({ world }: Sandbox, stadium_id: number, count: number
   for (const price of world.prices) price.grounds = world.grounds.map(({ id }) => id);
 }
 
+/** Every test begins on this Wednesday morning and runs on from there: what is free, past or in sight hangs on it. */
+const morning = new Date('2026-05-13T10:17:00+08:00').getTime();
+
+function shiftDate(by: number) {
+  globalThis.Date = new Proxy(Date, {
+    construct: (Real, given) => (given.length ? Reflect.construct(Real, given) : new Real(Real.now() + by)),
+    get: (Real, name) => (name === 'now' ? () => Real.now() + by : Reflect.get(Real, name)),
+  });
+}
+
 export const test = base.extend<{ app: App }>({
   app: async ({ page }, use) => {
+    const shift = morning - Date.now();
+    setClock(() => Date.now() + shift);
+    await page.context().addInitScript(shiftDate, shift);
     const sandbox = createSandbox();
     await connect(page, sandbox);
     await use(new App(page, sandbox));

@@ -11,5 +11,5 @@ export async function expectAccessible(page: Page) {
         nodes.map(({ html, failureSummary }) => `${id}: ${html} ${failureSummary}`),
       );
   };
-  await expect.poll(faults).toEqual([]);
+  await expect.poll(faults, { timeout: 45_000 }).toEqual([]);
 }

@@ -1,7 +1,7 @@
-import AxeBuilder from '@axe-core/playwright';
 import { now } from 'kovan-util/clock';
 import { ordersOf } from '../sandbox/data/orders';
 import { expect, giveCourts, test } from './app';
+import { expectAccessible } from './axe';
 
 test('from the home screen to the courts of a day, to another day, and to an order', async ({
   app,
@@ -67,31 +67,27 @@ test('a day that loads or has failed shows no cells, and every state can be read
   const cells = grid.getByText(/^(可订|已订|不可订)$/);
   const bar = page.getByRole('button', { name: '加载失败，点此重试' });
   const days = page.getByRole('radiogroup').last().getByRole('radio');
-  async function expectReadable() {
-    const { violations } = await new AxeBuilder({ page }).analyze();
-    expect(violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')).toEqual([]);
-  }
 
   await app.open('/StadiumGroundLeaveSituation');
   await app.agree();
   await app.signIn();
   await page.getByText('飞羽智能羽毛球馆').click();
   await expect(grid.getByLabel(/^1号片场 \d\d:00 可订$/).first()).toBeAttached();
-  await expectReadable();
+  await expectAccessible(page);
 
   app.sandbox.reply(offers, { code: 500, message: '系统维护中' });
   const release = app.sandbox.hold(offers);
   await days.nth(1).click();
   await expect(page.getByText('加载中', { exact: true })).toBeVisible();
   await expect(cells).toHaveCount(0);
-  await expectReadable();
+  await expectAccessible(page);
 
   release();
   await expect(page.getByText('系统维护中')).toBeVisible();
   await expect(page.getByText('系统维护中')).toBeHidden();
   await expect(bar).toBeVisible();
   await expect(cells).toHaveCount(0);
-  await expectReadable();
+  await expectAccessible(page);
 
   app.sandbox.reply(offers);
   await bar.click();

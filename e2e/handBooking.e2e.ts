@@ -23,7 +23,6 @@ const colorOf = (text: Locator) => text.evaluate((element) => getComputedStyle(e
 
 // Each state is searched for faults, which takes its time.
 test.slow();
-test.afterEach(() => setClock());
 
 test('on a small phone the bar stays in reach and leads to what is missing', async ({ app, page }) => {
   await page.setViewportSize({ width: 320, height: 568 });

@@ -13,6 +13,7 @@ export const bookingRoutes = {
   StadiumGroundLeaveSituation: page(() => import('./courts/SituationPage'), '片场剩余情况', {
     label: '首页 - 片场剩余情况',
     guard: true,
+    light: true,
     header: { headerRightWraper: (navigation) => <Broadcast navigation={navigation} /> },
   }),
   BillCheckIn: page(() => import('./check-in/BillCheckInPage'), '', {
