@@ -62,7 +62,7 @@ export default observer(function UserCardSettingPage({ navigation }: ScreenProps
       <Card color="white" overflow="hidden">
         <SwitchRow label="会员卡" enable={setting.enable} onChange={setting.toggle} />
       </Card>
-      <Text size={20} lineHeight={32} color="brand" style={[styles.pl48, styles.ptb16]}>
+      <Text size={20} lineHeight={32} color="brand" style={[styles.pl48, styles.pr100, styles.ptb16]}>
         如果有会员优惠，请开启进行设置。球友将可以在场馆详情页购买会员卡或充值。
       </Text>
       {setting.enable && (

@@ -1,4 +1,5 @@
 import { Center, Column } from 'kovan-component/layout';
+import { DefaultTabBarTest } from 'kovan-component/tabs/DefaultTabBarTest';
 import { SwitchTab, SwitchTabToggle, SwitchTabWithOnlyTitleToggle } from 'kovan-component/tabs/switchTab';
 import { Text } from 'kovan-component/text';
 import { useState } from 'react';
@@ -19,6 +20,7 @@ export function Tabs() {
   const [index, setIndex] = useState(1);
   return (
     <Column>
+      <DefaultTabBarTest tabs={tabs} activeTab={index} goToPage={setIndex} />
       <Column height={360}>
         <SwitchTabToggle tabs={tabs}>{pages}</SwitchTabToggle>
       </Column>
