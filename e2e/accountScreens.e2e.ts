@@ -143,7 +143,7 @@ test('the grey button leads through the application for the demo venue', async (
   await app.enter('13800000002');
   await app.open('/PlatformIntro');
   await expect(page.getByRole('tab', { name: '入驻流程' })).toBeVisible();
-  await expect(page.getByText('加载中')).toBeHidden();
+  await expect(page.getByText('加载中', { exact: true })).toBeHidden();
   await inspect(page, '入驻流程');
 
   await app.open('/LoginApply');
