@@ -1,4 +1,4 @@
-import { need, type Routes, refuse } from '../types';
+import { type Call, need, type Routes, refuse } from '../types';
 import { part } from '../world';
 
 interface Account {
@@ -28,6 +28,17 @@ const accounts = part((): Account[] => [
   },
 ]);
 
+/** What each manager has saved of the emergency contact. */
+const contacts = part((): Record<number, object> => ({}));
+
+const saveContact =
+  (field: string, read: (text: string) => unknown = String) =>
+  ({ world, user, params }: Call) => {
+    if (user.isSub) refuse('馆长信息不存在');
+    if (params[field] === undefined) refuse(`参数错误：缺少 ${field}`);
+    contacts(world)[user.id] = { ...contacts(world)[user.id], [field]: read(params[field]) };
+  };
+
 /** People who work at the venues, and where their money goes. */
 export const people: Routes = {
   'GET stadium-manager/info': ({ world, user }) => {
@@ -48,6 +59,7 @@ export const people: Routes = {
             emergency_name: '',
             emergency_mobile: '',
             emergency_relation: 0,
+            ...contacts(world)[user.id],
             qr_code: `kovan-manager-${user.id}`,
           },
       available_phone: '',
@@ -55,6 +67,11 @@ export const people: Routes = {
       latest_sign_record: null,
     };
   },
+  'POST stadium-manager/update-emergency-name': saveContact('emergency_name'),
+  'POST stadium-manager/update-emergency-mobile': saveContact('emergency_mobile'),
+  'POST stadium-manager/update-emergency-relation': saveContact('emergency_relation', (code) =>
+    /^[1-5]$/.test(code) ? Number(code) : refuse('参数错误：emergency_relation'),
+  ),
 
   'GET bank/list': () => banks,
   'GET stadium-manager-bank/list': ({ world, user }) => accounts(world).filter((one) => one.user === user.id),

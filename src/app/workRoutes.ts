@@ -3,7 +3,8 @@ import { page } from '@/components/page';
 import { aboutRoutes } from '@/pages/accounts/about/routes';
 import { loginRoutes } from '@/pages/accounts/login/routes';
 import { mobileChangeRoutes } from '@/pages/accounts/mobile-change/routes';
-import { userRoutes } from '@/pages/accounts/profile/routes';
+import { urgentContactRoutes, userCenterRoutes } from '@/pages/accounts/profile/routes';
+import { settingRoutes } from '@/pages/accounts/settings/routes';
 import { agreementRoutes } from '@/pages/agreements/routes';
 import { bookingRoutes } from '@/pages/booking/routes';
 import type { ComingName } from '@/pages/coming';
@@ -24,7 +25,9 @@ const all = {
   ...bookingRoutes,
   ...memberRoutes,
   ...feedbackRoutes,
-  ...userRoutes,
+  ...userCenterRoutes,
+  ...urgentContactRoutes,
+  ...settingRoutes,
   ...usersRoutes,
   ...globalRoutes,
 };

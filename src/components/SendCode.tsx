@@ -1,16 +1,21 @@
 import { useCodeField } from 'kovan-component/codeField';
 import { TextButton } from 'kovan-component/TextButton';
 import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
+
+const styles = createStyle({ send: { minWidth: 160 } });
 
 interface SendCodeProps {
   mobile: string;
   /** No: nothing is sent, and the screen has said why. */
   beforeSend?: () => boolean;
+  /** Behind the seconds that are left. */
+  unit?: string;
 }
 
 /** Sends a code under the countdown that the forms of an account share. */
-export const SendCode = observer(({ mobile, beforeSend }: SendCodeProps) => {
+export const SendCode = observer(({ mobile, beforeSend, unit = '秒' }: SendCodeProps) => {
   const { canSend, time, sendSms } = rootStore.sms;
   const field = useCodeField();
   const send = async () => {
@@ -19,8 +24,8 @@ export const SendCode = observer(({ mobile, beforeSend }: SendCodeProps) => {
     field?.focus();
   };
   return (
-    <TextButton width={160} disabled={!canSend} onPress={send}>
-      {canSend ? '获取验证码' : `${time}秒`}
+    <TextButton style={styles.send} disabled={!canSend} onPress={send}>
+      {canSend ? '获取验证码' : `${time}${unit}`}
     </TextButton>
   );
 });

@@ -10,11 +10,16 @@ interface Action {
   payload?: { key?: string };
 }
 
+export interface LeaveEvent {
+  data: { action: Action };
+  preventDefault(): void;
+}
+
 /**
  * The arrow, the back key and the browser's back send `GO_BACK`, a swipe a `POP` that names its screen, a jump in
  * the browser's history a `RESET` to a former state. The `nav` store sends none of these.
  */
-const isWayBack = ({ type, source, payload }: Action) =>
+export const isWayBack = ({ type, source, payload }: Action) =>
   type === 'GO_BACK' || (type === 'POP' && Boolean(source)) || (type === 'RESET' && Boolean(payload?.key));
 
 const isInStack = (navigation: Navigator, key: string) =>
@@ -54,15 +59,12 @@ export function useLeaveQuestion(navigation: Navigator, isChanged: () => boolean
       navigation.dispatch(action);
     }
 
-    return navigation.addListener(
-      'beforeRemove',
-      (event: { data: { action: Action }; preventDefault(): void }) => {
-        const { action } = event.data;
-        if (state.mayLeave || !isWayBack(action) || !latest.current.isChanged()) return;
-        event.preventDefault();
-        if (!state.isAsking) ask(action);
-      },
-    );
+    return navigation.addListener('beforeRemove', (event: LeaveEvent) => {
+      const { action } = event.data;
+      if (state.mayLeave || !isWayBack(action) || !latest.current.isChanged()) return;
+      event.preventDefault();
+      if (!state.isAsking) ask(action);
+    });
   }, [navigation, key, state]);
 
   return function leave() {

@@ -25,6 +25,10 @@ export class SettingStore extends Base {
   @observable accessor is_disable_bill_msg = 0;
   @observable accessor is_disable_bill_sms = 0;
 
+  get isLoadingNotices() {
+    return this.loading(`fetchBillNoticeEnable${currentScope().venue}`);
+  }
+
   fetchBillNoticeEnable() {
     const { venue } = currentScope();
     return this.baseFetch(
@@ -72,8 +76,7 @@ export class SettingStore extends Base {
     });
   }
 
-  /** `close` leaves the screen; `changed` tells the one that opened it. */
-  async saveUsername(name: string, close?: () => void, changed?: (name: string) => void) {
+  async saveUsername(name: string) {
     if (!name) return this.rejectWith('请输入昵称');
     return this.fetchWith('saveUsername', {
       message: '正在保存中',
@@ -84,8 +87,6 @@ export class SettingStore extends Base {
           return this.rejectWith(cause);
         }
         this.rootStore.user.info.username = name;
-        close?.();
-        changed?.(name);
       },
     });
   }

@@ -2,6 +2,7 @@ import { encode } from 'kovan-util/cipher';
 import { settings } from 'kovan-util/settings';
 import { players } from '../../data/orders';
 import { need, type Routes, refuse, type SandboxUser } from '../../types';
+import { part } from '../../world';
 import { publicUser } from './signIn';
 
 /** A call that changes one thing of the signed-in person. */
@@ -11,6 +12,9 @@ const change =
     if (params[sentAs] === undefined) refuse(`参数错误：缺少 ${sentAs}`);
     user[field] = params[sentAs];
   };
+
+/** The channels that somebody has switched off, each as "person venue channel". */
+const silenced = part(() => new Set<string>());
 
 const mobileOf = (id: unknown) =>
   players.find((player) => player.id === Number(id))?.mobile ?? refuse('球友不存在');
@@ -28,8 +32,19 @@ export const profile: Routes = {
     user.identity_status = 1;
   },
   'POST stadium-user/profileSave': ({ user, params }) => {
-    for (const field of ['name', 'sex', 'birth_day'])
+    for (const field of ['name', 'username', 'avatar', 'sex', 'birth_day'])
       if (params[field] !== undefined) user[field] = params[field];
+  },
+  'GET stadium-user/get-config': ({ world, user, params }) => {
+    const isOff = (name: string) => Number(silenced(world).has(`${user.id} ${params.stadium_id} ${name}`));
+    return { is_disable_bill_msg: isOff('msg'), is_disable_bill_sms: isOff('sms') };
+  },
+  'POST stadium-user/save-bill-notice-config': ({ world, user, params }) => {
+    need(params, 'name', 'status', 'stadium_id');
+    if (!['msg', 'sms'].includes(params.name)) refuse('参数错误：name');
+    silenced(world)[Number(params.status) ? 'add' : 'delete'](
+      `${user.id} ${params.stadium_id} ${params.name}`,
+    );
   },
   'POST user/dial-phone': ({ params }) => {
     need(params, 'stadium_id', 'user_id');

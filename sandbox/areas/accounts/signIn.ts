@@ -36,6 +36,8 @@ export const publicUser = ({ password: _, passwordDigest: __, isSub, ...user }: 
   birth_day: '0000-00-00',
   identity_status: 1,
   is_debug: 0,
+  is_b_user: 0,
+  user_qr: `kovan-user-${user.id}`,
   balance: 120000,
   merchant_balance: 0,
   withdraw_money: 0,

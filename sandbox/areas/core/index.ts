@@ -13,7 +13,5 @@ export const core: Routes = {
   'GET banner/show': () => [],
   'GET banner/maintenance': () => ({ title: '', content: '' }),
   'GET config/devops-settings': () => ({ items: [], license: '', url: '', expired_devops: 0 }),
-  'GET stadium-user/get-config': () => ({ is_disable_bill_msg: 0, is_disable_bill_sms: 0 }),
-  'POST stadium-user/save-bill-notice-config': () => null,
   'POST env/switch': open(({ params }) => (params.code === digest(smsCode) ? null : refuse('验证码错误'))),
 };

@@ -133,12 +133,19 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     });
   }
 
+  loginByCode() {
+    this.mode = smsMode;
+    return this.login();
+  }
+
   /**
    * Every way of signing in ends here: the token counts, and whom it belongs to is loaded. Only when all of it
    * has arrived the app leaves for its first screen; when something fails nobody is signed in.
    */
   async #enter(token: string, greet: () => unknown, isStored = false): Promise<UserRecord> {
-    const { user, nav } = this.rootStore;
+    const { user, nav, stadium } = this.rootStore;
+    // A link opens some ways of signing in over somebody who is at work: nothing of theirs may stay.
+    if (!isStored && user.isLogin() && stadium?.info.id) await user.logout();
     // Also whoever signs in anew after such a start leaves a sign-in that can be tried again.
     const mayStay = isStored || this.isUnchecked;
     this.isUnchecked = false;

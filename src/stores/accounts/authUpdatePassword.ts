@@ -1,4 +1,5 @@
 import { FormBase } from 'kovan-state/FormBase';
+import { filter } from 'kovan-util/phone';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { stadiumUserService } from './stadiumUserService';
 
@@ -8,7 +9,12 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-const blankForm = { smsCode: '', newPassword: '', confirmNewPassword: '' };
+const blankForm = { mobile: '', smsCode: '', newPassword: '', confirmNewPassword: '' };
+
+const typedMobileRules: Rule<typeof blankForm>[] = [
+  { field: 'mobile', test: 'required', message: '请输入手机号码' },
+  { field: 'mobile', test: 'mobile', message: '手机号格式错误' },
+];
 
 export const newPasswordRules: Rule<typeof blankForm>[] = [
   { field: 'smsCode', test: 'required', message: '请输入验证码' },
@@ -20,18 +26,27 @@ export const newPasswordRules: Rule<typeof blankForm>[] = [
   },
 ];
 
-/** A new password for the signed-in manager, proven by a code sent to the manager's number. */
+/** A new password for the signed-in person, proven by a code sent to their number. */
 export class AuthUpdatePasswordStore extends FormBase<typeof blankForm> {
   constructor() {
     super(blankForm);
   }
 
+  /** The manager's; staff have no such record, and type theirs. */
+  get mobile(): string {
+    return this.rootStore.stadiumManager.info.mobile || filter(this.data.mobile);
+  }
+
+  get mobileRules() {
+    return this.rootStore.stadiumManager.info.mobile ? [] : typedMobileRules;
+  }
+
   async submit() {
     if (this.loading('submit')) return this.rejectWith('正在处理中');
-    const failed = firstFailure(this.data, newPasswordRules);
+    const failed = firstFailure(this.data, [...this.mobileRules, ...newPasswordRules]);
     if (failed) return this.rejectWith(failed.message);
     const { smsCode, newPassword: password } = this.data;
-    const mobile = this.rootStore.stadiumManager?.info.mobile;
+    const { mobile } = this;
     return this.fetchWith('submit', {
       message: '正在处理中',
       callback: async () => {

@@ -12,6 +12,10 @@ export interface UserRecord {
   birth_day?: string;
   identity_status?: number;
   is_master?: number;
+  /** Not 0: the account can't be closed from the app. */
+  is_b_user?: number;
+  /** Opens the doors for whoever has no code as a manager. */
+  user_qr?: string;
   is_debug?: number;
   balance?: number;
   merchant_balance?: number;

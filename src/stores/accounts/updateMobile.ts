@@ -4,6 +4,7 @@ import { currentScope } from 'kovan-state/scope';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import { computed } from 'mobx';
 import { mobileChangeService as service } from './mobileChangeService';
+import { reloadUser } from './profile';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -138,7 +139,14 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
     const { user, nav } = this.rootStore;
     // The flow is closed first, so that every way back from the real-name check leads home.
     this.navigateSuccessBack();
-    if (user.isLogin() && this.data.realname_visible) nav.navigate('Realname');
+    if (user.isLogin() && this.data.realname_visible)
+      nav.navigate('Realname', { goNext: this.closeAccount, goBack: this.closeAccount });
+  }
+
+  /** After the real-name check, passed or given up. */
+  closeAccount() {
+    this.#finish();
+    this.rootStore.nav.goBack('Account');
   }
 
   navigateSuccessBack() {
@@ -154,7 +162,7 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
   #finish() {
     const { sms, user } = this.rootStore;
     sms.enableSend();
-    if (user.isLogin()) user.fetchInfo(false);
+    if (user.isLogin()) reloadUser();
   }
 
   /** Asks the platform to close the venue's account; people look at it first. */

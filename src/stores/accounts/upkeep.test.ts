@@ -140,7 +140,7 @@ test('a new password leaves the phone as its digest, once, and signs in from the
   await expect(store.submit()).rejects.toThrow('正在处理中');
   await first;
   expect(told()).toBe('密码更新成功');
-  expect(store.data).toEqual({ smsCode: '', newPassword: '', confirmNewPassword: '' });
+  expect(store.data).toEqual({ mobile: '', smsCode: '', newPassword: '', confirmNewPassword: '' });
   expect(sandbox().sent('stadium-user/reset-password')).toHaveLength(1);
   expect(last('stadium-user/reset-password')?.password).toBe(digest('new-secret'));
 });

@@ -3,6 +3,7 @@ import { isRefusal } from 'kovan-util/apiResult';
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { toYuanWithFen } from 'kovan-util/money';
+import { whileAsked } from 'kovan-util/question';
 import { settings } from 'kovan-util/settings';
 import { computed, observable, observableRef, runInAction } from 'mobx';
 import { stadiumUserService } from './stadiumUserService';
@@ -90,7 +91,7 @@ export class UserStore extends Base<UserRecord> {
     return yearMonth(record.birth_day) ?? '请选择';
   }
   sexText(record: UserRecord) {
-    if (!record.sex) return '请选择';
+    if (!Number(record.sex)) return '请选择';
     return Number(record.sex) === 1 ? '男' : '女';
   }
   @computed get avatar(): string {
@@ -144,9 +145,17 @@ export class UserStore extends Base<UserRecord> {
     return this.#save(stadiumUserService.postUserFace(path), { face_photo: path });
   }
 
+  updateSex(sex: number) {
+    return this.#save(stadiumUserService.postUserSex(sex), { sex });
+  }
+
+  updateBirthday(date: string) {
+    return this.#save(stadiumUserService.postUserBirthday(date), { birth_day: date });
+  }
+
   async #save(request: Promise<unknown>, fields: UserRecord) {
     try {
-      await request;
+      await whileAsked(() => this.info.id, request);
       Object.assign(this.info, fields);
       return true;
     } catch (cause) {

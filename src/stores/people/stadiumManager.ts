@@ -3,6 +3,7 @@ import { currentScope } from 'kovan-state/scope';
 import { whileAsked } from 'kovan-util/question';
 import { get } from 'kovan-util/service';
 import { computed, observable, observableRef } from 'mobx';
+import { emergencyService } from './emergencyService';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -74,6 +75,34 @@ export class StadiumManagerStore extends Base<ManagerRecord> {
 
   setInfoAttr(name: keyof ManagerRecord) {
     return (value: unknown) => this.setInfo({ ...this.info, [name]: value });
+  }
+
+  saveEmergencyName(name: string) {
+    return this.#saveText('emergency_name', name, emergencyService.postName);
+  }
+
+  /** In its grouped form, as it is shown. */
+  saveEmergencyMobile(mobile: string) {
+    return this.#saveText('emergency_mobile', mobile, emergencyService.postMobile);
+  }
+
+  saveEmergencyRelation(code: number) {
+    return this.#save('emergency_relation', code, emergencyService.postRelation);
+  }
+
+  #saveText(name: string, text: string, send: (text: string) => Promise<unknown>) {
+    return this.fetchWith(name, {
+      message: '正在保存中',
+      callback: async () => {
+        await this.#save(name, text, send);
+        this.toastSuccess('更新成功');
+      },
+    });
+  }
+
+  async #save<Value>(name: string, value: Value, send: (value: Value) => Promise<unknown>) {
+    await whileAsked(() => currentScope().user, send(value)).catch(this.rejectWith);
+    this.setInfoAttr(name)(value);
   }
 
   reset() {

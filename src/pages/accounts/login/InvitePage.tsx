@@ -10,6 +10,7 @@ import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { FormPage, Group } from '@/components/FormPage';
+import { mobileLine } from '@/components/mobileLine';
 import { useForm } from '@/components/useForm';
 import { InviteForm, inviteRules } from './InviteForm';
 import { showSubmitted } from './showSubmitted';
@@ -32,7 +33,7 @@ async function apply(store: InviteForm) {
 
 /** Applies for the invite code of the demo venue. */
 export default observer(() => {
-  const { config, user, applyJoinWithNewStadium } = rootStore;
+  const { config, user, stadiumManager, applyJoinWithNewStadium } = rootStore;
   const [store] = useState(() => new InviteForm());
   const { data, areaText } = store;
   const editable = !applyJoinWithNewStadium?.checking;
@@ -97,12 +98,11 @@ export default observer(() => {
           />
         </ItemBase>
         <ItemInput
+          {...form.field('contact_phone')}
           {...row}
+          {...mobileLine(stadiumManager.info.mobile)}
           label="联系人手机"
           placeholder="请输入手机号"
-          editable={false}
-          color="text2"
-          defaultValue={data.contact_phone}
         />
       </Group>
       <Remark color="brand" style={styles.mlr32}>

@@ -1,17 +1,13 @@
 import { useKeyboardCover } from 'kovan-component/keyboardCover';
-import { Column, Row } from 'kovan-component/layout';
+import { Column } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
-import { Checkbox } from 'kovan-component/toggles';
 import type { Navigator } from 'kovan-state/navigator';
-import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { View } from 'react-native';
 import { HiddenEnvSwitch } from '@/components/hidden/HiddenEnvSwitch';
-import { AgreementLinks } from './AgreementLinks';
+import { AgreementTick } from './AgreementTick';
 import { Background } from './Background';
 import { LoginForm } from './LoginForm';
 import { OtherWays } from './OtherWays';
@@ -25,31 +21,15 @@ const styles = createStyle({
 });
 
 /** Stays at the foot, also above the keyboard: nobody signs in without it. */
-const Agreement = observer(({ navigation }: { navigation: Navigator }) => {
-  const { data, toggleAgree } = rootStore.auth;
+function Agreement({ navigation }: { navigation: Navigator }) {
   const place = useRef<View>(null);
   const { covers } = useKeyboardCover(() => place.current);
   return (
     <View ref={place} collapsable={false} style={{ paddingBottom: covers }}>
-      <Row center wrap>
-        <Row
-          centerV
-          accessibilityRole="checkbox"
-          aria-checked={data.agree}
-          accessibilityLabel="已阅读并同意平台协议"
-          style={[touch, styles.pl16]}
-          onPress={toggleAgree}
-        >
-          <Checkbox enable={data.agree} />
-          <Text size={26} color="white" style={styles.ml12}>
-            已阅读并同意
-          </Text>
-        </Row>
-        <AgreementLinks navigation={navigation} />
-      </Row>
+      <AgreementTick navigation={navigation} />
     </View>
   );
-});
+}
 
 const clear = { backgroundColor: 'transparent' };
 

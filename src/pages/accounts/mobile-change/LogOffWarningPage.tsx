@@ -23,7 +23,7 @@ export default observer(() => {
   };
   const busy = updateMobile.loading('user.applyLogOff');
   return (
-    <CardPage bottomBar={<BottomBar kind="danger" text="申请" busy={busy} onPress={apply} />}>
+    <CardPage bottomBar={<BottomBar text="申请" busy={busy} onPress={apply} />}>
       <Column centerH style={[styles.plr32, styles.ptb32]}>
         <Icons name="alert" size={120} color="dangerDark" />
         <Text center bold size={36} lineHeight={52} color="white" style={[styles.mt24, balanced]}>

@@ -16,11 +16,7 @@ export const mobileChangeRoutes = {
     () => rootStore.updateMobile.navigate('UpdateMobileCheckType'),
   ),
   UpdateMobileBindNew: step(() => import('./BindNewPage'), '绑定新手机号'),
-  UpdateMobileSuccess: step(
-    () => import('./SuccessPage'),
-    '更换手机号成功',
-    () => rootStore.updateMobile.navigateSuccessBack(),
-  ),
+  UpdateMobileSuccess: step(() => import('./SuccessPage'), '更换手机号成功'),
   LogOffWarningPage: page(() => import('./LogOffWarningPage'), '注销账号'),
   LogOffPage: page(() => import('./LogOffPage'), '注销账号'),
   LogOffApplySuccessPage: page(() => import('./LogOffApplySuccessPage'), '注销账号', {

@@ -1,38 +1,62 @@
 import { DangerButton } from 'kovan-component/ActionButton';
-import { Avatar } from 'kovan-component/image';
+import { PickerRow } from 'kovan-component/PickerRow';
+import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
-import { createStyle } from 'kovan-style/style';
-import { handled } from 'kovan-util/failure';
+import { styles } from 'kovan-style/style';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { askLogout } from '@/components/askLogout';
 import { EntryRow } from '@/components/EntryRow';
 import { CardPage, Group } from '@/components/FormPage';
+import { AvatarRow, BirthdayRow, NicknameRow, SexRow } from './personRows';
+import { RelationRow } from './RelationRow';
 
-const styles = createStyle({ avatarRow: { height: 144 } });
-
-async function changeAvatar() {
-  const { file, user } = rootStore;
-  user.updateAvatar(await file.upload('更换头像'));
-}
-
-/** Who is signed in, and the way out. */
+/** Who is signed in, and the way out. Each change is saved by itself. */
 export default observer(() => {
-  const { user } = rootStore;
-  const picture = <Avatar size={96} source={{ uri: user.avatar }} />;
+  const { nav, user, stadiumManager: manager } = rootStore;
   return (
     <CardPage>
       <Group>
-        <EntryRow
-          label="头像"
-          value={picture}
-          style={styles.avatarRow}
-          entry={{ act: () => handled(changeAvatar()) }}
+        <AvatarRow />
+        <NicknameRow record={user.info} />
+        <BirthdayRow record={user.info} onChange={user.updateBirthday} />
+        <SexRow record={user.info} onChange={user.updateSex} />
+        <PickerRow
+          divide
+          label="账号"
+          value={mobileFilter(user.info.mobile)}
+          placeholder=""
+          onPress={() => nav.navigate('Account')}
         />
-        <EntryRow label="昵称" value={user.info.username} entry={{ to: 'Nickname' }} />
-        <EntryRow label="账号" value={mobileFilter(user.info.mobile)} entry={{ to: 'Account' }} />
+        <EntryRow
+          label="我的二维码"
+          next={<Icons name="qrcode" size={40} color="text2" />}
+          entry={{ to: 'QRCode' }}
+        />
+        <EntryRow
+          label="脸部识别"
+          value={user.hasFace ? '' : '未识别'}
+          entry={{ to: user.hasFace ? 'FaceTake' : 'FaceTip' }}
+        />
       </Group>
-      <DangerButton style={[styles.mlr16, styles.mt24]} onPress={askLogout}>
+      <Group title="紧急联系人">
+        <PickerRow
+          divide
+          label="姓名"
+          value={manager.info.emergency_name}
+          placeholder={manager.emergency_name_text}
+          onPress={() => nav.navigate('UrgentName')}
+        />
+        <PickerRow
+          divide
+          label="联系电话"
+          value={manager.info.emergency_mobile}
+          placeholder={manager.emergency_mobile_text}
+          onPress={() => nav.navigate('UrgentMobile')}
+        />
+        <RelationRow />
+      </Group>
+      <DangerButton style={styles.mlr16} onPress={askLogout}>
         退出登录
       </DangerButton>
     </CardPage>

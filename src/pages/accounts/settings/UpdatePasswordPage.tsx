@@ -1,8 +1,8 @@
 import { ItemInput } from 'kovan-component/itemInput';
 import { rootStore } from 'kovan-state/rootStore';
-import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { FormPage, Group } from '@/components/FormPage';
+import { mobileLine } from '@/components/mobileLine';
 import { Sms } from '@/components/Sms';
 import { useForm } from '@/components/useForm';
 import { newPasswordRules } from '@/stores/accounts/authUpdatePassword';
@@ -16,20 +16,22 @@ const rules: typeof newPasswordRules = [
 
 const secret = { secureTextEntry: true, autoComplete: 'new-password' } as const;
 
-/** A new password, proven by a code sent to the manager's number. */
+/** A new password, proven by a code sent to the account's number. */
 export default observer(() => {
   const { authUpdatePassword, stadiumManager } = rootStore;
-  const { mobile = '' } = stadiumManager.info;
-  const form = useForm(authUpdatePassword, { rules, send: authUpdatePassword.submit });
+  const { mobile } = authUpdatePassword;
+  const form = useForm(authUpdatePassword, {
+    rules: [...authUpdatePassword.mobileRules, ...rules],
+    send: authUpdatePassword.submit,
+  });
   return (
     <FormPage form={form} button="确定">
       <Group>
         <ItemInput
+          {...form.field('mobile', 'smsCode')}
+          {...mobileLine(stadiumManager.info.mobile)}
           accessibilityLabel="手机号码"
           placeholder="请输入手机号码"
-          editable={false}
-          color="text2"
-          defaultValue={mobileFilter(mobile)}
         />
         <ItemInput
           {...form.field('smsCode', 'newPassword')}

@@ -1,0 +1,38 @@
+import { Column } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
+import { mobileFilter } from 'kovan-util/phone';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { EntryRow } from '@/components/EntryRow';
+import { CardPage, Group } from '@/components/FormPage';
+
+const warning = (
+  <Text size={28} color="brandText">
+    注销后无法恢复，请谨慎操作
+  </Text>
+);
+
+/** The number that the account is bound to, and the way to close it. */
+export default observer(() => {
+  const { user, updateMobile } = rootStore;
+  useEffect(updateMobile.reset, []);
+  return (
+    <CardPage>
+      <Column centerH style={styles.ptb64}>
+        <Text size={28} color="text2Dark">
+          已绑定手机号：
+        </Text>
+        <Text size={80} lineHeight={104} color="white" family="DINAlternate-Bold">
+          {mobileFilter(user.info.mobile)}
+        </Text>
+      </Column>
+      {Number(user.info.is_b_user) ? null : (
+        <Group>
+          <EntryRow label="注销账号" value={warning} entry={{ to: 'LogOffWarningPage' }} />
+        </Group>
+      )}
+    </CardPage>
+  );
+});

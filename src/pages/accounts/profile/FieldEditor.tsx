@@ -1,0 +1,53 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { ItemInput, type ItemInputProps } from 'kovan-component/itemInput';
+import { FormBase } from 'kovan-state/FormBase';
+import type { Navigator } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import type { Rule } from 'kovan-util/validate';
+import { observer } from 'mobx-react-lite';
+import { useCallback, useRef, useState } from 'react';
+import { CardPage, Group } from '@/components/FormPage';
+import { useForm } from '@/components/useForm';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+
+export type TextRules = readonly Rule<{ text: string }>[];
+
+interface FieldEditorProps extends Pick<ItemInputProps, 'placeholder' | 'keyboardType' | 'format'> {
+  navigation: Navigator;
+  saved?: string | null;
+  rules?: TextRules;
+  /** Tells its own failure; the screen closes when it has succeeded. */
+  save: (text: string) => Promise<unknown>;
+}
+
+/** The header's button is this screen's only while it is on top: it never saves what was left behind. */
+function useHeaderSave(save: () => void) {
+  const latest = useRef(save);
+  latest.current = save;
+  useFocusEffect(
+    useCallback(() => {
+      const { wrap } = rootStore;
+      const own = () => latest.current();
+      wrap.setCallback(own);
+      return () => {
+        if (wrap.callback === own) wrap.setCallback();
+      };
+    }, []),
+  );
+}
+
+/** A screen for one text. Its route has the header `withSave`. */
+export const FieldEditor = observer(({ navigation, saved, rules, save, ...input }: FieldEditorProps) => {
+  const [start] = useState(saved ?? '');
+  const [store] = useState(() => new FormBase({ text: start }));
+  const leave = useLeaveQuestion(navigation, () => store.data.text !== start);
+  const form = useForm(store, { rules, send: () => save(store.data.text).then(leave) });
+  useHeaderSave(form.submit);
+  return (
+    <CardPage>
+      <Group>
+        <ItemInput {...form.field('text')} {...input} height={96} />
+      </Group>
+    </CardPage>
+  );
+});

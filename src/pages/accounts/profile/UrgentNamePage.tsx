@@ -1,0 +1,15 @@
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { FieldEditor } from './FieldEditor';
+
+export default function UrgentNamePage({ navigation }: ScreenProps) {
+  const { info, saveEmergencyName } = rootStore.stadiumManager;
+  return (
+    <FieldEditor
+      navigation={navigation}
+      placeholder="请输入昵称"
+      saved={info.emergency_name}
+      save={saveEmergencyName}
+    />
+  );
+}

@@ -1,0 +1,24 @@
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { FieldEditor, type TextRules } from '../profile/FieldEditor';
+import { goOn } from './continuation';
+
+const rules: TextRules = [{ field: 'text', test: 'required', message: '请输入昵称' }];
+
+export default function NicknamePage(screen: ScreenProps<{ callback: (name: string) => unknown }>) {
+  const { setting, user } = rootStore;
+  const save = async (name: string) => {
+    await setting.saveUsername(name);
+    goOn(getParam(screen, 'callback'), name);
+  };
+  return (
+    <FieldEditor
+      navigation={screen.navigation}
+      placeholder="请输入昵称"
+      saved={user.info.username}
+      rules={rules}
+      save={save}
+    />
+  );
+}

@@ -1,0 +1,52 @@
+import { CustomItem } from 'kovan-component/item';
+import { ItemInput } from 'kovan-component/itemInput';
+import { FormBase } from 'kovan-state/FormBase';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { mobileFilter } from 'kovan-util/phone';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { FormPage, Group } from '@/components/FormPage';
+import { useForm } from '@/components/useForm';
+import { useWayBack } from '@/components/useWayBack';
+import { checkIDCard } from '@/stores/accounts/idCard';
+import { verifyRealname } from '@/stores/accounts/profile';
+import { goOn } from './continuation';
+
+/** The screen closes itself. Then `callback` and `goNext` run after a success, `goBack` when it was given up. */
+type Continuations = Record<'callback' | 'goNext' | 'goBack', () => unknown>;
+
+const rules = [
+  { field: 'name', test: 'required', message: '请输入真实姓名' },
+  { field: 'idcard', test: 'required', message: '请输入身份证号码' },
+  { field: 'idcard', test: checkIDCard, message: '身份证号码格式错误' },
+] as const;
+
+const row = { labelColor: 'black', labelFontSize: 32, style: { textAlign: 'right' } } as const;
+
+export default observer((screen: ScreenProps<Continuations>) => {
+  const { nav, user } = rootStore;
+  const { callback, goNext, goBack } = getParams(screen);
+  const [store] = useState(() => new FormBase({ name: '', idcard: '' }));
+  useWayBack(screen.navigation, () => {
+    nav.goBack();
+    goOn(goBack);
+  });
+  const send = async () => {
+    await verifyRealname(store.data);
+    if (!screen.navigation.isFocused()) return;
+    nav.goBack();
+    goOn(goNext ?? callback);
+  };
+  const form = useForm(store, { rules, send });
+  return (
+    <FormPage form={form} button="提交认证">
+      <Group>
+        <ItemInput {...form.field('name', 'idcard')} {...row} label="姓名" placeholder="输入真实姓名" />
+        <ItemInput {...form.field('idcard')} {...row} label="身份证" placeholder="输入身份证号码" />
+        <CustomItem divide showNext={false} label="手机号" value={mobileFilter(user.info.mobile)} />
+      </Group>
+    </FormPage>
+  );
+});

@@ -1,0 +1,38 @@
+import { FormBase } from 'kovan-state/FormBase';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { FormPage, Group } from '@/components/FormPage';
+import { useForm } from '@/components/useForm';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { saveProfile } from '@/stores/accounts/profile';
+import type { UserRecord } from '@/stores/accounts/types';
+import { AvatarRow, BirthdayRow, NicknameRow, SexRow } from '../profile/personRows';
+
+/** The whole record goes back to the server, so the working copy also follows what is saved at once. */
+export default observer(({ navigation }: ScreenProps) => {
+  const { nav, user } = rootStore;
+  const [store] = useState(() => new FormBase(user.toJson<UserRecord>(user.info)));
+  const { data, setAttr } = store;
+  useLeaveQuestion(
+    navigation,
+    () => Number(data.sex ?? 0) !== Number(user.info.sex ?? 0) || data.birth_day !== user.info.birth_day,
+  );
+  const send = async () => {
+    await saveProfile(store.toJson(data));
+    if (navigation.isFocused()) nav.navigate('HomeTab');
+  };
+  return (
+    <FormPage form={useForm(store, { send })} button="提交">
+      <Group>
+        <AvatarRow onSaved={setAttr('avatar')} />
+      </Group>
+      <Group>
+        <NicknameRow record={data} onChange={setAttr('username')} />
+        <SexRow record={data} onChange={setAttr('sex')} />
+        <BirthdayRow record={data} onChange={setAttr('birth_day')} />
+      </Group>
+    </FormPage>
+  );
+});

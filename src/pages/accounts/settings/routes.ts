@@ -1,0 +1,11 @@
+import { page } from '@/components/page';
+import { withSave } from '../profile/withSave';
+
+export const settingRoutes = {
+  Setting: page(() => import('./SettingPage'), '设置'),
+  BillSetting: page(() => import('./BillSettingPage'), '订单通知'),
+  UpdatePassword: page(() => import('./UpdatePasswordPage'), '修改密码'),
+  Nickname: page(() => import('./NicknamePage'), '设置昵称', { header: withSave }),
+  SettingUserInfo: page(() => import('./UserInfoPage'), '完善信息'),
+  Realname: page(() => import('./RealnamePage'), '实名认证'),
+};
