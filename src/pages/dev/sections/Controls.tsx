@@ -1,8 +1,8 @@
 import { Choices } from 'kovan-component/Choice';
 import { useInk } from 'kovan-component/ground';
-import { CustomItem } from 'kovan-component/item';
 import { ItemInput } from 'kovan-component/itemInput';
 import { Card, Row } from 'kovan-component/layout';
+import { PickerField, PickerRow } from 'kovan-component/PickerRow';
 import { SearchField } from 'kovan-component/SearchField';
 import { Status, type StatusKind } from 'kovan-component/Status';
 import { SwitchRow } from 'kovan-component/SwitchRow';
@@ -47,7 +47,8 @@ export function Controls() {
           label="验证码"
           suffix={<Sms namespace="kit" text="获取验证码" sendApi={async () => {}} />}
         />
-        <CustomItem
+        <PickerField label="有效期" value={`${months}个月`} onPress={() => setMonths(months + 1)} />
+        <PickerRow
           divide
           label="购卡之日起有效期"
           value={`${months}个月`}
