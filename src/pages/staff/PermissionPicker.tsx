@@ -40,7 +40,7 @@ const Divider = ({ text }: { text: string }) => (
 export const PermissionPicker = observer(
   ({ form, catalogue }: { form: StaffForm; catalogue: CatalogueAnswer }) => {
     const { data, loading, failure, reload } = catalogue;
-    const [common = [], ai = []] = groupsOf(data);
+    const [commonStadiumPermissions = [], aiStadiumPermissions = []] = groupsOf(data);
     const lacksAI = Number(rootStore.stadium.info.is_wechat_stadium) > 0;
     const granted = form.selectedPermissionMap;
     return (
@@ -50,10 +50,10 @@ export const PermissionPicker = observer(
         </Box>
         {loading && <Loading />}
         {failure && <FailureBar text={failure.message} onRetry={reload} />}
-        <PermissionTiles permissions={common} granted={granted} onPress={form.toggle} />
-        {ai.length > 0 && <Divider text="AI馆" />}
+        <PermissionTiles permissions={commonStadiumPermissions} granted={granted} onPress={form.toggle} />
+        {aiStadiumPermissions.length > 0 && <Divider text="AI馆" />}
         <PermissionTiles
-          permissions={ai}
+          permissions={aiStadiumPermissions}
           granted={granted}
           onPress={lacksAI ? offerAIService : form.toggle}
         />
