@@ -56,6 +56,37 @@ test('staff who tap before their permissions have come get in when they have', a
   await expect(page.getByLabel('订场球友手机')).toBeVisible();
 });
 
+test('permissions that failed to load are asked for again at the next tap', async ({ app, page }) => {
+  app.sandbox.reply('stadium-user/permissions', { code: 500, message: '服务器繁忙' });
+  await app.open();
+  await app.agree();
+  await page.getByText('子账号登录').click();
+  await app.signIn('13800000003');
+  await page.getByLabel('添加订场').click();
+  await expect(page.getByText('服务器繁忙')).toBeVisible();
+  app.sandbox.reply('stadium-user/permissions');
+  await page.getByLabel('添加订场').click();
+  await expect(page.getByLabel('订场球友手机')).toBeVisible();
+});
+
+test('keys tick and find their place again, and a second tap presses nothing on the next screen', async ({
+  app,
+  page,
+}) => {
+  await app.enter('13800000002');
+  await page.getByLabel('添加订场').press('Enter');
+  const unpaid = page.getByRole('radio', { name: '未收款' });
+  await unpaid.press('Space');
+  await expect(unpaid).toBeChecked();
+  await page.getByLabel('返回').press('Enter');
+  await expect(page.getByLabel('添加订场')).toBeFocused();
+  await page.getByLabel('添加订场').click();
+  // The home has its menu where this screen has its arrow.
+  await page.getByLabel('返回').dblclick();
+  await page.getByLabel('添加订场').click({ trial: true });
+  await expect(page.getByText('我的消息')).toBeHidden();
+});
+
 test('no address opens a success page, and back from the log-off application leads home', async ({
   app,
   page,
@@ -67,7 +98,7 @@ test('no address opens a success page, and back from the log-off application lea
   await page.getByRole('button', { name: '申请', exact: true }).click();
   await page.getByRole('button', { name: '确定' }).click();
   await expect(page.getByText('注销申请已提交')).toBeVisible();
-  await page.getByText('返回', { exact: true }).click();
+  await page.goBack();
   await expect(page.getByText('退出登录')).toBeVisible();
   await expect(page.getByText('注销申请已提交')).toHaveCount(0);
   await page.getByLabel('返回').last().click();

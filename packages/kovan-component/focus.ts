@@ -10,6 +10,9 @@ export const covered = (isCovered: boolean): ViewProps => ({
 /** A phone's reader turns to a modal view by itself. */
 export const useHeldFocus = (_dialog: RefObject<View | null>) => {};
 
+/** And to a screen that comes to the front. */
+export const useScreenFocus = (_screen: RefObject<View | null>, _isInFront: boolean) => {};
+
 /** A button's properties as this platform's readers want them. */
 export const forReaders = (props: PressableProps) => props;
 

@@ -11,12 +11,38 @@ globalThis.document?.addEventListener('focusin', ({ target }) => {
   visited = [...stillThere().slice(-20), target as HTMLElement];
 });
 
-function giveBack() {
-  const last = stillThere().at(-1);
-  if (!last || document.activeElement !== document.body) return;
+function resume(last?: HTMLElement) {
   // On a phone the keyboard would come up unasked.
-  if (last.matches('input, textarea') && navigator.maxTouchPoints) return;
-  last.focus({ preventScroll: true });
+  if (last?.matches('input, textarea') && navigator.maxTouchPoints) return;
+  last?.focus({ preventScroll: true });
+}
+
+function giveBack() {
+  if (document.activeElement === document.body) resume(stillThere().at(-1));
+}
+
+/** A box that is no stop of the tab key has the focus, unless something in it has. */
+function enter(box: HTMLElement) {
+  box.tabIndex = -1;
+  box.style.outline = 'none';
+  if (!box.contains(document.activeElement)) box.focus({ preventScroll: true });
+}
+
+/** A screen that comes to the front takes the focus: where it had it, or else at its beginning. */
+export function useScreenFocus(view: RefObject<View | null>, isInFront: boolean) {
+  useEffect(() => {
+    const screen = view.current as unknown as HTMLElement;
+    if (!isInFront || document.activeElement?.closest('[role=dialog]')) return;
+    resume(stillThere().findLast((one) => screen.contains(one)));
+    enter(screen);
+  }, [view, isInFront]);
+}
+
+/** The space bar presses only what is a button by its role. */
+function pressBySpace(event: KeyboardEvent) {
+  if (event.key !== ' ' || event.repeat || event.target !== event.currentTarget) return;
+  event.preventDefault();
+  (event.target as HTMLElement).click();
 }
 
 const stops = ':is(button, input, textarea, a[href], iframe, [tabindex]):not([tabindex="-1"], :disabled)';
@@ -35,9 +61,7 @@ function goRound(dialog: HTMLElement, event: KeyboardEvent) {
 export function useHeldFocus(view: RefObject<View | null>) {
   useEffect(() => {
     const dialog = view.current as unknown as HTMLElement;
-    dialog.tabIndex = -1;
-    dialog.style.outline = 'none';
-    if (!dialog.contains(document.activeElement)) dialog.focus({ preventScroll: true });
+    enter(dialog);
     dialog.addEventListener('keydown', (event) => goRound(dialog, event));
     return giveBack;
   }, [view]);
@@ -48,6 +72,7 @@ export function forReaders({ 'aria-selected': selected, accessible, focusable, .
   const given: Record<string, unknown> = props;
   const role = props.role ?? props.accessibilityRole ?? 'button';
   if (selected !== undefined) given[role === 'button' ? 'aria-pressed' : 'aria-selected'] = selected;
+  if (role !== 'button') given.onKeyDown = pressBySpace;
   if (accessible === false && !props.children) given['aria-hidden'] = true;
   if (focusable === false) given.tabIndex = -1;
   return given as PressableProps;

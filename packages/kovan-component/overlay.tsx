@@ -50,16 +50,16 @@ interface Dimming {
   duration: number;
 }
 
-/** Set for a moment when a popup has gone: the second of two fast taps must not press what lay beneath it. */
+/** Set for a moment when a popup has gone or another screen has come: the second of two fast taps must not press what lay beneath it. */
 const shield = observable.box<Dimming | undefined>(undefined, { deep: false });
 let lowering: ReturnType<typeof setTimeout> | undefined;
 
-export const raiseShield = action((dimming: Dimming) => {
+export const raiseShield = action((dimming: Dimming = { backgroundColor: 'transparent', duration: 0 }) => {
   shield.set(dimming);
   clearTimeout(lowering);
   lowering = setTimeout(
     action(() => shield.set(undefined)),
-    250,
+    300,
   );
 });
 

@@ -138,10 +138,11 @@ export class Base<Info extends object = object, Row = unknown> {
   }
 
   /** Shows the failure's text; a dropped answer or a busy action without a text stays silent. */
-  rejectWith(cause?: unknown, kind: ToastKind = 'info'): Promise<never> {
+  rejectWith(cause?: unknown, kind?: ToastKind): Promise<never> {
     const failure = Failure.from(cause);
     if (!failure.stale && !failure.busy) toastClose();
-    toast(failure.message, kind);
+    // A request has a code and went wrong; a check only says what is missing.
+    toast(failure.message, kind ?? (failure.code ? 'fail' : 'info'));
     return handled(Promise.reject(failure));
   }
 

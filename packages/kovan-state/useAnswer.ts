@@ -2,7 +2,7 @@ import { Failure } from 'kovan-util/failure';
 import { reaction } from 'mobx';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { currentScope, inScope } from './scope';
-import { toastInfo } from './toast';
+import { toastFail } from './toast';
 
 export interface Answer<Data> {
   /** On a reload the former answer stays, also when the reload fails. */
@@ -39,7 +39,7 @@ export function useAnswer<Data>(
     } catch (cause) {
       if (turn !== newest.turn) return;
       const failure = Failure.from(cause);
-      if (!quiet) toastInfo(failure.message);
+      if (!quiet) toastFail(failure.message);
       setHeld((old) => ({ ...old, failure, loading: false }));
     }
   }, [newest, asked, quiet]);

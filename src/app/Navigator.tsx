@@ -46,7 +46,7 @@ function GuardedScreen({ navigation, route }: ScreenProps) {
     [navigation, guarded],
   );
   return (
-    <WhileOnTop style={styles.flex}>
+    <WhileOnTop takesFocus style={styles.flex}>
       <PageBoundary navigation={guarded}>
         <WithStores stage={stores}>
           <Screen navigation={guarded} route={route} />

@@ -2,7 +2,7 @@ import { device } from 'kovan-platform/device';
 import { network } from 'kovan-platform/network';
 import { rootStore } from 'kovan-state/rootStore';
 import { loadScreen } from 'kovan-state/routes';
-import { toastInfo } from 'kovan-state/toast';
+import { toastFail, toastInfo } from 'kovan-state/toast';
 import { enableActionLog, log } from 'kovan-util/actionLog';
 import { setToast } from 'kovan-util/api';
 import { Failure, quietly } from 'kovan-util/failure';
@@ -22,7 +22,7 @@ let stops: (() => void)[] = [];
 export async function start() {
   const { auth, boot, env, dev, user } = rootStore;
   device.setStatusBar({ barStyle: 'light-content', backgroundColor: '#1e1e1e' });
-  setToast(toastInfo);
+  setToast(toastFail);
   setValidatorToast(toastInfo);
   stops = [
     ignoreFailures((cause) => dev.add('unhandled', cause)),

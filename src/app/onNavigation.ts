@@ -1,3 +1,4 @@
+import { raiseShield } from 'kovan-component/overlay';
 import type { NavigationState } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { eventBus } from 'kovan-util/eventBus';
@@ -12,6 +13,8 @@ export function onNavigation(state: NavigationState | undefined) {
     setRouteName(topRoute?.name ?? '');
     homeTab?.setCurrentRoute(topRoute?.name);
     if (!hasChanged) return;
+    // The next screen may have 提交 where this one had 确定.
+    raiseShield();
     // Midnight may have passed while another screen lay above.
     if (topRoute?.name === 'HomeTab') init?.followDay();
     if (topRoute?.name === 'HomeTab' && stadium?.isResignViewShowed && !stadium.ignoreResign)

@@ -1,10 +1,13 @@
+import { useNavigation } from '@react-navigation/native';
 import { BottomBar } from 'kovan-component/BottomBar';
 import { balanced } from 'kovan-component/DialogCard';
 import { Round } from 'kovan-component/layout';
 import { Blank } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
+import { useEffect } from 'react';
 import { CardPage } from './FormPage';
+import { type Action, isWayBack } from './useLeaveQuestion';
 
 interface DonePageProps {
   title: string;
@@ -27,6 +30,15 @@ export function DonePage({ title, hint, button, onPress, onBack = onPress }: Don
     onBack();
     return true;
   };
+  const navigation = useNavigation();
+  // A swipe or the browser's back would return into the flow that is over.
+  useEffect(() =>
+    navigation.addListener('beforeRemove', (event) => {
+      if (!isWayBack(event.data.action as Action)) return;
+      event.preventDefault();
+      onBack();
+    }),
+  );
   return (
     <CardPage onBackPress={back} bottomBar={<BottomBar text={button} onPress={onPress} />}>
       <Blank picture={mark}>

@@ -1,4 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
+import { useScreenFocus } from 'kovan-component/focus';
+import { useRef } from 'react';
 import { View, type ViewProps, type ViewStyle } from 'react-native';
 
 const hidden = { visibility: 'hidden' } as ViewStyle;
@@ -7,6 +9,9 @@ const hidden = { visibility: 'hidden' } as ViewStyle;
  * In a browser, what another screen covers is out of the keys' reach; a phone knows no such style and needs none.
  * The navigator could detach the screen, but then it measures as 0, and its lists and wheels lose their place.
  */
-export const WhileOnTop = ({ style, ...props }: ViewProps) => (
-  <View pointerEvents="box-none" {...props} style={[style, !useIsFocused() && hidden]} />
-);
+export function WhileOnTop({ style, takesFocus = false, ...props }: ViewProps & { takesFocus?: boolean }) {
+  const view = useRef<View>(null);
+  const isOnTop = useIsFocused();
+  useScreenFocus(view, takesFocus && isOnTop);
+  return <View ref={view} pointerEvents="box-none" {...props} style={[style, !isOnTop && hidden]} />;
+}

@@ -4,7 +4,7 @@ import { alert, confirm } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
 import { useEffect, useRef } from 'react';
 
-interface Action {
+export interface Action {
   type: string;
   source?: string;
   payload?: { key?: string };

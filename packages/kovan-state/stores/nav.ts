@@ -72,14 +72,11 @@ export class NavStore extends Base {
   guard(route: RouteName, params: object | undefined, open: () => void) {
     const { permission } = this.rootStore;
     const turn = ++this.#turn;
-    if (!permission?.isUndecided(route, params)) {
-      if (this.canEnter(route, params)) open();
-      return;
-    }
     const from = this.topRoute?.key;
-    permission.whenLoaded().then(() => {
-      if (turn === this.#turn && from === this.topRoute?.key) this.guard(route, params, open);
-    });
+    const enter = () => this.canEnter(route, params) && open();
+    permission?.retry();
+    if (!permission?.isUndecided(route, params)) enter();
+    else permission.whenLoaded().then(() => turn === this.#turn && from === this.topRoute?.key && enter());
   }
 
   exists(route: RouteName): boolean {

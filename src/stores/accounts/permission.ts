@@ -1,5 +1,6 @@
 import { Base } from 'kovan-state/Base';
 import type { RouteEntry } from 'kovan-state/routes';
+import { Failure } from 'kovan-util/failure';
 import { getUserType, ignoreUserName, setUserType } from 'kovan-util/requestParams';
 import { computed, observable, observableRef } from 'mobx';
 import { permissionService } from './permissionService';
@@ -24,6 +25,8 @@ export class PermissionStore extends Base<object, string> {
   comingKeys: Record<string, string | undefined> = {};
   #asked = 0;
   #venueId = 0;
+  /** Why the keys are missing: that is no refusal. */
+  #failure: Failure | undefined;
   /** The load that is under way. */
   #loading: Promise<unknown> | undefined;
 
@@ -47,6 +50,16 @@ export class PermissionStore extends Base<object, string> {
     while (this.#loading) await this.#loading;
   }
 
+  /** Keys that failed to load are asked for again when somebody needs them. */
+  retry() {
+    if (this.#failure && !this.rootStore.auth.is_master) this.fetchList(this.#venueId);
+  }
+
+  #refuse(message: string) {
+    if (this.#failure?.message) this.toast(this.#failure.message, 'fail');
+    else this.toast(message, 'info', 1);
+  }
+
   /** The keys that are known don't open the route, but those on their way may. */
   isUndecided(route: string, params?: object): boolean {
     return Boolean(this.#loading) && !this.routeHasPermission(route, params);
@@ -54,6 +67,7 @@ export class PermissionStore extends Base<object, string> {
 
   async #load(venueId: number): Promise<StadiumUserPermissions | never[]> {
     const asked = ++this.#asked;
+    this.#failure = undefined;
     ignoreUserName();
     if (venueId !== this.#venueId) this.#forget();
     this.#venueId = venueId;
@@ -70,8 +84,10 @@ export class PermissionStore extends Base<object, string> {
           .filter(Boolean),
       );
       return data ?? [];
-    } catch {
-      if (asked === this.#asked) this.setListWithFormat();
+    } catch (cause) {
+      if (asked !== this.#asked) return [];
+      this.#failure = Failure.from(cause);
+      this.setListWithFormat();
       return [];
     }
   }
@@ -103,19 +119,20 @@ export class PermissionStore extends Base<object, string> {
 
   routeHasPermissionWithToast(route: string, params: { key?: string; message?: string } = {}): boolean {
     const allowed = this.routeHasPermission(route, params);
-    if (!allowed) this.toast(params.message || denied, 'info', 1);
+    if (!allowed) this.#refuse(params.message || denied);
     return allowed;
   }
 
   /** For an action that needs a key: `if (await permission.allows(key))`. A refusal is told. */
   async allows(key: string, options?: { message?: string }): Promise<boolean> {
+    this.retry();
     if (!this.rootStore.auth.is_master && !this.has(key)) await this.whenLoaded();
     return this.hasPermissionWithToast(key, options);
   }
 
   hasPermissionWithToast(key: string, { message = denied } = {}): boolean {
     const allowed = this.rootStore.auth.is_master || this.has(key);
-    if (!allowed) this.toast(message, 'info', 1);
+    if (!allowed) this.#refuse(message);
     return allowed;
   }
 
@@ -131,7 +148,7 @@ export class PermissionStore extends Base<object, string> {
   resetUser() {
     this.#asked++;
     this.#venueId = 0;
-    this.#loading = undefined;
+    this.#loading = this.#failure = undefined;
     this.#forget();
   }
 }
