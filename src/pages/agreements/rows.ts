@@ -27,7 +27,8 @@ function read(row: VenueAgreement, links: object = {}) {
     ...row,
     isAgree: times[0],
     doubleAgree: times.length === 2,
-    info: row,
+    // A receipt of one line reads `agree_time`; without it, it would name the day on which the row was made.
+    info: { ...row, agree_time: times.at(-1) },
     showBottomTitle: false,
     ...links,
   });
