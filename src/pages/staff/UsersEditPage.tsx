@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { SafeView } from 'kovan-component/SafeView';
 import { Failed, Loading } from 'kovan-component/states';
 import type { ScreenProps } from 'kovan-state/navigator';
@@ -21,11 +22,13 @@ export default function UsersEditPage(screen: ScreenProps<{ account_id: number }
   );
 
   const isUnknown = !loading && !failure && !data?.id;
+  // Under another screen it waits until it shows again.
+  const isFocused = useIsFocused();
   useEffect(() => {
-    if (!isUnknown || !navigation.isFocused()) return;
+    if (!isUnknown || !isFocused) return;
     toastInfo('该子账号不存在');
     navigation.goBack();
-  }, [isUnknown, navigation]);
+  }, [isUnknown, isFocused, navigation]);
 
   if (data?.id) return <StaffFormView key={data.id} record={data} {...{ navigation, catalogue }} />;
   return <SafeView>{failure ? <Failed failure={failure} onRetry={reload} /> : <Loading />}</SafeView>;
