@@ -14,8 +14,8 @@ import { checkIDCard } from '@/stores/accounts/idCard';
 import { verifyRealname } from '@/stores/accounts/profile';
 import { goOn } from './continuation';
 
-/** The screen closes itself. Then `callback` and `goNext` run after a success, `goBack` when it was given up. */
-type Continuations = Record<'callback' | 'goNext' | 'goBack', () => unknown>;
+/** The screen closes itself. Then `goNext` runs after a success, `goBack` when it was given up. */
+type Continuations = Record<'goNext' | 'goBack', () => unknown>;
 
 const rules = [
   { field: 'name', test: 'required', message: '请输入真实姓名' },
@@ -27,7 +27,7 @@ const row = { labelColor: 'black', labelFontSize: 32, style: { textAlign: 'right
 
 export default observer((screen: ScreenProps<Continuations>) => {
   const { nav, user } = rootStore;
-  const { callback, goNext, goBack } = getParams(screen);
+  const { goNext, goBack } = getParams(screen);
   const [store] = useState(() => new FormBase({ name: '', idcard: '' }));
   useWayBack(screen.navigation, () => {
     nav.goBack();
@@ -37,7 +37,7 @@ export default observer((screen: ScreenProps<Continuations>) => {
     await verifyRealname(store.data);
     if (!screen.navigation.isFocused()) return;
     nav.goBack();
-    goOn(goNext ?? callback);
+    goOn(goNext);
   };
   const form = useForm(store, { rules, send });
   return (
