@@ -27,3 +27,11 @@ export const hourOf = (time: string): number => Number(time.slice(11, 13));
 /** Cut to whole hours; 0 while one of the two is missing. */
 export const hoursBetween = ({ start_time, end_time }: Period): number =>
   start_time && end_time ? dayjs(end_time).diff(start_time, 'hour') : 0;
+
+/** "2小时", "1.5小时", "1小时43分钟", "10分钟": by the minutes that the two times show. Empty while one is missing. */
+export function lengthText({ start_time, end_time }: Period): string {
+  if (!start_time || !end_time) return '';
+  const minutes = dayjs(end_time).diff(dayjs(start_time).startOf('minute'), 'minute');
+  if (minutes < 60) return `${minutes}分钟`;
+  return minutes % 30 ? `${Math.trunc(minutes / 60)}小时${minutes % 60}分钟` : `${minutes / 60}小时`;
+}

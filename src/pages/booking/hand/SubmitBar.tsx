@@ -1,5 +1,6 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Column } from 'kovan-component/layout';
+import { lengthText } from 'kovan-stadium/time';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { Amount } from '@/components/Amount';
@@ -15,7 +16,7 @@ export const SubmitBar = observer(
     return (
       <BottomBar
         text="提交"
-        note={`${dates.duration}小时，${count}片场地`}
+        note={`${lengthText(dates.period)}，${count}片场地`}
         missing={booking.missing?.text}
         onMissing={onMissing}
         busy={booking.isSaving}
