@@ -1,5 +1,6 @@
 import { Column, Row } from 'kovan-component/layout';
 import { Remark } from 'kovan-component/Remark';
+import { Skeleton } from 'kovan-component/Skeleton';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
@@ -22,12 +23,24 @@ const styles = createStyle({
   label: { flex: 1, marginRight: 16 },
 });
 
+/** What stands in the place of a card while none is chosen. */
+const Offer = observer(({ choice: { state, held } }: { choice: CardChoice }) => {
+  if (state === 'loading') return <Skeleton width={96} height={32} />;
+  if (state === 'failed') return <Remark color="danger">加载失败，点此重试</Remark>;
+  return (
+    <Text size={30} color={held.count ? 'brandText' : 'text2'}>
+      {held.count ? '可选' : '暂无'}
+    </Text>
+  );
+});
+
 /** The membership card that pays for a booking; a tap leads to the player's cards. */
 export const MemberCardRow = observer(({ choice, amount, refusal, onPress }: MemberCardRowProps) => {
   const { id, balance, expired, count } = choice.held;
   const canPick = Boolean(id || count);
+  const retry = choice.state === 'failed' ? () => choice.load() : undefined;
   return (
-    <Row centerV style={styles.row} onPress={canPick ? onPress : undefined}>
+    <Row centerV style={styles.row} onPress={canPick ? onPress : retry}>
       <Column style={styles.label}>
         <Text size={30} color="black">
           会员卡
@@ -44,13 +57,7 @@ export const MemberCardRow = observer(({ choice, amount, refusal, onPress }: Mem
           </Remark>
         ) : null}
       </Column>
-      {id ? (
-        !refusal && <Price minus fen={amount} color="brandText" />
-      ) : (
-        <Text size={30} color={count ? 'brandText' : 'text2'}>
-          {count ? '可选' : '暂无'}
-        </Text>
-      )}
+      {id ? !refusal && <Price minus fen={amount} color="brandText" /> : <Offer choice={choice} />}
       {canPick && <Icons name="arrow_right" size={28} color="hint" style={styles.ml16} />}
     </Row>
   );

@@ -1,12 +1,15 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { dayjs } from 'kovan-util/clock';
+import { Failure } from 'kovan-util/failure';
 import { filter } from 'kovan-util/phone';
 import { whileAsked } from 'kovan-util/question';
-import { observableRef } from 'mobx';
+import { observable, observableRef } from 'mobx';
 import { type HeldCards, type MemberCard, vipSettingService } from './vipSettingService';
 
 const noCards: HeldCards = { id: 0, balance: 0, expired: '', count: 0 };
+
+const mobileLength = 11;
 
 const dayText = (time?: string) => dayjs(time).format('YYYY.MM.DD');
 
@@ -21,21 +24,37 @@ export function validityOf({ created_time, valid_time_end }: Partial<MemberCard>
 /** Which membership card pays for the bookings of a player, who is known by a mobile number. */
 export class CardChoice {
   @observableRef accessor held = noCards;
+  /** Until it is known, that no cards are held says nothing about the player. */
+  @observable accessor state: 'loading' | 'failed' | 'known' = 'known';
   #mobile: string | undefined;
+  #more: object | undefined;
+  #run = 0;
 
   /** For every change of the number: the card of somebody else must not pay, not even for a moment. */
   async lookUp(mobile: string, more?: object) {
     const digits = filter(mobile);
     if (digits === this.#mobile) return;
     this.#mobile = digits;
+    this.#more = more;
+    await this.load();
+  }
+
+  /** Asks for the cards of that number; again after a failure. */
+  async load() {
+    const params = { ...this.#more, stadium_id: currentScope().venue, mobile: this.#mobile };
+    // Half a number has no cards, whatever becomes of the question.
+    const isWhole = this.#mobile?.length === mobileLength;
+    this.#run++;
     this.held = noCards;
-    const params = { ...more, stadium_id: currentScope().venue, mobile: digits };
+    this.state = isWhole ? 'loading' : 'known';
     try {
       const request = vipSettingService.postVipCardList(params);
-      const { data } = await whileAsked(() => [currentScope(), this.#mobile], request);
+      const { data } = await whileAsked(() => [currentScope(), this.#run], request);
       this.held = { ...noCards, ...data };
-    } catch {
-      // Nobody asked for the cards: a booking doesn't need one.
+      this.state = 'known';
+    } catch (cause) {
+      // Without a toast: nobody asked for the cards, and a booking doesn't need one.
+      if (isWhole && !Failure.from(cause).stale) this.state = 'failed';
     }
   }
 

@@ -89,6 +89,23 @@ test("another number never finds the former player's card", async () => {
   expect([booking.card.held.count, told()]).toEqual([0, undefined]);
 });
 
+test('cards that are looked up, or could not be, do not read as none', async () => {
+  const { card } = booking;
+  await choose();
+  sandbox().reply(lookup, { code: 500, message: '服务器繁忙' });
+  booking.setMobile('139');
+  await settled();
+  expect(card.state).toBe('known');
+  booking.setMobile('13910010001');
+  expect(card.state).toBe('loading');
+  await settled();
+  expect([card.state, told(), booking.missing]).toEqual(['failed', undefined, undefined]);
+  sandbox().reply(lookup, { code: 200, data: { count: 2 } });
+  await card.load();
+  expect(card).toMatchObject({ state: 'known', held: { count: 2 } });
+  expect(sandbox().sent(lookup).at(-1)!.params).toMatchObject({ mobile: '13910010001' });
+});
+
 test('without a card the amount that was typed stays', async () => {
   const [, second] = await choose();
   booking.typed = 150.5;
