@@ -2,8 +2,9 @@ import type { Base as Engine } from 'kovan-stadium/Engine';
 import type { GroundAvailability } from 'kovan-stadium/grounds';
 import { reachOf } from 'kovan-stadium/reach';
 import { type SlotEntry, STATE_FAILED, STATE_LOADING } from 'kovan-stadium/slot';
+import { timeText } from 'kovan-stadium/time';
 import { rootStore } from 'kovan-state/rootStore';
-import { today } from 'kovan-util/clock';
+import { now, today } from 'kovan-util/clock';
 import { handled } from 'kovan-util/failure';
 import { observableRef, runInAction } from 'mobx';
 import type { BookingDateBase, BookingDay } from './BookingDateBase';
@@ -35,6 +36,7 @@ export class BookingTime {
   @observableRef accessor view: BookingView;
   #hasGrounds = true;
   #isClosed = false;
+  #today = today();
 
   constructor(
     readonly engine: Engine,
@@ -135,6 +137,23 @@ export class BookingTime {
         .fetchCanUseHoursWithGrouds()
         .then(() => this.#take()),
     );
+  }
+
+  /** For a screen that lies open: after midnight the days are others, and a choice that is over is dropped. */
+  followClock(): Promise<void> {
+    const { dates, engine } = this;
+    const isOver = engine.date < today() || (engine.end_time !== '' && engine.end_time <= timeText(now()));
+    if (!engine.date || (!isOver && this.#today === today())) return Promise.resolve();
+    this.#today = today();
+    dates.refresh();
+    if (!isOver) {
+      this.#take();
+      return this.recheck();
+    }
+    if (engine.start_time) dates.toast('所选时间已过，请重新选择');
+    rootStore.cart.removeAll();
+    engine.setStartTimeAndEndTime({}).setDate(dates.date.date).setCanBookingGrounds();
+    return this.refresh();
   }
 
   tapDay({ date: tapped }: BookingDay) {

@@ -136,3 +136,18 @@ test('opens the order that holds the slot', async () => {
   await openBill(court, '2024-05-14 10:00:00');
   expect([navigate.mock.calls.length, told()]).toEqual([1, '订单不存在']);
 });
+
+test.each([
+  ['today gives way to the new one', 0, '2024-05-14'],
+  ['a later day stays', 2, '2024-05-15'],
+])('at midnight the days renew, and %s', async (_, index, date) => {
+  booking.setDateByIndex(0);
+  const courts = new Courts();
+  await courts.choose(booking.dates[index]);
+  await courts.followClock();
+  expect(sandbox().sent(days)).toHaveLength(1);
+  setClock('2024-05-14 00:00:00');
+  await courts.followClock();
+  expect(courts.days[0]).toMatchObject({ date: '2024-05-14', isToday: true });
+  expect([courts.date.date, sandbox().sent(days).at(-1)!.params.date]).toEqual([date, date]);
+});

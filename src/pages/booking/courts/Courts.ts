@@ -1,7 +1,7 @@
 import { Stadium } from 'kovan-stadium/engines';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
-import { dayjs } from 'kovan-util/clock';
+import { dayjs, today } from 'kovan-util/clock';
 import { Failure } from 'kovan-util/failure';
 import { observable, observableRef, runInAction } from 'mobx';
 import type { BookingDay } from '@/stores/booking/BookingDateBase';
@@ -29,9 +29,17 @@ async function loadDay(date: string) {
   };
 }
 
+/** Seven days fit: the last seven when the eighth is the chosen one. */
+function sevenDays(chosen: BookingDay) {
+  const { dates } = rootStore.bookingDateStadium;
+  return chosen.date === dates[7]?.date ? dates.slice(1) : dates.slice(0, 7);
+}
+
 /** All grounds of the current venue on one day. */
 export class Courts {
   @observableRef accessor date: BookingDay = rootStore.bookingDateStadium.date;
+  /** To choose from. */
+  @observableRef accessor days = sevenDays(this.date);
   @observable accessor loading = true;
   /** The last load of this day failed; it stays so until one works. */
   @observable accessor hasFailed = false;
@@ -40,10 +48,22 @@ export class Courts {
   /** By ground; see `cellsOf`. Always those of `date`: missing until that day has loaded once. */
   @observableRef accessor cells: Record<number, string> | undefined;
   #run = 0;
+  #today = rootStore.bookingDateStadium.today.date;
 
   /** The venue has no grounds yet. */
   get isEmpty() {
     return this.cells !== undefined && Object.keys(this.cells).length === 0;
+  }
+
+  /** After midnight the days are others, and a day that is over gives way to today. */
+  async followClock() {
+    if (this.#today === today()) return;
+    this.#today = today();
+    const { bookingDateStadium: booking } = rootStore;
+    booking.refresh();
+    const day = booking.dates.find(({ date }) => date === this.date.date) ?? booking.today;
+    this.days = sevenDays(day);
+    await this.choose(day);
   }
 
   /** Shows a day, or the same one anew. Of two quick choices only the second is shown. */

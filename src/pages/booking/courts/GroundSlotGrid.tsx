@@ -1,13 +1,14 @@
 import { colors } from 'kovan-style/colors';
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useMinute } from '@/components/useMinute';
 import type { GroundRecord } from '@/stores/venue/ground';
 import type { OnBooked } from './cellLook';
 import { useDrawnPart } from './drawnPart';
 import { GroundNameColumn } from './GroundNameColumn';
 import { GroundRow } from './GroundRow';
 import { Blocks, NowLine, PastVeil, Rules } from './paper';
-import { presentOf, useMinute } from './present';
+import { presentOf } from './present';
 import { NowFlag, SlotHeaderRow } from './SlotHeaderRow';
 import { cellHeight, cellWidth, headHeight, leftOf, rule, sideWidth } from './sizes';
 import { TableScroll } from './TableScroll';

@@ -8,26 +8,20 @@ import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { EveryMinute } from '@/components/useMinute';
 import type { GroundRecord } from '@/stores/venue/ground';
 import { Courts } from './Courts';
 import { GroundSlotGrid, type SlotGridHandle } from './GroundSlotGrid';
 import { LoadingSign } from './LoadingSign';
 import { openBill } from './openBill';
 
-/** Seven days fit: the last seven when the eighth is the chosen one. */
-function sevenDays() {
-  const { dates, date } = rootStore.bookingDateStadium;
-  return date.date === dates[7]?.date ? dates.slice(1) : dates.slice(0, 7);
-}
-
 interface Props {
   courts: Courts;
 }
 
-const Days = observer(({ courts }: Props) => {
-  const [days] = useState(sevenDays);
-  return <WeekBar data={days} date={courts.date} onSelect={(day) => courts.choose(day)} />;
-});
+const Days = observer(({ courts }: Props) => (
+  <WeekBar data={courts.days} date={courts.date} onSelect={(day) => courts.choose(day)} />
+));
 
 /** What lies over the grid. */
 function signOf({ isEmpty, loading, cells }: Courts) {
@@ -82,6 +76,7 @@ export default function SituationPage() {
         <Days courts={courts} />
         <Day courts={courts} />
       </Column>
+      <EveryMinute follow={() => courts.followClock()} />
     </SafeView>
   );
 }

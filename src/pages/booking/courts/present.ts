@@ -1,5 +1,4 @@
-import { type Dayjs, now } from 'kovan-util/clock';
-import { useEffect, useReducer } from 'react';
+import type { Dayjs } from 'kovan-util/clock';
 
 /** Where a day's grid stands in time. */
 export interface Present {
@@ -19,14 +18,4 @@ export function presentOf(marks: string[], date: string, time: Dayjs): Present {
   if (next < 0) return { past: Math.max(0, marks.length - 1) };
   const [start, end] = [minutesOf(marks[next - 1]!), minutesOf(marks[next]!)];
   return { past: next - 1, line: next - 1 + (minute - start) / (end - start) };
-}
-
-/** The time, drawn anew whenever a minute begins: the grid lies open on the counter for hours. */
-export function useMinute(): Dayjs {
-  const [, tick] = useReducer((count) => count + 1, 0);
-  useEffect(() => {
-    const timer = setTimeout(tick, 60_000 - (now().valueOf() % 60_000));
-    return () => clearTimeout(timer);
-  });
-  return now();
 }

@@ -179,6 +179,28 @@ test('names the first thing that is missing, step by step', async () => {
   expect(booking.fee).toBeUndefined();
 });
 
+test('after midnight the days renew, and what was chosen for tomorrow is for today', async () => {
+  const [picked] = await choose();
+  setClock('2024-05-14 00:00:00');
+  await booking.followClock();
+  expect(dates.dates[0]!.date).toBe('2024-05-14');
+  expect(booking.time.view).toMatchObject({ date: { isToday: true }, start_time: '2024-05-14 19:00:00' });
+  expect([cart.selected(picked!.id), booking.missing]).toEqual([true, undefined]);
+});
+
+test.each([
+  ['2024-05-14 21:00:00', '2024-05-14'],
+  ['2024-05-15 00:00:10', '2024-05-15'],
+])('at %s a choice that is over is dropped, not sent', async (time, date) => {
+  await choose();
+  setClock(time);
+  await booking.submit();
+  await until(() => !booking.time.view.isWaiting);
+  expect([told(), sandbox().sent(create), cart.selectedList]).toEqual(['所选时间已过，请重新选择', [], []]);
+  expect(booking.time.view).toMatchObject({ date: { date, isToday: true }, start_time: '', end_time: '' });
+  expect(booking.time.engine.date).toBe(date);
+});
+
 test('two taps place one order and leave once', async () => {
   await choose();
   await Promise.all([booking.submit(), booking.submit()]);

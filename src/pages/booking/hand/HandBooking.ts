@@ -116,6 +116,11 @@ export class HandBooking {
     home.refeshSituation();
   }
 
+  /** An order that is on its way is left alone. */
+  followClock() {
+    return this.isSaving ? undefined : this.time.followClock();
+  }
+
   setMobile(text: string) {
     const { cart } = rootStore;
     this.isMobileSuggested = false;
@@ -170,7 +175,8 @@ export class HandBooking {
    */
   async submit() {
     const { cart, home, homeStadiumManager, nav } = rootStore;
-    if (!cart.can_submit || this.isSaving) return;
+    this.followClock();
+    if (this.missing || this.isSaving) return;
     this.isSaving = true;
     try {
       await this.#price.catch(() => this.#priceCard());

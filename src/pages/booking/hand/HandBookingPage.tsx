@@ -4,6 +4,7 @@ import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
+import { EveryMinute } from '@/components/useMinute';
 import { HandBooking, type Missing } from './HandBooking';
 import { HandBookingExplainModal } from './HandBookingExplainModal';
 import { OrderCard } from './OrderCard';
@@ -39,6 +40,7 @@ export default observer(() => {
       <TimeBlock booking={booking} sought={sought?.place} />
       <OrderCard booking={booking} mobileRef={mobile} />
       <HandBookingExplainModal />
+      <EveryMinute follow={() => booking.followClock()} />
     </SafeView>
   );
 });
