@@ -70,10 +70,12 @@ export const inputRules: readonly Rule<CartOrderData>[] = [
   { field: 'mobile', test: 'mobile', message: '请确认“订场球友手机号”是否填写正确' },
 ];
 
+export const aboveFee = '实收金额不能大于场地费用';
+
 /** The last check before it is sent. Both amounts are fen. */
 export const checkoutRules = (totalFee: number): readonly Rule<CartOrderData>[] => [
   { field: 'mobile', test: 'required', message: '请填写联系电话' },
   { field: 'pay_status', test: isChosen, message: '请选择支付方式' },
   { field: 'realfee', test: (fee) => fee >= 0, message: '请输入正确的实收金额' },
-  { field: 'realfee', test: (fee) => fee <= totalFee, message: '实收金额不能大于场地费用' },
+  { field: 'realfee', test: (fee) => fee <= totalFee, message: aboveFee },
 ];

@@ -218,6 +218,31 @@ test('after a refusal the choice stays, and what is free is looked up again', as
   expect(dates).toMatchObject({ start_time: '2024-05-14 19:00:00', end_time: '2024-05-14 21:00:00' });
 });
 
+test('a ground that somebody else got is named, and nothing is sent until it is taken out', async () => {
+  const [first, second] = await choose();
+  booking.addGround(second!);
+  const offers = 'stadium-ground/list-for-time-block-b';
+  const { [first!.id]: free } = booking.time.view.can_booking_grounds;
+  sandbox().reply(offers, new Error('offline'));
+  await booking.time.recheck();
+  expect(booking.missing).toBeUndefined();
+  sandbox().reply(offers, { code: 200, data: { [first!.id]: free } });
+  await booking.time.recheck();
+  expect(booking.missing).toEqual({ place: 'ground', text: `${second!.name}已被订，请移除` });
+  await booking.submit();
+  expect(sandbox().sent(create)).toEqual([]);
+  cart.removeByGround(second!);
+  expect(booking.missing).toBeUndefined();
+});
+
+test('an amount above the fee is named before the order is tried', async () => {
+  await choose();
+  booking.typed = 196.01;
+  expect(booking.missing).toEqual({ place: 'amount', text: '实收金额不能大于场地费用' });
+  booking.typed = 196;
+  expect(booking.missing).toBeUndefined();
+});
+
 test('a card that has too little places no order', async () => {
   await choose();
   booking.setMobile('13910010001');

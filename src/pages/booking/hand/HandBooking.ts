@@ -1,10 +1,13 @@
 import { Stadium } from 'kovan-stadium/engines';
+import { STATE_SUCCEED } from 'kovan-stadium/slot';
 import { rootStore } from 'kovan-state/rootStore';
 import { Failure, handled } from 'kovan-util/failure';
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { whileAsked } from 'kovan-util/question';
 import { observable, reaction } from 'mobx';
 import { BookingTime } from '@/stores/booking/BookingTime';
+import type { PickedGround } from '@/stores/booking/CartGrounds';
+import { aboveFee } from '@/stores/booking/cartOrder';
 import { CardChoice } from '@/stores/members/CardChoice';
 import type { GroundRecord } from '@/stores/venue/ground';
 
@@ -14,7 +17,7 @@ const isReceived = 1;
 export interface Missing {
   text: string;
   /** Where on the screen it is made up for. */
-  place: 'retry' | 'day' | 'time' | 'ground' | 'mobile';
+  place: 'retry' | 'day' | 'time' | 'ground' | 'mobile' | 'amount';
 }
 
 let latest: HandBooking | undefined;
@@ -56,11 +59,22 @@ export class HandBooking {
     return cart.data.pay_status === isReceived ? this.fee : 0;
   }
 
+  /** Chosen grounds that somebody else got meanwhile. */
+  get taken(): PickedGround[] {
+    const { can_booking_grounds: offers, ground_state, isWaiting } = this.time.view;
+    if (isWaiting || ground_state !== STATE_SUCCEED) return [];
+    const chosen = rootStore.cart.selectedList.map(({ ground }) => ground);
+    return chosen.filter(({ id }) => !offers[id]?.can_be_ordered);
+  }
+
   /** The first thing that keeps the order from being placed. */
   get missing(): Missing | undefined {
     const { cart, ground } = rootStore;
     const { start_time, end_time, src_data, isWaiting, hasFailed } = this.time.view;
-    if (cart.can_submit) return undefined;
+    const [taken] = this.taken;
+    if (taken) return { place: 'ground', text: `${taken.name}已被订，请移除` };
+    if (cart.can_submit)
+      return yuanToFen(this.typed ?? 0) > cart.totalFee ? { place: 'amount', text: aboveFee } : undefined;
     if (cart.selectedList.length)
       return { place: 'mobile', text: cart.data.mobile ? '请确认手机号' : '请填写手机号' };
     if (hasFailed) return { place: 'retry', text: '加载失败，请重试' };

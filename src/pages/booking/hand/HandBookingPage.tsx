@@ -7,7 +7,7 @@ import type { TextInput } from 'react-native';
 import { EveryMinute } from '@/components/useMinute';
 import { HandBooking, type Missing } from './HandBooking';
 import { HandBookingExplainModal } from './HandBookingExplainModal';
-import { OrderCard } from './OrderCard';
+import { editReceived, OrderCard } from './OrderCard';
 import { SubmitBar } from './SubmitBar';
 import { TimeBlock } from './TimeBlock';
 
@@ -26,6 +26,7 @@ export default observer(() => {
   const leadToMissing = () => {
     setSought(missing);
     if (missing?.place === 'mobile') return mobile.current?.focus();
+    if (missing?.place === 'amount') return editReceived(booking);
     dismissKeyboard();
     screen.current?.scrollToTop();
     if (missing?.place === 'retry') booking.time.refresh();

@@ -42,6 +42,14 @@ const styles = createStyle({
   amount: { gap: getSize(12) },
 });
 
+export async function editReceived(booking: HandBooking) {
+  const { cart } = rootStore;
+  const { value, message } = cart.getCanSubmitInfo();
+  if (!value) return cart.toast(message);
+  const start = Number(toYuanWithFen(booking.received));
+  booking.typed = (await askNumber('实收金额（元）', start)) ?? booking.typed;
+}
+
 /** What the grounds cost, and what the venue has got for them. */
 const Amounts = observer(({ booking }: { booking: HandBooking }) => {
   const { cart } = rootStore;
@@ -53,13 +61,6 @@ const Amounts = observer(({ booking }: { booking: HandBooking }) => {
     ) : (
       <Price fen={fen} color={isSettled ? 'black' : 'text2'} />
     );
-
-  const editReceived = async () => {
-    const { value, message } = cart.getCanSubmitInfo();
-    if (!value) return cart.toast(message);
-    const start = Number(toYuanWithFen(booking.received));
-    booking.typed = (await askNumber('实收金额（元）', start)) ?? booking.typed;
-  };
   return (
     <ItemBase>
       <Row flex centerV style={styles.amount}>
@@ -68,7 +69,12 @@ const Amounts = observer(({ booking }: { booking: HandBooking }) => {
         </Text>
         {price(booking.fee, cart.selectedList.length > 0)}
       </Row>
-      <Row centerV height={96} style={styles.amount} onPress={hasCard ? undefined : editReceived}>
+      <Row
+        centerV
+        height={96}
+        style={styles.amount}
+        onPress={hasCard ? undefined : () => editReceived(booking)}
+      >
         <Text size={30} color="black">
           实收金额
         </Text>

@@ -1,5 +1,6 @@
 import { Column, Positioned, Row } from 'kovan-component/layout';
 import { FailureBar, Skeleton } from 'kovan-component/states';
+import { Text } from 'kovan-component/text';
 import { GroundListLine } from 'kovan-stadium/components/ground/GroundListLine';
 import { groundSize } from 'kovan-stadium/components/ground/GroundPriceItem';
 import { HourBetween, type HourBetweenHandle } from 'kovan-stadium/components/HourBetween';
@@ -40,6 +41,20 @@ const GroundsWaiting = () => (
   </Row>
 );
 
+const Taken = ({ name }: { name: string }) => (
+  <>
+    <Text size={28} color="text2" numberOfLines={1}>
+      {name}
+    </Text>
+    <Text size={28} color="danger" style={styles.mt8}>
+      已被订
+    </Text>
+    <Text bold size={28} color="danger" style={styles.mt8}>
+      点此移除
+    </Text>
+  </>
+);
+
 interface TimeBlockProps {
   booking: HandBooking;
   sought?: Missing['place'];
@@ -54,8 +69,12 @@ export const TimeBlock = observer(({ booking, sought }: TimeBlockProps) => {
     const fee = engine.getGroundPrice(id);
     return fee === '-' ? fee : toYuanWithFen(fee);
   };
-  // A chosen ground that somebody else got meanwhile can still be taken out.
-  const grounds = ground.list.data.filter(({ id }) => engine.canBeOrdered(id) || cart.selected(id));
+  const { taken } = booking;
+  const isTaken = ({ id }: GroundRecord) => taken.some((one) => one.id === id);
+  // What has to be taken out stands first, and the line begins anew with it.
+  const grounds = ground.list.data
+    .filter(({ id }) => engine.canBeOrdered(id) || cart.selected(id))
+    .sort((one, other) => Number(isTaken(other)) - Number(isTaken(one)));
   // A day that has failed has slots too, and they would all look taken.
   const hasSlots = view.src_data.length > 0 && view.hour_state !== STATE_FAILED;
   const strip = useRef<HourBetweenHandle>(null);
@@ -91,11 +110,13 @@ export const TimeBlock = observer(({ booking, sought }: TimeBlockProps) => {
           ) : (
             (!view.hasFailed || grounds.length > 0) && (
               <GroundListLine
+                key={taken.length}
                 data={grounds}
                 text={view.tipText}
                 isSelect={({ id }) => cart.selected(id)}
                 isDisable={({ id }) => !engine.canBeOrdered(id)}
                 getPrice={price}
+                renderPrice={(one) => (isTaken(one) ? <Taken name={one.name} /> : undefined)}
                 onAdd={(one) => booking.addGround(one)}
                 onRemove={cart.removeByGround}
               />
