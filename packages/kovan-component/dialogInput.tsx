@@ -12,7 +12,8 @@ interface NumberPanelProps {
   onChange?: (value: number) => void;
 }
 
-const decimal = (text: string) => /^\d*\.?\d*/.exec(text.replace(/[^\d.]/g, ''))![0];
+/** Two decimals at most: a third would be rounded away behind the back of whoever types yuan. */
+export const decimal = (text: string) => /^\d*(\.\d{0,2})?/.exec(text.replace(/[^\d.]/g, ''))![0];
 
 function NumberPanel({ title, defaultValue = 0, onChange, close }: NumberPanelProps & { close: () => void }) {
   const [text, setText] = useState(String(defaultValue));
