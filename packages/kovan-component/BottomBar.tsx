@@ -29,6 +29,9 @@ const styles = createStyle({
   button: { minWidth: 300 },
 });
 
+/** Beside the button. A size smaller there is room for one more, which saves a break inside a word. */
+const lettersInLine = 11;
+
 /** The page's main button at its foot, also above the keyboard. Give it to the `SafeView` as `bottomBar`. */
 export function BottomBar({ text, missing, onMissing, note, children, disabled, ...button }: BottomBarProps) {
   const ink = useInk();
@@ -42,7 +45,9 @@ export function BottomBar({ text, missing, onMissing, note, children, disabled, 
         {hasLeft && (
           <Container flex centerV style={styles.left} onPress={missing ? onMissing : undefined}>
             {missing ? (
-              <Remark color={ink.brandText}>{missing}</Remark>
+              <Remark size={missing.length > lettersInLine ? 26 : 28} color={ink.brandText}>
+                {missing}
+              </Remark>
             ) : note ? (
               <Text size={28} lineHeight={40} color={ink.text2} numberOfLines={1}>
                 {note}

@@ -5,7 +5,7 @@ const key = 'stadium-workform';
 
 export const feedbackRoutes = {
   Feedback: page(() => import('./FeedbackPage'), '反馈', { key, header: { headerTitle: <PageSwitch /> } }),
-  FeedbackDetail: page(() => import('./WorkOrderPage'), '反馈详情', { key }),
+  FeedbackDetail: page(() => import('./WorkOrderPage'), '反馈详情', { key, step: true }),
   PlayerSuggestion: page(() => import('./SuggestionsPage'), '球友意见', { key, label: '球友反馈' }),
-  PlayerSuggestionDetail: page(() => import('./WorkOrderPage'), '球友反馈详情', { key }),
+  PlayerSuggestionDetail: page(() => import('./WorkOrderPage'), '球友反馈详情', { key, step: true }),
 };

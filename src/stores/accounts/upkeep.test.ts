@@ -150,6 +150,7 @@ test('feedback goes out with its pictures in their order, and replies come back'
   signedIn(sandbox(), 1);
   await expect(feedback.submit()).rejects.toThrow('请选择问题类型');
   feedback.data.category_id = 1;
+  feedback.data.content = ' \n ';
   await expect(feedback.submit()).rejects.toThrow('请输入问题描述或上传图片');
   for (const path of ['/a.jpg', '/x.jpg', '/b.jpg']) feedback.addFile(path);
   feedback.removeFile(1);

@@ -35,7 +35,9 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
   /** The first thing that keeps it from being sent. */
   get missing(): { field: keyof FeedbackForm; message: string } | undefined {
     const { content, files } = this.data;
-    return content || files.length ? undefined : { field: 'content', message: '请输入问题描述或上传图片' };
+    return content.trim() || files.length
+      ? undefined
+      : { field: 'content', message: '请输入问题描述或上传图片' };
   }
 
   addFile(path: string) {
@@ -73,7 +75,7 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
       callback: async () => {
         const { data } = await request(format(fields, files.join(','))).catch(this.rejectWith);
         this.reset();
-        this.toast('感谢您的建议~');
+        this.toastSuccess('感谢您的建议~');
         return data;
       },
     });
