@@ -31,7 +31,7 @@ export interface ItemBaseProps {
 
 const filling = { alignSelf: 'stretch' } as const;
 
-const strongLine = { left: 0, right: 0, bottom: getSize(-2) };
+const strongLine = { left: 0, right: 0, bottom: 0 };
 
 /** A row of a form: a label column, and what stands behind it. */
 export function ItemBase({

@@ -8,8 +8,10 @@ import type { ReactNode } from 'react';
 
 const styles = createStyle({
   page: { flexGrow: 1, gap: getSize(24), paddingTop: 16, paddingBottom: 24 },
-  title: { paddingHorizontal: 32, paddingTop: 28, paddingBottom: 8 },
-  // Every row draws its line; the card cuts off the last one.
+  title: { paddingHorizontal: 32, paddingTop: 16, paddingBottom: 8 },
+  // On the card's very edge the strong line of a field would look like a notch.
+  card: { paddingVertical: 12 },
+  // Every row draws its line; the last one is cut off.
   rows: { marginBottom: getSize(-2) },
 });
 
@@ -36,12 +38,14 @@ export const FormPage = ({ form: { submit, busy, missing }, button, kind, ...pag
 
 /** The white card of rows that belong together. */
 export const Group = ({ title, children }: { title?: string; children: ReactNode }) => (
-  <Card color="white" overflow="hidden">
+  <Card color="white" style={styles.card}>
     {title ? (
       <Text bold size={32} lineHeight={46} color="black" style={styles.title}>
         {title}
       </Text>
     ) : null}
-    <Column style={styles.rows}>{children}</Column>
+    <Column overflow="hidden">
+      <Column style={styles.rows}>{children}</Column>
+    </Column>
   </Card>
 );
