@@ -30,7 +30,7 @@ export function Figure({ value, decimals = '', size = 48, unit, ...props }: Figu
   const ink = useInk();
   const {
     color = ink.text,
-    fenSize = Math.max(24, size / 2),
+    fenSize = Math.max(Math.min(28, size), size / 2),
     unitSize = Math.min(28, size),
     unitColor = ink.text2,
     room = 7,
@@ -63,7 +63,7 @@ interface AmountProps extends Omit<FigureProps, 'value' | 'decimals'> {
   short?: boolean;
 }
 
-/** An amount as a headline: the yuan large, the fen at half the size. */
+/** An amount as a headline: the yuan large, the fen at half the size, as long as they can be read. */
 export function Amount({ fen, short, ...props }: AmountProps) {
   const [yuan, decimals] = yuanParts(fen);
   return (
