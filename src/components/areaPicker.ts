@@ -11,7 +11,7 @@ export class Area extends PickerBase {
     const given = names.filter(Boolean);
     if (given.length === 3) this.value = given;
     if (!this.list.length) this.list = regionTable.getNames();
-    return super.pickerWith();
+    return super.pickerWith({ text: '选择地区' });
   }
 }
 

@@ -27,7 +27,11 @@ export const birthYear = {
 /** A start and an end among the titles; answers their positions, the earlier first. */
 export const monthRangePicker = {
   async pickerWith(titles: readonly string[], start = 0, end = 0): Promise<[start: number, end: number]> {
-    const [one, other] = await rootStore.picker.open(columnsOf([titles, titles]), [start, end]);
+    const [one, other] = await rootStore.picker.open(
+      columnsOf([titles, titles]),
+      [start, end],
+      '选择起止月份',
+    );
     return [Math.min(one, other), Math.max(one, other)];
   },
 };
@@ -39,6 +43,8 @@ export const pickerWithCustom = (selected: number, texts: readonly string[]): Pr
 /** Answers 1 for "男", 2 for "女". */
 export const sexPicker = {
   async pickerWith(sex?: number | string | null): Promise<number> {
-    return 1 + (await rootStore.picker.pickerList(['男', '女'], Number(sex) === 2 ? 1 : 0));
+    return (
+      1 + (await rootStore.picker.pickerList(['男', '女'], Number(sex) === 2 ? 1 : 0, false, '选择性别'))
+    );
   },
 };

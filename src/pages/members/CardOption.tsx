@@ -1,6 +1,6 @@
 import { Absolute, Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
+import { Radio } from 'kovan-component/toggles';
 import { createStyle } from 'kovan-style/style';
 import { CardFace } from '@/components/cardFace/CardFace';
 import type { MemberCard } from '@/stores/members/vipSettingService';
@@ -32,11 +32,7 @@ export function CardOption({ card, chosen, onPress }: CardOptionProps) {
         <Text bold size={32} color="black" numberOfLines={2} style={[styles.flex, styles.mr16]}>
           {card.card_name || '会员卡'}
         </Text>
-        <Icons
-          name={chosen ? 'checkbox_checked' : 'checkbox_empty'}
-          size={40}
-          color={chosen ? 'brandText' : 'hint'}
-        />
+        <Radio enable={chosen} />
       </Row>
       <CardFace card={card} borderRadius={0} />
       {note ? (
