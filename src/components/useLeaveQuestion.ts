@@ -30,7 +30,11 @@ export interface LeaveQuestion extends Omit<AskOptions, 'callback'> {
   onYes?: () => unknown;
 }
 
-const unsaved: LeaveQuestion = { title: '确定退出？', contentText: '退出后，您所编辑的资料将不会保存' };
+const unsaved: LeaveQuestion = {
+  title: '确定退出？',
+  contentText: '退出后，您所编辑的资料将不会保存',
+  danger: true,
+};
 
 /**
  * Asks before the user goes back while `isChanged()`. Whatever the app does through the `nav` store passes: a

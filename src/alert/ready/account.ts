@@ -10,6 +10,7 @@ export const accountDialogs = {
   }),
   tapBack: (options: AskOptions = {}): AskOptions => ({
     title: '返回后将不会保存本次编辑的数据，您确定返回吗？',
+    danger: true,
     ...options,
   }),
 } satisfies ReadyDialogs;
