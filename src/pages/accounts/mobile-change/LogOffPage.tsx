@@ -2,6 +2,7 @@ import { ItemInput } from 'kovan-component/itemInput';
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { Failure } from 'kovan-util/failure';
+import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { FormPage, Group } from '@/components/FormPage';
@@ -38,7 +39,7 @@ export default observer(() => {
       button="确定注销账号"
       form={{ ...form, busy: updateMobile.loading('postUnregister') }}
     >
-      <Group title={`请输入 ${mobile} 收到的短信验证码`}>
+      <Group title={`请输入 ${mobileFilter(mobile)} 收到的短信验证码`}>
         <ItemInput
           {...form.field('log_off_code')}
           placeholder="请输入验证码"

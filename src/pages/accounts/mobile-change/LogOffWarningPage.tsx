@@ -6,6 +6,7 @@ import { Icons } from 'kovan-icon/Icons';
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
+import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { CardPage } from '@/components/FormPage';
 
@@ -27,7 +28,7 @@ export default observer(() => {
       <Column centerH style={[styles.plr32, styles.ptb32]}>
         <Icons name="alert" size={120} color="dangerDark" />
         <Text center bold size={36} lineHeight={52} color="white" style={[styles.mt24, balanced]}>
-          将 {user.info.mobile} 所绑定的场馆注销
+          将 {mobileFilter(user.info.mobile)} 所绑定的场馆注销
         </Text>
         <Text center size={28} lineHeight={42} color="text2Dark" style={[styles.mt8, balanced]}>
           注意！注销场馆账号后以下信息将清空且无法找回
