@@ -102,6 +102,8 @@ export function Carousel({
       <ScrollView
         ref={strip}
         horizontal
+        // The arrow keys turn the pages, also where none has anything to press.
+        tabIndex={0}
         showsHorizontalScrollIndicator={false}
         snapToInterval={step}
         decelerationRate="fast"
