@@ -23,10 +23,12 @@ const styles = createStyle({
   label: { flex: 1, marginRight: 16 },
 });
 
+const failedText = '加载失败，点此重试';
+
 /** What stands in the place of a card while none is chosen. */
 const Offer = observer(({ choice: { state, held } }: { choice: CardChoice }) => {
   if (state === 'loading') return <Skeleton width={96} height={32} />;
-  if (state === 'failed') return <Remark color="danger">加载失败，点此重试</Remark>;
+  if (state === 'failed') return <Remark color="danger">{failedText}</Remark>;
   return (
     <Text size={30} color={held.count ? 'brandText' : 'text2'}>
       {held.count ? '可选' : '暂无'}

@@ -2,14 +2,12 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { dayjs } from 'kovan-util/clock';
 import { Failure } from 'kovan-util/failure';
-import { filter } from 'kovan-util/phone';
+import { filter, isMobile } from 'kovan-util/phone';
 import { whileAsked } from 'kovan-util/question';
 import { observable, observableRef } from 'mobx';
 import { type HeldCards, type MemberCard, vipSettingService } from './vipSettingService';
 
 const noCards: HeldCards = { id: 0, balance: 0, expired: '', count: 0 };
-
-const mobileLength = 11;
 
 const dayText = (time?: string) => dayjs(time).format('YYYY.MM.DD');
 
@@ -43,7 +41,7 @@ export class CardChoice {
   async load() {
     const params = { ...this.#more, stadium_id: currentScope().venue, mobile: this.#mobile };
     // Half a number has no cards, whatever becomes of the question.
-    const isWhole = this.#mobile?.length === mobileLength;
+    const isWhole = isMobile(this.#mobile);
     this.#run++;
     this.held = noCards;
     this.state = isWhole ? 'loading' : 'known';

@@ -48,7 +48,12 @@ const samples: Record<string, () => unknown> = {
   获得球友: () => MorePlayersGuideDialog.show(),
   上线海报: () => OnlineShareDialog.show(),
   退出编辑: () =>
-    yConfirm({ title: '确定退出？', content: ['退出后，您所编辑的内容将不会保存'], contentColor: 'label' }),
+    yConfirm({
+      title: '确定退出？',
+      content: ['退出后，您所编辑的内容将不会保存'],
+      contentColor: 'label',
+      danger: true,
+    }),
   支付: () =>
     rootStore.alert.tapCartPay({
       fee: 29900,
