@@ -32,7 +32,8 @@ test('a phone booking for a player with a membership card', async ({ app, page }
   ordersOf(world).unshift({ ...other, ...period, id: world.nextId(), ground_ids: [id] });
   await submit.click();
   await expect(page.getByText('该时间段的场地已被预订，请重新选择')).toBeVisible();
-  await expect(lost).toHaveAccessibleName(/不可选$/);
+  await expect(lost).toHaveAccessibleName(/已被订 点此移除$/);
+  await expect(page.getByText(/片场已被订，请移除$/)).toBeVisible();
   await expect(lost).toBeChecked();
 
   await chosen.click();
