@@ -1,7 +1,6 @@
-import { Icon } from 'kovan-icon/Icon';
 import { figureRows } from './figureRows';
-import { itemRows } from './itemRows';
+import { Item } from './itemRows';
 
-export const { BaseItem, Item, ItemPure, CustomItem, ItemProfile, Radio: ItemRadio } = itemRows(Icon);
+export { BaseItem, CustomItem, Item, ItemProfile, ItemPure, ItemRadio } from './itemRows';
 
 export const { Item: ItemPlus, CustomItem: CustomItemPlus } = figureRows(Item);

@@ -1,6 +1,7 @@
+import { Icon } from 'kovan-icon/Icon';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle, styles } from 'kovan-style/style';
-import { type ComponentType, isValidElement, type ReactElement, type ReactNode } from 'react';
+import { isValidElement, type ReactElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { Box, Button, type ButtonProps } from './Box';
 import { useInk } from './ground';
@@ -42,8 +43,6 @@ export interface RadioProps extends ItemProps {
   checked?: boolean;
 }
 
-type IconSet = ComponentType<{ name: string; style?: StyleProp<ViewStyle>; uri?: string }>;
-
 const Divider = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <Column height={2} color={useInk().line} style={[styles.mlr32, style]} />
 );
@@ -62,97 +61,92 @@ function growing(style: StyleProp<ViewStyle>) {
   return { minHeight: height, ...others };
 }
 
-/** The list rows, drawn with the icons of a set: a pressable line with a label, a value and an arrow. */
-export function itemRows(Icon: IconSet) {
-  function BaseItem({
-    label,
-    labelCustom,
-    labelStyle,
-    icon,
-    iconStyle,
-    iconUri,
-    value,
-    showNext,
-    next,
-    left,
-    black,
-    desc,
-    divide,
-    divideUp,
-    divideStyle,
-    style,
-    leftStyle,
-    styleWrap,
-    full,
-    onPress,
-    ...button
-  }: ItemProps) {
-    const opens = Boolean(button.navigation && button.to);
-    const isPressable = isButton({ ...button, onPress });
-    const Frame = isPressable ? Button : Box;
-    const ink = useInk(button.color);
-    return (
-      <Frame {...button} onPress={opens ? undefined : onPress} style={styleWrap}>
-        {divideUp && <Divider />}
-        <Row width={full ? '100%' : 686} centerV style={growing([sheet.line, style])}>
-          <Flex row centerV style={leftStyle}>
-            {left && next ? <Column style={styles.mr16}>{next}</Column> : null}
-            {typeof icon === 'string' ? (
-              <Icon name={icon} uri={iconUri} style={[styles.mr32, iconStyle]} />
-            ) : icon ? (
-              <Column style={[styles.mr32, iconStyle]}>{icon}</Column>
-            ) : null}
-            {labelCustom && isValidElement(label) ? (
-              label
+/** The list row: a pressable line with a label, a value and an arrow. */
+export function BaseItem({
+  label,
+  labelCustom,
+  labelStyle,
+  icon,
+  iconStyle,
+  iconUri,
+  value,
+  showNext,
+  next,
+  left,
+  black,
+  desc,
+  divide,
+  divideUp,
+  divideStyle,
+  style,
+  leftStyle,
+  styleWrap,
+  full,
+  onPress,
+  ...button
+}: ItemProps) {
+  const opens = Boolean(button.navigation && button.to);
+  const isPressable = isButton({ ...button, onPress });
+  const Frame = isPressable ? Button : Box;
+  const ink = useInk(button.color);
+  return (
+    <Frame {...button} onPress={opens ? undefined : onPress} style={styleWrap}>
+      {divideUp && <Divider />}
+      <Row width={full ? '100%' : 686} centerV style={growing([sheet.line, style])}>
+        <Flex row centerV style={leftStyle}>
+          {left && next ? <Column style={styles.mr16}>{next}</Column> : null}
+          {typeof icon === 'string' ? (
+            <Icon name={icon} uri={iconUri} style={[styles.mr32, iconStyle]} />
+          ) : icon ? (
+            <Column style={[styles.mr32, iconStyle]}>{icon}</Column>
+          ) : null}
+          {labelCustom && isValidElement(label) ? (
+            label
+          ) : (
+            <Text size={32} color={ink.text} style={[sheet.shrinking, labelStyle]}>
+              {label}
+            </Text>
+          )}
+        </Flex>
+        <Row centerV style={sheet.valueSide}>
+          {isValidElement(value) ? (
+            value
+          ) : value ? (
+            <Text right size={32} color={ink.text2} style={sheet.shrinking}>
+              {value}
+            </Text>
+          ) : null}
+          {showNext && !left ? (
+            next ? (
+              <Column style={styles.ml16}>{next}</Column>
             ) : (
-              <Text size={32} color={ink.text} style={[sheet.shrinking, labelStyle]}>
-                {label}
-              </Text>
-            )}
-          </Flex>
-          <Row centerV style={sheet.valueSide}>
-            {isValidElement(value) ? (
-              value
-            ) : value ? (
-              <Text right size={32} color={ink.text2} style={sheet.shrinking}>
-                {value}
-              </Text>
-            ) : null}
-            {showNext && !left ? (
-              next ? (
-                <Column style={styles.ml16}>{next}</Column>
-              ) : (
-                <Icons name="arrow_right" size={28} color={black ? 'white' : 'hint'} style={styles.ml16} />
-              )
-            ) : null}
-          </Row>
+              <Icons name="arrow_right" size={28} color={black ? 'white' : 'hint'} style={styles.ml16} />
+            )
+          ) : null}
         </Row>
-        {desc ? (
-          <Text size={26} lineHeight={38} color={ink.text2} style={sheet.desc}>
-            {desc}
-          </Text>
-        ) : null}
-        {divide && <Divider style={divideStyle} />}
-      </Frame>
-    );
-  }
-
-  const Item = ({ showNext = true, ...props }: ItemProps) => <BaseItem {...props} showNext={showNext} />;
-
-  return {
-    BaseItem,
-    Item,
-    ItemPure: (props: ItemProps) => <BaseItem {...props} showNext={false} />,
-    CustomItem: (props: ItemProps) => <Item full {...props} />,
-    ItemProfile: (props: ItemProps) => <BaseItem {...props} style={sheet.high} />,
-    Radio: ({ checked, ...props }: RadioProps) => (
-      <BaseItem
-        accessibilityRole="radio"
-        aria-checked={Boolean(checked)}
-        {...props}
-        showNext
-        next={<Radio enable={checked} />}
-      />
-    ),
-  };
+      </Row>
+      {desc ? (
+        <Text size={26} lineHeight={38} color={ink.text2} style={sheet.desc}>
+          {desc}
+        </Text>
+      ) : null}
+      {divide && <Divider style={divideStyle} />}
+    </Frame>
+  );
 }
+
+export const Item = ({ showNext = true, ...props }: ItemProps) => <BaseItem {...props} showNext={showNext} />;
+
+export const ItemPure = (props: ItemProps) => <BaseItem {...props} showNext={false} />;
+export const CustomItem = (props: ItemProps) => <Item full {...props} />;
+export const ItemProfile = (props: ItemProps) => <BaseItem {...props} style={sheet.high} />;
+
+export const ItemRadio = ({ checked, ...props }: RadioProps) => (
+  <BaseItem
+    accessibilityRole="radio"
+    aria-checked={Boolean(checked)}
+    {...props}
+    showNext
+    next={<Radio enable={checked} />}
+  />
+);

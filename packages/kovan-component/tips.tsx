@@ -3,7 +3,7 @@ import { Icon } from 'kovan-icon/Icon';
 import type { RouteName } from 'kovan-state/routes';
 import type { Color } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
-import type { ComponentType, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { MainButton } from './ActionButton';
 import { readable, useInk } from './ground';
 import { Center, Column, Container } from './layout';
@@ -49,8 +49,8 @@ function linesOf({ text, textArr, textColor, textSize }: TipProps): Line[] {
 
 const robots = ['home_robot', 'ai_143'];
 
-/** What stands where a list is empty or still loads, drawn with the icons of a set. */
-export const tip = (IconSet: ComponentType<{ name: string }>) => (props: TipProps) => {
+/** What stands where a list is empty or still loads. */
+export const TipNoData = (props: TipProps) => {
   const {
     showIcon,
     icon,
@@ -63,7 +63,7 @@ export const tip = (IconSet: ComponentType<{ name: string }>) => (props: TipProp
     to = 'HomeTab',
   } = props;
   const ink = useInk();
-  const picture = icon && !robots.includes(icon) ? <IconSet name={icon} /> : <Art name="empty" />;
+  const picture = icon && !robots.includes(icon) ? <Icon name={icon} /> : <Art name="empty" />;
   const usualButton = showButton && (
     <MainButton width={320} height={88} onPress={tapButton}>
       {buttonText || '联系我们'}
@@ -81,8 +81,6 @@ export const tip = (IconSet: ComponentType<{ name: string }>) => (props: TipProp
     </Container>
   );
 };
-
-export const TipNoData = tip(Icon);
 
 interface TipTextProps {
   text?: string;
