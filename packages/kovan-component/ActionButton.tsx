@@ -46,7 +46,7 @@ export interface ActionButtonProps extends Omit<ButtonProps, 'height'> {
 const styles = createStyle({
   touch: { minHeight: 88, minWidth: 88, justifyContent: 'center' },
   face: {
-    gap: getSize(16),
+    gap: 16,
     ...({ transitionProperty: 'transform', transitionDuration: `${durations.press}ms` } as ViewStyle),
   },
   pressed: { transform: [{ scale: 0.98 }] },

@@ -1,4 +1,4 @@
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 import { type ReactNode, useRef } from 'react';
 import { View } from 'react-native';
 import { ActionButton, type ActionButtonProps } from './ActionButton';
@@ -24,7 +24,7 @@ interface BottomBarProps
 }
 
 const styles = createStyle({
-  bar: { borderTopWidth: 2, paddingVertical: 16, paddingHorizontal: 32, gap: getSize(24) },
+  bar: { borderTopWidth: 2, paddingVertical: 16, paddingHorizontal: 32, gap: 24 },
   left: { minHeight: 96 },
   button: { minWidth: 300 },
 });

@@ -24,7 +24,7 @@ interface ButtonBarProps {
 }
 
 const styles = createStyle({
-  bar: { alignSelf: 'stretch', paddingHorizontal: 32, paddingBottom: 32, gap: getSize(24) },
+  bar: { alignSelf: 'stretch', paddingHorizontal: 32, paddingBottom: 32, gap: 24 },
 });
 
 /** The buttons at the foot of a dialog; they share its width. */

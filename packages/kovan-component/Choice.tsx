@@ -17,7 +17,7 @@ const styles = createStyle({
   // Laid over the face, so that nothing moves when it is chosen.
   edge: { position: 'absolute', inset: getSize(-2), borderWidth: 4 },
   corner: { borderBottomLeftRadius: 12, borderTopRightRadius: 4 },
-  group: { columnGap: getSize(20), rowGap: getSize(4) },
+  group: { columnGap: 20, rowGap: 4 },
 });
 
 /** One of a few things to choose from. The caller keeps what is chosen. */

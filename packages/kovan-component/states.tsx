@@ -1,6 +1,6 @@
 import { Art } from 'kovan-icon/Art';
 import { Icons } from 'kovan-icon/Icons';
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 import { Failure } from 'kovan-util/failure';
 import type { ReactNode } from 'react';
 import { MainButton, OutlineButton } from './ActionButton';
@@ -12,9 +12,9 @@ import { Text } from './text';
 export { Skeleton } from './Skeleton';
 
 const styles = createStyle({
-  blank: { flexGrow: 1, alignSelf: 'stretch', minHeight: 490, padding: 48, gap: getSize(32) },
-  words: { gap: getSize(8), maxWidth: '100%' },
-  bar: { minHeight: 88, paddingHorizontal: 32, paddingVertical: 8, gap: getSize(16) },
+  blank: { flexGrow: 1, alignSelf: 'stretch', minHeight: 490, padding: 48, gap: 32 },
+  words: { gap: 8, maxWidth: '100%' },
+  bar: { minHeight: 88, paddingHorizontal: 32, paddingVertical: 8, gap: 16 },
 });
 
 type Placed = Pick<BoxProps, 'style'>;

@@ -19,7 +19,7 @@ const scaled = new Set(
   width height textShadowRadius borderWidth borderLeftWidth bottom left margin marginBottom marginHorizontal
   marginLeft marginRight marginTop marginVertical maxHeight maxWidth minHeight minWidth padding paddingBottom
   paddingHorizontal paddingLeft paddingRight paddingTop paddingVertical right top flexBasis translateX
-  translateY`.split(/\s+/),
+  translateY gap rowGap columnGap`.split(/\s+/),
 );
 
 type Convert = (value: number) => number;

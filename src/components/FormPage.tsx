@@ -7,7 +7,7 @@ import { createStyle, getSize } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 
 const styles = createStyle({
-  page: { flexGrow: 1, gap: getSize(24), paddingTop: 16, paddingBottom: 24 },
+  page: { flexGrow: 1, gap: 24, paddingTop: 16, paddingBottom: 24 },
   title: { paddingHorizontal: 32, paddingTop: 16, paddingBottom: 8 },
   // On the card's very edge the strong line of a field would look like a notch.
   card: { paddingVertical: 12 },

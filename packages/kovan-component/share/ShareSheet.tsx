@@ -1,5 +1,5 @@
 import { Icons } from 'kovan-icon/Icons';
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { useEventOverlay } from '../eventOverlay';
 import { Center, Column, Row, SizedBox } from '../layout';
@@ -8,7 +8,7 @@ import { Text } from '../text';
 import type { ShareOptions } from './share';
 
 const styles = createStyle({
-  targets: { paddingTop: 56, gap: getSize(128) },
+  targets: { paddingTop: 56, gap: 128 },
 });
 
 interface TargetProps {

@@ -1,4 +1,4 @@
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 import type { StyleProp, TextStyle } from 'react-native';
 import { Badge } from '../Badge';
 import { Box, type BoxProps, Button } from '../Box';
@@ -19,7 +19,7 @@ export interface TabsProps extends Pick<BoxProps, 'style' | 'spread'> {
 
 const styles = createStyle({
   bar: { paddingHorizontal: 4 },
-  tab: { height: 88, minWidth: 88, paddingHorizontal: 28, gap: getSize(12) },
+  tab: { height: 88, minWidth: 88, paddingHorizontal: 28, gap: 12 },
   line: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 6 },
 });
 

@@ -1,7 +1,7 @@
 import { Center, Column, Row, SizedBox } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 import type { StyleProp, TextStyle } from 'react-native';
 import { Tag24hour, TagActionRegcore, TagAI, TagAIService, TagUnattended } from './aiTags';
 
@@ -25,7 +25,7 @@ const styles = createStyle({
   head: { minHeight: 88 },
   name: { flex: 1 },
   addr: { flexShrink: 1 },
-  tags: { gap: getSize(8), marginTop: 16 },
+  tags: { gap: 8, marginTop: 16 },
 });
 
 const fading = { colors: ['rgba(220, 220, 220, 0)', '#DCDCDC', 'rgba(220, 220, 220, 0)'] };

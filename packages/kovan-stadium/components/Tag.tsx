@@ -1,7 +1,7 @@
 import { Center, Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import type { Color } from 'kovan-style/colors';
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 
 interface TagProps {
   tags?: readonly { name: string }[];
@@ -14,7 +14,7 @@ interface TagProps {
   color?: Color;
 }
 
-const styles = createStyle({ chips: { gap: getSize(16), marginTop: 20 }, chip: { paddingHorizontal: 16 } });
+const styles = createStyle({ chips: { gap: 16, marginTop: 20 }, chip: { paddingHorizontal: 16 } });
 
 /** What the venue has for its players. */
 export const Tag = ({

@@ -1,7 +1,7 @@
 import { Image } from 'kovan-component/image';
 import { Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 import { validityOf } from '@/stores/members/CardChoice';
 import { cardKinds, type MemberCard } from '@/stores/members/vipSettingService';
 import { kindOf, type Piece, worthOf } from './worth';
@@ -21,7 +21,7 @@ const faces: Record<number, [fill: string, pattern: number]> = {
 const styles = createStyle({
   face: { minHeight: 280, paddingTop: 28, paddingBottom: 26, paddingHorizontal: 36 },
   pattern: { position: 'absolute', right: 0, bottom: 0 },
-  worth: { alignItems: 'baseline', columnGap: getSize(12) },
+  worth: { alignItems: 'baseline', columnGap: 12 },
   number: { opacity: 0.8, marginLeft: 16 },
   validity: { opacity: 0.85 },
 });

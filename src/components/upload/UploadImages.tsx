@@ -7,7 +7,7 @@ import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type Check, isAllowed } from './isAllowed';
 import { useAddresses } from './useAddresses';
@@ -31,7 +31,7 @@ export interface UploadImagesProps {
 }
 
 const styles = createStyle({
-  tiles: { gap: getSize(24), alignItems: 'flex-start' },
+  tiles: { gap: 24, alignItems: 'flex-start' },
 });
 
 /** Follows the list of the screen whenever its content changes. */

@@ -4,7 +4,7 @@ import { Column, Row } from 'kovan-component/layout';
 import { SafeView, type SafeViewHandle } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
 import { dismissKeyboard } from 'kovan-platform/keyboard';
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useRef } from 'react';
 import type { TextInput as NativeInput } from 'react-native';
@@ -16,7 +16,7 @@ const most = 4;
 
 const styles = createStyle({
   text: { textAlignVertical: 'top' },
-  cards: { padding: 24, gap: getSize(24) },
+  cards: { padding: 24, gap: 24 },
 });
 
 interface ComposerProps {

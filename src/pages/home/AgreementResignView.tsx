@@ -2,10 +2,10 @@ import { DialogFooter } from 'kovan-component/dialogFooter';
 import { Column } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 
-const styles = createStyle({ body: { padding: 32, paddingTop: 60, gap: getSize(16) } });
+const styles = createStyle({ body: { padding: 32, paddingTop: 60, gap: 16 } });
 
 interface Props {
   onConfirm: () => void;

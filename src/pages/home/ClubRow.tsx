@@ -10,7 +10,7 @@ import { type Entry, enter, lookOf } from '@/components/entry';
 import { Arrow } from './look';
 
 const styles = createStyle({
-  row: { marginHorizontal: 16, gap: getSize(16) },
+  row: { marginHorizontal: 16, gap: 16 },
   badge: { position: 'absolute', top: getSize(-10), right: getSize(-8) },
 });
 

@@ -1,7 +1,7 @@
 import { Center, Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 import { Amount, Figure } from '@/components/Amount';
 import { type Entry, enter, lookOf } from '@/components/entry';
 
@@ -20,7 +20,7 @@ export type TileFigure = { label: string } & ({ value?: number | string; unit?: 
 
 const styles = createStyle({
   tile: { paddingHorizontal: 24, paddingTop: 20, paddingBottom: 16 },
-  grid: { rowGap: getSize(56), paddingBottom: 40 },
+  grid: { rowGap: 56, paddingBottom: 40 },
 });
 
 /** For a service that the venue doesn't have. */

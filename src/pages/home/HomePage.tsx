@@ -6,7 +6,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { loadScreen, type RouteName } from 'kovan-state/routes';
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
@@ -21,7 +21,7 @@ import { TodayPlayCard } from './TodayPlayCard';
 import { useHomeEvents } from './useHomeEvents';
 import { useHomeSlot } from './useHomeSlot';
 
-const styles = createStyle({ cards: { paddingTop: 20, paddingBottom: 32, gap: getSize(16) } });
+const styles = createStyle({ cards: { paddingTop: 20, paddingBottom: 32, gap: 16 } });
 
 /** The other stores, the two screens that managers open most and the management tab are there before the tap. */
 function loadNext() {

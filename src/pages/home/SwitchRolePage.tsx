@@ -7,7 +7,7 @@ import { isApproved } from 'kovan-stadium/venue/complete';
 import { introParams } from 'kovan-stadium/venue/intro';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { ScrollView } from 'react-native';
 import { askLogout } from '@/components/askLogout';
@@ -22,7 +22,7 @@ const styles = createStyle({
     justifyContent: 'center',
     alignItems: 'center',
     paddingVertical: 60,
-    gap: getSize(16),
+    gap: 16,
   },
 });
 

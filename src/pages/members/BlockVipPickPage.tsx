@@ -7,7 +7,7 @@ import { confirm } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { useAnswer } from 'kovan-state/useAnswer';
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
@@ -25,7 +25,7 @@ interface Params {
 }
 
 const styles = createStyle({
-  cards: { gap: getSize(24), marginTop: 24 },
+  cards: { gap: 24, marginTop: 24 },
   band: { paddingHorizontal: 32, paddingVertical: 20 },
 });
 

@@ -3,7 +3,7 @@ import { Card } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 import { screenScale } from 'kovan-style/units';
 import { useRef } from 'react';
 import type { View } from 'react-native';
@@ -12,10 +12,10 @@ import { positions } from './positions';
 import { statusOf } from './statuses';
 
 const styles = createStyle({
-  record: { paddingHorizontal: 32, paddingTop: 28, paddingBottom: 24, gap: getSize(16) },
+  record: { paddingHorizontal: 32, paddingTop: 28, paddingBottom: 24, gap: 16 },
   tag: { minHeight: 44, paddingHorizontal: 16, borderWidth: 2, borderRadius: 8, flexShrink: 1 },
   value: { flexShrink: 1, marginLeft: 32 },
-  status: { paddingRight: 32, gap: getSize(10) },
+  status: { paddingRight: 32, gap: 10 },
 });
 
 const Label = ({ text }: { text: string }) => (

@@ -1,14 +1,14 @@
 import { useInk } from 'kovan-component/ground';
 import { Center } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 import { ScrollView } from 'react-native';
 import type { GroundsProps } from './GroundList';
 import { type Ground, GroundPriceItem } from './GroundPriceItem';
 
 const styles = createStyle({
   line: { width: 686, height: 200, flexGrow: 0 },
-  grounds: { paddingLeft: 16, gap: getSize(16) },
+  grounds: { paddingLeft: 16, gap: 16 },
 });
 
 /** Courts in one line to scroll; a text while there are none. */

@@ -5,7 +5,7 @@ import { Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
@@ -35,11 +35,11 @@ const questions = [
 ] as const;
 
 const styles = createStyle({
-  title: { columnGap: getSize(16), rowGap: 8, paddingHorizontal: 32, paddingTop: 28, paddingBottom: 8 },
+  title: { columnGap: 16, rowGap: 8, paddingHorizontal: 32, paddingTop: 28, paddingBottom: 8 },
   grounds: { marginLeft: 'auto', flexShrink: 1 },
   mobile: { textAlign: 'right' },
   choices: { flex: 1, justifyContent: 'flex-end' },
-  amount: { gap: getSize(12) },
+  amount: { gap: 12 },
 });
 
 export async function editReceived(booking: HandBooking) {

@@ -18,7 +18,7 @@ const styles = createStyle({
   // As high in every state, so that the form below stays under the finger.
   block: { minHeight: 484, paddingHorizontal: 32, paddingBottom: 24 },
   grounds: { marginTop: 24 },
-  waiting: { paddingLeft: 16, gap: getSize(16) },
+  waiting: { paddingLeft: 16, gap: 16 },
   failure: { borderRadius: 16, marginBottom: 8 },
   frame: { inset: getSize(-8), borderWidth: 4 },
 });

@@ -2,13 +2,13 @@ import { Badge } from 'kovan-component/Badge';
 import { Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { enter, lookOf } from '@/components/entry';
 import { menuOf } from './menu';
 
 const styles = createStyle({
-  grid: { paddingHorizontal: 60, paddingVertical: 24, rowGap: getSize(4), justifyContent: 'space-between' },
+  grid: { paddingHorizontal: 60, paddingVertical: 24, rowGap: 4, justifyContent: 'space-between' },
   dot: { position: 'absolute', top: 16, right: 72, width: 18, height: 18, borderRadius: 9 },
 });
 

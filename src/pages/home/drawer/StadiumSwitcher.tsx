@@ -9,7 +9,7 @@ import type { VenueRecord } from 'kovan-stadium/venue/types';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
 import { Pressable, ScrollView } from 'react-native';
@@ -24,7 +24,7 @@ const styles = createStyle({
     justifyContent: 'center',
     alignItems: 'center',
     paddingVertical: 120,
-    gap: getSize(16),
+    gap: 16,
   },
   grow: { flexGrow: 1 },
 });

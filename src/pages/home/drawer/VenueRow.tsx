@@ -3,11 +3,11 @@ import { Column } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 import type { VenueStatus } from './venues';
 
 const styles = createStyle({
-  row: { minHeight: 120, paddingHorizontal: 72, paddingVertical: 20, gap: getSize(8) },
+  row: { minHeight: 120, paddingHorizontal: 72, paddingVertical: 20, gap: 8 },
   tick: { position: 'absolute', right: 24 },
 });
 

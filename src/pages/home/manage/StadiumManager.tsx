@@ -4,7 +4,7 @@ import { SafeView } from 'kovan-component/SafeView';
 import { FailureBar } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { ClosedMark } from '../FigureTile';
 import { useHomeSlot } from '../useHomeSlot';
@@ -12,7 +12,7 @@ import { LeftTiles, RightTiles } from './tiles';
 
 const styles = createStyle({
   page: { paddingTop: 20, paddingBottom: 32, paddingHorizontal: 16 },
-  apart: { gap: getSize(16) },
+  apart: { gap: 16 },
 });
 
 const Mall = () => (
