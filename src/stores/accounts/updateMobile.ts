@@ -53,9 +53,19 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
     this.data.realname_visible = true;
   }
 
-  /** One action, its loading text, and its failure as a toast of the failing kind. */
-  #act<T>(name: string, message: string | undefined, callback: () => Promise<T>): Promise<T> {
-    const run = () => callback().catch((cause) => this.rejectWith(cause, 'fail'));
+  /**
+   * One action, its loading text, and its failure as a toast of the failing kind. `hasLeft`: the screen that began it
+   * is no longer on top, so the next step would take the place of one that is none of this flow.
+   */
+  #act<T>(
+    name: string,
+    message: string | undefined,
+    callback: (hasLeft: () => boolean) => Promise<T>,
+  ): Promise<T> {
+    const { nav } = this.rootStore;
+    const from = nav.topRoute?.key;
+    const run = () =>
+      callback(() => nav.topRoute?.key !== from).catch((cause) => this.rejectWith(cause, 'fail'));
     return message ? this.fetchWith(name, { message, callback: run }) : this.baseFetch(name, run);
   }
 
@@ -78,15 +88,16 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
   /** Begins the change of that number: asks how its holder may prove who they are, and offers that. */
   setMobileWithVerifyWays(mobile: string, showLoading = false) {
     this.setMobile(mobile);
-    return this.#act('setMobileWithVerifyWays', showLoading ? '正在处理中' : undefined, async () => {
+    return this.#act('setMobileWithVerifyWays', showLoading ? '正在处理中' : undefined, async (hasLeft) => {
       await this.fetchVerifyWays(false);
-      this.rootStore.nav.navigate('UpdateMobileCheckType');
+      if (!hasLeft()) this.rootStore.nav.navigate('UpdateMobileCheckType');
     });
   }
 
   #verify(name: string, message: string | undefined, check: () => Promise<{ data: unknown }>) {
-    return this.#act(name, message, async () => {
+    return this.#act(name, message, async (hasLeft) => {
       const { data } = await check();
+      if (hasLeft()) return undefined;
       this.data.verify_id = Number(data);
       this.navigate('UpdateMobileBindNew');
       return this.data.verify_id;
@@ -116,11 +127,14 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
   }
 
   updateMobile() {
-    return this.#act('updateMobile', busy, async () => {
+    return this.#act('updateMobile', busy, async (hasLeft) => {
       await this.verifyNewMobile();
       this.toastLoading(busy);
       const { data } = await service.postHandle(this.data);
-      this.navigate('UpdateMobileSuccess');
+      if (hasLeft()) {
+        this.toastSuccess('手机号修改成功');
+        this.#finish();
+      } else this.navigate('UpdateMobileSuccess');
       return data;
     });
   }
@@ -167,9 +181,10 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
 
   /** Asks the platform to close the venue's account; people look at it first. */
   applyLogOff() {
-    return this.#act('user.applyLogOff', undefined, async () => {
+    return this.#act('user.applyLogOff', undefined, async (hasLeft) => {
       await service.postLogOffApply(currentScope().venue);
-      this.navigate('LogOffApplySuccessPage');
+      if (hasLeft()) this.toastSuccess('注销申请已提交');
+      else this.navigate('LogOffApplySuccessPage');
     });
   }
 

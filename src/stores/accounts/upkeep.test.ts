@@ -116,6 +116,36 @@ describe('changing the mobile number', () => {
     expect(moves.at(-1)).toBe('Login');
   });
 
+  test.each([
+    ['verifyBindOldMobile', 'mobile-change-record/mobile', undefined, '13800000002'],
+    ['updateMobile', 'mobile-change-record/handle', '手机号修改成功', '13800000009'],
+    ['applyLogOff', 'user/logoff-apply', '注销申请已提交', '13800000002'],
+  ] as const)('%s, left before its answer, replaces no other screen', async (action, path, text, mobile) => {
+    const { nav, stadium, updateMobile, user } = rootStore;
+    const show = (...names: string[]) =>
+      nav.setRootState({ routes: names.map((name) => ({ name, key: name })) });
+    signedIn(sandbox(), 2);
+    user.setAttr('mobile')('13800000002');
+    stadium.setInfo({ id: 103 });
+    Object.assign(updateMobile.data, {
+      old_mobile: '138 0000 0002',
+      old_mobile_sms_code: '123456',
+      new_mobile: '138 0000 0009',
+      new_mobile_sms_code: '123456',
+    });
+    await updateMobile.verifyBindOldMobile();
+    moves = [];
+
+    show('HomeTab', 'Step');
+    const release = sandbox().hold(path);
+    const done = updateMobile[action]();
+    show('HomeTab');
+    release();
+    await done;
+    await settled();
+    expect([moves, told(), user.info.mobile]).toEqual([[], text, mobile]);
+  });
+
   test('WeChat that is refused tells so and leads nowhere', async () => {
     simulation.answer('wechat.auth', 'cancel', { errStr: '用户已取消' });
     await expect(rootStore.updateMobile.verifyBindWechat()).rejects.toThrow();
