@@ -5,9 +5,9 @@ import { Round } from 'kovan-component/layout';
 import { Blank } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
-import { useEffect } from 'react';
+import type { Navigator } from 'kovan-state/navigator';
 import { CardPage } from './FormPage';
-import { type Action, isWayBack } from './useLeaveQuestion';
+import { useWayBack } from './useWayBack';
 
 interface DonePageProps {
   title: string;
@@ -30,15 +30,8 @@ export function DonePage({ title, hint, button, onPress, onBack = onPress }: Don
     onBack();
     return true;
   };
-  const navigation = useNavigation();
   // A swipe or the browser's back would return into the flow that is over.
-  useEffect(() =>
-    navigation.addListener('beforeRemove', (event) => {
-      if (!isWayBack(event.data.action as Action)) return;
-      event.preventDefault();
-      onBack();
-    }),
-  );
+  useWayBack(useNavigation<Navigator>(), onBack);
   return (
     <CardPage onBackPress={back} bottomBar={<BottomBar text={button} onPress={onPress} />}>
       <Blank picture={mark}>

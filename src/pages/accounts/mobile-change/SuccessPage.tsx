@@ -1,12 +1,9 @@
-import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { DonePage } from '@/components/DonePage';
-import { useWayBack } from '@/components/useWayBack';
 
-export default observer(({ navigation }: ScreenProps) => {
+export default observer(() => {
   const { updateMobile, user } = rootStore;
-  useWayBack(navigation, updateMobile.navigateSuccessBack);
   return (
     <DonePage
       title="手机号修改成功"
