@@ -2,9 +2,10 @@ import AxeBuilder from '@axe-core/playwright';
 import { expect, type Page } from '@playwright/test';
 
 /** No serious fault for readers, keys or eyes. What is still fading in is looked at again. */
-export async function expectAccessible(page: Page) {
+export async function expectAccessible(page: Page, without?: string) {
   const faults = async () => {
-    const { violations } = await new AxeBuilder({ page }).analyze();
+    const axe = new AxeBuilder({ page });
+    const { violations } = await (without ? axe.exclude(without) : axe).analyze();
     return violations
       .filter(({ impact }) => impact === 'serious' || impact === 'critical')
       .flatMap(({ id, nodes }) =>

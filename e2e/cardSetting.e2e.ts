@@ -1,5 +1,5 @@
-import AxeBuilder from '@axe-core/playwright';
 import { expect, test } from './app';
+import { expectAccessible } from './axe';
 
 test('the kinds of card are edited once they have come, and saved in fen', async ({ app, page }) => {
   const button = (name: string) => page.getByRole('button', { name }).last();
@@ -33,8 +33,7 @@ test('the kinds of card are edited once they have come, and saved in fen', async
   await expect(page.getByText('确定退出？')).toBeVisible();
   await button('取消').click();
   await expect(page.getByText('确定退出？')).toBeHidden();
-  const { violations } = await new AxeBuilder({ page }).analyze();
-  expect(violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')).toEqual([]);
+  await expectAccessible(page);
 
   await button('完成').click();
   await expect(page.getByText('设置成功')).toBeVisible();

@@ -218,14 +218,13 @@ test.describe('leaving a changed form', () => {
     await expect(page).toHaveURL(/UsersList/);
   });
 
-  test('during its save closes nothing else afterwards', async ({ app, page }) => {
+  test('waits for a save that is under way, and closes nothing else afterwards', async ({ app, page }) => {
     const release = app.sandbox.hold('users/edit');
     await save(page, '还未选择权限，确定要保存吗？');
     await expect.poll(() => app.sandbox.sent('users/edit')).toHaveLength(1);
     await page.evaluate(() => history.back());
-    await expect(question(page)).toBeVisible();
-    await inDialog(page, '确定').dispatchEvent('click');
-    await expect(page).toHaveURL(/UsersList/);
+    await expect(page).toHaveURL(/UsersEdit/);
+    await expect(question(page)).toBeHidden();
     release();
     await expect(button(page, /小周.*13900000001/)).toBeVisible();
     await expect(page).toHaveURL(/UsersList/);

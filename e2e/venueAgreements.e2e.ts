@@ -1,8 +1,8 @@
-import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { agreementsOf } from '../sandbox/areas/venue';
 import { stamp } from '../sandbox/replies';
 import { type App, expect, test } from './app';
+import { expectAccessible } from './axe';
 
 const manager = '13800000002';
 const question = '已全部阅读并同意？';
@@ -20,10 +20,7 @@ async function fromDrawer(page: Page, entry: string) {
   await button(page, entry).click();
 }
 
-async function expectReadable(page: Page) {
-  const { violations } = await new AxeBuilder({ page }).exclude('iframe').analyze();
-  expect(violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')).toEqual([]);
-}
+const expectReadable = (page: Page) => expectAccessible(page, 'iframe');
 
 // The drawer offers agreements only where orders are taken online.
 test.beforeEach(({ app }) => {

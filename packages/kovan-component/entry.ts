@@ -32,7 +32,7 @@ const motions = {
 export type Entry = keyof typeof motions | Motion;
 
 /** How long an opening dialog takes no taps: the second of two fast taps must not answer it. */
-const deaf = 220;
+const deaf = 300;
 
 /** Moves a popup in once; `open` is set when it takes taps. */
 export function useEntry(entry?: Entry | (string & {})) {

@@ -11,8 +11,8 @@ const styles = createStyle({
   title: { paddingHorizontal: 32, paddingTop: 16, paddingBottom: 8 },
   // On the card's very edge the strong line of a field would look like a notch.
   card: { paddingVertical: 12 },
-  // Every row draws its line; the last one is cut off.
-  rows: { marginBottom: getSize(-2) },
+  // Every row draws its line; the last one is cut off, however the screen rounds it.
+  rows: { marginBottom: getSize(-2) - 0.5 },
 });
 
 /** Cards below each other on the dark ground: settings, details. */

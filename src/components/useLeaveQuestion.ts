@@ -2,6 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import type { AskOptions } from 'kovan-state/AlertBase';
 import { alert, confirm } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
+import { toasts } from 'kovan-state/toast';
 import { useEffect, useRef } from 'react';
 
 export interface Action {
@@ -33,6 +34,7 @@ export interface LeaveQuestion extends Omit<AskOptions, 'callback'> {
 const unsaved: LeaveQuestion = {
   title: '确定退出？',
   contentText: '退出后，您所编辑的资料将不会保存',
+  contentColor: 'text2',
   danger: true,
 };
 
@@ -67,7 +69,8 @@ export function useLeaveQuestion(navigation: Navigator, isChanged: () => boolean
       const { action } = event.data;
       if (state.mayLeave || !isWayBack(action) || !latest.current.isChanged()) return;
       event.preventDefault();
-      if (!state.isAsking) ask(action);
+      // While it is being saved nothing is to be asked: the screen waits for the outcome, with its edits.
+      if (!state.isAsking && !toasts.loading?.isBlocking) ask(action);
     });
   }, [navigation, key, state]);
 

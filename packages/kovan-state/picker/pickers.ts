@@ -12,7 +12,7 @@ export const yearMonthPicker = {
   async pickerWith(date?: string | null): Promise<[year: string, month: string]> {
     const [year, month] = isZero(date) ? [1990, 9] : date!.split('-').map(Number);
     const wheels = columnsOf([years(), months]);
-    const [at, chosen] = await rootStore.picker.open(wheels, [year - firstYear, month - 1]);
+    const [at, chosen] = await rootStore.picker.open(wheels, [year - firstYear, month - 1], '选择年月');
     return [String(firstYear + at), String(formatNumber(chosen + 1))];
   },
 };
@@ -37,8 +37,11 @@ export const monthRangePicker = {
 };
 
 /** One wheel over the texts; answers the chosen position, and nothing when it was cancelled. */
-export const pickerWithCustom = (selected: number, texts: readonly string[]): Promise<number | undefined> =>
-  quietly(rootStore.picker.pickerList(texts, selected));
+export const pickerWithCustom = (
+  selected: number,
+  texts: readonly string[],
+  title = '请选择',
+): Promise<number | undefined> => quietly(rootStore.picker.pickerList(texts, selected, false, title));
 
 /** Answers 1 for "男", 2 for "女". */
 export const sexPicker = {

@@ -11,5 +11,6 @@ const textOf = (count: Count): string | undefined => (count === '' ? undefined :
 export const MonthValid = {
   getMonthText: (count: Count, fallback = '') => textOf(count) ?? fallback,
   /** Answers nothing when it was cancelled. */
-  pickerWith: (count: Count) => pickerWithCustom(textOf(count) ? Number(count) : 0, months),
+  pickerWith: (count: Count) =>
+    pickerWithCustom(textOf(count) ? Number(count) : 0, months, '购卡之日起有效期'),
 };

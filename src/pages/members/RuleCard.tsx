@@ -1,3 +1,4 @@
+import { decimal } from 'kovan-component/dialogInput';
 import { ItemInput } from 'kovan-component/itemInput';
 import { Card, Row } from 'kovan-component/layout';
 import { PickerRow } from 'kovan-component/PickerRow';
@@ -52,6 +53,7 @@ export const RuleCard = observer(({ rule, at, inputs }: Props) => {
           {...texts}
           suffix="元"
           keyboardType="decimal-pad"
+          format={decimal}
           setRef={(input) => void inputs.set(fieldOf(at, name), input)}
           defaultValue={rule[name]}
           onChange={(text) => editRule(at, { [name]: text })}

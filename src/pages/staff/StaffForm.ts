@@ -81,7 +81,7 @@ export class StaffForm extends FormBase<StaffFields> {
 
   async pickPosition() {
     const texts = positions.map(({ text }) => text);
-    const index = await pickerWithCustom(Math.max(0, texts.indexOf(this.data.position)), texts);
+    const index = await pickerWithCustom(Math.max(0, texts.indexOf(this.data.position)), texts, '选择职务');
     if (index !== undefined) this.setAttr('position')(texts[index]);
   }
 

@@ -3,6 +3,7 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Failed, Loading } from 'kovan-component/states';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { useAnswer } from 'kovan-state/useAnswer';
@@ -26,9 +27,11 @@ export default function UsersEditPage(screen: ScreenProps<{ account_id: number }
   const isFocused = useIsFocused();
   useEffect(() => {
     if (!isUnknown || !isFocused) return;
+    // An address names no account: after a reload the list is the nearest place.
+    if (!id && !rootStore.nav.containRouter('UsersList')) return rootStore.nav.replace('UsersList');
     toastInfo('该子账号不存在');
     navigation.goBack();
-  }, [isUnknown, isFocused, navigation]);
+  }, [id, isUnknown, isFocused, navigation]);
 
   if (data?.id) return <StaffFormView key={data.id} record={data} {...{ navigation, catalogue }} />;
   return <SafeView>{failure ? <Failed failure={failure} onRetry={reload} /> : <Loading />}</SafeView>;

@@ -154,12 +154,15 @@ export class UserStore extends Base<UserRecord> {
   }
 
   async #save(request: Promise<unknown>, fields: UserRecord) {
+    this.toastLoading('正在保存中');
     try {
       await whileAsked(() => this.info.id, request);
       Object.assign(this.info, fields);
       return true;
     } catch (cause) {
       return this.rejectWith(cause);
+    } finally {
+      if (this.toastLoadingKey) this.toastClose();
     }
   }
 

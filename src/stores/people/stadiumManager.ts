@@ -87,7 +87,8 @@ export class StadiumManagerStore extends Base<ManagerRecord> {
   }
 
   saveEmergencyRelation(code: number) {
-    return this.#save('emergency_relation', code, emergencyService.postRelation);
+    const callback = () => this.#save('emergency_relation', code, emergencyService.postRelation);
+    return this.fetchWith('emergency_relation', { message: '正在保存中', callback });
   }
 
   #saveText(name: string, text: string, send: (text: string) => Promise<unknown>) {

@@ -8,7 +8,7 @@ import { observer } from 'mobx-react-lite';
 export const relationStadium = {
   async pickerWith(code: number): Promise<number | undefined> {
     const { relations } = rootStore.stadiumManager;
-    const chosen = await pickerWithCustom(relations[code - 1] ? code - 1 : 0, relations);
+    const chosen = await pickerWithCustom(relations[code - 1] ? code - 1 : 0, relations, '选择关系');
     return chosen === undefined ? undefined : chosen + 1;
   },
 };

@@ -1,6 +1,7 @@
 import { ItemInput } from 'kovan-component/itemInput';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { FormPage, Group } from '@/components/FormPage';
 import { mobileLine } from '@/components/mobileLine';
 import { Sms } from '@/components/Sms';
@@ -20,6 +21,8 @@ const secret = { secureTextEntry: true, autoComplete: 'new-password' } as const;
 export default observer(() => {
   const { authUpdatePassword, stadiumManager } = rootStore;
   const { mobile } = authUpdatePassword;
+  // Whoever takes the phone next must not find code and password ready to be sent.
+  useEffect(() => authUpdatePassword.reset, []);
   const form = useForm(authUpdatePassword, {
     rules: [...authUpdatePassword.mobileRules, ...rules],
     send: authUpdatePassword.submit,
