@@ -41,6 +41,7 @@ function WithStores({ stage, children }: { stage: keyof typeof waiting; children
 function GuardedScreen({ navigation, route }: ScreenProps) {
   const { screen: Screen, stores = 'all' } = routeRegistry()[route.name!]!;
   const guarded = setNav(navigation, rootStore.nav);
+  globalThis.__navigation ??= guarded;
   useEffect(
     () => navigation.addListener('focus', () => rootStore.nav.setNavigation(guarded)),
     [navigation, guarded],
@@ -73,7 +74,7 @@ const Screens = observer(() => {
   const routes = routeRegistry();
   useEffect(() => drawnRoutes.set(routes), [routes]);
   return (
-    <Stack.Navigator initialRouteName="BootIndex" screenOptions={look}>
+    <Stack.Navigator initialRouteName={rootStore.boot.firstRoute} screenOptions={look}>
       {Object.entries(routes).map(([name, entry]) => (
         <Stack.Screen key={name} name={name} component={GuardedScreen} options={optionsOf(entry)} />
       ))}
@@ -96,14 +97,17 @@ globalThis.__navigator = container as unknown as RootNavigator;
 
 const changed = () => onNavigation(container.getRootState() as NavigationState);
 
-export const Navigator = () => (
-  <NavigationContainer
-    ref={container}
-    linking={linking}
-    documentTitle={noTitle}
-    onReady={changed}
-    onStateChange={changed}
-  >
-    <Screens />
-  </NavigationContainer>
+export const Navigator = observer(
+  () =>
+    rootStore.boot.firstRoute && (
+      <NavigationContainer
+        ref={container}
+        linking={linking}
+        documentTitle={noTitle}
+        onReady={changed}
+        onStateChange={changed}
+      >
+        <Screens />
+      </NavigationContainer>
+    ),
 );

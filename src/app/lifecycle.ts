@@ -31,8 +31,10 @@ export async function start() {
     tokenStorage.onCleared(() => user.isLogin() && user.logout()),
   ];
   setTimeout(() => quietly(device.hideSplash()), 100);
-  await Promise.all([env.restore(), dev.restore()]);
+  const stored = [quietly(tokenStorage.getToken()), quietly(auth.restoreIsMaster())];
+  const [token] = await Promise.all([...stored, env.restore(), dev.restore()]);
   await boot.load();
+  boot.firstRoute = boot.agreed && token === null ? 'Login' : 'BootIndex';
   if (!boot.agreed) askConsent();
   await when(() => boot.agreed);
   afterConsent();

@@ -21,6 +21,8 @@ type StoreLoader = Record<StoreStage, () => Promise<unknown>>;
 export class BootStore extends Base {
   @observable accessor ready = false;
   @observable accessor agreed = false;
+  /** Known once the stored flags are read. Without a sign-in to restore, the start screen would only cost time. */
+  @observable accessor firstRoute: 'BootIndex' | 'Login' | undefined;
 
   /** The stores that have arrived beside those of the sign-in. */
   @observable accessor stage: StoreStage | undefined;
