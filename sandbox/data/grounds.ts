@@ -46,8 +46,13 @@ const courts = (stadium_id: number, count: number): GroundSeed[] =>
     sn,
   }));
 
-/** Grounds 10101 to 10110, 10201 to 10206 and 10301 to 10304. */
-export const grounds: GroundSeed[] = [...courts(101, 10), ...courts(102, 6), ...courts(103, 4)];
+/** The first ground of venue 101 is 10101. */
+export const grounds: GroundSeed[] = [
+  ...courts(101, 10),
+  ...courts(102, 6),
+  ...courts(103, 4),
+  ...courts(104, 5),
+];
 
 let priceId = 800;
 const price = (
@@ -83,6 +88,9 @@ export const prices: PriceSeed[] = [
   price(102, [1, 6], workdays, [17, 22], 5000),
   price(102, [1, 6], weekend, [8, 22], 6050),
   price(103, [1, 4], everyDay, [9, 21], 3500),
+  price(104, [1, 5], workdays, [9, 18], 3000),
+  price(104, [1, 5], workdays, [18, 22], 4550),
+  price(104, [1, 5], weekend, [9, 22], 5000),
 ];
 
 export const closures: ClosureSeed[] = [

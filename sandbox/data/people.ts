@@ -20,4 +20,5 @@ export const people: SandboxUser[] = [
     hired_date: '2024-03-01',
     isSub: true,
   },
+  { id: 4, mobile: '13800000004', password: 'kovan123', username: '赵馆长', name: '赵国强', sex: 1 },
 ];

@@ -13,6 +13,7 @@ import { feedbackRoutes } from '@/pages/feedback/routes';
 import { homeRoutes } from '@/pages/home/routes';
 import { memberRoutes } from '@/pages/members/routes';
 import { usersRoutes } from '@/pages/staff/routes';
+import { stadiumManageRoutes } from '@/pages/venue/routes';
 import type { startRoutes } from './startRoutes';
 
 /** The maps of all areas in one table; a later map replaces an earlier entry of the same name. */
@@ -29,6 +30,7 @@ const all = {
   ...urgentContactRoutes,
   ...settingRoutes,
   ...usersRoutes,
+  ...stadiumManageRoutes,
   ...globalRoutes,
 };
 
