@@ -1,12 +1,12 @@
 import { dayjs, now } from 'kovan-util/clock';
 import { settings } from 'kovan-util/settings';
-import { VIDEO_SIGNED_AGREEMENT_CODES } from '../../src/stores/venue/agreementCodes';
-import { builtInTags } from '../../src/stores/venue/tags';
-import { agreements } from '../data/agreements';
-import type { VenueSeed } from '../data/venues';
-import { stamp } from '../replies';
-import { type Call, need, type Routes, refuse } from '../types';
-import { part, type World } from '../world';
+import { VIDEO_SIGNED_AGREEMENT_CODES } from '../../../src/stores/venue/agreementCodes';
+import { builtInTags } from '../../../src/stores/venue/tags';
+import { agreements } from '../../data/agreements';
+import type { VenueSeed } from '../../data/venues';
+import { stamp } from '../../replies';
+import { type Call, need, type Routes, refuse } from '../../types';
+import { part, type World } from '../../world';
 
 export const agreementsOf = part(() => structuredClone(agreements));
 const changeRequests = part((): object[] => []);
