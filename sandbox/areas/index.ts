@@ -17,6 +17,7 @@ import { playerRoutes } from './players';
 import { staff } from './staff';
 import { training } from './training';
 import { venue } from './venue';
+import { venueManage } from './venue/manage';
 
 /** One table an area; a new one is added here. */
 export const routes: Routes = {
@@ -33,6 +34,7 @@ export const routes: Routes = {
   ...agreements,
   ...storage,
   ...venue,
+  ...venueManage,
   ...booking,
   ...orders,
   ...settlements,

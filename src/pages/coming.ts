@@ -34,6 +34,7 @@ export type ComingName =
   | 'StadiumDevopsRecord'
   | 'StadiumGroundBookingWholeManagePage'
   | 'StadiumInfoSettingAIPlanBusinessConfirm'
+  | 'StadiumInfoSettingPreviewNew'
   | 'StadiumManageAIPage'
   | 'StadiumManageAnnouncePage'
   | 'StadiumManageBusinessInfoPage'
@@ -41,7 +42,6 @@ export type ComingName =
   | 'StadiumManageGroundPage'
   | 'StadiumManageNicknameAndAvatarPage'
   | 'StadiumManageNicknamePage'
-  | 'StadiumManagePage'
   | 'StadiumManageQualificationPage'
   | 'StadiumManageStadiumInfoPage'
   | 'StadiumManageUploadAttachment'
@@ -62,7 +62,6 @@ export const comingKeys: { [Name in ComingName]?: string } = {
   Bill: 'stadium-bill-manage',
   BindRecordManagePage: 'wire-bind',
   StadiumGroundBookingWholeManagePage: 'stadium-block-booking',
-  StadiumManagePage: 'stadium-info',
   StadiumRankingPage: 'stadium-promotion',
   StadiumTrainManageIndexPage: 'stadium-course',
 };

@@ -82,7 +82,11 @@ export const home: Routes = {
   'GET stadium-statistics/management': statistics([
     ['bill', 'bill', bills],
     ['block', 'stadium_block', () => ({ total: 2 })],
-    ['stadium', 'stadium', () => ({ today_access: 73, announce_no_update_days: 12 })],
+    [
+      'stadium',
+      'stadium',
+      (call) => ({ today_access: 73, announce_no_update_days: venueOf(call).announce_no_update_days ?? 12 }),
+    ],
     ['ai', 'ai_analysis', () => ({ title: '运营指数', value: '86%' })],
     ['finance', 'finance', income],
     ['train', 'stadium_train', () => ({ total: 1, trainee: 24, publish: 2 })],

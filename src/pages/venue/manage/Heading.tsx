@@ -1,0 +1,37 @@
+import { Column, Row } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import { styles } from 'kovan-style/style';
+import { type Entry, enter, lookOf } from '@/components/entry';
+
+export const Title = ({ text }: { text: string }) => (
+  <Text bold size={32} color="white">
+    {text}
+  </Text>
+);
+
+interface HeadingProps {
+  title: string;
+  /** A second line. */
+  note?: string;
+  value?: string;
+  entry: Entry;
+}
+
+/** Opens a section, and leads to where it is changed. */
+export const Heading = ({ title, note, value = '修改', entry }: HeadingProps) => (
+  <Row centerV height={note ? 120 : 96} style={styles.plr32} onPress={() => enter(entry)}>
+    <Column flex>
+      <Title text={title} />
+      {note ? (
+        <Text size={26} color="text2Dark" style={styles.mt4}>
+          {note}
+        </Text>
+      ) : null}
+    </Column>
+    <Text size={28} color="brand" style={styles.mr8}>
+      {value}
+    </Text>
+    <Icons name="arrow_right" size={28} color="text2Dark" style={lookOf(entry)} />
+  </Row>
+);

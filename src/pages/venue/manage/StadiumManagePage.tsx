@@ -1,0 +1,84 @@
+import { covered } from 'kovan-component/focus';
+import { Column, Positioned } from 'kovan-component/layout';
+import { Remark } from 'kovan-component/Remark';
+import { SafeView } from 'kovan-component/SafeView';
+import { FailureBar, Loading } from 'kovan-component/states';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import type { RouteName } from 'kovan-state/routes';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { styles } from 'kovan-style/style';
+import { handled } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import type { Entry } from '@/components/entry';
+import { AnnounceCard, ManagerCard, NameCard, Photos } from './cards';
+import { Heading } from './Heading';
+import { Listing, OrderMode } from './StatusSections';
+
+const underReviewText = '场馆审核中，资料暂不能修改';
+
+/** Somebody else may have changed the venue since it became current. */
+async function readVenue() {
+  const { stadium } = rootStore;
+  return {
+    data: await stadium.fetchStadiumInfo(stadium.info.id, stadium.info, { withAfterCallback: false }),
+  };
+}
+
+export default observer((screen: ScreenProps<{ actionLog: unknown }>) => {
+  const { stadium, ground } = rootStore;
+  const { loading, failure, reload } = useAnswer(readVenue, [], { quiet: true });
+  if (loading) {
+    return (
+      <SafeView>
+        <Loading text="数据加载中" />
+      </SafeView>
+    );
+  }
+
+  const notOnDemo = (to: RouteName, params?: object): Entry => ({
+    notOnDemo: true,
+    to,
+    params: { actionLog: getParam(screen, 'actionLog'), ...params },
+  });
+  const business = notOnDemo(
+    stadium.wechatStadiumId ? 'StadiumManageBusinessInfoPageNew' : 'StadiumManageBusinessInfoPage',
+    { refreshBusinessInfo: () => handled(ground.fetchList()) },
+  );
+  const isUnderReview = Number(stadium.getApplyStadiumByList?.apply_status) === 1;
+  return (
+    <SafeView scrollable>
+      {failure?.message ? <FailureBar text={failure.message} onRetry={reload} /> : null}
+      {isUnderReview && (
+        <Remark color="brand" style={[styles.plr32, styles.pt16]}>
+          {underReviewText}
+        </Remark>
+      )}
+      <Column>
+        <Column {...covered(isUnderReview)}>
+          <Heading title="场馆信息" entry={{ to: 'StadiumManageStadiumInfoPage' }} />
+          <NameCard />
+          <Heading title="营业信息" entry={business} />
+          <Heading title="场馆照片" value="上传" entry={{ to: 'StadiumManageUploadImagePage' }} />
+          <Photos />
+          <Heading title="馆长昵称与头像" entry={{ to: 'StadiumManageNicknameAndAvatarPage' }} />
+          <ManagerCard />
+          <Heading title="场馆公告" entry={{ to: 'StadiumManageAnnouncePage' }} />
+          <AnnounceCard />
+          <Heading title="经营资质" value="上传" entry={notOnDemo('StadiumManageQualificationPage')} />
+        </Column>
+        {isUnderReview && <Positioned color="rgba(0, 0, 0, 0.1)" style={{ inset: 0 }} />}
+      </Column>
+      <Column style={styles.pb48}>
+        <Heading
+          title="客服要求上传的其他附件"
+          value="上传"
+          entry={notOnDemo('StadiumManageUploadAttachment')}
+        />
+        <OrderMode />
+        <Listing />
+      </Column>
+    </SafeView>
+  );
+});

@@ -1,0 +1,76 @@
+import { Column, Row } from 'kovan-component/layout';
+import { confirm } from 'kovan-state/alerts';
+import { rootStore } from 'kovan-state/rootStore';
+import { toastSuccess } from 'kovan-state/toast';
+import { styles } from 'kovan-style/style';
+import { handled } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
+import { manageService } from '@/stores/venue/manageService';
+import { Halves } from './Halves';
+import { Heading, Title } from './Heading';
+import { saveToVenue } from './saveToVenue';
+
+const online = { label: '在线接单', asked: '"在线接单"', op: 2, online_status: 6 };
+const byPhone = { label: '电话订场', asked: '电话订场', op: 1, online_status: 2 };
+
+async function changeMode({ asked, op, online_status }: typeof online) {
+  if (!(await confirm({ contentText: `是否确认场馆切换为\n${asked}？`, contentCenter: true }))) return;
+  await saveToVenue('onChangeOnlineStatus', (id) => manageService.postOrderMode(id, op), { online_status });
+  toastSuccess('操作成功');
+}
+
+async function takeOffline() {
+  const yes = await confirm({
+    title: '确定场馆下线？',
+    contentText:
+      '下线后，球友无法订场！球友端App将不显示您的场馆，球友也无法在网上搜索到您的场馆，您将无法收到球友订场订单，再次上线需联系官方客服！',
+    contentColor: 'danger',
+    danger: true,
+  });
+  if (!yes) return;
+  await saveToVenue('onSwitchOnlineStatus', manageService.postOffline, { stadium_status: 0 });
+  toastSuccess('下线成功');
+}
+
+export const OrderMode = observer(() => {
+  const { info, IsLimitAI } = rootStore.stadium;
+  const status = Number(info.online_status);
+  // Who has chosen the phone needs the way back.
+  const mayReturn = status === byPhone.online_status && !(Number(info.setting?.is_limit_ai) > 0);
+  if (!IsLimitAI() && !mayReturn) return null;
+  return (
+    <Column style={[styles.plr16, styles.pb16]}>
+      <Row centerV height={96} style={styles.plr16}>
+        <Title text="场馆状态" />
+      </Row>
+      <Halves
+        label="场馆状态"
+        options={[online, byPhone]}
+        current={status >= 4 ? online : byPhone}
+        onPress={(mode) => handled(changeMode(mode))}
+      />
+    </Column>
+  );
+});
+
+/** A WeChat venue goes offline by itself; only customer service brings it back. */
+export const Listing = observer(() => {
+  const { info, wechatStadiumId } = rootStore.stadium;
+  if (!wechatStadiumId) return null;
+  return Number(info.stadium_status) === 1 ? (
+    <Heading
+      title="当前场馆状态：已上线"
+      note="该状态下球友端球友可订场"
+      value="我要下线"
+      entry={{ act: () => handled(takeOffline()) }}
+    />
+  ) : (
+    <Heading
+      title="当前场馆状态：已下线"
+      note="该状态下球友端球友无法订场"
+      value="联系客服上线"
+      entry={{ act: () => CompositeDialogs.tapContactCustomerService() }}
+    />
+  );
+});
