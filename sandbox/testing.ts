@@ -18,6 +18,8 @@ export function useSandbox(): () => Sandbox {
   beforeEach(() => {
     sandbox = createSandbox();
     setTransport(sandbox.fetch);
+    // The stand-in for WeChat reports a payment past the REST client.
+    globalThis.fetch = sandbox.fetch as typeof fetch;
     setBaseUrl(settings.environments.正式.api);
   });
   afterEach(() => {

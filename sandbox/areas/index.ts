@@ -12,6 +12,7 @@ import { home } from './home';
 import { members } from './members';
 import { orders } from './orders';
 import { settlements } from './orders/settlements';
+import { payments } from './payments';
 import { people } from './people';
 import { playerRoutes } from './players';
 import { staff } from './staff';
@@ -39,5 +40,6 @@ export const routes: Routes = {
   ...orders,
   ...settlements,
   ...finance,
+  ...payments,
   ...home,
 };

@@ -17,6 +17,12 @@ const linesOf = (record: object) =>
 
 const done = { ...ends, succeed: () => ({ errCode: 0 }) };
 
+/** As WeChat tells the servers that the money has come. The payer has paid whether or not they hear of it. */
+async function reportPaid({ sandbox }: { sandbox?: { notifyUrl: string } }) {
+  if (sandbox) await fetch(sandbox.notifyUrl, { method: 'POST' }).catch(() => undefined);
+  return done.succeed();
+}
+
 let codes = 0;
 
 /** Each permission gives a new code, for the app refuses one that it has seen. */
@@ -30,7 +36,13 @@ export const wechat: Wechat = {
   isInstalled: () => answered('wechat.isInstalled', [], () => true),
   auth: (scope = 'snsapi_userinfo') =>
     simulate('wechat.auth', [scope], { title: '微信授权登录' }, { ...ends, succeed: newCode }),
-  pay: (order) => simulate('wechat.pay', [order], { title: '微信支付', lines: linesOf(order) }, done),
+  pay: (order) =>
+    simulate(
+      'wechat.pay',
+      [order],
+      { title: '微信支付', lines: linesOf(order) },
+      { ...ends, succeed: () => reportPaid(order) },
+    ),
   shareToSession: (card) =>
     simulate('wechat.shareToSession', [card], { title: '分享给微信好友', lines: linesOf(card) }, done),
   shareToTimeline: (card) =>

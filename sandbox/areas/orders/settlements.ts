@@ -4,7 +4,8 @@ import { type OrderSeed, ordersOf } from '../../data/orders';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import { part, type World } from '../../world';
-import { venueOf, wechatOrder } from '../venue';
+import { wechatOrder } from '../payments';
+import { venueOf } from '../venue';
 import { billPage, totalsOf } from '.';
 
 interface SettlementSeed {

@@ -7,6 +7,7 @@ import type { VenueSeed } from '../../data/venues';
 import { stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import { part, type World } from '../../world';
+import { wechatOrder } from '../payments';
 
 export const agreementsOf = part(() => structuredClone(agreements));
 const changeRequests = part((): object[] => []);
@@ -52,25 +53,14 @@ const venuesOf = (world: World, user: number) =>
     venue.staff.filter((one) => one.user === user).map((role) => ({ venue, role })),
   );
 
-/** The payment isn't waited for: no WeChat tells this server whether the money came. */
 function payManageFee(call: Call) {
   const venue = venueOf(call);
   if (!(Number(call.params.fee) > 0)) refuse('支付金额错误');
-  const from = dayjs(venue.expired_date).isAfter(now()) ? dayjs(venue.expired_date) : now();
-  venue.expired_date = stamp(from.add(1, 'month'));
-  return wechatOrder(call);
+  return wechatOrder(call, () => {
+    const from = dayjs(venue.expired_date).isAfter(now()) ? dayjs(venue.expired_date) : now();
+    venue.expired_date = stamp(from.add(1, 'month'));
+  });
 }
-
-export const wechatOrder = ({ world, params }: Call) => ({
-  appId: 'wx-sandbox',
-  partnerId: '1900000109',
-  prepayId: `wx-prepay-${world.nextId()}`,
-  nonceStr: 'sandbox',
-  timeStamp: String(now().unix()),
-  package: 'Sign=WXPay',
-  sign: 'sandbox',
-  fee: Number(params.fee) || 0,
-});
 
 export const venue: Routes = {
   'GET stadium/list': ({ world, user }) =>
