@@ -19,6 +19,7 @@ import { staff } from './staff';
 import { training } from './training';
 import { venue } from './venue';
 import { venueManage } from './venue/manage';
+import { share } from './venue/share';
 
 /** One table an area; a new one is added here. */
 export const routes: Routes = {
@@ -41,5 +42,6 @@ export const routes: Routes = {
   ...settlements,
   ...finance,
   ...payments,
+  ...share,
   ...home,
 };

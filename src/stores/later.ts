@@ -14,7 +14,6 @@ type LaterName =
   | 'guideInviteBusiness'
   | 'joinApply'
   | 'rechargePlatform'
-  | 'share'
   | 'stadiumAIProject'
   | 'stadiumCUser'
   | 'stadiumInfo'

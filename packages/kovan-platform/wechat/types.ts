@@ -24,6 +24,7 @@ export interface WechatCard {
 }
 
 export interface WechatMiniProgram {
+  type: 'mini';
   title: string;
   description: string;
   webpageUrl: string;

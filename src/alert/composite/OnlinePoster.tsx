@@ -12,18 +12,17 @@ const styles = createStyle({ poster: { paddingHorizontal: 37 } });
 function share(url: string) {
   const { share, env } = rootStore;
   if (!url) return;
-  share?.onWxShare(url, {
-    callback(failed: boolean) {
-      if (failed) return;
-      env.toast('分享成功');
-      share.shareSuccess(share.ORDER_ONLINE);
-    },
+  const report = () => share.shareSuccess(share.ORDER_ONLINE);
+  share.onWxShare(url, {
+    beforeWeixinFn: report,
+    beforeTimelineFn: report,
+    onShared: () => env.toast('分享成功'),
   });
 }
 
 /** The poster of a venue that has gone online, as the server has filled it. */
 export function Content() {
-  const [{ url, stadium_name, stadium_qrcode, date }] = useState(() => ({ ...rootStore.share?.online }));
+  const [{ url, stadium_name, stadium_qrcode, date }] = useState(rootStore.share.online);
   return (
     <Column centerH>
       <Card zeroMargin width={678} height={826} color="brand" centerH>

@@ -3,7 +3,7 @@ import { rootStore } from 'kovan-state/rootStore';
 /** Shows the venue's online poster; only the icon under it closes it. */
 export const OnlineShareDialog = {
   async show() {
-    const { Content } = await import('./OnlinePoster');
+    const [{ Content }] = await Promise.all([import('./OnlinePoster'), rootStore.boot.loadStores('all')]);
     return rootStore.alert.tapConfirmBase({
       title: <Content />,
       width: 718,

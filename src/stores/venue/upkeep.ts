@@ -1,6 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { AreaStore } from 'kovan-state/stores/area';
 import { BankStore } from './bank';
+import { ShareStore } from './share';
 import { StadiumGroundStore } from './stadiumGround';
 import { StadiumSearchStore } from './stadiumSearch';
 
@@ -11,5 +12,6 @@ export function registerVenueUpkeepStores() {
     area: new AreaStore(),
     stadiumGround: new StadiumGroundStore(),
     bank: new BankStore(),
+    share: new ShareStore(),
   });
 }
