@@ -18,6 +18,7 @@ import { playerRoutes } from './players';
 import { staff } from './staff';
 import { training } from './training';
 import { venue } from './venue';
+import { application } from './venue/application';
 import { venueManage } from './venue/manage';
 import { share } from './venue/share';
 
@@ -35,6 +36,7 @@ export const routes: Routes = {
   ...playerRoutes,
   ...agreements,
   ...storage,
+  ...application,
   ...venue,
   ...venueManage,
   ...booking,

@@ -1,4 +1,5 @@
 import { registerUpkeepStores } from '@/stores/accounts/upkeep';
+import { registerApplyStores } from '@/stores/apply';
 import { registerBookingStores } from '@/stores/booking';
 import { registerFeedbackStores } from '@/stores/feedback';
 import { registerFinanceStores } from '@/stores/finance';
@@ -11,6 +12,7 @@ import { registerVenueUpkeepStores } from '@/stores/venue/upkeep';
 
 /** What only the screens behind the home need; it loads once the home stands. A new store belongs here. */
 export function registerAreaStores() {
+  registerApplyStores();
   registerBillStores();
   registerBookingStores();
   registerFeedbackStores();

@@ -4,7 +4,6 @@
  */
 type LaterName =
   | 'applyCheck'
-  | 'applyController'
   | 'applyJoinWithNewStadium'
   | 'applyProgress'
   | 'applyState'

@@ -12,20 +12,28 @@ const stagePages: Record<number, RouteName> = {
   3: 'ApplySucceedForInstallPage',
 };
 
+/** Only those without an approved venue wait for the stores behind the home. */
+const application = (root: RootStore) => root.boot.loadStores('all').then(() => root.applyController);
+
 async function enterVenue(root: RootStore, venue: Venue) {
-  const { init, applyController } = root;
+  const { init } = root;
   if (await init.checkServiceBlock(venue.id, false)) return;
   const status = Number(venue.apply_status);
   if (status === 2) return init.initStadium(true, { inviteStatus: 3 });
-  await quietly(applyController?.getStadiumSubmitLog(venue.id));
+  await quietly(application(root).then(({ getStadiumSubmitLog }) => getStadiumSubmitLog(venue.id)));
   return init.goApplyIntro(
     venue,
     underReview.includes(status) ? stagePages[Number(venue.apply_stage)] : undefined,
   );
 }
 
-async function enterWithoutVenue({ applyController, nav, init }: RootStore) {
-  const found = await quietly(applyController?.getSearchAudit().then(() => true));
+async function enterWithoutVenue(root: RootStore) {
+  const { nav, init } = root;
+  const found = await quietly(
+    application(root)
+      .then(({ getSearchAudit }) => getSearchAudit())
+      .then(() => true),
+  );
   nav.replacePure('IntroIndexUnEntryPage', { isRecognizationStadium: Boolean(found), replaceRoute: true });
   init.postOpenTimes(0);
 }

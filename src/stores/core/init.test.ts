@@ -40,6 +40,30 @@ test.each([
   expect(moves).toEqual([target]);
 });
 
+test.each([
+  ['no venue', 'stadium/search-audit', false],
+  ['no venue', 'stadium/search-audit', true],
+  ['a venue under review', 'stadium-enter-manage/submit-log', false],
+  ['a venue under review', 'stadium-enter-manage/submit-log', true],
+])('a person with %s gets in after %s (it fails: %s)', async (has, path, fails) => {
+  const { applyController } = rootStore;
+  rootStore.removeStore('applyController');
+  // As in the app, where the store arrives only when it is asked for.
+  const load = jest.spyOn(rootStore.boot, 'loadStores').mockImplementation(async (stage) => {
+    if (stage === 'all') rootStore.addStore('applyController', applyController);
+  });
+  signedIn(sandbox(), 2);
+  Object.assign(sandbox().world.venue(103)!, has === 'no venue' ? { staff: [] } : { apply_status: 1 });
+  if (fails) sandbox().reply(path, { code: 500, message: '服务器忙' });
+  await rootStore.user.fetchInfo();
+  await until(() => moves.length);
+  await settled();
+  load.mockRestore();
+  expect(sandbox().sent(path)).toHaveLength(1);
+  expect(moves).toEqual([expect.stringContaining('ComingPage')]);
+  expect(toasts.loading).toBeFalsy();
+});
+
 test('a venue list that can not be loaded is not "no venue": the manager tries again', async () => {
   signedIn(sandbox(), 2);
   sandbox().reply('stadium/list', { code: 500, message: '服务器忙' });

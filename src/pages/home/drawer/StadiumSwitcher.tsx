@@ -11,6 +11,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
+import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { Pressable, ScrollView } from 'react-native';
 import { type Entry, enter, lookOf } from '@/components/entry';
@@ -50,16 +51,21 @@ async function openIntro(venue: VenueRecord) {
   if (!(await isBlocked(venue))) enter({ to: 'IntroIndexUnEntryPage', params: introParams(venue) });
 }
 
+async function openApplication(stadium_id?: number) {
+  await rootStore.boot.loadStores('all');
+  await rootStore.applyController.getStadiumInfo({ stadium_id });
+  rootStore.applyController.jumpToPage();
+}
+
 /** Goes on with the application that is under way, or begins a new one. */
 function addVenue(): boolean {
-  const { stadium, applyController } = rootStore;
+  const { stadium } = rootStore;
   const applying = stadium.hasApply ? stadium.list.data.find((venue) => !isNamed(venue)) : { id: 0 };
   if (!applying || applying.id === undefined) {
     toastInfo('当前存在尚未入驻的场馆');
     return false;
   }
-  if (!applyController) enter(application);
-  applyController?.getStadiumInfo({ stadium_id: applying.id }).then(applyController.jumpToPage, () => {});
+  quietly(stadium.fetchWith('addVenue', () => openApplication(applying.id)).catch(stadium.rejectWith));
   return true;
 }
 

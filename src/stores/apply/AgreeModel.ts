@@ -1,0 +1,36 @@
+import { quietly } from 'kovan-util/failure';
+import { PageModel } from './PageModel';
+
+export interface Agree {
+  sign_video_url: string;
+  /** Seconds. */
+  sign_video_duration: number;
+  sign_video_thumb: string;
+  /** The manager's consent to the entry agreement. */
+  sign_agree: { agree_time?: string } | null;
+}
+
+const noVideo = { sign_video_url: '', sign_video_duration: 0, sign_video_thumb: '' };
+
+/** The entry agreement and the video on which it was signed. */
+export class AgreeModel extends PageModel<Agree> {
+  readonly #controller;
+
+  constructor(controller: { postAddStadiumSignAgree(): Promise<unknown> }) {
+    super(() => ({ ...noVideo, sign_agree: null }));
+    this.#controller = controller;
+  }
+
+  get isAgree(): boolean {
+    const { sign_agree } = this.data;
+    return typeof sign_agree === 'object' && sign_agree !== null;
+  }
+
+  /** The video names the venue and its licence: with another one it has to be signed anew. */
+  clearVideoSignUrl() {
+    const hadVideo = Boolean(this.data.sign_video_url);
+    Object.assign(this.data, noVideo);
+    // It happens while somebody types, who could do nothing about a failure.
+    if (hadVideo) quietly(this.#controller.postAddStadiumSignAgree());
+  }
+}

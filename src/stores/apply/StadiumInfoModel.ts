@@ -1,0 +1,62 @@
+import { dayjs, now } from 'kovan-util/clock';
+import type { Rule } from 'kovan-util/validate';
+import { PageModel } from './PageModel';
+
+const blank = () => ({
+  stadium_id: 0,
+  stadium_name: '',
+  stadium_phone: '',
+  province_id: 0,
+  city_id: 0,
+  county_id: 0,
+  stadium_addr: '',
+  /** "YYYY-MM-DD" */
+  stadium_create_date: '',
+  /** The contact person, with sex (1 male, 2 female) and mobile number. */
+  guard: '',
+  sex: 0,
+  phone: '',
+  old_stadium_id: 0,
+  /** 0 not submitted, 1 under review, 2 approved, 3 rejected */
+  apply_status: 0,
+  enter_code: '',
+  enter_mobile: '',
+});
+
+export interface StadiumInfo extends ReturnType<typeof blank> {
+  province_name?: string;
+  city_name?: string;
+  county_name?: string;
+}
+
+const isChosen = (value: unknown) => Number(value) > 0;
+
+const rules: Rule<StadiumInfo>[] = [
+  { field: 'stadium_name', test: 'required', message: '请填写场馆名称' },
+  { field: 'stadium_phone', test: 'required', message: '请填写订场电话' },
+  { field: 'stadium_phone', test: 'telOrMobile', message: '请填写正确的订场电话' },
+  { field: 'province_id', test: isChosen, message: '请选择所在地区' },
+  { field: 'city_id', test: isChosen, message: '请选择所在地区' },
+  { field: 'county_id', test: isChosen, message: '请选择所在地区' },
+  { field: 'stadium_addr', test: 'required', message: '请填写详细地址信息' },
+  { field: 'stadium_create_date', test: 'required', message: '请填写建馆时间' },
+  {
+    field: 'stadium_create_date',
+    test: (date) => !dayjs(date).isAfter(now(), 'day'),
+    message: '请填写正确的建馆时间',
+  },
+  { field: 'guard', test: 'required', message: '请填写联系人' },
+  { field: 'guard', test: (name) => [...name].length > 1, message: '联系人请输入完整姓名' },
+  { field: 'sex', test: isChosen, message: '请填写联系人性别' },
+  { field: 'phone', test: 'required', message: '请填写联系人手机号' },
+  { field: 'phone', test: 'mobile', message: '请填写正确的联系人手机号' },
+];
+
+/** What the venue is called, where it is and who answers for it. */
+export class StadiumInfoModel extends PageModel<StadiumInfo> {
+  readonly rules = rules;
+
+  constructor() {
+    super(blank);
+  }
+}

@@ -1,0 +1,55 @@
+import { get, post } from 'kovan-util/service';
+import { ofVenue } from '../ofVenue';
+import type { BusinessInfo, GroundEntry } from '../venue/business/types';
+import type { Agree } from './AgreeModel';
+import type { Qualification, RejectionMarks } from './ErrorModel';
+import type { StadiumInfo } from './StadiumInfoModel';
+
+/** A venue's application as it is saved, page by page. */
+export interface EnterManageInfo {
+  stadium?: StadiumInfo;
+  /** Its prices are fen. */
+  business?: BusinessInfo;
+  qualification?: Qualification;
+  agree?: Agree;
+  verified?: RejectionMarks;
+}
+
+export interface SubmitLog {
+  submit_dates?: { label: string; value: string }[];
+}
+
+/** Grounds and prices are saved into the application, or into the venue that is open for business. */
+export type Host = 'stadium-enter-manage' | 'stadium';
+
+export const applyService = {
+  getStadiumInfo: get('stadium-enter-manage/info', {
+    stadium_id: 0,
+    init: 0,
+    is_create: 0,
+  }).gives<EnterManageInfo | null>(),
+  postAddStadiumGround: (host: Host) =>
+    post(`${host}/add-stadium-ground`, { stadium_id: 0, grounds: '', is_online: 0 }).gives<
+      GroundEntry[] | null
+    >(),
+  postAddStadiumBusiness: (host: Host) =>
+    post(`${host}/add-stadium-business`, {
+      stadium_id: 0,
+      has_vip: 0,
+      ground_count: 0,
+      is_half_time: 0,
+      stadium_prices: '',
+      is_online: 0,
+    }),
+  postAddStadiumSignAgree: post('stadium-enter-manage/add-stadium-sign-agree', {
+    stadium_id: 0,
+    sign_agree: 0,
+    sign_video_url: '',
+    sign_video_duration: 0,
+    sign_video_thumb: '',
+    step: 0,
+  }),
+  /** Only whether it succeeds counts. */
+  getSearchAudit: get('stadium/search-audit'),
+  getStadiumSubmitLog: post('stadium-enter-manage/submit-log', ofVenue).gives<SubmitLog | null>(),
+};

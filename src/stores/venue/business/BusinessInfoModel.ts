@@ -1,0 +1,114 @@
+import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
+import { PageModel } from '../../apply/PageModel';
+import { businessRules, isCount, isPriceSettingValid } from './checks';
+import { fitGrounds } from './grounds';
+import type { BusinessInfo, PriceItem } from './types';
+
+const blankItem = (): PriceItem => ({
+  id: 0,
+  price_type: 0,
+  weeks: [],
+  hour_from: 0,
+  hour_to: 0,
+  grounds: [],
+  price: 0,
+});
+
+const blank = (): BusinessInfo => ({
+  stadium_id: 0,
+  has_vip: -1,
+  ground_count: 0,
+  grounds: [],
+  is_half_time: 0,
+  stadium_prices: [blankItem()],
+});
+
+const inYuan = (item: PriceItem) =>
+  item.price > 0 ? { ...item, price: Number(toYuanWithFen(item.price)) } : item;
+
+const sorted = (list?: number[]) => (list ?? []).map(Number).sort((one, other) => one - other);
+
+/** What a submit would change. The grounds are no part of it: they are saved at once. */
+const essence = ({ has_vip, ground_count, stadium_prices }: BusinessInfo) =>
+  JSON.stringify([
+    [has_vip, ground_count].map(Number),
+    stadium_prices.map((item) => [
+      [item.price_type, item.price, item.hour_from, item.min_from, item.hour_to, item.min_to].map(
+        (value) => Number(value) || 0,
+      ),
+      sorted(item.weeks),
+      sorted(item.grounds),
+    ]),
+  ]);
+
+/** A venue's grounds, and what they cost on which weekdays in which hours. */
+export class BusinessInfoModel extends PageModel<BusinessInfo> {
+  readonly rules = businessRules;
+  #loaded = essence(blank());
+
+  constructor() {
+    super(blank);
+  }
+
+  reset() {
+    super.reset();
+    this.#loaded = essence(this.data);
+  }
+
+  setData(record: BusinessInfo) {
+    const { grounds, stadium_prices: items } = record;
+    super.setData({
+      ...record,
+      grounds: grounds?.length ? grounds : [],
+      stadium_prices: items?.length ? items.map(inYuan) : [blankItem()],
+    });
+    this.#loaded = essence(this.data);
+  }
+
+  /** Whether leaving would lose something. */
+  get isChanged(): boolean {
+    return essence(this.data) !== this.#loaded;
+  }
+
+  pushPriceItem() {
+    this.setAttr('stadium_prices')([...this.data.stadium_prices, blankItem()]);
+  }
+
+  /** The last item stays. */
+  popPriceItem(index: number) {
+    if (this.data.stadium_prices.length > 1) this.data.stadium_prices.splice(index, 1);
+  }
+
+  /** A field that is given as undefined is not sent any more. */
+  changePriceItem(item: PriceItem, fields: Partial<PriceItem>) {
+    Object.assign(item, fields);
+    this.hasUpdateData = true;
+  }
+
+  /** With other grounds, every price has to be told anew which ones it is for. */
+  clearPriceGrounds() {
+    for (const item of this.data.stadium_prices) this.changePriceItem(item, { grounds: [] });
+  }
+
+  /** Brings the grounds in line with their count, or tells why not. */
+  checkGrounds({ cap = Number.POSITIVE_INFINITY, marksChanged = true } = {}): boolean {
+    const { ground_count, grounds } = this.data;
+    const count = Number(ground_count);
+    if (!isCount(ground_count) || !Number.isInteger(count)) this.toast('请先输入正确的片场总数');
+    else if (count > cap) this.toast(`片场总数最多${cap}片`);
+    else {
+      this.setAttr('grounds', marksChanged)(fitGrounds(grounds, count));
+      return true;
+    }
+    return false;
+  }
+
+  /** The fields of a save: the complete items, in fen. */
+  toForm() {
+    const { has_vip, ground_count, is_half_time, stadium_prices } = this.data;
+    const items = stadium_prices
+      .filter(isPriceSettingValid)
+      .map((item) => ({ ...item, price: yuanToFen(item.price) }));
+    return { has_vip, ground_count, is_half_time, stadium_prices: items.length ? JSON.stringify(items) : '' };
+  }
+}

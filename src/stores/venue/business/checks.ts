@@ -1,0 +1,42 @@
+import { isNumber } from 'kovan-util/number';
+import type { Rule } from 'kovan-util/validate';
+import type { BusinessInfo, PriceItem } from './types';
+
+const hasAny = (list?: unknown[]) => Boolean(list?.length);
+
+export const isCount = (count: unknown) => isNumber(count) && Number(count) > 0;
+
+const hasPeriod = ({ hour_from, hour_to }: PriceItem) => isNumber(hour_from) && Boolean(Number(hour_to));
+const isPrice = ({ price }: PriceItem) => isNumber(price) && price >= 0;
+
+const priceChecks: [passes: (item: PriceItem) => boolean, word: string, wish?: string][] = [
+  [({ weeks }) => hasAny(weeks), '星期信息'],
+  [hasPeriod, '时段信息'],
+  [({ grounds }) => hasAny(grounds), '片场信息'],
+  [({ price }) => Boolean(Number(price)), '价格信息'],
+  [isPrice, '价格信息', '请填写正确的'],
+];
+
+function priceFault(items: PriceItem[]): string {
+  for (const [place, item] of items.entries())
+    for (const [passes, word, wish = '请填写'] of priceChecks)
+      if (!passes(item)) return `${wish}营业信息 > 第${place + 1}项 > ${word}`;
+  return '';
+}
+
+/** Whether the item can be sent. Unlike the form's rules this lets a price of 0 pass. */
+export const isPriceSettingValid = (item: PriceItem) =>
+  hasAny(item.weeks) && hasPeriod(item) && hasAny(item.grounds) && isPrice(item);
+
+export const businessRules: Rule<BusinessInfo>[] = [
+  { field: 'has_vip', test: (choice) => Number(choice) !== -1, message: '请填写预存优惠/会员卡' },
+  { field: 'ground_count', test: Boolean, message: '请填写片场总数' },
+  { field: 'ground_count', test: isCount, message: '请填写正确的片场总数' },
+  { field: 'grounds', test: hasAny, message: '请填写片场编号' },
+  { field: 'stadium_prices', test: hasAny, message: '请填写营业时间与价格' },
+  {
+    field: 'stadium_prices',
+    test: (items) => !priceFault(items),
+    message: ({ stadium_prices }) => priceFault(stadium_prices),
+  },
+];
