@@ -3,10 +3,11 @@ import { join } from 'node:path';
 
 function drawingFor(path: string) {
   if (/\/user\/|avatar/.test(path)) return 'person';
-  return /courts|_list/.test(path) ? 'courts' : 'hall';
+  if (/courts|_list/.test(path)) return 'courts';
+  return /facade|licence|identity-card/.exec(path)?.[0] ?? 'hall';
 }
 
-/** In the place of pictures that nobody has uploaded here: a person, or a view of a venue. */
+/** In the place of pictures that nobody has uploaded here: a person, a paper, or a view of a venue. */
 export async function picture(path: string) {
   const file = await readFile(join(__dirname, 'pictures', `${drawingFor(path)}.webp`));
   return new Response(new Uint8Array(file), { headers: { 'Content-Type': 'image/webp' } });

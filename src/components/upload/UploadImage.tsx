@@ -1,10 +1,9 @@
 import { Container } from 'kovan-component/layout';
 import { touch } from 'kovan-component/TextButton';
 import { pictureAddress } from 'kovan-state/pictureAddress';
-import { rootStore } from 'kovan-state/rootStore';
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { type Check, isAllowed } from './isAllowed';
+import { type Upload, uploadPicture } from './uploadPicture';
 
 export interface UploadImageHandle {
   /** Empties the slot; the screen forgets the path that it keeps by itself. */
@@ -14,15 +13,9 @@ export interface UploadImageHandle {
   tapUpload(): Promise<string | undefined>;
 }
 
-export interface UploadImageProps {
+export interface UploadImageProps extends Upload {
   /** The object path of the picture that is there already; later changes go through the handle. */
   path?: string;
-  /** Keeps it in the private bucket. */
-  secret?: boolean;
-  /** How the picture is made smaller. */
-  config?: { width?: number; height?: number; quality?: number };
-  canUpload?: Check;
-  onChange?: (path: string) => void;
   /** Draws the slot; both are empty while there is no picture. */
   renderItem?: (address: string, path: string) => ReactNode;
   /** Names the slot for screen readers. */
@@ -35,7 +28,7 @@ export interface UploadImageProps {
 const empty = { path: '', address: '' };
 
 /** One picture that the screen draws by itself; a press replaces it. */
-export function UploadImage({ secret = true, config, renderItem, children, ...props }: UploadImageProps) {
+export function UploadImage({ secret = true, renderItem, children, ...props }: UploadImageProps) {
   const [shown, setShown] = useState({ ...empty, path: props.path ?? '' });
   const current = useRef('');
 
@@ -46,10 +39,8 @@ export function UploadImage({ secret = true, config, renderItem, children, ...pr
     if (address && current.current === path) setShown({ path, address });
   };
   const tapUpload = async () => {
-    if (!(await isAllowed(props.canUpload))) return undefined;
-    const path = await rootStore.file.upload('上传', secret, config);
-    void showPath(path);
-    props.onChange?.(path);
+    const path = await uploadPicture({ ...props, secret });
+    if (path) void showPath(path);
     return path;
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: the first path only; a screen changes it by the handle

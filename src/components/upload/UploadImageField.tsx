@@ -1,0 +1,120 @@
+import { Box, Button } from 'kovan-component/Box';
+import { useInk } from 'kovan-component/ground';
+import type { ImageProps } from 'kovan-component/image';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import { createStyle } from 'kovan-style/style';
+import { StoredPicture } from './StoredPicture';
+import { UploadImage } from './UploadImage';
+import type { Upload } from './uploadPicture';
+import { viewPictures } from './viewPictures';
+
+export interface UploadImageFieldProps extends Upload {
+  /** What the picture is of, for screen readers. */
+  label: string;
+  /** The screen keeps it: `onChange` tells a new one, and an empty one after a removal. */
+  path?: string;
+  width?: number;
+  height?: number;
+  resizeMode?: ImageProps['mode'];
+  deletable?: boolean;
+  /** It can be looked at, but neither added nor removed. */
+  readOnly?: boolean;
+  /** Under the sign of the empty field. */
+  hint?: string;
+  /** In place of the viewer with this picture alone. */
+  showImage?: () => unknown;
+}
+
+const styles = createStyle({
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
+  badge: { position: 'absolute', top: 0, right: 0 },
+  list: { gap: 24 },
+});
+
+/** One picture of a form: an empty field uploads, a filled one opens the viewer. */
+export function UploadImageField({
+  label,
+  path = '',
+  secret = true,
+  width = 654,
+  height = 300,
+  resizeMode,
+  deletable = true,
+  readOnly,
+  hint,
+  showImage = () => viewPictures([path], 0, secret),
+  ...upload
+}: UploadImageFieldProps) {
+  const ink = useInk();
+  const words = (text?: string) =>
+    text ? (
+      <Text center size={26} lineHeight={38} color={ink.text2}>
+        {text}
+      </Text>
+    ) : null;
+  return (
+    <Box {...{ width, height }} color={ink.quietSoft} borderRadius={12} overflow="hidden">
+      {path ? (
+        <StoredPicture key={path} {...{ path, secret, label, resizeMode }} onPress={showImage} />
+      ) : readOnly ? (
+        <Box style={styles.empty}>
+          <Icons name="image" size={64} color="hint" />
+          {words('未上传')}
+        </Box>
+      ) : (
+        <UploadImage {...upload} secret={secret} accessibilityLabel={`上传${label}`} style={styles.empty}>
+          <Icons name="add_" size={64} color={ink.text2} />
+          {words(hint)}
+        </UploadImage>
+      )}
+      {path && deletable && !readOnly ? (
+        <Button
+          center
+          width={88}
+          height={88}
+          style={styles.badge}
+          accessibilityLabel={`删除${label}`}
+          onPress={() => upload.onChange?.('')}
+        >
+          <Box
+            center
+            width={48}
+            height={48}
+            borderRadius={24}
+            color="danger"
+            bcolor="white"
+            style={styles.bw2}
+          >
+            <Box width={22} height={4} borderRadius={2} color="white" />
+          </Box>
+        </Button>
+      ) : null}
+    </Box>
+  );
+}
+
+interface UploadImageListProps extends Omit<UploadImageFieldProps, 'path' | 'onChange' | 'showImage'> {
+  paths: readonly string[];
+  onAdd: (path: string) => void;
+  onRemove: (index: number) => void;
+}
+
+/** Such fields below each other, and an empty one for the next picture. Small tiles: `UploadImages`. */
+export function UploadImageList({ paths, onAdd, onRemove, secret = true, ...field }: UploadImageListProps) {
+  return (
+    <Box style={styles.list}>
+      {paths.map((path, index) => (
+        <UploadImageField
+          key={index}
+          {...field}
+          {...{ path, secret }}
+          label={`${field.label}${index + 1}`}
+          onChange={() => onRemove(index)}
+          showImage={() => viewPictures(paths, index, secret)}
+        />
+      ))}
+      {!field.readOnly && <UploadImageField {...field} secret={secret} onChange={onAdd} />}
+    </Box>
+  );
+}
