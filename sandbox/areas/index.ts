@@ -20,6 +20,7 @@ import { training } from './training';
 import { venue } from './venue';
 import { application } from './venue/application';
 import { venueManage } from './venue/manage';
+import { photos } from './venue/photos';
 import { share } from './venue/share';
 
 /** One table an area; a new one is added here. */
@@ -38,6 +39,7 @@ export const routes: Routes = {
   ...storage,
   ...application,
   ...venue,
+  ...photos,
   ...venueManage,
   ...booking,
   ...orders,

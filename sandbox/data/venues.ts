@@ -46,6 +46,25 @@ const setting = {
   },
 };
 
+const papers = {
+  business_license: '/2025/07/01/licence.jpg',
+  principal_identity_card_pic_contrary: '/2025/07/01/identity-card-1.jpg',
+  principal_identity_card_pic_positive: '/2025/07/01/identity-card-2.jpg',
+  principal_identity_card_person_pic: '/2025/07/01/identity-card-3.jpg',
+};
+
+/** A venue that has described itself can't do so again, unless it came in through WeChat. */
+const described = {
+  stadium_size: 1200,
+  ground_min_height: 8,
+  ground_max_height: 11.5,
+  stadium_floor_desc: '1楼',
+  stadium_type: 0,
+  rent_date_start: '2022-03-02 00:00:00',
+  rent_date_end: '2032-02-02 00:00:00',
+  members_count: 4,
+};
+
 export const venues: VenueSeed[] = [
   {
     ...common,
@@ -67,7 +86,14 @@ export const venues: VenueSeed[] = [
     online_days: 300,
     ai_sure_status: 1,
     stadium_setting_rule: { ...setting, kiko_robot: 1 },
-    detail: { id: 101, online_read_time: `${day(-300)} 11:00:00`, guide_stage: 0, sign_video: 'sign.mp4' },
+    detail: {
+      ...papers,
+      ...described,
+      id: 101,
+      online_read_time: `${day(-300)} 11:00:00`,
+      guide_stage: 0,
+      sign_video: 'sign.mp4',
+    },
     staff: [
       { user: 1, role_id: 2, role_name: '馆长' },
       { user: 3, role_id: 7, role_name: '店员', permissions: 'stadium-addbill, stadium-bill-manage' },
@@ -92,7 +118,13 @@ export const venues: VenueSeed[] = [
     online_days: 90,
     ai_sure_status: 0,
     stadium_setting_rule: setting,
-    detail: { id: 102, online_read_time: `${day(-90)} 11:00:00`, guide_stage: 0, sign_video: 'sign.mp4' },
+    detail: {
+      ...papers,
+      id: 102,
+      online_read_time: `${day(-90)} 11:00:00`,
+      guide_stage: 0,
+      sign_video: 'sign.mp4',
+    },
     staff: [{ user: 1, role_id: 2, role_name: '馆长' }],
   },
   {
@@ -137,7 +169,14 @@ export const venues: VenueSeed[] = [
     online_days: 45,
     ai_sure_status: 0,
     stadium_setting_rule: setting,
-    detail: { id: 104, online_read_time: `${day(-45)} 11:00:00`, guide_stage: 0, sign_video: 'sign.mp4' },
+    detail: {
+      ...papers,
+      ...described,
+      id: 104,
+      online_read_time: `${day(-45)} 11:00:00`,
+      guide_stage: 0,
+      sign_video: 'sign.mp4',
+    },
     staff: [{ user: 4, role_id: 2, role_name: '馆长' }],
   },
 ];

@@ -1,4 +1,5 @@
 import { createElement } from 'react';
+import { contactAction } from '@/components/contactAction';
 import { headerPart, page } from '@/components/page';
 
 const Preview = headerPart(() => import('./manage/PreviewButton'));
@@ -11,5 +12,14 @@ export const stadiumManageRoutes = {
   }),
   // Grounds and prices
   // What the platform reviews
+  StadiumManageQualificationPage: page(() => import('./papers/QualificationPage'), '经营资质', {
+    key: 'stadium-qualification',
+    label: '场馆管理 - 经营资质',
+  }),
+  StadiumManageUploadImagePage: page(() => import('./papers/PhotosPage'), '场馆形象', {
+    key: 'stadium-info',
+    label: '场馆管理 - 场馆照片',
+    header: { right: contactAction },
+  }),
   // The AI box
 };

@@ -1,0 +1,109 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { SafeView, type SafeViewHandle } from 'kovan-component/SafeView';
+import { FailureBar, Loading } from 'kovan-component/states';
+import { TextButton } from 'kovan-component/TextButton';
+import type { Navigator, ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useRef, useState } from 'react';
+import { CardPage, Group } from '@/components/FormPage';
+import { PictureSection } from '@/components/upload/PictureSection';
+import { UploadImageField, UploadImageList } from '@/components/upload/UploadImageField';
+import { type Upload, uploadPicture } from '@/components/upload/uploadPicture';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { type PhotoCheck, papersService } from '@/stores/venue/papersService';
+import { Photos } from './Photos';
+import { FacadePhotoExample, InteriorPhotoExample } from './photoExamples';
+
+const hint = '为了给球友更好的场馆展示\n照片请拍漂亮些哦';
+
+const exampleLink = (example: typeof FacadePhotoExample, upload: Upload) => (
+  <TextButton onPress={() => example.show(() => quietly(uploadPicture(upload)))}>查看照片范例</TextButton>
+);
+
+interface PhotosFormProps {
+  navigation: Navigator;
+  check?: PhotoCheck | null;
+  /** The offer to ask for the stored photos again. It ends with the first change, which they would replace. */
+  retry?: ReactNode;
+}
+
+const PhotosForm = observer(({ navigation, check, retry }: PhotosFormProps) => {
+  const [photos] = useState(() => new Photos(check));
+  const page = useRef<SafeViewHandle>(null);
+  const leave = useLeaveQuestion(navigation, () => photos.hasDataChanged);
+  const facade = { secret: false, onChange: photos.setLogo };
+  const interior = { secret: false, canUpload: photos.canAddMedia };
+  const addMedia = (path: string) => {
+    photos.addMedia(path);
+    page.current?.scrollToEndWithDelay(50);
+  };
+
+  return (
+    <CardPage
+      ref={page}
+      bottomBar={
+        <BottomBar
+          text="提交设置"
+          note={photos.isUnderReview ? '照片审核中' : undefined}
+          disabled={photos.isUnderReview}
+          busy={photos.isSaving}
+          onPress={async () => (await quietly(photos.submit())) && leave()}
+        />
+      }
+    >
+      {!photos.hasDataChanged && retry}
+      <Group>
+        <PictureSection
+          title="上传场馆门面招牌照片"
+          mark={photos.logo_message}
+          action={exampleLink(FacadePhotoExample, facade)}
+        >
+          <UploadImageField
+            {...facade}
+            label="门面招牌照片"
+            path={photos.logo}
+            width={320}
+            height={320}
+            hint={hint}
+          />
+        </PictureSection>
+      </Group>
+      <Group>
+        <PictureSection
+          title="上传场馆内部展示图"
+          mark={photos.media_message}
+          action={exampleLink(InteriorPhotoExample, { ...interior, onChange: addMedia })}
+        >
+          <UploadImageList
+            {...interior}
+            label="内部展示图"
+            paths={photos.medias}
+            height={328}
+            hint={hint}
+            onAdd={addMedia}
+            onRemove={photos.removeMedia}
+          />
+        </PictureSection>
+      </Group>
+    </CardPage>
+  );
+});
+
+export default function PhotosPage({ navigation }: ScreenProps) {
+  const { data, loading, failure, reload } = useAnswer(
+    () => papersService.getPhotoCheck(rootStore.stadium.info.id),
+    [],
+    { quiet: true },
+  );
+  if (loading)
+    return (
+      <SafeView>
+        <Loading />
+      </SafeView>
+    );
+  const retry = failure && <FailureBar text={failure.message} onRetry={reload} />;
+  return <PhotosForm navigation={navigation} check={data} retry={retry} />;
+}
