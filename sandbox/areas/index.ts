@@ -19,6 +19,7 @@ import { staff } from './staff';
 import { training } from './training';
 import { venue } from './venue';
 import { application } from './venue/application';
+import { description } from './venue/description';
 import { venueManage } from './venue/manage';
 import { photos } from './venue/photos';
 import { share } from './venue/share';
@@ -40,6 +41,7 @@ export const routes: Routes = {
   ...application,
   ...venue,
   ...photos,
+  ...description,
   ...venueManage,
   ...booking,
   ...orders,

@@ -19,6 +19,16 @@ interface FormOptions<Data> {
 /** Enter decides by itself where the focus goes. A browser knows only the older property. */
 const keepsFocus: TextInputProps = { submitBehavior: 'submit', blurOnSubmit: false };
 
+/** Behind `field`, for an input that pickers or choices follow: Enter only ends the typing. */
+export const typedOnly = {
+  returnKeyType: 'done',
+  onSubmitEditing: undefined,
+  submitBehavior: 'blurAndSubmit',
+  blurOnSubmit: true,
+} as const;
+
+const isBlank = (value: unknown) => (Array.isArray(value) ? !value.length : !value);
+
 /** Ties the inputs and the button of a screen to the store that holds its form. The screen is an `observer`. */
 export function useForm<Data extends object>(
   store: Pick<FormBase<Data>, 'data' | 'setAttr'>,
@@ -78,5 +88,5 @@ export function useForm<Data extends object>(
     onSubmitEditing: next ? input(next).focus : submit,
   });
 
-  return { field, input, check, submit, busy, missing: faultOf((name) => !data[name]) };
+  return { field, input, check, submit, busy, missing: faultOf((name) => isBlank(data[name])) };
 }

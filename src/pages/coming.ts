@@ -42,7 +42,6 @@ export type ComingName =
   | 'StadiumManageGroundPage'
   | 'StadiumManageNicknameAndAvatarPage'
   | 'StadiumManageNicknamePage'
-  | 'StadiumManageStadiumInfoPage'
   | 'StadiumManageUploadAttachment'
   | 'StadiumManageWorkstationPage'
   | 'StadiumRankingPage'

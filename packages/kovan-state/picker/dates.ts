@@ -8,7 +8,7 @@ const lastYear = 2099;
 const range = (first: number, last: number, unit: string) =>
   Array.from({ length: last - first + 1 }, (_, index) => `${first + index}${unit}`);
 
-export const years = (first = 1900) => range(first, lastYear, '年');
+export const years = (first = 1900, last = lastYear) => range(first, last, '年');
 export const months = range(1, 12, '月');
 const hours = range(0, 23, '时');
 const minutes = range(0, 59, '分');

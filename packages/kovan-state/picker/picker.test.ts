@@ -97,6 +97,13 @@ test.each<[string, () => Promise<unknown>, [number, number][], unknown, unknown]
     ['2024年', '11月'],
     ['2024', '02'],
   ],
+  [
+    'a month before the years on offer',
+    () => yearMonthPicker.pickerWith('2020-11-02', [2024, 2073]),
+    [],
+    ['2024年', '11月'],
+    ['2024', '11'],
+  ],
   ['no month', () => yearMonthPicker.pickerWith(''), [], ['1990年', '9月'], ['1990', '09']],
   ['a year', () => birthYear.pickerWith(2001), [], ['2001年'], ['2001']],
   [

@@ -9,11 +9,14 @@ const firstYear = 1900;
 
 /** For a date text; answers the year and the month as two digits. */
 export const yearMonthPicker = {
-  async pickerWith(date?: string | null): Promise<[year: string, month: string]> {
+  async pickerWith(
+    date?: string | null,
+    [first, last]: [first: number, last?: number] = [firstYear],
+  ): Promise<[year: string, month: string]> {
     const [year, month] = isZero(date) ? [1990, 9] : date!.split('-').map(Number);
-    const wheels = columnsOf([years(), months]);
-    const [at, chosen] = await rootStore.picker.open(wheels, [year - firstYear, month - 1], '选择年月');
-    return [String(firstYear + at), String(formatNumber(chosen + 1))];
+    const wheels = columnsOf([years(first, last), months]);
+    const [at, chosen] = await rootStore.picker.open(wheels, [year - first, month - 1], '选择年月');
+    return [String(first + at), String(formatNumber(chosen + 1))];
   },
 };
 

@@ -11,7 +11,7 @@ const stored = {
 };
 
 /** The last submission of each venue. */
-export const photosOf = part(
+const photosOf = part(
   (): Record<number, PhotoCheck> => ({
     101: { ...stored, status: accepted },
     102: { ...stored, status: refused, thumbnails: '招牌不清晰，请重新拍摄' },

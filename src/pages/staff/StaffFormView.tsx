@@ -13,7 +13,7 @@ import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage, Group } from '@/components/FormPage';
-import { useForm } from '@/components/useForm';
+import { typedOnly, useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import type { StaffRecord } from '@/stores/staff/types';
 import { type CatalogueAnswer, PermissionPicker } from './PermissionPicker';
@@ -25,14 +25,6 @@ const styles = createStyle({
 });
 
 const dayText = (day: string) => day && dayjs(day).format('YYYY年MM月DD日');
-
-/** Pickers and permissions follow these inputs: Enter only ends the typing. */
-const typedOnly = {
-  returnKeyType: 'done',
-  onSubmitEditing: undefined,
-  submitBehavior: 'blurAndSubmit',
-  blurOnSubmit: true,
-} as const;
 
 interface StaffFormViewProps {
   navigation: Navigator;

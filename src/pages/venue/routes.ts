@@ -12,6 +12,11 @@ export const stadiumManageRoutes = {
   }),
   // Grounds and prices
   // What the platform reviews
+  StadiumManageStadiumInfoPage: page(() => import('./papers/StadiumInfoPage'), '场馆信息', {
+    key: 'stadium-info',
+    label: '场馆管理 - 场馆基本信息',
+    header: { right: contactAction },
+  }),
   StadiumManageQualificationPage: page(() => import('./papers/QualificationPage'), '经营资质', {
     key: 'stadium-qualification',
     label: '场馆管理 - 经营资质',

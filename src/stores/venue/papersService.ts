@@ -15,6 +15,14 @@ export interface PhotoCheck {
 
 /** What a venue submits for the platform's review. */
 export const papersService = {
+  postStadiumInfo: post(
+    'stadium/save-stadium-info',
+    (venueId: number | undefined, record: object, tags: number[]) => ({
+      ...record,
+      tags: JSON.stringify(tags),
+      ...ofVenue(venueId),
+    }),
+  ),
   getPhotoCheck: get('stadium/check-stadium-photo', ofVenue).gives<PhotoCheck | null>(),
   postPhotos: post(
     'stadium/save-stadium-photo',

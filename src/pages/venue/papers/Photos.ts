@@ -26,8 +26,8 @@ export class Photos extends Base {
   /** The interior. */
   @observableRef accessor medias: string[] = [];
   @observable accessor hasDataChanged = false;
-  @observable accessor #hasNewLogo = false;
-  @observable accessor #hasNewMedia = false;
+  @observable private accessor hasNewLogo = false;
+  @observable private accessor hasNewMedia = false;
   readonly #rejected: PhotoCheck = {};
   readonly #wasUnderReview: boolean;
   readonly #venueId = rootStore.stadium.info.id;
@@ -44,17 +44,17 @@ export class Photos extends Base {
   /** Why the review refused the facade; empty when it didn't. */
   get logo_message() {
     const reason = this.#rejected.thumbnails;
-    return reason && this.#hasNewLogo ? adjusted : reason;
+    return reason && this.hasNewLogo ? adjusted : reason;
   }
 
   get media_message() {
     const reason = this.#rejected.media;
-    return reason && this.#hasNewMedia ? adjusted : reason;
+    return reason && this.hasNewMedia ? adjusted : reason;
   }
 
   /** A review that is under way gives way only to new photos of both kinds. */
   get isUnderReview() {
-    return this.#wasUnderReview && !(this.#hasNewLogo && this.#hasNewMedia && this.medias.length >= fewest);
+    return this.#wasUnderReview && !(this.hasNewLogo && this.hasNewMedia && this.medias.length >= fewest);
   }
 
   get isSaving() {
@@ -64,7 +64,7 @@ export class Photos extends Base {
   setLogo(path: string) {
     this.logo = path;
     this.hasDataChanged = true;
-    if (path) this.#hasNewLogo = true;
+    if (path) this.hasNewLogo = true;
   }
 
   /** Tells why not. */
@@ -77,7 +77,7 @@ export class Photos extends Base {
   addMedia(path: string) {
     this.medias = [...this.medias, path];
     this.hasDataChanged = true;
-    this.#hasNewMedia = true;
+    this.hasNewMedia = true;
   }
 
   removeMedia(index: number) {

@@ -1,0 +1,132 @@
+import { Choices } from 'kovan-component/Choice';
+import { ItemBase, ItemInput } from 'kovan-component/itemInput';
+import { PickerField } from 'kovan-component/PickerRow';
+import { rootStore } from 'kovan-state/rootStore';
+import { inScope } from 'kovan-state/scope';
+import { styles } from 'kovan-style/style';
+import { now } from 'kovan-util/clock';
+import { isZero } from 'kovan-util/date';
+import { quietly } from 'kovan-util/failure';
+import { regionTable } from 'kovan-util/region';
+import { observer } from 'mobx-react-lite';
+import type { StadiumInfo } from '@/stores/apply/StadiumInfoModel';
+import { areaPicker } from './areaPicker';
+import { typedOnly, useForm } from './useForm';
+
+const sexes = [
+  { label: '先生', value: 1 },
+  { label: '女士', value: 2 },
+];
+
+const model = () => rootStore.applyController.stadiumInfoModel;
+
+const store = {
+  get data() {
+    return model().data;
+  },
+  setAttr:
+    <Name extends keyof StadiumInfo>(name: Name) =>
+    (value: StadiumInfo[Name]) => {
+      model().setAttr(name)(value);
+      if (name === 'stadium_name') rootStore.applyController.agreeModel.clearVideoSignUrl();
+    },
+};
+
+const builtOn = ({ stadium_create_date: date }: StadiumInfo) => (isZero(date) ? '' : date);
+
+async function pickArea() {
+  const names = await quietly(inScope(areaPicker.pickerWith(regionTable.areaText(store.data).split('-'))));
+  if (!names) return;
+  const ids = regionTable.getIdsByName(...names);
+  for (const [index, level] of (['province', 'city', 'county'] as const).entries()) {
+    store.setAttr(`${level}_name`)(names[index]);
+    store.setAttr(`${level}_id`)(ids[index]);
+  }
+}
+
+async function pickDate() {
+  const defaultValue = builtOn(store.data) || now().subtract(5, 'year').format('YYYY-MM-DD');
+  const day = await quietly(inScope(rootStore.picker.date({ defaultValue, enableString: true })));
+  if (day) store.setAttr('stadium_create_date')(day);
+}
+
+/** The form over the first page of the application that `applyController` holds. */
+export const useStadiumInfoForm = (send: () => unknown) =>
+  useForm(store, {
+    rules: model().rules,
+    send,
+    leads: { province_id: pickArea, city_id: pickArea, county_id: pickArea, stadium_create_date: pickDate },
+  });
+
+interface StadiumInfoFieldsProps {
+  form: ReturnType<typeof useStadiumInfoForm>;
+  /** With it nothing can be changed, and it runs at every attempt. */
+  onLocked?: () => void;
+}
+
+/** The rows of that form, for a `Group`: the venue's name and place, and who answers for it. */
+export const StadiumInfoFields = observer(({ form: { field }, onLocked }: StadiumInfoFieldsProps) => {
+  const { data } = store;
+  const editable = !onLocked;
+  return (
+    <>
+      <ItemInput
+        label="场馆名称"
+        placeholder="请输入完整场馆名称"
+        editable={editable}
+        {...field('stadium_name', 'stadium_phone')}
+      />
+      <ItemInput
+        label="订场电话"
+        placeholder="请输入区号+固号，或手机号"
+        keyboardType="numeric"
+        editable={editable}
+        {...field('stadium_phone')}
+        {...typedOnly}
+      />
+      <PickerField
+        label="所在地区"
+        placeholder="请选择场馆所在地区"
+        value={regionTable.areaText(data)}
+        onPress={onLocked ?? pickArea}
+      />
+      <ItemInput
+        label="场馆地址"
+        placeholder="请输入场馆详细地址"
+        editable={editable}
+        {...field('stadium_addr')}
+        {...typedOnly}
+      />
+      <PickerField
+        label="建馆时间"
+        placeholder="请选择建馆时间"
+        value={builtOn(data)}
+        onPress={onLocked ?? pickDate}
+      />
+      <ItemInput
+        label="联系人"
+        placeholder="请输入联系人姓名"
+        underline={false}
+        editable={editable}
+        {...field('guard', 'phone')}
+      />
+      <ItemBase label=" ">
+        <Choices
+          accessibilityLabel="联系人性别"
+          options={sexes}
+          value={Number(data.sex)}
+          onChange={onLocked ?? store.setAttr('sex')}
+          style={styles.mb16}
+        />
+      </ItemBase>
+      <ItemInput
+        label="联系人手机"
+        placeholder="请输入手机号"
+        keyboardType="numeric"
+        editable={editable}
+        {...field('phone')}
+        {...typedOnly}
+      />
+    </>
+  );
+});

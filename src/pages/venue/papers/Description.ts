@@ -1,0 +1,108 @@
+import type { VenueRecord } from 'kovan-stadium/venue/types';
+import { FormBase } from 'kovan-state/FormBase';
+import { yearMonthPicker } from 'kovan-state/picker/pickers';
+import { rootStore } from 'kovan-state/rootStore';
+import { inScope } from 'kovan-state/scope';
+import { dayjs, now, today } from 'kovan-util/clock';
+import { isZero } from 'kovan-util/date';
+import { quietly } from 'kovan-util/failure';
+import { GuideTipsDialog } from '@/alert/GuideTipsDialog';
+import { papersService } from '@/stores/venue/papersService';
+import type { DescriptionFields } from './descriptionRules';
+
+const draftName = 'StadiumManageStadiumInfoPageCache';
+const saving = 'StadiumManageStadiumInfoPage.submit';
+
+const textOf = (value: unknown) => String(value ?? '');
+const measureOf = (value: unknown) => (Number(value) > 0 ? String(value) : '');
+const dayOf = (date: unknown) => (isZero(date) ? '' : dayjs(String(date)).format('YYYY-MM-DD'));
+
+function fieldsOf({ ground_count, tags, detail }: VenueRecord): DescriptionFields {
+  return {
+    ground_count: Number(ground_count) || 0,
+    stadium_size: measureOf(detail?.stadium_size),
+    ground_min_height: measureOf(detail?.ground_min_height),
+    ground_max_height: measureOf(detail?.ground_max_height),
+    stadium_floor_desc: textOf(detail?.stadium_floor_desc),
+    tags: (tags ?? []).map(Number),
+    stadium_type: textOf(detail?.stadium_type) === '' ? '' : Number(detail?.stadium_type),
+    rent_date_start: dayOf(detail?.rent_date_start),
+    rent_date_end: dayOf(detail?.rent_date_end),
+    members_count: textOf(detail?.members_count),
+  };
+}
+
+/** The description of the current venue while it is edited. What is typed stays on the device until it is saved. */
+export class Description extends FormBase<DescriptionFields> {
+  /** It was given once; only a WeChat venue may give it again. */
+  readonly isLocked: boolean;
+
+  /** Reads the venue anew: another manager may have described it meanwhile. */
+  static async open() {
+    const { stadium } = rootStore;
+    const [venue, draft] = await Promise.all([
+      stadium.fetchStadiumPureInfo(stadium.info.id, stadium.info),
+      stadium.getCacheWithStadiumId<Partial<DescriptionFields> | null>(draftName),
+    ]);
+    return new Description(venue, draft);
+  }
+
+  private constructor(venue: VenueRecord, draft: Partial<DescriptionFields> | null) {
+    const stored = fieldsOf(venue);
+    const isLocked = !rootStore.stadium.wechatStadiumId && stored.ground_max_height !== '';
+    // In a locked form a draft would pass for what the platform has.
+    super(isLocked ? stored : { ...stored, ...draft, ground_count: stored.ground_count });
+    this.isLocked = isLocked;
+  }
+
+  get isSaving() {
+    return rootStore.alert.loading(saving);
+  }
+
+  override setAttr<Name extends keyof DescriptionFields>(name: Name) {
+    return (value: DescriptionFields[Name]) => {
+      super.setAttr(name)(value);
+      rootStore.stadium.setCacheWithStadiumId(draftName, this.toJson(this.data));
+    };
+  }
+
+  /** The ticks go into the draft with the next change of another field. */
+  toggleTag(id: number) {
+    const { tags } = this.data;
+    this.data.tags = tags.includes(id) ? tags.filter((other) => other !== id) : [...tags, id];
+  }
+
+  pickLeaseStart() {
+    return this.#pickMonth('rent_date_start', now().subtract(5, 'year').format('YYYY-MM-DD'), [1970, 2169]);
+  }
+
+  pickLeaseEnd() {
+    const year = now().year();
+    return this.#pickMonth('rent_date_end', today(), [year, year + 49]);
+  }
+
+  async #pickMonth(field: 'rent_date_start' | 'rent_date_end', usual: string, years: [number, number]) {
+    const month = await quietly(inScope(yearMonthPicker.pickerWith(this.data[field] || usual, years)));
+    if (month) this.setAttr(field)([...month, '02'].join('-'));
+  }
+
+  /** Asks first, and sends the application's first page along. Answers whether it was saved; a failure has been told and rejects. */
+  async save(): Promise<boolean> {
+    const { alert, stadium, applyController } = rootStore;
+    const question = GuideTipsDialog.confirm({
+      title: '是否提交设置？',
+      content: ['提交后不能修改'],
+      confirmText: '确认提交',
+      cancelText: '返回核对',
+    });
+    if (!(await inScope(question))) return false;
+
+    const { tags, ...fields } = this.toJson<DescriptionFields>(this.data);
+    const record = { ...applyController.stadiumInfoModel.data, ...fields };
+    const send = () => inScope(papersService.postStadiumInfo(stadium.info.id, record, tags));
+    await alert.fetchWith(saving, send).catch(alert.rejectWith);
+    stadium.updateAttr({ detail: { ...stadium.info.detail, ...fields }, tags });
+    stadium.setCacheWithStadiumId(draftName, {});
+    return true;
+  }
+}

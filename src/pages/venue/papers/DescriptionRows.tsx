@@ -1,0 +1,143 @@
+import { Box } from 'kovan-component/Box';
+import { Choice, Choices } from 'kovan-component/Choice';
+import { TextInput } from 'kovan-component/input';
+import { ItemBase, ItemInput } from 'kovan-component/itemInput';
+import { TextButton } from 'kovan-component/TextButton';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
+import { dayjs } from 'kovan-util/clock';
+import { observer } from 'mobx-react-lite';
+import { typedOnly, type useForm } from '@/components/useForm';
+import type { Description } from './Description';
+import { areaOfGround, type DescriptionFields, owned, propertyRightDesc } from './descriptionRules';
+
+const styles = createStyle({
+  height: { height: 88, textAlign: 'center' },
+  tags: { columnGap: 20, rowGap: 4, paddingBottom: 16 },
+  month: { flex: 1, alignItems: 'flex-start' },
+});
+
+const word = (text: string) => (
+  <Text size={32} color="black">
+    {text}
+  </Text>
+);
+
+function Month({ label, date, onPress }: { label: string; date: string; onPress: () => unknown }) {
+  const text = date ? dayjs(date).format('YYYY年MM月') : '请选择';
+  return (
+    <TextButton
+      size={32}
+      color={date ? 'black' : 'text2'}
+      accessibilityLabel={`${label} ${text}`}
+      style={styles.month}
+      onPress={onPress}
+    >
+      {text}
+    </TextButton>
+  );
+}
+
+interface DescriptionRowsProps {
+  description: Description;
+  form: ReturnType<typeof useForm<DescriptionFields>>;
+  /** The rows of the lease have come or gone. */
+  onProperty: () => void;
+  /** With it nothing can be changed, and it runs at every attempt. */
+  onLocked?: () => void;
+}
+
+export const DescriptionRows = observer(
+  ({ description, form, onProperty, onLocked }: DescriptionRowsProps) => {
+    const { data, setAttr, toggleTag, pickLeaseStart, pickLeaseEnd } = description;
+    const { field } = form;
+    const editable = !onLocked;
+    const decimal = { keyboardType: 'decimal-pad', editable } as const;
+    const { error: minError, ...min } = field('ground_min_height', 'ground_max_height');
+    const { error: maxError, ...max } = field('ground_max_height', 'stadium_floor_desc');
+    const chooseProperty = (type: number) => {
+      setAttr('stadium_type')(type);
+      onProperty();
+    };
+
+    return (
+      <>
+        <ItemInput
+          label="场馆面积"
+          placeholder={`例:${areaOfGround * data.ground_count || 1080}`}
+          suffix="平方米"
+          {...decimal}
+          {...field('stadium_size', 'ground_min_height')}
+        />
+        <ItemBase label="场馆高度" error={minError || maxError}>
+          {word('最低')}
+          <TextInput
+            accessibilityLabel="最低高度"
+            placeholder="例:6"
+            style={styles.height}
+            {...decimal}
+            {...min}
+          />
+          {word('米 至最高')}
+          <TextInput
+            accessibilityLabel="最高高度"
+            placeholder="例:8"
+            style={styles.height}
+            {...decimal}
+            {...max}
+          />
+          {word('米')}
+        </ItemBase>
+        <ItemInput
+          label="所在楼层"
+          placeholder="例:2楼"
+          editable={editable}
+          {...field('stadium_floor_desc')}
+          {...typedOnly}
+        />
+        <ItemBase label="场馆配套" height={88} underline={false} />
+        <ItemBase>
+          <Box flex row wrap role="group" accessibilityLabel="场馆配套" style={styles.tags}>
+            {rootStore.tag.list.data.map(({ id, name }) => (
+              <Choice
+                key={id}
+                multiple
+                checked={data.tags.includes(id)}
+                onPress={onLocked ?? (() => toggleTag(id))}
+              >
+                {name}
+              </Choice>
+            ))}
+          </Box>
+        </ItemBase>
+        <ItemBase label="场馆产权">
+          <Choices
+            accessibilityLabel="场馆产权"
+            options={propertyRightDesc}
+            value={data.stadium_type === '' ? undefined : data.stadium_type}
+            onChange={onLocked ?? chooseProperty}
+          />
+        </ItemBase>
+        {data.stadium_type !== owned && (
+          <ItemBase label="租期从">
+            <Month label="租期开始" date={data.rent_date_start} onPress={onLocked ?? pickLeaseStart} />
+            <Text size={30} color="text2" style={styles.plr16}>
+              至
+            </Text>
+            <Month label="租期结束" date={data.rent_date_end} onPress={onLocked ?? pickLeaseEnd} />
+          </ItemBase>
+        )}
+        <ItemInput
+          label="员工人数"
+          placeholder="例:2人"
+          suffix="人"
+          keyboardType="number-pad"
+          editable={editable}
+          {...field('members_count')}
+          {...typedOnly}
+        />
+      </>
+    );
+  },
+);

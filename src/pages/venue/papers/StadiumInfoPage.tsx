@@ -1,0 +1,93 @@
+import { Button } from 'kovan-component/Box';
+import { SafeView, type SafeViewHandle } from 'kovan-component/SafeView';
+import { Failed, Loading } from 'kovan-component/states';
+import type { Navigator, ScreenProps } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
+import { toastInfo, toastSuccess } from 'kovan-state/toast';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { log } from 'kovan-util/actionLog';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef } from 'react';
+import { StyleSheet } from 'react-native';
+import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
+import { FormPage, Group } from '@/components/FormPage';
+import { StadiumInfoFields, useStadiumInfoForm } from '@/components/StadiumInfoFields';
+import { useForm } from '@/components/useForm';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { useApplication } from '../useApplication';
+import { Description } from './Description';
+import { DescriptionRows } from './DescriptionRows';
+import { descriptionRules } from './descriptionRules';
+
+type ActionLog = (path: string[]) => void;
+
+const lockedText = '修改基本信息请联系客服';
+const tellLocked = () => toastInfo(lockedText);
+const contact = { submit: () => CompositeDialogs.tapContactCustomerService(), busy: false };
+
+interface InfoFormProps {
+  navigation: Navigator;
+  description: Description;
+  actionLog?: ActionLog;
+}
+
+const InfoForm = observer(({ navigation, description, actionLog }: InfoFormProps) => {
+  const page = useRef<SafeViewHandle>(null);
+  // The draft stays, so nothing is asked.
+  const leave = useLeaveQuestion(navigation, () => false);
+  const toEnd = () => page.current?.scrollToEndWithDelay(50);
+  const described = useForm(description, {
+    rules: descriptionRules,
+    leads: {
+      tags: toEnd,
+      stadium_type: toEnd,
+      rent_date_start: description.pickLeaseStart,
+      rent_date_end: description.pickLeaseEnd,
+    },
+    async send() {
+      if (!(await description.save())) return;
+      actionLog?.(['修改场馆信息', '提交修改-需审核']);
+      leave();
+      toastSuccess('提交成功');
+    },
+  });
+  const basics = useStadiumInfoForm(described.submit);
+  const both = {
+    missing: basics.missing ?? described.missing,
+    busy: description.isSaving,
+    submit() {
+      log({ path: ['管理功能', '经营管理', '进入场馆管理', '设置场馆信息'], postData: description.data });
+      basics.submit();
+    },
+  };
+  const { isLocked } = description;
+  const onLocked = isLocked ? tellLocked : undefined;
+
+  return (
+    <FormPage ref={page} form={isLocked ? contact : both} button={isLocked ? '联系客服申请修改' : '提交设置'}>
+      <Group title="基本信息">
+        <StadiumInfoFields form={basics} onLocked={onLocked} />
+      </Group>
+      <Group title="场馆描述">
+        <DescriptionRows description={description} form={described} onProperty={toEnd} onLocked={onLocked} />
+      </Group>
+      {isLocked && (
+        <Button accessibilityLabel={lockedText} style={StyleSheet.absoluteFill} onPress={tellLocked} />
+      )}
+    </FormPage>
+  );
+});
+
+const openDescription = async () => ({ data: await Description.open() });
+
+export default function StadiumInfoPage(screen: ScreenProps<{ actionLog?: ActionLog }>) {
+  const actionLog = getParam(screen, 'actionLog');
+  const application = useApplication();
+  const { data, failure = application.failure, reload } = useAnswer(openDescription, [], { quiet: true });
+  useEffect(() => void actionLog?.(['修改场馆信息']), [actionLog]);
+
+  if (data && application.isLoaded)
+    return <InfoForm navigation={screen.navigation} description={data} actionLog={actionLog} />;
+  const retry = () => Promise.all([application.reload(), data ?? reload()]);
+  return <SafeView>{failure ? <Failed failure={failure} onRetry={retry} /> : <Loading />}</SafeView>;
+}
