@@ -11,7 +11,12 @@ export type BucketKind = 'face' | 'photo';
 export interface Picture {
   content_type?: string;
   ext?: string;
+  /** Milliseconds after which the upload is given up; without them it may take as long as it needs. */
+  timeout?: number;
 }
+
+/** Enough for a shrunken picture on the slowest line. Its page takes no tap meanwhile. */
+const pictureTimeout = 120_000;
 
 const isAddress = (path: string) => /^(https?|file):\/\//.test(path);
 const withProtocol = (host: string) => (/^https?:\/\//.test(host) ? host : `https://${host}`);
@@ -36,21 +41,29 @@ const allow = (method: 'put' | 'get', path: string, type: BucketKind, content_ty
 export async function uploadQcloudCos(
   file: string,
   kind: BucketKind,
-  { content_type = 'image/jpeg', ext = 'jpg' }: Picture = {},
+  { content_type = 'image/jpeg', ext = 'jpg', timeout }: Picture = {},
 ): Promise<ApiEnvelope<string>> {
   const path = objectPath(ext);
+  const abort = new AbortController();
+  const timer = timeout ? setTimeout(() => abort.abort(), timeout) : undefined;
   try {
     const { data } = await allow('put', path, kind, content_type, ext);
     const reply = await sendPlain(addressOf(kind, path), {
       method: 'PUT',
       headers: { Authorization: data.token, 'Content-Type': content_type },
       body: await pictures.contentOf(file),
+      signal: abort.signal,
+    }).catch(() => {
+      // What a broken line says of itself is not for the user.
+      throw new Failure();
     });
     const refusal = await reply.text();
     if (refusal || !reply.ok) throw new Failure(refusal || '上传失败，请稍后再试');
     return { data: path, message: '', code: 200 };
   } catch (cause) {
     throw new Failure(Failure.from(cause).message || '上传失败，请稍后再试', { data: path, code: 400 });
+  } finally {
+    clearTimeout(timer);
   }
 }
 
@@ -59,7 +72,9 @@ export async function uploadImageWithSize(
   { type }: { type: BucketKind },
   { width = 750, height = 1334, quality = 80 }: { width?: number; height?: number; quality?: number } = {},
 ) {
-  return uploadQcloudCos(await pictures.resize(file, { width, height, quality }), type);
+  return uploadQcloudCos(await pictures.resize(file, { width, height, quality }), type, {
+    timeout: pictureTimeout,
+  });
 }
 
 export const uploadExcel = (

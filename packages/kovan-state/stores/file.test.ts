@@ -1,3 +1,4 @@
+import { setTransport } from 'kovan-util/api';
 import { eventBus } from 'kovan-util/eventBus';
 import { signedIn, told, until, useSandbox } from '../../../sandbox/testing';
 import { Base } from '../Base';
@@ -54,6 +55,21 @@ test('a picture that the storage refuses is no success', async () => {
   eventBus.emit('upload_by_photo');
   await expect(upload).rejects.toMatchObject({ code: 400 });
   expect([toasts.loading, told()]).toEqual([null, expect.any(String)]);
+});
+
+test('an upload that stalls is given up, in words for the user', async () => {
+  jest.useFakeTimers({ advanceTimers: true });
+  setTransport((url, init) => {
+    if (init?.method !== 'PUT') return sandbox().fetch(url, init);
+    return new Promise((_, reject) => {
+      init.signal?.addEventListener('abort', () => reject(new Error('The user aborted a request.')));
+      jest.advanceTimersByTime(120_000);
+    });
+  });
+  const upload = file.upload();
+  eventBus.emit('upload_by_photo');
+  await expect(upload.finally(jest.useRealTimers)).rejects.toMatchObject({ code: 400 });
+  expect([toasts.loading, told()]).toEqual([null, '上传失败，请稍后再试']);
 });
 
 test('the toast of an upload ends with its page', async () => {
