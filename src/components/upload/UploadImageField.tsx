@@ -49,7 +49,7 @@ export function UploadImageField({
   const ink = useInk();
   const words = (text?: string) =>
     text ? (
-      <Text center size={26} lineHeight={38} color={ink.text2}>
+      <Text center size={24} lineHeight={36} color={ink.text2}>
         {text}
       </Text>
     ) : null;

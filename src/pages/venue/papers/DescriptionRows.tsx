@@ -15,7 +15,6 @@ import { areaOfGround, type DescriptionFields, owned, propertyRightDesc } from '
 const styles = createStyle({
   height: { height: 88, textAlign: 'center' },
   tags: { columnGap: 20, rowGap: 4, paddingBottom: 16 },
-  month: { flex: 1, alignItems: 'flex-start' },
 });
 
 const word = (text: string) => (
@@ -31,7 +30,6 @@ function Month({ label, date, onPress }: { label: string; date: string; onPress:
       size={32}
       color={date ? 'black' : 'text2'}
       accessibilityLabel={`${label} ${text}`}
-      style={styles.month}
       onPress={onPress}
     >
       {text}
@@ -122,7 +120,7 @@ export const DescriptionRows = observer(
         {data.stadium_type !== owned && (
           <ItemBase label="租期从">
             <Month label="租期开始" date={data.rent_date_start} onPress={onLocked ?? pickLeaseStart} />
-            <Text size={30} color="text2" style={styles.plr16}>
+            <Text size={30} color="text2" style={styles.plr24}>
               至
             </Text>
             <Month label="租期结束" date={data.rent_date_end} onPress={onLocked ?? pickLeaseEnd} />

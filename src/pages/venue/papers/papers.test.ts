@@ -1,12 +1,16 @@
+import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
 import { firstFailure } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
 import type { PhotoCheck } from '@/stores/venue/papersService';
+import { signedIn, until, useSandbox } from '../../../../sandbox/testing';
+import { Description } from './Description';
 import { type DescriptionFields, descriptionRules } from './descriptionRules';
 import { Photos } from './Photos';
 
+const sandbox = useSandbox();
 assembleStores();
-afterEach(() => setClock());
+const { alert, stadium } = rootStore;
 
 const complete: DescriptionFields = {
   ground_count: 10,
@@ -78,4 +82,22 @@ test('a review under way gives way to a new facade and a new interior photo, thr
   expect(photos.isUnderReview).toBe(false);
   photos.removeMedia(0);
   expect(photos.isUnderReview).toBe(true);
+});
+
+test('a draft stays with its venue, and a question that outlives a venue switch saves nothing', async () => {
+  signedIn(sandbox());
+  sandbox().world.venue(101)!.detail.ground_max_height = 0;
+  stadium.setInfo({ id: 102 });
+  const description = await Description.open();
+  description.setAttr('stadium_size')('600');
+  const saving = description.save();
+  await until(() => alert.config.state);
+  stadium.setInfo({ id: 101 });
+  alert.tapConfirm();
+  await expect(saving).rejects.toMatchObject({ stale: true });
+  expect(sandbox().sent('stadium/save-stadium-info')).toEqual([]);
+
+  expect((await Description.open()).data.stadium_size).toBe('1200');
+  stadium.setInfo({ id: 102 });
+  expect((await Description.open()).data.stadium_size).toBe('600');
 });
