@@ -40,7 +40,7 @@ export function Choice({ checked = false, multiple, children, style, ...props }:
         style={[styles.face, Boolean(props.width || props.flex) && styles.narrow]}
       >
         {isText(children) ? (
-          <Text center size={28} bold={checked} color={disabled ? 'hint' : ink.text}>
+          <Text center size={28} bold={checked} color={disabled && !checked ? 'hint' : ink.text}>
             {children}
           </Text>
         ) : (

@@ -19,6 +19,7 @@ import { staff } from './staff';
 import { training } from './training';
 import { venue } from './venue';
 import { application } from './venue/application';
+import { business } from './venue/business';
 import { description } from './venue/description';
 import { venueManage } from './venue/manage';
 import { photos } from './venue/photos';
@@ -39,6 +40,7 @@ export const routes: Routes = {
   ...agreements,
   ...storage,
   ...application,
+  ...business,
   ...venue,
   ...photos,
   ...description,

@@ -17,6 +17,8 @@ export interface PriceSeed {
   weeks: number[];
   hour_from: number;
   hour_to: number;
+  min_from?: number;
+  min_to?: number;
   grounds: number[];
   /** Fen, for an hour or a person. */
   price: number;
@@ -117,7 +119,10 @@ export function priceAt(
   );
   if (closed) return undefined;
   return prices.find(
-    ({ grounds, weeks, hour_from, hour_to }) =>
-      grounds.includes(ground.id) && weeks.includes(weekday) && hour >= hour_from && hour < hour_to,
+    ({ grounds, weeks, hour_from, hour_to, min_from = 0, min_to = 0 }) =>
+      grounds.includes(ground.id) &&
+      weeks.includes(weekday) &&
+      hour >= hour_from + min_from / 60 &&
+      hour < hour_to + min_to / 60,
   );
 }

@@ -11,6 +11,23 @@ export const stadiumManageRoutes = {
     header: { right: createElement(Preview) },
   }),
   // Grounds and prices
+  StadiumManageBusinessInfoPage: page(() => import('./business/StadiumManageBusinessInfoPage'), '营业信息', {
+    key: 'stadium-info',
+    label: '场馆管理 - 营业信息',
+  }),
+  StadiumManageBusinessInfoPageNew: page(
+    () => import('./business/StadiumManageBusinessInfoPageNew'),
+    '营业信息',
+    {
+      key: 'stadium-info',
+      label: '场馆管理 - 营业信息',
+    },
+  ),
+  StadiumManageGroundPage: page(() => import('./business/StadiumManageGroundPage'), '片场编号', {
+    key: 'stadium-info',
+    label: '场馆管理 - 片场管理',
+  }),
+  GroundSettingPage: page(() => import('./business/GroundSettingPage'), '片场编号编辑', { label: undefined }),
   // What the platform reviews
   StadiumManageStadiumInfoPage: page(() => import('./papers/StadiumInfoPage'), '场馆信息', {
     key: 'stadium-info',

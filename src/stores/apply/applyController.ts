@@ -81,7 +81,7 @@ export class ApplyController extends Base {
 
   /** Answers the grounds as they were saved, each with its id. */
   postAddStadiumGround(host: Host = 'stadium-enter-manage'): Promise<GroundEntry[]> {
-    const { stadium, ground } = this.rootStore;
+    const { stadium } = this.rootStore;
     return this.fetchWith('ApplyController.postAddStadiumGround', async () => {
       const { data } = await inScope(
         applyService.postAddStadiumGround(host)({
@@ -90,9 +90,19 @@ export class ApplyController extends Base {
           is_online: stadium.wechatStadiumId ? 1 : 0,
         }),
       );
-      if (stadium.info.id) quietly(ground.fetchList());
-      return data ?? [];
+      const saved = data ?? [];
+      if (Number(this.getStadiumId()) === Number(stadium.info.id)) this.#showGrounds(saved);
+      return saved;
     });
+  }
+
+  /** The screens of the current venue count and name its grounds too. */
+  #showGrounds({ length }: GroundEntry[]) {
+    const { stadium, ground, homeRefresh } = this.rootStore;
+    quietly(ground.fetchList());
+    if (length === Number(stadium.info.ground_count)) return;
+    stadium.updateAttr({ ground_count: length });
+    homeRefresh.forceRefreshAll();
   }
 
   async postAddStadiumBusiness(host: Host = 'stadium-enter-manage', is_online = 0) {

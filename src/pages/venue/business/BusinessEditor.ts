@@ -1,0 +1,98 @@
+import type { Navigator } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { toastFail } from 'kovan-state/toast';
+import { Failure } from 'kovan-util/failure';
+import { observableRef, toJS } from 'mobx';
+import type { Host } from '@/stores/apply/applyService';
+import type { GroundEntry, PriceItem } from '@/stores/venue/business/types';
+import type { SaveGrounds } from './GroundNumbering';
+import { PriceSettingDialog } from './PriceSettingDialog';
+import { idOf } from './panels';
+
+const mostGrounds = 80;
+
+export interface BusinessOptions {
+  navigation: Navigator;
+  /** Where the grounds are saved. */
+  host?: Host;
+  /** Nothing can be changed, and nothing is sent. */
+  readOnly?: boolean;
+}
+
+/** What the rows of the business form do. Grounds are saved at once, because a price names them by their ids. */
+export class BusinessEditor {
+  readonly model = rootStore.applyController.businessInfoModel;
+  /** Why the grounds weren't saved, for the row that was tapped: that of a price, or else the numbering. */
+  @observableRef accessor refusal: { item?: PriceItem; text: string } | undefined;
+
+  constructor(readonly options: BusinessOptions) {}
+
+  setCount = (text: string) => {
+    if (text === String(this.model.data.ground_count)) return;
+    this.refusal = undefined;
+    this.model.clearPriceGrounds();
+    this.model.setAttr('ground_count')(text);
+  };
+
+  /** Saves the model's grounds. When that fails, it has the `former` ones again. */
+  async #save(former: GroundEntry[], failureText: string) {
+    try {
+      this.model.setAttr('grounds')(await rootStore.applyController.postAddStadiumGround(this.options.host));
+    } catch (cause) {
+      const { stale, busy } = Failure.from(cause);
+      if (!stale) this.model.setAttr('grounds', false)(former);
+      if (!stale && !busy) toastFail(failureText);
+      throw cause;
+    }
+  }
+
+  /** Whether there are as many grounds as the count says, and the form is still on the screen. */
+  async #fitGrounds(item?: PriceItem): Promise<boolean> {
+    const { model, options } = this;
+    if (options.readOnly) return model.checkGrounds();
+    const former = model.data.grounds;
+    this.refusal = undefined;
+    if (!model.checkGrounds({ cap: mostGrounds, marksChanged: false })) return false;
+    try {
+      await this.#save(former, '获取片场失败，请稍后重试');
+      return options.navigation.isFocused();
+    } catch (cause) {
+      this.refusal = { item, text: Failure.from(cause).message };
+      return false;
+    }
+  }
+
+  onSaveGrounds: SaveGrounds = async (grounds, page, hasRemoved) => {
+    const former = this.model.data.grounds;
+    this.model.setAttr('grounds', false)(grounds);
+    await this.#save(former, '保存失败，请稍后重试');
+    if (hasRemoved) this.model.clearPriceGrounds();
+    page.goBack();
+  };
+
+  openGrounds = async () => {
+    const { model, onSaveGrounds } = this;
+    const { nav } = rootStore;
+    if (this.options.readOnly) nav.navigate('StadiumManageGroundPage', { grounds: toJS(model.data.grounds) });
+    else if (await this.#fitGrounds())
+      nav.navigate('GroundSettingPage', { grounds: toJS(model.data.grounds), onSaveGrounds });
+  };
+
+  async pickWeeks(item: PriceItem) {
+    const weeks = await PriceSettingDialog.showWeek(item);
+    if (weeks) this.model.changePriceItem(item, { weeks });
+  }
+
+  async pickHours(item: PriceItem) {
+    const hours = await PriceSettingDialog.showTime(item);
+    if (hours) this.model.changePriceItem(item, { ...hours, min_from: undefined, min_to: undefined });
+  }
+
+  async pickGrounds(item: PriceItem) {
+    if (!(await this.#fitGrounds(item))) return;
+    const all = toJS(this.model.data.grounds);
+    if (!item.grounds?.length) this.model.changePriceItem(item, { grounds: all.map(idOf) });
+    const grounds = await PriceSettingDialog.showGround(item, all, this.options.readOnly);
+    if (grounds) this.model.changePriceItem(item, { grounds });
+  }
+}

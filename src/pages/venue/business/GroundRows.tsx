@@ -1,0 +1,90 @@
+import { Box } from 'kovan-component/Box';
+import { IconButton } from 'kovan-component/IconButton';
+import { TextInput } from 'kovan-component/input';
+import { Card } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import type { GroundEntry } from '@/stores/venue/business/types';
+import { keyOf } from './keyOf';
+
+const styles = createStyle({
+  card: { paddingLeft: 32, paddingRight: 8, paddingBottom: 8 },
+  row: { minHeight: 104, borderTopWidth: 2 },
+  place: { width: 88 },
+  name: { paddingHorizontal: 16 },
+  control: { width: 88 },
+});
+
+interface Edits {
+  onMove: (at: number, by: 1 | -1) => void;
+  onRemove: (ground: GroundEntry) => void;
+}
+
+interface RowProps {
+  ground: GroundEntry;
+  at: number;
+  isLast: boolean;
+  edits?: Edits;
+}
+
+const GroundRow = observer(({ ground, at, isLast, edits }: RowProps) => {
+  const [firstName] = useState(ground.name);
+  const control = (name: string, label: string, isShown: boolean, onPress: () => void) =>
+    isShown ? (
+      <IconButton name={name} accessibilityLabel={`${label}${ground.name}`} onPress={onPress} />
+    ) : (
+      <Box width={88} />
+    );
+  return (
+    <Box row centerV bcolor="underline" style={styles.row}>
+      <Text bold size={32} color="black" style={styles.place}>
+        {`${at < 9 ? '  ' : ''}${at + 1}.`}
+      </Text>
+      {edits ? (
+        <>
+          <Box row flex height={88} borderRadius={12} color="bg" style={styles.mr8}>
+            <TextInput
+              accessibilityLabel={`片场命名 ${at + 1}`}
+              placeholder={firstName}
+              defaultValue={ground.name}
+              onChange={(name) => Object.assign(ground, { name })}
+              style={styles.name}
+            />
+          </Box>
+          {control('arrow_up', '上移', at > 0, () => edits.onMove(at, -1))}
+          {control('arrow_down', '下移', !isLast, () => edits.onMove(at, 1))}
+          {control('delete', '删除', true, () => edits.onRemove(ground))}
+        </>
+      ) : (
+        <Text size={32} color="black" style={[styles.flex, styles.name, styles.ptb16]}>
+          {ground.name}
+        </Text>
+      )}
+    </Box>
+  );
+});
+
+/** The grounds in their order. Without `edits` they are only read. */
+export const GroundRows = observer(({ grounds, edits }: { grounds: GroundEntry[]; edits?: Edits }) => (
+  <Card color="white" style={styles.card}>
+    <Box row centerV height={88}>
+      <Text size={28} color="text2" style={styles.place}>
+        序号
+      </Text>
+      <Text size={28} color="text2" style={[styles.flex, styles.name]}>
+        片场命名
+      </Text>
+      {edits &&
+        ['上移', '下移', '删除'].map((heading) => (
+          <Text key={heading} center size={28} color="text2" style={styles.control}>
+            {heading}
+          </Text>
+        ))}
+    </Box>
+    {grounds.map((ground, at) => (
+      <GroundRow key={keyOf(ground)} {...{ ground, at, edits }} isLast={at === grounds.length - 1} />
+    ))}
+  </Card>
+));

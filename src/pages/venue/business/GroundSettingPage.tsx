@@ -1,0 +1,99 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Remark } from 'kovan-component/Remark';
+import { Empty } from 'kovan-component/states';
+import { Text } from 'kovan-component/text';
+import { confirm, fetchWith } from 'kovan-state/alerts';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo } from 'kovan-state/toast';
+import { styles } from 'kovan-style/style';
+import { Failure } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { CardPage } from '@/components/FormPage';
+import { useWayBack } from '@/components/useWayBack';
+import type { GroundEntry } from '@/stores/venue/business/types';
+import { askRemoval } from './askRemoval';
+import { GroundNumbering, type SaveGrounds } from './GroundNumbering';
+import { GroundRows } from './GroundRows';
+
+interface Params {
+  grounds: GroundEntry[];
+  onSaveGrounds: SaveGrounds;
+}
+
+/** Renames, moves and replaces the grounds that it is given; whoever opened it saves them. */
+const Numbering = observer(
+  ({ navigation, grounds, onSaveGrounds }: Params & Pick<ScreenProps, 'navigation'>) => {
+    const { alert, nav } = rootStore;
+    const [list] = useState(() => new GroundNumbering(grounds));
+    const [refusal, setRefusal] = useState('');
+    const [edits] = useState(() => ({
+      onMove: list.move.bind(list),
+      async onRemove(ground: GroundEntry) {
+        const number = list.takeNumber();
+        if (await askRemoval(ground.name, number)) list.replace(ground, number);
+      },
+    }));
+    const isSaving = alert.loading('submit');
+    const goBack = () => void (navigation.isFocused() && nav.pop());
+
+    function check() {
+      if (list.fault) toastInfo(list.fault);
+      return !list.fault;
+    }
+
+    function save() {
+      setRefusal('');
+      fetchWith('submit', () => onSaveGrounds(list.plain, { goBack }, list.hasRemoved)).catch((cause) =>
+        setRefusal(Failure.from(cause).message),
+      );
+    }
+
+    async function submit() {
+      if (check() && (await confirm({ title: '是否保存“片场编号编辑”？' }))) save();
+    }
+
+    function askToSave() {
+      // Cancelling drops the edits, which a second press of the back key must not do.
+      const question = { title: '是否保存片场编号编辑？', cancelCallback: goBack, backWithCancel: false };
+      if (!isSaving) confirm(question).then((yes) => yes && check() && save());
+      return true;
+    }
+    useWayBack(navigation, () => (list.isChanged || isSaving ? askToSave() : goBack()));
+
+    return (
+      <CardPage
+        onBackPress={askToSave}
+        bottomBar={
+          <>
+            {refusal ? (
+              <Remark color="dangerDark" style={[styles.plr32, styles.ptb16]}>
+                {refusal}
+              </Remark>
+            ) : null}
+            <BottomBar text="保存" missing={list.fault} busy={isSaving} onMissing={check} onPress={submit} />
+          </>
+        }
+      >
+        <Text size={26} lineHeight={40} color="brand" style={styles.plr48}>
+          片场命名默认为排序编号（例：1号片场、2号片场…），如果片场有特殊命名（如：vip场、Kovan场…），可直接点击修改
+        </Text>
+        <GroundRows grounds={list.groundList} edits={edits} />
+      </CardPage>
+    );
+  },
+);
+
+/** A link brings neither grounds nor anybody who would save them. */
+export default function GroundSettingPage(screen: ScreenProps<Params>) {
+  const { grounds, onSaveGrounds } = getParams(screen);
+  if (grounds && onSaveGrounds)
+    return <Numbering navigation={screen.navigation} {...{ grounds, onSaveGrounds }} />;
+  return (
+    <CardPage>
+      <Empty text="暂无可编辑的片场" hint="请从“营业信息”的“片场编号”进入" />
+    </CardPage>
+  );
+}

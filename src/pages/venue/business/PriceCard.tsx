@@ -1,0 +1,122 @@
+import { Box, Button } from 'kovan-component/Box';
+import { decimal } from 'kovan-component/dialogInput';
+import { ItemBase } from 'kovan-component/itemInput';
+import { useKeyboardScroll } from 'kovan-component/keyboardScroll';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import { createStyle, getSize } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
+import { Platform, type TextInput } from 'react-native';
+import {
+  getDurationText,
+  getPriceGroundText,
+  getWeekText,
+  isDurationEmpty,
+} from '@/stores/venue/business/texts';
+import type { PriceItem } from '@/stores/venue/business/types';
+import type { BusinessEditor } from './BusinessEditor';
+import { ChoiceRow, NumberRow, ValueRow } from './rows';
+
+const styles = createStyle({
+  card: { borderWidth: 2, marginHorizontal: 16, marginTop: 16, overflow: 'hidden' },
+});
+
+const kinds = [
+  { label: '按时长收费', value: 0 },
+  { label: '按人收费', value: 1 },
+];
+
+/** Of the labels. */
+const width = 104;
+
+interface Props {
+  editor: BusinessEditor;
+  item: PriceItem;
+  /** Its position in the list. */
+  at: number;
+}
+
+/** One price: for what, on which days, in which hours and on which grounds. */
+export const PriceCard = observer(({ editor, item, at }: Props) => {
+  const { model, refusal } = editor;
+  const { readOnly } = editor.options;
+  const { kbScrollViewRef } = useKeyboardScroll();
+  const input = useRef<TextInput>(null);
+  const title = `第${at + 1}项`;
+  const canRemove = !readOnly && model.data.stadium_prices.length > 1;
+
+  function makeRoom() {
+    if (Platform.OS === 'android' && input.current)
+      kbScrollViewRef?.current?.scrollToFocusedInput(input.current, getSize(480));
+  }
+
+  return (
+    <Box role="group" aria-label={title} borderRadius={16} bcolor="underline" style={styles.card}>
+      <Box row centerV height={88} color="bg" style={!canRemove && styles.pl32}>
+        {canRemove && (
+          <Button
+            centerV
+            width={32 + width}
+            height={88}
+            accessibilityLabel={`删除${title}`}
+            style={styles.pl32}
+            onPress={() => model.popPriceItem(at)}
+          >
+            <Box center width={40} height={40} borderRadius={20} color="danger">
+              <Icons name="minus" size={26} color="white" />
+            </Box>
+          </Button>
+        )}
+        <Text bold size={28} color="black">
+          {title}
+        </Text>
+      </Box>
+      <ItemBase label="类型" width={width}>
+        <ChoiceRow
+          label="类型"
+          options={kinds}
+          value={item.price_type}
+          readOnly={readOnly}
+          onChange={(price_type) => model.changePriceItem(item, { price_type })}
+        />
+      </ItemBase>
+      <ValueRow
+        label="星期"
+        width={width}
+        text={getWeekText(item.weeks)}
+        isEmpty={!item.weeks?.length}
+        onPress={readOnly ? undefined : () => editor.pickWeeks(item)}
+      />
+      <ValueRow
+        label="时段"
+        width={width}
+        text={getDurationText(item.hour_from, item.hour_to, item.min_from, item.min_to)}
+        isEmpty={isDurationEmpty(item.hour_from, item.hour_to)}
+        onPress={readOnly ? undefined : () => editor.pickHours(item)}
+      />
+      <ValueRow
+        label="片场"
+        width={width}
+        lines={2}
+        text={getPriceGroundText(item.grounds, model.data)}
+        isEmpty={!item.grounds?.length}
+        error={refusal?.item === item && refusal.text}
+        onPress={() => editor.pickGrounds(item)}
+      />
+      <NumberRow
+        label="价格"
+        {...{ width, readOnly }}
+        underline={false}
+        placeholder="请填写价格"
+        keyboardType="decimal-pad"
+        format={decimal}
+        value={item.price}
+        unit={`元/${Number(item.price_type) === 1 ? '人' : '小时'}`}
+        setRef={input}
+        onFocus={makeRoom}
+        onChange={(text) => model.changePriceItem(item, { price: Number(text) || 0 })}
+      />
+    </Box>
+  );
+});

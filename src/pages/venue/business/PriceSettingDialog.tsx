@@ -1,0 +1,24 @@
+import { ask } from 'kovan-component/ask';
+import type { GroundEntry, PriceItem } from '@/stores/venue/business/types';
+import { GroundPickerPanel, type Hours, TimePickerPanel, WeekPickerPanel } from './panels';
+
+const numbers = (list?: number[]) => (list ?? []).map(Number);
+
+/** Asks for one part of a price. Each answers nothing when it is cancelled. */
+export const PriceSettingDialog = {
+  showWeek: ({ weeks }: PriceItem) =>
+    ask<number[]>((answer) => <WeekPickerPanel value={numbers(weeks)} onAnswer={answer} />),
+
+  showTime: ({ hour_from, hour_to }: PriceItem) =>
+    ask<Hours>((answer) => (
+      <TimePickerPanel
+        value={{ hour_from: Number(hour_from) || 0, hour_to: Number(hour_to) || 0 }}
+        onAnswer={answer}
+      />
+    )),
+
+  showGround: (item: PriceItem, grounds: GroundEntry[], readOnly?: boolean) =>
+    ask<number[]>((answer) => (
+      <GroundPickerPanel value={numbers(item.grounds)} {...{ grounds, readOnly }} onAnswer={answer} />
+    )),
+};

@@ -1,0 +1,27 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Failed, Loading } from 'kovan-component/states';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
+import { CardPage } from '@/components/FormPage';
+import { useApplication } from '../useApplication';
+import { BusinessForm } from './BusinessForm';
+
+/** The grounds and prices of a venue for which customer service changes them. */
+export default function StadiumManageBusinessInfoPage({ navigation }: ScreenProps) {
+  const { isLoaded, failure, reload } = useApplication();
+  return (
+    <CardPage
+      bottomBar={
+        <BottomBar text="联系客服申请修改" onPress={() => CompositeDialogs.tapContactCustomerService()} />
+      }
+    >
+      {isLoaded ? (
+        <BusinessForm readOnly navigation={navigation} />
+      ) : failure ? (
+        <Failed failure={failure} onRetry={reload} />
+      ) : (
+        <Loading />
+      )}
+    </CardPage>
+  );
+}

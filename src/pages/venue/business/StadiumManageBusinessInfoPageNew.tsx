@@ -1,0 +1,80 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Failed, Loading } from 'kovan-component/states';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { toastSuccess } from 'kovan-state/toast';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { CardPage } from '@/components/FormPage';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { useApplication } from '../useApplication';
+import { BusinessForm } from './BusinessForm';
+
+interface Params {
+  actionLog: (path: string[]) => void;
+  refreshBusinessInfo: (isSaved: boolean) => unknown;
+}
+
+const question = { title: '确定离开营业信息？', contentText: ' 离开后，此次编辑将不保存哦', danger: true };
+const saving = 'ApplyController.postAddStadiumBusiness';
+
+/** The opening hours follow from the prices, and only the server knows how. */
+async function save() {
+  const { applyController, stadium, homeRefresh } = rootStore;
+  await applyController.postAddStadiumBusiness('stadium', 0);
+  await quietly(stadium.fetchStadiumPureInfo(stadium.info.id));
+  quietly(stadium.fetchBusinessDate());
+  homeRefresh.forceRefreshAll();
+}
+
+/** Where the manager of a WeChat venue changes its grounds and prices. */
+export default observer(function StadiumManageBusinessInfoPageNew(screen: ScreenProps<Params>) {
+  const { navigation } = screen;
+  const { actionLog, refreshBusinessInfo } = getParams(screen);
+  const { applyController } = rootStore;
+  const model = applyController.businessInfoModel;
+  const { isLoaded, failure, reload } = useApplication();
+  const leave = useLeaveQuestion(
+    navigation,
+    () => isLoaded && (model.isChanged || !model.validData(false)),
+    question,
+  );
+  useEffect(() => void actionLog?.(['修改营业信息']), [actionLog]);
+
+  function finish() {
+    refreshBusinessInfo?.(true);
+    actionLog?.(['修改营业信息', '提交修改-需审核']);
+    toastSuccess('提交成功～');
+    leave();
+  }
+
+  function submit() {
+    if (model.validData())
+      applyController.fetchWith(saving, save).then(finish, (cause) => void applyController.rejectWith(cause));
+  }
+
+  return (
+    <CardPage
+      bottomBar={
+        <BottomBar
+          text="提交设置"
+          disabled={!isLoaded}
+          missing={isLoaded && model.fault}
+          busy={applyController.loading(saving)}
+          onMissing={submit}
+          onPress={submit}
+        />
+      }
+    >
+      {isLoaded ? (
+        <BusinessForm host="stadium" navigation={navigation} />
+      ) : failure ? (
+        <Failed failure={failure} onRetry={reload} />
+      ) : (
+        <Loading />
+      )}
+    </CardPage>
+  );
+});

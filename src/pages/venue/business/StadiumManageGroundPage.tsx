@@ -1,0 +1,14 @@
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+import { CardPage } from '@/components/FormPage';
+import type { GroundEntry } from '@/stores/venue/business/types';
+import { GroundRows } from './GroundRows';
+
+/** The names of the grounds that it is given, or else of the current venue's. */
+export default observer((screen: ScreenProps<{ grounds: GroundEntry[] }>) => (
+  <CardPage>
+    <GroundRows grounds={getParam(screen, 'grounds', rootStore.ground.list.data)} />
+  </CardPage>
+));

@@ -1,0 +1,145 @@
+import { MainButton } from 'kovan-component/ActionButton';
+import { Box, Button } from 'kovan-component/Box';
+import { Choice } from 'kovan-component/Choice';
+import { floating } from 'kovan-component/DialogCard';
+import { Popup } from 'kovan-component/Popup';
+import { Text } from 'kovan-component/text';
+import { Week } from 'kovan-component/week';
+import { WheelPicker } from 'kovan-component/wheel/WheelPicker';
+import { toastInfo } from 'kovan-state/toast';
+import { createStyle } from 'kovan-style/style';
+import { screenHeight } from 'kovan-style/units';
+import { type ReactNode, useState } from 'react';
+import { ScrollView } from 'react-native';
+import type { GroundEntry, PriceItem } from '@/stores/venue/business/types';
+
+const styles = createStyle({
+  panel: { maxHeight: '94%', overflow: 'hidden' },
+  cancel: { position: 'absolute', left: 32 },
+  body: { flexGrow: 0, flexShrink: 1 },
+  wheel: { width: 240, height: 518 },
+  chips: { columnGap: 28, paddingLeft: 36 },
+});
+
+interface PanelProps<Value> {
+  value: Value;
+  /** Without a value it was cancelled. */
+  onAnswer: (value?: Value) => void;
+}
+
+interface FrameProps<Value> extends PanelProps<Value> {
+  title: string;
+  button?: string;
+  hidesCancel?: boolean;
+  /** Why the value can't be taken. */
+  refusal: string | false;
+  children: ReactNode;
+}
+
+function Frame<Value>({ title, button = '确定', value, onAnswer, refusal, ...props }: FrameProps<Value>) {
+  const cancel = () => onAnswer();
+  return (
+    <Popup visible label={title} dialogAnimation="fade" onCancel={cancel}>
+      <Box width={718} color="white" style={[floating, styles.panel]}>
+        <Button center height={96} accessibilityLabel="取消" onPress={cancel}>
+          {!props.hidesCancel && (
+            <Text size={32} color="text2" style={styles.cancel}>
+              取消
+            </Text>
+          )}
+          <Text bold size={34} color="black">
+            {title}
+          </Text>
+        </Button>
+        {props.children}
+        <Box padding={32}>
+          <MainButton height={88} onPress={() => (refusal ? toastInfo(refusal) : onAnswer(value))}>
+            {button}
+          </MainButton>
+        </Box>
+      </Box>
+    </Popup>
+  );
+}
+
+export function WeekPickerPanel({ value, onAnswer }: PanelProps<number[]>) {
+  const [days, setDays] = useState(value);
+  return (
+    <Frame title="选择星期" value={days} refusal={!days.length && '请选择“周期”'} onAnswer={onAnswer}>
+      <ScrollView style={styles.body} alwaysBounceVertical={false}>
+        <Week checked={days} onSelect={setDays} lastShowLine={false} />
+      </ScrollView>
+    </Frame>
+  );
+}
+
+export type Hours = Pick<PriceItem, 'hour_from' | 'hour_to'>;
+
+const hourTexts = Array.from({ length: 25 }, (_, hour) => `${String(hour).padStart(2, '0')}:00`);
+const wheels = [
+  { name: 'hour_from', label: '开始时间', texts: hourTexts.slice(0, 24) },
+  { name: 'hour_to', label: '结束时间', texts: hourTexts },
+] as const;
+
+export function TimePickerPanel({ value, onAnswer }: PanelProps<Hours>) {
+  const [hours, setHours] = useState(value);
+  const refusal = hours.hour_from >= hours.hour_to && '“开始时间”不能大于等于“结束时间”';
+  return (
+    <Frame title="选择时间" value={hours} {...{ refusal, onAnswer }}>
+      <Box row center>
+        {wheels.map(({ name, label, texts }) => (
+          <WheelPicker
+            key={name}
+            accessibilityLabel={label}
+            data={texts}
+            visibleItemCount={7}
+            renderIndicator
+            indicatorColor="#E6E6E6"
+            selectedItemPosition={hours[name]}
+            onItemSelected={({ position }) => setHours((now) => ({ ...now, [name]: position }))}
+            style={styles.wheel}
+          />
+        ))}
+      </Box>
+    </Frame>
+  );
+}
+
+/** A ground that was never saved has none; only a form that is read shows such grounds. */
+export const idOf = ({ id }: GroundEntry) => Number(id) || 0;
+
+export function GroundPickerPanel({
+  value,
+  grounds,
+  readOnly,
+  onAnswer,
+}: PanelProps<number[]> & { grounds: GroundEntry[]; readOnly?: boolean }) {
+  const [ids, setIds] = useState(() => grounds.map(idOf).filter((id) => value.includes(id)));
+  const toggle = (id: number) =>
+    setIds(ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]);
+  const refusal = !readOnly && !ids.length && '请选择“片场”';
+  return (
+    <Frame title="片场" button="关闭" hidesCancel value={ids} {...{ refusal, onAnswer }}>
+      <ScrollView
+        tabIndex={readOnly ? 0 : undefined}
+        style={[styles.body, { maxHeight: (screenHeight * 3) / 5 }]}
+        alwaysBounceVertical={false}
+      >
+        <Box row wrap style={styles.chips}>
+          {grounds.map((ground, place) => (
+            <Choice
+              key={place}
+              multiple
+              width={140}
+              checked={ids.includes(idOf(ground))}
+              disabled={readOnly}
+              onPress={() => toggle(idOf(ground))}
+            >
+              {ground.name}
+            </Choice>
+          ))}
+        </Box>
+      </ScrollView>
+    </Frame>
+  );
+}

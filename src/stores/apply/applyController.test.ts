@@ -1,0 +1,69 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { setClock } from 'kovan-util/clock';
+import { assembleStores } from '@/app/stores';
+import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
+
+assembleStores();
+const sandbox = useSandbox();
+const { applyController: apply, stadium, nav } = rootStore;
+const name = () => apply.stadiumInfoModel.data.stadium_name;
+
+beforeEach(() => {
+  signedIn(sandbox());
+  stadium.setInfo({ id: 101 });
+});
+
+test('a venue switch empties the models, and a late record does not fill them again', async () => {
+  await apply.getStadiumInfo({ stadium_id: 101 });
+  expect(name()).toBe('飞羽智能羽毛球馆');
+  const late = apply.getStadiumInfo({ stadium_id: 101 });
+  stadium.setInfo({ id: 102 });
+  await expect(late).rejects.toMatchObject({ stale: true });
+  expect([name(), apply.businessInfoModel.data.grounds]).toEqual(['', []]);
+});
+
+test('of two records the one that was asked for last counts', async () => {
+  const first = apply.getStadiumInfo({ stadium_id: 102 }).catch(({ stale }) => stale);
+  await apply.getStadiumInfo({ stadium_id: 101 });
+  expect(await first).toBe(true);
+  expect(name()).toBe('飞羽智能羽毛球馆');
+});
+
+test('a signed video is taken back once, and the consent stays', async () => {
+  await apply.getStadiumInfo({ stadium_id: 101 });
+  apply.agreeModel.clearVideoSignUrl();
+  apply.agreeModel.clearVideoSignUrl();
+  await settled();
+  expect(sandbox().sent('stadium-enter-manage/add-stadium-sign-agree')).toMatchObject([
+    { params: { stadium_id: '101', sign_agree: '1', sign_video_url: '', step: '0' } },
+  ]);
+});
+
+test.each([
+  [{ stadium_create_date: '2026-05-13' }, undefined],
+  [{ stadium_create_date: '2026-05-14' }, '请填写正确的建馆时间'],
+  [{ stadium_phone: '123' }, '请填写正确的订场电话'],
+  [{ county_id: 0, guard: '' }, '请选择所在地区'],
+  [{ guard: '王' }, '联系人请输入完整姓名'],
+  [{ sex: 0 }, '请填写联系人性别'],
+])('the venue information with %j: %s', async (fields, fault) => {
+  setClock(() => new Date(2026, 4, 13, 10).getTime());
+  await apply.getStadiumInfo({ stadium_id: 101 });
+  Object.assign(apply.stadiumInfoModel.data, fields);
+  expect(apply.stadiumInfoModel.fault).toBe(fault);
+});
+
+const marks = { qualification: { attachment: '看不清' }, sign_video: '没有声音' };
+
+test.each([
+  [{}, {}, 1],
+  [{ verified: marks }, {}, 3],
+  [{ verified: marks, qualification: { qualification_ignore: 1 } }, {}, 4],
+  [{ verified: marks }, { force: true, toPage: 2 }, 2],
+])('the application %j with %j opens on page %i', (record, options, selectedPage) => {
+  const navigate = jest.spyOn(nav, 'navigate').mockImplementation(() => {});
+  apply.loadData(record);
+  apply.jumpToPage({ ...options, fromDialog: true });
+  expect(navigate).toHaveBeenCalledWith('ApplyIndexPage', { selectedPage, fromDialog: true });
+  navigate.mockRestore();
+});
