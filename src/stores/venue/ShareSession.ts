@@ -26,6 +26,7 @@ export class ShareSession {
     send: (method: ShareMethod, session: ShareSession) => Promise<unknown>,
   ) {
     const target = (method: ShareMethod, before?: () => unknown) => async () => {
+      // By rejecting, the other target stays usable in case this share comes to nothing.
       if (this.#isTaken) throw new Error('A share is under way');
       this.#isTaken = true;
       this.#dialog = rootStore.alert.config;
