@@ -19,6 +19,7 @@ import { staff } from './staff';
 import { training } from './training';
 import { venue } from './venue';
 import { application } from './venue/application';
+import { box } from './venue/box';
 import { business } from './venue/business';
 import { description } from './venue/description';
 import { venueManage } from './venue/manage';
@@ -51,5 +52,6 @@ export const routes: Routes = {
   ...finance,
   ...payments,
   ...share,
+  ...box,
   ...home,
 };

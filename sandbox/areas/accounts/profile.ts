@@ -50,7 +50,5 @@ export const profile: Routes = {
     need(params, 'stadium_id', 'user_id');
     return encode(mobileOf(params.user_id), settings.cipherKey);
   },
-  /** Nobody has bought the box for AI venues yet; this is its price. */
-  'GET user/intelligence-info': () => ({ id: 0, status: '', fee: 500_000 }),
   'POST user/tellog': ({ params }) => need(params, 'to_user_id'),
 };

@@ -44,4 +44,6 @@ export const stadiumManageRoutes = {
     header: { right: contactAction },
   }),
   // The AI box
+  StadiumManageWorkstationPage: page(() => import('./box/StadiumManageWorkstationPage'), 'AI体育盒子押金'),
+  StadiumManageAIPage: page(() => import('./box/StadiumManageAIPage'), 'AI体育盒子购买'),
 };

@@ -1,4 +1,5 @@
 import { fields, get, jsonBody, post } from 'kovan-util/service';
+import type { BoxRecord } from '../venue/boxService';
 import { passwordDigest } from './loginService';
 import type { StadiumUserInfo, UserRecord } from './types';
 
@@ -74,5 +75,5 @@ export const stadiumUserService = {
     search_key: '',
   }),
   getPlayerImportTemplate: get('stadium-special-operation/list', { stadium_id: 0 }),
-  getStadiumBoxInfo: get('user/intelligence-info'),
+  getStadiumBoxInfo: get('user/intelligence-info').gives<BoxRecord | null>(),
 };

@@ -1,0 +1,102 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { Failure } from 'kovan-util/failure';
+import { pay } from 'kovan-util/wechat';
+import { observable, observableRef } from 'mobx';
+import { usualBoxFee, type WechatOrder } from '@/stores/payments/paymentService';
+import type { BoxRecord } from '@/stores/venue/boxService';
+
+export interface BoxTerms {
+  /** The name under which the payment runs, once at a time. */
+  action: string;
+  /** What is paid, and for whom. */
+  subject: string;
+  read: () => Promise<{ data: BoxRecord | null }>;
+  order: (fee: number) => Promise<{ data: WechatOrder }>;
+}
+
+/** Something that is paid once, as one screen sees it. */
+export class BoxPayment {
+  /** Nothing until the servers have answered. */
+  @observableRef accessor record: BoxRecord | undefined;
+  @observableRef accessor failure: Failure | undefined;
+  @observable accessor isLoading = false;
+  #turn = 0;
+  #isOpen = false;
+
+  constructor(private readonly terms: BoxTerms) {}
+
+  /** 0 also for a payment that hasn't reached the servers yet. */
+  get id(): number {
+    return Number(this.record?.id) || 0;
+  }
+  get fee(): number {
+    return Number(this.record?.fee) || usualBoxFee;
+  }
+  get isPaid(): boolean {
+    return this.id > 0 || rootStore.receipts.has(this.terms.subject);
+  }
+  get isPaying(): boolean {
+    return rootStore.money.loading(this.terms.action);
+  }
+
+  /** Gives the function for when the screen goes. */
+  open() {
+    this.#isOpen = true;
+    // Nobody any more is a sign-out: the screen is about to go.
+    if (currentScope().user) this.load();
+    return () => {
+      this.#isOpen = false;
+    };
+  }
+
+  load = async () => {
+    const turn = ++this.#turn;
+    this.isLoading = true;
+    try {
+      const record = await this.#read();
+      if (turn === this.#turn) this.take(record);
+    } catch (cause) {
+      if (turn !== this.#turn) return;
+      this.failure = Failure.from(cause);
+      this.isLoading = false;
+    }
+  };
+
+  async #read(): Promise<BoxRecord> {
+    const { subject, read } = this.terms;
+    const [{ data }] = await inScope(Promise.all([read(), rootStore.receipts.restore(subject)]));
+    return data ?? {};
+  }
+
+  /** Answers that are still under way are older than this record. */
+  protected take(record: BoxRecord) {
+    this.#turn++;
+    this.record = record;
+    this.failure = undefined;
+    this.isLoading = false;
+    if (this.id > 0) rootStore.receipts.drop(this.terms.subject);
+  }
+
+  pay(): Promise<unknown> {
+    const { money } = rootStore;
+    return money.fetchWith(this.terms.action, () => this.#pay().catch(money.rejectWith));
+  }
+
+  async #pay() {
+    const { money, receipts } = rootStore;
+    const shownFee = this.fee;
+    // A colleague may have paid since the screen opened, or WeChat took the money and still reported a fault.
+    this.take(await this.#read());
+    if (this.isPaid) throw new Failure('已支付，无需重复支付');
+    if (this.fee !== shownFee) throw new Failure('金额已变化，请确认后再支付');
+    const { data } = await inScope(this.terms.order(shownFee));
+    if (!this.#isOpen) return;
+    // WeChat may never answer, and the toast would lock the whole app.
+    money.toastClose();
+    await pay(data);
+    receipts.add(this.terms.subject);
+    money.toastSuccess('支付成功');
+    if (this.#isOpen) this.load();
+  }
+}

@@ -1,0 +1,47 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Column, Row } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { currentScope } from 'kovan-state/scope';
+import { toYuan } from 'kovan-util/money';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { Figure } from '@/components/Amount';
+import { stadiumUserService } from '@/stores/accounts/stadiumUserService';
+import { paymentService } from '@/stores/payments/paymentService';
+import { AgreementLink } from './AgreementLink';
+import { BoxPage } from './BoxPage';
+import { BoxPayment } from './BoxPayment';
+
+/** A box belongs to whoever bought it, not to a venue. */
+const purchaseOf = (user: number) =>
+  new BoxPayment({
+    action: 'applydepositai.submit',
+    subject: `box-purchase-${user}`,
+    read: stadiumUserService.getStadiumBoxInfo,
+    order: (fee) => paymentService.postAiIntelligence({ fee }),
+  });
+
+const Purchase = observer(() => {
+  const [purchase] = useState(() => purchaseOf(currentScope().user));
+  const bar = purchase.isPaid ? (
+    <BottomBar text="已购买盒子" disabled />
+  ) : (
+    <BottomBar text="确认购买" busy={purchase.isPaying} onPress={() => purchase.pay()} />
+  );
+  return (
+    <BoxPage payment={purchase} bottomBar={bar}>
+      <Column centerH>
+        <Row centerV>
+          <Text bold size={32} color="black">
+            优惠售价：
+          </Text>
+          <Figure value={toYuan(purchase.fee)} size={88} unit="元" />
+        </Row>
+        <AgreementLink of="purchase" lead="查看" />
+      </Column>
+    </BoxPage>
+  );
+});
+
+// A venue switch drops the answer that was waited for.
+export default observer(() => <Purchase key={currentScope().venue} />);

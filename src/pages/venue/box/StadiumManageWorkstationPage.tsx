@@ -1,0 +1,94 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Row } from 'kovan-component/layout';
+import { touch } from 'kovan-component/TextButton';
+import { Text } from 'kovan-component/text';
+import { Checkbox } from 'kovan-component/toggles';
+import { currentScope } from 'kovan-state/scope';
+import { styles } from 'kovan-style/style';
+import { handled } from 'kovan-util/failure';
+import { toYuan } from 'kovan-util/money';
+import { observer } from 'mobx-react-lite';
+import { useMemo } from 'react';
+import { Figure } from '@/components/Amount';
+import { enter } from '@/components/entry';
+import { AgreementLink } from './AgreementLink';
+import { BoxPage } from './BoxPage';
+import { Deposit } from './Deposit';
+
+interface Props {
+  deposit: Deposit;
+}
+
+const asManager = (act: () => Promise<unknown>) => () =>
+  enter({ notOnDemo: true, act: () => handled(act()) });
+
+const Bar = observer(({ deposit }: Props) => {
+  switch (deposit.stage) {
+    case 'unpaid':
+      return (
+        <BottomBar
+          text={`确定支付${toYuan(deposit.fee)}元押金`}
+          busy={deposit.isPaying}
+          onPress={asManager(() => deposit.pay())}
+        />
+      );
+    case 'paid':
+      return (
+        <BottomBar
+          text="申请退还押金"
+          // The refund names the servers' record of the payment.
+          missing={!deposit.id && !deposit.isLoading && '到账确认中，点此刷新'}
+          onMissing={deposit.load}
+          busy={deposit.isLoading || deposit.isAskingRefund}
+          onPress={asManager(() => deposit.askRefund())}
+        />
+      );
+    case 'refunding':
+      return <BottomBar text="退还押金受理中" disabled />;
+    case 'refunded':
+      return <BottomBar text="押金已退还" disabled />;
+  }
+});
+
+const Agreeing = observer(({ deposit }: Props) => (
+  <Row centerV wrap>
+    <Row
+      centerV
+      accessibilityRole="checkbox"
+      aria-checked={deposit.agree}
+      accessibilityLabel="支付即同意《可退押金协议》"
+      style={touch}
+      onPress={() => {
+        deposit.agree = !deposit.agree;
+      }}
+    >
+      <Checkbox enable={deposit.agree} />
+      <Text size={28} color="text2" style={styles.ml12}>
+        支付即同意
+      </Text>
+    </Row>
+    <AgreementLink of="deposit" />
+  </Row>
+));
+
+export default observer(() => {
+  const { venue } = currentScope();
+  const deposit = useMemo(() => new Deposit(venue), [venue]);
+  const { isPaid, stage, fee } = deposit;
+  return (
+    <BoxPage payment={deposit} heading="AI体育盒子图片：" bottomBar={<Bar deposit={deposit} />}>
+      <Row centerV height={106}>
+        <Text bold size={32} color="black">
+          当前押金（元）：
+        </Text>
+        {isPaid && <Figure value={toYuan(fee)} size={88} room={4.5} />}
+        {(!isPaid || stage === 'refunded') && (
+          <Text size={32} color="text2">
+            {isPaid ? '（已退还）' : '未支付'}
+          </Text>
+        )}
+      </Row>
+      {isPaid ? <AgreementLink of="deposit" lead="查看" /> : <Agreeing deposit={deposit} />}
+    </BoxPage>
+  );
+});
