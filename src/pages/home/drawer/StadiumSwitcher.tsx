@@ -15,7 +15,7 @@ import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { Pressable, ScrollView } from 'react-native';
 import { type Entry, enter, lookOf } from '@/components/entry';
-import { isBlocked, makeCurrent, oneSwitch } from './switchVenue';
+import { isBlocked, makeCurrent, oneSwitch } from '@/stores/venue/switchVenue';
 import { VenueRow } from './VenueRow';
 import { isNamed, isSame, statusOf } from './venues';
 

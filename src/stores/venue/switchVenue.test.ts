@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
-import { signedIn, told, useSandbox } from '../../../../sandbox/testing';
+import { signedIn, told, useSandbox } from '../../../sandbox/testing';
 import { makeCurrent, oneSwitch } from './switchVenue';
 
 const sandbox = useSandbox();
