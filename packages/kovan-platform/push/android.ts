@@ -10,6 +10,13 @@ const sdk = () => native.get(NAME, '消息推送');
 const follow = (name: 'DidReceiveMessage' | 'DidOpenMessage', handle: (message: PushMessage) => void) =>
   native.has(NAME) ? native.listen(NAME, sdk()[name], handle) : () => {};
 
+const changeAlias = (operation: 'addAlias' | 'deleteAlias', alias: string) =>
+  new Promise<void>((resolve, reject) => {
+    sdk()[operation](alias, ALIAS_TYPE, (code: number, result: unknown) =>
+      Number(code) === 200 ? resolve() : reject(new PlatformError(`推送别名设置失败：${result}`, code)),
+    );
+  });
+
 export const androidPush: Push = {
   async register() {
     await sdk().startPushSdk();
@@ -20,12 +27,9 @@ export const androidPush: Push = {
         token ? resolve(token) : reject(new PlatformError('推送服务尚未就绪')),
       );
     }),
-  setAlias: (alias) =>
-    new Promise((resolve, reject) => {
-      sdk().addAlias(alias, ALIAS_TYPE, (code: number, result: unknown) =>
-        Number(code) === 200 ? resolve() : reject(new PlatformError(`推送别名设置失败：${result}`, code)),
-      );
-    }),
+  setAlias: (alias) => changeAlias('addAlias', alias),
+  removeAlias: (alias) => changeAlias('deleteAlias', alias),
+  contentOf: ({ extra }) => extra,
   onReceive: (handle) => follow('DidReceiveMessage', handle),
   onOpen: (handle) => follow('DidOpenMessage', handle),
   launchMessage: async () => undefined,

@@ -1,5 +1,5 @@
-import { answered } from '../simulation/answered';
-import { listen } from '../simulation/record';
+import { answered, hasPage } from '../simulation/answered';
+import { listen, simulation } from '../simulation/record';
 import type { Push } from './types';
 
 export type * from './types';
@@ -9,7 +9,16 @@ export const push: Push = {
   register: () => answered('push.register', [], () => {}),
   token: () => answered('push.token', [], () => 'browser-push-token'),
   setAlias: (alias) => answered('push.setAlias', [alias], () => {}),
+  removeAlias: (alias) => answered('push.removeAlias', [alias], () => {}),
+  contentOf: ({ extra }) => extra,
   onReceive: (handle) => listen('push.receive', handle),
   onOpen: (handle) => listen('push.open', handle),
   launchMessage: () => answered('push.launchMessage', [], () => undefined),
 };
+
+// The page that frames the app during development has a panel that delivers messages.
+if (__DEV__ && hasPage())
+  window.addEventListener('message', ({ source, data }) => {
+    if (source === window.parent && ['push.open', 'push.receive'].includes(data?.event))
+      simulation.emit(data.event, data.message);
+  });

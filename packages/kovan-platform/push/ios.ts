@@ -18,6 +18,10 @@ export const iosPush: Push = {
   async setAlias(alias) {
     await sdk().addAlias(alias);
   },
+  async removeAlias(alias) {
+    await sdk().deleteAlias(alias);
+  },
+  contentOf: (message) => message,
   onReceive: (handle) => native.listen(NAME, 'receiveUmengNotificationCallBack', handle),
   onOpen: (handle) => native.listen(NAME, 'openUmengNotificationCallBack', handle),
   async launchMessage() {

@@ -8,6 +8,9 @@ export interface Push {
   token(): Promise<string>;
   /** The servers then reach this device under the alias. */
   setAlias(alias: string): Promise<void>;
+  removeAlias(alias: string): Promise<void>;
+  /** What the servers put into a message: a record or its JSON text. */
+  contentOf(message: PushMessage): unknown;
   /** A message that arrived while the app was open. */
   onReceive(handle: (message: PushMessage) => void): () => void;
   /** A message that the user tapped. */
