@@ -33,7 +33,8 @@ async function enterVenue(venue: VenueRecord) {
   if (!isReady) nav.setFromPage('SwitchRole');
   homeTab.enableHomeLoading();
   const isCurrent = await makeCurrent(venue);
-  if (isCurrent && isReady) return nav.replace('HomeTab');
+  // A message may have opened this choice above the former venue's screens.
+  if (isCurrent && isReady) return nav.isSingleStack ? nav.replace('HomeTab') : nav.reset('HomeTab');
   homeTab.disableHomeLoading();
   if (isCurrent) enter({ to: 'IntroIndexUnEntryPage', params: introParams(venue) });
 }

@@ -150,7 +150,10 @@ export class InitStore extends Base {
   interval() {}
   releaseAfterChangeStadiumLock() {}
 
-  /** A pushed result of an application or an upgrade. Never fails; every run leaves a record of its steps. */
+  /**
+   * A pushed result of an application or an upgrade; ends on the screen that it leads to. Never fails; every run
+   * leaves a record of its steps.
+   */
   async updateStadiumInfo(
     venueId = 0,
     { status = 1, notifyType = 'apply_notify', isOpen = false }: StadiumUpdate = {},
@@ -194,13 +197,16 @@ export class InitStore extends Base {
       venue.apply_status = status === 1 ? approved : refused;
       steps.push(`apply_status ${venue.apply_status}`);
       if (chooses) return nav.navigatePure('SwitchRole');
-      stadium.updateAttr({ apply_status: venue.apply_status });
+      if (stadium.worksAtOtherThan(venue.id)) return;
+      if (Number(stadium.info.id) === Number(venue.id))
+        stadium.updateAttr({ apply_status: venue.apply_status });
       if (venue.apply_status === refused) {
         eventBus.emit('IntroIndexUnEntryPageStatus', { applyStatus: refused });
         return;
       }
       await stadium.fetchStadiumInfo(venue.store_id, venue);
-      timers.after(300, () => nav.reset('HomeTab'));
+      await timers.pause(300);
+      nav.reset('HomeTab');
       return;
     }
     await quietly(stadium.fetchStadiumInfo(stadium.info.id, stadium.info));

@@ -9,6 +9,8 @@ export const timers = {
     }, ms);
     waiting.add(timer);
   },
+  /** Never ends when a sign-out comes between. */
+  pause: (ms: number) => new Promise<void>((done) => timers.after(ms, done)),
   forget() {
     for (const timer of waiting) clearTimeout(timer);
     waiting.clear();
