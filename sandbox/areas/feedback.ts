@@ -55,6 +55,9 @@ const suggestions = part((world): Order[] => [
   },
 ]);
 
+/** The work order that the customer service has answered. */
+export const answeredOrder = (world: World) => orders(world).at(-1)!;
+
 const orderOf = (world: World, id: unknown) =>
   [...orders(world), ...suggestions(world)].find((order) => order.id === Number(id)) ??
   refuse('工单不存在', 404);

@@ -10,6 +10,7 @@ import { feedback } from './feedback';
 import { finance } from './finance';
 import { home } from './home';
 import { members } from './members';
+import { pushRoutes } from './messages/push';
 import { orders } from './orders';
 import { settlements } from './orders/settlements';
 import { payments } from './payments';
@@ -33,6 +34,7 @@ export const routes: Routes = {
   ...profile,
   ...mobileChange,
   ...feedback,
+  ...pushRoutes,
   ...staff,
   ...training,
   ...people,

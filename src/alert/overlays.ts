@@ -28,6 +28,10 @@ export const overlays: Record<string, OverlayEntry> = {
     when: () => rootStore.stadiumOnlineDowncount?.visible,
     view: lazy(() => import('./overlays/OnlineCountdownDialog')),
   },
+  giveUpUpgrade: {
+    when: () => rootStore.umengPush.givingUp,
+    view: lazy(() => import('./overlays/GiveUpUpgradeModal')),
+  },
   Share: { on: 'share_dialog', view: lazy(() => import('kovan-component/share/ShareSheet')) },
   pictureSource: { on: 'sheet_dialog', view: lazy(() => import('./overlays/ActionSheet')) },
   ImageViewer: {

@@ -4,6 +4,7 @@ import { registerDateStores } from '@/stores/booking/dates';
 import { InitStore } from '@/stores/core/init';
 import { registerCommonStores } from '@/stores/core/work';
 import { registerHomeStores } from '@/stores/home';
+import { UmengPushStore } from '@/stores/messages/push/umengPush';
 import { registerPeopleStores } from '@/stores/people';
 import { registerVenueStores } from '@/stores/venue';
 
@@ -16,6 +17,7 @@ export function registerFirstStores() {
   rootStore.addStore('init', new InitStore());
   registerDateStores();
   registerHomeStores();
+  rootStore.addStore('umengPush', new UmengPushStore());
   registerPeopleStores();
   registerVenueStores();
 }

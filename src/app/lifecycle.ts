@@ -12,6 +12,7 @@ import { setValidatorToast } from 'kovan-util/validate';
 import { when } from 'mobx';
 import { tokenStorage } from '@/stores/accounts/tokenStorage';
 import { timers } from '@/stores/core/timers';
+import { listenToPush } from '@/stores/messages/push/listen';
 import { askConsent } from './consent';
 import { pageLoaded } from './pageLoaded';
 import { ignoreFailures } from './unhandled';
@@ -27,6 +28,7 @@ export async function start() {
   stops = [
     ignoreFailures((cause) => dev.add('unhandled', cause)),
     device.onForeground(onForeground),
+    listenToPush(),
     network.onReturn(auth.resume),
     tokenStorage.onCleared(() => user.isLogin() && user.logout()),
   ];

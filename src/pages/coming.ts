@@ -14,6 +14,7 @@ export type ComingName =
   | 'BillListForFinance'
   | 'BillListForHistorySettle'
   | 'BillListForWaitingSettle'
+  | 'BindDetailPage'
   | 'BindRecordManagePage'
   | 'BusinessAnalysisPage'
   | 'Chat'
@@ -25,8 +26,10 @@ export type ComingName =
   | 'HelpList'
   | 'IntroIndexUnEntryPage'
   | 'NoticeMessage'
+  | 'NoticeMessageList'
   | 'PlayerGather'
   | 'RechargeList'
+  | 'SettledAccountDetail'
   | 'SettledAccountDetailForSMSFee'
   | 'SettlementCheck'
   | 'StadiumClubsPage'
@@ -52,6 +55,7 @@ export type ComingName =
 /** Staff are refused these already. The key moves to the screen's line in its route map. */
 export const comingKeys: { [Name in ComingName]?: string } = {
   Bill: 'stadium-bill-manage',
+  BindDetailPage: 'wire-bind',
   BindRecordManagePage: 'wire-bind',
   StadiumGroundBookingWholeManagePage: 'stadium-block-booking',
   StadiumRankingPage: 'stadium-promotion',

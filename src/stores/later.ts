@@ -4,6 +4,7 @@
  */
 type LaterName =
   | 'applyCheck'
+  | 'applyJoin'
   | 'applyJoinWithNewStadium'
   | 'applyProgress'
   | 'applyState'
@@ -13,13 +14,14 @@ type LaterName =
   | 'guideInviteBusiness'
   | 'joinApply'
   | 'rechargePlatform'
+  | 'settlementRecord'
   | 'stadiumAIProject'
   | 'stadiumCUser'
   | 'stadiumInfo'
   | 'stadiumInfoGround'
   | 'subAccount'
   | 'trade'
-  | 'umengPush'
+  | 'video'
   | 'videoSignModel';
 
 type Later = { [name in LaterName]?: any };

@@ -87,7 +87,7 @@ function record(world: World, stadium_id: number, date_from: string, date_end: s
 }
 
 /** The two weeks before this one are settled. */
-const settlementsOf = part((world) =>
+export const settlementsOf = part((world) =>
   world.venues.flatMap(({ id }) =>
     [7, 14].map((days): SettlementSeed => {
       const end = now().subtract(days, 'day');

@@ -40,9 +40,7 @@ export function useTabChecks(index: number) {
   const shown = useRef(index);
 
   useEffect(() => {
-    const { homeTab, umengPush } = rootStore;
-    homeTab.homeIsLoad = true;
-    umengPush?.initLastData();
+    rootStore.homeTab.homeIsLoad = true;
     checkApproval();
     return eventBus.on('homeHeaderCheckAppStatus', checkApproval);
   }, []);

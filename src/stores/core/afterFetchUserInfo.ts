@@ -52,8 +52,8 @@ export function afterFetchUserInfo(root: RootStore): Promise<void> {
   root.init.updateDates();
 
   quietly(root.tag?.fetchList());
-  quietly(root.umengPush?.startPushSdk());
-  timers.after(20_000, () => root.umengPush?.setAlias());
+  root.umengPush.startPushSdk();
+  timers.after(20_000, root.umengPush.setAlias);
   quietly(root.config.fetchBusinessServicePhone());
   quietly(root.config.fetchConfigSetting());
   quietly(root.config.fetchAgreements(rechargeAgreementCodes));

@@ -29,7 +29,10 @@ interface Period {
 
 /** Periods that are settled with the venue, or can be. */
 export const settlementService = {
-  getSettlementInfo: get('settlement-record/info', (id: number) => ({ id })),
+  getSettlementInfo: get('settlement-record/info', (id: number) => ({ id })).gives<{
+    id: number;
+    created_time: string;
+  }>(),
   getSettlementPreDetail: get('settlement-record/pre-detail', ({ from, to, stadium_id }: Period) => ({
     date_from: from,
     date_to: to,

@@ -1,0 +1,97 @@
+import { pushMessage } from '../sandbox/areas/messages/push';
+import type { SampleName } from '../sandbox/areas/messages/pushSamples';
+import { type App, expect, test } from './app';
+import { expectAccessible } from './axe';
+
+const deliver = (event: string) => (app: App, title: SampleName, venue: number) =>
+  app.page.evaluate(
+    ([name, message]) => (window as any).kovanSimulation.emit(name, message),
+    [event, pushMessage(app.sandbox.world, title, venue)],
+  );
+const tap = deliver('push.open');
+const arrive = deliver('push.receive');
+
+const answer = '感谢您的建议，我们会在后续版本中考虑。';
+
+async function enterVenue(app: App, name: string) {
+  await app.open();
+  await app.agree();
+  await app.signIn();
+  await app.page.getByText(name).click();
+  await expect(app.page.getByLabel('添加订场')).toBeVisible();
+}
+
+const lastVenue = (app: App) => app.sandbox.sent('stadium/info').at(-1)?.params.stadium_id;
+
+test('a tap that starts the app opens after sign-in and choice of venue, above the home', async ({
+  app,
+  page,
+}) => {
+  await app.open();
+  await expect(page.getByText('同意并继续')).toBeVisible();
+  await tap(app, '工单回复', 101);
+  await app.agree();
+  await app.signIn();
+  await page.getByText('城东羽毛球俱乐部').click();
+  await page.getByText(answer).click();
+  await page.getByLabel('返回').click();
+  await page.getByLabel('添加订场').click();
+  await expect(page.getByText(answer)).toHaveCount(0);
+  expect(app.sandbox.sent('work-order/info')).toHaveLength(1);
+});
+
+test('a tap is not lost while the stores behind the home can not be loaded', async ({ app, page }) => {
+  await page.route('**/areaStores*.js', (route) => route.abort());
+  await app.enter('13800000002');
+  const refused = page.waitForEvent('requestfailed', (request) => request.url().includes('areaStores'));
+  await tap(app, '工单回复', 103);
+  await refused;
+  await page.unroute('**/areaStores*.js');
+  await expect(page.getByText(answer)).toBeVisible();
+});
+
+test('a tapped alarm leads from a form of one venue to the other venue', async ({ app, page }) => {
+  await enterVenue(app, '城东羽毛球俱乐部');
+  await page.getByLabel('添加订场').click();
+  await expect(page.getByLabel('订场球友手机')).toBeVisible();
+  await tap(app, '门禁报警', 101);
+  await expect(page.getByLabel('订场球友手机')).toHaveCount(0);
+  await page.getByRole('button', { name: /^菜单/ }).click();
+  await expect(page.getByText('飞羽智能羽毛球馆').last()).toBeInViewport();
+  expect(lastVenue(app)).toBe('101');
+});
+
+test('a tapped answer lets choose the venue, and leaves one home', async ({ app, page }) => {
+  await enterVenue(app, '飞羽智能羽毛球馆');
+  await tap(app, '入驻审核通过', 102);
+  await page.getByRole('button', { name: /城东羽毛球俱乐部/ }).click();
+  await expect(page.getByRole('heading', { name: '请选择' })).toHaveCount(0);
+  await expect(page.getByLabel('添加订场')).toHaveCount(1);
+  expect(lastVenue(app)).toBe('102');
+});
+
+test('a tapped countdown shows its picture', async ({ app, page }) => {
+  await enterVenue(app, '城东羽毛球俱乐部');
+  await tap(app, '上线倒计时', 102);
+  await expect(page.getByRole('dialog', { name: '上线倒计时' }).getByText('分享')).toBeVisible();
+  await expectAccessible(page);
+});
+
+test('the question about the free upgrade stays until the server has the answer', async ({ app, page }) => {
+  const path = 'stadium-online-progress/give-up-status';
+  await app.enter('13800000002');
+  await arrive(app, '放弃免费升级', 103);
+  const question = page.getByRole('dialog', { name: '放弃免费升级' });
+  await expect(question).toContainText('您已通过客服要求放弃免费升级成为智能场馆的机会');
+  await expectAccessible(page);
+  await page.keyboard.press('Escape');
+
+  app.sandbox.reply(path, { code: 500, message: '服务器忙' });
+  await question.getByText('确定放弃').click();
+  await expect(page.getByText('服务器忙')).toBeVisible();
+  app.sandbox.reply(path);
+  await question.getByText('不放弃').click();
+  await expect(question).toHaveCount(0);
+  expect(app.sandbox.sent(path).at(-1)?.params).toMatchObject({ stadium_id: '103', status: '0' });
+  expect(app.sandbox.sent('stadium-enter-apply/update-cooperate-sign-ways')).toEqual([]);
+});

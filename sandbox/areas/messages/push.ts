@@ -1,0 +1,50 @@
+import { stamp } from '../../replies';
+import { need, open, type Routes, refuse } from '../../types';
+import { part, type World } from '../../world';
+import { venueOf } from '../venue';
+import { pushSamples, type SampleName } from './pushSamples';
+
+const pushed = part(() => new Map<string, { stadium_id: number }>());
+
+/** Keeps a notification for the venue, and answers the message as an Android phone gets it. */
+export function pushMessage(world: World, title: SampleName, stadium_id: number) {
+  const { payload, stored = {} } = pushSamples[title](stadium_id, world);
+  const id = world.nextId();
+  // The app keeps what it has fetched, also when this server starts anew.
+  const uni_md5 = crypto.randomUUID();
+  const notification = {
+    ...{ id, stadium_id, title, content: title, created_time: stamp() },
+    msg_type: payload.msg_type,
+    msg_sub_type: stored.msg_sub_type ?? 0,
+    extra: stored.extra ? JSON.stringify(stored.extra) : '',
+  };
+  pushed(world).set(uni_md5, notification);
+  return {
+    msg_id: `sandbox-${id}`,
+    extra: JSON.stringify({ json: JSON.stringify({ ...payload, uni_md5 }) }),
+  };
+}
+
+export const pushRoutes: Routes = {
+  /** For the panel beside the app; the platform's servers have no such request. */
+  'POST sandbox/push': open(({ world, params }) => {
+    if (!Object.hasOwn(pushSamples, params.title)) refuse('没有这种消息');
+    return pushMessage(world, params.title, (world.venue(params.stadium_id) ?? refuse('场馆不存在')).id);
+  }),
+  'GET notification/by-uni-md5': (call) => {
+    need(call.params, 'uni_md5');
+    const notification = pushed(call.world).get(call.params.uni_md5) ?? refuse('消息不存在', 404);
+    venueOf({ ...call, params: notification });
+    return notification;
+  },
+  'POST stadium-online-progress/give-up-status': (call) => {
+    need(call.params, 'status');
+    venueOf(call).give_up_status = Number(call.params.status);
+  },
+  'POST stadium-enter-apply/update-cooperate-sign-ways': (call) => {
+    need(call.params, 'id', 'cooperate_sign_ways');
+    const { id, cooperate_sign_ways } = call.params;
+    const venue = call.world.venues.find(({ apply_id }) => apply_id === Number(id)) ?? refuse('申请不存在');
+    venueOf({ ...call, params: { stadium_id: venue.id } }).cooperate_sign_ways = Number(cooperate_sign_ways);
+  },
+};

@@ -1,0 +1,70 @@
+import { ordersOf } from '../../data/orders';
+import type { World } from '../../world';
+import { answeredOrder } from '../feedback';
+import { settlementsOf } from '../orders/settlements';
+
+interface Sample {
+  /** Travels with the message. */
+  payload: Record<string, unknown>;
+  /** Is fetched afterwards. */
+  stored?: { msg_sub_type?: number; extra?: object };
+}
+
+type MakeSample = (stadium_id: number, world: World) => Sample;
+
+const event =
+  (msg_type: number, business_type: string, business_status = 1): MakeSample =>
+  (stadium_id) => ({
+    payload: {
+      msg_type,
+      business_type,
+      business_status: String(business_status),
+      business_data: JSON.stringify({ id: stadium_id, stadium_id }),
+    },
+  });
+
+const notice =
+  (
+    msg_type: number,
+    msg_sub_type: number,
+    extraOf: (stadium_id: number, world: World) => object,
+  ): MakeSample =>
+  (stadium_id, world) => ({
+    payload: { msg_type },
+    stored: { msg_sub_type, extra: extraOf(stadium_id, world) },
+  });
+
+const idIn = (rows: { id: number; stadium_id: number }[], venue: number) =>
+  rows.findLast(({ stadium_id }) => stadium_id === venue)?.id;
+
+const order = (bill_type: number) =>
+  notice(3, 1, (stadium_id, world) => ({
+    stadium_id,
+    bill_type,
+    bill_id: idIn(ordersOf(world), stadium_id),
+  }));
+
+/** A message of each kind that the platform pushes, by its title. */
+export const pushSamples = {
+  系统消息: event(1, 'admin_app_push'),
+  门禁报警: event(1, 'ai_gate'),
+  工单回复: notice(2, 1, (_, world) => ({ subject_id: answeredOrder(world).id })),
+  新订单: order(1),
+  穿线订单: order(9),
+  平台余额充值: notice(4, 1, () => ({})),
+  会员卡充值: notice(4, 2, (venue, world) => ({ id: idIn(ordersOf(world), venue) })),
+  结算完成: notice(4, 3, (venue, world) => ({ settlement_record_id: idIn(settlementsOf(world), venue) })),
+  业务通知: notice(5, 1, () => ({})),
+  上线倒计时: notice(6, 3, () => ({ url: '/2025/10/08/hall.jpg', rest_days: 3 })),
+  入驻审核通过: event(7, 'apply'),
+  入驻审核未通过: event(7, 'apply', 0),
+  安装申请通过: event(7, 'apply_install'),
+  可以升级AI馆: event(7, 'allow_ai_upgrade'),
+  升级进度更新: event(7, 'invest_cooperation3'),
+  升级勘测结果: event(7, 'invest_cooperation5'),
+  升级进入下一步: event(7, 'invest_cooperation9'),
+  升级完成: event(7, 'invest_cooperation13'),
+  放弃免费升级: event(7, 'give_up_upgrade'),
+};
+
+export type SampleName = keyof typeof pushSamples;

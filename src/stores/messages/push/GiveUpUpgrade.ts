@@ -1,0 +1,52 @@
+import type { VenueRecord } from 'kovan-stadium/venue/types';
+import { alert, fetchWith } from 'kovan-state/alerts';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { quietly } from 'kovan-util/failure';
+import { fields, post } from 'kovan-util/service';
+
+const postGiveUpStatus = post(
+  'stadium-online-progress/give-up-status',
+  fields<{ stadium_id: number; status: 0 | 1 }>,
+);
+const postSignWays = post(
+  'stadium-enter-apply/update-cooperate-sign-ways',
+  fields<{ id: number; cooperate_sign_ways: number }>,
+);
+
+/** The venue cooperates without the platform's investment. */
+const plainSigning = { cooperate_sign_ways: 1 };
+
+/** The manager has told the customer service to give up the free upgrade of a venue, and is asked to confirm it. */
+export class GiveUpUpgrade {
+  constructor(readonly venue: VenueRecord) {}
+
+  /** The stores of the application hold the current venue's. */
+  get isCurrent() {
+    return Number(this.venue.id) === Number(currentScope().venue);
+  }
+
+  /** One answer at a time, of whichever button. The question stays until the server has it. */
+  answer(givesUp: boolean) {
+    const { applyProgress, umengPush } = rootStore;
+    return fetchWith('AfterGiveConfirmModal', async () => {
+      await postGiveUpStatus({ stadium_id: Number(this.venue.id), status: givesUp ? 1 : 0 }).catch(
+        alert().rejectWith,
+      );
+      if (givesUp) await quietly(this.#signPlainly());
+      if (applyProgress && this.isCurrent) {
+        await quietly(applyProgress.fetchList());
+        if (givesUp) applyProgress.number++;
+      }
+      if (umengPush.givingUp === this) umengPush.givingUp = undefined;
+    });
+  }
+
+  async #signPlainly() {
+    const { applyJoin, stadium } = rootStore;
+    const { apply_id } = this.isCurrent ? stadium.info : this.venue;
+    await postSignWays({ id: Number(apply_id) || 0, ...plainSigning });
+    if (applyJoin && this.isCurrent)
+      for (const form of [applyJoin.data, applyJoin.temp_data]) Object.assign(form, plainSigning);
+  }
+}

@@ -1,0 +1,119 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { hasRoute } from 'kovan-state/routes';
+import { comingText } from 'kovan-state/stores/nav';
+import { toastInfo } from 'kovan-state/toast';
+import { timers } from '../../core/timers';
+import { GiveUpUpgrade } from './GiveUpUpgrade';
+import { recordOf } from './notification';
+import { type Action, closeIntro, count, listedVenue, switchTo } from './steps';
+
+/** What the platform has decided. The ids are 0 where the message has none. */
+interface Answer {
+  status: number;
+  id: number;
+  stadiumId: number;
+  /** The message was tapped. */
+  isOpen: boolean;
+}
+
+type Handler = (answer: Answer) => unknown;
+
+const positive = 1;
+const quietTime = 5000;
+
+const allowUpgrade: Handler = ({ status, stadiumId, isOpen }) =>
+  stadiumId &&
+  rootStore.init.updateStadiumInfo(stadiumId, {
+    status: status ? 1 : 0,
+    notifyType: 'allow_ai_upgrade',
+    isOpen,
+  });
+
+const apply: Handler = async ({ status, id, stadiumId, isOpen }) => {
+  const { init } = rootStore;
+  closeIntro();
+  if (status !== positive) await init.updateStadiumInfo(id, { status: 0, isOpen });
+  else if (stadiumId) await init.updateStadiumInfo(stadiumId, { status: 1, isOpen });
+};
+
+/** The person is at work in another of their venues; only a tap leads away from there. */
+const isElsewhere = (id: number) => Boolean(listedVenue(id)) && rootStore.stadium.worksAtOtherThan(id);
+
+const applyInstall: Handler = async ({ status, id, isOpen }) => {
+  const { init, nav } = rootStore;
+  const page = 'ApplySucceedWithNoticeStaffPage';
+  if (status !== positive) return;
+  if (isOpen && isElsewhere(id) && !(await switchTo(id))) return;
+  await init.updateStadiumInfo(id);
+  // The page is about the current venue.
+  if (isElsewhere(id)) return;
+  if (isOpen || hasRoute(page)) nav.navigate(page);
+};
+
+const giveUpUpgrade: Handler = async ({ stadiumId, isOpen }) => {
+  const { applyProgress, init, umengPush } = rootStore;
+  if (!stadiumId) return;
+  if (applyProgress) {
+    // The check before going online would ask at the same time.
+    applyProgress.dialogProgress = false;
+    setTimeout(() => Object.assign(applyProgress, { dialogProgress: true }), quietTime);
+  }
+  if (isOpen && isElsewhere(stadiumId) && !(await switchTo(stadiumId))) return;
+  await Promise.all([init.updateStadiumInfo(stadiumId), timers.pause(1000)]);
+  // Only an answer closes the question, and the server takes none for somebody else's venue.
+  const venue = listedVenue(stadiumId);
+  if (venue) umengPush.givingUp = new GiveUpUpgrade(venue);
+};
+
+const showAIHome = () => rootStore.nav.navigate('HomeTab', {}, 'HomeAI');
+
+/** A step of the upgrade to an AI venue: its items are read again, and `then` follows. */
+const items =
+  (then?: (answer: Answer) => void, options?: object): Handler =>
+  async (answer) => {
+    const { stadiumAIProject } = rootStore;
+    if (!stadiumAIProject) return answer.isOpen && toastInfo(comingText);
+    await stadiumAIProject.fetchItems(false, options);
+    then?.(answer);
+  };
+
+function showCheckResult() {
+  const { checkResult, isInAIPages } = rootStore.stadiumAIProject;
+  if (Number(checkResult?.customer_operation) !== 2 || isInAIPages()) return;
+  showAIHome();
+  closeIntro();
+}
+
+const showSuccess = ({ status }: Answer) =>
+  status === positive && rootStore.stadiumAIProject.showUpgradeSuccessModal();
+
+const handlers = new Map<unknown, Handler>([
+  ['allow_ai_upgrade', allowUpgrade],
+  ['apply', apply],
+  ['apply_install', applyInstall],
+  ['give_up_upgrade', giveUpUpgrade],
+  ['invest_cooperation3', items()],
+  ['invest_cooperation5', items(showCheckResult)],
+  ['invest_cooperation6', items(showCheckResult)],
+  ['invest_cooperation8', items()],
+  ['invest_cooperation9', items(showAIHome)],
+  ['invest_cooperation11', items()],
+  ['invest_cooperation12', items()],
+  ['invest_cooperation13', items(showSuccess, { withShowUpgradeSuccess: false, withJump: true })],
+]);
+
+/** The answers to an application or an upgrade. One that follows another at once is dropped. */
+export const notifyApplyCheck: Action = ({ business_type, business_status, business_data }, isOpen) => {
+  const { umengPush } = rootStore;
+  if (umengPush.applyChecking) return;
+  umengPush.applyChecking = true;
+  timers.after(quietTime, () => Object.assign(umengPush, { applyChecking: false }));
+  count();
+  const { id, stadium_id } = recordOf(business_data);
+  return handlers.get(business_type)?.({
+    status: Number(business_status) || 0,
+    id: Number(id) || 0,
+    stadiumId: Number(stadium_id) || 0,
+    isOpen,
+  });
+};

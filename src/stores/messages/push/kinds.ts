@@ -1,0 +1,112 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { comingText } from 'kovan-state/stores/nav';
+import { toastInfo } from 'kovan-state/toast';
+import { dayjs } from 'kovan-util/clock';
+import {
+  APPLY_CHECK,
+  BILL_TYPE,
+  BUSINESS,
+  FINACY,
+  FINACY_SETTLEMENT,
+  FINACY_STADIUM_RECHARGE,
+  MARKETING,
+  MARKETING_AI_ONLINE_PICTRUE,
+  SYS_TYPE,
+  WORK_ORDER,
+} from 'kovan-util/constants';
+import { settlementService } from '../../orders/settlementService';
+import { notifyApplyCheck } from './applyCheck';
+import { type NotificationMessage, recordOf } from './notification';
+import { type Action, closeIntro, count, switchTo } from './steps';
+
+/** Messages number the kinds of orders in their own way; this one is an order of the restringing service. */
+const bindOrder = 9;
+
+const gateWarnning: Action = async ({ business_data }, opened) => {
+  const { video } = rootStore;
+  if (opened) {
+    const venueId = Number(recordOf(business_data).stadium_id);
+    if (venueId && !(await switchTo(venueId))) return;
+    if (video) video.launchEntryView(true);
+    else toastInfo(comingText);
+  } else video?.showAlarmAlert();
+  closeIntro();
+};
+
+const notifySystem: Action = (message, opened) => {
+  if (message.business_type === 'ai_gate') return gateWarnning(message, opened);
+  if (!opened) return;
+  if (message.business_type === 'admin_app_push' && currentScope().venue)
+    rootStore.nav.navigate('NoticeMessageList', { title: '系统消息', list_type: 1 });
+  closeIntro();
+};
+
+const notifyWorkOrder: Action = async ({ extra }) => {
+  const { feedback, feedbackDetail, nav } = rootStore;
+  if (!extra?.subject_id) return;
+  await inScope(feedback.fetchInfo(extra.subject_id));
+  // After a failed load the screen would show the work order that was open last.
+  if (String(feedbackDetail.info.id) !== String(extra.subject_id)) return;
+  closeIntro();
+  nav.navigate('FeedbackDetail');
+};
+
+/** Also an order of another venue; the current one stays. */
+const openBill = (id: number, params?: object) =>
+  rootStore.nav.guard('BillDetail', undefined, rootStore.billCustom.billDetail(id, params));
+
+const notifyBill: Action = ({ extra }) => {
+  if (!extra?.bill_id) return;
+  const { bill_id, bill_type, stadium_id } = extra;
+  if (bill_type === bindOrder)
+    rootStore.nav.navigate('BindDetailPage', { stadiumId: Number(stadium_id), billId: Number(bill_id) });
+  else openBill(bill_id);
+  closeIntro();
+};
+
+async function openSettlement(id: number) {
+  const { nav, settlementRecord } = rootStore;
+  const { data } = await inScope(settlementService.getSettlementInfo(id));
+  settlementRecord?.setInfoByRecord(data);
+  nav.navigate('SettledAccountDetail', { title: dayjs(data.created_time).format('YYYY.MM.DD HH.mm') });
+}
+
+const notifyFinacy: Action = async ({ msg_sub_type, extra }) => {
+  if (msg_sub_type === FINACY_STADIUM_RECHARGE && extra?.id) openBill(extra.id, { is_old: 1 });
+  if (msg_sub_type === FINACY_SETTLEMENT && extra?.settlement_record_id)
+    await openSettlement(extra.settlement_record_id);
+};
+
+const notifyMarketing: Action = async ({ msg_sub_type, extra }) => {
+  if (msg_sub_type === MARKETING_AI_ONLINE_PICTRUE && extra?.url)
+    await rootStore.stadiumOnlineDowncount.checkIsOnlineByPush({
+      url: extra.url,
+      rest_days: extra.rest_days,
+    });
+};
+
+const notifyBusiness: Action = () => rootStore.stadiumManager.fetchStadiumManagerInfo(false);
+
+const counted =
+  (action: Action): Action =>
+  (message, opened) => {
+    count();
+    return action(message, opened);
+  };
+
+const kinds: Record<number, { tapped: Action; arrived?: Action }> = {
+  [SYS_TYPE]: { tapped: counted(notifySystem), arrived: counted(notifySystem) },
+  [WORK_ORDER]: { tapped: notifyWorkOrder },
+  [BILL_TYPE]: { tapped: counted(notifyBill), arrived: count },
+  [FINACY]: { tapped: counted(notifyFinacy), arrived: count },
+  [BUSINESS]: { tapped: counted(notifyBusiness), arrived: count },
+  [MARKETING]: { tapped: counted(notifyMarketing), arrived: count },
+  [APPLY_CHECK]: { tapped: notifyApplyCheck, arrived: notifyApplyCheck },
+};
+
+/** A message names its kind, never a screen. */
+export async function route(message: NotificationMessage, opened: boolean) {
+  const action = kinds[Number(message.msg_type)]?.[opened ? 'tapped' : 'arrived'];
+  await action?.({ ...message, extra: recordOf(message.extra) }, opened);
+}

@@ -1,0 +1,400 @@
+import { simulation } from 'kovan-platform/testing';
+import { Base } from 'kovan-state/Base';
+import { rootStore } from 'kovan-state/rootStore';
+import { setRouteRegistry } from 'kovan-state/routes';
+import { comingText } from 'kovan-state/stores/nav';
+import { eventBus } from 'kovan-util/eventBus';
+import { getDeviceToken } from 'kovan-util/requestParams';
+import { settings } from 'kovan-util/settings';
+import { assembleStores } from '@/app/stores';
+import { pushMessage } from '../../../../sandbox/areas/messages/push';
+import type { SampleName } from '../../../../sandbox/areas/messages/pushSamples';
+import { settled, signedIn, told, useSandbox } from '../../../../sandbox/testing';
+import { timers } from '../../core/timers';
+import { listenToPush } from './listen';
+import { getInfo, unwrap } from './notification';
+
+assembleStores();
+const sandbox = useSandbox();
+const { umengPush, nav, stadium, user, auth, permission } = rootStore;
+
+const screen = () => null;
+const built = [
+  ...['Login', 'HomeTab', 'SwitchRole', 'BillDetail', 'BindDetailPage', 'NoticeMessageList'],
+  ...['SettledAccountDetail', 'ApplySucceedWithNoticeStaffPage'],
+];
+const routes = {
+  ...Object.fromEntries(built.map((name) => [name, { screen }])),
+  FeedbackDetail: { screen, guard: true, key: 'stadium-workform' },
+};
+
+/** Where the app was led, and with which parameters. */
+let moves: [string, object?][];
+const names = () => moves.map(([name]) => name);
+const show = (name: string) => nav.setRootState({ index: 0, routes: [{ key: name, name }] } as any);
+
+/** The pauses that were asked for; all of them are over at once. */
+let pauses: number[];
+
+const undo: (() => void)[] = [];
+
+/** Stands in for a store of another area for one test. */
+function fake<Members extends object>(name: string, members: Members) {
+  const store = Object.assign(new Base(), members);
+  const real = rootStore.all().find(([known]) => known === name)?.[1];
+  undo.push(() => (real ? rootStore.addStore(name, real) : rootStore.removeStore(name)));
+  rootStore.addStore(name, store);
+  return store;
+}
+
+beforeEach(async () => {
+  moves = [];
+  pauses = [];
+  jest.spyOn(timers, 'pause').mockImplementation(async (ms) => void pauses.push(ms));
+  setRouteRegistry(routes);
+  permission.setRoutes(routes);
+  globalThis.__navigator = {
+    isReady: () => true,
+    getRootState: () => ({ key: 'root', ...nav.state }) as any,
+    dispatch: ({ type, payload }: any) => {
+      const { name, params } = payload.routes?.[0] ?? payload;
+      moves.push([type === 'RESET' ? `reset ${name}` : name, params]);
+      if (type === 'RESET') show(name);
+    },
+  };
+  show('Login');
+  await rootStore.boot.loadStores('all');
+  listenToPush();
+});
+
+afterEach(() => {
+  for (const step of undo.splice(0)) step();
+  timers.forget();
+  jest.restoreAllMocks();
+  auth.is_master = true;
+});
+
+async function atWork(venue = 101, userId = 1) {
+  signedIn(sandbox(), userId);
+  await stadium.fetchList(false);
+  await stadium.fetchStadiumInfo(venue, undefined, { withAfterCallback: false });
+  show('HomeTab');
+  await settled();
+}
+
+type Message = SampleName | object;
+const sample = (title: SampleName, venue = 101) => pushMessage(sandbox().world, title, venue);
+const bare = (payload: object) => ({ msg_id: 'm', extra: payload });
+
+const deliver =
+  (event: string) =>
+  (...messages: Message[]) => {
+    for (const one of messages) simulation.emit(event, typeof one === 'string' ? sample(one) : one);
+    return settled();
+  };
+const tap = deliver('push.open');
+const arrive = deliver('push.receive');
+
+const counts = () => sandbox().sent('notification/status').length;
+const fetches = () => sandbox().sent('notification/by-uni-md5').length;
+const anyId = expect.any(Number);
+
+describe('where a message leads', () => {
+  test.each<[Message, [string, object][], number]>([
+    ['系统消息', [['NoticeMessageList', { title: '系统消息', list_type: 1 }]], 1],
+    ['工单回复', [['FeedbackDetail', {}]], 0],
+    ['新订单', [['BillDetail', { billId: anyId }]], 1],
+    ['穿线订单', [['BindDetailPage', { stadiumId: 101, billId: anyId }]], 1],
+    ['平台余额充值', [], 1],
+    ['会员卡充值', [['BillDetail', { billId: anyId, is_old: 1 }]], 1],
+    [
+      '结算完成',
+      [['SettledAccountDetail', { title: expect.stringMatching(/^\d{4}\.\d\d\.\d\d 10\.00$/) }]],
+      1,
+    ],
+    [bare({ msg_type: '3', extra: '{"bill_id":5,"bill_type":"9"}' }), [['BillDetail', { billId: 5 }]], 1],
+    [bare({ msg_type: 3 }), [], 1],
+    [bare({ msg_type: 4, msg_sub_type: '2', extra: { id: 5 } }), [], 1],
+    [bare({ msg_type: 2, extra: { subject_id: 404 } }), [], 0],
+    [bare({ msg_type: 7, business_type: 'constructor' }), [], 1],
+    [bare({ msg_type: 8, route: 'SwitchRole' }), [], 0],
+    [{ ...bare({ msg_type: 3, extra: { bill_id: 5 } }), msg_id: settings.services.ignoredPushId }, [], 0],
+    [{ msg_id: 'm' }, [], 0],
+    [{ extra: '{"json":"7"}' }, [], 0],
+  ])('%j', async (message, opened, counted) => {
+    await atWork();
+    await arrive(message);
+    expect([moves, counts()]).toEqual([[], counted]);
+    await tap(message);
+    expect(moves).toEqual(opened);
+  });
+
+  test('an order of another venue opens, and the venue stays', async () => {
+    await atWork();
+    await tap(sample('新订单', 102));
+    expect([names(), stadium.info.id]).toEqual([['BillDetail'], 101]);
+  });
+
+  test('staff without the right are refused', async () => {
+    auth.is_master = false;
+    await atWork(101, 3);
+    await tap('工单回复');
+    expect([moves, told()]).toEqual([[], '无权限访问']);
+  });
+
+  test.each<SampleName>(['穿线订单', '结算完成', '安装申请通过'])(
+    'without its screen %s says so only when it is tapped',
+    async (title) => {
+      setRouteRegistry({ HomeTab: { screen } });
+      await atWork();
+      await arrive(title);
+      expect(told()).toBeUndefined();
+      umengPush.applyChecking = false;
+      await tap(title);
+      expect(told()).toBe(comingText);
+    },
+  );
+
+  test('a business notice reads the manager again without asking for the venue', async () => {
+    await atWork();
+    await tap('业务通知');
+    expect(sandbox().sent('stadium-manager/info')).toHaveLength(1);
+    expect(rootStore.stadiumManager.fill_visible).toBe(false);
+  });
+});
+
+describe('an alarm', () => {
+  function video() {
+    const doors: unknown[] = [];
+    const launchEntryView = (warns: boolean) => doors.push([stadium.info.id, warns]);
+    return fake('video', { doors, launchEntryView, showAlarmAlert: jest.fn() });
+  }
+
+  test('gets through among five messages in one second, while no notification can be had', async () => {
+    const { showAlarmAlert } = video();
+    await atWork();
+    const release = sandbox().hold('notification/by-uni-md5');
+    const alarm = sample('门禁报警');
+    await arrive('新订单', '新订单', alarm, alarm, '结算完成', '业务通知');
+    expect([showAlarmAlert.mock.calls.length, counts(), fetches()]).toEqual([1, 5, 5]);
+    release();
+  });
+
+  test.each([
+    [101, [[101, true]], []],
+    [102, [[102, true]], ['reset HomeTab']],
+    [103, [], []],
+  ])('of venue %d shows no other door', async (venue, shown, led) => {
+    const { doors } = video();
+    await atWork();
+    await tap(sample('门禁报警', venue));
+    expect([doors, names()]).toEqual([shown, led]);
+  });
+
+  test('shows no door when its venue does not load', async () => {
+    const { doors } = video();
+    await atWork();
+    sandbox().reply('stadium/info', { code: 500, message: '服务器忙' });
+    await tap(sample('门禁报警', 102));
+    expect([doors, told()]).toEqual([[], '服务器忙']);
+  });
+});
+
+describe('taking messages', () => {
+  test('one that arrives and is tapped twice is fetched once and opens once', async () => {
+    await atWork();
+    const order = sample('新订单');
+    simulation.emit('push.receive', order);
+    await tap(order, order, '系统消息');
+    expect([names().sort(), fetches()]).toEqual([['BillDetail', 'NoticeMessageList'], 2]);
+  });
+
+  test('the notification lies over the payload, and is kept until the sign-out', async () => {
+    await atWork();
+    sandbox().reply('notification/by-uni-md5', { code: 200, data: { msg_type: 4, extra: '{oops' } });
+    // Also the name of something that the app keeps for itself.
+    const payload = unwrap(bare({ uni_md5: 'latestStadiumId', msg_type: 1, business_type: 'x' }));
+    const full = { ...payload, msg_type: 4, extra: {}, srcExtra: '{oops' };
+    expect([await getInfo(payload), await getInfo(payload), fetches()]).toEqual([full, full, 1]);
+    await user.logout();
+    await atWork();
+    await getInfo(payload);
+    expect(fetches()).toBe(2);
+  });
+
+  test('a tap goes by the payload when the notification can not be had', async () => {
+    await atWork();
+    sandbox().reply('notification/by-uni-md5', { code: 500, message: '服务器忙' });
+    await tap('系统消息');
+    expect([names(), told()]).toEqual([['NoticeMessageList'], undefined]);
+  });
+
+  test('a tap waits for the sign-in and the choice of venue, an arrival is for nobody', async () => {
+    await tap('新订单');
+    await arrive('新订单');
+    signedIn(sandbox());
+    show('SwitchRole');
+    await settled();
+    expect([moves, fetches()]).toEqual([[], 0]);
+    await atWork();
+    expect([names(), fetches()]).toEqual([['BillDetail'], 1]);
+  });
+
+  test.each(['the choice of venue', 'its notification'])(
+    'a sign-out drops a tap that waits for %s',
+    async (what) => {
+      await atWork();
+      const release = sandbox().hold('notification/by-uni-md5');
+      if (what === 'the choice of venue') show('SwitchRole');
+      await tap('系统消息');
+      await user.logout();
+      await atWork();
+      release();
+      await settled();
+      expect(names()).toEqual(['reset Login']);
+    },
+  );
+});
+
+describe('the alias', () => {
+  const attempts = () => simulation.callsOf('push.setAlias');
+  const signIn = () => {
+    signedIn(sandbox(), 2);
+    umengPush.startPushSdk();
+  };
+
+  test('is set after a sign-in, with the token for all requests, and removed by the sign-out', async () => {
+    await umengPush.setAlias();
+    signIn();
+    await umengPush.setAlias();
+    await settled();
+    expect([attempts(), getDeviceToken()]).toEqual([[['prod_2']], 'browser-push-token']);
+    await user.logout();
+    expect(simulation.callsOf('push.removeAlias')).toEqual([['prod_2']]);
+  });
+
+  test('is tried ten times, with growing pauses', async () => {
+    simulation.answer('push.setAlias', 'fail');
+    signIn();
+    await umengPush.setAlias();
+    expect(attempts()).toHaveLength(10);
+    expect(pauses.map((ms) => ms / 1000)).toEqual([1, 2, 4, 8, 16, 32, 60, 60, 60]);
+  });
+
+  test.each([
+    ['fail', 1],
+    ['succeed', 2],
+  ] as const)('is gone after a sign-out during an attempt that is to %s', async (outcome, removals) => {
+    simulation.answer('push.setAlias', outcome);
+    signIn();
+    await Promise.all([umengPush.setAlias(), umengPush.resetUser()]);
+    expect([attempts().length, simulation.callsOf('push.removeAlias').length]).toEqual([1, removals]);
+  });
+});
+
+describe('an answer of the platform', () => {
+  const applying = (id: number) => Object.assign(sandbox().world.venue(id)!, { apply_status: 1 });
+  const statuses = () => stadium.list.data.map(({ apply_status }) => apply_status);
+
+  test.each<[SampleName, number]>([
+    ['入驻审核通过', 2],
+    ['入驻审核未通过', 3],
+    ['安装申请通过', 2],
+  ])('%s for another venue changes only the list', async (title, status) => {
+    applying(102);
+    await atWork();
+    await arrive(sample(title, 102));
+    expect([stadium.info.id, stadium.info.apply_status, statuses(), moves]).toEqual([
+      101,
+      2,
+      [2, status],
+      [],
+    ]);
+  });
+
+  test.each<[SampleName, string[], number]>([
+    ['入驻审核通过', ['SwitchRole'], 101],
+    ['可以升级AI馆', ['SwitchRole'], 101],
+    ['安装申请通过', ['reset HomeTab', 'ApplySucceedWithNoticeStaffPage'], 102],
+  ])('%s for another venue leads on when it is tapped', async (title, last, current) => {
+    await atWork();
+    await tap(sample(title, 102));
+    expect([names().slice(-2), stadium.info.id]).toEqual([last, current]);
+  });
+
+  test('lets in or refuses somebody who waits with one venue', async () => {
+    const heard = jest.fn();
+    undo.push(eventBus.on('IntroIndexUnEntryPageStatus', heard));
+    applying(103);
+    await atWork(103, 2);
+    await arrive(sample('入驻审核未通过', 103));
+    expect([stadium.info.apply_status, heard.mock.calls]).toEqual([3, [[{ applyStatus: 3 }]]]);
+    umengPush.applyChecking = false;
+    await arrive(sample('入驻审核通过', 103));
+    expect(names()).toEqual(['reset HomeTab']);
+  });
+
+  test('that follows another within 5 s is dropped whole', async () => {
+    await atWork();
+    const after = jest.spyOn(timers, 'after');
+    await arrive('升级进度更新');
+    await tap('可以升级AI馆');
+    expect([moves, counts()]).toEqual([[], 1]);
+    after.mock.calls.find(([ms]) => ms === 5000)![1]();
+    await tap('可以升级AI馆');
+    expect(names()).toEqual(['SwitchRole']);
+  });
+
+  test.each([
+    [3, {}, [], 0],
+    [5, { customer_operation: 2 }, ['HomeTab'], 0],
+    [6, { customer_operation: 1 }, [], 0],
+    [9, {}, ['HomeTab'], 0],
+    [13, {}, [], 1],
+  ])('about step %d of the upgrade reads its items', async (step, checkResult, led, cards) => {
+    await atWork();
+    const { fetchItems, showUpgradeSuccessModal } = fake('stadiumAIProject', {
+      checkResult,
+      fetchItems: jest.fn(),
+      isInAIPages: () => false,
+      showUpgradeSuccessModal: jest.fn(),
+    });
+    await arrive(bare({ msg_type: 7, business_type: `invest_cooperation${step}`, business_status: '1' }));
+    expect([fetchItems.mock.calls.length, names(), showUpgradeSuccessModal.mock.calls.length]).toEqual([
+      1,
+      led,
+      cards,
+    ]);
+  });
+});
+
+describe('giving up the free upgrade', () => {
+  const venue = (id: number) => sandbox().world.venue(id)!;
+
+  test('is confirmed once, and the application follows', async () => {
+    await atWork();
+    const progress = fake('applyProgress', { number: 0, dialogProgress: true, fetchList: jest.fn() });
+    const form = fake('applyJoin', { data: {}, temp_data: {} });
+    await arrive('放弃免费升级');
+    expect(progress.dialogProgress).toBe(false);
+    const question = umengPush.givingUp!;
+    await Promise.allSettled([question.answer(true), question.answer(false)]);
+    expect(venue(101)).toMatchObject({ give_up_status: 1, cooperate_sign_ways: 1 });
+    expect([form.data, form.temp_data]).toEqual(Array(2).fill({ cooperate_sign_ways: 1 }));
+    expect([progress.number, umengPush.givingUp]).toEqual([1, undefined]);
+  });
+
+  test('is answered for the venue of the message, not for the current one', async () => {
+    await atWork();
+    await arrive(sample('放弃免费升级', 102));
+    await umengPush.givingUp!.answer(true);
+    expect(venue(102)).toMatchObject({ give_up_status: 1, cooperate_sign_ways: 1 });
+    expect([venue(101).give_up_status, stadium.info.id]).toEqual([undefined, 101]);
+  });
+
+  test.each([{}, { stadium_id: 103 }])('is not asked for %j', async (business_data) => {
+    await atWork();
+    await tap(bare({ msg_type: 7, business_type: 'give_up_upgrade', business_data }));
+    expect([umengPush.givingUp, moves]).toEqual([undefined, []]);
+  });
+});
