@@ -1,4 +1,5 @@
 import { inviteCode, people, smsCode } from './data/people';
+import { pushPanel } from './pushPanel';
 
 const rows = people
   .map(
@@ -7,7 +8,7 @@ const rows = people
   )
   .join('');
 
-/** The app in a frame of phone size, beside the accounts that can sign in. */
+/** The app in a frame of phone size, beside the accounts that can sign in and the panel that pushes messages to it. */
 export const page = (appUrl: string) => `<!doctype html>
 <html lang="zh-CN">
 <meta charset="utf-8"><title>场馆管家</title>
@@ -22,5 +23,6 @@ export const page = (appUrl: string) => `<!doctype html>
   <h1>场馆管家</h1>
   <p>验证码一律是 ${smsCode}，密码一律是 ${people[0].password}，演示场馆的邀请码是 ${inviteCode}</p>
   <table>${rows}</table>
+  ${pushPanel}
 </section>
 </html>`;
