@@ -69,7 +69,7 @@ export function createSandbox(world: World = createWorld()) {
       return data instanceof Response ? data : json({ code: 200, message: '', data: data ?? null });
     } catch (cause) {
       if (!(cause instanceof Refusal)) throw cause;
-      return json({ code: cause.code, message: cause.message, data: null });
+      return json({ code: cause.code, message: cause.message, data: cause.data });
     }
   }
 

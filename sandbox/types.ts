@@ -35,6 +35,7 @@ export class Refusal extends Error {
   constructor(
     message: string,
     readonly code = 400,
+    readonly data: unknown = null,
   ) {
     super(message);
   }

@@ -37,7 +37,7 @@ export function PickerField({
   const ink = useInk();
   return (
     <ItemBase {...row}>
-      <Text size={32} color={value ? ink.text : ink.text2} style={styles.flex}>
+      <Text size={32} color={value ? ink.text : ink.text2} style={[styles.flex, styles.ptb16]}>
         {value || placeholder}
       </Text>
       <Icons name="arrow_right" size={28} color="hint" />

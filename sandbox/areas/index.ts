@@ -3,6 +3,7 @@ import { mobileChange } from './accounts/mobileChange';
 import { profile } from './accounts/profile';
 import { accounts } from './accounts/signIn';
 import { agreements } from './agreements';
+import { blocks } from './blocks';
 import { booking } from './booking';
 import { core } from './core';
 import { storage } from './core/storage';
@@ -49,6 +50,7 @@ export const routes: Routes = {
   ...description,
   ...venueManage,
   ...booking,
+  ...blocks,
   ...orders,
   ...settlements,
   ...finance,

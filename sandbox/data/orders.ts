@@ -1,6 +1,7 @@
 import { type Dayjs, dayjs, now } from 'kovan-util/clock';
 import { stamp } from '../replies';
 import { part, type World } from '../world';
+import { type BlockSeed, type BlockTerms, blockSeeds, type Session, sessionsOf } from './blocks';
 import { type GroundSeed, priceAt } from './grounds';
 import type { VenueSeed } from './venues';
 
@@ -178,11 +179,48 @@ function ordersOfDay(world: World, venue: VenueSeed, offset: number): OrderSeed[
   });
 }
 
+export const groundsOfBlock = (world: World, { stadium_id, grounds }: BlockTerms) =>
+  world.grounds.filter((ground) => ground.stadium_id === stadium_id && grounds.includes(ground.id));
+
+/** A membership card takes a tenth off. */
+export function blockCost(world: World, block: BlockTerms & { card_id: number }, sessions: Session[]) {
+  const rows = sessions.flatMap((session) =>
+    groundsOfBlock(world, block).flatMap((ground) => rowsOf(world, ground, ...session, [])),
+  );
+  return Math.round(priceOf(rows) * (block.card_id ? 0.9 : 1));
+}
+
+export function blockOrders(world: World, block: BlockSeed, sessions: Session[], created_time: string) {
+  const { id: block_id, mobile, customer, card_id } = block;
+  const grounds = groundsOfBlock(world, block);
+  if (!grounds.length) return [];
+  const stranger = { id: 0, username: customer, vip_name: '', mobile };
+  return sessions.map((session) =>
+    newOrder(world, {
+      grounds,
+      block_id,
+      created_time,
+      player: players.find((player) => player.mobile === mobile) ?? stranger,
+      settle_type: 10,
+      channel_code: card_id ? 'stadium_balance' : 'off_line',
+      valid_time_start: stamp(session[0]),
+      valid_time_end: stamp(session[1]),
+      cost: blockCost(world, block, [session]),
+    }),
+  );
+}
+
+const ordersOfBlocks = (world: World) =>
+  blockSeeds()
+    .filter(({ status }) => status === 1)
+    .flatMap((block) => blockOrders(world, block, sessionsOf(block), stamp(now().subtract(25, 'day'))));
+
 /** All orders, the newest first. */
 export const ordersOf = part((world): OrderSeed[] =>
   world.venues
     .flatMap((venue) =>
       Array.from({ length: 28 }, (_, index) => ordersOfDay(world, venue, index - 21)).flat(),
     )
+    .concat(ordersOfBlocks(world))
     .sort((one, other) => other.created_time.localeCompare(one.created_time)),
 );

@@ -6,6 +6,7 @@ import { mobileChangeRoutes } from '@/pages/accounts/mobile-change/routes';
 import { urgentContactRoutes, userCenterRoutes } from '@/pages/accounts/profile/routes';
 import { settingRoutes } from '@/pages/accounts/settings/routes';
 import { agreementRoutes } from '@/pages/agreements/routes';
+import { stadiumBlockBookingRoutes } from '@/pages/booking/block/routes';
 import { bookingRoutes } from '@/pages/booking/routes';
 import type { ComingName } from '@/pages/coming';
 import { globalRoutes } from '@/pages/core/routes';
@@ -24,6 +25,7 @@ const all = {
   ...mobileChangeRoutes,
   ...homeRoutes,
   ...bookingRoutes,
+  ...stadiumBlockBookingRoutes,
   ...memberRoutes,
   ...feedbackRoutes,
   ...userCenterRoutes,

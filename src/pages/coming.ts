@@ -35,7 +35,6 @@ export type ComingName =
   | 'StadiumClubsPage'
   | 'StadiumDevopsOrder'
   | 'StadiumDevopsRecord'
-  | 'StadiumGroundBookingWholeManagePage'
   | 'StadiumInfoSettingAIPlanBusinessConfirm'
   | 'StadiumInfoSettingPreviewNew'
   | 'StadiumManageAnnouncePage'
@@ -57,7 +56,6 @@ export const comingKeys: { [Name in ComingName]?: string } = {
   Bill: 'stadium-bill-manage',
   BindDetailPage: 'wire-bind',
   BindRecordManagePage: 'wire-bind',
-  StadiumGroundBookingWholeManagePage: 'stadium-block-booking',
   StadiumRankingPage: 'stadium-promotion',
   StadiumTrainManageIndexPage: 'stadium-course',
 };

@@ -1,6 +1,7 @@
 import { now } from 'kovan-util/clock';
 import { settings } from 'kovan-util/settings';
 import { type Call, need, type Routes } from '../../types';
+import { blocksOf, statusOf } from '../blocks';
 import { isAI, venueOf } from '../venue';
 import {
   aiEarning,
@@ -17,6 +18,13 @@ import {
 const members = () => ({ total: 128, month_new: 9, money: 650000 });
 const players = () => ({ total: 862, month_new: 47 });
 const clubs = () => ({ total: 3, total_members: 216, money: 184000 });
+
+const activeBlocks = (call: Call) => {
+  const { id } = venueOf(call);
+  return {
+    total: blocksOf(call.world).filter((block) => block.stadium_id === id && statusOf(block) === 1).length,
+  };
+};
 
 const robot = () => ({
   type: 1,
@@ -81,7 +89,7 @@ export const home: Routes = {
   ]),
   'GET stadium-statistics/management': statistics([
     ['bill', 'bill', bills],
-    ['block', 'stadium_block', () => ({ total: 2 })],
+    ['block', 'stadium_block', activeBlocks],
     [
       'stadium',
       'stadium',

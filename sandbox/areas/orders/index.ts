@@ -40,7 +40,7 @@ export const memberCards = part((): Card[] => [
 const list = (value: unknown): string[] =>
   (Array.isArray(value) ? value : String(value ?? '').split(',')).map(String).filter(Boolean);
 
-const numbers = (value: unknown) => list(value).map(Number);
+export const numbers = (value: unknown) => list(value).map(Number);
 
 /** 1 not started, 2 playing, 3 cancelled, 4 over */
 export function stageOf({ bill_status, valid_time_start, valid_time_end }: OrderSeed) {
@@ -148,7 +148,7 @@ const cardOf = ({ world, params }: Call, id: unknown) =>
     (card) => card.id === Number(id) && card.stadium_id === Number(params.stadium_id),
   ) ?? refuse('会员卡不存在');
 
-const cardsOf = (call: Call) => {
+export const cardsOf = (call: Call) => {
   const { id } = venueOf(call);
   return memberCards(call.world).filter(
     ({ stadium_id, mobile }) => stadium_id === id && mobile === call.params.mobile,
@@ -237,7 +237,6 @@ export const orders: Routes = {
   'POST local/ground-open': switched,
   'POST local/ground-close': switched,
 
-  'POST stadium-block/vip-card': (call) => ({ count: cardsOf(call).length }),
   'POST stadium-vip-card-setting/list': (call) =>
     cardsOf(call).map(({ name, ...card }) => ({
       ...card,

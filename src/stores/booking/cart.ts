@@ -160,7 +160,7 @@ export class CartStore extends CartGrounds {
   tapPayActivity(order: Record<string, unknown>, callback?: () => unknown): Promise<void> {
     const time = now().valueOf();
     if (this.loading('pay') || Math.abs(time - this.timestamp) < doubleTap) {
-      return this.reject('正在支付中...');
+      return this.reject(new Failure('正在支付中...', { busy: true }));
     }
     this.timestamp = time;
     return this.baseFetch('pay', async () => {

@@ -10,7 +10,6 @@ declare module 'kovan-state/rootStore' {
   interface Stores {
     stadiumAIUpgrade: Base;
     stadiumBookingInfo: Base;
-    stadiumBookingWhole: Base;
   }
 }
 
@@ -24,6 +23,5 @@ export function registerVenueStores() {
     stadiumAIUpgrade: new Base(),
     tag: new TagStore(),
     stadiumBookingInfo: new Base(),
-    stadiumBookingWhole: new Base(),
   });
 }

@@ -1,0 +1,238 @@
+import { dayjs } from 'kovan-util/clock';
+import { formatNumber } from 'kovan-util/number';
+import { getWeekDayStrArr } from 'kovan-util/weekUtil';
+import type { BlockBookingRecord } from '../../src/stores/booking/blockService';
+import { type BlockSeed, type BlockTerms, blockSeeds, type Session, sessionsOf } from '../data/blocks';
+import { blockCost, blockOrders, groundsOfBlock, ordersOf, rowsOf, stepOf } from '../data/orders';
+import { pageOf, stamp } from '../replies';
+import { type Call, need, Refusal, type Routes, refuse } from '../types';
+import { part, type World } from '../world';
+import { cardsOf, memberCards, numbers, stageOf } from './orders';
+import { wechatOrder } from './payments';
+import { isAI, venueAllowing } from './venue';
+
+interface Block extends BlockSeed {
+  /** Fen. */
+  cost: number;
+  /** While a payment is due: the block as it was before, if there was one. */
+  unpaid?: { former?: Block };
+}
+
+export const blocksOf = part((world): Block[] =>
+  blockSeeds().map((block) => ({ ...block, cost: blockCost(world, block, sessionsOf(block)) })),
+);
+
+/** By person: the block whose cards were asked for last. The check for clashes isn't told which one is edited. */
+const inEditor = part(() => new Map<number, number>());
+
+const venueOf = (call: Call) => venueAllowing(call, 'stadium-block-booking');
+
+function blockOf(call: Call): Block {
+  const block = blocksOf(call.world).find(({ id }) => id === Number(call.params.id));
+  if (block?.status !== 1) return refuse('包场不存在或已取消');
+  venueOf({ ...call, params: { stadium_id: block.stadium_id } });
+  return block;
+}
+
+const clock = (minutes: number) => [Math.floor(minutes / 60), minutes % 60].map(formatNumber).join(':');
+
+/** A new block isn't active until it is paid. */
+export const statusOf = ({ status, unpaid }: Block) => (unpaid && !unpaid.former ? 0 : status);
+
+const recordOf = (world: World, block: Block): BlockBookingRecord => ({
+  id: block.id,
+  status: statusOf(block),
+  trade_no: `BC${block.stadium_id}${String(block.id).padStart(8, '0')}`,
+  card_id: block.card_id,
+  customer: block.customer,
+  mobile: block.mobile,
+  remark: block.remark,
+  is_exclude: block.is_exclude,
+  week_desc: `每周${getWeekDayStrArr(block.weeks).join('、')}`,
+  clock_desc: `${clock(block.start)}-${clock(block.end)}`,
+  ground_desc: groundsOfBlock(world, block)
+    .map(({ name }) => name)
+    .join('、'),
+  effect_desc: `${block.first} 至 ${block.last}`,
+  block_cost: block.cost,
+  block_ground_list: block.grounds,
+  block_week_list: block.weeks,
+  effect_time_start: `${block.first} 00:00:00`,
+  effect_time_end: `${block.last} 00:00:00`,
+});
+
+function termsOf(call: Call, groundsField = 'grounds', weeksField = 'weeks'): BlockTerms {
+  const { world, params } = call;
+  const venue = venueOf(call);
+  need(params, groundsField, weeksField, 'effect_time_start', 'effect_time_end');
+  const minutes = (name: string) => {
+    need(params, name, `${name}_min`);
+    return Number(params[name]) * 60 + Number(params[`${name}_min`]);
+  };
+  const day = (time: string) =>
+    /^(\d{4}-\d\d-\d\d) 00:00:00$/.exec(time)?.[1] ?? refuse('参数错误：日期不正确');
+  const terms = {
+    stadium_id: venue.id,
+    grounds: numbers(params[groundsField]),
+    weeks: numbers(params[weeksField]),
+    start: minutes('block_clock_start'),
+    end: minutes('block_clock_end'),
+    first: day(params.effect_time_start),
+    last: day(params.effect_time_end),
+    is_exclude: Number(params.is_exclude) || 0,
+  };
+  const { start, end, first, last } = terms;
+  const step = stepOf(venue) * 60;
+  if (groundsOfBlock(world, terms).length !== terms.grounds.length) refuse('片场不存在');
+  if (!terms.weeks.every((weekday) => weekday >= 0 && weekday <= 6)) refuse('参数错误：星期不正确');
+  if (!(start < end && end <= 24 * 60) || start % step || end % step) refuse('参数错误：时段不正确');
+  if (first > last) refuse('开始日期不能大于结束日期');
+  if (dayjs(last).diff(first, 'year') >= 2) refuse('包场最长不能超过两年');
+  return terms;
+}
+
+/** The orders of others that stand in the way of what is still to be played. */
+const clashesOf = (world: World, { grounds }: BlockTerms, [from, to]: Session, own?: number) => {
+  const [start, end, present] = [stamp(from), stamp(to), stamp()];
+  return ordersOf(world).filter(
+    (order) =>
+      start > present &&
+      order.bill_status === 1 &&
+      order.valid_time_start < end &&
+      order.valid_time_end > start &&
+      !(own && order.block_id === own) &&
+      order.ground_ids.some((id) => grounds.includes(id)),
+  );
+};
+
+/** Refuses what can't be had at all. Answers the sessions that are free, and the others in words. */
+function check(world: World, terms: BlockTerms, own?: number) {
+  const sessions = sessionsOf(terms);
+  if (!sessions.length) refuse('所选日期内没有符合的星期');
+  const [free, taken]: [Session[], string[]] = [[], []];
+  for (const session of sessions) {
+    const date = session[0].format('M月D日');
+    if (groundsOfBlock(world, terms).some((ground) => !rowsOf(world, ground, ...session, []).length))
+      refuse(`${date}该时段不营业`);
+    const clashes = clashesOf(world, terms, session, own);
+    if (clashes.some(({ block_id }) => block_id)) refuse(`${date}该时段已有其他包场`);
+    if (clashes.length) taken.push(`${date} ${clashes.flatMap((order) => order.ground_names).join('、')}`);
+    else free.push(session);
+  }
+  return { free, taken };
+}
+
+const cardOf = (world: World, id: number) => memberCards(world).find((card) => card.id === id);
+
+const validity = (end: string) => (end < '2000' ? '永久有效' : `至${dayjs(end).format('YYYY.MM.DD')}`);
+
+function addToCard(world: World, id: number, fen: number) {
+  const card = cardOf(world, id);
+  if (card) card.balance += fen;
+}
+
+/** Cancels the orders that haven't begun, and answers what they cost. */
+function release(world: World, { id }: Block): number {
+  const coming = ordersOf(world).filter((order) => order.block_id === id && stageOf(order) === 1);
+  for (const order of coming) order.bill_status = 3;
+  return coming.reduce((sum, { cost }) => sum + cost, 0);
+}
+
+/** Puts one state of a block in the place of another, with its orders and what its card pays. */
+function replace(world: World, old: Block | undefined, next: Block | undefined) {
+  const all = blocksOf(world);
+  if (old) {
+    release(world, old);
+    addToCard(world, old.card_id, old.cost);
+  }
+  all.splice(old ? all.indexOf(old) : 0, old ? 1 : 0, ...(next ? [next] : []));
+  if (!next) return;
+  addToCard(world, next.card_id, -next.cost);
+  const isFree = (session: Session) => stamp(session[0]) > stamp() && !clashesOf(world, next, session).length;
+  ordersOf(world).unshift(...blockOrders(world, next, sessionsOf(next).filter(isFree), stamp()));
+}
+
+/** At an AI venue what no card pays is paid through WeChat; the others settle with their customers themselves. */
+function save(call: Call, old?: Block) {
+  const { world, params, user } = call;
+  need(params, 'is_confirm', 'card_id', 'is_exclude');
+  const terms = termsOf(call);
+  const mobile = params.mobile || user.mobile;
+  if (!/^1\d{10}$/.test(mobile)) refuse('手机号格式错误');
+  const former = old?.unpaid ? old.unpaid.former : old;
+  if (former && former.mobile !== mobile) refuse('手机号不能修改');
+
+  const { free, taken } = check(world, terms, old?.id);
+  if (!free.length) refuse('所选时段均已被预订');
+  if (taken.length && !Number(params.is_confirm))
+    throw new Refusal('包场时段已有订单', 302, {
+      mode: 1,
+      title: '包场冲突',
+      content: '以下日期已有订单，将被跳过：',
+      content_ext: taken,
+      ok: '继续包场',
+      cancel: '返回修改',
+    });
+
+  const card_id = Number(params.card_id);
+  const cost = blockCost(world, { ...terms, card_id }, free);
+  if (card_id) {
+    const card = cardOf(world, card_id);
+    if (card?.mobile !== mobile || card?.stadium_id !== terms.stadium_id) return refuse('会员卡不存在');
+    if (card.balance + (old?.card_id === card_id ? old.cost : 0) < cost) refuse('会员卡余额不足');
+  }
+  const due = isAI(call) && !card_id ? cost - (former && !former.card_id ? former.cost : 0) : 0;
+  const id = old?.id ?? world.nextId();
+  const { customer = '', remark = '' } = params;
+  const unpaid = due > 0 ? { former } : undefined;
+  const block = { ...terms, id, status: 1, customer, mobile, remark, card_id, cost, unpaid };
+  replace(world, old, block);
+  if (!unpaid) return { id };
+  const order = wechatOrder({ ...call, params: { fee: due } }, () => {
+    block.unpaid = undefined;
+  });
+  return { type: 'pay', id, params: { ...order, real_cost: due } };
+}
+
+export const blocks: Routes = {
+  'GET stadium-block/list': (call) => {
+    const { world, params } = call;
+    const { id } = venueOf(call);
+    const own = blocksOf(world).filter(({ stadium_id }) => stadium_id === id);
+    const found = own.filter(({ customer, mobile, remark }) =>
+      [customer, mobile, remark].some((text) => text.includes(params.search_key ?? '')),
+    );
+    return { data: pageOf(found, params).map((block) => recordOf(world, block)), total: found.length };
+  },
+  'POST stadium-block/vip-card': (call) => {
+    const { world, params, user } = call;
+    const cards = cardsOf(call);
+    const block = blocksOf(world).find(({ id }) => id === Number(params.id));
+    inEditor(world).set(user.id, block?.id ?? 0);
+    const card = cards.find(({ id }) => id === block?.card_id);
+    return {
+      count: cards.length,
+      ...(card && { id: card.id, balance: card.balance, expired: validity(card.valid_time_end) }),
+    };
+  },
+  'POST stadium-block/test-add': (call) => {
+    const terms = termsOf(call);
+    return blockCost(call.world, { ...terms, card_id: Number(call.params.card_id) }, sessionsOf(terms));
+  },
+  'GET stadium-ground-block/select-block': (call) => {
+    const { world, user } = call;
+    const terms = termsOf(call, 'ground_ids', 'block_week_days');
+    const [taken] = check(world, terms, inEditor(world).get(user.id)).taken;
+    if (taken) refuse(`${taken}已有订单`);
+  },
+  'POST stadium-block/add': (call) => save(call),
+  'POST stadium-block/edit': (call) => save(call, blockOf(call)),
+  'POST stadium-block/del': (call) => {
+    const { world, params } = call;
+    const block = blockOf(call);
+    if (Number(params.cancel))
+      return replace(world, block, (block.unpaid ?? refuse('该包场没有待支付的费用')).former);
+    addToCard(world, block.card_id, release(world, block));
+    block.status = 2;
+  },
+};

@@ -1,0 +1,242 @@
+import { simulation } from 'kovan-platform/testing';
+import { rootStore } from 'kovan-state/rootStore';
+import { getApi } from 'kovan-util/api';
+import { setClock } from 'kovan-util/clock';
+import { assembleStores } from '@/app/stores';
+import { type BlockBookingRecord, blockService } from '@/stores/booking/blockService';
+import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
+import { BlockEditor } from './BlockEditor';
+import { BlockSaving } from './BlockSaving';
+
+const sandbox = useSandbox();
+assembleStores();
+const { alert, cart, nav, payDialog, stadium } = rootStore;
+const [add, edit, del, price, lookup] = ['add', 'edit', 'del', 'test-add', 'vip-card'].map(
+  (name) => `stadium-block/${name}`,
+);
+const clash = 'stadium-ground-block/select-block';
+const sent = (path: string) =>
+  sandbox()
+    .sent(path)
+    .map(({ params }) => params);
+
+/** Four Wednesdays over the end of the year, at 40 yuan an hour. */
+const period = {
+  ...{ grounds: [10105], weeks: [3], hour_from: '08:00', hour_end: '10:00' },
+  ...{ date_from: '2024-12-18', date_end: '2025-01-08' },
+};
+/** Others play on these evenings in the first week. */
+const evenings = { grounds: [10103, 10104, 10105], hour_from: '18:00', hour_end: '22:00' };
+
+let editor: BlockEditor;
+let saving: BlockSaving;
+const leave = jest.fn();
+const opened = jest.spyOn(nav, 'navigate').mockImplementation(() => {});
+
+function close() {
+  editor?.close();
+  saving?.close();
+}
+
+async function open(record?: BlockBookingRecord) {
+  close();
+  editor = new BlockEditor(record);
+  saving = new BlockSaving(editor, leave);
+  editor.open();
+  saving.open();
+  await settled();
+}
+
+async function choose(change: object = {}) {
+  editor.setPeriod({ ...period, ...change });
+  await settled();
+}
+
+const listed = async () => (await blockService.getBlocks({ stadium_id: 101 })).data.data;
+
+async function isFree(date: string) {
+  const asked = { stadium_id: 101, date, hour_start: 8, hour_last: 2 };
+  const { data } = await getApi<any>('stadium-ground/list-for-time-block-b', asked);
+  return data[10105].can_be_ordered;
+}
+
+async function confirmDialog() {
+  await until(() => alert.config.state);
+  alert.tapConfirm();
+  await settled();
+}
+
+beforeEach(async () => {
+  setClock('2024-12-16 10:17:20');
+  signedIn(sandbox());
+  stadium.setInfo({ id: 101 });
+  cart.timestamp = 0;
+  leave.mockClear();
+  await open();
+});
+afterEach(close);
+
+describe('price and clashes', () => {
+  it('are asked for a whole period; holidays count for the price, words for neither', async () => {
+    await choose({ date_end: '' });
+    expect([sent(price), sent(clash)]).toEqual([[], []]);
+    await choose();
+    expect([editor.price.fen, told()]).toEqual([32000, undefined]);
+    editor.setAttr('is_exclude')(1);
+    editor.setAttr('customer')('工会');
+    editor.setAttr('mobile')('139');
+    editor.setAttr('mobile')('139 1001 0009');
+    await until(() => editor.priceState === 'current');
+    editor.setAttr('remark')('月结');
+    await settled();
+    expect(editor.price.fen).toBe(24000);
+    expect(sent(clash)).toMatchObject([{ ground_ids: ['10105'], block_week_days: ['3'] }]);
+    expect(sent(price).every(({ remark }) => !remark)).toBe(true);
+  });
+
+  it('follow what was changed while they were asked, and drop the late answers', async () => {
+    const releases = [price, clash].map(sandbox().hold);
+    await choose(evenings);
+    await choose({ hour_end: '11:00' });
+    await choose({ hour_end: '09:00' });
+    expect([sent(price).length, sent(clash).length]).toEqual([1, 1]);
+    for (const release of releases) release();
+    await settled();
+    expect([sent(price).length, sent(clash).length]).toEqual([2, 2]);
+    expect([editor.price.fen, editor.priceState, told()]).toEqual([16000, 'current', undefined]);
+    await choose(evenings);
+    expect(told()).toMatch(/^12月18日 .*已有订单$/);
+  });
+
+  it('keeps the old price after a failure, but not as that of the form', async () => {
+    await choose();
+    sandbox().reply(price, { code: 500 }, { code: 200, data: 16000 });
+    await choose({ hour_end: '09:00' });
+    expect([editor.price.fen, editor.priceState, told()]).toEqual([32000, 'failed', undefined]);
+    editor.priceAgain();
+    await settled();
+    expect([editor.price.fen, editor.priceState]).toEqual([16000, 'current']);
+  });
+
+  it('prices again when a card is chosen, and when another number takes it', async () => {
+    editor.setAttr('mobile')('139 1001 0001');
+    await choose();
+    editor.card.pick();
+    (opened.mock.lastCall![1] as any).doBack({ id: 6001, balance: 88000 });
+    await settled();
+    expect(editor.price.fen).toBe(28800);
+    editor.setAttr('mobile')('139 1001 000');
+    editor.setAttr('mobile')('139 1001 0002');
+    await settled();
+    expect([editor.fields.card_id, editor.price.fen]).toEqual([0, 32000]);
+  });
+});
+
+describe('a block that exists', () => {
+  it.each([false, true])('keeps its card and price (lookup fails: %s)', async (fails) => {
+    if (fails) sandbox().reply(lookup, { code: 500 });
+    const record = (await listed())[1];
+    await open(record);
+    expect([sent(price), sent(clash), saving.isChanged]).toEqual([[], [], false]);
+    expect(editor.price.fen).toBe(record.block_cost);
+    editor.setAttr('remark')('自带球');
+    await saving.save();
+    expect(sent(edit)).toMatchObject([{ id: '302', card_id: '6004', is_confirm: '0' }]);
+    expect((await listed())[1]).toEqual({ ...record, remark: '自带球' });
+    expect([told(), leave.mock.calls.length]).toEqual(['保存成功', 1]);
+  });
+
+  it('stays when it cannot be deleted', async () => {
+    await open((await listed())[0]);
+    sandbox().reply(del, { code: 400, message: '包场正在进行' });
+    await Promise.all([saving.remove(), confirmDialog()]);
+    await until(() => alert.config.state);
+    expect(alert.config).toMatchObject({ title: '提示', contentText: '包场正在进行', alertText: '我知道了' });
+    expect(leave).not.toHaveBeenCalled();
+  });
+});
+
+describe('a clash', () => {
+  it('is posted once when confirmed, and can be tried again when that post fails', async () => {
+    await choose(evenings);
+    await Promise.all([saving.save(), saving.save()]);
+    sandbox().reply(add, { code: 400, message: '场地刚被订走' }, { code: 200 });
+    const release = sandbox().hold(add);
+    await confirmDialog();
+    await saving.save();
+    release();
+    await until(() => alert.config.state);
+    expect(sent(add)).toEqual([sent(add)[0], { ...sent(add)[0], is_confirm: '1' }]);
+    expect(alert.config).toMatchObject({ title: '包场冲突', contentText: '场地刚被订走' });
+    await saving.save();
+    expect([sent(add)[2].is_confirm, told()]).toEqual(['0', '保存成功']);
+  });
+
+  it.each([
+    [1, () => alert.tapCancel()],
+    [0, () => alert.tapAlert()],
+  ])('in a dialog of mode %s that is only closed sends nothing more', async (mode, answer) => {
+    sandbox().reply(add, { code: 302, data: { mode, content: '已有订单' } });
+    await choose();
+    await saving.save();
+    await until(() => alert.config.state);
+    answer();
+    await settled();
+    expect([sent(add).length, saving.isSaving, leave.mock.calls.length]).toEqual([1, false, 0]);
+  });
+});
+
+describe('a payment', () => {
+  beforeEach(async () => {
+    await choose();
+    await saving.save();
+  });
+
+  async function pay(outcome: 'succeed' | 'cancel' | 'fail') {
+    simulation.answer('wechat.pay', outcome);
+    payDialog.done();
+    await settled();
+  }
+
+  it('is not taken back by a second tap, and the block holds its ground into the next year', async () => {
+    expect([payDialog.visible, payDialog.fee]).toEqual([true, 32000]);
+    payDialog.done();
+    await pay('succeed');
+    expect(simulation.callsOf('wechat.pay')).toMatchObject([[{ real_cost: 32000 }]]);
+    expect([sent(del), told(), payDialog.visible]).toEqual([[], '保存成功', false]);
+    expect(await Promise.all(['2025-01-08', '2025-01-15'].map(isFree))).toEqual([false, true]);
+  });
+
+  it.each(['cancel', 'fail'] as const)('that ends in "%s" takes the block back', async (outcome) => {
+    await pay(outcome);
+    expect(sent(del)).toMatchObject([{ id: String(editor.id), cancel: '1' }]);
+    expect([told(), payDialog.visible, leave.mock.calls.length]).toEqual(['保存失败', false, 1]);
+    expect(await isFree('2025-01-08')).toBe(true);
+  });
+
+  it('stays open when the block cannot be taken back', async () => {
+    sandbox().reply(del, { code: 400, message: '请稍后再试' });
+    await pay('cancel');
+    expect([told(), payDialog.visible, leave.mock.calls.length]).toEqual(['请稍后再试', true, 0]);
+  });
+
+  it('that was put off is asked for again, and a change goes to the same block', async () => {
+    payDialog.hide();
+    await saving.save();
+    expect([sent(add).length, sent(edit).length, payDialog.visible]).toEqual([1, 0, true]);
+    payDialog.hide();
+    await choose({ hour_end: '09:00' });
+    await saving.save();
+    expect(sent(edit)).toMatchObject([{ id: String(editor.id) }]);
+    expect([sent(add).length, payDialog.visible, payDialog.fee]).toEqual([1, true, 16000]);
+  });
+
+  it('is not asked for over another screen', async () => {
+    payDialog.hide();
+    await choose({ hour_end: '09:00' });
+    const saved = saving.save();
+    close();
+    await saved;
+    expect(payDialog.visible).toBe(false);
+  });
+});

@@ -1,0 +1,46 @@
+import { RefreshView } from 'kovan-component/list/RefreshView';
+import { SafeView } from 'kovan-component/SafeView';
+import { SearchField } from 'kovan-component/SearchField';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { styles } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { type BlockBookingRecord, blockPageSize, blockService } from '@/stores/booking/blockService';
+import { BlockBookingItem } from './BlockBookingItem';
+
+const typingPause = 300;
+
+export default observer(function BlockListPage({ navigation }: ScreenProps) {
+  const [typed, setTyped] = useState('');
+  const [search_key, setSearchKey] = useState('');
+  useEffect(() => {
+    const timer = setTimeout(() => setSearchKey(typed), typingPause);
+    return () => clearTimeout(timer);
+  }, [typed]);
+
+  const question = { stadium_id: currentScope().venue, search_key };
+  return (
+    <SafeView>
+      <SearchField
+        placeholder="搜索客户名称/手机号/备注"
+        returnKeyType="done"
+        defaultValue={typed}
+        onChange={setTyped}
+        style={[styles.mlr16, styles.mtb8]}
+      />
+      <RefreshView<BlockBookingRecord>
+        flex
+        question={question}
+        perpage={blockPageSize}
+        api={(page) => blockService.getBlocks({ ...question, page })}
+        beforeMap={(data) => data?.data}
+        getRef={rootStore.stadiumBookingWhole.setListRef}
+        loadingText="加载中..."
+        empty={{ text: '暂无包场', hint: search_key ? '换个关键字试试' : '点右上角添加，每周自动留场' }}
+        renderItem={({ item }) => <BlockBookingItem block={item} navigation={navigation} />}
+      />
+    </SafeView>
+  );
+});

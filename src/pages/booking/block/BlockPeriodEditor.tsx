@@ -1,0 +1,101 @@
+import { ask } from 'kovan-component/ask';
+import { PickerField } from 'kovan-component/PickerRow';
+import { Text } from 'kovan-component/text';
+import { WeekModal } from 'kovan-component/weekModal';
+import { rootStore } from 'kovan-state/rootStore';
+import { quietly } from 'kovan-util/failure';
+import { getWeekDayStrArr } from 'kovan-util/weekUtil';
+import { observer } from 'mobx-react-lite';
+import { Keyboard } from 'react-native';
+import type { BlockEditor } from './BlockEditor';
+import { BlockGroundPicker } from './BlockGroundPicker';
+import { pickerWithHalfHours, pickerWithStartLessThanEnd } from './hourPickers';
+
+export const labelWidth = 200;
+
+/** How each part of the period is chosen. A picker that is closed leaves it as it was. */
+export function pickersOf(editor: BlockEditor) {
+  const { data, setPeriod } = editor;
+  const day = (name: 'date_from' | 'date_end') => async () => {
+    const date = await quietly(rootStore.picker.date({ defaultValue: data[name], enableString: true }));
+    if (date) setPeriod({ [name]: date });
+  };
+  return {
+    async grounds() {
+      Keyboard.dismiss();
+      const grounds = await ask<number[]>((answer) => (
+        <BlockGroundPicker selected={[...data.grounds]} onAnswer={answer} />
+      ));
+      if (grounds) setPeriod({ grounds });
+    },
+    weeks() {
+      Keyboard.dismiss();
+      WeekModal.open((weeks) => setPeriod({ weeks }), [...data.weeks]);
+    },
+    async hour_from() {
+      const pick = Number(rootStore.stadium.info.is_half_time)
+        ? pickerWithHalfHours
+        : pickerWithStartLessThanEnd;
+      const hours = await quietly(pick([data.hour_from, data.hour_end]));
+      if (hours) setPeriod({ hour_from: hours[0], hour_end: hours[1] });
+    },
+    date_from: day('date_from'),
+    date_end: day('date_end'),
+  };
+}
+
+/** A label with a smaller word behind it. */
+export const Label = ({ text, aside }: { text: string; aside: string }) => (
+  <Text size={30} color="text2">
+    {text}
+    <Text size={24} color="text2">{` (${aside})`}</Text>
+  </Text>
+);
+
+export const BlockPeriodEditor = observer(({ editor }: { editor: BlockEditor }) => {
+  const { grounds, weeks, hour_from, hour_end, date_from, date_end } = editor.data;
+  const pick = pickersOf(editor);
+  const names = rootStore.ground.list.data
+    .filter(({ id }) => grounds.includes(Number(id)))
+    .map(({ name }) => name);
+  return (
+    <>
+      <PickerField
+        label="片场"
+        width={labelWidth}
+        value={names.join('、') || editor.record?.ground_desc}
+        placeholder="请选择片场"
+        onPress={pick.grounds}
+      />
+      <PickerField
+        label={<Label text="星期" aside="每周" />}
+        width={labelWidth}
+        value={weeks.length ? `每周${getWeekDayStrArr(weeks).join('、')}` : ''}
+        placeholder="请选择周期"
+        onPress={pick.weeks}
+      />
+      <PickerField
+        label="时段"
+        width={labelWidth}
+        value={hour_from && `${hour_from}-${hour_end}`}
+        placeholder="请选择时间"
+        onPress={pick.hour_from}
+      />
+      <PickerField
+        label="开始日期"
+        width={labelWidth}
+        value={date_from}
+        placeholder="请选择开始日期"
+        onPress={pick.date_from}
+      />
+      <PickerField
+        label="结束日期"
+        width={labelWidth}
+        value={date_end}
+        placeholder="请选择结束日期"
+        onPress={pick.date_end}
+      />
+      <WeekModal />
+    </>
+  );
+});

@@ -1,0 +1,42 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Column, Row } from 'kovan-component/layout';
+import { Remark } from 'kovan-component/Remark';
+import { Text } from 'kovan-component/text';
+import { firstFailure } from 'kovan-util/validate';
+import { observer } from 'mobx-react-lite';
+import { Price } from '@/components/Amount';
+import type { BlockEditor } from './BlockEditor';
+import { periodRules } from './form';
+
+interface TotalBarProps {
+  editor: BlockEditor;
+  busy: boolean;
+  onSubmit: () => unknown;
+}
+
+const failedText = '价格未更新，点此重试';
+
+/** What the block comes to, and what it still lacks. A price of other terms is grey. */
+export const TotalBar = observer(({ editor, busy, onSubmit }: TotalBarProps) => {
+  const { price, priceState } = editor;
+  const missing = firstFailure(editor.data, periodRules)?.message;
+  const hasFailed = priceState === 'failed';
+  const isCurrent = priceState === 'current' && !missing;
+  return (
+    <BottomBar text="确定" {...{ busy, missing }} onMissing={onSubmit} onPress={onSubmit}>
+      <Column onPress={hasFailed ? editor.priceAgain : undefined}>
+        {hasFailed && (
+          <Remark size={26} color="danger">
+            {failedText}
+          </Remark>
+        )}
+        <Row centerV height={56}>
+          <Text size={28} color="text2">
+            合计：
+          </Text>
+          <Price fen={price.fen} size={48} color={isCurrent ? 'black' : 'text2'} />
+        </Row>
+      </Column>
+    </BottomBar>
+  );
+});

@@ -1,0 +1,87 @@
+import { dayjs } from 'kovan-util/clock';
+import { filter, isMobile, mobileFilter } from 'kovan-util/phone';
+import type { Rule } from 'kovan-util/validate';
+import type { BlockBookingRecord, BlockTimes } from '@/stores/booking/blockService';
+import { type BlockCustomer, item } from '@/stores/venue/blockCustomer';
+
+const periodFields = ['grounds', 'weeks', 'hour_from', 'hour_end', 'date_from', 'date_end'] as const;
+
+export type BlockPeriod = Pick<BlockCustomer, (typeof periodFields)[number]>;
+
+export interface BlockForm extends BlockPeriod {
+  customer: string;
+  /** In groups, as it is shown. */
+  mobile: string;
+  remark: string;
+  is_exclude: number;
+}
+
+const dayOf = (time: string) => (time ? dayjs(time).format('YYYY-MM-DD') : '');
+
+export function formOf(block?: BlockBookingRecord): BlockForm {
+  if (!block) return { ...item, customer: '', remark: '', is_exclude: 0 };
+  const [hour_from = '', hour_end = ''] = (block.clock_desc ?? '').split('-');
+  return {
+    customer: block.customer ?? '',
+    mobile: mobileFilter(block.mobile),
+    remark: block.remark ?? '',
+    is_exclude: Number(block.is_exclude) > 0 ? 1 : 0,
+    grounds: (block.block_ground_list ?? []).map(Number),
+    weeks: (block.block_week_list ?? []).map(Number),
+    hour_from,
+    hour_end,
+    date_from: dayOf(block.effect_time_start),
+    date_end: dayOf(block.effect_time_end),
+  };
+}
+
+export const gapRules: Rule<BlockForm>[] = [
+  { field: 'grounds', test: 'required', message: '请选择“片场”' },
+  { field: 'weeks', test: 'required', message: '请选择“星期”' },
+  { field: 'hour_from', test: 'required', message: '请选择“时段”' },
+  { field: 'date_from', test: 'required', message: '请选择“开始日期”' },
+  { field: 'date_end', test: 'required', message: '请选择“结束日期”' },
+];
+
+export const periodRules: Rule<BlockForm>[] = [
+  ...gapRules,
+  {
+    field: 'date_from',
+    test: (from, { date_end }) => from <= date_end,
+    message: '“开始日期”不能大于结束日期',
+  },
+];
+
+export const blockRules: Rule<BlockForm>[] = [
+  { field: 'mobile', test: (mobile) => !mobile || isMobile(mobile), message: '请确认“手机号”填写是否正确' },
+  {
+    field: 'grounds',
+    test: (_, form) => periodFields.some((name) => form[name].length),
+    message: '请选择”片场“',
+  },
+  ...periodRules,
+];
+
+export function timesOf({ hour_from, hour_end, date_from, date_end }: BlockPeriod): BlockTimes {
+  const [block_clock_start, block_clock_start_min = 0] = hour_from.split(':').map(Number);
+  const [block_clock_end, block_clock_end_min = 0] = hour_end.split(':').map(Number);
+  return {
+    block_clock_start,
+    block_clock_start_min,
+    block_clock_end,
+    block_clock_end_min,
+    effect_time_start: `${date_from} 00:00:00`,
+    effect_time_end: `${date_end} 00:00:00`,
+  };
+}
+
+/** The form as the servers read it. */
+export const fieldsOf = (form: BlockForm) => ({
+  customer: form.customer,
+  mobile: filter(form.mobile),
+  remark: form.remark,
+  weeks: form.weeks.join(),
+  grounds: form.grounds.join(),
+  is_exclude: form.is_exclude,
+  ...timesOf(form),
+});

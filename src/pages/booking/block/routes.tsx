@@ -1,0 +1,23 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { HeaderAction } from '@/components/HeaderBar';
+import { page } from '@/components/page';
+
+const key = 'stadium-block-booking';
+
+const add = (
+  <HeaderAction onPress={() => rootStore.nav.navigate('StadiumGroundBookingWholeManageAddPage')}>
+    添加包场
+  </HeaderAction>
+);
+
+export const stadiumBlockBookingRoutes = {
+  StadiumGroundBookingWholeManagePage: page(() => import('./BlockListPage'), '包场管理', {
+    key,
+    header: { right: add },
+  }),
+  StadiumGroundBookingWholeManageAddPage: page(() => import('./BlockEditorPage'), '包场管理', {
+    key,
+    label: '包场管理 - 添加包场',
+    light: true,
+  }),
+};

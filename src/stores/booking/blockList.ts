@@ -1,0 +1,33 @@
+import type { PagedList } from 'kovan-component/list/RefreshView';
+import { Base } from 'kovan-state/Base';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    stadiumBookingWhole: BlockListStore;
+  }
+}
+
+type Reloadable = Pick<PagedList, 'restart'>;
+
+/** Through it the editor of a block booking reaches the list beneath. */
+export class BlockListStore extends Base {
+  #listRef: Reloadable | undefined;
+
+  setListRef(list: Reloadable) {
+    this.#listRef = list;
+  }
+
+  /** A moment later, when the editor has gone. The management tab counts the blocks too. */
+  refreshList() {
+    setTimeout(() => {
+      if (!this.#listRef) return;
+      // The old rows go at once: one that is tapped would bring back what was just changed.
+      this.#listRef.restart();
+      this.rootStore.homeStadiumManager.getStadiumManagerData();
+    }, 100);
+  }
+
+  resetVenue() {
+    this.#listRef = undefined;
+  }
+}
