@@ -54,7 +54,7 @@ test("yesterday's orders don't stand as today's while the servers fail", async (
   const bar = page.getByRole('button', { name: /服务器忙/ });
   await expect(bar).toBeVisible();
   await expect(tile(page, '订单管理')).not.toContainText(/\d 单/);
-  await expect(tile(page, '团建包场')).toContainText('2 个');
+  await expect(tile(page, '团建包场')).toContainText('1 个');
   await expectAccessible(page);
 
   app.sandbox.reply(figures);

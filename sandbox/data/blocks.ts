@@ -59,4 +59,9 @@ export const blockSeeds = (): BlockSeed[] => [
     ...{ id: 301, status: 2, customer: '远山科技工会', mobile: '13910010004' },
     ...{ grounds: [10103, 10104], weeks: [5], start: 19 * 60, end: 21 * 60, first: day(-90), last: day(-30) },
   },
+  {
+    ...usual,
+    ...{ id: 300, stadium_id: 103, customer: '西山小学校队', mobile: '13910010006' },
+    ...{ grounds: [10304], weeks: [2], start: 15 * 60, end: 17 * 60, first: day(2), last: day(57) },
+  },
 ];
