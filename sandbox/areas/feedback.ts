@@ -42,7 +42,7 @@ const orders = part((world): Order[] => [
 ]);
 
 /** What players wrote about the venue. */
-const suggestions = part((world): Order[] => [
+export const suggestions = part((world): Order[] => [
   {
     id: world.nextId(),
     user: 0,

@@ -11,6 +11,7 @@ import { feedback } from './feedback';
 import { finance } from './finance';
 import { home } from './home';
 import { members } from './members';
+import { messageCentre } from './messages/centre';
 import { pushRoutes } from './messages/push';
 import { orders } from './orders';
 import { settlements } from './orders/settlements';
@@ -35,6 +36,7 @@ export const routes: Routes = {
   ...profile,
   ...mobileChange,
   ...feedback,
+  ...messageCentre,
   ...pushRoutes,
   ...staff,
   ...training,

@@ -2,6 +2,7 @@ import type { World } from '../world';
 import { buckets } from './buckets';
 import { picture } from './picture';
 import { qrPicture } from './qrPicture';
+import { reportPicture } from './reportPicture';
 import { site } from './site';
 
 const isPicture = (path: string) => /\.(jpe?g|png|gif)$/i.test(path);
@@ -12,6 +13,7 @@ export async function files(request: Request, world: World): Promise<Response | 
   if (host === 'common-bucket' || host === 'private-bucket') return buckets(request, world, host, path);
   if (host === 'site') return site(path);
   if (host === 'data' && path.includes('qrcode')) return qrPicture();
+  if (host === 'data' && path.startsWith('/reports/')) return reportPicture(path);
   if (host === 'data' && isPicture(path)) return picture(path);
   return undefined;
 }

@@ -13,6 +13,7 @@ import { globalRoutes } from '@/pages/core/routes';
 import { feedbackRoutes } from '@/pages/feedback/routes';
 import { homeRoutes } from '@/pages/home/routes';
 import { memberRoutes } from '@/pages/members/routes';
+import { noticeRoutes } from '@/pages/messages/routes';
 import { usersRoutes } from '@/pages/staff/routes';
 import { stadiumManageRoutes } from '@/pages/venue/routes';
 import type { startRoutes } from './startRoutes';
@@ -28,6 +29,7 @@ const all = {
   ...stadiumBlockBookingRoutes,
   ...memberRoutes,
   ...feedbackRoutes,
+  ...noticeRoutes,
   ...userCenterRoutes,
   ...urgentContactRoutes,
   ...settingRoutes,

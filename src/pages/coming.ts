@@ -25,8 +25,6 @@ export type ComingName =
   | 'FinanceRobotPage'
   | 'HelpList'
   | 'IntroIndexUnEntryPage'
-  | 'NoticeMessage'
-  | 'NoticeMessageList'
   | 'PlayerGather'
   | 'RechargeList'
   | 'SettledAccountDetail'

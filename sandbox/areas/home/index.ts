@@ -113,7 +113,6 @@ export const home: Routes = {
   'GET user/announcement': () => ({ content: '' }),
   'GET announcement/list': () => [announcement],
   'GET announcement/system-check': () => [],
-  'GET notification/status': (call) => (isAI(call) ? 3 : 0),
   'GET club/unread-message-count': (call) => ({ count: isAI(call) ? 2 : 0 }),
 
   'GET stadium/ai-equipment-control': (call) => (isAI(call) ? aiTiles : null),

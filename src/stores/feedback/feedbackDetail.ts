@@ -1,3 +1,4 @@
+import { refreshDetailList } from '../messages/events';
 import { FeedbackBase } from './FeedbackBase';
 import { type WorkOrder, type WorkOrderComment, workOrderApi } from './workOrderApi';
 
@@ -52,6 +53,7 @@ export class FeedbackDetailStore extends FeedbackBase {
       attachments,
     }));
     setTimeout(this.fetchList, 150);
+    refreshDetailList();
     return answer;
   }
 

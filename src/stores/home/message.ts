@@ -42,6 +42,12 @@ export class MessageStore extends Base {
     return this.getData();
   }
 
+  /** A category is being read; a count that is still on its way is from before. */
+  clear() {
+    this.#asked++;
+    this.count = 0;
+  }
+
   resetVenue() {
     this.count = 0;
   }

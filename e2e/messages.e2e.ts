@@ -1,0 +1,193 @@
+import type { Page } from '@playwright/test';
+import { type App, expect, test } from './app';
+import { expectAccessible } from './axe';
+
+const list = 'notification/list-v2';
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const back = (page: Page) => button(page, '返回').last().click();
+const told = (page: Page, text: string) => page.getByRole('alert').getByText(text);
+
+/** The AI venue's message centre, by the way of the drawer. */
+async function openCentre(app: App, isStaff = false) {
+  const { page } = app;
+  await app.open();
+  await app.agree();
+  if (isStaff) await page.getByText('子账号登录').click();
+  await app.signIn(isStaff ? '13800000003' : '13800000001');
+  if (!isStaff) await page.getByText('飞羽智能羽毛球馆').click();
+  await page.getByLabel('菜单，有新消息').click();
+  await button(page, /我的消息/).click();
+  await expect(button(page, /系统消息/)).toBeVisible();
+}
+
+test('reading takes the dots away one by one, and at last the mark of the home', async ({ app, page }) => {
+  await openCentre(app);
+  const dots = page.getByRole('img', { name: '有新消息' });
+  await expect(dots).toHaveCount(3);
+  await expectAccessible(page);
+
+  await button(page, /订单消息/).click();
+  await expect(page.getByText('联系人').first()).toBeVisible();
+  await expectAccessible(page);
+  await expect(async () => {
+    await page.mouse.move(180, 400);
+    await page.mouse.wheel(0, 3000);
+    await expect(page.getByText('已全部加载')).toBeInViewport({ timeout: 500 });
+  }).toPass();
+  const asked = app.sandbox.sent(list).map(({ params }) => params);
+  expect(asked[0]).not.toHaveProperty('list_type');
+  expect(asked.slice(1)).toMatchObject(
+    ['1', '2', '3'].map((page) => ({ page, page_size: '10', list_type: '3', stadium_id: '101' })),
+  );
+
+  const release = app.sandbox.hold('notification/status');
+  await back(page);
+  await expect(button(page, /系统消息/)).toBeVisible();
+  await expect(dots).toHaveCount(0);
+  release();
+  await expect(dots).toHaveCount(2);
+
+  await button(page, /系统消息/).click();
+  await expect(page.getByText('场馆经营周报')).toBeVisible();
+  await back(page);
+  await expect(dots).toHaveCount(1);
+  await button(page, /球友反馈/).click();
+  await expect(page.getByText('羽毛球小张的反馈')).toBeVisible();
+  await back(page);
+  await expect(button(page, /系统消息/)).toBeVisible();
+  await back(page);
+  await expect(page.getByLabel('菜单', { exact: true })).toBeAttached();
+});
+
+test('each notice opens what it is about', async ({ app, page }) => {
+  test.slow();
+  await openCentre(app);
+  await button(page, /财务消息/).click();
+  await expect(page.getByText('充值1000元， 赠送100元')).toBeVisible();
+  await expect(page.getByText('充值 300元')).toBeVisible();
+  await expect(page.getByText('您的Kovan余额已充值200元。')).toBeVisible();
+  await expectAccessible(page);
+  app.sandbox.reply('settlement-record/info', { code: 500, message: '服务器繁忙' });
+  const settlement = button(page, /转出时间/).first();
+  await settlement.click();
+  await expect(page.getByText('服务器繁忙')).toBeVisible();
+  app.sandbox.reply('settlement-record/info');
+  await settlement.click();
+  await expect(told(page, '该功能即将上线')).toBeVisible();
+  await back(page);
+
+  await button(page, /球友反馈/).click();
+  await button(page, /羽毛球小张的反馈/).click();
+  await page.getByLabel('回复', { exact: true }).fill('已经换好了');
+  const before = app.sandbox.sent(list).length;
+  await button(page, '提交').click();
+  await expect
+    .poll(() => app.sandbox.sent(list).slice(before))
+    .toMatchObject([{ params: { list_type: '2' } }]);
+  await back(page);
+  await expect(button(page, /羽毛球小张的反馈/)).toBeVisible();
+  await expectAccessible(page);
+  await back(page);
+
+  await button(page, /商务消息/).click();
+  await expect(page.getByText('已全部加载')).toBeVisible();
+  await expect(page.getByText('查看详情')).toHaveCount(0);
+  await back(page);
+
+  await button(page, /营销消息/).click();
+  await button(page, /查看详情/).click();
+  await expect(page.getByRole('dialog', { name: '上线倒计时' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await back(page);
+
+  await button(page, /系统消息/).click();
+  await expect(button(page, '查看详情')).toHaveCount(3);
+  await expectAccessible(page);
+  await button(page, '查看详情').first().click();
+  await expect(page.getByText('有阻挡物导致智能门不能自动关门')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expectAccessible(page);
+  await button(page, '查看监控').click();
+  await expect(told(page, '该功能即将上线')).toBeVisible();
+});
+
+test('a report is shared once its poster is there', async ({ app, page }) => {
+  await app.enter('13800000002');
+  const params = { code: 'report', stadium_id: '103', date: '2026-05-11', title: '别的标题', key: 'x' };
+  app.sandbox.reply(list, () => [{ id: 1, list_type: 1, title: '周报', click: { params } }]);
+  await app.open('/NoticeMessageList');
+  app.sandbox.reply('notification/detail', { code: 500, message: '服务器繁忙' });
+  const release = app.sandbox.hold('notification/detail');
+  await button(page, '查看详情').click();
+  expect(app.sandbox.sent(list)[0]!.params.list_type).toBe('1');
+  const share = button(page, '分享海报');
+  await expect(share).toBeDisabled();
+  await expect(page.getByRole('heading', { name: '系统消息' })).toBeVisible();
+  release();
+  await expect(page.getByText('服务器繁忙')).toBeVisible();
+  await expectAccessible(page);
+
+  app.sandbox.reply('notification/detail', () => '.elsewhere.test/gone');
+  await button(page, '重试').click();
+  await expect(page.getByText('海报暂时无法显示')).toBeVisible();
+  await expect(share).toBeDisabled();
+
+  app.sandbox.reply('notification/detail');
+  await button(page, '重试').click();
+  await expect(page.getByRole('img', { name: '海报' })).toBeVisible();
+  expect(app.sandbox.sent('notification/detail').at(-1)!.params).toMatchObject(params);
+  await expectAccessible(page);
+  await share.click();
+  await button(page, '朋友圈').click();
+  const wechat = page.getByRole('dialog', { name: '分享到朋友圈' });
+  await expect(wechat).toContainText('/data/reports/103/report-2026-05-11.png');
+  await wechat.getByRole('button').first().click();
+  await expect(page.getByText('分享至')).toBeHidden();
+});
+
+test('a list that fails, is empty, or holds what nobody expected', async ({ app, page }) => {
+  await app.enter('13800000002');
+  const unknown = Array.from({ length: 10 }, (_, id) => ({ id, list_type: 7 }));
+  const odd = [1, 2, 3, '4', 5, 6].map((list_type, id) => ({
+    id,
+    list_type,
+    msg_sub_type: '2',
+    title: { a: 1 },
+    content: id ? null : '<img src=x onerror=alert(1)>',
+    extra: id % 2 ? '{"vip_name":{"a":1},"url":[]}' : '{',
+    click: { params: { code: 'Web', url: 'https://elsewhere.test' } },
+  }));
+  app.sandbox.reply(list, { code: 500, message: '服务器繁忙' }, () => []);
+  await app.open('/NoticeMessageList?list_type=4');
+  await button(page, '重试').click();
+  await expect(page.getByText('暂无信息')).toBeVisible();
+
+  app.sandbox.reply(list, ({ params }) => (params.page === '1' ? unknown : odd));
+  await app.open('/NoticeMessageList');
+  await button(page, /点击加载更多/).click();
+  await expect(page.getByText('<img src=x onerror=alert(1)>')).toBeVisible();
+  await expect(page.getByText('场馆会员卡余额')).toBeVisible();
+  await expect(page.getByText('已全部加载')).toBeAttached();
+  await expect(page.getByText(/查看详情|undefined|NaN|Invalid|object/)).toHaveCount(0);
+});
+
+test('a work order stays closed for staff without the right, and for whoever has left', async ({
+  app,
+  page,
+}) => {
+  await openCentre(app, true);
+  await button(page, /球友反馈/).click();
+  const card = button(page, /羽毛球小张的反馈/);
+  await card.click();
+  await expect(told(page, '无权限访问')).toBeVisible();
+  await expect(told(page, '无权限访问')).toBeHidden();
+
+  const release = app.sandbox.hold('work-order/info');
+  await card.click();
+  await expect(page.getByText('加载中', { exact: true })).toBeVisible();
+  await page.goBack();
+  await expect(button(page, /系统消息/)).toBeVisible();
+  release();
+  await expect(page.getByText('加载中', { exact: true })).toBeHidden();
+  expect(await told(page, '无权限访问').count()).toBe(0);
+});

@@ -1,0 +1,44 @@
+import { pageOf } from '../../replies';
+import { type Call, need, type Routes, refuse } from '../../types';
+import { venueOf } from '../venue';
+import { noticesOf } from './notices';
+
+/** By `list_type`, from 1. */
+const titles = ['系统消息', '球友反馈', '订单消息', '财务消息', '商务消息', '营销消息'];
+
+function noticesIn(call: Call) {
+  const { id } = venueOf(call);
+  return noticesOf(call.world).filter(({ stadium_id }) => stadium_id === id);
+}
+
+const categories = (call: Call) =>
+  titles.flatMap((title, index) => {
+    const own = noticesIn(call).filter(({ list_type }) => list_type === index + 1);
+    if (!own[0]) return [];
+    const { id, list_type, content, created_time } = own[0];
+    return { id, list_type, title, content, created_time, has_new: own.some((one) => one.isUnread) ? 1 : 0 };
+  });
+
+/** Whoever asks for a category has read all of it. */
+function read(call: Call) {
+  const own = noticesIn(call).filter(({ list_type }) => list_type === Number(call.params.list_type));
+  for (const notice of own) notice.isUnread = false;
+  return own.map(({ isUnread: _, extra, ...notice }) => ({
+    ...notice,
+    extra: extra ? JSON.stringify(extra) : '',
+  }));
+}
+
+export const messageCentre: Routes = {
+  'GET notification/status': (call) => noticesIn(call).filter(({ isUnread }) => isUnread).length,
+  'GET notification/list-v2': (call) => {
+    need(call.params, 'page', 'page_size');
+    return pageOf<object>(call.params.list_type ? read(call) : categories(call), call.params);
+  },
+  'GET notification/detail': (call) => {
+    const { code, date } = call.params;
+    need(call.params, 'code', 'date');
+    if (!['report', 'report_ai'].includes(code)) refuse('报告不存在');
+    return `/reports/${venueOf(call).id}/${code}-${date}.png`;
+  },
+};

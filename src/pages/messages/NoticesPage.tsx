@@ -1,0 +1,42 @@
+import { RefreshView } from 'kovan-component/list/RefreshView';
+import { SafeView } from 'kovan-component/SafeView';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { SYS_TYPE } from 'kovan-util/constants';
+import { eventBus } from 'kovan-util/eventBus';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { indexEvent, listEvent } from '@/stores/messages/events';
+import { type NoticeRecord, noticeService, page_size } from '@/stores/messages/noticeService';
+import { Notice } from './notices/Notice';
+import { useReloadOn } from './useReloadOn';
+
+/** The server decides what has been read by now. */
+function onClosed() {
+  eventBus.emit(indexEvent);
+  rootStore.message.getData();
+}
+
+/** The notices of one category, the newest first. */
+export default observer((screen: ScreenProps<{ title: string; list_type: number | string }>) => {
+  const list_type = Number(getParam(screen, 'list_type')) || SYS_TYPE;
+  const stadium_id = rootStore.stadium.info.id;
+  const getRef = useReloadOn(listEvent);
+  useEffect(() => onClosed, []);
+  return (
+    <SafeView>
+      <RefreshView<NoticeRecord>
+        flex
+        getRef={getRef}
+        perpage={page_size}
+        question={[stadium_id, list_type]}
+        api={async (page) =>
+          stadium_id ? noticeService.getNotices({ page, list_type, stadium_id }) : undefined
+        }
+        empty="暂无信息"
+        renderItem={({ item }) => <Notice message={item} />}
+      />
+    </SafeView>
+  );
+});

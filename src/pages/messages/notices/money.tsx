@@ -1,0 +1,66 @@
+import { Column, Row } from 'kovan-component/layout';
+import { Icons } from 'kovan-icon/Icons';
+import { styles } from 'kovan-style/style';
+import { toYuanWithFen } from 'kovan-util/money';
+import { lookOf } from '@/components/entry';
+import { openSettlement } from '@/stores/messages/subjects';
+import { orderTexts, rechargeText, textOf, timeOf, wholeYuan } from '../texts';
+import { Fact, NoticeCard, type NoticeProps, Plain } from './NoticeCard';
+
+export function BillNoticeItem({ message, extra }: NoticeProps) {
+  const { what, cost, name, mobile, payment, status } = orderTexts(textOf(message.content), extra);
+  const head = (
+    <>
+      <Plain size={24} numberOfLines={1} style={styles.flex}>
+        {what}
+      </Plain>
+      <Plain>{cost}</Plain>
+    </>
+  );
+  return (
+    <NoticeCard head={head}>
+      <Column style={styles.ptb16}>
+        <Fact label="联系人">{name}</Fact>
+        <Fact label="联系电话">{mobile}</Fact>
+        <Fact label="支付方式">{payment}</Fact>
+        <Fact label="状态" bold={status === '已取消'}>
+          {status}
+        </Fact>
+      </Column>
+    </NoticeCard>
+  );
+}
+
+export const RechargeNoticeItem = ({ extra }: NoticeProps) => (
+  <NoticeCard head={<Plain style={styles.flex}>{rechargeText(extra)}</Plain>}>
+    <Column style={styles.ptb16}>
+      <Fact label="会员">{textOf(extra.vip_name)}</Fact>
+      <Fact label="联系电话">{textOf(extra.vip_mobile)}</Fact>
+      <Fact label="场馆会员卡余额" labelWidth={228} color="brandText">
+        {wholeYuan(extra.stadium_balance)}
+      </Fact>
+    </Column>
+  </NoticeCard>
+);
+
+export function SettlementNoticeItem({ message, extra }: NoticeProps) {
+  const id = Number(extra.settlement_record_id);
+  const when = `转出时间  ${timeOf(message.created_time, 'YYYY.MM.DD HH:mm:ss')}`;
+  const earning = textOf(extra.earning);
+  return (
+    <NoticeCard onPress={id ? () => openSettlement(id) : undefined}>
+      <Row centerV height={100}>
+        <Plain style={styles.flex}>{when}</Plain>
+        <Plain>{earning && `${toYuanWithFen(earning)}元`}</Plain>
+        {id ? (
+          <Icons
+            name="arrow_right"
+            size={32}
+            color="hint"
+            style={[styles.ml8, lookOf({ to: 'SettledAccountDetail' })]}
+          />
+        ) : null}
+      </Row>
+    </NoticeCard>
+  );
+}

@@ -1,0 +1,13 @@
+import { page } from '@/components/page';
+
+const list = { guard: true, label: '消息 - 列表' };
+
+export const noticeRoutes = {
+  NoticeMessage: page(() => import('./CategoriesPage'), '消息', list),
+  NoticeMessageList: page(() => import('./NoticesPage'), '', list),
+  NoticeMessageDetail: page(() => import('./PosterPage'), '系统消息', {
+    guard: true,
+    step: true,
+    label: '消息详情',
+  }),
+};

@@ -1,0 +1,29 @@
+import { alert, fetchWith } from 'kovan-state/alerts';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { dayjs } from 'kovan-util/clock';
+import { whileAsked } from 'kovan-util/question';
+import { workOrderApi } from '../feedback/workOrderApi';
+import { settlementService } from '../orders/settlementService';
+
+const place = () => [currentScope(), rootStore.nav.topRoute?.key];
+
+/** Loads what a notice is about and opens it, unless the manager has gone elsewhere meanwhile. */
+const opener =
+  <Data>(name: string, load: (id: number) => Promise<{ data: Data }>, open: (data: Data) => void) =>
+  (id: number) =>
+    fetchWith(name, {
+      message: '加载中',
+      callback: () => whileAsked(place, load(id)).then(({ data }) => open(data), alert().rejectWith),
+    });
+
+export const openSettlement = opener('openSettlement', settlementService.getSettlementInfo, (record) => {
+  rootStore.settlementRecord?.setInfoByRecord(record);
+  const title = dayjs(record.created_time).format('YYYY.MM.DD HH.mm');
+  rootStore.nav.navigate('SettledAccountDetail', { title });
+});
+
+export const openSuggestion = opener('openSuggestion', workOrderApi.getWorkOrderInfo, (item) => {
+  rootStore.feedbackDetail.setInfo(item);
+  rootStore.nav.navigate('PlayerSuggestionDetail', { item });
+});

@@ -1,0 +1,13 @@
+const texts = new Map([
+  ['wechat_app', '微信支付'],
+  ['alipay', '支付宝支付'],
+  ['balance', 'Kovan余额支付'],
+  ['stadium_balance', '场馆会员卡支付'],
+]);
+
+/** How an order was paid: the first of the channels that the server names, else the wording of its code. */
+export function payTextWith(names: string | undefined, code = '', isPaid = false): string {
+  if (names) return names.replace(/,.*/s, '...');
+  if (code === 'off_line') return isPaid ? '已收款/非平台交易' : '未收款';
+  return texts.get(code) ?? '';
+}
