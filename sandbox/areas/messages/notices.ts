@@ -157,3 +157,14 @@ export const noticesOf = part((world) =>
       }));
   }),
 );
+
+/** A message was pushed, and waits in its category. It tells what the last one of its kind told. */
+export function addNotice(world: World, venue: number, kind: number, subKind: number, title: string) {
+  const notices = noticesOf(world);
+  const last = notices.find(
+    (one) => one.stadium_id === venue && one.list_type === kind && (one.msg_sub_type ?? subKind) === subKind,
+  );
+  if (!last) return;
+  const told = kind === SYS_TYPE ? { list_type: kind, title, content: `您有一条新的${title}。` } : last;
+  notices.unshift({ ...told, id: world.nextId(), stadium_id: venue, created_time: stamp(), isUnread: true });
+}

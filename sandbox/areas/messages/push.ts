@@ -2,6 +2,7 @@ import { stamp } from '../../replies';
 import { need, open, type Routes, refuse } from '../../types';
 import { part, type World } from '../../world';
 import { venueOf } from '../venue';
+import { addNotice } from './notices';
 import { pushSamples, type SampleName } from './pushSamples';
 
 const pushed = part(() => new Map<string, { stadium_id: number }>());
@@ -19,6 +20,7 @@ export function pushMessage(world: World, title: SampleName, stadium_id: number)
     extra: stored.extra ? JSON.stringify(stored.extra) : '',
   };
   pushed(world).set(uni_md5, notification);
+  addNotice(world, stadium_id, Number(payload.msg_type), notification.msg_sub_type, title);
   return {
     msg_id: `sandbox-${id}`,
     extra: JSON.stringify({ json: JSON.stringify({ ...payload, uni_md5 }) }),

@@ -17,11 +17,13 @@ const opener =
       callback: () => whileAsked(place, load(id)).then(({ data }) => open(data), alert().rejectWith),
     });
 
-export const openSettlement = opener('openSettlement', settlementService.getSettlementInfo, (record) => {
+export function showSettlement(record: { created_time: string }) {
   rootStore.settlementRecord?.setInfoByRecord(record);
   const title = dayjs(record.created_time).format('YYYY.MM.DD HH.mm');
   rootStore.nav.navigate('SettledAccountDetail', { title });
-});
+}
+
+export const openSettlement = opener('openSettlement', settlementService.getSettlementInfo, showSettlement);
 
 export const openSuggestion = opener('openSuggestion', workOrderApi.getWorkOrderInfo, (item) => {
   rootStore.feedbackDetail.setInfo(item);

@@ -2,7 +2,6 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { comingText } from 'kovan-state/stores/nav';
 import { toastInfo } from 'kovan-state/toast';
-import { dayjs } from 'kovan-util/clock';
 import {
   APPLY_CHECK,
   BILL_TYPE,
@@ -16,6 +15,8 @@ import {
   WORK_ORDER,
 } from 'kovan-util/constants';
 import { settlementService } from '../../orders/settlementService';
+import { refreshDetailList } from '../events';
+import { showSettlement } from '../subjects';
 import { notifyApplyCheck } from './applyCheck';
 import { type NotificationMessage, recordOf } from './notification';
 import { type Action, closeIntro, count, switchTo } from './steps';
@@ -37,8 +38,11 @@ const gateWarnning: Action = async ({ business_data }, opened) => {
 const notifySystem: Action = (message, opened) => {
   if (message.business_type === 'ai_gate') return gateWarnning(message, opened);
   if (!opened) return;
-  if (message.business_type === 'admin_app_push' && currentScope().venue)
+  if (message.business_type === 'admin_app_push' && currentScope().venue) {
+    // The list may be open already, without this notice.
+    refreshDetailList();
     rootStore.nav.navigate('NoticeMessageList', { title: '系统消息', list_type: 1 });
+  }
   closeIntro();
 };
 
@@ -65,17 +69,10 @@ const notifyBill: Action = ({ extra }) => {
   closeIntro();
 };
 
-async function openSettlement(id: number) {
-  const { nav, settlementRecord } = rootStore;
-  const { data } = await inScope(settlementService.getSettlementInfo(id));
-  settlementRecord?.setInfoByRecord(data);
-  nav.navigate('SettledAccountDetail', { title: dayjs(data.created_time).format('YYYY.MM.DD HH.mm') });
-}
-
 const notifyFinacy: Action = async ({ msg_sub_type, extra }) => {
   if (msg_sub_type === FINACY_STADIUM_RECHARGE && extra?.id) openBill(extra.id, { is_old: 1 });
   if (msg_sub_type === FINACY_SETTLEMENT && extra?.settlement_record_id)
-    await openSettlement(extra.settlement_record_id);
+    showSettlement((await inScope(settlementService.getSettlementInfo(extra.settlement_record_id))).data);
 };
 
 const notifyMarketing: Action = async ({ msg_sub_type, extra }) => {
