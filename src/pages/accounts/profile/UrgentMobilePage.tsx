@@ -1,7 +1,7 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { filter, isMobile, mobileFilter } from 'kovan-util/phone';
-import { FieldEditor, type TextRules } from './FieldEditor';
+import { FieldEditor, type TextRules } from '@/components/fieldEditor/FieldEditor';
 
 // No number at all takes the saved one away.
 const rules: TextRules = [

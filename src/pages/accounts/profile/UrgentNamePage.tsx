@@ -1,6 +1,6 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { FieldEditor } from './FieldEditor';
+import { FieldEditor } from '@/components/fieldEditor/FieldEditor';
 
 export default function UrgentNamePage({ navigation }: ScreenProps) {
   const { info, saveEmergencyName } = rootStore.stadiumManager;

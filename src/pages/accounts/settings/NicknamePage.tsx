@@ -1,7 +1,7 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { FieldEditor, type TextRules } from '../profile/FieldEditor';
+import { FieldEditor, type TextRules } from '@/components/fieldEditor/FieldEditor';
 import { goOn } from './continuation';
 
 const rules: TextRules = [{ field: 'text', test: 'required', message: '请输入昵称' }];

@@ -1,6 +1,6 @@
 import { getSize } from 'kovan-style/style';
-import type { HeaderOptions } from '@/components/header';
-import { headerPart } from '@/components/page';
+import type { HeaderOptions } from '../header';
+import { headerPart } from '../page';
 
 const Save = headerPart(() => import('./SaveAction'));
 

@@ -1,0 +1,3 @@
+import { RightText } from '../headerButtons';
+
+export default () => <RightText>保存</RightText>;
