@@ -83,6 +83,7 @@ export const venues: VenueSeed[] = [
     stadium_clock_end: 22,
     ori_business_time_desc: '["09:00-22:00"]',
     has_24h_tag: 1,
+    has_per_capital: 1,
     ground_count: 10,
     online_days: 300,
     ai_sure_status: 1,

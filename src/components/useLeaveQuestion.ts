@@ -31,7 +31,7 @@ export interface LeaveQuestion extends Omit<AskOptions, 'callback'> {
   onYes?: () => unknown;
 }
 
-const unsaved: LeaveQuestion = {
+export const unsaved: LeaveQuestion = {
   title: '确定退出？',
   contentText: '退出后，您所编辑的资料将不会保存',
   contentColor: 'text2',

@@ -12,7 +12,8 @@ import { useLeaveQuestion } from '../useLeaveQuestion';
 
 export type TextRules = readonly Rule<{ text: string }>[];
 
-interface FieldEditorProps extends Pick<ItemInputProps, 'placeholder' | 'keyboardType' | 'format'> {
+interface FieldEditorProps
+  extends Pick<ItemInputProps, 'placeholder' | 'keyboardType' | 'format' | 'onSubmitEditing'> {
   navigation: Navigator;
   saved?: string | null;
   rules?: TextRules;

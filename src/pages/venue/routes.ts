@@ -1,5 +1,6 @@
 import { createElement } from 'react';
 import { contactAction } from '@/components/contactAction';
+import { withSave } from '@/components/fieldEditor/withSave';
 import { headerPart, page } from '@/components/page';
 
 const Preview = headerPart(() => import('./manage/PreviewButton'));
@@ -9,6 +10,27 @@ export const stadiumManageRoutes = {
   StadiumManagePage: page(() => import('./manage/StadiumManagePage'), '场馆管理', {
     key: 'stadium-info',
     header: { right: createElement(Preview) },
+  }),
+  StadiumManageAnnouncePage: page(() => import('./manage/AnnouncePage'), '场馆公告', {
+    label: '场馆管理 - 公告',
+    key: 'stadium-info',
+  }),
+  StadiumManageUploadAttachment: page(() => import('./manage/AttachmentsPage'), '其他附件', {
+    label: '场馆管理 - 附件',
+    key: 'stadium-info',
+  }),
+  StadiumManageNicknameAndAvatarPage: page(
+    () => import('./manage/NicknameAndAvatarPage'),
+    '馆长昵称与头像设置',
+    {
+      label: '场馆管理 - 馆长昵称与头像设置',
+      key: 'stadium-info',
+    },
+  ),
+  StadiumManageNicknamePage: page(() => import('./manage/NicknamePage'), '设置昵称', {
+    label: '场馆管理 - 馆长昵称与头像设置',
+    key: 'stadium-info',
+    header: withSave,
   }),
   // Grounds and prices
   StadiumManageBusinessInfoPage: page(() => import('./business/StadiumManageBusinessInfoPage'), '营业信息', {

@@ -70,12 +70,20 @@ export class BookingTime {
     return slots.some(({ tually }) => tually) ? this.engine.getTipText() : '暂无可定场地';
   }
 
+  protected dropPicks() {
+    rootStore.cart.removeAll();
+  }
+
+  protected shareOffers() {
+    rootStore.ground.setEnableList(this.engine.can_booking_grounds);
+  }
+
   /** What the engine made of a tap is the choice of the whole app. */
   #take(src_data?: SlotEntry[]) {
     if (this.#isClosed) return;
     runInAction(() => {
       this.dates.setPeriod(this.engine);
-      rootStore.ground.setEnableList(this.engine.can_booking_grounds);
+      this.shareOffers();
       this.view = this.#read(src_data);
     });
   }
@@ -92,7 +100,7 @@ export class BookingTime {
     const asked = period();
     engine.repairStartTimeAndEndTimeWithData(engine.src_data);
     // The picked grounds were priced for the former time.
-    if (period() !== asked && !this.#isClosed) rootStore.cart.removeAll();
+    if (period() !== asked && !this.#isClosed) this.dropPicks();
     this.#hasGrounds = await hasGrounds;
     await this.#loadGrounds();
   }
@@ -151,14 +159,14 @@ export class BookingTime {
       return this.recheck();
     }
     if (engine.start_time) dates.toast('所选时间已过，请重新选择');
-    rootStore.cart.removeAll();
+    this.dropPicks();
     engine.setStartTimeAndEndTime({}).setDate(dates.date.date).setCanBookingGrounds();
     return this.refresh();
   }
 
   tapDay({ date: tapped }: BookingDay) {
     const { dates, engine } = this;
-    rootStore.cart.removeAll();
+    this.dropPicks();
     // What was tomorrow when the screen opened may have become today.
     if (dates.today.date !== today()) dates.refresh();
     const day = dates.dates.find(({ date }) => date === tapped) ?? dates.dates[0]!;
@@ -172,7 +180,7 @@ export class BookingTime {
 
   tapStart(slot: SlotEntry): Promise<void> {
     const { engine } = this;
-    rootStore.cart.removeAll();
+    this.dropPicks();
     engine.setCanBookingGrounds();
     engine.start_time = slot.date_time;
     const last = reachOf(slot);

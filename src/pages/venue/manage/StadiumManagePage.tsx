@@ -11,9 +11,12 @@ import { useAnswer } from 'kovan-state/useAnswer';
 import { styles } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
+import { useMemo } from 'react';
 import type { Entry } from '@/components/entry';
 import { AnnounceCard, ManagerCard, NameCard, Photos } from './cards';
 import { Heading } from './Heading';
+import { Preview } from './preview/Preview';
+import { PreviewPanel, PreviewTip } from './preview/PreviewPanel';
 import { Listing, OrderMode } from './StatusSections';
 
 const underReviewText = '场馆审核中，资料暂不能修改';
@@ -26,30 +29,26 @@ async function readVenue() {
   };
 }
 
-export default observer((screen: ScreenProps<{ actionLog: unknown }>) => {
-  const { stadium, ground } = rootStore;
-  const { loading, failure, reload } = useAnswer(readVenue, [], { quiet: true });
-  if (loading) {
-    return (
-      <SafeView>
-        <Loading text="数据加载中" />
-      </SafeView>
-    );
-  }
+interface SectionsProps {
+  /** Of the screen that opened this one; it is handed on. */
+  actionLog: unknown;
+  preview: Preview;
+}
 
+const Sections = observer(({ actionLog, preview }: SectionsProps) => {
+  const { stadium, ground } = rootStore;
   const notOnDemo = (to: RouteName, params?: object): Entry => ({
     notOnDemo: true,
     to,
-    params: { actionLog: getParam(screen, 'actionLog'), ...params },
+    params: { actionLog, ...params },
   });
   const business = notOnDemo(
     stadium.wechatStadiumId ? 'StadiumManageBusinessInfoPageNew' : 'StadiumManageBusinessInfoPage',
-    { refreshBusinessInfo: () => handled(ground.fetchList()) },
+    { refreshBusinessInfo: () => handled(ground.fetchList().finally(() => preview.load())) },
   );
   const isUnderReview = Number(stadium.getApplyStadiumByList?.apply_status) === 1;
   return (
-    <SafeView scrollable>
-      {failure?.message ? <FailureBar text={failure.message} onRetry={reload} /> : null}
+    <>
       {isUnderReview && (
         <Remark color="brand" style={[styles.plr32, styles.pt16]}>
           {underReviewText}
@@ -60,6 +59,7 @@ export default observer((screen: ScreenProps<{ actionLog: unknown }>) => {
           <Heading title="场馆信息" entry={{ to: 'StadiumManageStadiumInfoPage' }} />
           <NameCard />
           <Heading title="营业信息" entry={business} />
+          <PreviewPanel preview={preview} />
           <Heading title="场馆照片" value="上传" entry={{ to: 'StadiumManageUploadImagePage' }} />
           <Photos />
           <Heading title="馆长昵称与头像" entry={{ to: 'StadiumManageNicknameAndAvatarPage' }} />
@@ -79,6 +79,28 @@ export default observer((screen: ScreenProps<{ actionLog: unknown }>) => {
         <OrderMode />
         <Listing />
       </Column>
-    </SafeView>
+    </>
+  );
+});
+
+export default observer((screen: ScreenProps<{ actionLog: unknown }>) => {
+  const { loading, failure, reload } = useAnswer(readVenue, [], { quiet: true });
+  const venueId = Number(rootStore.stadium.info.id);
+  const preview = useMemo(() => new Preview(venueId), [venueId]);
+  if (loading) {
+    return (
+      <SafeView>
+        <Loading text="数据加载中" />
+      </SafeView>
+    );
+  }
+  return (
+    <Column flex>
+      <SafeView scrollable>
+        {failure?.message ? <FailureBar text={failure.message} onRetry={reload} /> : null}
+        <Sections actionLog={getParam(screen, 'actionLog')} preview={preview} />
+      </SafeView>
+      <PreviewTip preview={preview} />
+    </Column>
   );
 });

@@ -1,0 +1,274 @@
+import { join } from 'node:path';
+import type { Page } from '@playwright/test';
+import { type App, expect, test } from './app';
+import { expectAccessible } from './axe';
+
+// Every look of axe takes seconds.
+test.describe.configure({ timeout: 120_000 });
+
+const phoneManager = '13800000002';
+const wechatManager = '13800000004';
+const busy = { code: 500, message: '服务器忙' };
+
+const button = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
+const radio = (page: Page, name: string) => page.getByRole('radio', { name });
+const text = (page: Page, words: string) => page.getByText(words, { exact: true }).filter({ visible: true });
+const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
+const sent = (app: App, path: string) => app.sandbox.sent(path).map(({ params }) => params);
+
+async function openHome(page: Page) {
+  await page.getByRole('tab', { name: '经营管理' }).click();
+  await button(page, '场馆管理').click();
+  await expect(button(page, '客服要求上传的其他附件')).toBeVisible();
+}
+
+async function enterHome(app: App, mobile: string) {
+  await app.enter(mobile);
+  await openHome(app.page);
+}
+
+async function choosePicture(page: Page, opener: string) {
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, opener).click();
+  await page.getByText('从相册选择').click();
+  await (await chooser).setFiles(join(__dirname, '../sandbox/files/pictures/courts.webp'));
+}
+
+test('the way of taking orders is changed and changed back, and the venue goes offline', async ({
+  app,
+  page,
+}) => {
+  await enterHome(app, wechatManager);
+  await expect(radio(page, '在线接单')).toBeChecked();
+  await expectAccessible(page);
+
+  app.sandbox.reply('stadium/online', busy);
+  await radio(page, '电话订场').click();
+  await answer(page, '确定');
+  await expect(text(page, '服务器忙')).toBeVisible();
+  await expect(radio(page, '在线接单')).toBeChecked();
+
+  app.sandbox.reply('stadium/online');
+  for (const [mode, asked] of [
+    ['电话订场', '电话订场？'],
+    ['在线接单', '"在线接单"？'],
+  ] as const) {
+    await radio(page, mode).click();
+    await expect(page.getByRole('dialog')).toContainText(asked);
+    await answer(page, '确定');
+    await expect(radio(page, mode)).toBeChecked();
+    await expect(text(page, '操作成功')).toBeVisible();
+  }
+
+  await button(page, '当前场馆状态：已上线').click();
+  await expect(text(page, '确定场馆下线？')).toBeVisible();
+  await answer(page, '确定');
+  await expect(text(page, '下线成功')).toBeVisible();
+  await button(page, '当前场馆状态：已下线').click();
+  await expect(page.getByRole('dialog')).toContainText('客服');
+  expect(sent(app, 'stadium/online').slice(1)).toMatchObject([
+    { stadium_id: '104', is_online: '-1', op: '1' },
+    { stadium_id: '104', is_online: '-1', op: '2' },
+    { stadium_id: '104', is_online: '0' },
+  ]);
+});
+
+test('the home shows what the servers hold now, or what it knew when they fail', async ({ app, page }) => {
+  await app.enter(phoneManager);
+  app.sandbox.world.venue(103)!.description = '别人发的公告';
+  app.sandbox.reply('stadium/info', busy);
+  await openHome(page);
+  await expect(text(page, '暂无公告')).toBeVisible();
+  await expect(button(page, '当前场馆状态')).toHaveCount(0);
+
+  app.sandbox.reply('stadium/info');
+  await button(page, '.*服务器忙').click();
+  await expect(text(page, '别人发的公告')).toBeVisible();
+  await button(page, '场馆首页预览').click();
+  await expect(text(page, '拼命加载中')).toHaveCount(0);
+});
+
+test('under review the sections are covered, the attachments are not', async ({ app, page }) => {
+  await app.enter(wechatManager);
+  app.sandbox.world.venue(104)!.apply_status = 1;
+  await openHome(page);
+  await expect(text(page, '场馆审核中，资料暂不能修改')).toBeVisible();
+  await text(page, '馆长昵称与头像').click({ force: true });
+  await button(page, '客服要求上传的其他附件').click();
+  await expect(page.getByRole('heading', { name: '其他附件' })).toBeVisible();
+  await button(page, '返回').click();
+  await expect(page.getByRole('heading', { name: '场馆管理' })).toBeVisible();
+});
+
+test('a demo venue refuses prices, papers and attachments, and opens the rest', async ({ app, page }) => {
+  await app.enter(phoneManager);
+  app.sandbox.world.venue(103)!.apply_status = 0;
+  await openHome(page);
+  for (const row of ['营业信息', '经营资质', '客服要求上传的其他附件']) {
+    await button(page, row).click();
+    await expect(text(page, '当前为演示场馆，没有此操作权限')).toBeVisible();
+  }
+  await button(page, '场馆公告').click();
+  await expect(text(page, '0/200')).toBeVisible();
+});
+
+test('staff without the permission stay out, also by address', async ({ app, page }) => {
+  await app.open();
+  await app.agree();
+  await page.getByText('子账号登录').click();
+  await app.signIn('13800000003');
+  await page.getByRole('tab', { name: '经营管理' }).click();
+  await button(page, '场馆管理').click();
+  await expect(text(page, '无权限访问')).toBeVisible();
+  await app.open('/StadiumManageAnnouncePage');
+  await expect(text(page, '无权限访问')).toBeVisible();
+  await expect(button(page, '发布')).toHaveCount(0);
+});
+
+test('an announcement is checked, kept through a failure, and shown at once', async ({ app, page }) => {
+  const path = 'stadium/save-announce';
+  const editor = page.getByRole('textbox', { name: '场馆公告' });
+  await enterHome(app, phoneManager);
+  await button(page, '场馆公告').click();
+  await editor.fill('长'.repeat(201));
+  await button(page, '发布').click();
+  await expect(text(page, '已超过200个字')).toBeVisible();
+  await expectAccessible(page);
+  await button(page, '返回').click();
+  await expect(text(page, '退出后，您所编辑未发布的内容将不会保存')).toBeVisible();
+  await answer(page, '取消');
+
+  await editor.fill('长'.repeat(198));
+  await editor.press('Enter');
+  await editor.pressSequentially('完');
+  const description = `${'长'.repeat(198)}\n完`;
+  app.sandbox.reply(path, busy);
+  await button(page, '发布').click();
+  await answer(page, '确定');
+  await expect(text(page, '服务器忙')).toBeVisible();
+  await expect(editor).toHaveValue(description);
+
+  app.sandbox.reply(path);
+  await button(page, '发布').click();
+  await answer(page, '确定');
+  await expect(editor).toHaveCount(0);
+  await expect(page.getByText(/^长+\s完$/)).toBeVisible();
+  expect(sent(app, path)).toMatchObject([{ stadium_id: '103', description }, { description }]);
+
+  await button(page, '场馆公告').click();
+  await editor.fill('');
+  await button(page, '发布').click();
+  await answer(page, '确定');
+  await expect(text(page, '暂无公告')).toBeVisible();
+  await button(page, '返回').click();
+  await expect(button(page, '场馆管理')).not.toContainText('12');
+});
+
+test('attachments go out in their order, and none while one is still on its way', async ({ app, page }) => {
+  const path = 'stadium/add-stadium-attachment';
+  const stored: string[] = [];
+  let line = Promise.resolve();
+  await page.route('**/common-bucket/**', async (route) => {
+    if (route.request().method() === 'PUT') {
+      stored.push(new URL(route.request().url()).pathname.replace('/common-bucket', ''));
+      await line;
+    }
+    await route.fallback();
+  });
+  await enterHome(app, phoneManager);
+  await button(page, '客服要求上传的其他附件').click();
+  await button(page, '上传$').click();
+  await expect(text(page, '请上传附件')).toHaveCount(2);
+  for (const name of ['图片1', '图片2']) {
+    await choosePicture(page, '点击选择图片');
+    await expect(button(page, name)).toBeVisible();
+  }
+
+  let arrive = () => {};
+  line = new Promise((resolve) => {
+    arrive = resolve;
+  });
+  await choosePicture(page, '点击选择图片');
+  await expect.poll(() => stored).toHaveLength(3);
+  await button(page, '上传$').dispatchEvent('click');
+  arrive();
+  await expect(button(page, '图片3')).toBeVisible();
+  await button(page, '删除图片2').click();
+  await expectAccessible(page);
+  await button(page, '返回').click();
+  await expect(text(page, '退出后，您所选择的图片将不会保存')).toBeVisible();
+  await answer(page, '取消');
+
+  await button(page, '上传$').click();
+  await expect(text(page, '附件上传成功')).toBeVisible();
+  await expect(page.getByRole('heading', { name: '场馆管理' })).toBeVisible();
+  expect(sent(app, path)).toMatchObject([{ stadium_id: '103', urls: `${stored[0]},${stored[2]}` }]);
+});
+
+test('nickname and avatar are saved one at a time, and neither loses the other', async ({ app, page }) => {
+  const path = 'stadium/save-manager-name-and-avatar';
+  const venue = app.sandbox.world.venue(103)!;
+  const rename = async (name: string) => {
+    await page.getByPlaceholder('请输入昵称').fill(name);
+    await button(page, '保存').click();
+  };
+  await enterHome(app, phoneManager);
+  await button(page, '馆长昵称与头像').click();
+  await expect(text(page, '热心馆长')).toBeVisible();
+  await expectAccessible(page, '[aria-hidden]');
+
+  await button(page, '昵称').click();
+  app.sandbox.reply(path, busy);
+  await rename('李姐');
+  await expect(text(page, '服务器忙')).toBeVisible();
+  app.sandbox.reply(path);
+  await rename('李姐');
+  await expect(text(page, '李姐')).toHaveCount(2);
+
+  await choosePicture(page, '头像');
+  await expect.poll(() => venue.manager_avatar).toMatch(/^\/.+/);
+  const { manager_avatar } = venue;
+  expect(venue.manager_name).toBe('李姐');
+  await expect(button(page, '头像').locator('img')).toHaveAttribute('src', new RegExp(manager_avatar));
+
+  await button(page, '昵称').click();
+  await rename('');
+  await expect(text(page, '请填写')).toBeVisible();
+  expect(venue).toMatchObject({ manager_name: '', manager_avatar });
+});
+
+test('the preview shows prices by the hour and by the person, and tells what has failed', async ({
+  app,
+  page,
+}) => {
+  const ground = (name: string) => page.getByRole('checkbox', { name: new RegExp(`^${name}`) });
+  await app.open();
+  await app.agree();
+  await app.signIn();
+  await page.getByText('飞羽智能羽毛球馆').click();
+  await openHome(page);
+  await expect(radio(page, '05.20')).toBeChecked();
+  await expect(ground('1号片场')).toContainText('¥98.00');
+  await ground('1号片场').click();
+  await expect(ground('1号片场')).toBeChecked();
+
+  await page.getByRole('button', { name: /^20:00/ }).click();
+  await expect(text(page, '请选择结束时间')).toBeVisible();
+  await ground('3号片场').click();
+  await expect(text(page, '不允许被订')).toBeVisible();
+  app.sandbox.reply('stadium-ground/list-for-time-block-b', busy);
+  await page.getByRole('button', { name: /^22:00/ }).click();
+  await expect(button(page, '加载异常')).toBeVisible();
+  app.sandbox.reply('stadium-ground/list-for-time-block-b');
+  await button(page, '加载异常').click();
+  await expect(ground('3号片场')).toContainText('¥140.80');
+
+  await radio(page, '按人次订').click();
+  await expect(page.getByRole('checkbox')).toHaveText([/^9号片场15.00元\/人/, /^10号片场15.00元\/人/]);
+  await expectAccessible(page);
+
+  app.sandbox.reply('stadium-ground/daily-free-c', busy);
+  await radio(page, '明天').click();
+  await expect(button(page, '.*加载失败，点此重试')).toBeVisible();
+  await expect(page.getByRole('checkbox')).toHaveCount(0);
+});

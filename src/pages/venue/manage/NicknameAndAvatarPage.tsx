@@ -1,0 +1,42 @@
+import { CustomItem } from 'kovan-component/item';
+import { PickerRow } from 'kovan-component/PickerRow';
+import { rootStore } from 'kovan-state/rootStore';
+import { inScope } from 'kovan-state/scope';
+import { createStyle } from 'kovan-style/style';
+import { handled } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { CardPage, Group } from '@/components/FormPage';
+import { ManagerAvatar } from './ManagerAvatar';
+import { ManagerCardExample } from './ManagerCardExample';
+import { saveManagerCard } from './saveManagerCard';
+
+const styles = createStyle({ avatarRow: { height: 144 } });
+
+async function changeAvatar() {
+  // On a slow line another venue may be current by the time the picture is there.
+  const manager_avatar = await inScope(rootStore.file.upload('更换头像'));
+  await saveManagerCard('updateManagerAvatar', { manager_avatar });
+}
+
+/** How players see the manager. Both belong to the venue, not to the account. */
+export default observer(() => (
+  <CardPage>
+    <Group>
+      <CustomItem
+        divide
+        label="头像"
+        value={<ManagerAvatar size={96} />}
+        style={styles.avatarRow}
+        onPress={() => handled(changeAvatar())}
+      />
+      <PickerRow
+        divide
+        label="昵称"
+        value={rootStore.stadium.info.manager_name}
+        placeholder="请填写"
+        onPress={() => rootStore.nav.navigate('StadiumManageNicknamePage')}
+      />
+    </Group>
+    <ManagerCardExample />
+  </CardPage>
+));

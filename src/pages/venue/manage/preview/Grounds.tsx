@@ -1,0 +1,87 @@
+import { Center, Column, Row } from 'kovan-component/layout';
+import { Skeleton } from 'kovan-component/states';
+import { Text } from 'kovan-component/text';
+import { GroundList } from 'kovan-stadium/components/ground/GroundList';
+import { groundSize } from 'kovan-stadium/components/ground/GroundPriceItem';
+import { NetworkException } from 'kovan-stadium/components/NetworkException';
+import { STATE_FAILED } from 'kovan-stadium/slot';
+import { rootStore } from 'kovan-state/rootStore';
+import { createStyle, getSize } from 'kovan-style/style';
+import { toYuanWithFen } from 'kovan-util/money';
+import { observer } from 'mobx-react-lite';
+import type { GroundRecord } from '@/stores/venue/ground';
+import type { Preview } from './Preview';
+
+const perLine = 3;
+const lineHeight = groundSize.height + 16;
+
+const styles = createStyle({ waiting: { justifyContent: 'space-evenly', marginBottom: 16 } });
+
+const Waiting = ({ lines }: { lines: number }) =>
+  Array.from({ length: lines }, (_, line) => (
+    <Row key={line} style={styles.waiting}>
+      {Array.from({ length: perLine }, (_, place) => (
+        <Skeleton key={place} {...groundSize} />
+      ))}
+    </Row>
+  ));
+
+const Tiles = observer(({ preview }: { preview: Preview }) => {
+  const { grounds, mode } = preview;
+  const { engine } = mode.time;
+  if (!grounds.length) {
+    return (
+      <Center height={groundSize.height}>
+        <Text size={28} color="text2">
+          暂无可定场地
+        </Text>
+      </Center>
+    );
+  }
+  const price = ({ id }: GroundRecord) => {
+    const fee = engine.getGroundPrice(id);
+    return fee === '-' ? fee : toYuanWithFen(fee);
+  };
+  const perPerson = (ground: GroundRecord) => {
+    const color = engine.canBeOrdered(ground.id) ? 'black' : 'text2';
+    return (
+      <>
+        <Text size={28} color={color} numberOfLines={1}>
+          {ground.name}
+        </Text>
+        <Text center bold size={28} color={color} style={styles.mt16}>
+          {price(ground)}
+        </Text>
+        <Text size={24} color="text2">
+          元/人
+        </Text>
+      </>
+    );
+  };
+  const tap = ({ id }: GroundRecord) => preview.tapGround(id);
+  return (
+    <GroundList
+      data={grounds}
+      isSelect={({ id }) => Boolean(preview.markOf(id))}
+      isDisable={({ id }) => !engine.canBeOrdered(id)}
+      getPrice={price}
+      renderPrice={engine.isPerCapital() ? perPerson : undefined}
+      onAdd={tap}
+      onRemove={tap}
+    />
+  );
+});
+
+/** As high in every state, so that the sections below stay under the finger. */
+export const Grounds = observer(({ preview }: { preview: Preview }) => {
+  const { time } = preview.mode;
+  const { isWaiting, hasFailed, hour_state } = time.view;
+  const lines = Math.max(1, Math.ceil(rootStore.ground.list.data.length / perLine));
+  return (
+    <Column style={[styles.mt24, { minHeight: getSize(lines * lineHeight) }]}>
+      {isWaiting && <Waiting lines={lines} />}
+      {!isWaiting && !hasFailed && <Tiles preview={preview} />}
+      <NetworkException enable={hasFailed && hour_state !== STATE_FAILED} onPress={() => time.refresh()} />
+    </Column>
+  );
+});

@@ -1,0 +1,62 @@
+import { Card, Column } from 'kovan-component/layout';
+import { FailureBar, Skeleton } from 'kovan-component/states';
+import { HourBetween } from 'kovan-stadium/components/HourBetween';
+import { Toast } from 'kovan-stadium/components/Toast';
+import { Week } from 'kovan-stadium/components/Week';
+import { STATE_FAILED } from 'kovan-stadium/slot';
+import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { Halves } from '../Halves';
+import { Grounds } from './Grounds';
+import type { Preview } from './Preview';
+import type { PreviewTime } from './PreviewTime';
+
+const styles = createStyle({
+  card: { paddingHorizontal: 16, paddingVertical: 8, marginBottom: 16 },
+  failure: { height: 116, borderRadius: 16 },
+  tip: { bottom: 148 },
+});
+
+const Hours = observer(({ time }: { time: PreviewTime }) => {
+  const { hour_state, src_data, start_time, end_time } = time.view;
+  // A day that has failed has slots too, and they would all look taken.
+  if (hour_state === STATE_FAILED)
+    return <FailureBar text="加载失败，点此重试" style={styles.failure} onRetry={() => time.refresh()} />;
+  if (!src_data.length) return <Skeleton width={686} height={116} />;
+  return (
+    <HourBetween
+      srcData={src_data}
+      startTime={start_time}
+      endTime={end_time}
+      onStart={(slot) => time.tapStart(slot)}
+      onEnd={(slot) => time.tapEnd(slot)}
+    />
+  );
+});
+
+export const PreviewPanel = observer(({ preview }: { preview: Preview }) => {
+  const { modes, mode } = preview;
+  const { time } = mode;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the prices may bring the second mode
+  useEffect(() => void preview.load(), [preview, modes.length]);
+  return (
+    <Card color="white" style={styles.card}>
+      {modes.length > 1 && (
+        <Column style={styles.ptb8}>
+          <Halves label="订场方式" options={modes} current={mode} onPress={(one) => preview.choose(one)} />
+        </Column>
+      )}
+      <Week data={time.dates.dates} date={time.view.date} onSelect={(day) => time.tapDay(day)} />
+      <Hours key={mode.label} time={time} />
+      <Grounds preview={preview} />
+    </Card>
+  );
+});
+
+/** Floats over the page while the start or the end is still to be chosen. */
+export const PreviewTip = observer(({ preview }: { preview: Preview }) => {
+  const { view, engine } = preview.mode.time;
+  const visible = !view.isWaiting && !view.hasFailed && engine.showToast();
+  return <Toast visible={visible} text={engine.getToastText()} style={styles.tip} />;
+});
