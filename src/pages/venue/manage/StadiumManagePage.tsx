@@ -50,7 +50,7 @@ const Sections = observer(({ actionLog, preview }: SectionsProps) => {
   return (
     <>
       {isUnderReview && (
-        <Remark color="brand" style={[styles.plr32, styles.pt16]}>
+        <Remark color="brand" style={[styles.plr32, styles.ptb16]}>
           {underReviewText}
         </Remark>
       )}

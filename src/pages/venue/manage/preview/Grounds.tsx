@@ -81,7 +81,12 @@ export const Grounds = observer(({ preview }: { preview: Preview }) => {
     <Column style={[styles.mt24, { minHeight: getSize(lines * lineHeight) }]}>
       {isWaiting && <Waiting lines={lines} />}
       {!isWaiting && !hasFailed && <Tiles preview={preview} />}
-      <NetworkException enable={hasFailed && hour_state !== STATE_FAILED} onPress={() => time.refresh()} />
+      {/* Not over the whole area: in the middle of 48 grounds nobody would see it. */}
+      {hasFailed && hour_state !== STATE_FAILED && (
+        <Column height={Math.min(lines, 2) * lineHeight}>
+          <NetworkException enable onPress={() => time.refresh()} />
+        </Column>
+      )}
     </Column>
   );
 });

@@ -47,7 +47,12 @@ export const PreviewPanel = observer(({ preview }: { preview: Preview }) => {
           <Halves label="订场方式" options={modes} current={mode} onPress={(one) => preview.choose(one)} />
         </Column>
       )}
-      <Week data={time.dates.dates} date={time.view.date} onSelect={(day) => time.tapDay(day)} />
+      <Week
+        itemSelectedWidth={84}
+        data={time.dates.dates}
+        date={time.view.date}
+        onSelect={(day) => time.tapDay(day)}
+      />
       <Hours key={mode.label} time={time} />
       <Grounds preview={preview} />
     </Card>
