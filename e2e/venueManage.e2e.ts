@@ -180,7 +180,7 @@ test('attachments go out in their order, and none while one is still on its way'
   await button(page, '上传$').click();
   await expect(text(page, '请上传附件')).toHaveCount(2);
   for (const name of ['图片1', '图片2']) {
-    await choosePicture(page, '点击选择图片');
+    await choosePicture(page, '上传图片');
     await expect(button(page, name)).toBeVisible();
   }
 
@@ -188,7 +188,7 @@ test('attachments go out in their order, and none while one is still on its way'
   line = new Promise((resolve) => {
     arrive = resolve;
   });
-  await choosePicture(page, '点击选择图片');
+  await choosePicture(page, '上传图片');
   await expect.poll(() => stored).toHaveLength(3);
   await button(page, '上传$').dispatchEvent('click');
   arrive();
