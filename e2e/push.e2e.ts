@@ -95,3 +95,16 @@ test('the question about the free upgrade stays until the server has the answer'
   expect(app.sandbox.sent(path).at(-1)?.params).toMatchObject({ stadium_id: '103', status: '0' });
   expect(app.sandbox.sent('stadium-enter-apply/update-cooperate-sign-ways')).toEqual([]);
 });
+
+test('a system message marks the menu, and a tap shows it also in a list that is open', async ({
+  app,
+  page,
+}) => {
+  await enterVenue(app, '城东羽毛球俱乐部');
+  await arrive(app, '系统消息', 102);
+  await expect(page.getByLabel('菜单，有新消息')).toBeVisible();
+  for (const count of [2, 3]) {
+    await tap(app, '系统消息', 102);
+    await expect(page.getByText('您有一条新的系统消息。')).toHaveCount(count);
+  }
+});
