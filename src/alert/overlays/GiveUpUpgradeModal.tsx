@@ -1,5 +1,5 @@
 import { ButtonBar } from 'kovan-component/ButtonBar';
-import { balanced, DialogCard } from 'kovan-component/DialogCard';
+import { DialogCard } from 'kovan-component/DialogCard';
 import { Popup } from 'kovan-component/Popup';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
@@ -18,7 +18,7 @@ export default observer(() => {
   ];
   return (
     <Popup visible label="放弃免费升级">
-      <DialogCard footer={<ButtonBar danger buttons={buttons} />}>
+      <DialogCard width={686} footer={<ButtonBar danger buttons={buttons} />}>
         {!question.isCurrent && (
           <Text center size={28} color="text2" style={styles.mb16}>
             {question.venue.name}
@@ -31,7 +31,7 @@ export default observer(() => {
           </Text>
         </Text>
         <Text {...line}>免费升级成为智能场馆的机会</Text>
-        <Text {...line} color="danger" style={[styles.mt16, balanced]}>
+        <Text {...line} color="danger" style={styles.mt16}>
           放弃后再次申请将不再享有免费投资政策
         </Text>
       </DialogCard>
