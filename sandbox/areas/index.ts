@@ -20,6 +20,7 @@ import { people } from './people';
 import { playerRoutes } from './players';
 import { staff } from './staff';
 import { training } from './training';
+import { upgrade } from './upgrade';
 import { venue } from './venue';
 import { application } from './venue/application';
 import { box } from './venue/box';
@@ -60,4 +61,5 @@ export const routes: Routes = {
   ...share,
   ...box,
   ...home,
+  ...upgrade,
 };

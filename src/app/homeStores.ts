@@ -6,6 +6,7 @@ import { registerCommonStores } from '@/stores/core/work';
 import { registerHomeStores } from '@/stores/home';
 import { UmengPushStore } from '@/stores/messages/push/umengPush';
 import { registerPeopleStores } from '@/stores/people';
+import { StadiumAIProjectStore } from '@/stores/upgrade/stadiumAIProject';
 import { registerVenueStores } from '@/stores/venue';
 
 export { workRoutes } from './workRoutes';
@@ -20,4 +21,5 @@ export function registerFirstStores() {
   rootStore.addStore('umengPush', new UmengPushStore());
   registerPeopleStores();
   registerVenueStores();
+  rootStore.addStore('stadiumAIProject', new StadiumAIProjectStore());
 }

@@ -76,7 +76,7 @@ function onForeground() {
   rootStore.auth.resume();
   quietly(checkBundle());
   quietly(stadium?.refreshWith());
-  quietly(stadiumAIProject?.refreshWith());
+  stadiumAIProject?.refreshWith();
   if (!nav.isTopRouter('HomeTab')) return;
   // The phone may have slept since yesterday.
   init?.followDay();

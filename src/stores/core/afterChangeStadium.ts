@@ -9,7 +9,7 @@ type Venue = Record<string, any>;
 /** Loads everything that hangs on the current venue. Nobody waits for it; what fails is missing for now. */
 export function afterChangeStadium(root: RootStore, venue?: Venue) {
   const { stadium, stadiumAIProject, config, init, home, ai, homeStadiumManager } = root;
-  stadiumAIProject?.reset();
+  stadiumAIProject.reset();
   if (!venue || !stadium) return;
 
   quietly(root.ground?.fetchList(venue.id));
@@ -37,9 +37,5 @@ export function afterChangeStadium(root: RootStore, venue?: Venue) {
   );
   quietly(stadium.getDisableBusinessTime());
   timers.after(1000, () => quietly(root.message?.getData()));
-  quietly(
-    stadiumAIProject?.fetchItems(true).then((answer: any) => {
-      if (answer?.isCompleteUpgrade) stadiumAIProject.showUpgradeSuccessModal();
-    }),
-  );
+  stadiumAIProject.fetchItems();
 }

@@ -190,7 +190,7 @@ export class InitStore extends Base {
       if (chooses) nav.navigatePure('SwitchRole');
       if (venues.length > 1) return;
       stadium.updateAttr({ allow_upgrade_ai_stadium: status });
-      if (status === 1) await stadiumAIProject?.fetchItems();
+      if (status === 1) await stadiumAIProject.fetchItems();
       return;
     }
     if (notifyType === 'apply_notify') {

@@ -1,7 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { hasRoute } from 'kovan-state/routes';
-import { comingText } from 'kovan-state/stores/nav';
-import { toastInfo } from 'kovan-state/toast';
 import { timers } from '../../core/timers';
 import { GiveUpUpgrade } from './GiveUpUpgrade';
 import { recordOf } from './notification';
@@ -69,23 +67,19 @@ const showAIHome = () => rootStore.nav.navigate('HomeTab', {}, 'HomeAI');
 
 /** A step of the upgrade to an AI venue: its items are read again, and `then` follows. */
 const items =
-  (then?: (answer: Answer) => void, options?: object): Handler =>
+  (then?: (answer: Answer) => void): Handler =>
   async (answer) => {
-    const { stadiumAIProject } = rootStore;
-    if (!stadiumAIProject) return answer.isOpen && toastInfo(comingText);
-    await stadiumAIProject.fetchItems(false, options);
+    await rootStore.stadiumAIProject.fetchItems();
     then?.(answer);
   };
 
 function showCheckResult() {
-  const { checkResult, isInAIPages } = rootStore.stadiumAIProject;
-  if (Number(checkResult?.customer_operation) !== 2 || isInAIPages()) return;
+  if (Number(rootStore.stadiumAIProject.checkResult?.customer_operation) !== 2) return;
   showAIHome();
   closeIntro();
 }
 
-const showSuccess = ({ status }: Answer) =>
-  status === positive && rootStore.stadiumAIProject.showUpgradeSuccessModal();
+const showSuccess = ({ status }: Answer) => status === positive && showAIHome();
 
 const handlers = new Map<unknown, Handler>([
   ['allow_ai_upgrade', allowUpgrade],
@@ -99,7 +93,7 @@ const handlers = new Map<unknown, Handler>([
   ['invest_cooperation9', items(showAIHome)],
   ['invest_cooperation11', items()],
   ['invest_cooperation12', items()],
-  ['invest_cooperation13', items(showSuccess, { withShowUpgradeSuccess: false, withJump: true })],
+  ['invest_cooperation13', items(showSuccess)],
 ]);
 
 /** The answers to an application or an upgrade. One that follows another at once is dropped. */

@@ -346,25 +346,16 @@ describe('an answer of the platform', () => {
   });
 
   test.each([
-    [3, {}, [], 0],
-    [5, { customer_operation: 2 }, ['HomeTab'], 0],
-    [6, { customer_operation: 1 }, [], 0],
-    [9, {}, ['HomeTab'], 0],
-    [13, {}, [], 1],
-  ])('about step %d of the upgrade reads its items', async (step, checkResult, led, cards) => {
+    [3, '0', []],
+    [5, '2', ['HomeTab']],
+    [6, '1', []],
+    [9, '0', ['HomeTab']],
+    [13, '0', ['HomeTab']],
+  ])('about step %d of the upgrade reads its items', async (step, customer_operation, led) => {
     await atWork();
-    const { fetchItems, showUpgradeSuccessModal } = fake('stadiumAIProject', {
-      checkResult,
-      fetchItems: jest.fn(),
-      isInAIPages: () => false,
-      showUpgradeSuccessModal: jest.fn(),
-    });
+    sandbox().reply('project/items', { code: 200, data: { id: 9, items: [{ id: 6, customer_operation }] } });
     await arrive(bare({ msg_type: 7, business_type: `invest_cooperation${step}`, business_status: '1' }));
-    expect([fetchItems.mock.calls.length, names(), showUpgradeSuccessModal.mock.calls.length]).toEqual([
-      1,
-      led,
-      cards,
-    ]);
+    expect([rootStore.stadiumAIProject.item.id, names()]).toEqual([9, led]);
   });
 });
 
