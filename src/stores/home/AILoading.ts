@@ -65,14 +65,11 @@ export class AILoading extends figureStore(aiFigures) {
     });
   }
 
-  /** A failed load keeps the tiles as they are. */
-  fetchAIEquipmentControlData(): Promise<unknown> {
-    return this.fetchFigure('ai_equipment_control', getAIEquipmentControl).catch(() => {});
+  fetchAIEquipmentControlData(): Promise<boolean> {
+    return this.watch('equipment', this.fetchFigure('ai_equipment_control', getAIEquipmentControl));
   }
-  /** A failed load shows no hours. */
-  fetchStadiumAddBusinessTimeData(): Promise<unknown> {
-    const hours = (venueId: number) => getAIHours(venueId).catch(() => ({ code: 200, message: '', data: 0 }));
-    return this.fetchFigure('add_business_time', hours).catch(() => {});
+  fetchStadiumAddBusinessTimeData(): Promise<boolean> {
+    return this.watch('hours', this.fetchFigure('add_business_time', getAIHours));
   }
 
   fetchKoRobotCurrentMonthIncome() {

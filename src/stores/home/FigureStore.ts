@@ -146,8 +146,13 @@ class Figures<T extends Table> extends Base {
     scope: string,
     read: (data: Statistics) => Partial<Values<T>>,
   ): Promise<boolean> {
+    return this.watch(scope, this.fill(getStatistics(page, currentScope().venue, scope), read));
+  }
+
+  /** Answers whether a load has worked; `failureOf` that scope tells why not. Never fails. */
+  watch(scope: string, load: Promise<unknown>): Promise<boolean> {
     const asked = ++this.#asked;
-    return this.fill(getStatistics(page, currentScope().venue, scope), read).then(
+    return load.then(
       () => {
         this.#note(scope, asked);
         return true;
