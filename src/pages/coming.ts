@@ -3,7 +3,13 @@
  * and a tap says so. A new screen takes its name out.
  */
 export type ComingName =
+  | 'AccountTobeSettledAI'
   | 'AccountTobeSettledNew'
+  | 'AIDeviceControlRecord'
+  | 'AIGroundLight'
+  | 'AIOpenCloseGround'
+  | 'AIRoadLight'
+  | 'AISoundBroadcast'
   | 'ApplyIndexPage'
   | 'ApplySucceedForInstallPage'
   | 'ApplySucceedWithNoticeStaffPage'
@@ -17,7 +23,9 @@ export type ComingName =
   | 'BindDetailPage'
   | 'BindRecordManagePage'
   | 'BusinessAnalysisPage'
+  | 'BusinessTime'
   | 'Chat'
+  | 'CurrenMonthReceivePage'
   | 'CurrentMonthIncomeNew'
   | 'CustomBill'
   | 'FaceTake'
@@ -25,19 +33,37 @@ export type ComingName =
   | 'FinanceRobotPage'
   | 'HelpList'
   | 'IntroIndexUnEntryPage'
+  | 'ManageRecordList'
+  | 'MoneyCollectSettingPage'
+  | 'NewServiceAI'
   | 'PlayerGather'
+  | 'PlayerImportDialogPage'
+  | 'PowerFailure'
+  | 'PrecisionMarketingPage'
+  | 'QualificationCheckPage'
   | 'RechargeList'
+  | 'SettledAccount'
+  | 'SettledAccountAI'
   | 'SettledAccountDetail'
   | 'SettledAccountDetailForSMSFee'
   | 'SettlementCheck'
   | 'StadiumClubsPage'
   | 'StadiumDevopsOrder'
   | 'StadiumDevopsRecord'
+  | 'StadiumEntryAuthorizationIndexPage'
   | 'StadiumInfoSettingAIPlanBusinessConfirm'
   | 'StadiumInfoSettingPreviewNew'
+  | 'StadiumInfoSettingUser'
+  | 'StadiumInfoSettingUserAddFromContact'
+  | 'StadiumInfoSettingVip'
+  | 'StadiumInfoSettingVipAdd'
+  | 'StadiumPublicity'
+  | 'StadiumPublicityDetail'
   | 'StadiumRankingPage'
   | 'StadiumTrainManageIndexPage'
   | 'SubAccountCooperateEdit'
+  | 'SupervisorList'
+  | 'TemplatePickPage'
   | 'TodayIncome'
   | 'TodayManualBill'
   | 'TodayPlayBill'
@@ -47,9 +73,25 @@ export type ComingName =
 
 /** Staff are refused these already. The key moves to the screen's line in its route map. */
 export const comingKeys: { [Name in ComingName]?: string } = {
+  AccountTobeSettledAI: 'stadium-settlement',
+  AccountTobeSettledNew: 'stadium-settlement',
+  AIDeviceControlRecord: 'stadium-equip-logs',
+  AIGroundLight: 'stadium-ai-lighting',
+  AIRoadLight: 'stadium-ai-streetlight',
+  AISoundBroadcast: 'stadium-ai-broadcast',
   Bill: 'stadium-bill-manage',
   BindDetailPage: 'wire-bind',
   BindRecordManagePage: 'wire-bind',
+  MoneyCollectSettingPage: 'stadium-settlement',
+  NewServiceAI: 'stadium-ai-robot',
+  PowerFailure: 'stadium-power-failure',
+  PrecisionMarketingPage: 'stadium-promotion',
+  SettledAccount: 'stadium-settlement',
+  SettledAccountAI: 'stadium-settlement',
+  StadiumEntryAuthorizationIndexPage: 'stadium-auth-user',
+  StadiumPublicityDetail: 'stadium-promotion',
   StadiumRankingPage: 'stadium-promotion',
   StadiumTrainManageIndexPage: 'stadium-course',
+  SupervisorList: 'stadium-monitor',
+  TemplatePickPage: 'stadium-promotion',
 };

@@ -26,11 +26,15 @@ const activeBlocks = (call: Call) => {
   };
 };
 
-const robot = () => ({
-  type: 1,
-  list: [{ title: '已累计销售36单 2880元', desc: '' }],
-  summary: '已累计销售36单 2880元',
-});
+const results = [
+  { title: '空场加时', desc: '球友陈**加时30分钟，增收40元' },
+  { title: '高低平峰', desc: '球友周*改订17:00-19:00，增收60元' },
+  { title: '俱乐部智能组局', desc: '8位球友报名周六的活动，增收320元' },
+];
+const robot = (call: Call) =>
+  isAI(call)
+    ? { type: 2, list: results, summary: '已累计销售36单 2880元' }
+    : { type: 1, list: [{ title: '场馆已有862位球友', desc: '' }], summary: '已累计销售0单 0元' };
 const publicity = () => ({
   has_new_material: now().subtract(2, 'day').format('YYYY-MM-DD 10:00:00'),
   has_new_poster: '',

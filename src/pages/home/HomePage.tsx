@@ -14,7 +14,7 @@ import { useEffect } from 'react';
 import { enter } from '@/components/entry';
 import { ClubRow } from './ClubRow';
 import { GroundSituation } from './GroundSituation';
-import { StadiumManager } from './laterTabs';
+import { HomeAI, StadiumManager } from './laterTabs';
 import { MonthIncome } from './MonthIncome';
 import { TodatIncomeBill } from './TodatIncomeBill';
 import { TodayPlayCard } from './TodayPlayCard';
@@ -23,11 +23,12 @@ import { useHomeSlot } from './useHomeSlot';
 
 const styles = createStyle({ cards: { paddingTop: 20, paddingBottom: 32, gap: 16 } });
 
-/** The other stores, the two screens that managers open most and the management tab are there before the tap. */
+/** The other stores, the two screens that managers open most and the other tabs are there before the tap. */
 function loadNext() {
   quietly(rootStore.boot.loadStores('all'));
   loadScreen('HandBooking');
   loadScreen('StadiumGroundLeaveSituation');
+  quietly(HomeAI.load());
   quietly(StadiumManager.load());
 }
 

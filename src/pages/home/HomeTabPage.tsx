@@ -3,10 +3,9 @@ import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
 import { useLayoutEffect } from 'react';
-import { ComingTab } from './ComingTab';
 import { Navigator, Screen } from './HomeNavigator';
 import { HomePage } from './HomePage';
-import { ManagementTab } from './laterTabs';
+import { AITab, ManagementTab } from './laterTabs';
 
 /** What a signed-in manager sees first. The Home tab takes the cover away once it is there. */
 export default function HomeTabPage(props: ScreenProps<{ to: RouteName }>) {
@@ -15,7 +14,7 @@ export default function HomeTabPage(props: ScreenProps<{ to: RouteName }>) {
   return (
     <Navigator>
       <Screen name="Home" component={HomePage} initialParams={{ to: getParam(props, 'to') }} />
-      <Screen name="HomeAI" component={ComingTab} />
+      <Screen name="HomeAI" component={AITab} />
       <Screen name="StadiumManager" component={ManagementTab} />
     </Navigator>
   );

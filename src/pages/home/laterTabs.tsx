@@ -17,5 +17,8 @@ const LaterTab = ({ navigation, Content }: ScreenProps & { Content: ComponentTyp
   </FocusLoadingView>
 );
 
+export const HomeAI = withStores(() => import('./ai/HomeAI'));
+export const AITab = (screen: ScreenProps) => <LaterTab {...screen} Content={HomeAI} />;
+
 export const StadiumManager = withStores(() => import('./manage/StadiumManager'));
 export const ManagementTab = (screen: ScreenProps) => <LaterTab {...screen} Content={StadiumManager} />;

@@ -1,0 +1,95 @@
+import { Card, Center, Row } from 'kovan-component/layout';
+import { Skeleton } from 'kovan-component/Skeleton';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { Amount, Figure } from '@/components/Amount';
+import { enter } from '@/components/entry';
+import { Arrow, numbersOf } from '../look';
+import { entries } from './entries';
+import { hourRange } from './hourRange';
+
+const Title = ({ text }: { text: string }) => (
+  <Text bold size={32} color="black" style={styles.flex}>
+    {text}
+  </Text>
+);
+
+export const IncomeCard = observer(() => (
+  <Card height={210} color="white" style={[styles.mt16, styles.plr32]} onPress={() => enter(entries.income)}>
+    <Row centerV height={88}>
+      <Title text="本月AI精准降本增收" />
+      <Arrow entry={entries.income} />
+    </Row>
+    <Center>
+      <Amount fen={numbersOf(rootStore.ai.known('aiStadiumCurrentMonthAddIncome'))('total')} room={12} />
+    </Center>
+  </Card>
+));
+
+const Digits = ({ value }: { value: string }) => (
+  <Center width={54} height={64} borderRadius={8} color="bg">
+    <Figure value={value} size={40} color="text2" />
+  </Center>
+);
+
+const Sign = ({ text }: { text: string }) => (
+  <Text size={28} color="text2" style={styles.mlr4}>
+    {text}
+  </Text>
+);
+
+function HourRangeBlock({ period }: { period: string }) {
+  const { start, end, mark } = hourRange(period);
+  return (
+    <Row centerV>
+      <Digits value={start} />
+      <Sign text=":" />
+      <Digits value="00" />
+      <Sign text="-" />
+      <Digits value={end} />
+      <Sign text=":" />
+      <Digits value="00" />
+      {mark ? <Figure value={mark} size={26} color="text2" style={styles.ml8} /> : null}
+    </Row>
+  );
+}
+
+/** When the venue is open today; an AI venue also tells how much longer that is. */
+export const HoursCard = observer(() => {
+  const { ai, stadium } = rootStore;
+  const today = ai.known('todayBusinessTime');
+  const periods = today?.times.slice(0, 2) ?? [];
+  const isAI = stadium.is_ai_online;
+  return (
+    <Card
+      height={186}
+      color="white"
+      style={[styles.mt16, styles.plr32]}
+      onPress={isAI ? () => enter(entries.hours) : undefined}
+    >
+      <Row centerV height={88}>
+        <Title text="今日营业时间" />
+        {isAI && (
+          <Text size={28} color="text2" style={styles.mr8}>
+            新增
+          </Text>
+        )}
+        <Figure
+          value={isAI ? ai.known('add_business_time') : numbersOf<'hours'>(today)('hours')}
+          unit="小时"
+          color={isAI ? 'brandText' : 'black'}
+          style={isAI && styles.mr8}
+        />
+        {isAI && <Arrow entry={entries.hours} />}
+      </Row>
+      <Row center={periods.length < 2} spread={periods.length === 2} style={styles.mt4}>
+        {!today && <Skeleton width={270} height={64} />}
+        {periods.map((period, index) => (
+          <HourRangeBlock key={index} period={period} />
+        ))}
+      </Row>
+    </Card>
+  );
+});

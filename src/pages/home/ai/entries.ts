@@ -1,0 +1,72 @@
+import { confirm } from 'kovan-state/alerts';
+import { permissionHelper } from 'kovan-state/permissionHelper';
+import { rootStore } from 'kovan-state/rootStore';
+import type { RouteName } from 'kovan-state/routes';
+import { currentScope } from 'kovan-state/scope';
+import { type Entry, enter } from '@/components/entry';
+import { timers } from '@/stores/core/timers';
+import { receiveSetting } from './settle/actions';
+
+export const pathOf = (...labels: string[]) => ['管理功能', '智能营业', ...labels];
+
+const promotion = { key: 'stadium-promotion' };
+
+/** The mark for news goes once their screen covers it. */
+const clearSoon = (clear: 'setNewMaterialRead' | 'setNewPosterRead') => () => {
+  const { venue } = currentScope();
+  timers.after(1000, () => venue === currentScope().venue && rootStore.ai[clear]());
+};
+
+function openQRCode(to: RouteName) {
+  const title = '订场小程序二维码';
+  const url = rootStore.stadium.info.detail?.report_down_qrcode ?? '';
+  rootStore.nav.navigate(to, { item: { title, id: 1, thumb_url: url, url }, title });
+}
+
+/** Says what the phone book is wanted for before the system asks. */
+async function openPhoneBook(to: RouteName) {
+  const { nav } = rootStore;
+  const { contact } = permissionHelper;
+  if (!nav.exists(to)) return;
+  if (await contact.check()) return nav.navigate(to);
+  const agrees = await confirm({
+    title: '“Kovan运动”想访问您的通讯录',
+    contentText: '方便您一键添加用户',
+    cancelText: '不允许',
+    confirmText: '好',
+  });
+  if (agrees && (await contact.request())) nav.navigate(to, { first: true });
+}
+
+/** Where the cards of the AI tab lead, down to the tiles of the equipment. */
+export const entries = {
+  receiveSetting: { notOnDemo: true, act: () => enter(receiveSetting) },
+  income: { to: 'CurrentMonthIncomeNew' },
+  hours: { to: 'BusinessTime' },
+  robotIntro: { isComing: true },
+  cardSales: { needsAI: true, to: 'PlayerImportDialogPage', params: { slideUp: true, fromPage: 'Stadium' } },
+  players: {
+    to: 'StadiumInfoSettingUser',
+    params: { title: '球友管理', ...promotion, multiMarkToVip: true },
+  },
+  importPlayers: { to: 'StadiumInfoSettingUserAddFromContact', open: openPhoneBook },
+  members: { to: 'StadiumInfoSettingVip', params: { title: '会员管理', ...promotion } },
+  importMembers: { to: 'StadiumInfoSettingVipAdd' },
+  clubs: { notOnDemo: true, needsAI: true, to: 'StadiumClubsPage' },
+  aiPosters: { needsAI: true, to: 'TemplatePickPage', params: { title: 'AI馆专用海报', is_ai: true } },
+  qrCode: { to: 'StadiumPublicityDetail', open: openQRCode },
+  material: { path: pathOf('物料制作'), act: clearSoon('setNewMaterialRead'), to: 'StadiumPublicity' },
+  posters: {
+    needsAI: true,
+    act: clearSoon('setNewPosterRead'),
+    to: 'TemplatePickPage',
+    params: { title: '聚合营销' },
+  },
+  precision: {
+    path: ['运营功能', '进入精准营销'],
+    needsAI: true,
+    to: 'PrecisionMarketingPage',
+    params: promotion,
+  },
+  courtService: { path: pathOf('AI片场服务'), to: 'NewServiceAI' },
+} satisfies Record<string, Entry>;
