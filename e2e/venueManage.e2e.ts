@@ -272,3 +272,13 @@ test('the preview shows prices by the hour and by the person, and tells what has
   await expect(button(page, '.*加载失败，点此重试')).toBeVisible();
   await expect(page.getByRole('checkbox')).toHaveCount(0);
 });
+
+test('a saved price shows in the preview at once', async ({ app, page }) => {
+  const first = page.getByRole('checkbox', { name: /^1号片场/ });
+  await enterHome(app, wechatManager);
+  await expect(first).toContainText('¥45.50');
+  await button(page, '营业信息').click();
+  await page.getByRole('group', { name: '第2项' }).getByLabel('价格').fill('52.05');
+  await button(page, '提交设置').click();
+  await expect(first).toContainText('¥52.05');
+});
