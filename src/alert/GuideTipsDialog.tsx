@@ -49,7 +49,7 @@ const body = ({ title, content, contentColor, contentFullWidth }: TipOptions) =>
 );
 
 const howTo = (title: string, ...content: string[]) =>
-  GuideTipsDialog.alert({ title, content, alert: rootStore.alert });
+  GuideTipsDialog.alert({ title, content, contentColor: 'black', alert: rootStore.alert });
 
 /** Questions and notices of a title and some lines. Both answer whether they were confirmed. */
 export const GuideTipsDialog = {
