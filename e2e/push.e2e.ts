@@ -108,3 +108,12 @@ test('a system message marks the menu, and a tap shows it also in a list that is
     await expect(page.getByText('您有一条新的系统消息。')).toHaveCount(count);
   }
 });
+
+test('a tapped end of the upgrade leads from any screen to the AI tab', async ({ app, page }) => {
+  await enterVenue(app, '飞羽智能羽毛球馆');
+  await page.getByLabel('添加订场').click();
+  await expect(page.getByLabel('订场球友手机')).toBeVisible();
+  await tap(app, '升级完成', 101);
+  await expect(page.getByLabel('订场球友手机')).toHaveCount(0);
+  await expect(page.getByRole('tab', { name: /机器人/ })).toHaveAttribute('aria-selected', 'true');
+});

@@ -79,7 +79,8 @@ function showCheckResult() {
   closeIntro();
 }
 
-const showSuccess = ({ status }: Answer) => status === positive && showAIHome();
+/** Good news takes nobody out of their work unasked. */
+const showSuccess = ({ status, isOpen }: Answer) => isOpen && status === positive && showAIHome();
 
 const handlers = new Map<unknown, Handler>([
   ['allow_ai_upgrade', allowUpgrade],

@@ -350,7 +350,7 @@ describe('an answer of the platform', () => {
     [5, '2', ['HomeTab']],
     [6, '1', []],
     [9, '0', ['HomeTab']],
-    [13, '0', ['HomeTab']],
+    [13, '0', []],
   ])('about step %d of the upgrade reads its items', async (step, customer_operation, led) => {
     await atWork();
     sandbox().reply('project/items', { code: 200, data: { id: 9, items: [{ id: 6, customer_operation }] } });
