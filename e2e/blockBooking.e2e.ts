@@ -107,6 +107,8 @@ test('a new block is saved in spite of a clash, and paid at the second go', asyn
   await expect(page.getByText('包场冲突')).toBeVisible();
   await answer(page, '继续包场');
   await expect(page.getByRole('dialog', { name: '支付' })).toContainText('¥955.20');
+  // Also for somebody whose balance would cover it.
+  await expect(page.getByRole('radio', { name: '微信' })).toBeChecked();
   await answer(page, '关闭');
   await button(page, '确定').click();
   await button(page, '确认支付').click();

@@ -6,12 +6,11 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toYuanWithFen } from 'kovan-util/money';
 import { checkInstall } from 'kovan-util/wechat';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { Radio } from '@/components/itemRows';
 
 const none = -1;
 const wechat = 0;
-const platformBalance = 3;
 
 const hasWechat = () =>
   checkInstall().then(
@@ -19,42 +18,23 @@ const hasWechat = () =>
     () => false,
   );
 
-/** Whoever has enough on the platform pays with that. */
-async function preselected(fee: number) {
-  const { balance } = rootStore.user.info;
-  if (balance !== undefined && Number(balance) >= fee) return platformBalance;
-  return (await hasWechat()) ? wechat : none;
-}
-
-/** Confirms an amount before it is paid. It stays until the payment is over. */
+/** Confirms an amount before it is paid, always through WeChat. It stays until the payment is over. */
 export default observer(() => {
   const { payDialog, mask } = rootStore;
-  const [type, setType] = useState(none);
-  const choose = (kind: number) => {
-    setType(kind);
-    payDialog.setType(kind);
-  };
-
+  const { visible, type } = payDialog;
   useEffect(() => {
-    let isOpen = true;
-    preselected(payDialog.fee).then((kind) => {
-      if (!isOpen) return;
-      setType(kind);
-      payDialog.setType(kind);
-    });
-    return () => {
-      isOpen = false;
-    };
-  }, []);
+    if (visible) hasWechat().then((has) => payDialog.setType(has ? wechat : none));
+  }, [visible]);
 
-  const chooseWechat = async () => ((await hasWechat()) ? choose(wechat) : payDialog.toast('请先安装微信'));
+  const chooseWechat = async () =>
+    (await hasWechat()) ? payDialog.setType(wechat) : payDialog.toast('请先安装微信');
   const close = () => mask.hide(payDialog.hide);
   return (
     <Sheet
-      visible={payDialog.visible}
+      visible={visible}
       title="支付"
       onClose={close}
-      footer={<MainButton onPress={() => payDialog.setType(type).done()}>确认支付</MainButton>}
+      footer={<MainButton onPress={payDialog.done}>确认支付</MainButton>}
     >
       <Center height={176}>
         <Text size={88} family="DINCondensed-Bold" color="black">
