@@ -66,10 +66,9 @@ export class Description extends FormBase<DescriptionFields> {
     };
   }
 
-  /** The ticks go into the draft with the next change of another field. */
   toggleTag(id: number) {
     const { tags } = this.data;
-    this.data.tags = tags.includes(id) ? tags.filter((other) => other !== id) : [...tags, id];
+    this.setAttr('tags')(tags.includes(id) ? tags.filter((other) => other !== id) : [...tags, id]);
   }
 
   pickLeaseStart() {

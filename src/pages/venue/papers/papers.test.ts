@@ -90,6 +90,7 @@ test('a draft stays with its venue, and a question that outlives a venue switch 
   stadium.setInfo({ id: 102 });
   const description = await Description.open();
   description.setAttr('stadium_size')('600');
+  description.toggleTag(19);
   const saving = description.save();
   await until(() => alert.config.state);
   stadium.setInfo({ id: 101 });
@@ -99,5 +100,8 @@ test('a draft stays with its venue, and a question that outlives a venue switch 
 
   expect((await Description.open()).data.stadium_size).toBe('1200');
   stadium.setInfo({ id: 102 });
-  expect((await Description.open()).data.stadium_size).toBe('600');
+  expect((await Description.open()).data).toMatchObject({
+    stadium_size: '600',
+    tags: expect.arrayContaining([19]),
+  });
 });
