@@ -34,7 +34,7 @@ export class Photos extends Base {
 
   constructor(check?: PhotoCheck | null) {
     super();
-    this.#wasUnderReview = Number(check?.status ?? -1) === 0;
+    this.#wasUnderReview = String(check?.status) === '0';
     if (!check?.media_url?.length) return;
     this.logo = check.thumbnails_url || '';
     this.medias = check.media_url.filter(Boolean);
