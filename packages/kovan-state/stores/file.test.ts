@@ -82,3 +82,15 @@ test('the toast of an upload ends with its page', async () => {
   release();
   await upload;
 });
+
+test('the toast of an upload outlasts work in the background', async () => {
+  const release = sandbox().hold('cos/auth');
+  const upload = file.upload();
+  eventBus.emit('upload_by_photo');
+  await until(() => toasts.loading);
+  await new Base().baseFetch('refresh', () => true);
+  expect(toasts.loading).toMatchObject({ text: '上传文件中', isBlocking: true });
+  release();
+  await upload;
+  expect(toasts.loading).toBeNull();
+});

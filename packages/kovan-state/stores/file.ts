@@ -12,6 +12,7 @@ import {
 import { formatUrl } from 'kovan-util/text';
 import { reaction } from 'mobx';
 import { Base } from '../Base';
+import { toasts } from '../toast';
 
 declare module '../rootStore' {
   interface Stores {
@@ -57,19 +58,36 @@ export class FileStore extends Base {
   upload(title = '文件上传', secret = false, options: ResizeOptions = {}): Promise<string> {
     const run = async () => {
       const local = await uploadWithTitle(title);
-      this.toastLoading('上传文件中');
-      const closeToast = () => this.toastLoadingKey && this.toastClose();
-      // The toast keeps taps from the page that waits for the picture, not from the one beneath it.
-      const stopWatching = reaction(() => this.rootStore.nav.topRoute?.key, closeToast);
+      const release = this.#holdPage();
       try {
         return (await uploadImageWithSize(local, { type: secret ? 'face' : 'photo' }, options)).data;
       } finally {
-        stopWatching();
-        closeToast();
+        release();
       }
     };
     // A cancel has no text.
     return handled(run().catch(this.rejectWith));
+  }
+
+  /** Keeps taps from the page that waits for a picture, not from the one beneath it. Gives the function that ends it. */
+  #holdPage() {
+    const open = () => this.toastLoading('上传文件中');
+    open();
+    // Work in the background closes whatever loading toast there is when it ends.
+    const stopHolding = reaction(
+      () => toasts.loading,
+      (loading) => loading || open(),
+    );
+    const stopWatching = reaction(
+      () => this.rootStore.nav.topRoute?.key,
+      () => release(),
+    );
+    const release = () => {
+      stopHolding();
+      stopWatching();
+      if (this.toastLoadingKey) this.toastClose();
+    };
+    return release;
   }
 
   uploadSecret(title = '文件上传', options: ResizeOptions = {}) {
