@@ -1,6 +1,6 @@
+import { Share } from 'kovan-component/share/share';
 import { Base } from 'kovan-state/Base';
 import { kept } from 'kovan-state/userVenueStorage';
-import { eventBus } from 'kovan-util/eventBus';
 import { delay } from 'kovan-util/tools';
 import { wechatShare } from 'kovan-util/wechatShare';
 import { observable } from 'mobx';
@@ -29,8 +29,6 @@ export class StadiumOnlineDowncountStore extends Base {
   @observable accessor visible = false;
   /** Which of the last days the manager has seen a picture of. */
   canVisibleList = unseenDays();
-  /** Closes the share sheet. */
-  back: (() => void) | undefined;
 
   get key(): string {
     return this.getKey('aionlinedowncount');
@@ -67,15 +65,8 @@ export class StadiumOnlineDowncountStore extends Base {
   }
 
   shareTo() {
-    this.back = () => eventBus.emit('share_dialog.close');
-    for (const [choice, kind] of [
-      ['share_weixin', 'shareToSession'],
-      ['share_timeline', 'shareToTimeline'],
-    ] as const) {
-      eventBus.removeAll(choice);
-      eventBus.once(choice, () => this.share(kind));
-    }
-    eventBus.emit('share_dialog');
+    const to = (kind: ShareKind) => () => this.share(kind).then(closeSheet);
+    const closeSheet = Share.ask({ weixin: to('shareToSession'), timeline: to('shareToTimeline') });
   }
 
   /** WeChat may never answer; after ten seconds the picture counts as shared. */
@@ -86,7 +77,6 @@ export class StadiumOnlineDowncountStore extends Base {
     } catch {
       // The picture stays for another try.
     }
-    this.back?.();
     this.toastClose();
   }
 
