@@ -1,6 +1,7 @@
 import { Container } from 'kovan-component/layout';
 import { touch } from 'kovan-component/TextButton';
 import { pictureAddress } from 'kovan-state/pictureAddress';
+import { quietly } from 'kovan-util/failure';
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { type Upload, uploadPicture } from './uploadPicture';
@@ -35,7 +36,7 @@ export function UploadImage({ secret = true, renderItem, children, ...props }: U
   const showPath = async (path: string) => {
     current.current = path;
     setShown((before) => (path ? { ...before, path } : empty));
-    const address = await pictureAddress(path, secret).catch(() => undefined);
+    const address = await quietly(pictureAddress(path, secret));
     if (address && current.current === path) setShown({ path, address });
   };
   const tapUpload = async () => {

@@ -1,4 +1,5 @@
 import { pictureAddress } from 'kovan-state/pictureAddress';
+import { quietly } from 'kovan-util/failure';
 import { useEffect, useState } from 'react';
 
 /** The addresses of stored pictures, in their order; nothing until those of the first ones are known. */
@@ -9,7 +10,7 @@ export function useAddresses(paths: string[], secret: boolean): string[] | undef
     if (!missing) return;
     let asked = true;
     // A picture without an address keeps its place; it can still be removed.
-    const ask = async (path: string) => [path, await pictureAddress(path, secret).catch(() => '')];
+    const ask = async (path: string) => [path, (await quietly(pictureAddress(path, secret))) ?? ''];
     Promise.all(missing.split('\n').map(ask)).then((found) => {
       if (asked) setKnown((before) => ({ ...before, ...Object.fromEntries(found) }));
     });
