@@ -104,6 +104,8 @@ test('one text is checked, saved once, kept after a failure and dropped only aft
   await field(page, '请输入昵称').fill('李姐');
   await page.keyboard.press('Enter');
   await expect(button(page, /^昵称/)).toContainText('李姐');
+  // The address goes back a moment after the screen.
+  await expect(page).toHaveURL(/UserProfile$/);
   await page.reload();
   await expect(button(page, /^联系电话/)).toContainText('139 1234 5678');
 });
