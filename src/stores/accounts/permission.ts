@@ -1,5 +1,6 @@
 import { Base } from 'kovan-state/Base';
 import type { RouteEntry } from 'kovan-state/routes';
+import { currentScope } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
 import { getUserType, ignoreUserName, setUserType } from 'kovan-util/requestParams';
 import { computed, observable, observableRef } from 'mobx';
@@ -24,6 +25,7 @@ export class PermissionStore extends Base<object, string> {
   /** The keys of screens that have no route yet. */
   comingKeys: Record<string, string | undefined> = {};
   #asked = 0;
+  #taps = 0;
   #venueId = 0;
   /** Why the keys are missing: that is no refusal. */
   #failure: Failure | undefined;
@@ -123,11 +125,18 @@ export class PermissionStore extends Base<object, string> {
     return allowed;
   }
 
-  /** For an action that needs a key: `if (await permission.allows(key))`. A refusal is told. */
+  /**
+   * For an action that needs a key: `if (await permission.allows(key))`. A refusal is told. Of the taps that
+   * wait for the keys the last one counts, and none when the person is on another screen or venue by then.
+   */
   async allows(key: string, options?: { message?: string }): Promise<boolean> {
+    const { auth, nav } = this.rootStore;
+    const tap = () => `${this.#taps} ${currentScope().venue} ${nav.topRoute?.key}`;
+    this.#taps++;
+    const asked = tap();
     this.retry();
-    if (!this.rootStore.auth.is_master && !this.has(key)) await this.whenLoaded();
-    return this.hasPermissionWithToast(key, options);
+    if (!auth.is_master && !this.has(key)) await this.whenLoaded();
+    return tap() === asked && this.hasPermissionWithToast(key, options);
   }
 
   hasPermissionWithToast(key: string, { message = denied } = {}): boolean {
