@@ -37,5 +37,6 @@ export function afterChangeStadium(root: RootStore, venue?: Venue) {
   );
   quietly(stadium.getDisableBusinessTime());
   timers.after(1000, () => quietly(root.message?.getData()));
+  // The card that celebrates a complete upgrade is still to come; it will open after this load.
   stadiumAIProject.fetchItems();
 }
