@@ -130,10 +130,10 @@ class Figures<T extends Table> extends Base {
     return isWhole ? data : this.reject();
   }
 
-  /** Loads one figure by a request of its own; what is no number counts as 0. */
+  /** Loads one figure by a request of its own; what is no number counts as 0, no record as a blank one. */
   fetchFigure(name: keyof T & string, request: (venueId: number) => Promise<ApiEnvelope>): Promise<unknown> {
     const blank = this.#blanks[name];
-    const read = (data: unknown) => (typeof blank === 'number' ? Number(data) || 0 : (data ?? blank));
+    const read = (data: unknown) => (typeof blank === 'number' ? Number(data) || 0 : (data ?? { ...blank }));
     return this.fill(request(currentScope().venue), (data) => ({ [name]: read(data) }) as any);
   }
 

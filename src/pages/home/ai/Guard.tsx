@@ -7,7 +7,7 @@ import { observer } from 'mobx-react-lite';
 import { enter, lookOf } from '@/components/entry';
 import { Arrow } from '../look';
 import { entries } from './entries';
-import { type GuardTile, guardGroups, pressTile } from './guardTiles';
+import { type GuardTile, guardGroups, pressTile, whyUnknown } from './guardTiles';
 import { SectionTitle } from './SectionTitle';
 
 const styles = createStyle({
@@ -15,7 +15,7 @@ const styles = createStyle({
   lock: { position: 'absolute', right: getSize(-8), bottom: getSize(-4) },
 });
 
-function FeatureTile({ tile }: { tile: GuardTile }) {
+function FeatureTile({ tile, isLocked }: { tile: GuardTile; isLocked: boolean }) {
   const { label, icon, entry, disabled } = tile;
   return (
     <Column
@@ -28,7 +28,7 @@ function FeatureTile({ tile }: { tile: GuardTile }) {
     >
       <Center width={100} height={100} borderRadius={28} color={disabled ? 'quietSoft' : 'chosen'}>
         <Icons name={icon} size={52} color={disabled ? 'hint' : 'black'} style={!disabled && lookOf(entry)} />
-        {disabled && (
+        {isLocked && (
           <Center width={36} height={36} borderRadius={18} color="hint" style={styles.lock}>
             <Icons name="lock" size={20} color="white" />
           </Center>
@@ -66,7 +66,7 @@ export const Guard = observer(() => (
         <SectionTitle title={title} />
         <Row wrap>
           {tiles.map((tile) => (
-            <FeatureTile key={tile.label} tile={tile} />
+            <FeatureTile key={tile.label} tile={tile} isLocked={tile.disabled && !whyUnknown()} />
           ))}
         </Row>
       </Column>

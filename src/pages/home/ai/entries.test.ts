@@ -22,6 +22,7 @@ const { stadium, auth, alert, permission, ai, stadiumAIProject } = rootStore;
 
 const [denied, upgrade] = ['无权限访问', '此功能需升级AI馆才能使用'];
 const equipment = 'stadium/ai-equipment-control';
+const rights = 'stadium-user/permissions';
 const venues = {
   ai: { id: 101, apply_status: 2, online_status: 14 },
   limited: { id: 102, apply_status: 2, online_status: 6, ext_setting: { is_limit_ai: 1 } },
@@ -184,6 +185,34 @@ it('an AI venue whose equipment fails to load is not asked to upgrade', async ()
   sandbox().reply(equipment, { code: 500, message: '服务器忙' });
   await goTo(venues.ai);
   expect(await tap('AI智能门')).toBe('服务器忙');
+});
+
+it.each([
+  ['an AI venue', venues.ai, '努力加载中，请稍后'],
+  ['another one', venues.limited, upgrade],
+])('a tile of %s whose equipment is on its way, and then turns out to be none', async (_, venue, text) => {
+  sandbox().reply(equipment, { code: 200, data: null });
+  const release = sandbox().hold(equipment);
+  const loaded = goTo(venue);
+  expect(await tap('AI智能门')).toBe(text);
+  release();
+  await loaded;
+  expect(await tap('AI智能门')).toBe(upgrade);
+});
+
+it.each([
+  ['once', 101, 1],
+  ['not at the next venue', 102, 0],
+])('the door that staff tap twice before their rights have come opens %s', async (_, id, times) => {
+  await goTo(venues.ai);
+  auth.is_master = false;
+  sandbox().reply(rights, { code: 200, data: { permissions: 'stadium-ai-door' } });
+  permission.fetchList(101);
+  const tile = tiles().find(({ label }) => label === 'AI智能门')!;
+  const taps = [pressTile(tile), pressTile(tile)];
+  stadium.setInfo({ ...venues.ai, id });
+  await Promise.all(taps);
+  expect(opened).toHaveLength(times);
 });
 
 it('the phone book is explained before the system asks for it', async () => {

@@ -14,7 +14,7 @@ export interface GuardTile {
   entry: Entry;
   /** Asked before anything else; a screen has its own. */
   right?: string;
-  /** The venue hasn't been given it. */
+  /** The venue hasn't been given it, or that isn't known yet. */
   disabled: boolean;
 }
 
@@ -96,15 +96,15 @@ export function guardGroups(): { title: string; tiles: GuardTile[] }[] {
     .filter(({ tiles }) => tiles.length);
 }
 
-/** A venue whose equipment didn't load isn't told that it has none. */
-function explainDisabled() {
-  const { ai } = rootStore;
-  const failure = ai.known('ai_equipment_control') ? undefined : ai.failureOf('equipment');
-  toastInfo(failure?.message || '此功能需升级AI馆才能使用');
+/** Why tiles are grey where the upgrade may not be the reason: the equipment failed to load, or is on its way. */
+export function whyUnknown(): string | undefined {
+  const { ai, stadium } = rootStore;
+  if (ai.known('ai_equipment_control')) return undefined;
+  return ai.failureOf('equipment')?.message || (stadium.is_ai_online ? '努力加载中，请稍后' : undefined);
 }
 
 export async function pressTile({ disabled, right, entry }: GuardTile) {
-  if (disabled) return explainDisabled();
+  if (disabled) return toastInfo(whyUnknown() ?? '此功能需升级AI馆才能使用');
   if (!right) return enter(entry);
   // A refused tap is logged too.
   const { path, ...steps } = entry;
