@@ -249,6 +249,13 @@ test('another venue reads its business information and asks customer service', a
   expect(app.sandbox.sent().filter(({ path }) => path.includes('add-stadium'))).toEqual([]);
 });
 
+test('a link to the editor lets another venue only read', async ({ app, page }) => {
+  await openByName(app, 'StadiumManageBusinessInfoPageNew', '13800000002');
+  await expect(price(page, 1).getByText('35 元/小时')).toBeVisible();
+  await expect(button(page, '联系客服申请修改')).toBeVisible();
+  await expect(page.getByRole('textbox')).toHaveCount(0);
+});
+
 test('the pages of the grounds open without parameters', async ({ app, page }) => {
   await openByName(app, 'GroundSettingPage');
   await expect(page.getByText('暂无可编辑的片场')).toBeVisible();

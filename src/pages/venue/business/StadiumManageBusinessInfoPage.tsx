@@ -7,7 +7,7 @@ import { useApplication } from '../useApplication';
 import { BusinessForm } from './BusinessForm';
 
 /** The grounds and prices of a venue for which customer service changes them. */
-export default function StadiumManageBusinessInfoPage({ navigation }: ScreenProps) {
+export default function StadiumManageBusinessInfoPage({ navigation }: Pick<ScreenProps, 'navigation'>) {
   const { isLoaded, failure, reload } = useApplication();
   return (
     <CardPage

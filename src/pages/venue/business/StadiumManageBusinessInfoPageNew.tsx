@@ -11,6 +11,7 @@ import { CardPage } from '@/components/FormPage';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { useApplication } from '../useApplication';
 import { BusinessForm } from './BusinessForm';
+import StadiumManageBusinessInfoPage from './StadiumManageBusinessInfoPage';
 
 interface Params {
   actionLog: (path: string[]) => void;
@@ -29,8 +30,7 @@ async function save() {
   homeRefresh.forceRefreshAll();
 }
 
-/** Where the manager of a WeChat venue changes its grounds and prices. */
-export default observer(function StadiumManageBusinessInfoPageNew(screen: ScreenProps<Params>) {
+const Editor = observer((screen: ScreenProps<Params>) => {
   const { navigation } = screen;
   const { actionLog, refreshBusinessInfo } = getParams(screen);
   const { applyController } = rootStore;
@@ -78,3 +78,8 @@ export default observer(function StadiumManageBusinessInfoPageNew(screen: Screen
     </CardPage>
   );
 });
+
+/** Where the manager of a WeChat venue changes its grounds and prices. A link may bring any other: it only reads. */
+export default observer((screen: ScreenProps<Params>) =>
+  rootStore.stadium.wechatStadiumId ? <Editor {...screen} /> : <StadiumManageBusinessInfoPage {...screen} />,
+);
