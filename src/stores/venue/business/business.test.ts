@@ -36,6 +36,7 @@ test.each<[Partial<BusinessInfo>, string | undefined]>([
   [second({ grounds: [] }), '请填写营业信息 > 第2项 > 片场信息'],
   [second({ price: 0 }), '请填写营业信息 > 第2项 > 价格信息'],
   [second({ price: Number.NaN }), '请填写营业信息 > 第2项 > 价格信息'],
+  [second({ price: 1e19 }), '请填写正确的营业信息 > 第2项 > 价格信息'],
   [second({ price: -5 }), '请填写正确的营业信息 > 第2项 > 价格信息'],
 ])('the first fault of %j is %s', (record, text) => {
   const model = loaded(record);

@@ -1,3 +1,4 @@
+import { yuanToFen } from 'kovan-util/money';
 import { isNumber } from 'kovan-util/number';
 import type { Rule } from 'kovan-util/validate';
 import type { BusinessInfo, PriceItem } from './types';
@@ -7,7 +8,8 @@ const hasAny = (list?: unknown[]) => Boolean(list?.length);
 export const isCount = (count: unknown) => isNumber(count) && Number(count) > 0;
 
 const hasPeriod = ({ hour_from, hour_to }: PriceItem) => isNumber(hour_from) && Boolean(Number(hour_to));
-const isPrice = ({ price }: PriceItem) => isNumber(price) && price >= 0;
+/** Neither below 0 nor too long to be told in fen. */
+const isPrice = ({ price }: PriceItem) => yuanToFen(price) >= 0;
 
 const priceChecks: [passes: (item: PriceItem) => boolean, word: string, wish?: string][] = [
   [({ weeks }) => hasAny(weeks), '星期信息'],
