@@ -73,6 +73,20 @@ test('the way of taking orders is changed and changed back, and the venue goes o
   ]);
 });
 
+test('an AI venue that confirms its online orders stays an AI venue', async ({ app, page }) => {
+  Object.assign(app.sandbox.world.venue(101)!.stadium_setting_rule, { is_limit_ai: 1 });
+  await app.open();
+  await app.agree();
+  await app.signIn();
+  await page.getByText('飞羽智能羽毛球馆').click();
+  await openHome(page);
+  await radio(page, '在线接单').click();
+  await answer(page, '确定');
+  await expect(text(page, '操作成功')).toBeVisible();
+  // With this limit only an AI venue has the choice.
+  await expect(radio(page, '在线接单')).toBeChecked();
+});
+
 test('the home shows what the servers hold now, or what it knew when they fail', async ({ app, page }) => {
   await app.enter(phoneManager);
   app.sandbox.world.venue(103)!.description = '别人发的公告';

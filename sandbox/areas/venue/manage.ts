@@ -1,3 +1,4 @@
+import type { VenueSeed } from '../../data/venues';
 import { type Call, need, type Routes, refuse } from '../../types';
 import { venueAllowing } from '.';
 
@@ -7,7 +8,8 @@ const managed = (call: Call) => venueAllowing(call, 'stadium-info');
 const textOf = ({ params }: Call, field: string): string =>
   params[field] ?? refuse(`参数错误：缺少 ${field}`);
 
-const statusByOp: Record<string, number> = { 1: 2, 2: 6 };
+/** An AI venue that goes on taking orders online stays one. */
+const statusByOp = ({ online_status }: VenueSeed): Record<string, number> => ({ 1: 2, 2: online_status | 6 });
 
 /** What a manager changes about the venue without a review. */
 export const venueManage: Routes = {
@@ -15,7 +17,7 @@ export const venueManage: Routes = {
     need(call.params, 'is_online');
     const venue = managed(call);
     const wanted = Number(call.params.is_online);
-    if (wanted === -1) venue.online_status = statusByOp[call.params.op] ?? refuse('参数错误：op');
+    if (wanted === -1) venue.online_status = statusByOp(venue)[call.params.op] ?? refuse('参数错误：op');
     else if (wanted === 0) venue.stadium_status = 0;
     else refuse('再次上线请联系客服');
   },

@@ -1,9 +1,10 @@
 import { Column, Row } from 'kovan-component/layout';
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
+import { inScope } from 'kovan-state/scope';
 import { toastSuccess } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
-import { handled } from 'kovan-util/failure';
+import { handled, quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
 import { manageService } from '@/stores/venue/manageService';
@@ -16,7 +17,14 @@ const byPhone = { label: '电话订场', asked: '电话订场', op: 1, online_st
 
 async function changeMode({ asked, op, online_status }: typeof online) {
   if (!(await confirm({ contentText: `是否确认场馆切换为\n${asked}？`, contentCenter: true }))) return;
-  await saveToVenue('onChangeOnlineStatus', (id) => manageService.postOrderMode(id, op), { online_status });
+  const { stadium } = rootStore;
+  await saveToVenue('onChangeOnlineStatus', async (id) => {
+    await inScope(manageService.postOrderMode(id, op));
+    // The same number says that it is an AI venue; whether it still is one, only the servers know.
+    const read = stadium.is_ai ? await quietly(stadium.fetchStadiumPureInfo(id)) : undefined;
+    if (Number(stadium.info.id) === id)
+      stadium.updateAttr({ online_status: read?.online_status ?? online_status });
+  });
   toastSuccess('操作成功');
 }
 
