@@ -9,6 +9,7 @@ import { WheelPicker } from 'kovan-component/wheel/WheelPicker';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { screenHeight } from 'kovan-style/units';
+import { formatNumber } from 'kovan-util/number';
 import { type ReactNode, useState } from 'react';
 import { ScrollView } from 'react-native';
 import type { GroundEntry, PriceItem } from '@/stores/venue/business/types';
@@ -75,7 +76,7 @@ export function WeekPickerPanel({ value, onAnswer }: PanelProps<number[]>) {
 
 export type Hours = Pick<PriceItem, 'hour_from' | 'hour_to'>;
 
-const hourTexts = Array.from({ length: 25 }, (_, hour) => `${String(hour).padStart(2, '0')}:00`);
+const hourTexts = Array.from({ length: 25 }, (_, hour) => `${formatNumber(hour)}:00`);
 const wheels = [
   { name: 'hour_from', label: '开始时间', texts: hourTexts.slice(0, 24) },
   { name: 'hour_to', label: '结束时间', texts: hourTexts },

@@ -1,7 +1,8 @@
+import { formatNumber } from 'kovan-util/number';
 import type { BusinessInfo, GroundEntry } from './types';
 
 const fromMonday = [1, 2, 3, 4, 5, 6, 0];
-const twoDigits = (part: number) => String(Number(part) || 0).padStart(2, '0');
+const twoDigits = (part: number) => formatNumber(Number(part) || 0);
 const namesOf = (grounds: GroundEntry[]) => grounds.map(({ name }) => name).join('、');
 
 export function getWeekText(weeks?: number[]): string {
