@@ -43,9 +43,10 @@ test.each([
     'cash',
     '',
     { channel_code: 'off_line', paid_time: '2026-05-13 10:00:00' },
-    { payment: '已收款/非平台交易' },
+    { payment: '已收款/非平台交易', status: '已支付' },
   ],
-  ['cash to come', '', { channel_code: 'off_line' }, { payment: '未收款' }],
+  ['cash to come', '', { channel_code: 'off_line' }, { payment: '未收款', status: '未支付' }],
+  ['cash that never came', '取消订单！', { channel_code: 'off_line' }, { status: '已取消' }],
   ['rubbish', '你好', { username: {}, channel_code: 'constructor' }, { name: '', payment: '', what: '' }],
   ['a text made to be slow', '（）预订了，支付预定了1-2点的'.repeat(5000), {}, { name: '' }],
 ])('an order notice: %s', (_, content, extra, expected) => {

@@ -51,13 +51,15 @@ export function orderTexts(content: string, extra: Extra) {
   const told = extra.username && extra.date_desc && extra.channel_name ? {} : parseOrder(content);
   const field = (name: keyof Told) => textOf(extra[name]) || told[name] || '';
   const date = field('date_desc').replaceAll('（', '(').replaceAll('）', ')');
+  const payment = payTextWith(field('channel_name'), textOf(extra.channel_code), !isZero(extra.paid_time));
   return {
     what: `${date} ${textOf(extra.ground_name).replaceAll('、', ' ')}`.trim(),
     cost: field('cost') && `${field('cost')}元`,
     name: field('username'),
     mobile: textOf(extra.user_mobile),
-    payment: payTextWith(field('channel_name'), textOf(extra.channel_code), !isZero(extra.paid_time)),
-    status: content.includes('取消订单！') ? '已取消' : '已支付',
+    payment,
+    // A missing time of payment alone proves nothing: older notices tell none.
+    status: content.includes('取消订单！') ? '已取消' : payment === '未收款' ? '未支付' : '已支付',
   };
 }
 

@@ -23,7 +23,7 @@ export function BillNoticeItem({ message, extra }: NoticeProps) {
         <Fact label="联系人">{name}</Fact>
         <Fact label="联系电话">{mobile}</Fact>
         <Fact label="支付方式">{payment}</Fact>
-        <Fact label="状态" bold={status === '已取消'}>
+        <Fact label="状态" bold={status !== '已支付'}>
           {status}
         </Fact>
       </Column>
