@@ -19,5 +19,6 @@ export const stadiumBlockBookingRoutes = {
     key,
     label: '包场管理 - 添加包场',
     light: true,
+    step: true,
   }),
 };
