@@ -71,8 +71,11 @@ test('the list is searched, and a block is changed and deleted', async ({ app, p
   app.sandbox.reply('stadium-block/test-add', { code: 500 }, { code: 200, data: 45900 });
   await turn(page, /^时段/, '05:00', '07:00');
   await expect(page.getByText('价格未更新')).toBeVisible();
+  const cardAmount = page.getByText(/^-¥/);
+  const outdated = await cardAmount.evaluate((text) => getComputedStyle(text).color);
   await button(page, /价格未更新/).click();
-  await expect(page.getByText('-¥459.00')).toBeVisible();
+  await expect(cardAmount).toHaveText('-¥459.00');
+  await expect(cardAmount).not.toHaveCSS('color', outdated);
   await button(page, '确定').click();
   await expect(page.getByText('保存成功')).toBeVisible();
 
@@ -141,4 +144,12 @@ test('a half-hourly AI venue keeps one ground, and a refused block keeps its for
   expect(sent(app, add)).toMatchObject([{ grounds: '10101', block_clock_start_min: '30', mobile: '' }]);
   await button(page, '返回').click();
   await expect(page.getByText('确定退出？')).toBeVisible();
+});
+
+test('the address of the editor opens no blank form in place of the block', async ({ app, page }) => {
+  await app.enter('13800000002');
+  await app.open('/StadiumGroundBookingWholeManageAddPage?el=1');
+  await page.getByRole('tab', { name: '经营管理' }).click();
+  await expect(button(page, /^团建包场/)).toBeInViewport({ ratio: 1 });
+  expect(sent(app, 'stadium-block/vip-card')).toEqual([]);
 });

@@ -3,6 +3,7 @@ import { Remark } from 'kovan-component/Remark';
 import { Skeleton } from 'kovan-component/Skeleton';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
+import type { Color } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
@@ -13,6 +14,9 @@ interface MemberCardRowProps {
   choice: CardChoice;
   /** What the chosen card pays, in fen; nothing while it isn't known. */
   amount?: number;
+  /** The amount was said for something else than what is chosen now. */
+  isOutdated?: boolean;
+  validityColor?: Color;
   /** Why the card pays nothing. */
   refusal?: string;
   onPress: () => void;
@@ -37,7 +41,8 @@ const Offer = observer(({ choice: { state, held } }: { choice: CardChoice }) => 
 });
 
 /** The membership card that pays for a booking; a tap leads to the player's cards. */
-export const MemberCardRow = observer(({ choice, amount, refusal, onPress }: MemberCardRowProps) => {
+export const MemberCardRow = observer((props: MemberCardRowProps) => {
+  const { choice, amount, isOutdated, validityColor = 'text2', refusal, onPress } = props;
   const { id, balance, expired, count } = choice.held;
   const canPick = Boolean(id || count);
   const retry = choice.state === 'failed' ? () => choice.load() : undefined;
@@ -49,7 +54,7 @@ export const MemberCardRow = observer(({ choice, amount, refusal, onPress }: Mem
           {id ? <Text size={26} color="text2">{`(已选1张，余额共¥${toYuanWithFen(balance)})`}</Text> : null}
         </Text>
         {id && expired ? (
-          <Text size={26} color="text2" style={styles.mt8}>
+          <Text size={26} color={validityColor} style={styles.mt8}>
             有效期：{expired}
           </Text>
         ) : null}
@@ -59,7 +64,11 @@ export const MemberCardRow = observer(({ choice, amount, refusal, onPress }: Mem
           </Remark>
         ) : null}
       </Column>
-      {id ? !refusal && <Price minus fen={amount} color="brandText" /> : <Offer choice={choice} />}
+      {id ? (
+        !refusal && <Price minus fen={amount} color={isOutdated ? 'text2' : 'brandText'} />
+      ) : (
+        <Offer choice={choice} />
+      )}
       {canPick && <Icons name="arrow_right" size={28} color="hint" style={styles.ml16} />}
     </Row>
   );

@@ -7,7 +7,16 @@ import { observableRef, reaction } from 'mobx';
 import { type BlockBookingRecord, blockService } from '@/stores/booking/blockService';
 import { CardChoice } from '@/stores/members/CardChoice';
 import { Follower } from './Follower';
-import { type BlockForm, type BlockPeriod, blockRules, fieldsOf, formOf, gapRules, timesOf } from './form';
+import {
+  type BlockForm,
+  type BlockPeriod,
+  blockRules,
+  fieldsOf,
+  formOf,
+  gapRules,
+  periodRules,
+  timesOf,
+} from './form';
 
 /** The form of one block booking, with its card, its price and the check for clashes. */
 export class BlockEditor extends FormBase<BlockForm> {
@@ -53,6 +62,11 @@ export class BlockEditor extends FormBase<BlockForm> {
   get priceState() {
     const terms = this.#terms;
     return terms === this.price.terms ? 'current' : terms === this.unpriced ? 'failed' : 'outdated';
+  }
+
+  /** Whether the price is one to quote: that of a whole period, as it stands. */
+  get isPriced() {
+    return this.priceState === 'current' && !firstFailure(this.data, periodRules);
   }
 
   /** What the price depends on. */

@@ -111,7 +111,13 @@ export default observer(function BlockEditorPage(screen: ScreenProps<{ el?: Bloc
         />
       </Group>
       <Group>
-        <MemberCardRow choice={card} amount={editor.price.fen} onPress={() => card.pick()} />
+        <MemberCardRow
+          choice={card}
+          amount={editor.price.fen}
+          isOutdated={!editor.isPriced}
+          validityColor="danger"
+          onPress={() => card.pick()}
+        />
       </Group>
       {editor.isBound && (
         <DangerButton style={styles.mlr16} onPress={() => saving.remove()}>

@@ -21,7 +21,6 @@ export const TotalBar = observer(({ editor, busy, onSubmit }: TotalBarProps) => 
   const { price, priceState } = editor;
   const missing = firstFailure(editor.data, periodRules)?.message;
   const hasFailed = priceState === 'failed';
-  const isCurrent = priceState === 'current' && !missing;
   return (
     <BottomBar text="确定" {...{ busy, missing }} onMissing={onSubmit} onPress={onSubmit}>
       <Column onPress={hasFailed ? editor.priceAgain : undefined}>
@@ -34,7 +33,7 @@ export const TotalBar = observer(({ editor, busy, onSubmit }: TotalBarProps) => 
           <Text size={28} color="text2">
             合计：
           </Text>
-          <Price fen={price.fen} size={48} color={isCurrent ? 'black' : 'text2'} />
+          <Price fen={price.fen} size={48} color={editor.isPriced ? 'black' : 'text2'} />
         </Row>
       </Column>
     </BottomBar>
