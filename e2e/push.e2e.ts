@@ -61,6 +61,28 @@ test('a tapped alarm leads from a form of one venue to the other venue', async (
   expect(lastVenue(app)).toBe('101');
 });
 
+test('a tap closes the sheet that is open, and the form under it keeps what was typed', async ({
+  app,
+  page,
+}) => {
+  await app.enter('13800000002');
+  await page.getByRole('tab', { name: '经营管理' }).click();
+  const blocks = page.getByRole('button', { name: /^团建包场/ });
+  await expect(blocks).toBeInViewport({ ratio: 1 });
+  await blocks.click();
+  await page.getByRole('button', { name: '添加包场' }).click();
+  await page.getByLabel('客户名称').fill('晨光小学');
+  for (const name of [/^片场/, /^星期/, /^时段/]) {
+    await page.getByRole('button', { name }).click();
+    await expect(page.getByRole('dialog')).toBeVisible();
+    await tap(app, '工单回复', 103);
+    await expect(page.getByText(answer)).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await page.getByRole('button', { name: '返回' }).last().click();
+  }
+  await expect(page.getByLabel('客户名称')).toHaveValue('晨光小学');
+});
+
 test('a tapped answer lets choose the venue, and leaves one home', async ({ app, page }) => {
   await enterVenue(app, '飞羽智能羽毛球馆');
   await tap(app, '入驻审核通过', 102);

@@ -65,6 +65,11 @@ export const raiseShield = action((dimming: Dimming = { backgroundColor: 'transp
 
 const pressBack = () => [...layers].reverse().some((layer) => layer.onBack?.());
 
+/** Cancels every sheet and dialog that the back key would; one that insists on its answer stays. */
+export function cancelOverlays() {
+  for (const layer of [...layers].reverse()) layer.onBack?.();
+}
+
 /** Draws its children above every screen for as long as it is mounted. */
 export function Overlay({ children, ...options }: LayerOptions & { children: ReactNode }) {
   const [layer] = useState(() => new Layer());

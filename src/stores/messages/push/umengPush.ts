@@ -1,3 +1,4 @@
+import { cancelOverlays } from 'kovan-component/overlay';
 import { type PushMessage, push } from 'kovan-platform/push';
 import { Base } from 'kovan-state/Base';
 import { comingRoute } from 'kovan-state/stores/nav';
@@ -78,6 +79,8 @@ export class UmengPushStore extends Base {
   onOpenNotification(message: PushMessage) {
     return this.#once('tap', message, async (payload, wait) => {
       await wait(when(this.#isAtWork));
+      // They would lie over what the message opens, and seem to be about it.
+      cancelOverlays();
       const [full] = await wait(Promise.all([getInfo(payload), this.#loadStores()]));
       await route(full ?? payload, true);
     });
