@@ -27,7 +27,8 @@ const styles = createStyle({
     alignItems: 'center',
   },
   mark: { width: 48, height: 48, borderRadius: 24, alignItems: 'center', justifyContent: 'center' },
-  text: { flexShrink: 1, marginLeft: 20 },
+  // The second of two fast clicks lands on the toast's cover, and would mark its text.
+  text: { flexShrink: 1, marginLeft: 20, userSelect: 'none' },
   bang: { width: 4, height: 14, backgroundColor: colors.black },
   dot: { height: 4, marginTop: 4 },
 });
