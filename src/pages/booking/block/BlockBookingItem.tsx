@@ -11,6 +11,7 @@ const styles = createStyle({
   card: { marginTop: 16, marginBottom: 8, paddingHorizontal: 32, paddingVertical: 24 },
   lines: { gap: 8 },
   seal: { right: 24, top: 24 },
+  besideSeal: { marginRight: 132 },
 });
 
 const Line = ({ label, children }: { label: string; children: ReactNode }) => (
@@ -35,13 +36,14 @@ export function BlockBookingItem({
 }) {
   const isActive = Number(block.status) === blockStatus.active;
   const isCancelled = Number(block.status) === blockStatus.cancelled;
-  const value = (text: string, { bold = false, lines = 1 } = {}) => (
+  const value = (text: string, { isName = false } = {}) => (
     <Text
-      size={bold ? 32 : 28}
+      size={isName ? 32 : 28}
       lineHeight={44}
-      bold={bold}
+      bold={isName}
       color={isActive ? 'black' : 'text2'}
-      numberOfLines={lines}
+      numberOfLines={isName ? 2 : 1}
+      style={isCancelled && isName && styles.besideSeal}
     >
       {text || '-'}
     </Text>
@@ -58,7 +60,7 @@ export function BlockBookingItem({
         {block.trade_no && Number(block.card_id) ? (
           <Line label="包场编号">{value(block.trade_no)}</Line>
         ) : null}
-        <Line label="客户名称">{value(block.customer, { bold: true, lines: 2 })}</Line>
+        <Line label="客户名称">{value(block.customer, { isName: true })}</Line>
         <Line label="绑定手机号">{value(block.mobile)}</Line>
         <Line label="包场信息">
           {value(block.week_desc)}
