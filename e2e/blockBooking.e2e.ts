@@ -113,6 +113,7 @@ test('a new block is saved in spite of a clash, and paid at the second go', asyn
   // Also for somebody whose balance would cover it.
   await expect(page.getByRole('radio', { name: '微信' })).toBeChecked();
   await answer(page, '关闭');
+  await expect(page.getByText('待支付¥955.20')).toBeVisible();
   await button(page, '确定').click();
   await button(page, '确认支付').click();
   await answer(page, '成功', '微信支付');

@@ -16,13 +16,14 @@ import { useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import type { BlockBookingRecord } from '@/stores/booking/blockService';
 import { BlockEditor } from './BlockEditor';
-import { BlockPeriodEditor, Label, labelWidth, pickersOf } from './BlockPeriodEditor';
+import { BlockPeriodEditor, Label, labelLook, pickersOf } from './BlockPeriodEditor';
 import { BlockSaving } from './BlockSaving';
 import { blockRules } from './form';
 import { TotalBar } from './TotalBar';
 
 const styles = createStyle({
   note: { paddingHorizontal: 48, paddingTop: 8, gap: 4 },
+  label: { fontSize: 30 },
   remark: { height: 152, paddingTop: 30, paddingBottom: 16, textAlignVertical: 'top' },
 });
 
@@ -56,18 +57,20 @@ export default observer(function BlockEditorPage(screen: ScreenProps<{ el?: Bloc
   return (
     <CardPage
       style={styles.bgBack}
-      bottomBar={<TotalBar editor={editor} busy={saving.isSaving} onSubmit={form.submit} />}
+      bottomBar={
+        <TotalBar editor={editor} busy={saving.isSaving} due={saving.dueFen} onSubmit={form.submit} />
+      }
     >
       <Note />
       <Group>
         <ItemInput
           {...form.field('customer', editor.isBound ? 'remark' : 'mobile')}
           label="客户名称"
-          width={labelWidth}
+          {...labelLook}
           placeholder="请填写客户名称 (选填项)"
         />
         {editor.isBound ? (
-          <ItemBase label="绑定手机号" width={labelWidth} onPress={() => toastInfo('手机号不能修改')}>
+          <ItemBase label="绑定手机号" {...labelLook} onPress={() => toastInfo('手机号不能修改')}>
             <Text size={32} color="text2">
               {data.mobile}
             </Text>
@@ -76,7 +79,7 @@ export default observer(function BlockEditorPage(screen: ScreenProps<{ el?: Bloc
           <ItemInput
             {...form.field('mobile', 'remark')}
             label="绑定手机号"
-            width={labelWidth}
+            {...labelLook}
             placeholder="请填写绑定手机号(默认本机用户)"
             fontSize={data.mobile ? 32 : 28}
             keyboardType="number-pad"
@@ -97,7 +100,7 @@ export default observer(function BlockEditorPage(screen: ScreenProps<{ el?: Bloc
             </Column>
           }
           accessibilityLabel="备注"
-          width={labelWidth}
+          {...labelLook}
           placeholder="请填写备注"
           style={styles.remark}
         />
@@ -106,6 +109,7 @@ export default observer(function BlockEditorPage(screen: ScreenProps<{ el?: Bloc
         <BlockPeriodEditor editor={editor} />
         <SwitchRow
           label="排除法定节假日"
+          labelStyle={styles.label}
           enable={data.is_exclude > 0}
           onChange={(isOn) => editor.setAttr('is_exclude')(Number(isOn))}
         />

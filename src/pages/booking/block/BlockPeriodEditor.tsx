@@ -11,7 +11,8 @@ import type { BlockEditor } from './BlockEditor';
 import { BlockGroundPicker } from './BlockGroundPicker';
 import { pickerWithHalfHours, pickerWithStartLessThanEnd } from './hourPickers';
 
-export const labelWidth = 200;
+/** Black as the labels of a single booking, and as those of the switch and the card below. */
+export const labelLook = { width: 200, labelColor: 'black' };
 
 /** How each part of the period is chosen. A picker that is closed leaves it as it was. */
 export function pickersOf(editor: BlockEditor) {
@@ -46,7 +47,7 @@ export function pickersOf(editor: BlockEditor) {
 
 /** A label with a smaller word behind it. */
 export const Label = ({ text, aside }: { text: string; aside: string }) => (
-  <Text size={30} color="text2">
+  <Text size={30} color="black">
     {text}
     <Text size={24} color="text2">{` (${aside})`}</Text>
   </Text>
@@ -62,35 +63,35 @@ export const BlockPeriodEditor = observer(({ editor }: { editor: BlockEditor }) 
     <>
       <PickerField
         label="片场"
-        width={labelWidth}
+        {...labelLook}
         value={names.join('、') || editor.record?.ground_desc}
         placeholder="请选择片场"
         onPress={pick.grounds}
       />
       <PickerField
         label={<Label text="星期" aside="每周" />}
-        width={labelWidth}
+        {...labelLook}
         value={weeks.length ? `每周${getWeekDayStrArr(weeks).join('、')}` : ''}
         placeholder="请选择周期"
         onPress={pick.weeks}
       />
       <PickerField
         label="时段"
-        width={labelWidth}
+        {...labelLook}
         value={hour_from && `${hour_from}-${hour_end}`}
         placeholder="请选择时间"
         onPress={pick.hour_from}
       />
       <PickerField
         label="开始日期"
-        width={labelWidth}
+        {...labelLook}
         value={date_from}
         placeholder="请选择开始日期"
         onPress={pick.date_from}
       />
       <PickerField
         label="结束日期"
-        width={labelWidth}
+        {...labelLook}
         value={date_end}
         placeholder="请选择结束日期"
         onPress={pick.date_end}

@@ -35,6 +35,11 @@ export class BlockSaving {
     return JSON.stringify(this.editor.fields) !== this.#saved;
   }
 
+  /** What the form as it stands has been saved for, and nobody has paid yet. */
+  get dueFen() {
+    return this.isSaving || this.isChanged ? undefined : this.#due?.params.real_cost;
+  }
+
   open() {
     this.#isOpen = true;
   }

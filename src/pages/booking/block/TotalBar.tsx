@@ -2,6 +2,7 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { Column, Row } from 'kovan-component/layout';
 import { Remark } from 'kovan-component/Remark';
 import { Text } from 'kovan-component/text';
+import { toYuanWithFen } from 'kovan-util/money';
 import { firstFailure } from 'kovan-util/validate';
 import { observer } from 'mobx-react-lite';
 import { Price } from '@/components/Amount';
@@ -11,22 +12,25 @@ import { periodRules } from './form';
 interface TotalBarProps {
   editor: BlockEditor;
   busy: boolean;
+  /** In fen, once the block is saved and waits for its payment. */
+  due?: number;
   onSubmit: () => unknown;
 }
 
 const failedText = '价格未更新，点此重试';
 
 /** What the block comes to, and what it still lacks. A price of other terms is grey. */
-export const TotalBar = observer(({ editor, busy, onSubmit }: TotalBarProps) => {
+export const TotalBar = observer(({ editor, busy, due, onSubmit }: TotalBarProps) => {
   const { price, priceState } = editor;
   const missing = firstFailure(editor.data, periodRules)?.message;
-  const hasFailed = priceState === 'failed';
+  const hasFailed = priceState === 'failed' && !due;
+  const remark = due ? `待支付¥${toYuanWithFen(due)}` : hasFailed && failedText;
   return (
     <BottomBar text="确定" {...{ busy, missing }} onMissing={onSubmit} onPress={onSubmit}>
       <Column onPress={hasFailed ? editor.priceAgain : undefined}>
-        {hasFailed && (
+        {remark && (
           <Remark size={26} color="danger">
-            {failedText}
+            {remark}
           </Remark>
         )}
         <Row centerV height={56}>
