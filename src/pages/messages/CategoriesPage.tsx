@@ -25,7 +25,7 @@ export default observer((screen: ScreenProps<{ stadiumId: number }>) => {
   };
   return (
     <SafeView>
-      <Card flex color="white" overflow="hidden" style={styles.mb16}>
+      <Card flex color="white" overflow="hidden" style={styles.mtb16}>
         <RefreshView<NoticeCategory>
           flex
           getRef={getRef}

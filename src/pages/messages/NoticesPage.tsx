@@ -3,6 +3,7 @@ import { SafeView } from 'kovan-component/SafeView';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
 import { SYS_TYPE } from 'kovan-util/constants';
 import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
@@ -34,6 +35,7 @@ export default observer((screen: ScreenProps<{ title: string; list_type: number 
         api={async (page) =>
           stadium_id ? noticeService.getNotices({ page, list_type, stadium_id }) : undefined
         }
+        contentStyle={styles.pt16}
         empty="暂无信息"
         renderItem={({ item }) => <Notice message={item} />}
       />

@@ -1,5 +1,6 @@
 import { Card, type CardProps, Row } from 'kovan-component/layout';
 import { Text, type TextProps } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
 import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import type { ReactNode } from 'react';
@@ -56,11 +57,14 @@ export const Fact = ({ label, labelWidth = 128, ...props }: FactProps) => (
   </Row>
 );
 
+export const Arrow = () => <Icons name="arrow_right" size={28} color="hint" />;
+
 /** Without `onPress` it only says what a tap on the card does. */
 export const More = ({ onPress }: { onPress?: () => unknown }) => (
-  <Row centerV height={onPress ? 88 : 80} onPress={onPress}>
+  <Row centerV spread height={onPress ? 88 : 80} onPress={onPress}>
     <Text size={24} color="brandText">
       查看详情
     </Text>
+    <Arrow />
   </Row>
 );

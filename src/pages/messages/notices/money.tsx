@@ -55,7 +55,7 @@ export function SettlementNoticeItem({ message, extra }: NoticeProps) {
         {id ? (
           <Icons
             name="arrow_right"
-            size={32}
+            size={28}
             color="hint"
             style={[styles.ml8, lookOf({ to: 'SettledAccountDetail' })]}
           />

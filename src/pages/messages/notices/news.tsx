@@ -4,7 +4,7 @@ import { createStyle } from 'kovan-style/style';
 import { showDoorAlarm } from '@/components/DoorAlarmContent';
 import { openSuggestion } from '@/stores/messages/subjects';
 import { textOf, timeOf } from '../texts';
-import { Content, More, NoticeCard, type NoticeProps, Plain } from './NoticeCard';
+import { Arrow, Content, More, NoticeCard, type NoticeProps, Plain } from './NoticeCard';
 
 const styles = createStyle({ title: { maxWidth: 450, flexShrink: 1, marginRight: 16 } });
 
@@ -52,9 +52,12 @@ export function MarketingNoticeItem({ message, extra }: NoticeProps) {
 
 export const WorkOrderNoticeItem = ({ message, extra }: NoticeProps) => (
   <NoticeCard style={styles.mb12} onPress={() => openSuggestion(Number(extra.subject_id) || message.id)}>
-    <Plain bold size={32} style={styles.mtb32}>
-      {textOf(message.title)}
-    </Plain>
+    <Row centerV style={styles.mtb32}>
+      <Plain bold size={32} style={[styles.flex, styles.mr16]}>
+        {textOf(message.title)}
+      </Plain>
+      <Arrow />
+    </Row>
     <Content message={message} />
     <Plain size={24} color="text2" style={styles.mtb24}>
       {textOf(message.created_time)}
