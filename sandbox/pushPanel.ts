@@ -1,30 +1,47 @@
 import { pushSamples } from './areas/messages/pushSamples';
+import { people } from './data/people';
 import { venues } from './data/venues';
+import { pushEffects } from './pushEffects';
 
 const kinds = Object.keys(pushSamples).map((title) => `<option>${title}</option>`);
-const places = venues.map(({ id, name }) => `<option value="${id}">${name}</option>`);
+const places = venues.map(({ id, name, staff }) => {
+  const manager = people.find((person) => person.id === staff[0]?.user);
+  return `<option value="${id}">${name}（${manager?.username}）</option>`;
+});
 
 /** Stands in for the push service: has the sandbox make a message, and hands it to the app in the page's frame. */
 export const pushPanel = `<form id="push" aria-label="模拟推送">
   <style>
-    #push { padding: 4px 20px 20px; margin-top: 24px; border-radius: 16px; background: #fff }
+    #push { max-width: 440px; padding: 4px 20px 20px; margin-top: 24px; border-radius: 16px; background: #fff }
     #push p { display: flex; gap: 12px; margin: 12px 0 0 }
-    #push select, #push button { flex: 1; height: 40px; padding: 0 8px; border: 1px solid #bbb; border-radius: 8px;
+    #push select, #push button { flex: 1; min-width: 0; height: 40px; padding: 0 8px; border: 1px solid #bbb; border-radius: 8px;
       background: #f7f7f7; color: inherit; font: inherit; cursor: pointer }
   </style>
   <h2>模拟推送</h2>
+  <p>请选择已登录账号的场馆。点开的通知会等到登录并选好场馆后再处理。</p>
   <p>
     <select name="title" aria-label="消息">${kinds.join('')}</select>
     <select name="stadium_id" aria-label="场馆">${places.join('')}</select>
   </p>
   <p><button value="push.receive">前台收到</button><button value="push.open">点开通知</button></p>
+  <p role="status" style="min-height: 5.1em"></p>
 </form>
 <script>
   document.getElementById('push').onsubmit = async (submit) => {
     submit.preventDefault();
-    const body = new URLSearchParams(new FormData(submit.target));
-    const { data } = await (await fetch('/b/v1/sandbox/push', { method: 'POST', body })).json();
-    const frame = document.querySelector('iframe');
-    frame.contentWindow.postMessage({ event: submit.submitter.value, message: data }, new URL(frame.src).origin);
+    const { target: form, submitter: button } = submit;
+    const status = form.querySelector('[role=status]');
+    const body = new URLSearchParams(new FormData(form));
+    const title = body.get('title');
+    try {
+      const { data, message } = await (await fetch('/b/v1/sandbox/push', { method: 'POST', body })).json();
+      if (!data) throw new Error(message);
+      const frame = document.querySelector('iframe');
+      frame.contentWindow.postMessage({ event: button.value, message: data }, new URL(frame.src).origin);
+      const [arrived, tapped] = ${JSON.stringify(pushEffects)}[title];
+      status.textContent = button.textContent + '“' + title + '”：' + (button.value === 'push.open' ? tapped : arrived) + '。';
+    } catch (cause) {
+      status.textContent = '发送失败：' + cause.message;
+    }
   };
 </script>`;
