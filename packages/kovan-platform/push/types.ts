@@ -8,6 +8,7 @@ export interface Push {
   token(): Promise<string>;
   /** The servers then reach this device under the alias. */
   setAlias(alias: string): Promise<void>;
+  /** Rejects in a shell that can't do it; messages for the alias then go on coming. */
   removeAlias(alias: string): Promise<void>;
   /** What the servers put into a message: a record or its JSON text. */
   contentOf(message: PushMessage): unknown;

@@ -82,6 +82,21 @@ test('Android: the content lies in `extra`, and the tap that starts the app come
   expect(aliases).toEqual(['+KOVAN prod_2', '-KOVAN prod_2']);
 });
 
+test.each([
+  ['android', { RNMessagePush: { DidReceiveMessage: 'received', DidOpenMessage: 'opened' } }],
+  ['ios', { UMPushModule: {} }],
+  ['android', {}],
+] as const)(
+  '%s: a shell that can not remove an alias does not hinder the sign-out',
+  async (system, modules) => {
+    start(system, modules);
+    await signIn();
+    await rootStore.user.logout();
+    await settled();
+    expect(rootStore.user.isLogin()).toBe(false);
+  },
+);
+
 test('iOS: the record is the content, and the message that started the app opens once', async () => {
   start('ios', {
     AppDelegate: { getLastNotificationData: async () => order(1) },
