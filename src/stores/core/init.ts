@@ -1,3 +1,4 @@
+import { isApproved } from 'kovan-stadium/venue/complete';
 import { introParams } from 'kovan-stadium/venue/intro';
 import { Base } from 'kovan-state/Base';
 import type { RouteName } from 'kovan-state/routes';
@@ -178,10 +179,9 @@ export class InitStore extends Base {
     if (!venueId || !stadium) return;
     await stadium.fetchList(false);
     const venues: Venue[] = stadium.list.data;
-    const venue =
-      status === 1
-        ? venues.find(({ id }) => Number(id) === Number(venueId))
-        : venues.find(({ apply_status }) => Number(apply_status) !== approved);
+    const named = venues.find(({ id }) => Number(id) === Number(venueId));
+    // A refusal may name the application instead of its venue.
+    const venue = status === 1 ? named : (named ?? venues.find((one) => !isApproved(one)));
     if (!venue) return;
     steps.push(`venue ${venue.id}`);
     const chooses = venues.length > 1 && isOpen;
@@ -194,22 +194,32 @@ export class InitStore extends Base {
       return;
     }
     if (notifyType === 'apply_notify') {
+      if (status !== 1 && isApproved(venue)) return;
       venue.apply_status = status === 1 ? approved : refused;
       steps.push(`apply_status ${venue.apply_status}`);
-      if (chooses) return nav.navigatePure('SwitchRole');
-      if (stadium.worksAtOtherThan(venue.id)) return;
-      if (Number(stadium.info.id) === Number(venue.id))
-        stadium.updateAttr({ apply_status: venue.apply_status });
-      if (venue.apply_status === refused) {
-        eventBus.emit('IntroIndexUnEntryPageStatus', { applyStatus: refused });
-        return;
-      }
-      await stadium.fetchStadiumInfo(venue.store_id, venue);
-      await timers.pause(300);
-      nav.reset('HomeTab');
-      return;
+      return chooses ? nav.navigatePure('SwitchRole') : this.#followAnswer(venue, isOpen);
     }
     await quietly(stadium.fetchStadiumInfo(stadium.info.id, stadium.info));
     homeRefresh?.forceRefreshAll();
+  }
+
+  /** The list has the venue's new status; the current venue and the screens follow where it concerns them. */
+  async #followAnswer(venue: Venue, isOpen: boolean) {
+    const { stadium, nav } = this.rootStore;
+    if (stadium.worksAtOtherThan(venue.id)) return;
+    const wasAtWork = isApproved(stadium.info) && nav.containRouter('HomeTab');
+    const isCurrent = Number(stadium.info.id) === Number(venue.id);
+    if (isCurrent) stadium.updateAttr({ apply_status: venue.apply_status });
+    if (venue.apply_status === refused) {
+      if (isCurrent || !stadium.info.id)
+        eventBus.emit('IntroIndexUnEntryPageStatus', { applyStatus: refused });
+    } else if (wasAtWork && !isOpen) {
+      // A new home would close the form that is being filled in.
+      await stadium.fetchStadiumPureInfo(venue.store_id, venue);
+    } else {
+      await stadium.fetchStadiumInfo(venue.store_id, venue);
+      await timers.pause(300);
+      nav.reset('HomeTab');
+    }
   }
 }

@@ -1,4 +1,5 @@
-import { currentScope } from 'kovan-state/scope';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { quietly } from 'kovan-util/failure';
 import { FeedbackBase } from './FeedbackBase';
 import { workOrderApi } from './workOrderApi';
 
@@ -40,13 +41,10 @@ export class FeedbackStore extends FeedbackBase {
     return answer;
   }
 
-  /** Opens a work order that a pushed message names. */
-  async fetchInfo(id = 0) {
-    try {
-      const { data } = await workOrderApi.getWorkOrderInfo(id);
-      this.rootStore.feedbackDetail.setInfo(data);
-    } catch {
-      // The message center still lists the message.
-    }
+  /** Makes the work order that a pushed message names the open one. Answers whether it could be loaded. */
+  async fetchInfo(id = 0): Promise<boolean> {
+    const answer = await quietly(inScope(workOrderApi.getWorkOrderInfo(id)));
+    if (answer?.data) this.rootStore.feedbackDetail.setInfo(answer.data);
+    return Boolean(answer?.data);
   }
 }

@@ -1,9 +1,10 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { hasRoute } from 'kovan-state/routes';
+import { inScope } from 'kovan-state/scope';
 import { timers } from '../../core/timers';
 import { GiveUpUpgrade } from './GiveUpUpgrade';
 import { recordOf } from './notification';
-import { type Action, closeIntro, count, listedVenue, switchTo } from './steps';
+import { type Action, closeIntro, count, forUser, listedVenue, switchTo } from './steps';
 
 /** What the platform has decided. The ids are 0 where the message has none. */
 interface Answer {
@@ -37,12 +38,19 @@ const apply: Handler = async ({ status, id, stadiumId, isOpen }) => {
 /** The person is at work in another of their venues; only a tap leads away from there. */
 const isElsewhere = (id: number) => Boolean(listedVenue(id)) && rootStore.stadium.worksAtOtherThan(id);
 
+/** A tap makes the venue of its message current. Answers no when that has failed, which is told. */
+async function followTap(id: number, isOpen: boolean) {
+  if (!isOpen || !id) return true;
+  // The answer may be the first that is heard of the venue.
+  if (!listedVenue(id)) await forUser(rootStore.init.fetchStadium());
+  return !isElsewhere(id) || switchTo(id);
+}
+
 const applyInstall: Handler = async ({ status, id, isOpen }) => {
   const { init, nav } = rootStore;
   const page = 'ApplySucceedWithNoticeStaffPage';
-  if (status !== positive) return;
-  if (isOpen && isElsewhere(id) && !(await switchTo(id))) return;
-  await init.updateStadiumInfo(id);
+  if (status !== positive || !(await followTap(id, isOpen))) return;
+  await forUser(init.updateStadiumInfo(id));
   // The page is about the current venue.
   if (isElsewhere(id)) return;
   if (isOpen || hasRoute(page)) nav.navigate(page);
@@ -56,31 +64,39 @@ const giveUpUpgrade: Handler = async ({ stadiumId, isOpen }) => {
     applyProgress.dialogProgress = false;
     setTimeout(() => Object.assign(applyProgress, { dialogProgress: true }), quietTime);
   }
-  if (isOpen && isElsewhere(stadiumId) && !(await switchTo(stadiumId))) return;
-  await Promise.all([init.updateStadiumInfo(stadiumId), timers.pause(1000)]);
+  if (!(await followTap(stadiumId, isOpen))) return;
+  await forUser(Promise.all([init.updateStadiumInfo(stadiumId), timers.pause(1000)]));
   // Only an answer closes the question, and the server takes none for somebody else's venue.
   const venue = listedVenue(stadiumId);
   if (venue) umengPush.givingUp = new GiveUpUpgrade(venue);
 };
 
-const showAIHome = () => rootStore.nav.navigate('HomeTab', {}, 'HomeAI');
+/** The way there closes every screen above the home, a half-filled form too: that takes a tap. */
+function showAIHome({ isOpen }: Answer) {
+  const { nav } = rootStore;
+  if (isOpen || nav.isTopRouter('HomeTab')) nav.navigate('HomeTab', {}, 'HomeAI');
+}
 
 /** A step of the upgrade to an AI venue: its items are read again, and `then` follows. */
 const items =
   (then?: (answer: Answer) => void): Handler =>
   async (answer) => {
-    await rootStore.stadiumAIProject.fetchItems();
-    then?.(answer);
+    // Where no screen follows, a tap is no reason to leave the current venue.
+    if (then && !(await followTap(answer.stadiumId, answer.isOpen))) return;
+    await inScope(rootStore.stadiumAIProject.fetchItems());
+    if (!isElsewhere(answer.stadiumId)) then?.(answer);
   };
 
-function showCheckResult() {
+function showCheckResult(answer: Answer) {
   if (Number(rootStore.stadiumAIProject.checkResult?.customer_operation) !== 2) return;
-  showAIHome();
+  showAIHome(answer);
   closeIntro();
 }
 
 /** Good news takes nobody out of their work unasked. */
-const showSuccess = ({ status, isOpen }: Answer) => isOpen && status === positive && showAIHome();
+function showSuccess(answer: Answer) {
+  if (answer.isOpen && answer.status === positive) showAIHome(answer);
+}
 
 const handlers = new Map<unknown, Handler>([
   ['allow_ai_upgrade', allowUpgrade],

@@ -47,11 +47,8 @@ const notifySystem: Action = (message, opened) => {
 };
 
 const notifyWorkOrder: Action = async ({ extra }) => {
-  const { feedback, feedbackDetail, nav } = rootStore;
-  if (!extra?.subject_id) return;
-  await inScope(feedback.fetchInfo(extra.subject_id));
-  // After a failed load the screen would show the work order that was open last.
-  if (String(feedbackDetail.info.id) !== String(extra.subject_id)) return;
+  const { feedback, nav } = rootStore;
+  if (!extra?.subject_id || !(await feedback.fetchInfo(extra.subject_id))) return;
   closeIntro();
   nav.navigate('FeedbackDetail');
 };

@@ -300,6 +300,7 @@ describe('an answer of the platform', () => {
     ['入驻审核通过', 2],
     ['入驻审核未通过', 3],
     ['安装申请通过', 2],
+    ['升级进入下一步', 1],
   ])('%s for another venue changes only the list', async (title, status) => {
     applying(102);
     await atWork();
@@ -316,10 +317,62 @@ describe('an answer of the platform', () => {
     ['入驻审核通过', ['SwitchRole'], 101],
     ['可以升级AI馆', ['SwitchRole'], 101],
     ['安装申请通过', ['reset HomeTab', 'ApplySucceedWithNoticeStaffPage'], 102],
+    ['升级进入下一步', ['reset HomeTab', 'HomeTab'], 102],
+    ['升级进度更新', [], 101],
   ])('%s for another venue leads on when it is tapped', async (title, last, current) => {
     await atWork();
     await tap(sample(title, 102));
     expect([names().slice(-2), stadium.info.id]).toEqual([last, current]);
+  });
+
+  test('that is tapped leads to a venue that the list did not have yet', async () => {
+    await atWork();
+    stadium.list.data = stadium.list.data.slice(0, 1);
+    await tap(sample('安装申请通过', 102));
+    expect([names().at(-1), stadium.info.id]).toEqual(['ApplySucceedWithNoticeStaffPage', 102]);
+  });
+
+  test.each<[SampleName, string[]]>([
+    ['入驻审核通过', []],
+    ['安装申请通过', ['ApplySucceedWithNoticeStaffPage']],
+    ['放弃免费升级', []],
+    ['升级勘测结果', []],
+    ['升级进入下一步', []],
+  ])('%s closes no form unless it is tapped', async (title, opened) => {
+    await atWork();
+    const routes = ['HomeTab', 'HandBooking'].map((name) => ({ key: name, name }));
+    nav.setRootState({ index: 1, routes } as any);
+    await arrive(title);
+    expect(names()).toEqual(opened);
+  });
+
+  test.each([
+    ['the second of two that wait', [101, 102], 102, [1, 3]],
+    ['one that is approved by now', [101], 102, [1, 2]],
+    ['an application', [102], 9102, [2, 3]],
+  ])('that refuses %s marks no other venue', async (_, waiting, id, expected) => {
+    const heard = jest.fn();
+    undo.push(eventBus.on('IntroIndexUnEntryPageStatus', heard));
+    waiting.forEach(applying);
+    await atWork();
+    await arrive(bare({ msg_type: 7, business_type: 'apply', business_status: 0, business_data: { id } }));
+    expect([statuses(), stadium.info.apply_status, heard.mock.calls]).toEqual([expected, expected[0], []]);
+  });
+
+  test.each<[SampleName, string]>([
+    ['安装申请通过', 'stadium/info'],
+    ['放弃免费升级', 'stadium/info'],
+    ['升级进入下一步', 'project/items'],
+  ])('%s does nothing for the next person who signs in', async (title, path) => {
+    await atWork();
+    const release = sandbox().hold(path);
+    await tap(title);
+    await user.logout();
+    signedIn(sandbox(), 3);
+    await stadium.fetchList(false);
+    release();
+    await settled();
+    expect([names(), umengPush.givingUp]).toEqual([['reset Login'], undefined]);
   });
 
   test('lets in or refuses somebody who waits with one venue', async () => {

@@ -2,6 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { eventBus } from 'kovan-util/eventBus';
+import { whileAsked } from 'kovan-util/question';
 import { timers } from '../../core/timers';
 import { makeCurrent } from '../../venue/switchVenue';
 import type { NotificationMessage } from './notification';
@@ -14,6 +15,9 @@ export const count = () => void rootStore.message.addNewMessageWithSubType();
 /** A tour would lie over what the message opens. */
 export const closeIntro = () => timers.after(600, () => rootStore.guide?.closeIntro());
 
+/** For a step that never fails: the rest of a message is not for the next person who signs in. */
+export const forUser = <T>(step: Promise<T>) => whileAsked(() => currentScope().user, step);
+
 export const listedVenue = (id: number) =>
   rootStore.stadium.list.data.find((venue) => Number(venue.id) === id);
 
@@ -21,10 +25,10 @@ export const listedVenue = (id: number) =>
 export async function switchTo(id: number): Promise<boolean> {
   const { alert, init, nav } = rootStore;
   if (id === Number(currentScope().venue)) return true;
-  if (!listedVenue(id)) await init.fetchStadium();
+  if (!listedVenue(id)) await forUser(init.fetchStadium());
   const venue = listedVenue(id);
   if (!venue) toastInfo('无场馆信息');
-  if (!venue || !(await makeCurrent(venue))) return false;
+  if (!venue || !(await forUser(makeCurrent(venue)))) return false;
   // The screens and questions that are open belong to the former venue.
   eventBus.emit('ask.close');
   alert.hide();
