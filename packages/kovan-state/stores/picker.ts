@@ -17,6 +17,7 @@ interface DateOptions {
   /** Yes: the answer is a text, not the parts as numbers. */
   enableString?: boolean;
   fromYear?: number;
+  title?: string;
 }
 
 export interface Wheels {
@@ -92,9 +93,12 @@ export class PickerStore extends Base {
     return this.#date(options, true);
   }
 
-  #date({ defaultValue, enableString, fromYear }: DateOptions, isTimed: boolean): Promise<any> {
+  #date(
+    { defaultValue, enableString, fromYear, title = '请选择' }: DateOptions,
+    isTimed: boolean,
+  ): Promise<any> {
     const { columns, preset, parts } = dateWheels(defaultValue, fromYear, isTimed);
-    const choice = this.open(columns, preset, '请选择').then(parts);
+    const choice = this.open(columns, preset, title).then(parts);
     return handled(choice.then((date) => (enableString ? dateText(date) : date)));
   }
 }

@@ -17,8 +17,10 @@ export const labelLook = { width: 200, labelColor: 'black' };
 /** How each part of the period is chosen. A picker that is closed leaves it as it was. */
 export function pickersOf(editor: BlockEditor) {
   const { data, setPeriod } = editor;
-  const day = (name: 'date_from' | 'date_end') => async () => {
-    const date = await quietly(rootStore.picker.date({ defaultValue: data[name], enableString: true }));
+  const day = (name: 'date_from' | 'date_end', title: string) => async () => {
+    const date = await quietly(
+      rootStore.picker.date({ defaultValue: data[name], enableString: true, title }),
+    );
     if (date) setPeriod({ [name]: date });
   };
   return {
@@ -40,8 +42,8 @@ export function pickersOf(editor: BlockEditor) {
       const hours = await quietly(pick([data.hour_from, data.hour_end]));
       if (hours) setPeriod({ hour_from: hours[0], hour_end: hours[1] });
     },
-    date_from: day('date_from'),
-    date_end: day('date_end'),
+    date_from: day('date_from', '选择开始日期'),
+    date_end: day('date_end', '选择结束日期'),
   };
 }
 
