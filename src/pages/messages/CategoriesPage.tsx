@@ -31,7 +31,9 @@ export default observer((screen: ScreenProps<{ stadiumId: number }>) => {
           getRef={getRef}
           loadMore={false}
           question={stadium_id}
-          api={async (page) => (stadium_id ? noticeService.getCategories({ page, stadium_id }) : undefined)}
+          api={async (page) =>
+            stadium_id ? noticeService.getCategories({ page, stadium_id }) : { data: [] }
+          }
           empty="暂无信息"
           renderItem={({ item }) => <NoticeCategoryRow category={item} onPress={() => open(item)} />}
         />

@@ -33,7 +33,7 @@ export default observer((screen: ScreenProps<{ title: string; list_type: number 
         perpage={page_size}
         question={[stadium_id, list_type]}
         api={async (page) =>
-          stadium_id ? noticeService.getNotices({ page, list_type, stadium_id }) : undefined
+          stadium_id ? noticeService.getNotices({ page, list_type, stadium_id }) : { data: [] }
         }
         contentStyle={styles.pt16}
         empty="暂无信息"
