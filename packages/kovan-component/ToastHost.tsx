@@ -3,7 +3,7 @@ import { colors } from 'kovan-style/colors';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Cross, Tick } from './marks';
 import { durations, glide, leaving, lessMotion } from './motion';
@@ -27,11 +27,13 @@ const styles = createStyle({
     alignItems: 'center',
   },
   mark: { width: 48, height: 48, borderRadius: 24, alignItems: 'center', justifyContent: 'center' },
-  // The second of two fast clicks lands on the toast's cover, and would mark its text.
-  text: { flexShrink: 1, marginLeft: 20, userSelect: 'none' },
+  text: { flexShrink: 1, marginLeft: 20 },
   bang: { width: 4, height: 14, backgroundColor: colors.black },
   dot: { height: 4, marginTop: 4 },
 });
+
+/** The second of two fast clicks lands on it, and must not mark any text. */
+const cover = [StyleSheet.absoluteFill, { userSelect: 'none' } as ViewStyle];
 
 const marks = {
   success: [colors.successDark, <Tick key="tick" size={24} />],
@@ -74,7 +76,7 @@ export const ToastHost = observer(() => {
   if (!last) return null;
   const [backgroundColor, mark] = marks[last.kind ?? 'loading'];
   return (
-    <View style={StyleSheet.absoluteFill} pointerEvents={loading?.isBlocking ? 'auto' : 'none'}>
+    <View style={cover} pointerEvents={loading?.isBlocking ? 'auto' : 'none'}>
       <Animated.View style={[styles.place, { top: Math.max(top, getSize(4)) }, moved]}>
         <View
           key={last.kind}
