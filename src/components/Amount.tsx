@@ -3,6 +3,7 @@ import { readable, useInk } from 'kovan-component/ground';
 import { Skeleton } from 'kovan-component/Skeleton';
 import { Text, type TextProps } from 'kovan-component/text';
 import type { Color } from 'kovan-style/colors';
+import { getSize } from 'kovan-style/style';
 import { toYuanWithFen, yuanParts } from 'kovan-util/money';
 import type { ViewStyle } from 'react-native';
 
@@ -46,8 +47,17 @@ export function Figure({ value, decimals = '', size = 48, unit, ...props }: Figu
     );
   }
   const scale = Math.min(1, room / (String(value).length + (decimals.length * fenSize) / size));
+  // A browser would add to the line for the smaller letters in it.
+  const style = [{ height: getSize(height) }, text.style];
   return (
-    <Text numberOfLines={1} size={size * scale} lineHeight={height} color={readable(color, ink)} {...text}>
+    <Text
+      numberOfLines={1}
+      size={size * scale}
+      lineHeight={height}
+      color={readable(color, ink)}
+      {...text}
+      style={style}
+    >
       <Text family={digits}>{value}</Text>
       <Text size={fenSize * scale} family={digits}>
         {decimals}
