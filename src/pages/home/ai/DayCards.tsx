@@ -6,7 +6,7 @@ import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { Amount, Figure } from '@/components/Amount';
 import { enter } from '@/components/entry';
-import { Arrow, numbersOf } from '../look';
+import { Arrow, baseline, numbersOf } from '../look';
 import { entries } from './entries';
 import { hourRange } from './hourRange';
 
@@ -17,7 +17,7 @@ const Title = ({ text }: { text: string }) => (
 );
 
 export const IncomeCard = observer(() => (
-  <Card height={210} color="white" style={[styles.mt16, styles.plr32]} onPress={() => enter(entries.income)}>
+  <Card height={210} color="white" style={[styles.mt16, styles.plr24]} onPress={() => enter(entries.income)}>
     <Row centerV height={88}>
       <Title text="本月AI精准降本增收" />
       <Arrow entry={entries.income} />
@@ -62,30 +62,33 @@ export const HoursCard = observer(() => {
   const today = ai.known('todayBusinessTime');
   const periods = today?.times.slice(0, 2) ?? [];
   const isAI = stadium.is_ai_online;
+  const hours = isAI ? ai.known('add_business_time') : numbersOf<'hours'>(today)('hours');
   return (
     <Card
       height={186}
       color="white"
-      style={[styles.mt16, styles.plr32]}
+      style={[styles.mt16, styles.plr24]}
       onPress={isAI ? () => enter(entries.hours) : undefined}
     >
       <Row centerV height={88}>
         <Title text="今日营业时间" />
-        {isAI && (
-          <Text size={28} color="text2" style={styles.mr8}>
-            新增
-          </Text>
-        )}
-        <Figure
-          value={isAI ? ai.known('add_business_time') : numbersOf<'hours'>(today)('hours')}
-          unit="小时"
-          color={isAI ? 'brandText' : 'black'}
-          style={isAI && styles.mr8}
-        />
+        <Row style={[hours !== undefined && baseline, isAI && styles.mr8]} centerV>
+          {isAI && (
+            <Text size={28} color="text2" style={styles.mr8}>
+              新增
+            </Text>
+          )}
+          <Figure value={hours} unit="小时" color={isAI ? 'brandText' : 'black'} />
+        </Row>
         {isAI && <Arrow entry={entries.hours} />}
       </Row>
       <Row center={periods.length < 2} spread={periods.length === 2} style={styles.mt4}>
         {!today && <Skeleton width={270} height={64} />}
+        {today && !periods.length && (
+          <Text size={28} lineHeight={64} color="text2">
+            今日暂无营业时段
+          </Text>
+        )}
         {periods.map((period, index) => (
           <HourRangeBlock key={index} period={period} />
         ))}
