@@ -67,6 +67,7 @@ const Lines = ({ title, desc }: { title: string; desc?: string }) => (
 
 /** The robot's latest results, or what would bring some. */
 export const RobotNotice = observer(() => {
+  const robot = rootStore.ai.known('robotTessaro');
   const { type, list } = rootStore.ai.robotTessaro;
   const isGeneral = Number(type) === 1 || rootStore.stadium.hasLimitAI(true);
   return (
@@ -74,7 +75,7 @@ export const RobotNotice = observer(() => {
       <Icons name="notice" size={32} color="brandText" style={styles.mr16} />
       {isGeneral && (
         <>
-          <Column flex>
+          <Column flex style={styles.mr16}>
             <Lines title="球友越多，营销效果越好" desc={list[0]?.title} />
           </Column>
           <OutlineButton
@@ -90,6 +91,7 @@ export const RobotNotice = observer(() => {
           </OutlineButton>
         </>
       )}
+      {!isGeneral && !robot && <Skeleton width={360} height={28} />}
       {!isGeneral && Number(type) === 2 && list.length > 0 && (
         <Rolling
           height={noticeHeight}
