@@ -16,11 +16,13 @@ interface HeadingProps {
   note?: string;
   value?: string;
   entry: Entry;
+  /** It takes no tap now, and mustn't invite one. */
+  isLocked?: boolean;
 }
 
 /** Opens a section, and leads to where it is changed. */
-export const Heading = ({ title, note, value = '修改', entry }: HeadingProps) => (
-  <Row centerV height={note ? 120 : 96} style={styles.plr32} onPress={() => enter(entry)}>
+export const Heading = ({ title, note, value = '修改', entry, isLocked }: HeadingProps) => (
+  <Row centerV height={note ? 120 : 96} style={styles.plr48} onPress={() => enter(entry)}>
     <Column flex>
       <Title text={title} />
       {note ? (
@@ -29,7 +31,7 @@ export const Heading = ({ title, note, value = '修改', entry }: HeadingProps) 
         </Text>
       ) : null}
     </Column>
-    <Text size={28} color="brand" style={styles.mr8}>
+    <Text size={28} color={isLocked ? 'text2Dark' : 'brand'} style={styles.mr8}>
       {value}
     </Text>
     <Icons name="arrow_right" size={28} color="text2Dark" style={lookOf(entry)} />

@@ -50,23 +50,37 @@ const Sections = observer(({ actionLog, preview }: SectionsProps) => {
   return (
     <>
       {isUnderReview && (
-        <Remark color="brand" style={[styles.plr32, styles.ptb16]}>
+        <Remark color="brand" style={[styles.plr48, styles.ptb16]}>
           {underReviewText}
         </Remark>
       )}
       <Column>
         <Column {...covered(isUnderReview)}>
-          <Heading title="场馆信息" entry={{ to: 'StadiumManageStadiumInfoPage' }} />
+          <Heading title="场馆信息" isLocked={isUnderReview} entry={{ to: 'StadiumManageStadiumInfoPage' }} />
           <NameCard />
-          <Heading title="营业信息" entry={business} />
+          <Heading title="营业信息" isLocked={isUnderReview} entry={business} />
           <PreviewPanel preview={preview} />
-          <Heading title="场馆照片" value="上传" entry={{ to: 'StadiumManageUploadImagePage' }} />
+          <Heading
+            title="场馆照片"
+            isLocked={isUnderReview}
+            value="上传"
+            entry={{ to: 'StadiumManageUploadImagePage' }}
+          />
           <Photos />
-          <Heading title="馆长昵称与头像" entry={{ to: 'StadiumManageNicknameAndAvatarPage' }} />
+          <Heading
+            title="馆长昵称与头像"
+            isLocked={isUnderReview}
+            entry={{ to: 'StadiumManageNicknameAndAvatarPage' }}
+          />
           <ManagerCard />
-          <Heading title="场馆公告" entry={{ to: 'StadiumManageAnnouncePage' }} />
+          <Heading title="场馆公告" isLocked={isUnderReview} entry={{ to: 'StadiumManageAnnouncePage' }} />
           <AnnounceCard />
-          <Heading title="经营资质" value="上传" entry={notOnDemo('StadiumManageQualificationPage')} />
+          <Heading
+            title="经营资质"
+            isLocked={isUnderReview}
+            value="上传"
+            entry={notOnDemo('StadiumManageQualificationPage')}
+          />
         </Column>
         {isUnderReview && <Positioned color="rgba(0, 0, 0, 0.1)" style={{ inset: 0 }} />}
       </Column>

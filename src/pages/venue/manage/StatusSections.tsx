@@ -49,7 +49,7 @@ export const OrderMode = observer(() => {
   if (!IsLimitAI() && !mayReturn) return null;
   return (
     <Column style={[styles.plr16, styles.pb16]}>
-      <Row centerV height={96} style={styles.plr16}>
+      <Row centerV height={96} style={styles.plr32}>
         <Title text="场馆状态" />
       </Row>
       <Halves
