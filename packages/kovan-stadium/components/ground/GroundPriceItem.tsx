@@ -52,7 +52,7 @@ function Item<G extends Ground>({ info, ...look }: { info: G } & GroundLook<G>) 
     >
       {ownLabel ?? (
         <>
-          <Text size={28} bold={isChosen} color={ink} numberOfLines={1}>
+          <Text center size={28} bold={isChosen} color={ink} numberOfLines={3}>
             {info.name}
           </Text>
           <Text

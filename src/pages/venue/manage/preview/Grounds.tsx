@@ -9,6 +9,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle, getSize } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
 import type { GroundRecord } from '@/stores/venue/ground';
 import type { Preview } from './Preview';
 
@@ -46,7 +47,7 @@ const Tiles = observer(({ preview }: { preview: Preview }) => {
     const color = engine.canBeOrdered(ground.id) ? 'black' : 'text2';
     return (
       <>
-        <Text size={28} color={color} numberOfLines={1}>
+        <Text center size={28} color={color} numberOfLines={2}>
           {ground.name}
         </Text>
         <Text center bold size={28} color={color} style={styles.mt16}>
@@ -72,11 +73,13 @@ const Tiles = observer(({ preview }: { preview: Preview }) => {
   );
 });
 
-/** As high in every state, so that the sections below stay under the finger. */
+/** While it waits or has failed it is as high as before, so that the sections below stay under the finger. */
 export const Grounds = observer(({ preview }: { preview: Preview }) => {
   const { time } = preview.mode;
   const { isWaiting, hasFailed, hour_state } = time.view;
-  const lines = Math.max(1, Math.ceil(rootStore.ground.list.data.length / perLine));
+  const shown = useRef(rootStore.ground.list.data.length);
+  if (!isWaiting && !hasFailed) shown.current = preview.grounds.length;
+  const lines = Math.max(1, Math.ceil(shown.current / perLine));
   return (
     <Column style={[styles.mt24, { minHeight: getSize(lines * lineHeight) }]}>
       {isWaiting && <Waiting lines={lines} />}

@@ -48,7 +48,8 @@ export const PreviewPanel = observer(({ preview }: { preview: Preview }) => {
         </Column>
       )}
       <Week
-        itemSelectedWidth={84}
+        itemSelectedWidth={76}
+        selectedWeekFontSize={30}
         data={time.dates.dates}
         date={time.view.date}
         onSelect={(day) => time.tapDay(day)}
