@@ -246,10 +246,11 @@ test('a venue describes itself once: the draft comes back, and the save locks th
 
   await section(page, '场馆信息');
   await expect(input(page, '最高高度')).toHaveValue('10.5');
-  await expect(input(page, '场馆名称')).not.toBeEditable();
+  await expect(input(page, '场馆名称')).toHaveCount(0);
+  await expect(input(page, '订场电话')).not.toBeEditable();
   await button(page, '修改基本信息请联系客服').click();
   await inspect(page, '修改基本信息请联系客服');
-  await page.getByRole('radio', { name: '自有' }).press('Enter');
+  await expect(page.getByRole('radio', { name: '自有' })).toBeDisabled();
   await expect(page.getByRole('radio', { name: '租用' })).toBeChecked();
   await button(page, '联系客服申请修改').click();
   await expect(page.getByRole('dialog')).toContainText('客服');

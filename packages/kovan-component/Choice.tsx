@@ -58,20 +58,27 @@ export function Choice({ checked = false, multiple, children, style, ...props }:
   );
 }
 
-interface ChoicesProps<Value> extends Pick<ButtonProps, 'style' | 'accessibilityLabel'> {
+interface ChoicesProps<Value> extends Pick<ButtonProps, 'style' | 'accessibilityLabel' | 'disabled'> {
   options: readonly { label: string; value: Value; disabled?: boolean }[];
   value?: Value;
   onChange: (value: Value) => unknown;
 }
 
 /** Choices side by side, of which one is chosen. */
-export const Choices = <Value,>({ options, value, onChange, style, ...props }: ChoicesProps<Value>) => (
+export const Choices = <Value,>({
+  options,
+  value,
+  onChange,
+  style,
+  disabled,
+  ...props
+}: ChoicesProps<Value>) => (
   <Box row wrap role="radiogroup" {...props} style={[styles.group, style]}>
     {options.map((option) => (
       <Choice
         key={option.label}
         checked={option.value === value}
-        disabled={option.disabled}
+        disabled={disabled || option.disabled}
         onPress={() => onChange(option.value)}
       >
         {option.label}

@@ -20,7 +20,13 @@ export function PickerRow({ value, placeholder = '请选择', ...row }: PickerRo
     <CustomItem
       {...row}
       value={
-        <Text right size={32} color={value ? ink.text : ink.text2} style={{ flexShrink: 1 }}>
+        <Text
+          right
+          size={32}
+          color={value ? ink.text : ink.text2}
+          numberOfLines={2}
+          style={{ flexShrink: 1 }}
+        >
           {value || placeholder}
         </Text>
       }
@@ -28,7 +34,7 @@ export function PickerRow({ value, placeholder = '请选择', ...row }: PickerRo
   );
 }
 
-/** The same among `ItemInput`s: its value stands in their column. */
+/** The same among `ItemInput`s: its value stands in their column. Without `onPress` it is only read. */
 export function PickerField({
   value,
   placeholder = '请选择',
@@ -40,7 +46,7 @@ export function PickerField({
       <Text size={32} color={value ? ink.text : ink.text2} style={[styles.flex, styles.ptb16]}>
         {value || placeholder}
       </Text>
-      <Icons name="arrow_right" size={28} color="hint" />
+      {row.onPress && <Icons name="arrow_right" size={28} color="hint" />}
     </ItemBase>
   );
 }

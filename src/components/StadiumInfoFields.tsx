@@ -60,22 +60,25 @@ export const useStadiumInfoForm = (send: () => unknown) =>
 
 interface StadiumInfoFieldsProps {
   form: ReturnType<typeof useStadiumInfoForm>;
-  /** With it nothing can be changed, and it runs at every attempt. */
-  onLocked?: () => void;
+  readOnly?: boolean;
 }
 
 /** The rows of that form, for a `Group`: the venue's name and place, and who answers for it. */
-export const StadiumInfoFields = observer(({ form: { field }, onLocked }: StadiumInfoFieldsProps) => {
+export const StadiumInfoFields = observer(({ form: { field }, readOnly }: StadiumInfoFieldsProps) => {
   const { data } = store;
-  const editable = !onLocked;
+  const editable = !readOnly;
   return (
     <>
-      <ItemInput
-        label="场馆名称"
-        placeholder="请输入完整场馆名称"
-        editable={editable}
-        {...field('stadium_name', 'stadium_phone')}
-      />
+      {/* An input shows one line, and one that is locked can't be moved to the rest. */}
+      {readOnly ? (
+        <PickerField label="场馆名称" placeholder="未填写" value={data.stadium_name} />
+      ) : (
+        <ItemInput
+          label="场馆名称"
+          placeholder="请输入完整场馆名称"
+          {...field('stadium_name', 'stadium_phone')}
+        />
+      )}
       <ItemInput
         label="订场电话"
         placeholder="请输入区号+固号，或手机号"
@@ -88,20 +91,23 @@ export const StadiumInfoFields = observer(({ form: { field }, onLocked }: Stadiu
         label="所在地区"
         placeholder="请选择场馆所在地区"
         value={regionTable.areaText(data)}
-        onPress={onLocked ?? pickArea}
+        onPress={readOnly ? undefined : pickArea}
       />
-      <ItemInput
-        label="场馆地址"
-        placeholder="请输入场馆详细地址"
-        editable={editable}
-        {...field('stadium_addr')}
-        {...typedOnly}
-      />
+      {readOnly ? (
+        <PickerField label="场馆地址" placeholder="未填写" value={data.stadium_addr} />
+      ) : (
+        <ItemInput
+          label="场馆地址"
+          placeholder="请输入场馆详细地址"
+          {...field('stadium_addr')}
+          {...typedOnly}
+        />
+      )}
       <PickerField
         label="建馆时间"
         placeholder="请选择建馆时间"
         value={builtOn(data)}
-        onPress={onLocked ?? pickDate}
+        onPress={readOnly ? undefined : pickDate}
       />
       <ItemInput
         label="联系人"
@@ -113,9 +119,10 @@ export const StadiumInfoFields = observer(({ form: { field }, onLocked }: Stadiu
       <ItemBase label=" ">
         <Choices
           accessibilityLabel="联系人性别"
+          disabled={readOnly}
           options={sexes}
           value={Number(data.sex)}
-          onChange={onLocked ?? store.setAttr('sex')}
+          onChange={store.setAttr('sex')}
           style={styles.mb16}
         />
       </ItemBase>

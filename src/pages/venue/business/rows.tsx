@@ -53,7 +53,8 @@ interface ChoiceRowProps {
 export const ChoiceRow = ({ label, options, value, readOnly, onChange }: ChoiceRowProps) => (
   <Choices
     accessibilityLabel={label}
-    options={options.map((option) => ({ ...option, disabled: readOnly }))}
+    options={options}
+    disabled={readOnly}
     value={Number(value)}
     onChange={onChange}
     style={[styles.flex, styles.ptb8]}

@@ -23,8 +23,9 @@ const word = (text: string) => (
   </Text>
 );
 
-function Month({ label, date, onPress }: { label: string; date: string; onPress: () => unknown }) {
+function Month({ label, date, onPress }: { label: string; date: string; onPress?: () => unknown }) {
   const text = date ? dayjs(date).format('YYYY年MM月') : '请选择';
+  if (!onPress) return word(text);
   return (
     <TextButton
       size={32}
@@ -42,15 +43,14 @@ interface DescriptionRowsProps {
   form: ReturnType<typeof useForm<DescriptionFields>>;
   /** The rows of the lease have come or gone. */
   onProperty: () => void;
-  /** With it nothing can be changed, and it runs at every attempt. */
-  onLocked?: () => void;
+  readOnly?: boolean;
 }
 
 export const DescriptionRows = observer(
-  ({ description, form, onProperty, onLocked }: DescriptionRowsProps) => {
+  ({ description, form, onProperty, readOnly }: DescriptionRowsProps) => {
     const { data, setAttr, toggleTag, pickLeaseStart, pickLeaseEnd } = description;
     const { field } = form;
-    const editable = !onLocked;
+    const editable = !readOnly;
     const decimal = { keyboardType: 'decimal-pad', editable } as const;
     const { error: minError, ...min } = field('ground_min_height', 'ground_max_height');
     const { error: maxError, ...max } = field('ground_max_height', 'stadium_floor_desc');
@@ -102,7 +102,8 @@ export const DescriptionRows = observer(
                 key={id}
                 multiple
                 checked={data.tags.includes(id)}
-                onPress={onLocked ?? (() => toggleTag(id))}
+                disabled={readOnly}
+                onPress={() => toggleTag(id)}
               >
                 {name}
               </Choice>
@@ -114,16 +115,21 @@ export const DescriptionRows = observer(
             accessibilityLabel="场馆产权"
             options={propertyRightDesc}
             value={data.stadium_type === '' ? undefined : data.stadium_type}
-            onChange={onLocked ?? chooseProperty}
+            disabled={readOnly}
+            onChange={chooseProperty}
           />
         </ItemBase>
         {data.stadium_type !== owned && (
           <ItemBase label="租期从">
-            <Month label="租期开始" date={data.rent_date_start} onPress={onLocked ?? pickLeaseStart} />
+            <Month
+              label="租期开始"
+              date={data.rent_date_start}
+              onPress={readOnly ? undefined : pickLeaseStart}
+            />
             <Text size={30} color="text2" style={styles.plr24}>
               至
             </Text>
-            <Month label="租期结束" date={data.rent_date_end} onPress={onLocked ?? pickLeaseEnd} />
+            <Month label="租期结束" date={data.rent_date_end} onPress={readOnly ? undefined : pickLeaseEnd} />
           </ItemBase>
         )}
         <ItemInput

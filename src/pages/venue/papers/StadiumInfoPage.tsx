@@ -61,15 +61,14 @@ const InfoForm = observer(({ navigation, description, actionLog }: InfoFormProps
     },
   };
   const { isLocked } = description;
-  const onLocked = isLocked ? tellLocked : undefined;
 
   return (
     <FormPage ref={page} form={isLocked ? contact : both} button={isLocked ? '联系客服申请修改' : '提交设置'}>
       <Group title="基本信息">
-        <StadiumInfoFields form={basics} onLocked={onLocked} />
+        <StadiumInfoFields form={basics} readOnly={isLocked} />
       </Group>
       <Group title="场馆描述">
-        <DescriptionRows description={description} form={described} onProperty={toEnd} onLocked={onLocked} />
+        <DescriptionRows description={description} form={described} onProperty={toEnd} readOnly={isLocked} />
       </Group>
       {isLocked && (
         <Button accessibilityLabel={lockedText} style={StyleSheet.absoluteFill} onPress={tellLocked} />
