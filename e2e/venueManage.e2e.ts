@@ -146,7 +146,7 @@ test('an announcement is checked, kept through a failure, and shown at once', as
   await button(page, '场馆公告').click();
   await editor.fill('长'.repeat(201));
   await button(page, '发布').click();
-  await expect(text(page, '已超过200个字')).toBeVisible();
+  await expect(text(page, '已超过200个字')).toHaveCount(2);
   await expectAccessible(page);
   await button(page, '返回').click();
   await expect(text(page, '退出后，您所编辑未发布的内容将不会保存')).toBeVisible();

@@ -17,6 +17,7 @@ import { manageService } from '@/stores/venue/manageService';
 import { saveToVenue } from './saveToVenue';
 
 const limit = 200;
+const tooLong = `已超过${limit}个字`;
 const saving = 'StadiumManageAnnouncePage.submit';
 const question = { ...unsaved, contentText: '退出后，您所编辑未发布的内容将不会保存' };
 
@@ -37,7 +38,7 @@ export default observer(({ navigation }: ScreenProps) => {
       path: ['管理功能', '经营管理', '进入场馆管理', '发布场馆公告'],
       postData: { content: description },
     });
-    if (isTooLong) return toastInfo(`已超过${limit}个字`);
+    if (isTooLong) return toastInfo(tooLong);
     if (!(await confirm({ title: '确认是否发布？' }))) return;
     await saveToVenue(saving, (stadium_id) => manageService.postAnnounce({ stadium_id, description }), {
       description,
@@ -48,7 +49,15 @@ export default observer(({ navigation }: ScreenProps) => {
 
   return (
     <SafeView
-      bottomBar={<BottomBar text="发布" busy={stadium.loading(saving)} onPress={() => handled(publish())} />}
+      bottomBar={
+        <BottomBar
+          text="发布"
+          missing={isTooLong && tooLong}
+          busy={stadium.loading(saving)}
+          onMissing={publish}
+          onPress={() => handled(publish())}
+        />
+      }
     >
       <Card flex color="white" style={styles.card}>
         <TextInput

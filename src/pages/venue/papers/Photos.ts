@@ -57,6 +57,11 @@ export class Photos extends Base {
     return this.#wasUnderReview && !(this.hasNewLogo && this.hasNewMedia && this.medias.length >= fewest);
   }
 
+  /** The first thing that a submit still needs. */
+  get missing() {
+    return firstFailure({ logo: this.logo, medias: this.medias }, rules)?.message;
+  }
+
   get isSaving() {
     return rootStore.stadium.loading(saving);
   }
@@ -91,8 +96,7 @@ export class Photos extends Base {
     const { stadium } = rootStore;
     const photos = { logo: this.logo, medias: this.medias };
     log({ path: ['管理功能', '经营管理', '进入场馆管理', '设置场馆照片'], postData: photos });
-    const fault = firstFailure(photos, rules);
-    if (fault) return this.rejectWith(fault.message);
+    if (this.missing) return this.rejectWith(this.missing);
     if (!this.hasDataChanged) {
       notice({ title: '资料需更新后才能提交哦', alertText: '知道了' });
       return false;

@@ -40,6 +40,12 @@ const PhotosForm = observer(({ navigation, check, retry }: PhotosFormProps) => {
     photos.addMedia(path);
     page.current?.scrollToEndWithDelay(50);
   };
+  const submit = async () => (await quietly(photos.submit())) && leave();
+  function showMissing() {
+    if (photos.logo) page.current?.scrollToEnd();
+    else page.current?.scrollToTop();
+    return submit();
+  }
 
   return (
     <CardPage
@@ -50,7 +56,9 @@ const PhotosForm = observer(({ navigation, check, retry }: PhotosFormProps) => {
           note={photos.isUnderReview ? '照片审核中' : undefined}
           disabled={photos.isUnderReview}
           busy={photos.isSaving}
-          onPress={async () => (await quietly(photos.submit())) && leave()}
+          missing={!photos.isUnderReview && photos.missing}
+          onMissing={showMissing}
+          onPress={submit}
         />
       }
     >
