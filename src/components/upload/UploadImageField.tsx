@@ -4,6 +4,7 @@ import type { ImageProps } from 'kovan-component/image';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
+import { RemoveMark } from '../RemoveMark';
 import { StoredPicture } from './StoredPicture';
 import { UploadImage } from './UploadImage';
 import type { Upload } from './uploadPicture';
@@ -77,17 +78,7 @@ export function UploadImageField({
           accessibilityLabel={`删除${label}`}
           onPress={() => upload.onChange?.('')}
         >
-          <Box
-            center
-            width={48}
-            height={48}
-            borderRadius={24}
-            color="danger"
-            bcolor="white"
-            style={styles.bw2}
-          >
-            <Box width={22} height={4} borderRadius={2} color="white" />
-          </Box>
+          <RemoveMark />
         </Button>
       ) : null}
     </Box>

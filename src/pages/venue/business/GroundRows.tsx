@@ -11,7 +11,7 @@ import { keyOf } from './keyOf';
 
 const styles = createStyle({
   card: { paddingLeft: 32, paddingRight: 8, paddingBottom: 8 },
-  row: { minHeight: 104, borderTopWidth: 2 },
+  row: { minHeight: 112, borderTopWidth: 2 },
   place: { width: 88 },
   name: { paddingHorizontal: 16 },
   control: { width: 88 },
@@ -68,7 +68,7 @@ const GroundRow = observer(({ ground, at, isLast, edits }: RowProps) => {
 
 /** The grounds in their order. Without `edits` they are only read. */
 export const GroundRows = observer(({ grounds, edits }: { grounds: GroundEntry[]; edits?: Edits }) => (
-  <Card color="white" style={styles.card}>
+  <Card color="white" style={[styles.card, !edits && styles.pr32]}>
     <Box row centerV height={88}>
       <Text size={28} color="text2" style={styles.place}>
         序号

@@ -3,11 +3,11 @@ import { decimal } from 'kovan-component/dialogInput';
 import { ItemBase } from 'kovan-component/itemInput';
 import { useKeyboardScroll } from 'kovan-component/keyboardScroll';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { Platform, type TextInput } from 'react-native';
+import { RemoveMark } from '@/components/RemoveMark';
 import {
   getDurationText,
   getPriceGroundText,
@@ -28,7 +28,7 @@ const kinds = [
 ];
 
 /** Of the labels. */
-const width = 104;
+const width = 88;
 
 interface Props {
   editor: BusinessEditor;
@@ -63,9 +63,7 @@ export const PriceCard = observer(({ editor, item, at }: Props) => {
             style={styles.pl32}
             onPress={() => model.popPriceItem(at)}
           >
-            <Box center width={40} height={40} borderRadius={20} color="danger">
-              <Icons name="minus" size={26} color="white" />
-            </Box>
+            <RemoveMark />
           </Button>
         )}
         <Text bold size={28} color="black">

@@ -8,7 +8,7 @@ import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { CardPage } from '@/components/FormPage';
-import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { unsaved, useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { useApplication } from '../useApplication';
 import { BusinessForm } from './BusinessForm';
 import StadiumManageBusinessInfoPage from './StadiumManageBusinessInfoPage';
@@ -18,7 +18,7 @@ interface Params {
   refreshBusinessInfo: (isSaved: boolean) => unknown;
 }
 
-const question = { title: '确定离开营业信息？', contentText: ' 离开后，此次编辑将不保存哦', danger: true };
+const question = { ...unsaved, title: '确定离开营业信息？', contentText: ' 离开后，此次编辑将不保存哦' };
 const saving = 'ApplyController.postAddStadiumBusiness';
 
 /** The opening hours follow from the prices, and only the server knows how. */

@@ -19,7 +19,7 @@ const styles = createStyle({
   cancel: { position: 'absolute', left: 32 },
   body: { flexGrow: 0, flexShrink: 1 },
   wheel: { width: 240, height: 518 },
-  chips: { columnGap: 28, paddingLeft: 36 },
+  chips: { columnGap: 28, paddingLeft: 36, paddingTop: 24 },
 });
 
 interface PanelProps<Value> {
@@ -42,7 +42,14 @@ function Frame<Value>({ title, button = '确定', value, onAnswer, refusal, ...p
   return (
     <Popup visible label={title} dialogAnimation="fade" onCancel={cancel}>
       <Box width={718} color="white" style={[floating, styles.panel]}>
-        <Button center height={96} accessibilityLabel="取消" onPress={cancel}>
+        <Button
+          center
+          height={96}
+          bcolor="underline"
+          style={styles.bwb2}
+          accessibilityLabel="取消"
+          onPress={cancel}
+        >
           {!props.hidesCancel && (
             <Text size={32} color="text2" style={styles.cancel}>
               取消

@@ -20,7 +20,7 @@ export const ValueRow = ({ text, isEmpty, lines, children, ...row }: ValueRowPro
       lineHeight={46}
       color={isEmpty ? 'text2' : 'black'}
       numberOfLines={lines}
-      style={[styles.flex, styles.mt16, styles.mb16, styles.mr16]}
+      style={[styles.flex, styles.mt16, styles.mb16, styles.mr8]}
     >
       {text}
     </Text>
