@@ -130,6 +130,7 @@ test('more grounds keep the former ones, and are renamed, moved and replaced', a
   await page.getByLabel('片场命名 1').fill('VIP场');
   await button(page, '“名称”不能重复').click();
   await expect(toast(page, '“名称”不能重复')).toBeVisible();
+  await expect(page.getByLabel('片场命名 2')).toBeFocused();
   await page.getByLabel('片场命名 1').fill('中心场');
   await button(page, '下移中心场').click();
   await button(page, '删除6号片场').click();
@@ -149,6 +150,19 @@ test('more grounds keep the former ones, and are renamed, moved and replaced', a
   await back(page);
   await page.getByRole('button', { name: '12:00 剩余' }).click();
   await expect(page.getByText('8号片场').last()).toBeVisible();
+});
+
+test('the grey button leads to the price that lacks something, below or above', async ({ app, page }) => {
+  await open(app);
+  for (const number of [3, 1]) {
+    await price(page, number).getByLabel('价格').fill('');
+    await price(page, 4 - number)
+      .getByLabel('价格')
+      .click();
+    await expect(row(page, number, '类型')).not.toBeInViewport();
+    await button(page, `第${number}项 > 价格信息`).click();
+    await expect(price(page, number)).toBeInViewport({ ratio: 0.95 });
+  }
 });
 
 test('a ground with an order on it stays, and the manager reads why', async ({ app, page }) => {

@@ -23,7 +23,9 @@ export function KeyboardScrollView({ ref, children, ...props }: KeyboardScrollVi
       // A bottom bar above the keyboard ends the view sooner.
       scrollView.current?.getNativeScrollRef()?.measureInWindow((_left, top, _across, down) => {
         const hidden = (y + height - Math.min(keyboard.top, top + down)) / screenScale + extraHeight;
-        if (hidden > 0) scrollView.current?.scrollTo({ y: offset.current + hidden });
+        // What lies above the view comes down, but only as far as its lower end stays in sight.
+        const by = Math.max(hidden, Math.min(0, (y - top) / screenScale));
+        if (by) scrollView.current?.scrollTo({ y: offset.current + by });
       });
     });
   };

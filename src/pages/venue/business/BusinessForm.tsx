@@ -4,7 +4,8 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import type { View } from 'react-native';
 import { Group } from '@/components/FormPage';
 import { getGroundsText } from '@/stores/venue/business/texts';
 import { BusinessEditor, type BusinessOptions } from './BusinessEditor';
@@ -19,72 +20,91 @@ const yesOrNo = [
 
 const digits = (text: string) => text.replace(/\D/g, '');
 
+export interface BusinessFormHandle {
+  /** Scrolls to the first thing that is missing or wrong. */
+  showFault(): void;
+}
+
 /** The cards of the business information, for a `CardPage` whose record has come. */
-export const BusinessForm = observer((options: BusinessOptions) => {
-  const [editor] = useState(() => new BusinessEditor(options));
-  const { kbScrollViewRef } = useKeyboardScroll();
-  const { model, refusal } = editor;
-  const { has_vip, ground_count, grounds, stadium_prices } = model.data;
-  const { readOnly } = options;
+export const BusinessForm = observer(
+  ({ handle, ...options }: BusinessOptions & { handle?: Ref<BusinessFormHandle> }) => {
+    const [editor] = useState(() => new BusinessEditor(options));
+    const { kbScrollViewRef } = useKeyboardScroll();
+    const { model, refusal } = editor;
+    const { has_vip, ground_count, grounds, stadium_prices } = model.data;
+    const { readOnly } = options;
+    const { faultyItem } = model;
+    const faultyCard = useRef<View>(null);
+    useImperativeHandle(handle, () => ({
+      showFault() {
+        if (faultyCard.current) kbScrollViewRef?.current?.scrollToFocusedInput(faultyCard.current);
+        else kbScrollViewRef?.current?.scrollToTop();
+      },
+    }));
 
-  function add() {
-    model.pushPriceItem();
-    setTimeout(() => kbScrollViewRef?.current?.scrollToEnd(), 300);
-  }
+    function add() {
+      model.pushPriceItem();
+      setTimeout(() => kbScrollViewRef?.current?.scrollToEnd(), 300);
+    }
 
-  return (
-    <>
-      <Group title="预存优惠/会员卡">
-        <Box row style={[styles.plr32, styles.pb8]}>
-          <ChoiceRow
-            label="预存优惠/会员卡"
-            options={yesOrNo}
-            value={has_vip}
+    return (
+      <>
+        <Group title="预存优惠/会员卡">
+          <Box row style={[styles.plr32, styles.pb8]}>
+            <ChoiceRow
+              label="预存优惠/会员卡"
+              options={yesOrNo}
+              value={has_vip}
+              readOnly={readOnly}
+              onChange={model.setAttr('has_vip')}
+            />
+          </Box>
+        </Group>
+        <Group>
+          <NumberRow
+            label="片场总数"
+            placeholder="请填写片场总数"
+            keyboardType="number-pad"
+            format={digits}
+            value={ground_count}
             readOnly={readOnly}
-            onChange={model.setAttr('has_vip')}
+            onChange={editor.setCount}
           />
-        </Box>
-      </Group>
-      <Group>
-        <NumberRow
-          label="片场总数"
-          placeholder="请填写片场总数"
-          keyboardType="number-pad"
-          format={digits}
-          value={ground_count}
-          readOnly={readOnly}
-          onChange={editor.setCount}
-        />
-        <ValueRow
-          label="片场编号"
-          lines={1}
-          text={getGroundsText(grounds)}
-          isEmpty={!grounds.length}
-          error={!refusal?.item && refusal?.text}
-          onPress={editor.openGrounds}
-        >
-          {!readOnly && (
-            <Text size={28} color="brandText" style={styles.mr8}>
-              修改
-            </Text>
+          <ValueRow
+            label="片场编号"
+            lines={1}
+            text={getGroundsText(grounds)}
+            isEmpty={!grounds.length}
+            error={!refusal?.item && refusal?.text}
+            onPress={editor.openGrounds}
+          >
+            {!readOnly && (
+              <Text size={28} color="brandText" style={styles.mr8}>
+                修改
+              </Text>
+            )}
+          </ValueRow>
+        </Group>
+        <Group title="营业时间与价格">
+          {stadium_prices.map((item, at) => (
+            <PriceCard
+              key={keyOf(item)}
+              {...{ editor, item, at }}
+              setRef={item === faultyItem ? faultyCard : undefined}
+            />
+          ))}
+          {readOnly ? (
+            <Box height={8} />
+          ) : (
+            <Button row center height={104} onPress={add}>
+              <Icons name="add_" size={36} color="brandText" />
+              <Text bold size={30} color="brandText" style={styles.ml12}>
+                继续添加
+              </Text>
+            </Button>
           )}
-        </ValueRow>
-      </Group>
-      <Group title="营业时间与价格">
-        {stadium_prices.map((item, at) => (
-          <PriceCard key={keyOf(item)} {...{ editor, item, at }} />
-        ))}
-        {readOnly ? (
-          <Box height={8} />
-        ) : (
-          <Button row center height={104} onPress={add}>
-            <Icons name="add_" size={36} color="brandText" />
-            <Text bold size={30} color="brandText" style={styles.ml12}>
-              继续添加
-            </Text>
-          </Button>
-        )}
-      </Group>
-    </>
-  );
-});
+        </Group>
+      </>
+    );
+  },
+);

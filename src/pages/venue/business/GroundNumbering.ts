@@ -31,10 +31,18 @@ export class GroundNumbering {
     return JSON.stringify(this.groundList) !== this.#given;
   }
 
-  get fault(): string | undefined {
+  /** The first ground without a name, or else the first that repeats one. */
+  get faulty(): GroundEntry | undefined {
     const names = this.groundList.map(({ name }) => name);
-    if (!names.every(Boolean)) return '“场地名称”不能为空';
-    return new Set(names).size < names.length ? '“名称”不能重复' : undefined;
+    return (
+      this.groundList.find(({ name }) => !name) ??
+      this.groundList.find(({ name }, at) => names.indexOf(name) < at)
+    );
+  }
+
+  get fault(): string | undefined {
+    const { faulty } = this;
+    return faulty && (faulty.name ? '“名称”不能重复' : '“场地名称”不能为空');
   }
 
   move(at: number, by: 1 | -1) {

@@ -5,7 +5,8 @@ import { Card } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { type Ref, useState } from 'react';
+import type { TextInput as NativeInput } from 'react-native';
 import type { GroundEntry } from '@/stores/venue/business/types';
 import { keyOf } from './keyOf';
 
@@ -20,16 +21,19 @@ const styles = createStyle({
 interface Edits {
   onMove: (at: number, by: 1 | -1) => void;
   onRemove: (ground: GroundEntry) => void;
+  /** Receives the input of the faulty ground. */
+  faultyInput: Ref<NativeInput>;
 }
 
 interface RowProps {
   ground: GroundEntry;
   at: number;
   isLast: boolean;
+  isFaulty: boolean;
   edits?: Edits;
 }
 
-const GroundRow = observer(({ ground, at, isLast, edits }: RowProps) => {
+const GroundRow = observer(({ ground, at, isLast, isFaulty, edits }: RowProps) => {
   const [firstName] = useState(ground.name);
   const control = (name: string, label: string, isShown: boolean, onPress: () => void) =>
     isShown ? (
@@ -44,9 +48,19 @@ const GroundRow = observer(({ ground, at, isLast, edits }: RowProps) => {
       </Text>
       {edits ? (
         <>
-          <Box row flex height={88} borderRadius={12} color="bg" style={styles.mr8}>
+          <Box
+            row
+            flex
+            height={88}
+            borderRadius={12}
+            color="bg"
+            bcolor={isFaulty ? 'danger' : 'bg'}
+            style={[styles.bw2, styles.mr8]}
+          >
             <TextInput
               accessibilityLabel={`片场命名 ${at + 1}`}
+              aria-invalid={isFaulty}
+              setRef={isFaulty ? edits.faultyInput : undefined}
               placeholder={firstName}
               defaultValue={ground.name}
               onChange={(name) => Object.assign(ground, { name })}
@@ -66,8 +80,15 @@ const GroundRow = observer(({ ground, at, isLast, edits }: RowProps) => {
   );
 });
 
+interface GroundRowsProps {
+  grounds: GroundEntry[];
+  edits?: Edits;
+  /** The one whose name can't be saved. */
+  faulty?: GroundEntry;
+}
+
 /** The grounds in their order. Without `edits` they are only read. */
-export const GroundRows = observer(({ grounds, edits }: { grounds: GroundEntry[]; edits?: Edits }) => (
+export const GroundRows = observer(({ grounds, edits, faulty }: GroundRowsProps) => (
   <Card color="white" style={[styles.card, !edits && styles.pr32]}>
     <Box row centerV height={88}>
       <Text size={28} color="text2" style={styles.place}>
@@ -84,7 +105,12 @@ export const GroundRows = observer(({ grounds, edits }: { grounds: GroundEntry[]
         ))}
     </Box>
     {grounds.map((ground, at) => (
-      <GroundRow key={keyOf(ground)} {...{ ground, at, edits }} isLast={at === grounds.length - 1} />
+      <GroundRow
+        key={keyOf(ground)}
+        {...{ ground, at, edits }}
+        isFaulty={ground === faulty}
+        isLast={at === grounds.length - 1}
+      />
     ))}
   </Card>
 ));

@@ -10,7 +10,8 @@ import { toastInfo } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
 import { Failure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { createRef, useState } from 'react';
+import type { TextInput } from 'react-native';
 import { CardPage } from '@/components/FormPage';
 import { useWayBack } from '@/components/useWayBack';
 import type { GroundEntry } from '@/stores/venue/business/types';
@@ -30,6 +31,7 @@ const Numbering = observer(
     const [list] = useState(() => new GroundNumbering(grounds));
     const [refusal, setRefusal] = useState('');
     const [edits] = useState(() => ({
+      faultyInput: createRef<TextInput>(),
       onMove: list.move.bind(list),
       async onRemove(ground: GroundEntry) {
         const number = list.takeNumber();
@@ -41,6 +43,7 @@ const Numbering = observer(
 
     function check() {
       if (list.fault) toastInfo(list.fault);
+      edits.faultyInput.current?.focus();
       return !list.fault;
     }
 
@@ -80,7 +83,7 @@ const Numbering = observer(
         <Text size={26} lineHeight={40} color="brand" style={styles.plr48}>
           片场命名默认为排序编号（例：1号片场、2号片场…），如果片场有特殊命名（如：vip场、Kovan场…），可直接点击修改
         </Text>
-        <GroundRows grounds={list.groundList} edits={edits} />
+        <GroundRows grounds={list.groundList} edits={edits} faulty={list.faulty} />
       </CardPage>
     );
   },

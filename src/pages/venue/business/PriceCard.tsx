@@ -5,8 +5,8 @@ import { useKeyboardScroll } from 'kovan-component/keyboardScroll';
 import { Text } from 'kovan-component/text';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { useRef } from 'react';
-import { Platform, type TextInput } from 'react-native';
+import { type Ref, useRef } from 'react';
+import { Platform, type TextInput, type View } from 'react-native';
 import { RemoveMark } from '@/components/RemoveMark';
 import {
   getDurationText,
@@ -35,10 +35,11 @@ interface Props {
   item: PriceItem;
   /** Its position in the list. */
   at: number;
+  setRef?: Ref<View>;
 }
 
 /** One price: for what, on which days, in which hours and on which grounds. */
-export const PriceCard = observer(({ editor, item, at }: Props) => {
+export const PriceCard = observer(({ editor, item, at, setRef }: Props) => {
   const { model, refusal } = editor;
   const { readOnly } = editor.options;
   const { kbScrollViewRef } = useKeyboardScroll();
@@ -52,7 +53,14 @@ export const PriceCard = observer(({ editor, item, at }: Props) => {
   }
 
   return (
-    <Box role="group" aria-label={title} borderRadius={16} bcolor="underline" style={styles.card}>
+    <Box
+      ref={setRef}
+      role="group"
+      aria-label={title}
+      borderRadius={16}
+      bcolor="underline"
+      style={styles.card}
+    >
       <Box row centerV height={88} color="bg" style={!canRemove && styles.pl32}>
         {canRemove && (
           <Button

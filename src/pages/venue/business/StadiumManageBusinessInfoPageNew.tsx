@@ -6,11 +6,11 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toastSuccess } from 'kovan-state/toast';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { CardPage } from '@/components/FormPage';
 import { unsaved, useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { useApplication } from '../useApplication';
-import { BusinessForm } from './BusinessForm';
+import { BusinessForm, type BusinessFormHandle } from './BusinessForm';
 import StadiumManageBusinessInfoPage from './StadiumManageBusinessInfoPage';
 
 interface Params {
@@ -36,6 +36,7 @@ const Editor = observer((screen: ScreenProps<Params>) => {
   const { applyController } = rootStore;
   const model = applyController.businessInfoModel;
   const { isLoaded, failure, reload } = useApplication();
+  const form = useRef<BusinessFormHandle>(null);
   const leave = useLeaveQuestion(
     navigation,
     () => isLoaded && (model.isChanged || !model.validData(false)),
@@ -51,7 +52,8 @@ const Editor = observer((screen: ScreenProps<Params>) => {
   }
 
   function submit() {
-    if (model.validData())
+    if (!model.validData()) form.current?.showFault();
+    else
       applyController.fetchWith(saving, save).then(finish, (cause) => void applyController.rejectWith(cause));
   }
 
@@ -69,7 +71,7 @@ const Editor = observer((screen: ScreenProps<Params>) => {
       }
     >
       {isLoaded ? (
-        <BusinessForm host="stadium" navigation={navigation} />
+        <BusinessForm handle={form} host="stadium" navigation={navigation} />
       ) : failure ? (
         <Failed failure={failure} onRetry={reload} />
       ) : (

@@ -1,6 +1,7 @@
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
+import { firstFailure } from 'kovan-util/validate';
 import { PageModel } from '../../apply/PageModel';
-import { businessRules, isCount, isPriceSettingValid } from './checks';
+import { businessRules, firstFaultyPrice, isCount, isPriceSettingValid } from './checks';
 import { fitGrounds } from './grounds';
 import type { BusinessInfo, PriceItem } from './types';
 
@@ -68,6 +69,12 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
   /** Whether leaving would lose something. */
   get isChanged(): boolean {
     return essence(this.data) !== this.#loaded;
+  }
+
+  /** The price that `fault` speaks of, if it speaks of one. */
+  get faultyItem(): PriceItem | undefined {
+    if (firstFailure(this.data, this.rules)?.field !== 'stadium_prices') return undefined;
+    return firstFaultyPrice(this.data.stadium_prices);
   }
 
   pushPriceItem() {

@@ -26,6 +26,8 @@ function priceFault(items: PriceItem[]): string {
   return '';
 }
 
+export const firstFaultyPrice = (items: PriceItem[]) => items.find((item) => priceFault([item]));
+
 /** Whether the item can be sent. Unlike the form's rules this lets a price of 0 pass. */
 export const isPriceSettingValid = (item: PriceItem) =>
   hasAny(item.weeks) && hasPeriod(item) && hasAny(item.grounds) && isPrice(item);
