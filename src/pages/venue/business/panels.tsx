@@ -19,7 +19,7 @@ const styles = createStyle({
   cancel: { position: 'absolute', left: 32 },
   body: { flexGrow: 0, flexShrink: 1 },
   wheel: { width: 240, height: 518 },
-  chips: { columnGap: 28, paddingLeft: 36, paddingTop: 24 },
+  chips: { columnGap: 28, paddingLeft: 36 },
 });
 
 interface PanelProps<Value> {
@@ -130,7 +130,7 @@ export function GroundPickerPanel({
     <Frame title="片场" button="关闭" hidesCancel value={ids} {...{ refusal, onAnswer }}>
       <ScrollView
         tabIndex={readOnly ? 0 : undefined}
-        style={[styles.body, { maxHeight: (screenHeight * 3) / 5 }]}
+        style={[styles.body, styles.mt24, { maxHeight: (screenHeight * 3) / 5 }]}
         alwaysBounceVertical={false}
       >
         <Box row wrap style={styles.chips}>
