@@ -156,9 +156,7 @@ test('the grey button leads to the price that lacks something, below or above', 
   await open(app);
   for (const number of [3, 1]) {
     await price(page, number).getByLabel('价格').fill('');
-    await price(page, 4 - number)
-      .getByLabel('价格')
-      .click();
+    await (number === 3 ? page.getByLabel('片场总数') : price(page, 3).getByLabel('价格')).click();
     await expect(row(page, number, '类型')).not.toBeInViewport();
     await button(page, `第${number}项 > 价格信息`).click();
     await expect(price(page, number)).toBeInViewport({ ratio: 0.95 });
