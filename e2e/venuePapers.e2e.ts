@@ -243,6 +243,7 @@ test('a venue describes itself once: the draft comes back, and the save locks th
     members_count: '3',
   };
   expect(sent(app, saveInfo)).toMatchObject([saved, saved]);
+  await sees(page, '西山新馆');
 
   await section(page, '场馆信息');
   await expect(input(page, '最高高度')).toHaveValue('10.5');

@@ -8,10 +8,18 @@ import { isZero } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
 import { GuideTipsDialog } from '@/alert/GuideTipsDialog';
 import { papersService } from '@/stores/venue/papersService';
+import { stadiumService } from '@/stores/venue/stadiumService';
 import type { DescriptionFields } from './descriptionRules';
 
 const draftName = 'StadiumManageStadiumInfoPageCache';
 const saving = 'StadiumManageStadiumInfoPage.submit';
+
+/** Whether new ones count at once or wait for the review, only the servers know. */
+async function readNameAndAddress() {
+  const { stadium } = rootStore;
+  const { data } = await inScope(stadiumService.getStadiumInfo(stadium.info.id));
+  if (data?.name) stadium.updateAttr({ name: data.name, addr: data.addr });
+}
 
 const textOf = (value: unknown) => String(value ?? '');
 const measureOf = (value: unknown) => (Number(value) > 0 ? String(value) : '');
@@ -102,6 +110,7 @@ export class Description extends FormBase<DescriptionFields> {
     await alert.fetchWith(saving, send).catch(alert.rejectWith);
     stadium.updateAttr({ detail: { ...stadium.info.detail, ...fields }, tags });
     stadium.setCacheWithStadiumId(draftName, {});
+    quietly(readNameAndAddress());
     return true;
   }
 }
