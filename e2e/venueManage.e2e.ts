@@ -207,7 +207,8 @@ test('attachments go out in their order, and none while one is still on its way'
   await button(page, '上传$').dispatchEvent('click');
   arrive();
   await expect(button(page, '图片3')).toBeVisible();
-  await button(page, '删除图片2').click();
+  await button(page, '删除图片2').dblclick();
+  await expect(button(page, '删除图片2')).toBeVisible();
   await expectAccessible(page);
   await button(page, '返回').click();
   await expect(text(page, '退出后，您所选择的图片将不会保存')).toBeVisible();

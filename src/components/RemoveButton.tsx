@@ -1,9 +1,20 @@
-import { Box } from 'kovan-component/Box';
+import { Box, Button, type ButtonProps } from 'kovan-component/Box';
+import { raiseShield } from 'kovan-component/overlay';
 import { styles } from 'kovan-style/style';
 
-/** The face of a button that takes something out of a list. Its white edge sets it off from any picture. */
-export const RemoveMark = () => (
-  <Box center width={48} height={48} borderRadius={24} color="danger" bcolor="white" style={styles.bw2}>
-    <Box width={22} height={4} borderRadius={2} color="white" />
-  </Box>
+/** Takes something out of a list. Its white edge sets it off from any picture. */
+export const RemoveButton = ({ onRemove, ...props }: ButtonProps & { onRemove: () => unknown }) => (
+  <Button
+    height={88}
+    {...props}
+    onPress={() => {
+      // The next one slides under the finger.
+      raiseShield();
+      onRemove();
+    }}
+  >
+    <Box center width={48} height={48} borderRadius={24} color="danger" bcolor="white" style={styles.bw2}>
+      <Box width={22} height={4} borderRadius={2} color="white" />
+    </Box>
+  </Button>
 );

@@ -1,10 +1,10 @@
-import { Box, Button } from 'kovan-component/Box';
+import { Box } from 'kovan-component/Box';
 import { useInk } from 'kovan-component/ground';
 import type { ImageProps } from 'kovan-component/image';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
-import { RemoveMark } from '../RemoveMark';
+import { RemoveButton } from '../RemoveButton';
 import { StoredPicture } from './StoredPicture';
 import { UploadImage } from './UploadImage';
 import type { Upload } from './uploadPicture';
@@ -70,16 +70,13 @@ export function UploadImageField({
         </UploadImage>
       )}
       {path && deletable && !readOnly ? (
-        <Button
+        <RemoveButton
           center
           width={88}
-          height={88}
           style={styles.badge}
           accessibilityLabel={`删除${label}`}
-          onPress={() => upload.onChange?.('')}
-        >
-          <RemoveMark />
-        </Button>
+          onRemove={() => upload.onChange?.('')}
+        />
       ) : null}
     </Box>
   );

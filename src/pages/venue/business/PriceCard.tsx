@@ -1,4 +1,4 @@
-import { Box, Button } from 'kovan-component/Box';
+import { Box } from 'kovan-component/Box';
 import { decimal } from 'kovan-component/dialogInput';
 import { ItemBase } from 'kovan-component/itemInput';
 import { useKeyboardScroll } from 'kovan-component/keyboardScroll';
@@ -7,7 +7,7 @@ import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type Ref, useRef } from 'react';
 import { Platform, type TextInput, type View } from 'react-native';
-import { RemoveMark } from '@/components/RemoveMark';
+import { RemoveButton } from '@/components/RemoveButton';
 import {
   getDurationText,
   getPriceGroundText,
@@ -63,16 +63,13 @@ export const PriceCard = observer(({ editor, item, at, setRef }: Props) => {
     >
       <Box row centerV height={88} color="bg" style={!canRemove && styles.pl32}>
         {canRemove && (
-          <Button
+          <RemoveButton
             centerV
             width={32 + width}
-            height={88}
             accessibilityLabel={`删除${title}`}
             style={styles.pl32}
-            onPress={() => model.popPriceItem(at)}
-          >
-            <RemoveMark />
-          </Button>
+            onRemove={() => model.popPriceItem(at)}
+          />
         )}
         <Text bold size={28} color="black">
           {title}
