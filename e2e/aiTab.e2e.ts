@@ -139,3 +139,29 @@ test('staff are refused the door and may read the rules', async ({ app, page }) 
   await button(page, '管理规则').click();
   await expect(page.getByRole('heading', { name: '管理规则' })).toBeVisible();
 });
+
+test('a tap that passes the tab on a busy phone is not undone, and a swipe takes over', async ({
+  app,
+  page,
+}) => {
+  const tab = (name: string) => page.getByRole('tab', { name });
+  const pages = page.locator('[style*="scroll-snap-type"]').filter({ has: page.getByRole('tabpanel') });
+  await app.enter('13800000002');
+  await expect(tab('首页')).toHaveAttribute('aria-selected', 'true');
+  await page.clock.install();
+  // The way to the third tab stalls at the second.
+  await pages.evaluate((box) => {
+    box.scroll = () => {
+      box.scroll = Element.prototype.scroll;
+      box.scrollLeft = box.clientWidth;
+    };
+  });
+  await tab('经营管理').click();
+  await expect.poll(() => pages.evaluate((box) => box.scrollLeft)).toBe(375);
+  await page.clock.runFor(1000);
+  await expect(tab('经营管理')).toHaveAttribute('aria-selected', 'true');
+
+  await page.mouse.move(187, 450);
+  await page.mouse.wheel(-375, 0);
+  await expect(tab('首页')).toHaveAttribute('aria-selected', 'true');
+});

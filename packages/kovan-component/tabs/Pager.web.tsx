@@ -5,16 +5,35 @@ import type { PagerProps } from './pagerProps';
 const snapping = { scrollSnapType: 'x mandatory' } as ViewStyle;
 const page = { width: '100%', scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle;
 const whole = { width: '100%' } as const;
+const takeovers = ['touchmove', 'wheel', 'keydown'];
 
 /** Browsers stop a scroll box at its pages by themselves. */
 export function Pager({ index, onIndex, onMove, locked, animated = true, style, children }: PagerProps) {
   const box = useRef<ScrollView>(null);
   const width = useRef(0);
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const show = (animated: boolean) => box.current?.scrollTo({ x: index * width.current, animated });
+  const at = useRef(0);
+  /** On its way to `index`, until it is there or the person takes over. */
+  const isTurning = useRef(false);
+  const isThere = () => Math.abs(at.current - index) < 0.01;
+  const show = (animated: boolean) => {
+    clearTimeout(rest.current);
+    isTurning.current = !isThere();
+    box.current?.scrollTo({ x: index * width.current, animated });
+  };
 
   useEffect(() => show(animated), [index]);
-  useEffect(() => () => clearTimeout(rest.current), []);
+  useEffect(() => {
+    const node: HTMLElement = box.current!.getScrollableNode();
+    const takeOver = () => {
+      isTurning.current = false;
+    };
+    for (const event of takeovers) node.addEventListener(event, takeOver, { capture: true, passive: true });
+    return () => {
+      clearTimeout(rest.current);
+      for (const event of takeovers) node.removeEventListener(event, takeOver, { capture: true });
+    };
+  }, []);
   return (
     <ScrollView
       ref={box}
@@ -31,9 +50,12 @@ export function Pager({ index, onIndex, onMove, locked, animated = true, style, 
       onScroll={({ nativeEvent }) => {
         if (!width.current) return;
         const place = nativeEvent.contentOffset.x / width.current;
+        at.current = place;
+        if (isThere()) isTurning.current = false;
         onMove?.(place);
         clearTimeout(rest.current);
-        rest.current = setTimeout(() => onIndex(Math.round(place)), 120);
+        // A busy browser pauses on its way, which is no choice of the page that it is passing.
+        if (!isTurning.current) rest.current = setTimeout(() => onIndex(Math.round(place)), 120);
       }}
       style={[snapping, style]}
       contentContainerStyle={whole}
