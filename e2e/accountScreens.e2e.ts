@@ -1,19 +1,12 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './app';
-import { expectAccessible } from './axe';
+import { button, inspect } from './steps';
 
 // Each check of a screen takes seconds on a slow machine.
 test.describe.configure({ timeout: 120_000 });
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) =>
   page.getByPlaceholder(name, { exact: true }).filter({ visible: true });
-
-/** Waits for a text of the screen or dialog, then checks all that shows. */
-async function inspect(page: Page, text: string) {
-  await expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible();
-  await expectAccessible(page);
-}
 
 async function typeAndEnter(page: Page, text: string) {
   await page.keyboard.type(text);

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
+import { sent } from './steps';
 
 // Every look of axe takes seconds.
 test.describe.configure({ timeout: 180_000 });
@@ -11,7 +12,6 @@ const add = 'stadium-block/add';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const answer = (page: Page, name: string, dialog?: string) =>
   page.getByRole('dialog', { name: dialog }).last().getByRole('button', { name, exact: true }).click();
-const sent = ({ sandbox }: App, path: string) => sandbox.sent(path).map(({ params }) => params);
 
 async function openList(app: App) {
   const { page } = app;

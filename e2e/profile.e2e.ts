@@ -1,24 +1,14 @@
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
-import { expectAccessible } from './axe';
+import { button, inspect, sees, sent } from './steps';
 
 test.describe.configure({ timeout: 120_000 });
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) =>
   page.getByPlaceholder(name, { exact: true }).filter({ visible: true });
-const sees = (page: Page, text: string) =>
-  expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible();
-const sent = (app: App, path: string) => app.sandbox.sent(path).map(({ params }) => params);
 const isHome = (page: Page) => expect(page).toHaveURL(/HomeTab$/);
 const refusal = { code: 500, message: '服务繁忙' };
-
-async function inspect(page: Page, text: string) {
-  await sees(page, text);
-  await expectAccessible(page);
-  //SHOT
-}
 
 /** Opens the picker of a row and takes what it stands on. */
 async function pick(page: Page, row: RegExp) {

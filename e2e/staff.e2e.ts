@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test';
 import { hire } from '../sandbox/areas/staff';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
+import { button } from './steps';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const inDialog = (page: Page, name: string) =>
   page.getByRole('dialog').getByRole('button', { name, exact: true }).last();
 const tile = (page: Page, name: string) => page.getByRole('checkbox', { name });

@@ -3,6 +3,7 @@ import { agreementsOf } from '../sandbox/areas/venue';
 import { stamp } from '../sandbox/replies';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
+import { lastButton } from './steps';
 
 const manager = '13800000002';
 const question = '已全部阅读并同意？';
@@ -12,12 +13,11 @@ function change({ sandbox }: App, code: string, fields: object) {
   Object.assign(rows.find((row) => row.stadium_id === 103 && row.agreement_code === code)!, fields);
 }
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
 const back = (page: Page) => page.getByLabel('返回', { exact: true }).last().click();
 
 async function fromDrawer(page: Page, entry: string) {
-  await button(page, /^菜单/).click();
-  await button(page, entry).click();
+  await lastButton(page, /^菜单/).click();
+  await lastButton(page, entry).click();
 }
 
 const expectReadable = (page: Page) => expectAccessible(page, 'iframe');
@@ -35,23 +35,23 @@ test('a new agreement is agreed to on leaving', async ({ app, page }) => {
   });
   await app.enter(manager);
   await fromDrawer(page, '协议或规定有更新');
-  await expect(button(page, /平台服务协议\s*NEW/)).toBeVisible();
+  await expect(lastButton(page, /平台服务协议\s*NEW/)).toBeVisible();
   await expectReadable(page);
-  await button(page, '视频不清晰').click();
+  await lastButton(page, '视频不清晰').click();
   await expect(page.getByRole('alert').getByText('该功能即将上线')).toBeVisible();
 
-  await button(page, '平台服务协议').click();
+  await lastButton(page, '平台服务协议').click();
   await expect(page.getByText(/阅读上述内容并同意/)).toHaveCount(2);
   await expect(page.getByText(/2025年01月02日 03时04分/)).toBeVisible();
   await back(page);
   await expect(page.locator('iframe')).toHaveCount(0);
 
   await back(page);
-  await button(page, '返回阅读').click();
+  await lastButton(page, '返回阅读').click();
   await expect(page.getByText(question)).toBeHidden();
   expect(app.sandbox.sent('agreement/agree-all')).toEqual([]);
   await page.goBack();
-  await button(page, '是的').click();
+  await lastButton(page, '是的').click();
   await expect(page.getByRole('tab', { name: '平台协议' })).toBeHidden();
   await expect(page.getByRole('button', { name: '协议与规定', exact: true })).toBeVisible();
   expect(app.sandbox.sent('agreement/agree-all')).toMatchObject([
@@ -64,14 +64,14 @@ test('a new rule opens first, and is read also when it is left at once', async (
   await app.enter(manager);
   await fromDrawer(page, '协议与规定，有更新');
   await expect(page.getByRole('tab', { name: '平台规定' })).toHaveAttribute('aria-selected', 'true');
-  await expect(button(page, /场馆管理规范\s*NEW/)).toBeInViewport();
-  await button(page, '场馆管理规范').click();
+  await expect(lastButton(page, /场馆管理规范\s*NEW/)).toBeInViewport();
+  await lastButton(page, '场馆管理规范').click();
   await expect(page.locator('iframe')).toBeAttached();
   await back(page);
   await expect
     .poll(() => app.sandbox.sent('agreement/agree-new'))
     .toMatchObject([{ params: { stadium_id: '103', step: '1', agreement_code: 'stadium_manage_rules' } }]);
-  await expect(button(page, /^场馆管理规范/)).toBeInViewport();
+  await expect(lastButton(page, /^场馆管理规范/)).toBeInViewport();
   await expect(page.getByText('NEW')).toHaveCount(0);
 });
 
@@ -84,10 +84,10 @@ test('the home asks for a changed contract on cooperation until the server has t
   app.sandbox.reply('agreement/agree-all', { code: 400, message: '签约失败' });
   const prompt = page.getByText('重要协议更新签约');
   async function sign() {
-    await button(page, '立即查看并签约').click();
+    await lastButton(page, '立即查看并签约').click();
     await expect(page.getByRole('tab', { name: '平台协议' })).toBeVisible();
     await back(page);
-    await button(page, '是的').click();
+    await lastButton(page, '是的').click();
   }
   await app.enter(manager);
   await sign();
@@ -100,7 +100,7 @@ test('the home asks for a changed contract on cooperation until the server has t
   await expect(prompt).toBeHidden();
   release();
   await fromDrawer(page, '协议与规定');
-  await expect(button(page, '平台服务协议')).toBeVisible();
+  await expect(lastButton(page, '平台服务协议')).toBeVisible();
   await expect(page.getByText('NEW')).toHaveCount(0);
 });
 
@@ -112,7 +112,7 @@ test("agreements that couldn't load don't read as none", async ({ app, page }) =
   await expect(page.getByText('加载失败')).toHaveCount(2);
   app.sandbox.reply('agreement/list');
   await retry.first().click();
-  await expect(button(page, '场馆入驻协议')).toBeVisible();
+  await expect(lastButton(page, '场馆入驻协议')).toBeVisible();
 });
 
 test('staff without the right get no agreements by their address', async ({ app, page }) => {
@@ -139,10 +139,10 @@ test('About names the version and leads to the filing record and to customer ser
   await fromDrawer(page, '关于Kovan');
   await expect(page.getByText(/^Kovan场馆 V\d/)).toBeVisible();
   await expectReadable(page);
-  await button(page, /ICP备/).click();
+  await lastButton(page, /ICP备/).click();
   await expect(page.getByRole('heading', { name: '工信部网站' })).toBeVisible();
   await back(page);
   await expect(page.locator('iframe')).toHaveCount(0);
-  await button(page, '联系客服').click();
+  await lastButton(page, '联系客服').click();
   await expect(page.getByText('拨打客服专线')).toBeVisible();
 });

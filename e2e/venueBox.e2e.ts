@@ -2,21 +2,21 @@ import type { Page } from '@playwright/test';
 import { deposits } from '../sandbox/areas/venue/box';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
+import { lastButton } from './steps';
 
 const busy = { code: 400, message: '服务器繁忙' };
 const depositInfo = 'stadium-manage-record/deposit-info';
 const depositOrder = 'payment/stadium-deposit-recharge';
 const refund = 'stadium-manage-record/apply-reject';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
 const back = (page: Page) => page.getByLabel('返回', { exact: true }).last().click();
 const told = (page: Page, text: string) => expect(page.getByText(text, { exact: true })).toBeVisible();
 const inWechat = (page: Page, outcome: string) =>
   page.getByRole('button', { name: outcome, exact: true }).click();
 
 async function open(page: Page, entry: string) {
-  await button(page, /^菜单/).click();
-  await button(page, entry).click();
+  await lastButton(page, /^菜单/).click();
+  await lastButton(page, entry).click();
 }
 
 const deposit = {
@@ -56,9 +56,9 @@ for (const { entry, info, order, fields, payText, paidText, agreement, agree } o
     await told(page, '服务器繁忙');
     await expect(payButton(page)).toHaveCount(0);
     sandbox.reply(info);
-    await button(page, '重试').click();
+    await lastButton(page, '重试').click();
 
-    await button(page, agreement).click();
+    await lastButton(page, agreement).click();
     await expect(page.frameLocator('iframe').getByRole('heading', { name: agreement })).toBeVisible();
     await back(page);
     await agree(page);
@@ -75,7 +75,7 @@ for (const { entry, info, order, fields, payText, paidText, agreement, agree } o
     await payButton(page).evaluate((element: HTMLElement) => [element.click(), element.click()]);
     await inWechat(page, '成功');
     await told(page, '支付成功');
-    await expect(button(page, paidText)).toBeVisible();
+    await expect(lastButton(page, paidText)).toBeVisible();
     await expect(payButton(page)).toHaveCount(0);
     expect(sandbox.sent(order).map(({ params }) => params)).toMatchObject([fields, fields, fields]);
     await expectAccessible(page);
@@ -91,15 +91,15 @@ for (const { entry, info, order, fields, payText, paidText, agreement, agree } o
     sandbox.reply(info, busy);
     await inWechat(page, '成功');
     await told(page, '服务器繁忙');
-    await expect(button(page, paidText)).toBeVisible();
+    await expect(lastButton(page, paidText)).toBeVisible();
 
     sandbox.reply(info);
     await back(page);
-    await button(page, entry).click();
-    await expect(button(page, paidText)).toBeVisible();
+    await lastButton(page, entry).click();
+    await expect(lastButton(page, paidText)).toBeVisible();
     await app.open();
     await open(page, entry);
-    await expect(button(page, paidText)).toBeVisible();
+    await expect(lastButton(page, paidText)).toBeVisible();
     expect(sandbox.sent(order)).toHaveLength(1);
   });
 }
@@ -107,13 +107,13 @@ for (const { entry, info, order, fields, payText, paidText, agreement, agree } o
 test('the deposit needs the tick, and is not paid after a colleague has', async ({ app, page }) => {
   await open(page, deposit.entry);
   await told(page, '未支付');
-  await button(page, deposit.payText).click();
+  await lastButton(page, deposit.payText).click();
   await told(page, '请同意《可退押金协议》后再进行支付');
   await deposit.agree(page);
   deposits(app.sandbox.world).set(103, { id: 7, status: '', fee: 500_000 });
-  await button(page, deposit.payText).click();
+  await lastButton(page, deposit.payText).click();
   await told(page, '已支付，无需重复支付');
-  await expect(button(page, deposit.paidText)).toBeVisible();
+  await expect(lastButton(page, deposit.paidText)).toBeVisible();
   expect(app.sandbox.sent(depositOrder)).toEqual([]);
 });
 
@@ -125,18 +125,18 @@ test('the refund waits for the record of the payment, asks first, and can be tri
   sandbox.reply('payment/wechat-notify', busy);
   await open(page, deposit.entry);
   await deposit.agree(page);
-  await button(page, deposit.payText).click();
+  await lastButton(page, deposit.payText).click();
   await inWechat(page, '成功');
   await told(page, '到账确认中，点此刷新');
   deposits(sandbox.world).set(103, { id: 7, status: '', fee: 500_000 });
-  await button(page, '点此刷新').click();
+  await lastButton(page, '点此刷新').click();
   await expect(page.getByText('到账确认中')).toBeHidden();
 
   const ask = async (answer: string) => {
-    await expect(button(page, '申请退还押金')).not.toHaveAttribute('aria-busy', 'true');
-    await button(page, '申请退还押金').click();
+    await expect(lastButton(page, '申请退还押金')).not.toHaveAttribute('aria-busy', 'true');
+    await lastButton(page, '申请退还押金').click();
     await told(page, '您是否确定要申请退还押金？');
-    await button(page, answer).click();
+    await lastButton(page, answer).click();
     await expect(page.getByText('押金退还申请')).toBeHidden();
   };
   await ask('取消');
@@ -146,15 +146,15 @@ test('the refund waits for the record of the payment, asks first, and can be tri
   sandbox.reply(refund);
   await ask('确定');
   await expect(page.getByText('您的申请已提交，正在转交')).toBeVisible();
-  await button(page, '确定').click();
-  await expect(button(page, '退还押金受理中')).toBeDisabled();
+  await lastButton(page, '确定').click();
+  await expect(lastButton(page, '退还押金受理中')).toBeDisabled();
   expect(sandbox.sent(refund)).toMatchObject(Array(2).fill({ params: { id: '7', stadium_id: '103' } }));
 
   await back(page);
   deposits(sandbox.world).set(103, { id: 7, status: '1', fee: 12_345 });
-  await button(page, deposit.entry).click();
+  await lastButton(page, deposit.entry).click();
   await told(page, '123');
   await told(page, '（已退还）');
-  await expect(button(page, '押金已退还')).toBeDisabled();
+  await expect(lastButton(page, '押金已退还')).toBeDisabled();
   await expectAccessible(page);
 });

@@ -2,12 +2,12 @@ import type { Page } from '@playwright/test';
 import { ordersOf } from '../sandbox/data/orders';
 import { type App, expect, giveCourts, test } from './app';
 import { expectAccessible } from './axe';
+import { lastButton } from './steps';
 
 const record = 'stadium-enter-manage/info';
 const groundSave = 'stadium/add-stadium-ground';
 const businessSave = 'stadium/add-stadium-business';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
 const price = (page: Page, number: number) => page.getByRole('group', { name: `第${number}项` });
 const row = (page: Page, number: number, label: string) =>
   price(page, number).getByText(label, { exact: true });
@@ -17,7 +17,7 @@ const groundsOf = ({ sandbox }: App) => sandbox.world.grounds.filter(({ stadium_
 
 async function open(app: App, mobile = '13800000004') {
   await openByName(app, 'StadiumManagePage', mobile);
-  await button(app.page, /^营业信息/).click();
+  await lastButton(app.page, /^营业信息/).click();
 }
 
 async function openByName(app: App, route: string, mobile = '13800000004') {
@@ -29,7 +29,7 @@ async function openByName(app: App, route: string, mobile = '13800000004') {
 async function chooseAllGrounds(page: Page, ...numbers: number[]) {
   for (const number of numbers) {
     await row(page, number, '片场').click();
-    await button(page, '关闭').click();
+    await lastButton(page, '关闭').click();
     await expect(price(page, number).getByText('全部')).toBeVisible();
   }
 }
@@ -46,48 +46,48 @@ test('a price with fen until midnight is submitted once, and the venue is open t
   await expectAccessible(page);
 
   await row(page, 1, '时段').click();
-  await button(page, '确定').click();
+  await lastButton(page, '确定').click();
   await expect(price(page, 1).getByText('09:00-18:00')).toBeVisible();
 
-  await button(page, '继续添加').click();
-  await button(page, '第4项 > 星期信息').click();
+  await lastButton(page, '继续添加').click();
+  await lastButton(page, '第4项 > 星期信息').click();
   await expect(toast(page, '请填写营业信息 > 第4项 > 星期信息')).toBeVisible();
   await row(page, 4, '星期').click();
-  await button(page, '确定').click();
+  await lastButton(page, '确定').click();
   await expect(toast(page, '请选择“周期”')).toBeVisible();
   for (const name of ['周日', '周三']) await page.getByRole('checkbox', { name }).click();
   await expectAccessible(page);
-  await button(page, '确定').click();
+  await lastButton(page, '确定').click();
   await expect(price(page, 4).getByText('星期三、日')).toBeVisible();
 
   await row(page, 4, '时段').click();
-  await button(page, '确定').click();
+  await lastButton(page, '确定').click();
   await expect(toast(page, '“开始时间”不能大于等于“结束时间”')).toBeVisible();
   await page.getByLabel('开始时间', { exact: true }).getByText('22:00').click();
   await page.getByLabel('结束时间', { exact: true }).getByText('24:00').click();
   await expectAccessible(page);
-  await button(page, '确定').click();
+  await lastButton(page, '确定').click();
   await expect(price(page, 4).getByText('22:00-24:00')).toBeVisible();
 
   await row(page, 4, '片场').click();
   await page.getByRole('checkbox', { name: '2号片场' }).click();
   await expectAccessible(page);
-  await button(page, '关闭').click();
+  await lastButton(page, '关闭').click();
   await price(page, 4).getByLabel('价格').pressSequentially('19.05');
   await page.keyboard.press('Backspace');
   await page.keyboard.type('7');
-  await button(page, '删除第2项').click();
+  await lastButton(page, '删除第2项').click();
   await expect(price(page, 3).getByLabel('价格')).toHaveValue('19.07');
 
   app.sandbox.reply(businessSave, { code: 400, message: '服务器繁忙' });
-  await button(page, '提交设置').click();
+  await lastButton(page, '提交设置').click();
   await expect(toast(page, '服务器繁忙')).toBeVisible();
   app.sandbox.reply(businessSave);
   const release = app.sandbox.hold(businessSave);
-  await button(page, '提交设置').dblclick();
+  await lastButton(page, '提交设置').dblclick();
   release();
   await expect(toast(page, '提交成功～')).toBeVisible();
-  await expect(button(page, '继续添加')).toBeHidden();
+  await expect(lastButton(page, '继续添加')).toBeHidden();
 
   const sent = app.sandbox.sent(businessSave);
   expect(sent).toHaveLength(2);
@@ -114,7 +114,7 @@ test('more grounds keep the former ones, and are renamed, moved and replaced', a
   await open(app);
   await page.getByLabel('片场总数').fill('81');
   await expect(page.getByText('请选择片场')).toHaveCount(3);
-  await button(page, /^片场编号/).click();
+  await lastButton(page, /^片场编号/).click();
   await expect(toast(page, '片场总数最多80片')).toBeVisible();
   await page.getByLabel('片场总数').fill('7');
   await chooseAllGrounds(page, 1);
@@ -126,26 +126,26 @@ test('more grounds keep the former ones, and are renamed, moved and replaced', a
     { name: '6号片场' },
   ]);
 
-  await button(page, /^片场编号/).click();
+  await lastButton(page, /^片场编号/).click();
   await page.getByLabel('片场命名 1').fill('VIP场');
-  await button(page, '“名称”不能重复').click();
+  await lastButton(page, '“名称”不能重复').click();
   await expect(toast(page, '“名称”不能重复')).toBeVisible();
   await expect(page.getByLabel('片场命名 2')).toBeFocused();
   await page.getByLabel('片场命名 1').fill('中心场');
-  await button(page, '下移中心场').click();
-  await button(page, '删除6号片场').click();
+  await lastButton(page, '下移中心场').click();
+  await lastButton(page, '删除6号片场').click();
   await expect(page.getByText('删除后将默认新增“8号片场”')).toBeVisible();
-  await button(page, '确定').click();
+  await lastButton(page, '确定').click();
   await expect(page.getByLabel('片场命名 7')).toHaveValue('8号片场');
   await expectAccessible(page);
   await back(page);
   await expect(page.getByText('是否保存片场编号编辑？')).toBeVisible();
-  await button(page, '确定').click();
+  await lastButton(page, '确定').click();
 
   await expect(page.getByText('VIP场、中心场、3号片场、4号片场、5号片场、7号片场、8号片场')).toBeVisible();
   await expect(page.getByText('请选择片场')).toHaveCount(3);
   await chooseAllGrounds(page, 1, 2, 3);
-  await button(page, '提交设置').click();
+  await lastButton(page, '提交设置').click();
   await expect(toast(page, '提交成功～')).toBeVisible();
   await back(page);
   await page.getByRole('button', { name: '12:00 剩余' }).click();
@@ -158,24 +158,24 @@ test('the grey button leads to the price that lacks something, below or above', 
     await price(page, number).getByLabel('价格').fill('');
     await (number === 3 ? page.getByLabel('片场总数') : price(page, 3).getByLabel('价格')).click();
     await expect(row(page, number, '类型')).not.toBeInViewport();
-    await button(page, `第${number}项 > 价格信息`).click();
+    await lastButton(page, `第${number}项 > 价格信息`).click();
     await expect(price(page, number)).toBeInViewport({ ratio: 0.95 });
   }
 });
 
 test('a ground with an order on it stays, and the manager reads why', async ({ app, page }) => {
   await open(app);
-  await button(page, /^片场编号/).click();
-  await button(page, '删除5号片场').click();
-  await button(page, '确定').click();
+  await lastButton(page, /^片场编号/).click();
+  await lastButton(page, '删除5号片场').click();
+  await lastButton(page, '确定').click();
   await expect(page.getByLabel('片场命名 5')).toHaveValue('6号片场');
-  await button(page, '保存').click();
+  await lastButton(page, '保存').click();
   await expect(page.getByText('是否保存“片场编号编辑”？')).toBeVisible();
-  await button(page, '确定').click();
+  await lastButton(page, '确定').click();
   await expect(toast(page, '保存失败，请稍后重试')).toBeVisible();
   await expect(page.getByText('5号片场还有未结束的订单，不能删除')).toBeVisible();
   await back(page);
-  await button(page, '取消').click();
+  await lastButton(page, '取消').click();
   const all = page.getByText('1号片场、2号片场、3号片场、4号片场、5号片场');
   await expect(all).toBeVisible();
   await expect(page.getByText('全部', { exact: true })).toHaveCount(3);
@@ -196,26 +196,26 @@ test('nothing is shown or saved before the record is there, and leaving asks onl
   page,
 }) => {
   await open(app);
-  await button(page, '删除第1项').click();
+  await lastButton(page, '删除第1项').click();
   await back(page);
   await expect(page.getByText('确定离开营业信息？')).toBeVisible();
-  await button(page, '确定').click();
-  await expect(button(page, '继续添加')).toBeHidden();
+  await lastButton(page, '确定').click();
+  await expect(lastButton(page, '继续添加')).toBeHidden();
 
   // Meanwhile another manager has changed a price.
   app.sandbox.world.prices.at(-3)!.price = 3333;
   app.sandbox.reply(record, { code: 400, message: '服务器繁忙' });
-  await button(page, /^营业信息/).click();
+  await lastButton(page, /^营业信息/).click();
   await expect(page.getByText('服务器繁忙')).toBeVisible();
-  await expect(button(page, '提交设置')).toBeDisabled();
+  await expect(lastButton(page, '提交设置')).toBeDisabled();
   await expect(price(page, 1)).toBeHidden();
   app.sandbox.reply(record);
-  await button(page, '重试').click();
+  await lastButton(page, '重试').click();
   await expect(price(page, 1).getByLabel('价格')).toHaveValue('33.33');
 
   await chooseAllGrounds(page, 1);
   await back(page);
-  await expect(button(page, '继续添加')).toBeHidden();
+  await expect(lastButton(page, '继续添加')).toBeHidden();
 });
 
 test('who leaves while the grounds are saved is not followed by their panel', async ({ app, page }) => {
@@ -224,7 +224,7 @@ test('who leaves while the grounds are saved is not followed by their panel', as
   await row(page, 1, '片场').click();
   await expect(page.getByText('拼命加载中')).toBeVisible();
   await page.goBack();
-  await expect(button(page, '继续添加')).toBeHidden();
+  await expect(lastButton(page, '继续添加')).toBeHidden();
   release();
   await expect(page.getByText('拼命加载中')).toBeHidden();
   await expect(page.getByRole('dialog')).toHaveCount(0);
@@ -236,9 +236,9 @@ test('the editor opens by its name, and the last of 48 grounds is in reach', asy
   await openByName(app, 'StadiumManageBusinessInfoPageNew');
   await row(page, 1, '片场').click();
   await page.getByRole('checkbox', { name: '48号片场' }).click();
-  await expect(button(page, '关闭')).toBeInViewport();
-  await button(page, '关闭').click();
-  await button(page, '提交设置').click();
+  await expect(lastButton(page, '关闭')).toBeInViewport();
+  await lastButton(page, '关闭').click();
+  await lastButton(page, '提交设置').click();
   await expect(toast(page, '提交成功～')).toBeVisible();
   expect(app.sandbox.world.prices.at(-3)!.grounds).toHaveLength(47);
 });
@@ -251,12 +251,12 @@ test('another venue reads its business information and asks customer service', a
   await expectAccessible(page);
   await row(page, 1, '片场').click();
   await expect(page.getByRole('checkbox', { name: '4号片场' })).toBeDisabled();
-  await button(page, '关闭').click();
-  await button(page, /^片场编号/).click();
+  await lastButton(page, '关闭').click();
+  await lastButton(page, /^片场编号/).click();
   await expect(page.getByText('片场命名')).toBeVisible();
   await expectAccessible(page);
   await back(page);
-  await button(page, '联系客服申请修改').click();
+  await lastButton(page, '联系客服申请修改').click();
   await expect(page.getByRole('dialog')).toBeVisible();
   expect(app.sandbox.sent().filter(({ path }) => path.includes('add-stadium'))).toEqual([]);
 });
@@ -264,7 +264,7 @@ test('another venue reads its business information and asks customer service', a
 test('a link to the editor lets another venue only read', async ({ app, page }) => {
   await openByName(app, 'StadiumManageBusinessInfoPageNew', '13800000002');
   await expect(price(page, 1).getByText('35 元/小时')).toBeVisible();
-  await expect(button(page, '联系客服申请修改')).toBeVisible();
+  await expect(lastButton(page, '联系客服申请修改')).toBeVisible();
   await expect(page.getByRole('textbox')).toHaveCount(0);
 });
 
@@ -290,7 +290,7 @@ test('staff without the permission see neither grounds nor prices', async ({ app
 
 test('adding a venue loads a new application and leaves nothing loading', async ({ app, page }) => {
   await app.enter('13800000004');
-  await button(page, /^菜单/).click();
+  await lastButton(page, /^菜单/).click();
   await page.getByText('切换', { exact: true }).click();
   await page.getByText('添加新场馆').click();
   await expect(toast(page, '该功能即将上线')).toBeVisible();

@@ -2,6 +2,7 @@ import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
+import { sent } from './steps';
 
 // Every look of axe takes seconds.
 test.describe.configure({ timeout: 120_000 });
@@ -14,7 +15,6 @@ const button = (page: Page, name: string) => page.getByRole('button', { name: ne
 const radio = (page: Page, name: string) => page.getByRole('radio', { name });
 const text = (page: Page, words: string) => page.getByText(words, { exact: true }).filter({ visible: true });
 const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
-const sent = (app: App, path: string) => app.sandbox.sent(path).map(({ params }) => params);
 
 async function openHome(page: Page) {
   await page.getByRole('tab', { name: '经营管理' }).click();

@@ -1,25 +1,15 @@
 import { join } from 'node:path';
 import type { Locator, Page } from '@playwright/test';
 import { type App, expect, test } from './app';
-import { expectAccessible } from './axe';
+import { button, inspect, sees, sent } from './steps';
 
 test.describe.configure({ timeout: 180_000 });
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const input = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const sees = (page: Page, text: string) =>
-  expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible();
-const sent = (app: App, path: string) => app.sandbox.sent(path).map(({ params }) => params);
 const isBack = (page: Page) => expect(page).toHaveURL(/StadiumManagePage$/);
 const refusal = { code: 500, message: '服务繁忙' };
 const [checkPhotos, savePhotos] = ['stadium/check-stadium-photo', 'stadium/save-stadium-photo'];
 const [application, saveInfo] = ['stadium-enter-manage/info', 'stadium/save-stadium-info'];
-
-async function inspect(page: Page, text: string) {
-  await sees(page, text);
-  await expectAccessible(page);
-  //SHOT
-}
 
 const section = (page: Page, title: string) => button(page, new RegExp(`^${title}`)).click();
 

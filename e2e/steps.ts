@@ -1,0 +1,21 @@
+import type { Page } from '@playwright/test';
+import { type App, expect } from './app';
+import { expectAccessible } from './axe';
+
+/** The only button of just this name. */
+export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+
+/** The last button that has this in its name: a dialog's comes after the screen's. */
+export const lastButton = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
+
+export const sees = (page: Page, text: string) =>
+  expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible();
+
+/** Waits for a text of the screen or dialog, then checks all that shows. */
+export async function inspect(page: Page, text: string) {
+  await sees(page, text);
+  await expectAccessible(page);
+}
+
+/** The fields of each request to that path. */
+export const sent = ({ sandbox }: App, path: string) => sandbox.sent(path).map(({ params }) => params);
