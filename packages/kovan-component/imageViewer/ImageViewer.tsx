@@ -56,7 +56,7 @@ function Gallery({ images, first }: { images: ShownImage[]; first: number }) {
   );
   return (
     <View style={styles.gallery}>
-      <Pager index={index} onIndex={setIndex} onMove={() => {}} locked={isLarge}>
+      <Pager index={index} onIndex={setIndex} locked={isLarge}>
         {images.map((image, place) => (
           <Zoomable key={place} onTap={hide} onZoom={setLarge}>
             {Math.abs(place - index) < 2 && <Picture image={image} />}

@@ -14,7 +14,6 @@ export default observer(({ navigation }: ScreenProps) => {
     <Pager
       index={pages.findIndex(({ route }) => route === route_name)}
       onIndex={(index) => setRouteName(pages[index].route)}
-      onMove={() => {}}
       style={{ backgroundColor: colors.black }}
     >
       <FeedbackForm />
