@@ -15,3 +15,6 @@ export const userKey = (name: string) => `u${currentScope().user}:${name}`;
  * a sign-out rejects silently (`stale`).
  */
 export const inScope = <T>(answer: Promise<T>): Promise<T> => whileAsked(currentScope, answer);
+
+/** The same for what is the person's own: its answer outlasts a venue switch, but no sign-out. */
+export const forUser = <T>(answer: Promise<T>): Promise<T> => whileAsked(() => currentScope().user, answer);

@@ -1,12 +1,9 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope } from 'kovan-state/scope';
+import { forUser } from 'kovan-state/scope';
 import { quietly } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
 import { stadiumUserService as service } from './stadiumUserService';
 import { tokenStorage } from './tokenStorage';
 import type { UserRecord } from './types';
-
-const ofThisUser = <T>(answer: Promise<T>) => whileAsked(() => currentScope().user, answer);
 
 /**
  * The records of the person after a change. Unlike a sign-in it leaves screens, roles and venue alone; when it
@@ -15,7 +12,7 @@ const ofThisUser = <T>(answer: Promise<T>) => whileAsked(() => currentScope().us
 export async function reloadUser() {
   const { auth, user, stadiumManager } = rootStore;
   if (user.is_stadium_manager) quietly(stadiumManager.fetchStadiumManagerInfo(false));
-  const answer = await quietly(ofThisUser(service.getStadiumUserInfo(auth.account)));
+  const answer = await quietly(forUser(service.getStadiumUserInfo(auth.account)));
   const record = answer?.data?.user;
   if (!record) return;
   user.setInfo(record);
@@ -27,7 +24,7 @@ export function saveProfile(record: UserRecord) {
   return user.fetchWith('saveProfile', {
     message: '资料保存中',
     async callback() {
-      await ofThisUser(service.postUserProfile(record)).catch(user.rejectWith);
+      await forUser(service.postUserProfile(record)).catch(user.rejectWith);
       user.setInfo(record);
       await reloadUser();
     },
@@ -40,7 +37,7 @@ export function verifyRealname({ name, idcard }: { name: string; idcard: string 
   return user.fetchWith('verifyRealname', {
     message: '正在处理中',
     async callback() {
-      await ofThisUser(service.postRealname({ name, idcard, mobile, bank_no: '' })).catch(user.rejectWith);
+      await forUser(service.postRealname({ name, idcard, mobile, bank_no: '' })).catch(user.rejectWith);
       user.setAttr('identity_status')(1);
       user.toastSuccess('认证成功');
     },

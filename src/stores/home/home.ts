@@ -1,8 +1,7 @@
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, forUser, inScope } from 'kovan-state/scope';
 import { today } from 'kovan-util/clock';
 import { handled } from 'kovan-util/failure';
 import { leadingNumber } from 'kovan-util/number';
-import { whileAsked } from 'kovan-util/question';
 import { observable } from 'mobx';
 import { earningService } from './earningService';
 import { figure, figureStore, keptFigure, ofDay, ofMonth } from './FigureStore';
@@ -148,7 +147,7 @@ export class HomeStore extends withList(0, figureStore(figures)) {
   /** Answers whether it came. The person's venues are known before one of them becomes current. */
   async fetchStatisticsStadiumCount(): Promise<boolean> {
     try {
-      const { data } = await whileAsked(() => currentScope().user, getSummaryCount());
+      const { data } = await forUser(getSummaryCount());
       this.stadiumCount = Number(data?.stadium_count) || 0;
       return true;
     } catch {

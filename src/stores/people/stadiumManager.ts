@@ -1,6 +1,5 @@
 import { Base } from 'kovan-state/Base';
-import { currentScope } from 'kovan-state/scope';
-import { whileAsked } from 'kovan-util/question';
+import { forUser } from 'kovan-state/scope';
 import { get } from 'kovan-util/service';
 import { computed, observable, observableRef } from 'mobx';
 import { emergencyService } from './emergencyService';
@@ -62,7 +61,7 @@ export class StadiumManagerStore extends Base<ManagerRecord> {
   async fetchStadiumManagerInfo(checkForm = true): Promise<boolean> {
     this.fill_visible = false;
     return this.baseFetch('fetchStadiumManager', async () => {
-      const { data } = await whileAsked(() => currentScope().user, getStadiumManagerInfo());
+      const { data } = await forUser(getStadiumManagerInfo());
       const { manager, c_token = '', latest_apply, latest_sign_record } = data ?? {};
       this.setInfo(manager);
       this.token = c_token;
@@ -102,7 +101,7 @@ export class StadiumManagerStore extends Base<ManagerRecord> {
   }
 
   async #save<Value>(name: string, value: Value, send: (value: Value) => Promise<unknown>) {
-    await whileAsked(() => currentScope().user, send(value)).catch(this.rejectWith);
+    await forUser(send(value)).catch(this.rejectWith);
     this.setInfoAttr(name)(value);
   }
 

@@ -1,10 +1,10 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { hasRoute } from 'kovan-state/routes';
-import { inScope } from 'kovan-state/scope';
+import { forUser, inScope } from 'kovan-state/scope';
 import { timers } from '../../core/timers';
 import { GiveUpUpgrade } from './GiveUpUpgrade';
 import { recordOf } from './notification';
-import { type Action, closeIntro, count, forUser, listedVenue, switchTo } from './steps';
+import { type Action, closeIntro, count, listedVenue, switchTo } from './steps';
 
 /** What the platform has decided. The ids are 0 where the message has none. */
 interface Answer {

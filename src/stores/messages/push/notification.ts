@@ -1,8 +1,7 @@
 import { type PushMessage, push } from 'kovan-platform/push';
-import { currentScope, userKey } from 'kovan-state/scope';
+import { forUser, userKey } from 'kovan-state/scope';
 import { kept } from 'kovan-state/userVenueStorage';
 import { quietly } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
 import { get } from 'kovan-util/service';
 import { storage } from 'kovan-util/storage';
 import { toJson } from 'kovan-util/tools';
@@ -49,7 +48,7 @@ export function unwrap(message: PushMessage): NotificationMessage {
 async function load(key: string, payload: NotificationMessage) {
   const known = await kept.get<NotificationMessage | undefined>(key, undefined);
   if (known) return known;
-  const { data } = await whileAsked(() => currentScope().user, getNotification(payload.uni_md5!));
+  const { data } = await forUser(getNotification(payload.uni_md5!));
   if (!data) return undefined;
   const full: NotificationMessage = {
     ...payload,

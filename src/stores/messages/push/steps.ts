@@ -1,8 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope } from 'kovan-state/scope';
+import { currentScope, forUser } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { eventBus } from 'kovan-util/eventBus';
-import { whileAsked } from 'kovan-util/question';
 import { timers } from '../../core/timers';
 import { makeCurrent } from '../../venue/switchVenue';
 import type { NotificationMessage } from './notification';
@@ -14,9 +13,6 @@ export const count = () => void rootStore.message.addNewMessageWithSubType();
 
 /** A tour would lie over what the message opens. */
 export const closeIntro = () => timers.after(600, () => rootStore.guide?.closeIntro());
-
-/** For a step that never fails: the rest of a message is not for the next person who signs in. */
-export const forUser = <T>(step: Promise<T>) => whileAsked(() => currentScope().user, step);
 
 export const listedVenue = (id: number) =>
   rootStore.stadium.list.data.find((venue) => Number(venue.id) === id);
