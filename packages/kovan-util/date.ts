@@ -35,6 +35,10 @@ export interface DayEntry {
 export const isZero = (value: unknown): boolean => !value || /0001-01-01|0000-00-00/.test(String(value));
 export const isZeroDate = isZero;
 
+/** For a form: the day of a date from the servers, empty where they have none. */
+export const formDay = (date: unknown): string =>
+  isZero(date) ? '' : dayjs(String(date)).format('YYYY-MM-DD');
+
 /** "Valid for ever" is stored as a date `years` ahead, which must still count as that when years have passed. */
 export const isUnLimit = (date: DateLike | null | undefined, years: number): boolean =>
   !isZero(date) && dayjs(date).isAfter(now().add(years * 6, 'month'));

@@ -2,8 +2,8 @@ import { confirm } from 'kovan-state/alerts';
 import { FormBase } from 'kovan-state/FormBase';
 import { pickerWithCustom } from 'kovan-state/picker/pickers';
 import { rootStore } from 'kovan-state/rootStore';
-import { dayjs, today } from 'kovan-util/clock';
-import { isZero } from 'kovan-util/date';
+import { today } from 'kovan-util/clock';
+import { formDay } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
 import type { Rule } from 'kovan-util/validate';
 import { compareShallow, observableRef } from 'mobx';
@@ -23,15 +23,13 @@ export const staffRules: Rule<StaffFields>[] = [
   { field: 'hired_date', test: 'required', message: '请选择“入职时间”' },
 ];
 
-const dayOf = (date?: string) => (isZero(date) ? '' : dayjs(date).format('YYYY-MM-DD'));
-
 const fieldsOf = (record: StaffRecord): StaffFields => ({
   username: record.username ?? '',
   sex: Number(record.sex) || 0,
-  birthday: dayOf(record.birthday),
+  birthday: formDay(record.birthday),
   mobile: record.mobile ?? '',
   position: record.position ?? '',
-  hired_date: dayOf(record.hired_date),
+  hired_date: formDay(record.hired_date),
   description: record.description ?? '',
 });
 

@@ -3,8 +3,8 @@ import { FormBase } from 'kovan-state/FormBase';
 import { yearMonthPicker } from 'kovan-state/picker/pickers';
 import { rootStore } from 'kovan-state/rootStore';
 import { inScope } from 'kovan-state/scope';
-import { dayjs, now, today } from 'kovan-util/clock';
-import { isZero } from 'kovan-util/date';
+import { now, today } from 'kovan-util/clock';
+import { formDay } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
 import { GuideTipsDialog } from '@/alert/GuideTipsDialog';
 import { papersService } from '@/stores/venue/papersService';
@@ -23,7 +23,6 @@ async function readNameAndAddress() {
 
 const textOf = (value: unknown) => String(value ?? '');
 const measureOf = (value: unknown) => (Number(value) > 0 ? String(value) : '');
-const dayOf = (date: unknown) => (isZero(date) ? '' : dayjs(String(date)).format('YYYY-MM-DD'));
 
 function fieldsOf({ ground_count, tags, detail }: VenueRecord): DescriptionFields {
   return {
@@ -34,8 +33,8 @@ function fieldsOf({ ground_count, tags, detail }: VenueRecord): DescriptionField
     stadium_floor_desc: textOf(detail?.stadium_floor_desc),
     tags: (tags ?? []).map(Number),
     stadium_type: textOf(detail?.stadium_type) === '' ? '' : Number(detail?.stadium_type),
-    rent_date_start: dayOf(detail?.rent_date_start),
-    rent_date_end: dayOf(detail?.rent_date_end),
+    rent_date_start: formDay(detail?.rent_date_start),
+    rent_date_end: formDay(detail?.rent_date_end),
     members_count: textOf(detail?.members_count),
   };
 }
