@@ -3,6 +3,7 @@ import { routes } from '../sandbox/areas';
 import type { Call } from '../sandbox/types';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
+import { showTab } from './steps';
 
 const figures = 'stadium-statistics/business';
 const equipment = 'stadium/ai-equipment-control';
@@ -12,7 +13,6 @@ const upgrade = '此功能需升级AI馆才能使用';
 const panel = (page: Page) => page.getByRole('tabpanel', { name: 'Zuvek机器人' });
 const button = (page: Page, text: string) =>
   panel(page).getByRole('button', { name: new RegExp(`^${text}`) });
-const showTab = (page: Page) => page.getByRole('tab', { name: 'Zuvek机器人' }).click();
 const wake = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 const toast = (page: Page, text: string) => expect(page.getByRole('alert').getByText(text)).toBeVisible();
 
@@ -21,7 +21,7 @@ async function openAIVenue(app: App) {
   await app.agree();
   await app.signIn();
   await app.page.getByText('飞羽智能羽毛球馆').click();
-  await showTab(app.page);
+  await showTab(app.page, 'Zuvek机器人');
 }
 
 const settleBy = ({ sandbox }: App, settlement: object) =>
@@ -76,7 +76,7 @@ test('without a network nothing looks like a zero, and a retry mends it', async 
 
 test('the settlement card follows the way in which the venue is paid', async ({ app, page }) => {
   await app.enter('13800000004');
-  await showTab(page);
+  await showTab(page, 'Zuvek机器人');
   await expect(button(page, '未结束订单')).toBeVisible();
   const split = { method: -1, money: 700, title: '2026.04' };
   for (const [settlement, text] of [
@@ -112,7 +112,7 @@ test('a venue that is kept from AI sees less and is asked to upgrade', async ({ 
   app.sandbox.world.venue(104)!.ext_setting = { is_limit_ai: 2 };
   settleBy(app, { method: 0, money: -9900, title: '2026.05' });
   await app.enter('13800000004');
-  await showTab(page);
+  await showTab(page, 'Zuvek机器人');
   await expect(panel(page)).toContainText(/场馆收入2026.05.-99.00 元/);
   await expect(panel(page)).not.toContainText(/本月AI精准降本增收|场馆俱乐部/);
   await expectAccessible(page);
@@ -133,7 +133,7 @@ test('staff are refused the door and may read the rules', async ({ app, page }) 
   await app.agree();
   await page.getByText('子账号登录').click();
   await app.signIn('13800000003');
-  await showTab(page);
+  await showTab(page, 'Zuvek机器人');
   await panel(page).getByRole('button', { name: 'AI智能门', exact: true }).click();
   await toast(page, '无权限访问');
   await button(page, '管理规则').click();

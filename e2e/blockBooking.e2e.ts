@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { sent } from './steps';
+import { sent, showTab } from './steps';
 
 // Every look of axe takes seconds.
 test.describe.configure({ timeout: 180_000 });
@@ -19,7 +19,7 @@ async function openList(app: App) {
   await app.agree();
   await app.signIn();
   await page.getByText('飞羽智能羽毛球馆').click();
-  await page.getByRole('tab', { name: '经营管理' }).click();
+  await showTab(page, '经营管理');
   // The tab slides in.
   await expect(button(page, /^团建包场/)).toBeInViewport({ ratio: 1 });
   await button(page, /^团建包场/).click();
@@ -150,7 +150,7 @@ test('a half-hourly AI venue keeps one ground, and a refused block keeps its for
 test('the address of the editor opens no blank form in place of the block', async ({ app, page }) => {
   await app.enter('13800000002');
   await app.open('/StadiumGroundBookingWholeManageAddPage?el=1');
-  await page.getByRole('tab', { name: '经营管理' }).click();
+  await showTab(page, '经营管理');
   await expect(button(page, /^团建包场/)).toBeInViewport({ ratio: 1 });
   expect(sent(app, 'stadium-block/vip-card')).toEqual([]);
 });

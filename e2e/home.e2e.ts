@@ -1,4 +1,5 @@
 import { expect, test } from './app';
+import { showTab } from './steps';
 
 const [first, second] = ['飞羽智能羽毛球馆', '城东羽毛球俱乐部'];
 
@@ -37,9 +38,9 @@ test('choose a venue, see its day, go on to another one', async ({ app, page }) 
   await expect(page.getByText('服务器忙')).toBeVisible();
   await expect(page.getByText('1234.56 元')).toBeVisible();
 
-  await page.getByRole('tab', { name: '经营管理' }).click();
+  await showTab(page, '经营管理');
   await expect(page.getByRole('tab', { name: '经营管理' })).toHaveAttribute('aria-selected', 'true');
-  await page.getByRole('tab', { name: '首页' }).click();
+  await showTab(page, '首页');
   await page.getByText('今日打球订单').click();
   await expect(page.getByText('会在今日完成打球的订单')).toBeVisible();
 });

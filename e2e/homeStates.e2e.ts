@@ -1,6 +1,7 @@
 import { agreementsOf } from '../sandbox/areas/venue';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
+import { showTab } from './steps';
 
 // Every look of axe takes seconds.
 test.describe.configure({ timeout: 120_000 });
@@ -90,7 +91,7 @@ test('drawer, switcher, sheet and tabs can be read, and keep the keys to themsel
   await expect(drawer).toHaveCount(0);
   expect(await takesKeys()).toBe(true);
 
-  await page.getByRole('tab', { name: '经营管理' }).click();
+  await showTab(page, '经营管理');
   await expect.poll(takesKeys).toBe(false);
   await expectAccessible(page);
 });

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
+import { showTab } from './steps';
 
 // Every look of axe takes seconds.
 test.describe.configure({ timeout: 120_000 });
@@ -8,7 +9,6 @@ test.describe.configure({ timeout: 120_000 });
 const figures = 'stadium-statistics/management';
 const busy = { code: 500, message: '服务器忙' };
 
-const tab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
 const tile = (page: Page, title: string) => page.getByRole('button', { name: new RegExp(`^${title}`) });
 const wake = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 
@@ -28,7 +28,7 @@ test('the tab loads when it is first shown, on waking, and for another venue', a
   await expect(page.getByText(/\d 元/).first()).toBeVisible();
   expect(loads()).toEqual([]);
 
-  await tab(page, '经营管理');
+  await showTab(page, '经营管理');
   await expect(tile(page, '培训管理')).toContainText('24 人');
   await expectAccessible(page);
   await wake(page);
@@ -36,16 +36,16 @@ test('the tab loads when it is first shown, on waking, and for another venue', a
 
   await switchTo('城东羽毛球俱乐部');
   await expect.poll(loads).toEqual(['101', '101', '102']);
-  await tab(page, '首页');
+  await showTab(page, '首页');
   await switchTo('飞羽智能羽毛球馆');
-  await tab(page, '经营管理');
+  await showTab(page, '经营管理');
   await expect.poll(loads).toEqual(['101', '101', '102', '101']);
 });
 
 test("yesterday's orders don't stand as today's while the servers fail", async ({ app, page }) => {
   await page.clock.setSystemTime('2026-03-20T21:00:00+08:00');
   await app.enter('13800000002');
-  await tab(page, '经营管理');
+  await showTab(page, '经营管理');
   await expect(tile(page, '订单管理')).toContainText(/\d 单/);
 
   app.sandbox.reply(figures, busy);
@@ -70,7 +70,7 @@ test('services that the venue lacks are closed, and a sample stands in for its r
   app.sandbox.world.venue(103)!.online_status = 6;
   app.sandbox.reply(figures, { code: 200, data: { stadium_sale: { status: 0 } } });
   await app.enter('13800000002');
-  await tab(page, '经营管理');
+  await showTab(page, '经营管理');
   await expect(tile(page, '绑线管理')).toContainText('未开通');
   await expect(page.getByText('未开通')).toHaveCount(3);
   await expect(tile(page, '财务机器人')).toHaveCount(0);
@@ -89,7 +89,7 @@ test('services that the venue lacks are closed, and a sample stands in for its r
 
 test('the staff list opens from its tile', async ({ app, page }) => {
   await app.enter('13800000002');
-  await tab(page, '经营管理');
+  await showTab(page, '经营管理');
   await tile(page, '账号管理').click();
   await expect(page).toHaveURL(/UsersList/);
 });
@@ -99,7 +99,7 @@ test('staff see every tool and are refused those without their right', async ({ 
   await app.agree();
   await page.getByText('子账号登录').click();
   await app.signIn('13800000003');
-  await tab(page, '经营管理');
+  await showTab(page, '经营管理');
   await tile(page, '团建包场').click();
   await expect(page.getByText('无权限访问')).toBeVisible();
 });

@@ -2,6 +2,7 @@ import { pushMessage } from '../sandbox/areas/messages/push';
 import type { SampleName } from '../sandbox/areas/messages/pushSamples';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
+import { showTab } from './steps';
 
 const deliver = (event: string) => (app: App, title: SampleName, venue: number) =>
   app.page.evaluate(
@@ -66,7 +67,7 @@ test('a tap closes the sheet that is open, and the form under it keeps what was 
   page,
 }) => {
   await app.enter('13800000002');
-  await page.getByRole('tab', { name: '经营管理' }).click();
+  await showTab(page, '经营管理');
   const blocks = page.getByRole('button', { name: /^团建包场/ });
   await expect(blocks).toBeInViewport({ ratio: 1 });
   await blocks.click();

@@ -19,3 +19,12 @@ export async function inspect(page: Page, text: string) {
 
 /** The fields of each request to that path. */
 export const sent = ({ sandbox }: App, path: string) => sandbox.sent(path).map(({ params }) => params);
+
+/**
+ * Turns to a tab of the home and waits until it stands. A click on something that still moves is tried again
+ * with that thing scrolled to an edge of the window, which turns the pages back.
+ */
+export async function showTab(page: Page, name: string) {
+  await page.getByRole('tab', { name }).click();
+  await expect.poll(async () => (await page.getByRole('tabpanel', { name }).boundingBox())?.x).toBe(0);
+}

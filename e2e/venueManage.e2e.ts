@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { sent } from './steps';
+import { sent, showTab } from './steps';
 
 // Every look of axe takes seconds.
 test.describe.configure({ timeout: 120_000 });
@@ -17,7 +17,7 @@ const text = (page: Page, words: string) => page.getByText(words, { exact: true 
 const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
 
 async function openHome(page: Page) {
-  await page.getByRole('tab', { name: '经营管理' }).click();
+  await showTab(page, '经营管理');
   await button(page, '场馆管理').click();
   await expect(button(page, '客服要求上传的其他附件')).toBeVisible();
 }
@@ -131,7 +131,7 @@ test('staff without the permission stay out, also by address', async ({ app, pag
   await app.agree();
   await page.getByText('子账号登录').click();
   await app.signIn('13800000003');
-  await page.getByRole('tab', { name: '经营管理' }).click();
+  await showTab(page, '经营管理');
   await button(page, '场馆管理').click();
   await expect(text(page, '无权限访问')).toBeVisible();
   await app.open('/StadiumManageAnnouncePage');
