@@ -3,11 +3,12 @@ import { formatNumber } from 'kovan-util/number';
 import { getWeekDayStrArr } from 'kovan-util/weekUtil';
 import type { BlockBookingRecord } from '../../src/stores/booking/blockService';
 import { type BlockSeed, type BlockTerms, blockSeeds, type Session, sessionsOf } from '../data/blocks';
+import { memberCards, moveMoney } from '../data/members';
 import { blockCost, blockOrders, groundsOfBlock, ordersOf, rowsOf, stepOf } from '../data/orders';
 import { pageOf, stamp } from '../replies';
 import { type Call, need, Refusal, type Routes, refuse } from '../types';
 import { part, type World } from '../world';
-import { cardsOf, memberCards, numbers, stageOf } from './orders';
+import { cardsOf, numbers, stageOf } from './orders';
 import { wechatOrder } from './payments';
 import { isAI, venueAllowing } from './venue';
 
@@ -128,7 +129,8 @@ const validity = (end: string) => (end < '2000' ? '永久有效' : `至${dayjs(e
 
 function addToCard(world: World, id: number, fen: number) {
   const card = cardOf(world, id);
-  if (card) card.balance += fen;
+  if (card && fen)
+    moveMoney(world, card, fen, fen < 0 ? { type: 1, remark: '包场' } : { type: 3, remark: '取消包场' });
 }
 
 /** Cancels the orders that haven't begun, and answers what they cost. */

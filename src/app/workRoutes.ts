@@ -14,6 +14,7 @@ import { feedbackRoutes } from '@/pages/feedback/routes';
 import { homeRoutes } from '@/pages/home/routes';
 import { memberRoutes } from '@/pages/members/routes';
 import { noticeRoutes } from '@/pages/messages/routes';
+import { billRoutes } from '@/pages/orders/routes';
 import { usersRoutes } from '@/pages/staff/routes';
 import { stadiumManageRoutes } from '@/pages/venue/routes';
 import type { startRoutes } from './startRoutes';
@@ -27,6 +28,7 @@ const all = {
   ...homeRoutes,
   ...bookingRoutes,
   ...stadiumBlockBookingRoutes,
+  ...billRoutes,
   ...memberRoutes,
   ...feedbackRoutes,
   ...noticeRoutes,

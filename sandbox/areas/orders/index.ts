@@ -1,41 +1,11 @@
-import { dayjs, now } from 'kovan-util/clock';
+import { dayjs } from 'kovan-util/clock';
 import { settings } from 'kovan-util/settings';
+import { memberCards, moveMoney } from '../../data/members';
 import { channels, newOrder, type OrderSeed, ordersOf, players } from '../../data/orders';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
-import { part } from '../../world';
 import { offerOf, periodOf } from '../booking';
 import { venueAllowing, venueOf } from '../venue';
-
-interface Card {
-  id: number;
-  stadium_id: number;
-  mobile: string;
-  name: string;
-  /** Fen. */
-  balance: number;
-  created_time: string;
-  valid_time_end: string;
-}
-
-const day = (offset: number) => now().add(offset, 'day').format('YYYY-MM-DD 00:00:00');
-
-export const memberCards = part((): Card[] => [
-  ...[
-    { id: 6001, stadium_id: 101, mobile: '13910010001', name: '储值卡', balance: 88000 },
-    { id: 6002, stadium_id: 101, mobile: '13910010001', name: '周末卡', balance: 5000 },
-    { id: 6003, stadium_id: 102, mobile: '13910010003', name: '储值卡', balance: 120050 },
-  ].map((card) => ({ ...card, created_time: day(-100), valid_time_end: day(265) })),
-  {
-    id: 6004,
-    stadium_id: 101,
-    mobile: '13910010005',
-    name: '终身卡',
-    balance: 300000,
-    created_time: day(-400),
-    valid_time_end: '1999-01-01 00:00:00',
-  },
-]);
 
 const list = (value: unknown): string[] =>
   (Array.isArray(value) ? value : String(value ?? '').split(',')).map(String).filter(Boolean);
@@ -165,7 +135,6 @@ function create(call: Call) {
   if (!(Number(params.realfee) >= 0 && Number(params.realfee) <= cost)) refuse('实收金额错误');
   const card = Number(params.card_id) ? cardOf(call, params.card_id) : undefined;
   if (card && card.balance < cost) refuse('会员卡余额不足');
-  if (card) card.balance -= cost;
 
   const isPaid = Number(params.is_pay) === 1 || card !== undefined;
   const channel_code = card ? 'stadium_balance' : isPaid ? 'off_line' : 'un_pay';
@@ -183,6 +152,7 @@ function create(call: Call) {
     is_talk: 0,
   });
   ordersOf(world).unshift(bill);
+  if (card) moveMoney(world, card, -cost, { type: 1, remark: '订场', bill_id: bill.id });
   const tickets = grounds.map((ground) => ({ id: world.nextId(), bill_id: bill.id, ground_id: ground.id }));
   return { bill, tickets };
 }
@@ -238,13 +208,10 @@ export const orders: Routes = {
   'POST local/ground-close': switched,
 
   'POST stadium-vip-card-setting/list': (call) =>
-    cardsOf(call).map(({ name, ...card }) => ({
+    cardsOf(call).map((card) => ({
       ...card,
-      card_name: name,
       card_code: `880${card.id}`,
       stadium_name: venueOf(call).name,
-      card_type: 1,
-      status: 1,
     })),
   'POST payment/prepay': (call) => {
     need(call.params, 'id', 'total');

@@ -1,7 +1,7 @@
-import type { VipCardSetting } from '../../src/stores/members/vipSettingService';
-import { type Call, need, type Routes, refuse } from '../types';
-import { part } from '../world';
-import { venueOf } from './venue';
+import type { VipCardSetting } from '../../../src/stores/members/vipSettingService';
+import { type Call, need, type Routes, refuse } from '../../types';
+import { part } from '../../world';
+import { venueOf } from '../venue';
 
 const rule = (valid_sn: number, face_value: number, sale_price: number, valid_month: number) => ({
   ...{ valid_sn, face_value, sale_price, valid_month },
@@ -36,7 +36,7 @@ function settingOf(call: Call) {
 }
 
 /** Which membership cards a venue sells. */
-export const members: Routes = {
+export const cardKinds: Routes = {
   'GET stadium-vip-setting/info': settingOf,
   'POST stadium-vip-setting/save': (call) => {
     need(call.params, 'status', 'recharge_rules');

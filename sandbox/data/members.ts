@@ -1,0 +1,172 @@
+import { now } from 'kovan-util/clock';
+import { stamp } from '../replies';
+import { part, type World } from '../world';
+import { players } from './orders';
+
+/** Somebody whom a venue keeps as a member. Balance and spending follow from the cards. */
+export interface MemberSeed {
+  id: number;
+  stadium_id: number;
+  user_id: number;
+  /** The name that the venue gave; may be empty. */
+  name: string;
+  user_name: string;
+  mobile: string;
+  description: string;
+  created_time: string;
+  is_contact: number;
+}
+
+/** A card that a member holds, as the servers send it. Money is fen. */
+export interface CardSeed {
+  id: number;
+  stadium_id: number;
+  user_id: number;
+  mobile: string;
+  card_name: string;
+  card_type: number;
+  /** 0: no longer valid. */
+  status: number;
+  balance: number;
+  face_value: number;
+  sale_price: number;
+  discount_rate: number;
+  created_time: string;
+  recharge_time: string;
+  valid_time_end: string;
+  [more: string]: any;
+}
+
+/** The order by which a card was sold or topped up. */
+export interface SaleSeed {
+  id: number;
+  stadium_id: number;
+  user_id: number;
+  card_id: number;
+  trade_no: string;
+  /** What was paid, and what the card got on top of it. */
+  fee: number;
+  recharge_present: number;
+  channel_code: string;
+  created_time: string;
+}
+
+/** A line of a card's history. */
+export interface TradeSeed {
+  id: number;
+  stadium_id: number;
+  user_id: number;
+  card_id: number;
+  type: number;
+  /** 1 in, -1 out, 0 neither. */
+  op: number;
+  fee: number;
+  /** What the card held afterwards. */
+  balance: number;
+  remark: string;
+  created_time: string;
+  [more: string]: any;
+}
+
+const day = (offset: number) => stamp(now().startOf('day').add(offset, 'day'));
+
+const others = [
+  { id: 8011, username: '林晓', mobile: '13910010011', vip_name: '林教练' },
+  { id: 8012, username: '何静', mobile: '13910010012', vip_name: '' },
+  { id: 8013, username: '', mobile: '13910010013', vip_name: '' },
+];
+
+const everybody = [...players.filter(({ vip_name }) => vip_name), ...others];
+
+/** The first two venues have members, the others none yet. */
+export const membersOf = part((): MemberSeed[] =>
+  [101, 102].flatMap((stadium_id, venue) =>
+    everybody.map(({ id, username, mobile, vip_name }, index) => ({
+      ...{ id: 6000 + venue * 100 + id, stadium_id, user_id: id, mobile },
+      ...{ name: vip_name, user_name: username, description: '', is_contact: 0 },
+      created_time: day(-410 + index * 20),
+    })),
+  ),
+);
+
+function card(
+  id: number,
+  stadium_id: number,
+  user_id: number,
+  age: number,
+  more: Partial<CardSeed>,
+): CardSeed {
+  const face_value = more.face_value ?? more.balance ?? 0;
+  return {
+    ...{ id, stadium_id, user_id, card_name: '储值卡', card_type: 1, status: 1, discount_rate: 100 },
+    ...{ balance: 0, face_value, sale_price: face_value },
+    mobile: everybody.find((player) => player.id === user_id)!.mobile,
+    created_time: day(-age),
+    recharge_time: day(-age),
+    valid_time_end: day(365 - age),
+    ...more,
+  };
+}
+
+/** Every kind of card is among them, one that ends today and one that is over. */
+export const memberCards = part((): CardSeed[] => [
+  card(6001, 101, 8001, 100, { balance: 88000, face_value: 100000, sale_price: 90000 }),
+  card(6002, 101, 8001, 100, { card_name: '周末卡', balance: 5000 }),
+  card(6003, 102, 8003, 100, { balance: 120050, face_value: 200000, sale_price: 180000 }),
+  card(6004, 101, 8005, 400, { card_name: '终身卡', balance: 300000, valid_time_end: '1999-01-01 00:00:00' }),
+  card(6005, 101, 8011, 9, { card_name: '八折卡', card_type: 2, discount_rate: 80, sale_price: 9990 }),
+  card(6006, 101, 8011, 3, { card_name: '金卡', card_type: 3, discount_rate: 85, balance: 200000 }),
+  card(6007, 101, 8011, 30, {
+    ...{ card_name: '月卡', card_type: 4, discount_rate: 0, sale_price: 60000 },
+    ...{ limit_order: 1, limit_mode: 0, limit_type: 0, valid_time_end: stamp(now().endOf('day')) },
+  }),
+  card(6008, 101, 8012, 0, { card_name: '优惠卡', card_type: 5, balance: 55000, sale_price: 50000 }),
+  card(6009, 101, 8012, 380, { status: 0, face_value: 50000, expired_reason: '已过期' }),
+  card(6010, 102, 8012, 0, { balance: 55000, sale_price: 50000 }),
+]);
+
+/** All card sales, the newest first. */
+export const salesOf = part((world): SaleSeed[] =>
+  memberCards(world)
+    .map(({ id, stadium_id, user_id, sale_price, face_value, recharge_time }) => ({
+      ...{ id: 60000 + id, stadium_id, user_id, card_id: id, trade_no: `KC${60000 + id}` },
+      ...{ fee: sale_price, recharge_present: Math.max(0, face_value - sale_price) },
+      ...{ channel_code: 'wechat_app', created_time: recharge_time },
+    }))
+    .sort((one, other) => other.created_time.localeCompare(one.created_time)),
+);
+
+/** The history of all cards, the newest first. */
+export const tradesOf = part((world): TradeSeed[] =>
+  memberCards(world)
+    .flatMap(({ id, stadium_id, user_id, face_value, balance, recharge_time: created_time }) => {
+      const line = { stadium_id, user_id, card_id: id, created_time };
+      const bought = { id: 70000 + id, type: 2, op: 1, fee: face_value, balance: face_value, remark: '购卡' };
+      const used = {
+        id: 80000 + id,
+        type: 1,
+        op: -1,
+        fee: face_value - balance,
+        balance,
+        remark: '线下消费',
+      };
+      return (used.fee > 0 ? [used, bought] : [bought]).map((trade) => ({ ...line, ...trade }));
+    })
+    .sort((one, other) => other.created_time.localeCompare(one.created_time)),
+);
+
+/** The one way to change what a card holds: it leaves a line in the card's history. */
+export function moveMoney(
+  world: World,
+  card: CardSeed,
+  fen: number,
+  more: Pick<TradeSeed, 'type' | 'remark'> & Partial<TradeSeed>,
+) {
+  const trades = tradesOf(world);
+  const { id: card_id, stadium_id, user_id } = card;
+  card.balance += fen;
+  trades.unshift({
+    ...{ id: world.nextId(), stadium_id, user_id, card_id, created_time: stamp() },
+    ...{ op: Math.sign(fen), fee: Math.abs(fen), balance: card.balance, ...more },
+  });
+}

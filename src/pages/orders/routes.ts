@@ -1,0 +1,5 @@
+export const billRoutes = {
+  // The order lists
+  // One order
+  // The orders behind a settlement
+};
