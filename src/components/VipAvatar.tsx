@@ -1,0 +1,44 @@
+import { Avatar } from 'kovan-component/image';
+import { Icons } from 'kovan-icon/Icons';
+import { colors } from 'kovan-style/colors';
+import { createStyle, getSize } from 'kovan-style/style';
+import { View } from 'react-native';
+
+interface VipAvatarProps {
+  /** The whole address of the picture; without one, the drawing of a person. */
+  uri?: string;
+  vip?: boolean;
+  size?: number;
+  /** Of the picture inside a member's ring. */
+  imageSize?: number;
+  /** How far the crown reaches out of the square. */
+  left?: number;
+  top?: number;
+}
+
+/** Somebody's picture; a member's wears a ring and a crown. */
+export function VipAvatar({
+  uri,
+  vip = true,
+  size = 80,
+  imageSize = 72,
+  left = 10,
+  top = 18,
+}: VipAvatarProps) {
+  if (!vip) return <Avatar source={{ uri }} size={size} />;
+  const side = getSize(size);
+  return (
+    <View style={[own.ring, { width: side, height: side, borderRadius: side / 2 }]}>
+      <Avatar source={{ uri }} size={imageSize} />
+      <View style={[own.crown, { left: getSize(-left), top: getSize(-top) }]}>
+        <Icons name="crown" size={46} color="brandPressed" style={own.tilted} />
+      </View>
+    </View>
+  );
+}
+
+const own = createStyle({
+  ring: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.brand },
+  crown: { position: 'absolute', width: 58, height: 46, pointerEvents: 'none' },
+  tilted: { transform: [{ rotate: '-32deg' }] },
+});
