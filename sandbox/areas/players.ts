@@ -1,7 +1,10 @@
+import { encode } from 'kovan-util/cipher';
 import { now } from 'kovan-util/clock';
+import { settings } from 'kovan-util/settings';
+import { membersOf } from '../data/members';
 import { ordersOf, type Player, players } from '../data/orders';
 import { pageOf, stamp } from '../replies';
-import { need, type Routes } from '../types';
+import { need, type Routes, refuse } from '../types';
 import type { World } from '../world';
 
 const member = 1;
@@ -45,7 +48,44 @@ function sort(rows: Row[], order: number) {
 const isOfType = (row: Row, type: number) =>
   type === addedThisMonth ? now().isSame(row.created_time, 'month') : !type || row.user_type === type;
 
+/** Somebody who has booked, or whom a venue keeps as a member. */
+function playerOf(world: World, id: unknown): Player {
+  const player = players.find((one) => one.id === Number(id));
+  if (player) return player;
+  const kept = membersOf(world).find(({ user_id }) => user_id === Number(id)) ?? refuse('球友不存在');
+  return { id: kept.user_id, username: kept.user_name, mobile: kept.mobile, vip_name: kept.name };
+}
+
+export const masked = (mobile: string) => mobile.replace(/^(\d{3})\d{4}/, '$1****');
+
 export const playerRoutes: Routes = {
+  'GET user/info': ({ world, params }) => {
+    need(params, 'id', 'stadium_id');
+    const row = rowOf(world, Number(params.stadium_id), playerOf(world, params.id));
+    const { id, username, remark_name, avatar, vip_id, mobile } = row;
+    return { id, username, remark_name, avatar, vip_id, mobile: masked(mobile) };
+  },
+  'POST user/extra-info': ({ world, params }) => {
+    need(params, 'user_id', 'stadium_id');
+    const [venue, player] = [Number(params.stadium_id), playerOf(world, params.user_id)];
+    const { play_count, bill_count, latest_bill_time } = rowOf(world, venue, player);
+    const paid = ordersOf(world).filter(
+      (bill) =>
+        bill.stadium_id === venue && bill.user_id === player.id && bill.bill_status === 1 && bill.paid_time,
+    );
+    const sum = (bills: typeof paid) => bills.reduce((fen, { cost }) => fen + cost, 0);
+    const monthly_cost = sum(paid.filter(({ paid_time }) => now().isSame(paid_time, 'month')));
+    return { play_count, bill_count, latest_bill_time, monthly_cost, all_cost: sum(paid) };
+  },
+  'POST user/dial-phone': ({ world, params }) => {
+    if (Number(params.bill_id)) {
+      const bill = ordersOf(world).find(({ id }) => id === Number(params.bill_id)) ?? refuse('订单不存在');
+      return encode(bill.user_mobile, settings.cipherKey);
+    }
+    need(params, 'stadium_id', 'user_id');
+    return encode(playerOf(world, params.user_id).mobile, settings.cipherKey);
+  },
+  'POST user/tellog': ({ params }) => need(params, 'stadium_id', 'to_user_id', 'phone_number'),
   'GET user/list-info': ({ world, params }) => {
     need(params, 'stadium_id');
     const { order_type = 0, user_type = 0, search_key = '', no_secret } = params;
@@ -60,9 +100,7 @@ export const playerRoutes: Routes = {
       total: found.length,
       vip_count: everybody.filter((row) => row.user_type === member).length,
       user_count: everybody.filter((row) => row.user_type === ordinary).length,
-      data: Number(no_secret)
-        ? rows
-        : rows.map((row) => ({ ...row, mobile: row.mobile.replace(/^(\d{3})\d{4}/, '$1****') })),
+      data: Number(no_secret) ? rows : rows.map((row) => ({ ...row, mobile: masked(row.mobile) })),
     };
   },
   /** The platform has no walkthrough waiting for the venue. */

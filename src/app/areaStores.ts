@@ -6,6 +6,7 @@ import { registerFinanceStores } from '@/stores/finance';
 import { registerMemberStores } from '@/stores/members';
 import { registerBillStores } from '@/stores/orders';
 import { registerPayStores } from '@/stores/payments';
+import { registerPeopleUpkeepStores } from '@/stores/people/upkeep';
 import { registerStaffStores } from '@/stores/staff';
 import { registerTrainingStores } from '@/stores/training';
 import { registerVenueUpkeepStores } from '@/stores/venue/upkeep';
@@ -19,6 +20,7 @@ export function registerAreaStores() {
   registerMemberStores();
   registerFinanceStores();
   registerPayStores();
+  registerPeopleUpkeepStores();
   registerStaffStores();
   registerTrainingStores();
   registerUpkeepStores();

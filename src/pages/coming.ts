@@ -55,6 +55,7 @@ export type ComingName =
   | 'StadiumInfoSettingPreviewNew'
   | 'StadiumInfoSettingUser'
   | 'StadiumInfoSettingUserAddFromContact'
+  | 'StadiumInfoSettingUserInfo'
   | 'StadiumInfoSettingVip'
   | 'StadiumInfoSettingVipAdd'
   | 'StadiumPublicity'

@@ -16,7 +16,6 @@ type LaterName =
   | 'joinApply'
   | 'rechargePlatform'
   | 'settlementRecord'
-  | 'stadiumCUser'
   | 'stadiumInfo'
   | 'stadiumInfoGround'
   | 'subAccount'

@@ -1,9 +1,5 @@
-import { encode } from 'kovan-util/cipher';
-import { settings } from 'kovan-util/settings';
-import { players } from '../../data/orders';
 import { need, type Routes, refuse, type SandboxUser } from '../../types';
 import { part } from '../../world';
-import { publicUser } from './signIn';
 
 /** A call that changes one thing of the signed-in person. */
 const change =
@@ -16,12 +12,7 @@ const change =
 /** The channels that somebody has switched off, each as "person venue channel". */
 const silenced = part(() => new Set<string>());
 
-const mobileOf = (id: unknown) =>
-  players.find((player) => player.id === Number(id))?.mobile ?? refuse('球友不存在');
-
 export const profile: Routes = {
-  'GET user/info': ({ world, user, params }) =>
-    publicUser(world.users.find(({ id }) => id === Number(params.id)) ?? user),
   'POST stadium-user/update-avatar': change('avatar'),
   'POST stadium-user/update-nickname': change('username', 'nickname'),
   'POST stadium-user/update-birthday': change('birth_day', 'birthday'),
@@ -46,9 +37,4 @@ export const profile: Routes = {
       `${user.id} ${params.stadium_id} ${params.name}`,
     );
   },
-  'POST user/dial-phone': ({ params }) => {
-    need(params, 'stadium_id', 'user_id');
-    return encode(mobileOf(params.user_id), settings.cipherKey);
-  },
-  'POST user/tellog': ({ params }) => need(params, 'to_user_id'),
 };

@@ -4,6 +4,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { hasRoute } from 'kovan-state/routes';
 import { inScope } from 'kovan-state/scope';
 import { userVenueStorage } from 'kovan-state/userVenueStorage';
+import { when } from 'mobx';
 
 /** Nobody has tapped anything: a walkthrough that the app lacks is no news. */
 function open(route: string, params: object) {
@@ -21,10 +22,8 @@ export async function checkPlayerImport() {
 
 /** The platform may have left steps of its own for the venue. */
 export async function checkPlayerImportByApi() {
-  const { stadiumCUser } = rootStore;
-  if (!stadiumCUser) return;
+  await inScope(when(() => rootStore.boot.stage === 'all'));
   const step = await inScope(userVenueStorage.getByUser('PlayerImportStepApi', 0));
-  const steps = await inScope(stadiumCUser.getPlayerImportTemplate());
-  if (Array.isArray(steps) && steps.length)
-    open('PlayerImportIntroTemplatePage', { transition: 'SlideUp', step });
+  const steps = await rootStore.stadiumCUser.getPlayerImportTemplate();
+  if (steps.length) open('PlayerImportIntroTemplatePage', { transition: 'SlideUp', step });
 }

@@ -1,10 +1,20 @@
 import { fields, get, jsonBody, post } from 'kovan-util/service';
+import type { PlayerImportTemplateItem, PlayerPage, PlayerRecord } from '../people/playerTypes';
 import type { BoxRecord } from '../venue/boxService';
 import { passwordDigest } from './loginService';
 import type { StadiumUserInfo, UserRecord } from './types';
 
 export const stadiumUserService = {
-  getUserInfo: get('user/info', (id = 0, venueId = 0) => ({ id, stadium_id: venueId, retryTime: 3 })),
+  getUserInfo: get('user/info', (id = 0, venueId = 0) => ({
+    id,
+    stadium_id: venueId,
+    retryTime: 3,
+  })).gives<PlayerRecord | null>(),
+  postUserExtraInfo: post('user/extra-info', (id: number, venueId: number) => ({
+    user_id: id,
+    stadium_id: venueId,
+    retryTime: 3,
+  })).gives<PlayerRecord | null>(),
   getStadiumUserInfo: get(
     'stadium-user/info',
     fields<{ is_master: number; retryTime?: number }>,
@@ -49,7 +59,8 @@ export const stadiumUserService = {
       user_id: userId,
       bill_id: billId,
     }),
-  ),
+  ).gives<string | null>(),
+  postDialBooker: post('user/dial-phone', (billId: number) => ({ bill_id: billId })).gives<string | null>(),
   postDialPhoneAction: post(
     'user/tellog',
     ({
@@ -73,7 +84,10 @@ export const stadiumUserService = {
     user_type: 0,
     order_type: 0,
     search_key: '',
-  }),
-  getPlayerImportTemplate: get('stadium-special-operation/list', { stadium_id: 0 }),
+    no_secret: undefined,
+  }).gives<PlayerPage | null>(),
+  getPlayerImportTemplate: get('stadium-special-operation/list', { stadium_id: 0 }).gives<
+    PlayerImportTemplateItem[] | null
+  >(),
   getStadiumBoxInfo: get('user/intelligence-info').gives<BoxRecord | null>(),
 };

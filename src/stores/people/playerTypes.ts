@@ -1,0 +1,31 @@
+/** Somebody who books the venue through the players' app. Money is fen. */
+export interface PlayerRecord {
+  id?: number;
+  username?: string;
+  /** The name that the venue gave. */
+  remark_name?: string;
+  avatar?: string;
+  mobile?: string;
+  /** The id as a member of the venue, else 0. */
+  vip_id?: number;
+  play_count?: number;
+  bill_count?: number;
+  latest_bill_time?: string;
+  monthly_cost?: number;
+  all_cost?: number;
+  [more: string]: unknown;
+}
+
+export interface PlayerPage {
+  total?: number;
+  vip_count?: number;
+  user_count?: number;
+  data?: PlayerRecord[] | null;
+}
+
+/** A step of the walkthrough that the platform has left for a venue. */
+export interface PlayerImportTemplateItem {
+  code: string;
+  title: string;
+  content: string;
+}

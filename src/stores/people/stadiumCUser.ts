@@ -1,0 +1,151 @@
+import { Base } from 'kovan-state/Base';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { decode } from 'kovan-util/cipher';
+import { Failure, handled, quietly } from 'kovan-util/failure';
+import { merge } from 'kovan-util/merge';
+import { mobileFormat } from 'kovan-util/phone';
+import { computed, observable, observableRef } from 'mobx';
+import { stadiumUserService as service } from '../accounts/stadiumUserService';
+import type { PlayerImportTemplateItem, PlayerPage, PlayerRecord } from './playerTypes';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    stadiumCUser: StadiumCUserStore;
+  }
+}
+
+interface PlayerList {
+  onHeaderRefresh(): unknown;
+}
+
+const typingPause = 200;
+
+/** The people who book the venue. `info` is the player who was loaded last. Loads and calls tell their own failures. */
+export class StadiumCUserStore extends Base<PlayerRecord> {
+  @observable accessor search_value = '';
+  @observable accessor total = 0;
+  /** Every entry of the phone book is ticked. */
+  @observable accessor all_selected = false;
+  @observable accessor playerCount = 0;
+  @observable accessor importedPlayerCount = 0;
+  @observableRef accessor playerImportTemplateData: PlayerImportTemplateItem[] = [];
+  /** With their numbers in clear, to be held against the phone book. */
+  @observableRef accessor playersNoSecret: PlayerRecord[] = [];
+  #list: PlayerList | null | undefined;
+  #timer: ReturnType<typeof setTimeout> | undefined;
+
+  @computed get avatar(): string {
+    return this.info.avatar ? this.rootStore.file.commonUrl(this.info.avatar) : '';
+  }
+
+  setSearchValue(text: string) {
+    this.search_value = text;
+    this.refreshWithTimeout();
+  }
+
+  setTotal(total = 0) {
+    this.total = total;
+  }
+
+  setRef(list?: PlayerList | null) {
+    this.#list = list;
+  }
+
+  refreshWithTimeout() {
+    clearTimeout(this.#timer);
+    this.#timer = setTimeout(this.refresh, typingPause);
+  }
+
+  refresh() {
+    this.#list?.onHeaderRefresh();
+  }
+
+  /** Answers what a tap on the player does. */
+  navigate(id: number | string = 0) {
+    const open = () => this.rootStore.nav.navigate('StadiumInfoSettingUserInfo');
+    return () => handled(this.fetchUserInfo(id).then(open));
+  }
+
+  fetchUserInfo(id: number | string = 0): Promise<PlayerRecord> {
+    if (!(Number(id) > 0)) return this.reject('Not User');
+    return this.fetchWith('fetchUserInfo', {
+      message: '加载中...',
+      callback: async () => {
+        const asked = service.getUserInfo(Number(id), currentScope().venue);
+        const { data } = await inScope(asked).catch(this.rejectWith);
+        this.setInfo(merge(data ?? {}, await inScope(this.fetchUserExtraInfo(id))));
+        return this.info;
+      },
+    });
+  }
+
+  /** What the venue knows of the player. It never fails: a record may do without. */
+  async fetchUserExtraInfo(id: number | string = 0): Promise<PlayerRecord> {
+    if (!(Number(id) > 0)) return {};
+    const reply = await quietly(service.postUserExtraInfo(Number(id), currentScope().venue));
+    return reply?.data || {};
+  }
+
+  /** Answers the number as soon as the call is offered. */
+  dialPhone(id?: number | string, shown = ''): Promise<string> {
+    if (!Number(id)) return this.rejectWith('用户不存在');
+    const player = { stadiumId: currentScope().venue, userId: Number(id) };
+    return this.#offerCall(
+      () => service.postDialPhone(player),
+      shown,
+      (phoneNumber) => quietly(service.postDialPhoneAction({ ...player, phoneNumber })),
+    );
+  }
+
+  dialPhoneWithBillId(id?: number | string, shown = ''): Promise<string> {
+    if (!Number(id)) return this.rejectWith('订单不存在');
+    return this.#offerCall(() => service.postDialBooker(Number(id)), shown);
+  }
+
+  #offerCall(
+    ask: () => Promise<{ data: string | null }>,
+    shown: string,
+    onCall?: (phone: string) => unknown,
+  ) {
+    const askNumber = async () => {
+      const phone = decode((await inScope(ask())).data ?? '');
+      if (!phone) throw new Failure('号码解密失败');
+      return phone;
+    };
+    return this.baseFetch('user.dialPhone', async () => {
+      const phone = await askNumber().catch(this.rejectWith);
+      this.rootStore.alert.tapCallMobile(phone, {
+        title: `立即拨打 ${mobileFormat(shown || phone)}`,
+        confirmText: '呼叫',
+        onOpenCall: () => onCall?.(phone),
+      });
+      return phone;
+    });
+  }
+
+  async getPlayers(params: Parameters<typeof service.getPlayers>[0] = {}): Promise<{ data: PlayerPage }> {
+    const all = { stadium_id: currentScope().venue, page_size: 5000, no_secret: 1 };
+    const data = (await inScope(service.getPlayers({ ...all, ...params }))).data ?? {};
+    this.playerCount = data.total ?? 0;
+    this.playersNoSecret = data.data ?? [];
+    return { data };
+  }
+
+  async getPlayerImportTemplate(params: { stadium_id?: number } = {}): Promise<PlayerImportTemplateItem[]> {
+    const asked = service.getPlayerImportTemplate({ stadium_id: currentScope().venue, ...params });
+    this.playerImportTemplateData = (await inScope(asked)).data ?? [];
+    return this.playerImportTemplateData;
+  }
+
+  resetVenue() {
+    clearTimeout(this.#timer);
+    this.setInfo();
+    this.search_value = '';
+    this.total = 0;
+    this.all_selected = false;
+    this.playerCount = 0;
+    this.importedPlayerCount = 0;
+    this.playerImportTemplateData = [];
+    this.playersNoSecret = [];
+  }
+}
