@@ -81,6 +81,8 @@ export const billService = {
   } | null>(),
   postPrepayBillOrder: post('payment/prepay', fields<object>).gives<number>(),
   postBillCancel: post('bill/cancel-by-manager', (id: number) => ({ bill_id: id })),
+  postBillConfirm: post('bill/confirm', (id: number) => ({ bill_id: id })),
+  postBillDeny: post('bill/deny', (id: number) => ({ bill_id: id })),
   postChangeBillPayStatus: post('bill/pay', (id: number) => ({ id })),
 
   postOpenGround: post('local/ground-open', groundCommand),

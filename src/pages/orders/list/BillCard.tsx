@@ -1,0 +1,111 @@
+import { MainButton, OutlineButton } from 'kovan-component/ActionButton';
+import { Box } from 'kovan-component/Box';
+import { readable, useInk } from 'kovan-component/ground';
+import { Status } from 'kovan-component/Status';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
+import { toYuanWithFen } from 'kovan-util/money';
+import { observer } from 'mobx-react-lite';
+import { useMinute } from '@/components/useMinute';
+import type { BillRecord } from '@/stores/orders/types';
+import { answerBill, waitsForAcceptance } from './acceptance';
+import { isTraded, periodLine, renderName, timeIn } from './billRow';
+import { CardLine, CardSum, CardTitle, OrderCard } from './OrderCard';
+
+interface BillCardProps {
+  item: BillRecord;
+  /** Shows the order's amount and what was credited, not what can be. */
+  custom?: boolean;
+  /** Is reloaded when the order was accepted or denied. */
+  parent?: { onHeaderRefresh(): unknown };
+  /** Of the detail's route. */
+  detailParams?: object;
+}
+
+/** `from_source` of an order that belongs to no account. */
+const withoutAccount = 1;
+
+const styles = createStyle({
+  tag: { height: 40, paddingHorizontal: 10, borderWidth: 2, borderRadius: 20 },
+  actions: { gap: 24, paddingHorizontal: 28, paddingBottom: 20 },
+});
+
+function Remark({ text, time, color }: NonNullable<BillRecord['wechat_bill_remark']>) {
+  const ink = useInk();
+  return (
+    <CardLine label="备注" color={readable(color || 'label', ink)}>
+      {`${text} ${time ?? ''}`}
+    </CardLine>
+  );
+}
+
+function Acceptance({ item, parent }: BillCardProps) {
+  const answer = (accepts: boolean) => () => answerBill(item.id ?? 0, accepts, () => parent?.onHeaderRefresh());
+  return (
+    <Box row style={styles.actions}>
+      <OutlineButton flex height={80} size={32} textColor="text2" onPress={answer(false)}>
+        拒绝
+      </OutlineButton>
+      <MainButton flex height={80} size={32} onPress={answer(true)}>
+        接单
+      </MainButton>
+    </Box>
+  );
+}
+
+/** An order in a list. One that is over or cancelled turns grey. */
+export const BillCard = observer(({ item, custom, parent, detailParams }: BillCardProps) => {
+  const { bill, billCustom, stadium } = rootStore;
+  useMinute();
+  const { money, wechat_bill_remark: remark } = item;
+  const [tag, status] = [bill.detailTitle(item), bill.statusText(item)];
+  const isPast = bill.isCancel(item) || !bill.isPlaying(item);
+  const color = isPast ? 'label' : 'black';
+  const credited = (custom ? item.add_earning : item.settle) ?? 0;
+  const [label, fen] = isTraded(money) ? ['交易金额', money] : [custom ? '入账金额' : '可入账金额', credited];
+  return (
+    <OrderCard
+      onPress={billCustom.billDetail(item.id, detailParams)}
+      actions={waitsForAcceptance(item) && <Acceptance {...{ item, parent }} />}
+      head={
+        <>
+          {tag ? (
+            <Box center bcolor="orange" style={styles.tag}>
+              <Text size={24} color="brandText">
+                {tag}
+              </Text>
+            </Box>
+          ) : null}
+          <CardTitle color={color}>{periodLine(item)}</CardTitle>
+          {status ? (
+            <Status kind={isPast || status === '无效' ? 'past' : status === '进行中' ? 'now' : 'next'}>{status}</Status>
+          ) : null}
+        </>
+      }
+    >
+      {item.from_source !== withoutAccount && (
+        <CardLine label="账户" color={color}>
+          {renderName(item)}
+        </CardLine>
+      )}
+      <CardLine label="订单编号" color={color}>
+        {item.bill_code}
+      </CardLine>
+      <CardLine label="下单时间" color={color}>
+        {timeIn('YYYY/MM/DD HH:mm:ss', item.created_time)}
+      </CardLine>
+      <CardLine label="支付方式" color={color}>
+        {item.channel_name}
+      </CardLine>
+      {custom && (
+        <>
+          <CardLine label="订单金额" color={color}>{`¥${toYuanWithFen(item.cost)}`}</CardLine>
+          <Box height={2} color="underline" style={styles.mt14} />
+        </>
+      )}
+      <CardSum label={label} fen={bill.isCancel(item) ? undefined : fen} color={isPast ? 'label' : 'brandText'} />
+      {stadium.wechatStadiumId !== 0 && remark?.text ? <Remark {...remark} /> : null}
+    </OrderCard>
+  );
+});

@@ -1,0 +1,22 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { dayjs } from 'kovan-util/clock';
+import { isZero } from 'kovan-util/date';
+import type { BillRecord } from '@/stores/orders/types';
+
+type Named = Pick<BillRecord, 'username' | 'vip_name' | 'user_mobile'>;
+
+/** Whose order it is: the account, and behind it the name by which the venue knows the member. */
+export function renderName({ username, vip_name, user_mobile }: Named): string {
+  if (!vip_name) return username || `用户${(user_mobile ?? '').slice(-4)}`;
+  return username === vip_name ? vip_name : `${username ?? ''}(${vip_name})`;
+}
+
+/** When and where. */
+export const periodLine = (bill: BillRecord): string =>
+  `${rootStore.bill.billDateText(bill)}\u2002${bill.ground_names?.join('、') ?? ''}`;
+
+/** A venue that is paid by monthly statement sees what was traded, not what it is credited. */
+export const isTraded = (money: number | null | undefined): money is number =>
+  rootStore.ai.isAi && money !== undefined && money !== null;
+
+export const timeIn = (form: string, time?: string): string => (isZero(time) ? '' : dayjs(time).format(form));
