@@ -33,15 +33,12 @@ const styles = createStyle({
 
 function Remark({ text, time, color }: NonNullable<BillRecord['wechat_bill_remark']>) {
   const ink = useInk();
-  return (
-    <CardLine label="备注" color={readable(color || 'label', ink)}>
-      {`${text} ${time ?? ''}`}
-    </CardLine>
-  );
+  return <CardLine label="备注" color={readable(color || 'label', ink)} value={`${text} ${time ?? ''}`} />;
 }
 
 function Acceptance({ item, parent }: BillCardProps) {
-  const answer = (accepts: boolean) => () => answerBill(item.id ?? 0, accepts, () => parent?.onHeaderRefresh());
+  const answer = (accepts: boolean) => () =>
+    answerBill(item.id ?? 0, accepts, () => parent?.onHeaderRefresh());
   return (
     <Box row style={styles.actions}>
       <OutlineButton flex height={80} size={32} textColor="text2" onPress={answer(false)}>
@@ -79,32 +76,30 @@ export const BillCard = observer(({ item, custom, parent, detailParams }: BillCa
           ) : null}
           <CardTitle color={color}>{periodLine(item)}</CardTitle>
           {status ? (
-            <Status kind={isPast || status === '无效' ? 'past' : status === '进行中' ? 'now' : 'next'}>{status}</Status>
+            <Status kind={isPast || status === '无效' ? 'past' : status === '进行中' ? 'now' : 'next'}>
+              {status}
+            </Status>
           ) : null}
         </>
       }
     >
       {item.from_source !== withoutAccount && (
-        <CardLine label="账户" color={color}>
-          {renderName(item)}
-        </CardLine>
+        <CardLine label="账户" color={color} value={renderName(item)} />
       )}
-      <CardLine label="订单编号" color={color}>
-        {item.bill_code}
-      </CardLine>
-      <CardLine label="下单时间" color={color}>
-        {timeIn('YYYY/MM/DD HH:mm:ss', item.created_time)}
-      </CardLine>
-      <CardLine label="支付方式" color={color}>
-        {item.channel_name}
-      </CardLine>
+      <CardLine label="订单编号" color={color} value={item.bill_code} />
+      <CardLine label="下单时间" color={color} value={timeIn('YYYY/MM/DD HH:mm:ss', item.created_time)} />
+      <CardLine label="支付方式" color={color} value={item.channel_name} />
       {custom && (
         <>
-          <CardLine label="订单金额" color={color}>{`¥${toYuanWithFen(item.cost)}`}</CardLine>
+          <CardLine label="订单金额" color={color} value={`¥${toYuanWithFen(item.cost)}`} />
           <Box height={2} color="underline" style={styles.mt14} />
         </>
       )}
-      <CardSum label={label} fen={bill.isCancel(item) ? undefined : fen} color={isPast ? 'label' : 'brandText'} />
+      <CardSum
+        label={label}
+        fen={bill.isCancel(item) ? undefined : fen}
+        color={isPast ? 'label' : 'brandText'}
+      />
       {stadium.wechatStadiumId !== 0 && remark?.text ? <Remark {...remark} /> : null}
     </OrderCard>
   );

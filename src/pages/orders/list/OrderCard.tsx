@@ -43,24 +43,32 @@ export const CardTitle = ({ color = 'black', children }: { color?: Color; childr
 export const CardLine = ({
   label,
   color = 'black',
-  children,
+  value,
 }: {
   label: string;
   color?: Color;
-  children?: string;
+  value?: string;
 }) => (
   <Box row style={styles.line}>
     <Text size={28} lineHeight={42} color="text2">
       {label}
     </Text>
     <Text right size={28} lineHeight={42} color={color} style={styles.flex}>
-      {children}
+      {value}
     </Text>
   </Box>
 );
 
 /** Without `fen` nothing is due: a plain 0. */
-export const CardSum = ({ label, fen, color = 'brandText' }: { label: string; fen?: number; color?: Color }) => (
+export const CardSum = ({
+  label,
+  fen,
+  color = 'brandText',
+}: {
+  label: string;
+  fen?: number;
+  color?: Color;
+}) => (
   <Box row centerV spread style={styles.mt8}>
     <Text size={28} color="text2">
       {label}

@@ -26,7 +26,8 @@ export async function answerBill(id: number, accepts: boolean, reload?: () => un
     quietly(stadium.fetchList(false));
   } catch (cause) {
     bill.rejectWith(cause);
-    if (!Failure.from(cause).isCommonError) return;
+    const { busy, isNetWorkError, isNetWorkTimeout } = Failure.from(cause);
+    if (busy || isNetWorkError || isNetWorkTimeout) return;
   }
   reload?.();
 }

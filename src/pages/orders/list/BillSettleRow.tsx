@@ -1,0 +1,48 @@
+import { Box } from 'kovan-component/Box';
+import { Status } from 'kovan-component/Status';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
+import { isZero } from 'kovan-util/date';
+import { observer } from 'mobx-react-lite';
+import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
+import type { BillRecord } from '@/stores/orders/types';
+import { payTextWith } from '@/stores/payments/payText';
+import { isTraded, periodLine, timeIn } from './billRow';
+
+interface BillSettleRowProps {
+  item: BillRecord;
+  /** Of its list: `list_type` 2 shows what was credited, not what the order cost. */
+  params?: { list_type?: unknown };
+  /** Of the detail's route. */
+  detailParams?: object;
+}
+
+/** An order as a line of a statement. It stands on white. */
+export const BillSettleRow = observer(({ item, params, detailParams }: BillSettleRowProps) => {
+  const { bill, billCustom } = rootStore;
+  const { money } = item;
+  const credited = params?.list_type === 2 ? item.add_earning : item.cost;
+  const [label, fen] = isTraded(money) ? ['交易金额', money] : ['入账金额', credited];
+  const isCancelled = bill.isCancel(item);
+  return (
+    <TwoLineRow
+      onPress={billCustom.billDetail(item.id, detailParams)}
+      title={
+        <Box row centerV>
+          {isCancelled && (
+            <Status kind="past" style={styles.mr8}>
+              已取消订单
+            </Status>
+          )}
+          <Text size={28} lineHeight={44} color="black" numberOfLines={1} style={styles.flex}>
+            {periodLine(item)}
+          </Text>
+        </Box>
+      }
+      detail={timeIn('YYYY.MM.DD HH:mm', item.created_time)}
+      note={payTextWith(item.channel_name, item.channel_code, !isZero(item.paid_time))}
+      value={<RowAmount label={`${label} `} fen={isCancelled ? 0 : fen} />}
+    />
+  );
+});
