@@ -10,6 +10,7 @@ import { storage } from './core/storage';
 import { feedback } from './feedback';
 import { finance } from './finance';
 import { home } from './home';
+import { members } from './members';
 import { cardKinds } from './members/kinds';
 import { messageCentre } from './messages/centre';
 import { pushRoutes } from './messages/push';
@@ -42,6 +43,7 @@ export const routes: Routes = {
   ...staff,
   ...training,
   ...people,
+  ...members,
   ...cardKinds,
   ...playerRoutes,
   ...agreements,

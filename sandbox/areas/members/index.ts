@@ -1,0 +1,145 @@
+import { now } from 'kovan-util/clock';
+import { isTelOrMobile } from 'kovan-util/phone';
+import { type MemberSeed, memberCards, membersOf, moveMoney, salesOf, tradesOf } from '../../data/members';
+import { ordersOf, players } from '../../data/orders';
+import { pageOf, stamp } from '../../replies';
+import { type Call, need, type Routes, refuse } from '../../types';
+import type { World } from '../../world';
+import { venueOf } from '../venue';
+
+type Person = { stadium_id: number; user_id?: number };
+
+const of = <Row extends Person>(rows: Row[], { stadium_id, user_id }: Person) =>
+  rows.filter((row) => row.stadium_id === stadium_id && row.user_id === user_id);
+
+const sum = (amounts: number[]) => amounts.reduce((all, fen) => all + fen, 0);
+
+/** What somebody has booked at a venue. */
+export function countsOf(world: World, person: Person) {
+  const bills = of(ordersOf(world), person);
+  const times = bills.map(({ created_time }) => created_time).sort();
+  return {
+    play_count: bills.filter(({ valid_time_end }) => now().isAfter(valid_time_end)).length,
+    bill_count: bills.length,
+    latest_bill_time: times.at(-1) ?? '',
+  };
+}
+
+/** What somebody's cards hold, cost and paid for. */
+export function moneyOf(world: World, person: Person) {
+  const cards = of(memberCards(world), person);
+  const sales = of(salesOf(world), person);
+  const spent = of(tradesOf(world), person).filter(
+    ({ op, created_time }) => op < 0 && now().isSame(created_time, 'month'),
+  );
+  return {
+    has_vip_card: cards.length ? 1 : 0,
+    balance: sum(cards.filter(({ status }) => status === 1).map(({ balance }) => balance)),
+    vip_buy_count: sales.length,
+    all_cost: sum(sales.map(({ fee }) => fee)),
+    monthly_cost: sum(spent.map(({ fee }) => fee)),
+  };
+}
+
+const recordOf = (world: World, member: MemberSeed) => ({
+  ...member,
+  ...moneyOf(world, member),
+  avatar: '',
+  user_type: 1,
+});
+
+/** The member of that id, for those who work at its venue. */
+function memberOf(call: Call): MemberSeed {
+  const member =
+    membersOf(call.world).find(({ id }) => id === Number(call.params.id)) ?? refuse('会员不存在');
+  venueOf({ ...call, params: { stadium_id: member.stadium_id } });
+  return member;
+}
+
+/** A player whom the platform knows by that number keeps id and name. */
+export function addMember(
+  world: World,
+  given: Pick<MemberSeed, 'stadium_id' | 'name' | 'mobile'> & Partial<MemberSeed>,
+): MemberSeed {
+  const player = players.find(({ mobile }) => mobile === given.mobile);
+  const member = {
+    ...{ id: 100000 + world.nextId(), user_id: player?.id ?? 200000 + world.nextId() },
+    ...{ user_name: player?.username ?? '', description: '', is_contact: 0, created_time: stamp(), ...given },
+  };
+  membersOf(world).push(member);
+  return member;
+}
+
+function savedFields(call: Call, own?: MemberSeed) {
+  const stadium_id = venueOf(call).id;
+  need(call.params, 'vip_name', 'mobile', 'user_type');
+  const { vip_name: name, mobile, description = '' } = call.params;
+  if (!/^\d+$/.test(mobile) || !isTelOrMobile(mobile)) refuse('手机号格式错误');
+  const holder = membersOf(call.world).find((one) => one.stadium_id === stadium_id && one.mobile === mobile);
+  if (holder && holder !== own) refuse('该手机号已是场馆会员');
+  return { stadium_id, name, mobile, description };
+}
+
+/** The card that a change of balance names, and its amount. */
+function changeOf(call: Call, cardId: string) {
+  const { world, params } = call;
+  need(params, 'user_id', 'cost', 'cost_desc');
+  const cards = of(memberCards(world), { stadium_id: venueOf(call).id, user_id: Number(params.user_id) });
+  const card = cards.find(({ id, status }) => id === Number(cardId) && status === 1);
+  if (!/^\d+$/.test(params.cost)) refuse('参数错误：金额不正确');
+  return { card: card ?? refuse('会员卡不存在或已失效'), fen: Number(params.cost) };
+}
+
+/** Each column can be asked for from the top (1, 3, 5, 7) or from the bottom (2, 4, 6, 8). */
+const columns = ['balance', 'all_cost', 'monthly_cost', 'created_time'] as const;
+
+export const members: Routes = {
+  'GET stadium-vip/list-info': (call) => {
+    const { world, params } = call;
+    const { id } = venueOf(call);
+    const { search_key = '', order_type = 0 } = params;
+    const found = membersOf(world)
+      .filter((one) => one.stadium_id === id)
+      .filter(({ name, user_name, mobile }) =>
+        [name, user_name, mobile].some((text) => text.includes(search_key)),
+      )
+      .map((one) => recordOf(world, one));
+    const column = columns[Math.ceil(order_type / 2) - 1];
+    if (column) found.sort((a, b) => Number(a[column] > b[column]) - Number(a[column] < b[column]));
+    if (order_type % 2) found.reverse();
+    return {
+      data: pageOf(found, params).map((row) => ({ ...row, ...countsOf(world, row) })),
+      total: found.length,
+      total_balance: sum(found.map(({ balance }) => balance)),
+    };
+  },
+  'GET stadium-vip/detail-info': (call) => recordOf(call.world, memberOf(call)),
+  'POST stadium-vip/add-info': (call) => ({ id: addMember(call.world, savedFields(call)).id }),
+  'POST stadium-vip/update-info': (call) => {
+    const member = memberOf(call);
+    Object.assign(member, savedFields(call, member));
+  },
+  'POST stadium-vip/del': (call) => {
+    const member = memberOf(call);
+    if (moneyOf(call.world, member).vip_buy_count) refuse('该会员已购卡，不能删除');
+    membersOf(call.world).splice(membersOf(call.world).indexOf(member), 1);
+  },
+  'POST stadium-vip/sure-add-info': (call) => {
+    venueOf(call);
+    need(call.params, 'user_type');
+    if (!/^[12]$/.test(call.params.status)) refuse('参数错误：status');
+  },
+
+  /** Its `vip_id` is the card's id. */
+  'POST stadium-balance/Recharge': (call) => {
+    const { card, fen } = changeOf(call, call.params.vip_id);
+    const { cost_desc, marks = '' } = call.params;
+    moveMoney(call.world, card, fen, { type: 2, remark: cost_desc, marks });
+  },
+  'POST stadium-balance/cost': (call) => {
+    const { card, fen } = changeOf(call, call.params.card_id);
+    const { cost_desc, remarks = '' } = call.params;
+    if (fen > card.balance) refuse('会员卡余额不足');
+    moveMoney(call.world, card, -fen, { type: 1, remark: cost_desc, marks: remarks });
+  },
+};

@@ -1,0 +1,31 @@
+interface List {
+  onHeaderRefresh(): unknown;
+}
+
+/** Pages that others have loaded anew after a change. A setter answers the function that takes the page out. */
+function pageRefs<Info>(reload: (info: Info) => unknown) {
+  const refs: { list?: List; info?: Info; trade?: List } = {};
+  const setter =
+    <Slot extends keyof typeof refs>(slot: Slot) =>
+    (page: (typeof refs)[Slot]) => {
+      refs[slot] = page;
+      return () => {
+        if (refs[slot] === page) refs[slot] = undefined;
+      };
+    };
+  return {
+    setListRef: setter('list'),
+    setInfoRef: setter('info'),
+    setTradeRef: setter('trade'),
+    clearRefs: () => void Object.assign(refs, { list: undefined, info: undefined, trade: undefined }),
+    refreshList: () => void refs.list?.onHeaderRefresh(),
+    refreshInfo: () => void (refs.info && reload(refs.info)),
+    refreshTrade: () => void refs.trade?.onHeaderRefresh(),
+  };
+}
+
+export const memberPageRefs = pageRefs<{ onRefresh(): unknown }>((page) => page.onRefresh());
+export const userPageRefs = pageRefs<List>((page) => page.onHeaderRefresh());
+
+/** On this event the member list is loaded anew. */
+export const refreshMembersEvent = 'onRefreshVipList';

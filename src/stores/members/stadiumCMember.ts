@@ -1,0 +1,78 @@
+import { Base } from 'kovan-state/Base';
+import type { RouteName } from 'kovan-state/routes';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { Failure } from 'kovan-util/failure';
+import { merge } from 'kovan-util/merge';
+import { observableRef } from 'mobx';
+import { memberService, type PhotoSet, type VenueMember } from './memberService';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    stadiumCMember: StadiumCMemberStore;
+  }
+}
+
+export type PlayCounts = Pick<VenueMember, 'play_count' | 'bill_count' | 'latest_bill_time'>;
+
+/** The rows of the lists know them; a member's own record doesn't. */
+export const countsOf = (row: PlayCounts): PlayCounts => ({
+  play_count: row.play_count ?? 0,
+  bill_count: row.bill_count ?? 0,
+  latest_bill_time: row.latest_bill_time ?? '',
+});
+
+async function read(params: { id: number; retryTime?: number }): Promise<VenueMember> {
+  const { data } = await inScope(memberService.getMember(params));
+  if (!data?.id) throw new Failure('会员不存在');
+  return data;
+}
+
+/** Loads members. `info` is only the one loaded last: a page keeps its own with `useMember`. */
+export class StadiumCMemberStore extends Base<VenueMember> {
+  @observableRef accessor photo_list: PhotoSet[] = [];
+
+  /** The member as the servers have it now. It changes nothing here and shows no failure. */
+  async readMember(id: number, known: PlayCounts = {}): Promise<VenueMember> {
+    const member = await read({ id, retryTime: 3 });
+    const extra = await inScope(this.rootStore.stadiumCUser.fetchUserExtraInfo(member.user_id));
+    return { ...merge({ ...member, ...countsOf(known) }, extra), id: member.id };
+  }
+
+  /** With the `row` of a list, its counts hold. A failure is shown. */
+  fetchInfo(id: number, row?: PlayCounts): Promise<VenueMember> {
+    return this.#load(async () => ({
+      ...(await this.readMember(id, this.info.id === id ? this.info : {})),
+      ...(row && countsOf(row)),
+    }));
+  }
+
+  async fetchInfoWithRedirect(id: number, route: RouteName): Promise<VenueMember> {
+    const item = await this.#load(() => read({ id }));
+    this.rootStore.nav.navigatePure(route, { item });
+    return item;
+  }
+
+  #load(ask: () => Promise<VenueMember>) {
+    return this.baseFetch('StadiumCMember.fetchInfoWithRedirect', async () => {
+      const member = await ask().catch((failure) => {
+        this.setInfo();
+        return this.rejectWith(failure);
+      });
+      this.setInfo(member);
+      return member;
+    });
+  }
+
+  /** Never fails: without an answer there are none. */
+  async fetchPhotoList(): Promise<PhotoSet[]> {
+    this.photo_list = [];
+    const reply = await inScope(memberService.getPhotos(currentScope().venue)).catch(() => undefined);
+    if (reply) this.photo_list = reply.data?.data ?? [];
+    return this.photo_list;
+  }
+
+  resetVenue() {
+    this.setInfo();
+    this.photo_list = [];
+  }
+}
