@@ -1,0 +1,61 @@
+import { dayjs } from 'kovan-util/clock';
+import { toYuanWithFen } from 'kovan-util/money';
+import { type CardForm, type PriceRow, priceOf, type RightsForm, typedFen } from './cardForms';
+import { type CardKind, type DisableTime, fieldsOfKind } from './cardKind';
+import { cardKinds, type MemberCard } from './vipSettingService';
+
+const fenOrBlank = (yuan: string) => (yuan.trim() ? typedFen(yuan) : '');
+
+/** The rows travel with every kind of card, also those that were left half typed under another one. */
+const pricesText = (rows: PriceRow[], mode: CardKind['discount_mode'] | undefined) =>
+  JSON.stringify(
+    rows.map(({ typed, ...row }) => ({
+      ...row,
+      new_price: priceOf({ ...row, typed }, mode) || 0,
+      ...(typed !== undefined && { ischange: true }),
+    })),
+  );
+
+const periodsText = (periods: DisableTime[]) =>
+  JSON.stringify(
+    periods.map(({ weeks, time_start, time_end, status }) => ({
+      weeks: (weeks ?? [])
+        .map((day) => Number(day) || 7)
+        .sort()
+        .map((day) => day % 7),
+      ...{ time_start, time_end, status: status ?? 0 },
+    })),
+  );
+
+/** A kind of card, or a card that is set for a member: amounts in fen. */
+export const cardRequest = ({ sale_count: _, ...form }: CardForm) => ({
+  ...form,
+  face_value: fenOrBlank(form.face_value),
+  sale_price: fenOrBlank(form.sale_price),
+  // A balance that was typed under another kind is out of sight, and unchecked.
+  balance: fieldsOfKind(form.card_type).money ? fenOrBlank(form.balance) : '',
+  discount: form.card_type === cardKinds.stored ? 100 : form.discount,
+  discount_desc: pricesText(form.discount_desc, form.discount_mode),
+  disable_time: periodsText(form.disable_time),
+  valid_holiday: form.valid_holiday ? 1 : 0,
+  allow_other: form.allow_other ? 1 : 0,
+});
+
+export type CardRequest = ReturnType<typeof cardRequest>;
+
+/**
+ * The rights of a card that is held: its balance in yuan. `card` has to be read just before, since an untouched
+ * balance goes back as it is there. `rule` is the card's own.
+ */
+export const rightsRequest = (card: MemberCard, rule: Partial<CardKind>, form: RightsForm) => ({
+  id: card.id,
+  limit_order: form.limit_order,
+  remark: form.remark,
+  valid_time_end: dayjs(form.valid_time_end).format('YYYY-MM-DD'),
+  balance: form.balance?.trim() ?? toYuanWithFen(card.balance),
+  is_auto_disable: form.is_auto_disable,
+  is_recharge: [cardKinds.discount, cardKinds.season].includes(Number(card.card_type)) ? 0 : form.is_recharge,
+  discount_desc: rule.discount_desc ? pricesText(form.discount_desc, rule.discount_mode) : undefined,
+});
+
+export type RightsRequest = ReturnType<typeof rightsRequest>;
