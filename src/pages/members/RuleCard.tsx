@@ -9,7 +9,7 @@ import { styles } from 'kovan-style/style';
 import { numToChinese } from 'kovan-util/numerals';
 import { observer } from 'mobx-react-lite';
 import type { TextInput } from 'react-native';
-import { fieldOf, type RechargeRule } from '@/stores/members/cardSetting';
+import { fieldOf, hasFaceValue, type RechargeRule } from '@/stores/members/cardSetting';
 import { MonthValid } from './MonthValid';
 
 const amounts = [
@@ -47,7 +47,7 @@ export const RuleCard = observer(({ rule, at, inputs }: Props) => {
           </TextButton>
         )}
       </Row>
-      {amounts.map(({ name, ...texts }) => (
+      {amounts.slice(hasFaceValue(rule) ? 0 : 1).map(({ name, ...texts }) => (
         <ItemInput
           key={name}
           {...texts}

@@ -21,7 +21,9 @@ export class DisableTimeRule {
   }
 
   @action toggleDay(day: number) {
-    this.weeks = this.weeks.includes(day) ? this.weeks.filter((other) => other !== day) : [...this.weeks, day];
+    this.weeks = this.weeks.includes(day)
+      ? this.weeks.filter((other) => other !== day)
+      : [...this.weeks, day];
   }
 
   @action setTime(part: TimePart, digits: string) {

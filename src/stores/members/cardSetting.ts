@@ -3,6 +3,7 @@ import { isZero } from 'kovan-util/date';
 import { Failure } from 'kovan-util/failure';
 import { toYuan, toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { firstFailure, type Rule } from 'kovan-util/validate';
+import { type CardKind, fieldsOfKind } from './cardKind';
 import type { VipCardSetting } from './vipSettingService';
 
 /** A kind of card as it is edited. Its other fields go back as they came. */
@@ -12,6 +13,7 @@ export interface RechargeRule {
   sale_price: string;
   /** 0: no end. */
   valid_month: number | '';
+  card_type?: number;
   [more: string]: unknown;
 }
 
@@ -38,24 +40,32 @@ export const blankSetting = (): EditedSetting => ({
   recharge_rules: [blankRule()],
 });
 
-const yuanText = (fen: number) => toYuanWithFen(fen).replace(/\.00$/, '');
+const yuanText = (fen: number | '') => toYuanWithFen(fen).replace(/\.00$/, '');
 const fenOf = (yuan: string) => yuanToFen(yuan.trim());
 
-/** Rules that can't be read are a failure: taken for none, the next save would wipe them out. */
-function parseRules(text?: string | null): RechargeRule[] {
+/** Kinds that can't be read are a failure: taken for none, the next save would wipe them out. */
+export function parseKinds(text?: string | null): CardKind[] {
   try {
-    const rules: { face_value: number; sale_price: number; valid_month: number }[] =
-      JSON.parse(text || '[]') ?? [];
-    return rules.map((rule) => ({
-      ...rule,
-      face_value: yuanText(rule.face_value),
-      sale_price: yuanText(rule.sale_price),
-      valid_month: Number(rule.valid_month) || 0,
-    }));
+    return (JSON.parse(text || '[]') ?? []).filter(Boolean);
   } catch {
     throw new Failure('会员卡设置读取失败');
   }
 }
+
+const parseRules = (text?: string | null): RechargeRule[] =>
+  parseKinds(text).map((kind) => ({
+    ...kind,
+    face_value: yuanText(kind.face_value),
+    sale_price: yuanText(kind.sale_price),
+    valid_month: Number(kind.valid_month) || 0,
+  }));
+
+const isBlank = (rule: RechargeRule) =>
+  !rule.face_value && !rule.sale_price && rule.valid_month === '' && !rule.valid_sn;
+
+/** A discount card and a season card hold no money. */
+export const hasFaceValue = ({ card_type }: RechargeRule) =>
+  !card_type || Boolean(fieldsOfKind(card_type).money);
 
 export function readSetting(sent: VipCardSetting | null): EditedSetting {
   const rules = parseRules(sent?.recharge_rules);
@@ -69,20 +79,22 @@ export function readSetting(sent: VipCardSetting | null): EditedSetting {
 
 export function writeSetting(setting: EditedSetting): VipCardSetting {
   const { valid_time_end: end } = setting;
-  const rules = setting.recharge_rules.map((rule, at) => {
-    const face_value = fenOf(rule.face_value) || 0;
-    const sale_price = fenOf(rule.sale_price) || 0;
-    const price = toYuan(sale_price);
-    const shown = { fee: price, value: price, present: toYuan(face_value) - price };
-    return {
-      ...rule,
-      ...shown,
-      face_value,
-      sale_price,
-      valid_month: Number(rule.valid_month),
-      valid_sn: at + 1,
-    };
-  });
+  const rules = setting.recharge_rules
+    .filter((rule) => !isBlank(rule))
+    .map((rule, at) => {
+      const face_value = fenOf(rule.face_value) || 0;
+      const sale_price = fenOf(rule.sale_price) || 0;
+      const price = toYuan(sale_price);
+      const shown = { fee: price, value: price, present: toYuan(face_value) - price };
+      return {
+        ...rule,
+        ...shown,
+        face_value,
+        sale_price,
+        valid_month: Number(rule.valid_month),
+        valid_sn: at + 1,
+      };
+    });
   return {
     ...setting,
     valid_time_end: isZero(end) ? end : dayjs(end).format('YYYY-MM-DD HH:mm:ss'),
@@ -95,7 +107,11 @@ const isPositive = (yuan: string) => fenOf(yuan) > 0;
 
 const checks: Rule<RechargeRule>[] = [
   { field: 'face_value', test: isAmount, message: '请填写“面值”' },
-  { field: 'face_value', test: isPositive, message: '“面值”不能小于0' },
+  {
+    field: 'face_value',
+    test: (yuan, rule) => isPositive(yuan) || !hasFaceValue(rule),
+    message: '“面值”不能小于0',
+  },
   { field: 'sale_price', test: isAmount, message: '请填写“售价”' },
   { field: 'sale_price', test: isPositive, message: '“售价”不能小于0' },
   { field: 'valid_month', test: (months) => months !== '', message: '请选择“有效期”' },

@@ -1,14 +1,18 @@
 import { confirm } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
-import { inScope } from 'kovan-state/scope';
-import { quietly } from 'kovan-util/failure';
-import { observable, runInAction } from 'mobx';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { Failure, quietly } from 'kovan-util/failure';
+import { observable, observableRef, runInAction } from 'mobx';
+import { StadiumUserAgreement } from '../agreements/venue';
 import { ofVenue } from '../ofVenue';
+import type { CardKind, DisableTime } from './cardKind';
+import type { CardRequest, RightsRequest } from './cardRequests';
 import {
   blankRule,
   blankSetting,
   type EditedSetting,
   faultOf,
+  parseKinds,
   type RechargeRule,
   readSetting,
   writeSetting,
@@ -27,6 +31,14 @@ export class StadiumVipSettingStore extends Base {
   /** `data` as the server has it; nothing until this venue's has come. */
   #kept: string | undefined;
   #turn = 0;
+
+  /** The kinds of card, the newest first; nothing until this venue's have come. */
+  @observableRef accessor rechargeRules: CardKind[] | undefined;
+  /** 1: the venue has membership cards switched on. */
+  @observable accessor status = 0;
+  /** Why the last load of these two failed. */
+  @observableRef accessor cardsFailure: Failure | undefined;
+  #cardsTurn = 0;
 
   get enable(): boolean {
     return Boolean(this.data.status);
@@ -84,9 +96,110 @@ export class StadiumVipSettingStore extends Base {
     this.toastSuccess('设置成功');
   }
 
+  /** A failure is told, and kept in `cardsFailure`. */
+  async fetchCards() {
+    const turn = ++this.#cardsTurn;
+    this.cardsFailure = undefined;
+    try {
+      const { data } = await inScope(vipSettingService.getStadiumVipSetting(currentScope().venue));
+      const kinds = parseKinds(data?.recharge_rules).reverse();
+      if (turn !== this.#cardsTurn) return;
+      runInAction(() => {
+        this.status = Number(data?.status) || 0;
+        this.rechargeRules = kinds;
+      });
+    } catch (cause) {
+      const failure = Failure.from(cause);
+      if (turn !== this.#cardsTurn || failure.stale) return;
+      runInAction(() => (this.cardsFailure = failure));
+      this.toast(failure.message, 'fail');
+    }
+  }
+
+  /** One request at a time under that name, its failure told. */
+  #send<Reply>(name: string, request: (venue: number) => Promise<Reply>): Promise<Reply> {
+    return this.fetchWith(name, () => inScope(request(currentScope().venue)).catch(this.rejectWith));
+  }
+
+  /** After a change of the kinds. */
+  #tell(text: string) {
+    this.toastSuccess(text);
+    void this.fetchCards();
+  }
+
+  async postChangeStatus() {
+    const status = this.status ? 0 : 1;
+    await this.#send('status', (stadium_id) => vipSettingService.postChangeStatus({ stadium_id, status }));
+    runInAction(() => (this.status = status));
+    // A load that is under way has read the former state.
+    void this.fetchCards();
+  }
+
+  /** Answers the number of the new kind. */
+  async postAddVipCard(kind: CardRequest): Promise<number> {
+    const { data } = await this.#send('kind', (stadium_id) =>
+      vipSettingService.postAddVipCard({ ...kind, stadium_id }),
+    );
+    void this.fetchCards();
+    return data;
+  }
+
+  async postEditVipCard(kind: CardRequest) {
+    await this.#send('kind', (stadium_id) => vipSettingService.postEditVipCard({ ...kind, stadium_id }));
+    void this.fetchCards();
+  }
+
+  async postOnVipCard(valid_sn: number) {
+    await this.#send('sale', (venue) => vipSettingService.postOnVipCard(venue, valid_sn));
+    this.#tell('上架成功');
+  }
+
+  async postOffVipCard(valid_sn: number) {
+    await this.#send('sale', (venue) => vipSettingService.postOffVipCard(venue, valid_sn));
+    this.#tell('停止销售成功');
+  }
+
+  /** Asks first; answers whether the kind is gone. */
+  async postDelVipCard(valid_sn: number): Promise<boolean> {
+    if (!(await confirm({ title: '确认删除此会员卡？', danger: true }))) return false;
+    await this.#send('kind', (venue) => vipSettingService.postDeleteVipCard(venue, valid_sn));
+    this.#tell('删除成功');
+    return true;
+  }
+
+  /** Changes the rights of a card that is held. A failure is told, and rejects. */
+  async postEditVipCardDate(rights: Partial<RightsRequest>) {
+    await this.#send('rights', (stadium_id) =>
+      vipSettingService.postEditVipCardDate({ stadium_id, ...rights }),
+    );
+    this.toastSuccess('保存成功');
+  }
+
+  /** While an AI venue is closed, a card that books for free can't be used either. */
+  getDisableBusinessTimeArr({
+    discount,
+  }: {
+    discount?: number | string | null;
+  } = {}): DisableTime[] | undefined {
+    const { stadium } = this.rootStore;
+    const periods = stadium.disableBusinessTimeArr;
+    return stadium.isAI() && String(discount) === '0' && periods.length ? periods : undefined;
+  }
+
+  async getAgree(): Promise<boolean> {
+    return StadiumUserAgreement.isRead;
+  }
+
+  setAgree(agreed = false) {
+    return this.rootStore.storage.set('StadiumUserAgreement', agreed);
+  }
+
   reset() {
     this.data = blankSetting();
     this.#kept = undefined;
+    this.rechargeRules = undefined;
+    this.status = 0;
+    this.cardsFailure = undefined;
   }
 
   resetVenue() {

@@ -1,5 +1,7 @@
-import { fields, get, post } from 'kovan-util/service';
+import { fields, get, post, withDefaults } from 'kovan-util/service';
 import { ofVenue } from '../ofVenue';
+import type { DiscountPriceRow } from './cardKind';
+import type { CardRequest, RightsRequest } from './cardRequests';
 
 /** A `season` card books for free, for a year or a month. */
 export const cardKinds = { stored: 1, discount: 2, storedDiscount: 3, season: 4, memberPrices: 5 };
@@ -59,10 +61,37 @@ export interface VipCardSetting {
   recharge_rules: string | null;
 }
 
+type OfVenue<Fields> = Fields & { stadium_id: number };
+
+const ofKind = (stadium_id: number, valid_sn: number) => ({ stadium_id, valid_sn });
+const ofCard = (id?: number) => ({ id: id || 0 });
+
 /** The membership cards of a venue. */
 export const vipSettingService = {
   getStadiumVipSetting: get('stadium-vip-setting/info', ofVenue).gives<VipCardSetting | null>(),
   postStadiumVipSetting: post('stadium-vip-setting/save', fields<VipCardSetting>),
+  postChangeStatus: post('stadium-vip-setting/change-status', fields<OfVenue<{ status: number }>>),
+  /** Gives the `valid_sn` of the new kind. */
+  postAddVipCard: post('stadium-vip-setting/add', fields<OfVenue<CardRequest>>).gives<number>(),
+  postEditVipCard: post('stadium-vip-setting/edit', fields<OfVenue<CardRequest>>),
+  postOnVipCard: post('stadium-vip-setting/on', ofKind),
+  postOffVipCard: post('stadium-vip-setting/off', ofKind),
+  postDeleteVipCard: post('stadium-vip-setting/delete', ofKind),
+  getVipHoliday: get('stadium-vip-setting/holiday', ofVenue),
+  /** The venue's prices, none of them reduced. */
+  getStadiumRuleSetting: get('stadium-vip-setting/setting', ofVenue).gives<DiscountPriceRow[] | null>(),
+
+  getVipCards: get('stadium-balance/vip-card', fields<OfVenue<{ user_id: number }>>).gives<
+    MemberCard[] | null
+  >(),
+  /** Sets a card for the member `vip_id`. */
+  postVipCardInput: post('stadium-vip-card-setting/add', fields<OfVenue<CardRequest & { vip_id: number }>>),
+  postEditVipCardDate: post('stadium-balance/edit-vip-card', (rights: OfVenue<Partial<RightsRequest>>) =>
+    withDefaults({ id: 0, limit_order: 1, remark: '', valid_time_end: '' }, rights),
+  ),
+  /** Above 0: the card may be voided. */
+  getVipCardInvalid: get('stadium-vip-card-setting/has-invalid', ofCard).gives<number | null>(),
+  postVipCardInvalid: post('stadium-vip-card-setting/invalid', ofCard),
   /** How many cards a player has, and the one that is chosen already. */
   postVipCardList: post('stadium-block/vip-card', {
     stadium_id: 0,
