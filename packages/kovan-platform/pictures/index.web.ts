@@ -12,8 +12,8 @@ export const pictures: Pictures = {
   pick: (source) =>
     answered('pictures.pick', [source], async () => {
       if (!hasPage()) return NO_PICTURE;
-      const { chooseFile } = await import('./choose');
-      return chooseFile('image/*', source === 'camera');
+      const { chooseFile } = await import('../documents/choose');
+      return URL.createObjectURL(await chooseFile('image/*', source === 'camera'));
     }),
   crop: (uri, proportion = SQUARE) =>
     answered('pictures.crop', [uri, proportion], async () => {

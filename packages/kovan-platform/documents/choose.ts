@@ -1,7 +1,7 @@
 import { cancelled } from '../error';
 
-/** Resolves with an address that holds until the page closes. */
-export function chooseFile(accept: string, camera: boolean): Promise<string> {
+/** The browser's own chooser. */
+export function chooseFile(accept: string, camera = false): Promise<File> {
   return new Promise((resolve, reject) => {
     const input = document.createElement('input');
     input.type = 'file';
@@ -11,7 +11,7 @@ export function chooseFile(accept: string, camera: boolean): Promise<string> {
     const done = () => {
       const file = input.files?.[0];
       input.remove();
-      if (file) resolve(URL.createObjectURL(file));
+      if (file) resolve(file);
       else reject(cancelled());
     };
     input.addEventListener('change', done);

@@ -1,0 +1,23 @@
+import { cancelled, failed } from '../error';
+import { answered, hasPage } from '../simulation/answered';
+import { chooseFile } from './choose';
+import type { Documents } from './types';
+
+export type * from './types';
+
+export const documents: Documents = {
+  pick: () =>
+    answered('documents.pick', [], async () => {
+      if (!hasPage()) throw cancelled();
+      const file = await chooseFile('');
+      return { uri: URL.createObjectURL(file), name: file.name, type: file.type, size: file.size };
+    }),
+  bytesOf: (uri) =>
+    answered('documents.bytesOf', [uri], async () => {
+      try {
+        return new Uint8Array(await (await fetch(uri)).arrayBuffer());
+      } catch (cause) {
+        throw failed('文件读取失败', cause);
+      }
+    }),
+};
