@@ -1,3 +1,4 @@
+import type { PickedDocument } from 'kovan-platform/documents';
 import { pictures } from 'kovan-platform/pictures';
 import { getApi, sendPlain } from './api';
 import type { ApiEnvelope } from './apiResult';
@@ -77,11 +78,12 @@ export async function uploadImageWithSize(
   });
 }
 
-export const uploadExcel = (
-  address: string,
-  content_type = 'application/vnd.ms-excel',
-  kind: BucketKind = 'photo',
-) => uploadQcloudCos(address, kind, { content_type, ext: address.includes('.xlsx') ? 'xlsx' : 'xls' });
+export const uploadExcel = ({ uri, name, type }: PickedDocument, kind: BucketKind) =>
+  uploadQcloudCos(uri, kind, {
+    content_type: type || 'application/vnd.ms-excel',
+    ext: /\.xlsx$/i.test(name) ? 'xlsx' : 'xls',
+    timeout: pictureTimeout,
+  });
 
 export const fetchCommonImage = (path: string): string => addressOf('photo', path);
 
