@@ -1,5 +1,6 @@
 import { device } from 'kovan-platform/device';
 import { type PermissionKind, permissions } from 'kovan-platform/permissions';
+import { eventBus } from 'kovan-util/eventBus';
 import type { Navigator } from './navigator';
 import { rootStore } from './rootStore';
 
@@ -45,7 +46,10 @@ class Permission {
 
   async request(): Promise<boolean> {
     const state = await permissions.request(this.kind).catch(() => 'undetermined');
-    if (state === 'granted') this.callback?.();
+    if (state === 'granted') {
+      this.callback?.();
+      eventBus.emit(`granted.${this.kind}`);
+    }
     if (state === 'denied' || state === 'blocked') this.#explain();
     return state === 'granted';
   }

@@ -1,0 +1,65 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Box } from 'kovan-component/Box';
+import { SearchField } from 'kovan-component/SearchField';
+import { Empty } from 'kovan-component/states';
+import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { ContactList } from './ContactList';
+import type { RowLook } from './ContactRow';
+import type { PhoneBook } from './PhoneBook';
+import type { ContactRecord } from './records';
+import { type PickerProps, usePhoneBook } from './usePhoneBook';
+
+interface ContactProps extends Omit<PickerProps, 'multi' | 'onPress'>, RowLook {
+  submitBtnTxt?: string;
+  busy?: boolean;
+  /** Names those who are ticked, beside the button. */
+  showPickName?: boolean;
+  renderEmpty?: () => ReactNode;
+  /** Beside the search box. */
+  renderRightBtn?: () => ReactNode;
+  /** Hears of a submitted choice too, and never of anybody who wasn't ticked. */
+  onSave?: (chosen: ContactRecord[]) => unknown;
+}
+
+const styles = createStyle({ top: { gap: 16, paddingHorizontal: 32, paddingVertical: 16 } });
+
+const Nobody = observer(({ book: { failure, read } }: { book: PhoneBook }) =>
+  failure ? (
+    <Empty text="未能读取通讯录" hint={failure.message} action={{ text: '重试', onPress: read }} />
+  ) : (
+    <Empty text="通讯录为空" hint="只显示有手机号的联系人" />
+  ),
+);
+
+const Foot = observer(({ book, ...props }: ContactProps & { book: PhoneBook }) => {
+  const { submitBtnTxt = '确定', busy, showPickName, onSave } = props;
+  const chosen = book.getCheckedContacts();
+  const names = showPickName ? chosen.map(({ name }) => name).join('、') : '';
+  const submit = () => {
+    if (chosen.length) onSave?.(chosen);
+    return book.tapSubmit();
+  };
+  const note = `已选${chosen.length}人${names && `：${names}`}`;
+  return <BottomBar text={submitBtnTxt} {...{ busy, note }} onPress={submit} />;
+});
+
+/** The dark picker, with its button. That submits an empty choice too: the screen says what is missing. */
+export function Contact({ ref, ...props }: ContactProps) {
+  const { icon, showMobile, quickWordVisible, renderEmpty, renderRightBtn } = props;
+  const book = usePhoneBook({ ref, ...props });
+  return (
+    <Box flex color="black">
+      <Box row centerV style={styles.top}>
+        <SearchField returnKeyType="done" style={styles.flex} onChange={book.search} />
+        {renderRightBtn?.()}
+      </Box>
+      <ContactList
+        {...{ book, icon, showMobile, quickWordVisible }}
+        empty={renderEmpty ? renderEmpty() : <Nobody book={book} />}
+      />
+      <Foot book={book} {...props} />
+    </Box>
+  );
+}

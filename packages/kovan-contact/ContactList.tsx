@@ -1,0 +1,67 @@
+import { Box } from 'kovan-component/Box';
+import { useInk } from 'kovan-component/ground';
+import { LongList, type LongListHandle } from 'kovan-component/list/LongList';
+import { Empty, Loading } from 'kovan-component/states';
+import { Text } from 'kovan-component/text';
+import { styles } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useMemo, useRef } from 'react';
+import { ContactRow, type RowLook } from './ContactRow';
+import type { PhoneBook } from './PhoneBook';
+import { QuickWordBar } from './QuickWordBar';
+import type { ContactRecord } from './records';
+
+/** A section's letter, or a contact. */
+type Line = string | { contact: ContactRecord; isLast: boolean };
+
+interface ContactListProps extends RowLook {
+  book: PhoneBook;
+  /** In the place of a phone book that gave nobody. */
+  empty?: ReactNode;
+}
+
+/** The sections that the search leaves. */
+export const ContactList = observer(({ book, empty, ...look }: ContactListProps) => {
+  const ink = useInk();
+  const list = useRef<LongListHandle<Line>>(null);
+  const sections = book.contacts_for_section;
+  const lines = useMemo(
+    () =>
+      sections.flatMap(({ header, items }): Line[] => [
+        header,
+        ...items.map((contact, index) => ({ contact, isLast: index === items.length - 1 })),
+      ]),
+    [sections],
+  );
+  if (!book.contacts) return <Loading />;
+  if (!book.contacts.length) return <Box flex>{empty}</Box>;
+  if (!lines.length) return <Empty text="找不到符合结果" />;
+
+  const draw = ({ item }: { item: Line }) =>
+    typeof item === 'string' ? (
+      <Box centerV height={48} color={ink.quietSoft} style={styles.plr32}>
+        <Text bold size={26} color={ink.text2} role="heading">
+          {item}
+        </Text>
+      </Box>
+    ) : (
+      <ContactRow book={book} {...item} {...look} />
+    );
+  const jump = (letter: string) =>
+    list.current?.scrollToIndex({ index: lines.indexOf(letter), animated: true });
+  return (
+    <Box flex>
+      <LongList
+        // What a search finds is read from the top.
+        key={book.text}
+        ref={list}
+        data={lines}
+        keyExtractor={(line) => (typeof line === 'string' ? line : line.contact.mobile)}
+        getItemType={(line) => typeof line}
+        keyboardDismissMode="on-drag"
+        renderItem={draw}
+      />
+      {look.quickWordVisible && <QuickWordBar list={sections} right={0} color={ink.info} onPress={jump} />}
+    </Box>
+  );
+});

@@ -1,0 +1,28 @@
+import { Box } from 'kovan-component/Box';
+import { SearchField } from 'kovan-component/SearchField';
+import { styles } from 'kovan-style/style';
+import { eventBus } from 'kovan-util/eventBus';
+import { useEffect } from 'react';
+import { ContactList } from './ContactList';
+import type { RowLook } from './ContactRow';
+import { type PickerProps, usePhoneBook } from './usePhoneBook';
+
+interface ContactWhiteProps extends PickerProps, RowLook {
+  /** No: the search box stands on the dark of the header. */
+  lightSearchView?: boolean;
+}
+
+/** The light picker. It has no button: its screen submits through the `ref`. */
+export function ContactWhite(props: ContactWhiteProps) {
+  const { icon = true, quickWordVisible = true, showMobile, lightSearchView } = props;
+  const book = usePhoneBook(props);
+  useEffect(() => eventBus.registerRightEvent(book.onSelectAll), [book]);
+  return (
+    <Box flex color="white">
+      <Box color={lightSearchView ? 'white' : 'black'} style={[styles.plr32, styles.ptb16]}>
+        <SearchField fill={lightSearchView ? 'bg' : undefined} returnKeyType="done" onChange={book.search} />
+      </Box>
+      <ContactList {...{ book, icon, quickWordVisible, showMobile }} />
+    </Box>
+  );
+}
