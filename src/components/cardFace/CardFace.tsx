@@ -1,10 +1,11 @@
 import { Image } from 'kovan-component/image';
 import { Column, Row } from 'kovan-component/layout';
+import { Seal } from 'kovan-component/Seal';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
-import { validityOf } from '@/stores/members/CardChoice';
-import { cardKinds, type MemberCard } from '@/stores/members/vipSettingService';
-import { kindOf, type Piece, worthOf } from './worth';
+import { createContext, type ReactNode, use } from 'react';
+import { cardKinds } from '@/stores/members/vipSettingService';
+import { type Piece, type Worth, worthOf } from './worth';
 
 const brown = '#3A322A';
 const stripes = require('@/assets/cards/stripes.webp');
@@ -18,15 +19,23 @@ const faces: Record<number, [fill: string, pattern: number]> = {
   [cardKinds.memberPrices]: [brown, stripes],
 };
 
+const gold = '#FFDD94';
+const Lettering = createContext(gold);
+
 const styles = createStyle({
-  face: { minHeight: 280, paddingTop: 28, paddingBottom: 26, paddingHorizontal: 36 },
+  face: { flexGrow: 1, gap: 8, paddingTop: 28, paddingBottom: 26, paddingHorizontal: 36 },
   pattern: { position: 'absolute', right: 0, bottom: 0 },
   worth: { alignItems: 'baseline', columnGap: 12 },
-  number: { opacity: 0.8, marginLeft: 16 },
-  validity: { opacity: 0.85 },
+  seal: { position: 'absolute', top: 16, right: 20 },
+  besideSeal: { paddingRight: 148 },
 });
 
-function Worth({ pieces, color }: { pieces: Piece[]; color: string }) {
+/** Small print on a face, in its colour. */
+export const FaceText = (props: Parameters<typeof Text>[0]) => (
+  <Text size={25} color={use(Lettering)} {...props} />
+);
+
+export function Pieces({ pieces }: { pieces: Piece[] }) {
   const isCrowded = pieces.length > 4;
   const looks = {
     figure: { size: isCrowded ? 56 : 68, lineHeight: 76, family: 'DINAlternate-Bold' },
@@ -36,26 +45,41 @@ function Worth({ pieces, color }: { pieces: Piece[]; color: string }) {
   return (
     <Row wrap style={styles.worth}>
       {pieces.map(([text, look], index) => (
-        <Text key={index} size={30} color={color} {...(look && looks[look])}>
+        <FaceText key={index} size={30} {...(look && looks[look])}>
           {text}
-        </Text>
+        </FaceText>
       ))}
     </Row>
   );
 }
 
-/** A membership card that somebody holds, as wide as its place; grey when it is no longer valid. */
-export function CardFace({ card, borderRadius = 16 }: { card: MemberCard; borderRadius?: number }) {
-  const [fill, pattern] = faces[kindOf(card)] ?? faces[cardKinds.stored];
-  const isValid = Number(card.status ?? 1) !== 0;
-  const color = isValid ? '#FFDD94' : 'underline';
-  const validity = validityOf({ ...card, created_time: card.recharge_time || card.created_time }, ' — ');
+/** The large line of a face. */
+export const FaceValueItem = (worth: Worth) => <Pieces pieces={worthOf(worth)} />;
+
+export interface CardFaceProps {
+  /** One of `cardKinds`. */
+  kind: number;
+  /** All grey when it is not. */
+  isValid?: boolean;
+  /** Stamped on its upper right corner. */
+  sealText?: string;
+  minHeight?: 240 | 280;
+  borderRadius?: number;
+  children: ReactNode;
+}
+
+const heights = createStyle({ 240: { minHeight: 240 }, 280: { minHeight: 280 } });
+
+/** The front of a membership card, as wide as its place. */
+export function CardFace(props: CardFaceProps) {
+  const { kind, isValid = true, sealText, minHeight = 280, borderRadius = 0, children } = props;
+  const [fill, pattern] = faces[kind] ?? faces[cardKinds.stored];
   return (
     <Column
       color={isValid ? fill : 'lineDark'}
       borderRadius={borderRadius}
       overflow="hidden"
-      style={[styles.face, styles.between]}
+      style={[styles.face, styles.between, heights[minHeight], Boolean(sealText) && styles.besideSeal]}
     >
       <Image
         aria-hidden
@@ -65,21 +89,16 @@ export function CardFace({ card, borderRadius = 16 }: { card: MemberCard; border
         tintColor={isValid ? undefined : '#fff'}
         style={styles.pattern}
       />
-      <Row centerV>
-        <Text size={28} color={color} numberOfLines={1} style={styles.flex}>
-          {card.stadium_name}
-        </Text>
-        {card.card_code ? (
-          <Text size={24} color={color} style={styles.number}>
-            NO.{card.card_code}
-          </Text>
-        ) : null}
-      </Row>
-      <Worth pieces={worthOf(card)} color={color} />
-      <Text size={25} color={color} style={styles.validity}>
-        有效期：{validity || '永久有效'}
-        {isValid ? '' : '（已失效）'}
-      </Text>
+      <Lettering value={isValid ? gold : 'underline'}>{children}</Lettering>
+      {sealText ? (
+        <Column style={styles.seal}>
+          <Seal
+            text={sealText}
+            {...{ outerWidth: 120, innerWidth: 102, textSize: 28 }}
+            {...{ outerColor: 'white50', innerColor: 'white50', textColor: 'underline' }}
+          />
+        </Column>
+      ) : null}
     </Column>
   );
 }

@@ -1,4 +1,10 @@
+import type { HeldCard } from './wording';
 import { worthOf } from './worth';
+
+const said = (item: HeldCard, isClientB = false) =>
+  worthOf({ item, money: 88000, discount: item.discount_rate, isClientB })
+    .map(([text]) => text)
+    .join(' ');
 
 test.each([
   [{}, '余额 ¥880.00'],
@@ -14,7 +20,9 @@ test.each([
   ],
   [{ card_type: 4, limit_mode: 9, limit_order: 20, limit_type: 1 }, '订场免费 (共可使用20次，仅用于人次场)'],
   [{ card_type: 5, usable_count: 3 }, '余额 ¥880.00 + 优惠卡'],
-])('a card %j says %s', (fields: object, expected) => {
-  const pieces = worthOf({ id: 1, balance: 88000, ...fields });
-  expect(pieces.map(([text]) => text).join(' ')).toBe(expected);
-});
+])('a card %j says %s', (fields: object, expected) => expect(said(fields)).toBe(expected));
+
+test.each([
+  [{ card_type: 1, discount_rate: 100 }, '余额 ¥880.00 + 订场不打折'],
+  [{ card_type: 2, discount_rate: 0 }, '余额 ¥880.00 + 订场0折'],
+])('to the venue a card %j says %s', (fields, expected) => expect(said(fields, true)).toBe(expected));

@@ -12,11 +12,9 @@ const noCards: HeldCards = { id: 0, balance: 0, expired: '', count: 0 };
 const dayText = (time?: string) => dayjs(time).format('YYYY.MM.DD');
 
 /** An end long past stands for none. */
-export function validityOf({ created_time, valid_time_end }: Partial<MemberCard>, dash = '-'): string {
+export function validityOf({ created_time, valid_time_end }: Partial<MemberCard>): string {
   if (!valid_time_end) return '';
-  return valid_time_end < '2000-10-01'
-    ? '永久有效'
-    : `${dayText(created_time)}${dash}${dayText(valid_time_end)}`;
+  return valid_time_end < '2000-10-01' ? '永久有效' : `${dayText(created_time)}-${dayText(valid_time_end)}`;
 }
 
 /** Which membership card pays for the bookings of a player, who is known by a mobile number. */

@@ -20,6 +20,10 @@ export interface MemberCard {
   discount_rate?: number;
   /** Fen. */
   balance: number;
+  face_value?: number;
+  sale_price?: number;
+  /** So many bookings at a reduced price it was bought with; 0: they aren't counted. */
+  max_count?: number;
   /** Bookings that are left at a reduced price, and the fen that a stored-value card takes off each. */
   usable_count?: number;
   reduce_money?: number;
@@ -31,6 +35,16 @@ export interface MemberCard {
   recharge_time?: string;
   created_time?: string;
   valid_time_end?: string;
+  /** Ends when its balance is used up. */
+  is_auto_disable?: number;
+  /** The rules of its kind when it was bought, or their JSON text: `getRules` reads both. */
+  recharge_rule_info?: object | null;
+  recharge_rule?: string;
+  /** The order by which it was bought, how that was paid, and by whom. */
+  payment_id?: number;
+  channel_name?: string;
+  user_id?: number;
+  expired_reason?: string;
   /** Why it can't be used as usual. */
   reason?: string;
   remark?: string;

@@ -1,7 +1,9 @@
 import { Column, Row } from 'kovan-component/layout';
 import { Art } from 'kovan-icon/Art';
+import { toastInfo } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
-import { CardFace } from '@/components/cardFace/CardFace';
+import { CardItemSearch } from '@/components/cardFace/CardItemSearch';
+import { VipCardItem } from '@/components/cardFace/VipCardItem';
 import { cardKinds } from '@/stores/members/vipSettingService';
 
 const names = ['robot', 'empty', 'offline', 'person', 'logo'] as const;
@@ -31,8 +33,15 @@ export const Drawings = () => (
     ))}
     {cards.map((card, index) => (
       <Column key={index} width={686} style={styles.mt16}>
-        <CardFace card={card} />
+        <VipCardItem item={card} borderRadius={16} />
       </Column>
     ))}
+    <Column width={686} style={styles.mt16}>
+      <CardItemSearch
+        item={{ ...held, card_type: cardKinds.storedDiscount, face_value: 100000, sale_price: 90000 }}
+        statusTxt="已失效"
+        onItemPress={({ card_code }) => toastInfo(`NO.${card_code}`)}
+      />
+    </Column>
   </>
 );

@@ -1,0 +1,49 @@
+import { OutlineButton } from 'kovan-component/ActionButton';
+import { CardPlate, type CardPlateProps } from './CardPlate';
+import { FoldedMore } from './More';
+import { SaleCardFace } from './SaleCardFace';
+import { VipCardItem } from './VipCardItem';
+import type { CardRules, HeldCard } from './wording';
+
+interface CardItemMoreProps<Kind> extends Pick<CardPlateProps, 'style'> {
+  /** The kind of card; of a held one, its `getRules`. */
+  item: Kind;
+  card?: HeldCard;
+  /** The text of the button beside the name. */
+  statusTxt?: string;
+  onChangeStatus?: (item: Kind) => unknown;
+  onItemPress?: (item: Kind) => unknown;
+  /** Shows the card as it is offered, not as it is held. */
+  isSale?: boolean;
+  sealText?: string;
+  isValid?: boolean;
+  isClientB?: boolean;
+  /** Offers the card's rules under its face. */
+  bottomType?: 'more';
+}
+
+/** A card under its name, with its rules to unfold. */
+export function CardItemMore<Kind extends CardRules>(props: CardItemMoreProps<Kind>) {
+  const { item, card, statusTxt, onChangeStatus, onItemPress, isClientB, sealText, isValid = true } = props;
+  const face = props.isSale ? (
+    <SaleCardFace item={{ ...card, ...item }} {...{ isClientB, sealText }} />
+  ) : (
+    <VipCardItem item={card ?? ({ ...item } as CardRules & HeldCard)} isValid={isValid} />
+  );
+  const status = statusTxt ? (
+    <OutlineButton small onPress={() => onChangeStatus?.(item)}>
+      {statusTxt}
+    </OutlineButton>
+  ) : null;
+  return (
+    <CardPlate
+      name={item.card_name || card?.card_name}
+      actions={status}
+      face={face}
+      onPress={onItemPress && (() => onItemPress(item))}
+      style={props.style}
+    >
+      {props.bottomType && <FoldedMore {...{ item, card, isClientB }} />}
+    </CardPlate>
+  );
+}

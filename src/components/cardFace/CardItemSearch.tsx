@@ -1,0 +1,63 @@
+import { OutlineButton } from 'kovan-component/ActionButton';
+import { Column, Row } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import { createStyle } from 'kovan-style/style';
+import { dayjs } from 'kovan-util/clock';
+import { toYuanWithFen } from 'kovan-util/money';
+import { useState } from 'react';
+import type { MemberCard } from '@/stores/members/vipSettingService';
+import { CardPlate } from './CardPlate';
+import { productOf } from './rights';
+import { VipCardItem } from './VipCardItem';
+
+interface CardItemSearchProps {
+  item: MemberCard;
+  statusTxt: string;
+  onChangeStatus?: (item: MemberCard) => unknown;
+  onItemPress: (item: MemberCard) => unknown;
+  isValid?: boolean;
+}
+
+const styles = createStyle({
+  product: { minHeight: 88, paddingHorizontal: 36 },
+  details: { gap: 12, paddingHorizontal: 36, paddingBottom: 28 },
+});
+
+/** A card that was bought, with what it was bought as, when and for how much. */
+export function CardItemSearch({ item, isValid = false, ...props }: CardItemSearchProps) {
+  const [isOpen, setOpen] = useState(true);
+  const details = [
+    `购买价格： ¥${toYuanWithFen(item.sale_price)}`,
+    `购买时间： ${dayjs(item.recharge_time).format('YYYY.MM.DD HH:mm')}`,
+    ...(isValid ? [] : [`失效原因： ${item.expired_reason || '暂无'}`]),
+  ];
+  return (
+    <CardPlate
+      name={item.card_name}
+      actions={
+        <OutlineButton small onPress={() => props.onChangeStatus?.(item)}>
+          {props.statusTxt}
+        </OutlineButton>
+      }
+      face={<VipCardItem item={item} isValid={isValid} />}
+      onPress={() => props.onItemPress(item)}
+    >
+      <Row centerV aria-expanded={isOpen} style={styles.product} onPress={() => setOpen(!isOpen)}>
+        <Text size={28} color="black" style={styles.flex}>
+          产品信息： {productOf(item)}
+        </Text>
+        <Icons name={isOpen ? 'arrow_up' : 'arrow_down'} size={26} color="hint" />
+      </Row>
+      {isOpen && (
+        <Column style={styles.details}>
+          {details.map((line) => (
+            <Text key={line} size={28} color="text2">
+              {line}
+            </Text>
+          ))}
+        </Column>
+      )}
+    </CardPlate>
+  );
+}

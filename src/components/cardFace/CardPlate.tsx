@@ -1,0 +1,51 @@
+import { Column, Row } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { createStyle } from 'kovan-style/style';
+import type { ReactNode } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+const styles = createStyle({
+  head: { minHeight: 96, paddingHorizontal: 36, gap: 16 },
+  name: { flex: 1, marginVertical: 12 },
+  grow: { flexGrow: 1 },
+});
+
+/** A card's name, and beside it what can be done with the card. */
+export const CardHead = ({ name, children }: { name?: string; children?: ReactNode }) => (
+  <Row centerV style={styles.head}>
+    <Text bold size={32} color="black" numberOfLines={2} style={styles.name}>
+      {name || '会员卡'}
+    </Text>
+    {children}
+  </Row>
+);
+
+export interface CardPlateProps {
+  name?: string;
+  /** Small buttons beside the name. */
+  actions?: ReactNode;
+  face: ReactNode;
+  /** A tap on the face. */
+  onPress?: () => unknown;
+  /** What stands under the face. */
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The white card that carries a membership card. */
+export const CardPlate = ({ name, actions, face, onPress, children, style }: CardPlateProps) => (
+  <Column
+    role="group"
+    aria-label={name || '会员卡'}
+    color="white"
+    borderRadius={16}
+    overflow="hidden"
+    style={style}
+  >
+    <CardHead name={name}>{actions}</CardHead>
+    <Column onPress={onPress} style={styles.grow}>
+      {face}
+    </Column>
+    {children}
+  </Column>
+);

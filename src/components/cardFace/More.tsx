@@ -1,0 +1,89 @@
+import { Column, Row } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import { createStyle } from 'kovan-style/style';
+import { useState } from 'react';
+import { pricesOf, remarkOf, rightsOf, usageOf } from './rights';
+import type { CardRules, HeldCard } from './wording';
+
+interface Described {
+  item: CardRules;
+  card?: HeldCard;
+}
+
+const styles = createStyle({
+  more: { gap: 16, paddingHorizontal: 36, paddingVertical: 28 },
+  rules: { gap: 12, marginTop: 8 },
+  pair: { columnGap: 24 },
+  toggle: { minHeight: 88, gap: 8 },
+});
+
+const periodsTitle = '不可用时段：';
+
+const RuleText = ({ children }: { children: string }) => (
+  <Text size={28} lineHeight={42} color="black">
+    {children}
+  </Text>
+);
+
+const Pairs = ({ pairs }: { pairs: [string, string][] }) =>
+  pairs.map(([left, right], index) => (
+    <Row key={index} wrap style={[styles.between, styles.pair]}>
+      <RuleText>{left}</RuleText>
+      <RuleText>{right}</RuleText>
+    </Row>
+  ));
+
+function CardUsageRules({ item, card }: Described) {
+  const usage = usageOf(item, card);
+  if (!usage) return null;
+  return (
+    <Column style={styles.rules}>
+      <Text bold size={30} color="black">
+        使用规则
+      </Text>
+      <Column height={2} color="rule" />
+      {usage.periods.length > 0 && <RuleText>{periodsTitle}</RuleText>}
+      <Pairs pairs={usage.periods} />
+      {usage.lines.map((line) => (
+        <RuleText key={line}>{line}</RuleText>
+      ))}
+    </Column>
+  );
+}
+
+/** All that a card grants and forbids, in words; on white. */
+export const More = ({ item, card, title = '其他信息' }: Described & { title?: string }) => (
+  <Column style={styles.more}>
+    <Row centerV>
+      <Icons name="shield" size={36} color="brandText" style={styles.mr8} />
+      <Text bold size={30} color="brandText">
+        {title}
+      </Text>
+    </Row>
+    <RuleText>{rightsOf(item, card)}</RuleText>
+    <Pairs pairs={pricesOf(item)} />
+    <Text size={26} lineHeight={38} color="text2">
+      {remarkOf(item, card)}
+    </Text>
+    <CardUsageRules item={item} card={card} />
+  </Column>
+);
+
+/** `More`, folded away until it is asked for. */
+export function FoldedMore({ isClientB, ...described }: Described & { isClientB?: boolean }) {
+  const [isOpen, setOpen] = useState(false);
+  const color = isOpen || isClientB ? 'text2' : 'brandText';
+  const offer = isClientB ? '展开查看其他信息' : '查看会员权益';
+  return (
+    <>
+      {isOpen && <More {...described} />}
+      <Row center aria-expanded={isOpen} style={styles.toggle} onPress={() => setOpen(!isOpen)}>
+        <Icons name={isOpen ? 'arrow_up' : 'arrow_down'} size={26} color={color} />
+        <Text size={28} color={color}>
+          {isOpen ? '收起' : offer}
+        </Text>
+      </Row>
+    </>
+  );
+}

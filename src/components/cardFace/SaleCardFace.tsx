@@ -1,0 +1,32 @@
+import { toYuanWithFen } from 'kovan-util/money';
+import { CardFace, FaceText, FaceValueItem } from './CardFace';
+import { getCardDesc, getExpiredMonth, kindOf, numberOf } from './wording';
+import type { Worth } from './worth';
+
+interface SaleCardFaceProps extends Pick<Worth, 'item' | 'isClientB'> {
+  sealText?: string;
+}
+
+/** The face of a kind of card as it is offered. */
+export function SaleCardFace({ item, isClientB, sealText }: SaleCardFaceProps) {
+  const price = `¥${toYuanWithFen(item.sale_price)}`;
+  const rights = numberOf(item.usable_count) > 0 ? '' : getCardDesc(item.card_type, ' | ', item);
+  return (
+    <CardFace kind={kindOf(item)} minHeight={240} sealText={sealText}>
+      <FaceValueItem
+        {...{ item, isClientB }}
+        money={item.face_value}
+        moneyTxt="面值"
+        discount={item.discount}
+      />
+      {isClientB ? (
+        <FaceText size={28}>{`售价 ${price}`}</FaceText>
+      ) : (
+        <FaceText bold size={36}>
+          {`仅售 ${price}`}
+        </FaceText>
+      )}
+      <FaceText>{getExpiredMonth(item) + rights}</FaceText>
+    </CardFace>
+  );
+}
