@@ -8,7 +8,8 @@ import { blockCost, blockOrders, groundsOfBlock, ordersOf, rowsOf, stepOf } from
 import { pageOf, stamp } from '../replies';
 import { type Call, need, Refusal, type Routes, refuse } from '../types';
 import { part, type World } from '../world';
-import { cardsOf, numbers, stageOf } from './orders';
+import { cardsOf } from './members/cards';
+import { numbers, stageOf } from './orders';
 import { wechatOrder } from './payments';
 import { isAI, venueAllowing } from './venue';
 

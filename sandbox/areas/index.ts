@@ -11,6 +11,7 @@ import { feedback } from './feedback';
 import { finance } from './finance';
 import { home } from './home';
 import { members } from './members';
+import { heldCards } from './members/cards';
 import { cardKinds } from './members/kinds';
 import { messageCentre } from './messages/centre';
 import { pushRoutes } from './messages/push';
@@ -45,6 +46,7 @@ export const routes: Routes = {
   ...people,
   ...members,
   ...cardKinds,
+  ...heldCards,
   ...playerRoutes,
   ...agreements,
   ...storage,

@@ -89,6 +89,20 @@ export const membersOf = part((): MemberSeed[] =>
   ),
 );
 
+/** Gives a card its number, and the rules of its kind: those that are named, the rest as the card implies them. */
+export function withRules(card: CardSeed): CardSeed {
+  const { card_name, card_type, face_value, sale_price, limit_order, limit_mode, limit_type } = card;
+  const rules = {
+    ...{ card_name, card_type, face_value, sale_price, limit_order, limit_mode, limit_type },
+    ...{ discount: card.discount_rate, valid_month: 12, is_recharge: face_value ? 1 : 0 },
+  };
+  return {
+    ...card,
+    card_code: `880${card.id}`,
+    recharge_rule_info: { ...rules, ...card.recharge_rule_info },
+  };
+}
+
 function card(
   id: number,
   stadium_id: number,
@@ -97,15 +111,16 @@ function card(
   more: Partial<CardSeed>,
 ): CardSeed {
   const face_value = more.face_value ?? more.balance ?? 0;
-  return {
+  return withRules({
     ...{ id, stadium_id, user_id, card_name: '储值卡', card_type: 1, status: 1, discount_rate: 100 },
     ...{ balance: 0, face_value, sale_price: face_value },
     mobile: everybody.find((player) => player.id === user_id)!.mobile,
     created_time: day(-age),
     recharge_time: day(-age),
     valid_time_end: day(365 - age),
+    ...{ payment_id: 60000 + id, channel_name: '微信支付' },
     ...more,
-  };
+  });
 }
 
 /** Every kind of card is among them, one that ends today and one that is over. */
@@ -120,7 +135,17 @@ export const memberCards = part((): CardSeed[] => [
     ...{ card_name: '月卡', card_type: 4, discount_rate: 0, sale_price: 60000 },
     ...{ limit_order: 1, limit_mode: 0, limit_type: 0, valid_time_end: stamp(now().endOf('day')) },
   }),
-  card(6008, 101, 8012, 0, { card_name: '优惠卡', card_type: 5, balance: 55000, sale_price: 50000 }),
+  card(6008, 101, 8012, 0, {
+    ...{ card_name: '优惠卡', card_type: 5, balance: 55000, sale_price: 50000 },
+    recharge_rule_info: {
+      discount_mode: 0,
+      discount_desc: [
+        { mode: 0, org_price: 6000, new_price: 4990 },
+        { mode: 0, org_price: 8000, new_price: 0 },
+        { mode: 1, org_price: 2000, new_price: 1500 },
+      ],
+    },
+  }),
   card(6009, 101, 8012, 380, { status: 0, face_value: 50000, expired_reason: '已过期' }),
   card(6010, 102, 8012, 0, { balance: 55000, sale_price: 50000 }),
 ]);

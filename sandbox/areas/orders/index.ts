@@ -1,10 +1,11 @@
 import { dayjs } from 'kovan-util/clock';
 import { settings } from 'kovan-util/settings';
-import { memberCards, moveMoney } from '../../data/members';
+import { moveMoney } from '../../data/members';
 import { channels, newOrder, type OrderSeed, ordersOf, players } from '../../data/orders';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import { offerOf, periodOf } from '../booking';
+import { cardOf } from '../members/cards';
 import { venueAllowing, venueOf } from '../venue';
 
 const list = (value: unknown): string[] =>
@@ -113,18 +114,6 @@ function offersOf(call: Call) {
   return { start, end, grounds, offers, cost: offers.reduce((total, { real_fee }) => total + real_fee, 0) };
 }
 
-const cardOf = ({ world, params }: Call, id: unknown) =>
-  memberCards(world).find(
-    (card) => card.id === Number(id) && card.stadium_id === Number(params.stadium_id),
-  ) ?? refuse('会员卡不存在');
-
-export const cardsOf = (call: Call) => {
-  const { id } = venueOf(call);
-  return memberCards(call.world).filter(
-    ({ stadium_id, mobile }) => stadium_id === id && mobile === call.params.mobile,
-  );
-};
-
 function create(call: Call) {
   need(call.params, 'mobile', 'ground_ids');
   venueAllowing(call, 'stadium-addbill');
@@ -207,12 +196,6 @@ export const orders: Routes = {
   'POST local/ground-open': switched,
   'POST local/ground-close': switched,
 
-  'POST stadium-vip-card-setting/list': (call) =>
-    cardsOf(call).map((card) => ({
-      ...card,
-      card_code: `880${card.id}`,
-      stadium_name: venueOf(call).name,
-    })),
   'POST payment/prepay': (call) => {
     need(call.params, 'id', 'total');
     const { balance } = cardOf(call, call.params.id);

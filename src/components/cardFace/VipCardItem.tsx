@@ -29,9 +29,7 @@ export function VipCardItem({ item, borderRadius, ...props }: VipCardItemProps) 
           <Status kind="due">{tip}</Status>
         </Row>
       ) : null}
-      <FaceText>
-        {`有效期：${getValidityLine(item)}${isValid ? '' : '（已失效）'}`}
-      </FaceText>
+      <FaceText>{`有效期：${getValidityLine(item)}${isValid ? '' : '（已失效）'}`}</FaceText>
     </CardFace>
   );
 }
