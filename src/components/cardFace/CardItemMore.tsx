@@ -3,7 +3,7 @@ import { CardPlate, type CardPlateProps } from './CardPlate';
 import { FoldedMore } from './More';
 import { SaleCardFace } from './SaleCardFace';
 import { VipCardItem } from './VipCardItem';
-import type { CardRules, HeldCard } from './wording';
+import { type CardRules, type HeldCard, kindOf, numberOf } from './wording';
 
 interface CardItemMoreProps<Kind> extends Pick<CardPlateProps, 'style'> {
   /** The kind of card; of a held one, its `getRules`. */
@@ -28,7 +28,10 @@ export function CardItemMore<Kind extends CardRules>(props: CardItemMoreProps<Ki
   const face = props.isSale ? (
     <SaleCardFace item={{ ...card, ...item }} {...{ isClientB, sealText }} />
   ) : (
-    <VipCardItem item={card ?? ({ ...item } as CardRules & HeldCard)} isValid={isValid} />
+    <VipCardItem
+      item={card ?? { card_type: kindOf(item), discount_rate: numberOf(item.discount) }}
+      isValid={isValid}
+    />
   );
   const status = statusTxt ? (
     <OutlineButton small onPress={() => onChangeStatus?.(item)}>

@@ -1,5 +1,6 @@
 import { toYuan, toYuanWithFen } from 'kovan-util/money';
 import { getWeekDayStrArr } from 'kovan-util/weekUtil';
+import { listOf } from '@/stores/members/cardKind';
 import { cardKinds } from '@/stores/members/vipSettingService';
 import {
   type CardRules,
@@ -8,7 +9,6 @@ import {
   type HeldCard,
   isValueCard,
   kindOf,
-  listOf,
   numberOf,
 } from './wording';
 

@@ -2,18 +2,12 @@ import { dayjs, now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { numToChinese } from 'kovan-util/numerals';
 import { toJson } from 'kovan-util/tools';
+import type { DisableTime } from '@/stores/members/cardKind';
 import { cardKinds, type MemberCard } from '@/stores/members/vipSettingService';
 
 /** The servers send a number now as a number, now as a text. */
 type Figure = number | string;
 type Flag = Figure | boolean;
-
-export interface ClosedPeriod {
-  weeks?: Figure[];
-  time_start?: string;
-  time_end?: string;
-  status?: Figure;
-}
 
 export interface RulePrice {
   /** 0 by the hour, 1 by the head. */
@@ -33,7 +27,7 @@ export interface CardRules {
   discount_mode?: Figure;
   /** Lists, or their JSON texts. */
   discount_desc?: RulePrice[] | string | null;
-  disable_time?: ClosedPeriod[] | string | null;
+  disable_time?: DisableTime[] | string | null;
   valid_month?: Figure;
   expired_str?: string;
   limit_order?: Figure;
@@ -46,17 +40,12 @@ export interface CardRules {
 }
 
 /** What the views read of a held card beside its rules; for a kind on sale just the venue's closed periods. */
-export type HeldCard = Partial<MemberCard> & { disable_time_list?: ClosedPeriod[] };
+export type HeldCard = Partial<MemberCard> & { disable_time_list?: DisableTime[] };
 
 /** What is missing counts as 0. */
 export const numberOf = (value: unknown): number => Number(value) || 0;
 
 export const kindOf = (card: Pick<CardRules, 'card_type'>) => Number(card.card_type ?? cardKinds.stored);
-
-export function listOf<Row>(sent: Row[] | string | null | undefined): Row[] {
-  const rows = toJson<Row[]>(sent, []);
-  return Array.isArray(rows) ? rows : [];
-}
 
 /** The rules under which a card was bought. */
 export function getRules(card?: HeldCard | null): CardRules {
