@@ -1,0 +1,92 @@
+import { ItemInput } from 'kovan-component/itemInput';
+import { Column } from 'kovan-component/layout';
+import { PickerField } from 'kovan-component/PickerRow';
+import { Text } from 'kovan-component/text';
+import { styles } from 'kovan-style/style';
+import { toYuanWithFen } from 'kovan-util/money';
+import { numToChinese } from 'kovan-util/numerals';
+import { observer } from 'mobx-react-lite';
+import { Platform } from 'react-native';
+import { Group } from '@/components/FormPage';
+import { isDiscountMode, type PriceRow, priceText } from '@/stores/members/cardForms';
+import { labelWidth } from './PickField';
+
+interface Wording {
+  notes: string[];
+  placeholder: string;
+  suffix: string;
+}
+
+const optional = '不填写默认不优惠';
+const percent = {
+  notes: [optional, '填写示例(不能含小数)：免费填-1，8折填80，8.5折填85'],
+  placeholder: '请填写会员订场折扣',
+  suffix: '%',
+};
+const price = { placeholder: '请填写会员价 例：80', suffix: '元' };
+
+/** Of each form: for member prices, and for discounts. */
+const wordings = {
+  kind: [{ ...price, notes: [optional, '免费填-1'], placeholder: '请填写会员价' }, percent],
+  member: [
+    { ...price, notes: [`会员价${optional}`] },
+    { notes: [`会员价${optional}`], placeholder: '请填写折扣 例：90', suffix: '折' },
+  ],
+  rights: [{ ...price, notes: [optional, '会员价最多两位小数，免费填-1'] }, percent],
+} satisfies Record<string, [Wording, Wording]>;
+
+/** Only Android's number pad has a minus. */
+const keyboardType = Platform.OS === 'android' ? 'numeric' : 'numbers-and-punctuation';
+
+/** Prices of time slots and prices by the head are counted apart. */
+function nameOf(rows: PriceRow[], at: number) {
+  const isByHead = (row: PriceRow) => Boolean(Number(row.mode));
+  const count = rows.slice(0, at + 1).filter((row) => isByHead(row) === isByHead(rows[at])).length;
+  return `${isByHead(rows[at]) ? '人次价格' : '时段价格'}${numToChinese(count)}`;
+}
+
+interface Props {
+  form: keyof typeof wordings;
+  rows: PriceRow[];
+  /** The card's `discount_mode`. */
+  mode?: number | string;
+  onChange: (rows: PriceRow[]) => unknown;
+}
+
+/** Each of the venue's prices, and what it becomes with the card. For a `CardPage`. */
+export const PriceRows = observer(({ form, rows, mode, onChange }: Props) => {
+  const isPercent = isDiscountMode(mode);
+  const { notes, ...texts } = wordings[form][isPercent ? 1 : 0];
+  const type = (at: number, text: string) =>
+    onChange(rows.map((row, other) => (other === at ? { ...row, typed: text.replace(/^－/, '-') } : row)));
+  return (
+    <>
+      <Column style={styles.plr48}>
+        {notes.map((note, at) => (
+          <Text key={note} size={at ? 26 : 28} lineHeight={40} color={at ? 'brand' : 'white'}>
+            {note}
+          </Text>
+        ))}
+      </Column>
+      {rows.map((row, at) => (
+        <Column key={at} role="group" aria-label={nameOf(rows, at)}>
+          <Group>
+            <PickerField
+              width={labelWidth}
+              label={nameOf(rows, at)}
+              value={`${toYuanWithFen(row.org_price)}元`}
+            />
+            <ItemInput
+              {...texts}
+              width={labelWidth}
+              label={isPercent ? '订场折扣' : '会员价'}
+              keyboardType={keyboardType}
+              defaultValue={priceText(row, mode)}
+              onChange={(text) => type(at, text)}
+            />
+          </Group>
+        </Column>
+      ))}
+    </>
+  );
+});
