@@ -1,0 +1,108 @@
+import { Box } from 'kovan-component/Box';
+import { SafeView } from 'kovan-component/SafeView';
+import { FailureBar } from 'kovan-component/states';
+import { SwitchTabToggle } from 'kovan-component/tabs/switchTab';
+import { createStyle } from 'kovan-style/style';
+import type { Failure } from 'kovan-util/failure';
+import { toYuanWithFen } from 'kovan-util/money';
+import {
+  type ComponentProps,
+  createContext,
+  Fragment,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useState,
+} from 'react';
+import { Amount, Figure } from '@/components/Amount';
+import { DateHeader } from '@/components/DateHeader';
+import { useBillListRef } from '../list/billListRefs';
+
+export interface DrillDownTab {
+  label: string;
+  /** Nothing while it isn't known. A text stands as it is, in yuan. */
+  fen?: number | string;
+  count?: number;
+  body: ReactNode;
+}
+
+interface DrillDownProps {
+  /** Today, unless it says otherwise; null for no date line. */
+  dateLine?: ComponentProps<typeof DateHeader> | null;
+  /** Nothing while it isn't known. */
+  fen?: number;
+  /** Of the orders. A page without this property counts none. */
+  count?: number;
+  /** Why the figures didn't come. */
+  failure?: Failure;
+  /** Asks for the figures anew: after a failure, with a list that is pulled, and when an order has changed. */
+  onReload?: () => unknown;
+  tabs?: DrillDownTab[];
+  /** In place of tabs. */
+  children?: ReactNode;
+}
+
+const styles = createStyle({
+  head: { paddingTop: 16, paddingBottom: 24, rowGap: 8 },
+  figures: { alignItems: 'baseline', columnGap: 32 },
+  bar: { marginHorizontal: 16, marginBottom: 16, borderRadius: 16 },
+});
+
+/** For further tabs inside of a tab. */
+export const tabBarStyle = styles.bar;
+
+/** Three tabs have room for seven characters each. */
+const isTight = (tabs: DrillDownTab[]) => tabs.length > 2 && tabs.some(({ label }) => label.length > 7);
+
+/** What a screen tells its lists: they begin anew when `revision` changes. */
+export const DrillDown = createContext<{ revision: number; onPull?: () => unknown }>({ revision: 0 });
+
+/** An order that was changed on its own screen may belong to another tab now, so all of them load anew. */
+function useRevision(onReload?: () => unknown) {
+  const [revision, setRevision] = useState(0);
+  const remember = useBillListRef();
+  const onHeaderRefresh = useEffectEvent(() => {
+    setRevision((old) => old + 1);
+    onReload?.();
+  });
+  useEffect(() => remember({ onHeaderRefresh }), [remember]);
+  return revision;
+}
+
+/** A figure, what it divides into, and the orders behind each part. */
+export function DrillDownScreen(props: DrillDownProps) {
+  const { dateLine = {}, fen, count, failure, onReload, tabs, children } = props;
+  const revision = useRevision(onReload);
+  return (
+    <SafeView>
+      {failure && onReload && <FailureBar text={failure.message} onRetry={onReload} />}
+      <Box centerH testID="headline" style={styles.head}>
+        {dateLine && <DateHeader {...dateLine} />}
+        <Box row style={styles.figures}>
+          <Amount fen={fen} room={9} />
+          {'count' in props && <Figure value={count} unit="单" />}
+        </Box>
+      </Box>
+      <DrillDown value={{ revision, onPull: onReload }}>
+        {tabs ? (
+          <SwitchTabToggle
+            tabBarStyle={styles.bar}
+            labelSize={isTight(tabs) ? 24 : undefined}
+            tabs={tabs.map(({ label, fen, count }) => ({
+              label,
+              value: typeof fen === 'number' ? toYuanWithFen(fen) : fen,
+              count,
+              count_unit: count === undefined ? undefined : '单',
+            }))}
+          >
+            {tabs.map(({ label, body }) => (
+              <Fragment key={label}>{body}</Fragment>
+            ))}
+          </SwitchTabToggle>
+        ) : (
+          children
+        )}
+      </DrillDown>
+    </SafeView>
+  );
+}

@@ -1,0 +1,17 @@
+import { IconButton } from 'kovan-component/IconButton';
+import { rootStore } from 'kovan-state/rootStore';
+import type { RouteName } from 'kovan-state/routes';
+import { styles } from 'kovan-style/style';
+
+/** In the header of a present figure: leads to the same figure of earlier days or months. */
+export default function ListButton({ to, params }: { to: RouteName; params?: object }) {
+  return (
+    <IconButton
+      name="menu_list"
+      color="white"
+      accessibilityLabel="历史列表"
+      style={styles.mr8}
+      onPress={() => rootStore.nav.navigate(to, params)}
+    />
+  );
+}

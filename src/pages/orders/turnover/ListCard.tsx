@@ -1,0 +1,54 @@
+import { Box } from 'kovan-component/Box';
+import { type PagedList, RefreshView, type RefreshViewProps } from 'kovan-component/list/RefreshView';
+import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useState } from 'react';
+
+const styles = createStyle({
+  card: { marginHorizontal: 16, borderTopLeftRadius: 16, borderTopRightRadius: 16 },
+});
+
+/** The white card that fills a page down to its foot. */
+export const FillingCard = ({ children }: { children: ReactNode }) => (
+  <Box flex color="white" overflow="hidden" style={styles.card}>
+    {children}
+  </Box>
+);
+
+interface ListCardProps<Row, Totals> extends Omit<RefreshViewProps<Row>, 'api' | 'beforeMap'> {
+  /** A page that names no totals leaves those that stand. */
+  load: (page: number) => Promise<{ rows: Row[]; totals?: Totals }>;
+  /** Gets no totals until a page has answered the present `question`. */
+  footer?: (totals: Partial<Totals> | undefined, failed: boolean) => ReactNode;
+}
+
+/** A paged list over what it comes to. Rows and totals always answer the same question. */
+export const ListCard = observer(<Row, Totals>({ load, footer, ...props }: ListCardProps<Row, Totals>) => {
+  const asked = JSON.stringify(props.question);
+  const [list, setList] = useState<PagedList<Row>>();
+  const [held, setHeld] = useState<{ asked: string; totals: Partial<Totals> }>();
+  if (held && held.asked !== asked) setHeld(undefined);
+
+  // The list hands over only the reply that it shows, never an older one.
+  const take = ({ rows, totals }: Awaited<ReturnType<typeof load>>) => {
+    setHeld((old) => ({ asked, totals: totals ?? old?.totals ?? {} }));
+    return rows;
+  };
+  return (
+    <Box flex>
+      <FillingCard>
+        <RefreshView<Row>
+          flex
+          {...props}
+          getRef={(rows) => {
+            setList(rows);
+            props.getRef?.(rows);
+          }}
+          api={async (page) => ({ data: await load(page) })}
+          beforeMap={take}
+        />
+      </FillingCard>
+      {footer?.(held?.totals, Boolean(list?.failure))}
+    </Box>
+  );
+});

@@ -1,0 +1,91 @@
+import { pageRows } from 'kovan-component/list/RefreshView';
+import { currentScope } from 'kovan-state/scope';
+import { observer } from 'mobx-react-lite';
+import { type ComponentType, use, useRef } from 'react';
+import { TotalsBar } from '@/components/TotalsBar';
+import type { BillQuery } from '@/stores/orders/billQuery';
+import { billService } from '@/stores/orders/billService';
+import type { BillTotals } from '@/stores/orders/types';
+import { DrillDown } from './DrillDownScreen';
+import { ListCard } from './ListCard';
+import { type AmountField, type ListRowProps, PagedBillListItem } from './rows';
+
+/** All in which one list of the orders behind a figure differs from the others. */
+export interface BillListPreset {
+  /** Its own keys, for the day or month of `date`; they replace those that all lists send. */
+  query: (date?: string) => BillQuery;
+  /** The order list, unless another is named. */
+  service?: (query: any) => Promise<{ data: { page_list?: object[]; total_data?: BillTotals } | null }>;
+  pageSize?: number;
+  Row?: ComponentType<ListRowProps<any>>;
+  /** Which amount a row shows. */
+  amount?: AmountField | ((isAi: boolean) => AmountField);
+  /** The list is about what the venue is credited, not about what its orders cost. Unrelated to `isAi`. */
+  ai?: boolean;
+  /** Travel to the order's own screen. */
+  extParams?: object;
+  nodataText?: string;
+  loadingText?: string;
+}
+
+interface PagedBillListProps {
+  list: BillListPreset;
+  /** A day of the period; today without one. */
+  date?: string;
+  showTotal?: boolean;
+  /** The footer tells the time played too. */
+  showTime?: boolean;
+  /** The venue is settled as an AI venue: a footer with the order amount and the transaction amount. */
+  isAi?: boolean;
+}
+
+const usual = { bill_status: 1, is_pay: 1, deal_by: 0, settle_type: 0, include_kovan_time: -1 };
+
+/** The orders of the current venue that a preset selects, and what they come to. */
+export const PagedBillList = observer((props: PagedBillListProps) => {
+  const { list, date, showTotal, showTime, isAi = false } = props;
+  const { service = billService.getBillList, pageSize = 12, Row = PagedBillListItem, ai } = list;
+  const { amount = ai ? 'add_earning' : 'cost', nodataText = '暂无订单' } = list;
+  const query = { pageSize, stadium_id: currentScope().venue, ...usual, ...list.query(date) };
+  const { revision, onPull } = use(DrillDown);
+  const question = JSON.stringify([query, revision]);
+  const asked = useRef('');
+
+  async function load(page: number) {
+    if (page === 1 && asked.current === question) onPull?.();
+    asked.current = question;
+    const { data } = await service({ page, ...query });
+    const rows = pageRows(data);
+    return { rows: Array.isArray(rows) ? rows : [], totals: data?.total_data };
+  }
+
+  function footer(totals: BillTotals | undefined, failed: boolean) {
+    const figure = (name: keyof BillTotals) => totals && (Number(totals[name]) || 0);
+    const sums = isAi
+      ? [
+          { label: '订单金额', fen: figure('total_cost') },
+          { label: '交易金额', fen: figure('total_money') },
+        ]
+      : [{ label: '合计:', fen: figure(ai ? 'total_settle' : 'total_cost') }];
+    const minutes = showTime && !isAi ? figure('total_time') : 0;
+    return <TotalsBar count={figure('total_counts')} {...{ minutes, sums, failed }} />;
+  }
+
+  return (
+    <ListCard
+      question={question}
+      load={load}
+      perpage={pageSize}
+      empty={nodataText}
+      loadingText={list.loadingText}
+      renderItem={({ item }) => (
+        <Row
+          item={item}
+          amount={typeof amount === 'string' ? amount : amount(isAi)}
+          params={list.extParams}
+        />
+      )}
+      footer={showTotal || isAi ? footer : undefined}
+    />
+  );
+});

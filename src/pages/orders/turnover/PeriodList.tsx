@@ -1,0 +1,125 @@
+import { Box, Button } from 'kovan-component/Box';
+import { CustomItem } from 'kovan-component/item';
+import type { PagedList } from 'kovan-component/list/RefreshView';
+import { SafeView } from 'kovan-component/SafeView';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import { birthYear, yearMonthPicker } from 'kovan-state/picker/pickers';
+import { currentScope } from 'kovan-state/scope';
+import { createStyle } from 'kovan-style/style';
+import { dayjs, now } from 'kovan-util/clock';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { useRef, useState } from 'react';
+import { TotalsBar } from '@/components/TotalsBar';
+import { RowAmount } from '@/components/TwoLineRow';
+import { ListCard } from './ListCard';
+
+/** A day of a month, or a month of a year. */
+export interface PeriodRow {
+  total_fee: number;
+  total_count?: number;
+}
+
+interface PeriodListProps<Row> {
+  /** What is chosen; the rows are its days, or its months. */
+  unit: keyof typeof units;
+  /** For a month "YYYY-MM" or a year "YYYY". The footer sums the rows, or else those named as `counted`. */
+  load: (period: string, page: number) => Promise<{ rows: Row[]; counted?: PeriodRow[] }>;
+  /** A row's day or month, "YYYY-MM-DD". */
+  dateOf: (row: Row) => string;
+  onOpen: (row: Row) => unknown;
+  /** Says under the rows that they are all. */
+  loadMore?: boolean;
+  loadingText?: string;
+}
+
+const units = {
+  month: {
+    form: 'YYYY-MM',
+    title: (month: string) => `${month.replace('-', '年')}月`,
+    lead: (month: string) => `${Number(month.slice(5))}月`,
+    pick: async (month: string) => (await yearMonthPicker.pickerWith(`${month}-02`)).join('-'),
+    rowForm: 'YYYY年MM月DD日',
+  },
+  year: {
+    form: 'YYYY',
+    title: (year: string) => `${year}年`,
+    lead: (year: string) => `${year}年`,
+    pick: async (year: string) => (await birthYear.pickerWith(year))[0],
+    rowForm: 'MM月',
+  },
+};
+
+const styles = createStyle({
+  period: { alignSelf: 'flex-start', paddingHorizontal: 32, columnGap: 12 },
+  count: { minWidth: 96 },
+});
+
+const sumOf = (rows: PeriodRow[], name: keyof PeriodRow) =>
+  rows.reduce((sum, row) => sum + (Number(row[name]) || 0), 0);
+
+/** The screen that lists a figure day by day for a month, or month by month for a year. */
+export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProps<Row>) => {
+  const { unit, dateOf, onOpen, loadMore = false, loadingText } = props;
+  const { form, title, lead, pick, rowForm } = units[unit];
+  const counts = unit === 'month';
+  const [period, setPeriod] = useState(() => now().format(form));
+  const list = useRef<PagedList<Row>>(null);
+
+  async function choose() {
+    const chosen = await quietly(pick(period));
+    if (chosen === period) list.current?.pull();
+    else if (chosen) setPeriod(chosen);
+  }
+
+  async function load(page: number) {
+    const { rows, counted = rows } = await props.load(period, page);
+    return { rows, totals: { fen: sumOf(counted, 'total_fee'), count: sumOf(counted, 'total_count') } };
+  }
+
+  return (
+    <SafeView>
+      <Button row centerV height={88} style={styles.period} onPress={choose}>
+        <Text size={34} color="white" family="DINCondensed-Bold">
+          {title(period)}
+        </Text>
+        <Icons name="arrow_down" size={24} color="text2Dark" />
+      </Button>
+      <ListCard
+        question={[currentScope().venue, period]}
+        {...{ load, loadMore, loadingText }}
+        perpage={40}
+        empty="暂无资料"
+        getRef={(rows) => {
+          list.current = rows;
+        }}
+        renderItem={({ item }) => (
+          <CustomItem
+            divide
+            label={dayjs(dateOf(item)).format(rowForm)}
+            value={
+              <Box row centerV>
+                <RowAmount fen={Number(item.total_fee)} />
+                {counts && (
+                  <Text right size={28} color="text2" style={styles.count}>
+                    {` ${item.total_count ?? 0}单`}
+                  </Text>
+                )}
+              </Box>
+            }
+            onPress={() => onOpen(item)}
+          />
+        )}
+        footer={(totals, failed) => (
+          <TotalsBar
+            lead={lead(period)}
+            {...(counts && { count: totals?.count })}
+            sums={[{ label: '合计:', fen: totals?.fen }]}
+            failed={failed}
+          />
+        )}
+      />
+    </SafeView>
+  );
+});

@@ -1,0 +1,79 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { dayjs } from 'kovan-util/clock';
+import { isZero } from 'kovan-util/date';
+import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
+import { AGNET } from '@/stores/orders/codes';
+import type { BillRecord } from '@/stores/orders/types';
+import type { CardSale } from '@/stores/payments/paymentService';
+import { payTextWith } from '@/stores/payments/payText';
+
+export type AmountField = 'cost' | 'fee' | 'settle' | 'add_earning';
+
+export interface ListRowProps<Item> {
+  item: Item;
+  amount: AmountField;
+  /** For the order's own screen. */
+  params?: object;
+}
+
+/** What was bought in the venue with a card. */
+interface InnerPayment extends Pick<BillRecord, 'id' | 'created_time' | 'channel_code' | 'deal_by'> {
+  payment_desc?: string;
+  paid_at?: string;
+  fee?: number;
+}
+
+const minuteText = (time?: string) => (isZero(time) ? '' : dayjs(time).format('YYYY.MM.DD HH:mm'));
+
+/** Red: booked by hand, and the money is still to collect. */
+function payNote({ channel_name, channel_code, deal_by }: Partial<BillRecord>, paidTime?: string) {
+  const isPaid = !isZero(paidTime);
+  return {
+    note: payTextWith(channel_name, channel_code, isPaid),
+    noteColor: Number(deal_by) === AGNET && !isPaid ? 'danger' : undefined,
+  };
+}
+
+const orderRow =
+  (valueFirst: boolean) =>
+  ({ item, amount, params }: ListRowProps<BillRecord>) => {
+    const grounds = Array.isArray(item.ground_names) ? item.ground_names.join('、') : '';
+    return (
+      <TwoLineRow
+        title={`${rootStore.bill.billDateText(item)}  ${grounds}`}
+        detail={minuteText(item.created_time)}
+        value={<RowAmount fen={Number(item[amount])} />}
+        valueFirst={valueFirst}
+        {...payNote(item, item.paid_time)}
+        onPress={rootStore.billCustom.billDetail(item.id, params)}
+      />
+    );
+  };
+
+export const PagedBillListItem = orderRow(false);
+export const AmountFirstItem = orderRow(true);
+
+export const VipCardInnerPayItem = ({ item, params }: ListRowProps<InnerPayment>) => (
+  <TwoLineRow
+    title={item.payment_desc}
+    detail={minuteText(item.created_time)}
+    value={<RowAmount fen={item.fee} />}
+    {...payNote({ channel_code: item.channel_code, deal_by: item.deal_by }, item.paid_at)}
+    onPress={rootStore.billCustom.billDetail(item.id, params)}
+  />
+);
+
+export function CardSaleItem({ item, params }: ListRowProps<CardSale>) {
+  const price = Number(item.fee) || 0;
+  return (
+    <TwoLineRow
+      title={`${[...(item.username ?? '')].slice(0, 8).join('')}  ${item.mobile ?? ''}`.trim()}
+      detail={
+        <RowAmount label="面值：" color="brandText" fen={price + (Number(item.recharge_present) || 0)} />
+      }
+      note={minuteText(item.paid_at)}
+      value={<RowAmount label="售价：" fen={price} />}
+      onPress={rootStore.billCustom.billDetail(item.id, params)}
+    />
+  );
+}
