@@ -8,6 +8,8 @@ import type { ReactNode } from 'react';
 export interface Sum {
   label: string;
   fen?: number;
+  /** A sign behind the unit. */
+  after?: string;
 }
 
 interface TotalsBarProps {
@@ -48,7 +50,7 @@ const Piece = ({ before, value, unit, failed }: PieceProps) => (
       </Text>
     ) : null}
     {value === undefined && !failed ? (
-      <Skeleton width={unit === '元' ? 96 : 32} height={26} style={styles.mlr4} />
+      <Skeleton width={unit[0] === '元' ? 96 : 32} height={26} style={styles.mlr4} />
     ) : (
       <Text size={34} color="white" family="DINCondensed-Bold" style={styles.mlr4}>
         {value ?? '--'}
@@ -64,12 +66,12 @@ const Piece = ({ before, value, unit, failed }: PieceProps) => (
 export function TotalsBar(props: TotalsBarProps) {
   const { lead, count, minutes = 0, sums, below = [], failed, children } = props;
   const amounts = (line: Sum[]) =>
-    line.map(({ label, fen }) => (
+    line.map(({ label, fen, after = '' }) => (
       <Piece
         key={label}
         before={`${label} `}
         value={fen === undefined ? fen : toYuanWithFen(fen)}
-        unit="元"
+        unit={`元${after}`}
         failed={failed}
       />
     ));

@@ -1,6 +1,7 @@
 import { Box, type ButtonProps, Container } from 'kovan-component/Box';
 import { useInk } from 'kovan-component/ground';
 import { isText, Text, type TextProps } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
 import type { Color } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
@@ -17,6 +18,8 @@ interface TwoLineRowProps extends Pick<ButtonProps, 'onPress' | 'testID'> {
   note?: ReactNode;
   noteColor?: Color;
   valueFirst?: boolean;
+  /** Marks a row that leads on, among rows that may not. */
+  arrow?: boolean;
 }
 
 const styles = createStyle({
@@ -50,7 +53,8 @@ export function RowAmount({ fen, label, color }: RowAmountProps) {
 }
 
 /** The row of the lists of orders and money: what and when at the left, how much and how at the right. */
-export function TwoLineRow({ title, detail, value, note, noteColor, valueFirst, ...press }: TwoLineRowProps) {
+export function TwoLineRow(props: TwoLineRowProps) {
+  const { title, detail, value, note, noteColor, valueFirst, arrow, ...press } = props;
   const ink = useInk();
   const small = { size: 26, lineHeight: 44, color: ink.text2 };
   const remark = (
@@ -74,6 +78,7 @@ export function TwoLineRow({ title, detail, value, note, noteColor, valueFirst, 
           </Place>
           {valueFirst && remark}
         </Box>
+        {arrow && <Icons name="next" size={28} color={ink.text2} />}
       </Box>
       <Box height={2} color={ink.line} style={styles.ml32} />
     </Container>

@@ -1,6 +1,7 @@
 import { dayjs, now } from 'kovan-util/clock';
 import { toYuanWithFen } from 'kovan-util/money';
-import { type OrderSeed, ordersOf } from '../../data/orders';
+import { type SaleSeed, salesOf } from '../../data/members';
+import { channels, type OrderSeed, ordersOf } from '../../data/orders';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import { part, type World } from '../../world';
@@ -32,6 +33,10 @@ const ordersIn = (world: World, venue: number, from: string, to: string): OrderS
 /** Orders that were paid through the platform; the venue has the money of all others already. */
 const isOnline = ({ channel_code }: OrderSeed) => ['wechat_app', 'balance'].includes(channel_code);
 
+/** A statement knows club orders (7) and ordinary ones (1), which are all others. */
+const ofKind = (orders: OrderSeed[], kind: number) =>
+  kind ? orders.filter(({ settle_type }) => (settle_type === 7) === (kind === 7)) : orders;
+
 function statement(world: World, venue: number, from: string, to: string) {
   const orders = ordersIn(world, venue, from, to).filter(isOnline);
   const period = { valid_time_start: `${from} 00:00:00`, valid_time_end: `${to} 23:59:59` };
@@ -42,14 +47,8 @@ function statement(world: World, venue: number, from: string, to: string) {
     items: [] as object[],
     click: { key: 'bill', param: { ...period, label: name, ...more } },
   });
-  const kinds = [
-    line(
-      '普通订单',
-      orders.filter(({ settle_type }) => settle_type !== 7),
-      { settle_type: 1 },
-    ),
-  ];
-  const club = orders.filter(({ settle_type }) => settle_type === 7);
+  const kinds = [line('普通订单', ofKind(orders, 1), { settle_type: 1 })];
+  const club = ofKind(orders, 7);
   if (club.length) kinds.push(line('俱乐部订单', club, { settle_type: 7 }));
   const { total_settle } = totalsOf(orders);
   return {
@@ -138,6 +137,53 @@ const bills = (fits: (order: OrderSeed) => boolean) => (call: Call) => {
 
 const isValid = ({ bill_status }: OrderSeed) => bill_status === 1;
 
+const orderRow = (order: OrderSeed) => ({
+  id: order.id,
+  title: `${dayjs(order.valid_time_start).format('MM.DD HH:mm')}-${order.valid_time_end.slice(11, 16)} ${order.ground_names.join('、')}`,
+  created_time: order.created_time,
+  channel_name: order.channel_name,
+  money_title: '入账',
+  money: order.settle as number,
+  cost: order.cost,
+  params: { version: 4 },
+});
+
+const saleRow = ({ id, fee, recharge_present, created_time, channel_code }: SaleSeed) => ({
+  ...{ id, title: '会员卡', extra: fee + recharge_present, created_time },
+  ...{
+    channel_name: channels[channel_code],
+    money_title: '售价',
+    money: fee,
+    cost: -1,
+    params: { is_old: 1 },
+  },
+});
+
+/** What stands behind a line of a statement, worded for the screen. */
+function billsOfLine(call: Call) {
+  need(call.params, 'valid_time_start', 'valid_time_end');
+  const { world, params } = call;
+  const { id } = venueOf(call);
+  const { valid_time_start: from, valid_time_end: to } = params;
+  const orders = ordersIn(world, id, from.slice(0, 10), day(dayjs(to).subtract(1, 'second'))).filter(
+    isOnline,
+  );
+  const isSales = params.list_type === 'vip_recharge_bill';
+  const rows: { money: number; cost: number }[] = isSales
+    ? salesOf(world)
+        .filter(
+          ({ stadium_id, created_time }) => stadium_id === id && created_time >= from && created_time < to,
+        )
+        .map(saleRow)
+    : ofKind(orders, Number(params.settle_type)).map(orderRow);
+  return {
+    items: pageOf(rows, params),
+    total_count: rows.length,
+    total_money: rows.reduce((sum, { money }) => sum + money, 0),
+    total_cost: isSales ? -1 : rows.reduce((sum, { cost }) => sum + cost, 0),
+  };
+}
+
 export const settlements: Routes = {
   'GET settlement-record/info': (call) => settlementOf(call, call.params.id),
   'GET settlement-record/pre-detail': (call) => {
@@ -181,6 +227,9 @@ export const settlements: Routes = {
     return wechatOrder(call);
   },
 
+  'GET bill/list-for-earning': billsOfLine,
+  'GET finance/list-for-earning': billsOfLine,
+  'GET bill/list-for-settle-v2': billsOfLine,
   'GET bill/list-stadium': bills((order) => isValid(order) && !isOnline(order)),
   'GET bill/list-single': bills((order) => isValid(order) && order.type === 4),
   'GET bill/list-kovan': bills((order) => isValid(order) && isOnline(order)),

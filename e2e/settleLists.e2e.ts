@@ -1,0 +1,83 @@
+import type { Page } from '@playwright/test';
+import { routes } from '../sandbox/areas';
+import { type App, expect, test } from './app';
+import { expectAccessible } from './axe';
+import { inspect, sees, sent } from './steps';
+
+const totals = (page: Page) => page.getByTestId('totals').filter({ visible: true });
+const rows = (page: Page) => page.getByRole('button', { name: /入账/ });
+
+/** As a line of a statement opens it. */
+const open = ({ page }: App, route: string, params: object) =>
+  page.evaluate(([to, given]) => (globalThis as any).__navigator.navigate(to, given), [
+    route,
+    params,
+  ] as const);
+
+test('a line of a statement comes to the sum of its orders, page by page', async ({ app, page }) => {
+  await app.enter('13800000004');
+  const { world } = app.sandbox;
+  const user = world.users.find(({ mobile }) => mobile === '13800000004')!;
+  const period = { stadium_id: 104, date_from: '2026-04-01', date_to: '2026-05-13' };
+  const { items }: any = routes['GET settlement-record/pre-detail']!({ world, user, params: period });
+  const { name, value, click } = items[0];
+
+  const release = app.sandbox.hold('bill/list-for-earning');
+  await open(app, 'BillListForEarning', { title: name, params: click.param });
+  await sees(page, '加载中...');
+  await expect(totals(page)).not.toContainText('0');
+  release();
+  await expect(totals(page)).toContainText(`入账金额合计： ${value}元`);
+  await expect(page.getByRole('heading', { name })).toBeVisible();
+  await expectAccessible(page);
+
+  await page.getByText('点击加载更多').click();
+  await expect.poll(() => sent(app, 'bill/list-for-earning').length).toBeGreaterThan(1);
+  const [first, second] = sent(app, 'bill/list-for-earning');
+  expect(first).toMatchObject({
+    ...click.param,
+    stadium_id: '104',
+    page: '1',
+    page_size: '10',
+    pageSize: '10',
+  });
+  expect(second).toEqual({ ...first, page: '2' });
+});
+
+test('a waiting line shows how its money divides, and only rows with a way on open', async ({
+  app,
+  page,
+}) => {
+  await app.enter('13800000004');
+  const row = { created_time: '2026-05-12 09:00:00', money_title: '入账', money: 9400, cost: 10000 };
+  app.sandbox.reply('bill/list-for-settle-v2', () => ({
+    total_count: 2,
+    page_list: [
+      { ...row, id: 1, title: '储值卡', extra: 12000, ChannelName: '微信支付', params: { is_old: 1 } },
+      { ...row, id: 2, title: '3号片场', status: '已退款', extra: 7700, cost: -1, channel_name: '余额' },
+    ],
+  }));
+  const figures = { total: 20000, total_settle: 18800, total_money: 1200, vip_money: 1000, block_money: 500 };
+  await open(app, 'BillListForWaitingSettle', {
+    title: '平台订单',
+    params: { ...figures, list_type: 'kovan_bill' },
+  });
+  await inspect(page, '已退款');
+  await expect(rows(page)).toHaveText([/储值卡面值 120.00元.*订单金额 100.00元微信支付入账 94.00元/]);
+  await expect(page.getByText('77.00')).toHaveCount(0);
+  await expect(totals(page)).toContainText('共2单 订单金额： 200.00元，入账金额： 188.00元');
+  await expect(totals(page)).toContainText('其中已收款： 15.00元(会员卡： 10.00元、包场： 5.00元)');
+});
+
+test('the orders of a settlement are those of this month', async ({ app, page }) => {
+  await app.enter('13800000004');
+  await open(app, 'BillSettlementList', { title: '场馆订单' });
+  await inspect(page, '可入账金额');
+  const [asked] = sent(app, 'bill/list-stadium');
+  expect(asked).toMatchObject({
+    page_size: '6',
+    from_time: '2026-05-01 00:00:00',
+    to_time: '2026-05-31 23:59:59',
+  });
+  expect(asked).not.toHaveProperty('name');
+});

@@ -1,0 +1,31 @@
+import { RefreshView } from 'kovan-component/list/RefreshView';
+import { SafeView } from 'kovan-component/SafeView';
+import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { settlementService } from '@/stores/orders/settlementService';
+import type { BillRecord } from '@/stores/orders/types';
+import { BillCard } from '../list/BillCard';
+import { useBillListRef } from '../list/billListRefs';
+
+const page_size = 6;
+
+/** The orders of one kind in the period that is being settled. */
+export default observer(function BillSettlementList() {
+  const question = rootStore.settlement.bill_params;
+  return (
+    <SafeView>
+      <RefreshView<BillRecord>
+        flex
+        contentStyle={styles.pt16}
+        question={question}
+        perpage={page_size}
+        api={(page) => settlementService.getSettlementBillList({ page, page_size, ...question })}
+        getRef={useBillListRef()}
+        loadingText="加载中..."
+        empty="找不到符合结果"
+        renderItem={({ item, scrollRef }) => <BillCard item={item} parent={scrollRef} />}
+      />
+    </SafeView>
+  );
+});

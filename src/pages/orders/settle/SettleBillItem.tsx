@@ -1,0 +1,58 @@
+import { Box } from 'kovan-component/Box';
+import { Status } from 'kovan-component/Status';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
+import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
+import { BILL_CANCEL } from '@/stores/orders/codes';
+import type { SettleBillRow } from '@/stores/orders/settleListService';
+
+interface SettleBillItemProps {
+  item: SettleBillRow;
+  /** A row of a statement tells what the order cost, and leads on only where the server says how. */
+  ofStatement?: boolean;
+  /** The order was changed on its own screen. */
+  refresh: (change: { bill_status?: number }) => void;
+}
+
+export function SettleBillItem({ item, ofStatement, refresh }: SettleBillItemProps) {
+  const { id, title, extra, cost, params, money_title = '' } = item;
+  const isCancelled = item.bill_status === BILL_CANCEL;
+  const status = isCancelled ? '已取消订单' : item.status;
+  const opens = !ofStatement || Boolean(params);
+  return (
+    <TwoLineRow
+      arrow={opens}
+      onPress={opens ? rootStore.billCustom.billDetail(id, { ...params, refresh }) : undefined}
+      title={
+        <Box row centerV>
+          {status ? (
+            <Status kind="past" style={styles.mr12}>
+              {status}
+            </Status>
+          ) : null}
+          <Text size={28} lineHeight={44} color="black" numberOfLines={1} style={{ flexShrink: 1 }}>
+            {title}
+          </Text>
+          {extra && !status ? (
+            <Box style={styles.ml12}>
+              <RowAmount label="面值 " fen={extra} color="brandText" />
+            </Box>
+          ) : null}
+        </Box>
+      }
+      detail={
+        <Box>
+          <Text size={26} lineHeight={44} color="text2">
+            {item.created_time}
+          </Text>
+          {ofStatement && !(Number(cost) < 0) && <RowAmount label="订单金额 " fen={cost} color="text2" />}
+        </Box>
+      }
+      note={item.ChannelName || item.channel_name}
+      value={
+        <RowAmount label={`${money_title} `} fen={item.money} color={isCancelled ? 'text2' : undefined} />
+      }
+    />
+  );
+}

@@ -1,0 +1,72 @@
+import { SafeView } from 'kovan-component/SafeView';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { currentScope } from 'kovan-state/scope';
+import { observer } from 'mobx-react-lite';
+import { TotalsBar } from '@/components/TotalsBar';
+import {
+  type SettleBillPage,
+  type SettleBillRow,
+  type SettleListParams,
+  settleListService,
+  settlePageSize,
+  settleRowsOf,
+} from '@/stores/orders/settleListService';
+import { useBillListRef } from '../list/billListRefs';
+import { ListCard } from '../turnover/ListCard';
+import { SettleBillItem } from './SettleBillItem';
+import { earningSums, financeSums, settledSums, waitingSums } from './sums';
+
+const { getEarningBills, getFinanceBills, getSettleBills } = settleListService;
+
+/** By route. */
+const presets = {
+  BillListForEarning: { ask: getEarningBills, sumsOf: earningSums, ofStatement: false },
+  BillListForFinance: { ask: getFinanceBills, sumsOf: financeSums, ofStatement: false },
+  BillListForWaitingSettle: { ask: getSettleBills, sumsOf: waitingSums, ofStatement: true },
+  BillListForHistorySettle: { ask: getSettleBills, sumsOf: settledSums, ofStatement: true },
+};
+
+/** The orders behind one line of a statement or a report, over what they come to. */
+export default observer(function SettleBillList({
+  route,
+}: ScreenProps<{ params: SettleListParams; title: string }>) {
+  const { ask, sumsOf, ofStatement } = presets[route.name as keyof typeof presets];
+  const { params = {}, title = '' } = getParams({ route });
+  const { venue } = currentScope();
+
+  async function load(page: number) {
+    const { data } = await ask(venue, page, params);
+    return { rows: settleRowsOf(data), totals: data ?? {} };
+  }
+
+  return (
+    <SafeView>
+      <ListCard<SettleBillRow, SettleBillPage>
+        question={[venue, params]}
+        load={load}
+        perpage={settlePageSize}
+        diffHeight={300}
+        getRef={useBillListRef('listForEarning')}
+        loadingText="加载中..."
+        empty="暂无订单"
+        renderItem={({ item, scrollRef: rows }) => (
+          <SettleBillItem
+            {...{ item, ofStatement }}
+            refresh={({ bill_status }) => {
+              const index = rows.list.findIndex(({ id }) => id === item.id);
+              rows.updateItem(index, { ...item, bill_status });
+            }}
+          />
+        )}
+        footer={(page, failed) => (
+          <TotalsBar
+            count={page && (page.total_count ?? 0)}
+            failed={failed}
+            {...sumsOf({ params, title, page })}
+          />
+        )}
+      />
+    </SafeView>
+  );
+});
