@@ -1,0 +1,54 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Box } from 'kovan-component/Box';
+import { Card, Round } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { Art } from 'kovan-icon/Art';
+import { Icons } from 'kovan-icon/Icons';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
+import { CardPage } from '@/components/FormPage';
+import { useWayBack } from '@/components/useWayBack';
+import { actionOf } from '@/components/web/WebScreen';
+import { type GuideParams, stay } from './guideStage';
+
+const functions = { 招募球友: 'badminton', 招募会员: 'vip_card', 招募成员: 'team', 形象海报: 'image' };
+
+const styles = createStyle({ card: { gap: 16 } });
+
+/** Ends the tutorial with what else wins players. */
+export default function PushGuideDonePage(screen: ScreenProps<GuideParams>) {
+  useWayBack(screen.navigation, stay);
+  function finish() {
+    rootStore.nav.navigate('HomeTab', {}, 'HomeAI');
+    actionOf(getParam(screen, 'onOneKeyCreateQRCodeIntro'))?.();
+  }
+  return (
+    <CardPage onBackPress={stay} bottomBar={<BottomBar kind="outline" text="知道了" onPress={finish} />}>
+      <Box centerH>
+        <Art name="robot" />
+      </Box>
+      <Card color="chosen" padding={32} style={styles.card}>
+        <Text bold size={36} lineHeight={52} color="black">
+          您已完成“精准营销”使用教程
+        </Text>
+        <Text size={28} lineHeight={42} color="black">
+          您现在可以通过以下：招募球友、招募会员、招募成员、形象海报等功能。进一步获得更多的场馆球友，便于实施“精准营销”时选择“推送对象”
+        </Text>
+      </Card>
+      <Card row color="white" padding={32}>
+        {Object.entries(functions).map(([text, icon]) => (
+          <Box key={text} flex centerH style={styles.card}>
+            <Round center width={104} height={104} color="chosen">
+              <Icons name={icon} size={56} color="black" />
+            </Round>
+            <Text size={28} color="black">
+              {text}
+            </Text>
+          </Box>
+        ))}
+      </Card>
+    </CardPage>
+  );
+}
