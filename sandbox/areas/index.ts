@@ -12,6 +12,7 @@ import { finance } from './finance';
 import { home } from './home';
 import { members } from './members';
 import { heldCards } from './members/cards';
+import { memberImport } from './members/import';
 import { cardKinds } from './members/kinds';
 import { messageCentre } from './messages/centre';
 import { pushRoutes } from './messages/push';
@@ -48,6 +49,7 @@ export const routes: Routes = {
   ...cardKinds,
   ...heldCards,
   ...playerRoutes,
+  ...memberImport,
   ...agreements,
   ...storage,
   ...application,

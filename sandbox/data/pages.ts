@@ -159,7 +159,14 @@ export const pages: Record<string, [title: string, text: Text]> = {
   stadium_platform_introduction: ['平台介绍', service.slice(0, 3)],
   stadium_entry_process: ['入驻流程', steps],
   filing: ['备案查询', [['说明', '测试服务器没有备案信息。']]],
-  vip_import_intro: ['操作示例', steps],
+  vip_import_intro: [
+    '操作示例',
+    [
+      ['下载模版', '点击“下载Excel模版”，复制链接后在浏览器中打开。'],
+      ['填写会员', '从第3行起每行一位会员，会员备注名和绑定手机号码必填，手机号不能重复。'],
+      ['上传并核对', '点击“Excel会员数据上传”选择文件，核对无误后导入。'],
+    ],
+  ],
   invoice_help: ['开具电子发票流程', steps],
   '2.5UserAgreement': ['“Kovan场馆App”用户协议', service],
   '2.2PrivacyAgreement': ['隐私政策', privacy],

@@ -1,5 +1,6 @@
 import type { World } from '../world';
 import { buckets } from './buckets';
+import { memberTemplate } from './memberTemplate';
 import { picture } from './picture';
 import { qrPicture } from './qrPicture';
 import { reportPicture } from './reportPicture';
@@ -14,6 +15,7 @@ export async function files(request: Request, world: World): Promise<Response | 
   if (host === 'site') return site(path);
   if (host === 'data' && path.includes('qrcode')) return qrPicture();
   if (host === 'data' && path.startsWith('/reports/')) return reportPicture(path);
+  if (host === 'data' && path.startsWith('/excel/vip-upload-example')) return memberTemplate();
   if (host === 'data' && isPicture(path)) return picture(path);
   return undefined;
 }

@@ -54,8 +54,6 @@ export type ComingName =
   | 'StadiumInfoSettingUserInfo'
   | 'StadiumInfoSettingVip'
   | 'StadiumInfoSettingVipAdd'
-  | 'StadiumInfoSettingVipAddFromContact'
-  | 'StadiumInfoSettingVipAddFromContactWhile'
   | 'StadiumInfoSettingVipAddTradeLog'
   | 'StadiumInfoSettingVipCard'
   | 'StadiumInfoSettingVipCardAdd'
@@ -63,15 +61,9 @@ export type ComingName =
   | 'StadiumInfoSettingVipCardEditDate'
   | 'StadiumInfoSettingVipCardInput'
   | 'StadiumInfoSettingVipEditStadiumBalance'
-  | 'StadiumInfoSettingVipExample'
   | 'StadiumInfoSettingVipInfo'
   | 'StadiumInfoSettingVipInfoRechargeList'
   | 'StadiumInfoSettingVipMultiAdd'
-  | 'StadiumInfoSettingVipPhoto'
-  | 'StadiumInfoSettingVipPushSucceed'
-  | 'StadiumInfoSettingVipPushSucceedGuide'
-  | 'StadiumInfoSettingVipPushSucceedGuideIntro'
-  | 'StadiumInfoSettingVipUploadContactCustomer'
   | 'StadiumPublicity'
   | 'StadiumPublicityDetail'
   | 'StadiumRankingPage'
@@ -84,7 +76,8 @@ export type ComingName =
   | 'TodayPlayBill'
   | 'TodayVipCardPayBill'
   | 'VideoAgreePage'
-  | 'VideoPage';
+  | 'VideoPage'
+  | 'WechatStadiumManageMarket';
 
 /** Staff are refused these already. The key moves to the screen's line in its route map. */
 export const comingKeys: { [Name in ComingName]?: string } = {

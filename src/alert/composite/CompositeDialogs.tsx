@@ -72,14 +72,14 @@ export const CompositeDialogs = {
     return CompositeDialogs.tapContactCustomerService(mobile, config, alert || rootStore.alert, onOpenCall);
   },
 
-  /** `callback` starts the import again. */
+  /** `callback` starts the import again; `details` say what was wrong. */
   tapContactCustomerServiceForUploadVip(
-    { mobile = '', callback }: SaveOptions & { callback?: () => unknown },
+    { mobile = '', callback, details }: SaveOptions & { callback?: () => unknown; details?: ReactNode },
     _config: object = {},
     alert: AlertStore = rootStore.alert,
   ) {
     return openCard(mobile, alert, (phone, { ImportFailedServiceCard }) => ({
-      title: <ImportFailedServiceCard phone={phone} />,
+      title: <ImportFailedServiceCard {...{ phone, details }} />,
       width,
       footerVisible: true,
       cancelText: '返回',

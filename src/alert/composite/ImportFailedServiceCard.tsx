@@ -1,11 +1,12 @@
 import { Column, SizedBox } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { styles } from 'kovan-style/style';
+import type { ReactNode } from 'react';
 import { HotLine } from './HotLine';
 import { ServiceQr } from './ServiceQr';
 
 /** What to do when the list of members couldn't be read. */
-export const ImportFailedServiceCard = ({ phone }: { phone: string }) => (
+export const ImportFailedServiceCard = ({ phone, details }: { phone: string; details?: ReactNode }) => (
   <Column color="white" centerH>
     <SizedBox height={60} />
     <Text bold size={36} lineHeight={54} color="black">
@@ -15,13 +16,14 @@ export const ImportFailedServiceCard = ({ phone }: { phone: string }) => (
       您的文件版本或文件内容格式不符
     </Text>
     <SizedBox height={36} />
+    {details}
     <Column style={styles.plr32}>
       <Text size={28} lineHeight={42} color="black">
         您可重新上传文件或扫码识别图中二维码让平台客服帮您导入数据。
       </Text>
     </Column>
     <SizedBox height={36} />
-    <ServiceQr size={550} />
+    <ServiceQr size={details ? 300 : 550} />
     <SizedBox height={24} />
     <Text size={28} color="black">
       识别二维码加客服微信

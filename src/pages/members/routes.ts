@@ -1,4 +1,5 @@
 import { page } from '@/components/page';
+import { batchRoutes } from './import/routes';
 
 export const memberRoutes = {
   BlockVipPick: page(() => import('./BlockVipPickPage'), '选择会员卡', { step: true, light: true }),
@@ -7,6 +8,7 @@ export const memberRoutes = {
   // Members
 
   // Several members at once
+  ...batchRoutes,
 
   // The kinds of card
 

@@ -51,6 +51,8 @@ export interface ImportRow extends MemberFields {
   has_vip_card: number;
 }
 
+export type ContactRow = Omit<MemberFields, 'id'>;
+
 export interface MemberPage {
   data?: VenueMember[] | null;
   total?: number;
@@ -62,13 +64,8 @@ export interface PhotoSet {
   picurl?: string;
 }
 
-const importing = (query: string) =>
-  post(
-    `stadium-vip/batch-add-info?${query}`,
-    (stadium_vip: ImportRow[]) => ({ stadium_vip }),
-    jsonBody,
-    true,
-  );
+const importing = <Row>(query: string) =>
+  post(`stadium-vip/batch-add-info?${query}`, (stadium_vip: Row[]) => ({ stadium_vip }), jsonBody, true);
 
 export const memberService = {
   getMembers: get('stadium-vip/list-info', {
@@ -87,8 +84,8 @@ export const memberService = {
   /** Ends a step of the venue's application: `status` 1 says that there are such people, 2 that there are none. */
   postSureAdd: post('stadium-vip/sure-add-info', { stadium_id: 0, status: 0, user_type: memberType }),
   /** Answers a summary to show. */
-  postContacts: importing('is_contact=1').gives<string | null>(),
-  postSheetRows: importing('is_contact=1&with_card=0'),
+  postContacts: importing<ContactRow>('is_contact=1').gives<string | null>(),
+  postSheetRows: importing<ImportRow>('is_contact=1&with_card=0'),
 
   /** Photographs of the venue's paper list. */
   getPhotos: get('uploadpicmember/list', ofVenue).gives<{ data?: PhotoSet[] | null } | null>(),

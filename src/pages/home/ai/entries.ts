@@ -4,6 +4,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { type Entry, enter } from '@/components/entry';
+import { phoneBookQuestion } from '@/components/phoneBookQuestion';
 import { timers } from '@/stores/core/timers';
 import { receiveSetting } from './settle/actions';
 
@@ -23,18 +24,12 @@ function openQRCode(to: RouteName) {
   rootStore.nav.navigate(to, { item: { title, id: 1, thumb_url: url, url }, title });
 }
 
-/** Says what the phone book is wanted for before the system asks. */
 async function openPhoneBook(to: RouteName) {
   const { nav } = rootStore;
   const { contact } = permissionHelper;
   if (!nav.exists(to)) return;
   if (await contact.check()) return nav.navigate(to);
-  const agrees = await confirm({
-    title: '“Kovan运动”想访问您的通讯录',
-    contentText: '方便您一键添加用户',
-    cancelText: '不允许',
-    confirmText: '好',
-  });
+  const agrees = await confirm(phoneBookQuestion);
   if (agrees && (await contact.request())) nav.navigate(to, { first: true });
 }
 

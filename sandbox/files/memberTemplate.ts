@@ -1,0 +1,20 @@
+import { sheetHeader } from '../../src/stores/members/memberSheet';
+
+/** A workbook with these rows on its only sheet. A cell is a value, or a record as the writer takes it. */
+export async function workbook(rows: unknown[][], bookType: 'xls' | 'xlsx' = 'xlsx') {
+  const { utils, write } = await import('@e965/xlsx');
+  const book = utils.book_new(utils.aoa_to_sheet(rows), '会员');
+  return new Uint8Array(write(book, { bookType, type: 'array' }));
+}
+
+const rows = [
+  ['会员导入模版：从第3行起每行一位会员，请替换下面的示例，不要修改第2行'],
+  sheetHeader,
+  ['周敏', 13700030001, '周二晚常客'],
+  ['郑凯', '13700030002'],
+  ['钱教练', '137 0003 0003', '青少年班'],
+];
+
+/** It can be imported as it is. */
+export const memberTemplate = async () =>
+  new Response(await workbook(rows, 'xls'), { headers: { 'Content-Type': 'application/vnd.ms-excel' } });

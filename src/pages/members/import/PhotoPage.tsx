@@ -1,0 +1,49 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Text } from 'kovan-component/text';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { toastInfo } from 'kovan-state/toast';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { CardPage, Group } from '@/components/FormPage';
+import { PictureSection } from '@/components/upload/PictureSection';
+import { UploadImages } from '@/components/upload/UploadImages';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { memberService } from '@/stores/members/memberService';
+
+const requirements = (
+  <Text size={28} color="brandText">
+    查看要求
+  </Text>
+);
+
+/** Photographs of the venue's paper list, for the platform to type in. */
+export default observer(function PhotoPage({ navigation }: ScreenProps) {
+  const { alert, stadiumCMember } = rootStore;
+  const [changed, setChanged] = useState<string[]>();
+  const paths = changed ?? stadiumCMember.photo_list[0]?.picurl?.split(',').filter(Boolean) ?? [];
+  const leave = useLeaveQuestion(navigation, () => changed !== undefined);
+  // A link opens it without the member list, which loads them.
+  useEffect(() => void (stadiumCMember.photo_list.length || stadiumCMember.fetchPhotoList()), []);
+
+  async function submit() {
+    if (!paths.length) return toastInfo('请先上传图片');
+    const send = () =>
+      inScope(memberService.postPhotos({ picurl: paths.join(), stadium_id: currentScope().venue }));
+    await alert.fetchWith('StadiumInfoSettingVipPhoto.submit', send).catch(stadiumCMember.rejectWith);
+    stadiumCMember.fetchPhotoList();
+    leave();
+  }
+  const busy = alert.loading('StadiumInfoSettingVipPhoto.submit');
+  return (
+    <CardPage bottomBar={<BottomBar text="确定" busy={busy} onPress={() => quietly(submit())} />}>
+      <Group>
+        <PictureSection title="会员信息拍照上传" action={requirements}>
+          <UploadImages revert size={202} data={paths} onChange={setChanged} />
+        </PictureSection>
+      </Group>
+    </CardPage>
+  );
+});

@@ -1,0 +1,41 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Box } from 'kovan-component/Box';
+import { Text } from 'kovan-component/text';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
+import { useEffect, useState } from 'react';
+import { CustomerServiceCard } from '@/components/CustomerServiceCard';
+import { CardPage } from '@/components/FormPage';
+import { useReturn } from '@/components/web/useReturn';
+import { actionOf } from '@/components/web/WebScreen';
+
+const askForPhone = () => quietly(rootStore.config.fetchBusinessServicePhone(true));
+
+/** The platform imports the members. `callback` runs when the manager has gone back. */
+export default function ServicePage(screen: ScreenProps<{ callback: unknown }>) {
+  const [phone, setPhone] = useState(rootStore.config.businessServicePhone);
+  useReturn(screen.navigation, screen.route, actionOf(getParam(screen, 'callback')));
+  useEffect(() => void askForPhone().then((fresh) => fresh && setPhone(fresh)), []);
+
+  async function call() {
+    const number = phone || (await askForPhone());
+    if (!number) return;
+    setPhone(number);
+    await rootStore.alert.callMobile(number);
+  }
+  return (
+    <CardPage bottomBar={<BottomBar text="拨打客服专线" onPress={call} />}>
+      <Text size={32} lineHeight={48} color="white" style={[styles.plr48, styles.ptb16]}>
+        扫码识别图中二维码添加平台客服微信，平台客服即可帮您导入数据。
+      </Text>
+      <Box centerH>
+        <Box borderRadius={16} overflow="hidden">
+          <CustomerServiceCard isNewQrcode mobile={phone} color="white" />
+        </Box>
+      </Box>
+    </CardPage>
+  );
+}

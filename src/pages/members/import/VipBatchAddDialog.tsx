@@ -1,0 +1,86 @@
+import { ask } from 'kovan-component/ask';
+import { clipboard } from 'kovan-platform/clipboard';
+import { permissionHelper } from 'kovan-state/permissionHelper';
+import { rootStore } from 'kovan-state/rootStore';
+import type { RouteName } from 'kovan-state/routes';
+import { toastSuccess } from 'kovan-state/toast';
+import { settings } from 'kovan-util/settings';
+import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
+import { phoneBookQuestion } from '@/components/phoneBookQuestion';
+import { BatchWays, type Ways } from './BatchWays';
+import { FailureHelp } from './FailureHelp';
+import { exampleLink, templateLink } from './links';
+import { RowErrors } from './RowErrors';
+import { readMembers, sendSheet } from './sheetFile';
+
+interface MemberList {
+  refresh(): unknown;
+}
+
+async function offerTemplate() {
+  const { alertRepeat } = rootStore;
+  const link = templateLink();
+  const title = '请在网页打开以下链接下载Excel模版';
+  if (!(await alertRepeat.tapConfirmBase({ title, contentText: link, confirmText: '复制链接' }))) return;
+  await clipboard.copy(link).then(() => toastSuccess('复制成功'), alertRepeat.rejectWith);
+}
+
+function waysOf(list: MemberList, close: () => void): Ways {
+  const { alertOther, alertRepeat, config, nav } = rootStore;
+  const again = () => VipBatchAddDialog.show(list);
+  const open = (route: RouteName, params?: object) => {
+    close();
+    nav.navigate(route, params);
+  };
+  return {
+    close,
+    template: offerTemplate,
+    example: () => open('Web', { title: '操作示例', url: exampleLink() }),
+    service: () => open('StadiumInfoSettingVipUploadContactCustomer', { callback: again }),
+
+    async sheet() {
+      const sheet = await readMembers();
+      if (!sheet) return;
+      const { members: memberList, faultyRows } = sheet;
+      if (memberList.length && !faultyRows) return open('StadiumInfoSettingVipMultiAdd', { memberList });
+      close();
+      const details = faultyRows ? <RowErrors {...sheet} /> : undefined;
+      // With a number at hand the dialog needs no network.
+      const mobile = config.businessServicePhone || settings.businessServicePhone;
+      CompositeDialogs.tapContactCustomerServiceForUploadVip(
+        { mobile, details, callback: again },
+        {},
+        alertOther,
+      );
+    },
+
+    async phoneBook() {
+      const { contact } = permissionHelper;
+      const refresh = () => list.refresh();
+      if (await contact.check()) return open('StadiumInfoSettingVipAddFromContact', { refresh });
+      if (!(await alertRepeat.tapConfirmBase(phoneBookQuestion))) return;
+      open('StadiumInfoSettingVipAddFromContact', { refresh, first: true });
+      await contact.request();
+    },
+
+    async help() {
+      const uploads = await alertRepeat.tapConfirmBase({
+        title: <FailureHelp />,
+        cancelText: '逐个添加用户',
+        confirmText: '上传',
+        // The back key only closes it.
+        backWithCancel: false,
+        onHardwareBackPress: () => Boolean(alertRepeat.hide()),
+        onOutside: () => alertRepeat.hide(),
+        cancelCallback: () => open('StadiumInfoSettingVipAdd'),
+      });
+      if (uploads && (await sendSheet())) close();
+    },
+  };
+}
+
+/** The ways to add many members at once, over the member list. */
+export const VipBatchAddDialog = {
+  show: (list: MemberList): Promise<unknown> =>
+    ask((answer) => <BatchWays {...waysOf(list, () => answer())} />),
+};

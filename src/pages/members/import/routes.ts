@@ -1,0 +1,31 @@
+import type { HeaderOptions } from '@/components/header';
+import { type Load, page } from '@/components/page';
+
+const memberPage = (load: Load, title: string, header?: HeaderOptions) =>
+  page(load, title, { guard: true, label: `会员管理 - ${title}`, header });
+
+const fromContact = () => import('./FromContactPage');
+const noWayBack = { gesturesEnabled: false, headerLeft: null };
+
+/** Adding several members at once, and the end of a message to several. */
+export const batchRoutes = {
+  StadiumInfoSettingVipAddFromContact: memberPage(fromContact, '从通讯录添加'),
+  StadiumInfoSettingVipAddFromContactWhile: memberPage(fromContact, '从通讯录添加'),
+  StadiumInfoSettingVipUploadContactCustomer: memberPage(() => import('./ServicePage'), '平台客服导入', {
+    gesturesEnabled: false,
+  }),
+  StadiumInfoSettingVipPhoto: memberPage(() => import('./PhotoPage'), '拍照上传'),
+  StadiumInfoSettingVipExample: memberPage(() => import('./ExamplePage'), '操作示例'),
+
+  StadiumInfoSettingVipPushSucceed: memberPage(() => import('../push/PushSucceedPage'), '球友精准营销'),
+  StadiumInfoSettingVipPushSucceedGuide: memberPage(
+    () => import('../push/PushGuidePage'),
+    '球友精准营销',
+    noWayBack,
+  ),
+  StadiumInfoSettingVipPushSucceedGuideIntro: memberPage(
+    () => import('../push/PushGuideDonePage'),
+    '球友精准营销',
+    noWayBack,
+  ),
+};
