@@ -15,6 +15,7 @@ import { homeRoutes } from '@/pages/home/routes';
 import { memberRoutes } from '@/pages/members/routes';
 import { noticeRoutes } from '@/pages/messages/routes';
 import { billRoutes } from '@/pages/orders/routes';
+import { turnoverRoutes } from '@/pages/orders/turnover/routes';
 import { usersRoutes } from '@/pages/staff/routes';
 import { stadiumManageRoutes } from '@/pages/venue/routes';
 import type { startRoutes } from './startRoutes';
@@ -29,6 +30,7 @@ const all = {
   ...bookingRoutes,
   ...stadiumBlockBookingRoutes,
   ...billRoutes,
+  ...turnoverRoutes,
   ...memberRoutes,
   ...feedbackRoutes,
   ...noticeRoutes,

@@ -5,6 +5,7 @@
 export type ComingName =
   | 'AccountTobeSettledAI'
   | 'AccountTobeSettledNew'
+  | 'ActualReceiveList'
   | 'AIDeviceControlRecord'
   | 'AIGroundLight'
   | 'AIOpenCloseGround'
@@ -71,10 +72,6 @@ export type ComingName =
   | 'SubAccountCooperateEdit'
   | 'SupervisorList'
   | 'TemplatePickPage'
-  | 'TodayIncome'
-  | 'TodayManualBill'
-  | 'TodayPlayBill'
-  | 'TodayVipCardPayBill'
   | 'VideoAgreePage'
   | 'VideoPage'
   | 'WechatStadiumManageMarket';

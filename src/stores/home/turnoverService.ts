@@ -9,7 +9,25 @@ interface Period {
   to?: string;
 }
 
+/** The figures of a month by its days, "YYYY-MM-DD". */
+export type DayFigures = Record<string, Record<string, unknown> | null>;
+
+const daysOf = (path: string, keys: object) =>
+  get(path, {
+    page: 1,
+    page_size: 40,
+    stadium_id: 0,
+    month: '',
+    bill_status: 1,
+    ...keys,
+  }).gives<DayFigures | null>();
+
+const byCard = { channel_code: ['stadium_balance'] };
+
 export const turnoverService = {
+  getManualMonth: daysOf('turnover/dealby2month', { deal_by: 2 }),
+  getPlayMonth: daysOf('turnover/same-day-play-month', byCard),
+  getCardPayMonth: daysOf('turnover/month', byCard),
   getTurnoverFromTo: get('turnover/from-to', ({ stadium_id, from, to }: Period) => ({
     ...ofVenue(stadium_id),
     time_from: from || `${today()} 00:00:00`,

@@ -1,11 +1,14 @@
-import type { RouteName } from 'kovan-state/routes';
 import type { HeaderOptions } from '@/components/header';
 import { headerPart } from '@/components/page';
+import type { ParamsOf } from './ListButton';
 
 const ListButton = headerPart(() => import('./ListButton'));
 
-/** The header of a present figure, with the way to its earlier days or months. */
-export const withList = (to: RouteName): HeaderOptions => ({
+/**
+ * The header of a present figure, with the way to its earlier days or months. `to` is a route's name, which a
+ * route map can't ask for as a type: the names are made of the maps.
+ */
+export const withList = (to: string, paramsOf?: ParamsOf): HeaderOptions => ({
   fixedTitle: true,
-  right: <ListButton to={to} />,
+  right: <ListButton {...{ to, paramsOf }} />,
 });

@@ -1,0 +1,90 @@
+import { SafeView } from 'kovan-component/SafeView';
+import { Empty } from 'kovan-component/states';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { DrillDownScreen } from './DrillDownScreen';
+import type { DayRow } from './days';
+import { figureOf, kinds, type TurnoverKind, wholeOf } from './kinds';
+import { PagedBillList } from './PagedBillList';
+
+const isAiFor = ({ tellsAi }: TurnoverKind) => Boolean(tellsAi && rootStore.ai.isAi);
+
+/** Today's figure, as the home has it. */
+const dayPage = (kind: TurnoverKind, onOpen?: () => unknown) =>
+  observer(() => {
+    const { home, dateStadium } = rootStore;
+    const record = home.known(kind.figures);
+    const { date } = dateStadium.today;
+    useEffect(() => void onOpen?.(), []);
+    // After a link, or after midnight, nobody has asked for them yet.
+    useEffect(() => {
+      if (!record) home.fetchStatistics();
+    }, [record]);
+
+    const whole =
+      record &&
+      wholeOf(
+        record,
+        kind.total,
+        kind.parts.map(({ today }) => today),
+      );
+    return (
+      <DrillDownScreen
+        fen={whole?.fen}
+        count={whole?.count}
+        failure={home.failureOf('-ai')}
+        onReload={() => home.fetchStatistics()}
+        tabs={kind.parts.map(({ label, list, today }) => ({
+          label,
+          ...(record && figureOf(record, today)),
+          body: <PagedBillList {...{ list, date }} isAi={isAiFor(kind)} />,
+        }))}
+      />
+    );
+  });
+
+/** The same for the day whose row in the month list was pressed. */
+const datePage = (kind: TurnoverKind, onOpen?: () => unknown) =>
+  observer((screen: ScreenProps<{ income: DayRow }>) => {
+    const income = getParam(screen, 'income');
+    useEffect(() => void onOpen?.(), []);
+    if (!income?.d)
+      return (
+        <SafeView>
+          <Empty text="暂无资料" />
+        </SafeView>
+      );
+
+    const { d: date } = income;
+    const lists = { date, isAi: isAiFor(kind) };
+    const tabs = kind.parts.map(({ label, list, past }) => ({
+      label,
+      ...figureOf(income, past),
+      body: <PagedBillList list={list} {...lists} />,
+    }));
+    return (
+      <DrillDownScreen
+        dateLine={{ date, custom: true }}
+        {...figureOf(income, ['total_fee', 'total_count'])}
+        tabs={kind.pastList ? undefined : tabs}
+      >
+        {kind.pastList && <PagedBillList list={kind.pastList} {...lists} />}
+      </DrillDownScreen>
+    );
+  });
+
+const refreshMonthIncome = () => rootStore.home.fetchAICurrentMonthIncome();
+
+export const dayPages = {
+  TodayIncome: dayPage(kinds.received),
+  TodayIncomeWithDate: datePage(kinds.received),
+  TodayManualBill: dayPage(kinds.manual, refreshMonthIncome),
+  TodayManualBillWithDate: datePage(kinds.manual, refreshMonthIncome),
+  TodayPlayBill: dayPage(kinds.play),
+  TodayPlayBillWithDate: datePage(kinds.play),
+  TodayVipCardPayBill: dayPage(kinds.card),
+  TodayVipCardPayBillWithDate: datePage(kinds.card, refreshMonthIncome),
+};

@@ -1,0 +1,52 @@
+import type { ScreenProps } from 'kovan-state/navigator';
+import type { RouteName } from 'kovan-state/routes';
+import { currentScope } from 'kovan-state/scope';
+import type { ComponentType } from 'react';
+import { turnoverService } from '@/stores/home/turnoverService';
+import { dayRows } from './days';
+import { type Fields, kinds, type TurnoverKind } from './kinds';
+import { PeriodList } from './PeriodList';
+
+interface MonthList {
+  request: typeof turnoverService.getManualMonth;
+  opens: RouteName;
+  /** Where the server sums a day itself. */
+  total?: Fields;
+  loadMore?: boolean;
+}
+
+function monthList(kind: TurnoverKind, { request, opens, total, loadMore }: MonthList) {
+  const parts = kind.parts.map(({ past }) => past);
+  async function load(month: string, page: number) {
+    const { data } = await request({ page, month, stadium_id: currentScope().venue });
+    return { rows: dayRows(data, parts, total) };
+  }
+  return ({ navigation }: ScreenProps) => (
+    <PeriodList
+      unit="month"
+      {...{ load, loadMore }}
+      dateOf={({ d }) => d}
+      onOpen={(income) => navigation.navigate(opens, { income })}
+    />
+  );
+}
+
+export const monthLists: Record<
+  'ManualBillList' | 'TodayPlayBillList' | 'VipCardPayBillList',
+  ComponentType<ScreenProps>
+> = {
+  ManualBillList: monthList(kinds.manual, {
+    request: turnoverService.getManualMonth,
+    opens: 'TodayManualBillWithDate',
+    loadMore: true,
+  }),
+  TodayPlayBillList: monthList(kinds.play, {
+    request: turnoverService.getPlayMonth,
+    opens: 'TodayPlayBillWithDate',
+    total: kinds.play.total,
+  }),
+  VipCardPayBillList: monthList(kinds.card, {
+    request: turnoverService.getCardPayMonth,
+    opens: 'TodayVipCardPayBillWithDate',
+  }),
+};
