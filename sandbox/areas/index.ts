@@ -14,6 +14,7 @@ import { members } from './members';
 import { heldCards } from './members/cards';
 import { memberImport } from './members/import';
 import { cardKinds } from './members/kinds';
+import { persons } from './members/persons';
 import { messageCentre } from './messages/centre';
 import { pushRoutes } from './messages/push';
 import { orders } from './orders';
@@ -50,6 +51,7 @@ export const routes: Routes = {
   ...heldCards,
   ...playerRoutes,
   ...memberImport,
+  ...persons,
   ...agreements,
   ...storage,
   ...application,

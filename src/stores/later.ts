@@ -18,7 +18,6 @@ type LaterName =
   | 'settlementRecord'
   | 'stadiumInfo'
   | 'stadiumInfoGround'
-  | 'subAccount'
   | 'trade'
   | 'video'
   | 'videoSignModel';

@@ -1,0 +1,54 @@
+import { isMobile } from 'kovan-util/phone';
+import { type Call, need, type Routes, refuse } from '../../types';
+import { part } from '../../world';
+import { venueOf } from '../venue';
+import { members } from '.';
+
+type StaffRow = Record<string, any>;
+
+const staffRows = part((): StaffRow[] => []);
+
+function staffOf(call: Call): StaffRow {
+  const row = staffRows(call.world).find(({ id }) => id === Number(call.params.id)) ?? refuse('员工不存在');
+  venueOf({ ...call, params: row });
+  return row;
+}
+
+function fieldsOf({ params }: Call) {
+  need(params, 'name', 'member_type');
+  const { name, sex, birthday, avatar, position, description } = params;
+  const given = Object.entries({ name, sex, birthday, avatar, position, description });
+  return {
+    ...Object.fromEntries(given.filter(([, value]) => value !== undefined)),
+    member_type: Number(params.member_type),
+  };
+}
+
+/** The short form of a member is saved as the full one is. */
+const asMember = (path: string) => (call: Call) =>
+  members[path]({ ...call, params: { ...call.params, vip_name: call.params.name, user_type: 1 } });
+
+/** Single records of members and staff. */
+export const persons: Routes = {
+  'POST stadium-vip/add': asMember('POST stadium-vip/add-info'),
+  'POST stadium-vip/update': asMember('POST stadium-vip/update-info'),
+
+  'POST stadium-member/add': (call) => {
+    const { world, params } = call;
+    if (!isMobile(params.mobile)) refuse('手机号格式错误');
+    const row = {
+      ...fieldsOf(call),
+      id: world.nextId(),
+      stadium_id: venueOf(call).id,
+      mobile: params.mobile,
+    };
+    staffRows(world).push(row);
+    return row;
+  },
+  'POST stadium-member/update': (call) => Object.assign(staffOf(call), fieldsOf(call)),
+  'GET stadium-member/info': staffOf,
+  'POST stadium-member/del': (call) => {
+    const rows = staffRows(call.world);
+    rows.splice(rows.indexOf(staffOf(call)), 1);
+  },
+};

@@ -1,0 +1,62 @@
+import { hasRoute } from 'kovan-state/routes';
+import { AccountEditor, accountRules } from './AccountEditor';
+import { personService } from './personService';
+import { hiddenDialogs, type SubAccountDialogs } from './subAccountDialogs';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    subAccount: SubAccountStore & SubAccountDialogs;
+  }
+}
+
+const blankForm = {
+  id: 0,
+  stadium_id: 0,
+  member_type: 0,
+  name: '',
+  mobile: '',
+  password: '',
+  confirm_password: '',
+};
+
+type LoginForm = typeof blankForm;
+
+/** Opens where the app has such a screen. */
+const editRoute: string = 'SubAccountEdit';
+
+/** Edits one login of the venue's staff. */
+export class SubAccountStore extends AccountEditor<LoginForm> {
+  protected override readonly savingText = '正在保存中';
+  protected readonly rules = accountRules<LoginForm>(({ id }) => !id);
+  protected readonly requests = {
+    add: personService.postSubAccountStadiumMemberAdd,
+    update: personService.postSubAccountStadiumMemberUpdate,
+    remove: ({ id }: LoginForm) => personService.postStadiumStaffDelete(id),
+  };
+
+  constructor() {
+    super(blankForm);
+  }
+
+  setData(fields: Partial<LoginForm>) {
+    this.data = { ...this.data, ...fields };
+  }
+
+  refreshWithTimeout() {
+    setTimeout(this.refresh, 300);
+  }
+
+  fetchInfo(id: number) {
+    const ask = () => personService.getSubAccountStadiumMemberInfo(id);
+    return this.load(ask, (login) => {
+      this.setData({ ...login, password: '' });
+      if (hasRoute(editRoute)) this.rootStore.nav.navigate(editRoute);
+    });
+  }
+
+  override resetUser() {
+    super.resetUser();
+    Object.assign(this, hiddenDialogs);
+    this.ref = null;
+  }
+}
