@@ -131,7 +131,12 @@ const validity = (end: string) => (end < '2000' ? '永久有效' : `至${dayjs(e
 function addToCard(world: World, id: number, fen: number) {
   const card = cardOf(world, id);
   if (card && fen)
-    moveMoney(world, card, fen, fen < 0 ? { type: 1, remark: '包场' } : { type: 3, remark: '取消包场' });
+    moveMoney(
+      world,
+      card,
+      fen,
+      fen < 0 ? { type: 1, remark: '包场', is_block: 1 } : { type: 3, remark: '取消包场' },
+    );
 }
 
 /** Cancels the orders that haven't begun, and answers what they cost. */

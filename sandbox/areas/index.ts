@@ -19,6 +19,7 @@ import { messageCentre } from './messages/centre';
 import { pushRoutes } from './messages/push';
 import { orders } from './orders';
 import { settlements } from './orders/settlements';
+import { turnover } from './orders/turnover';
 import { payments } from './payments';
 import { people } from './people';
 import { playerRoutes } from './players';
@@ -64,6 +65,7 @@ export const routes: Routes = {
   ...blocks,
   ...orders,
   ...settlements,
+  ...turnover,
   ...finance,
   ...payments,
   ...share,

@@ -117,6 +117,9 @@ export function newOrder(world: World, { grounds, player, ...more }: Booked & Te
     deal_by: settle_type === 4 ? 2 : 1,
     paid_time: channel_code === 'un_pay' ? '' : created_time,
     channel_name: channels[channel_code],
+    fee: cost,
+    // What went through the platform.
+    money: ['wechat_app', 'balance'].includes(channel_code) ? cost : 0,
     settle: settledOf(cost),
     add_earning: settledOf(cost),
     user_id: player.id,
@@ -179,6 +182,35 @@ function ordersOfDay(world: World, venue: VenueSeed, offset: number): OrderSeed[
   });
 }
 
+/** What only the days that are over have, each at an hour that the usual orders leave free. */
+const rare = [
+  { hour: 15, hours: 1, settle_type: 4, channel_code: 'wechat_app' },
+  { hour: 16, hours: 2, settle_type: 1, channel_code: 'wechat_app', deal_by: 3, needsAI: true },
+  { hour: 7, hours: 2, settle_type: 2, channel_code: 'wechat_app', needsAI: true },
+];
+
+const [recentDays, earlierDays] = [21, 130];
+
+/** A few more orders a day, back to when the venue went online or four months: enough to try other months. */
+function pastOrders(world: World, venue: VenueSeed): OrderSeed[] {
+  const grounds = world.grounds.filter(({ stadium_id }) => stadium_id === venue.id);
+  if (!grounds.length) return [];
+  const isAI = Boolean(venue.online_status & 8);
+  return Array.from({ length: earlierDays }, (_, index) => index + 1).flatMap((age) => {
+    const day = now().startOf('day').subtract(age, 'day');
+    if (stamp(day.subtract(1, 'day')) < venue.order_online_time) return [];
+    const { needsAI, ...special } = rare[age % rare.length]!;
+    const kinds = [
+      ...(age > recentDays ? [usual[age % usual.length]!] : []),
+      ...(isAI || !needsAI ? [special] : []),
+    ];
+    const [ground, player] = [grounds[age % grounds.length]!, players[age % players.length]!];
+    return kinds.map(({ hour, ...more }) =>
+      order(world, { grounds: [ground], from: day.hour(hour), player, ...more }),
+    );
+  });
+}
+
 export const groundsOfBlock = (world: World, { stadium_id, grounds }: BlockTerms) =>
   world.grounds.filter((ground) => ground.stadium_id === stadium_id && grounds.includes(ground.id));
 
@@ -219,8 +251,11 @@ const ordersOfBlocks = (world: World) =>
 export const ordersOf = part((world): OrderSeed[] =>
   world.venues
     .flatMap((venue) =>
-      Array.from({ length: 28 }, (_, index) => ordersOfDay(world, venue, index - 21)).flat(),
+      Array.from({ length: 28 }, (_, index) => ordersOfDay(world, venue, index - recentDays)).flat(),
     )
-    .concat(ordersOfBlocks(world))
+    .concat(
+      ordersOfBlocks(world),
+      world.venues.flatMap((venue) => pastOrders(world, venue)),
+    )
     .sort((one, other) => other.created_time.localeCompare(one.created_time)),
 );

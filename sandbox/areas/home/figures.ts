@@ -2,7 +2,21 @@ import { dayjs, now, today } from 'kovan-util/clock';
 import { type OrderSeed, ordersOf } from '../../data/orders';
 import { stamp } from '../../replies';
 import type { Call } from '../../types';
-import { stageOf, totalsOf } from '../orders';
+import { totalsOf } from '../orders';
+import {
+  madeIn,
+  manual,
+  named,
+  online,
+  paidByCard,
+  played,
+  playedIn,
+  received,
+  salesIn,
+  spanOf,
+  tally,
+  together,
+} from '../orders/turnover';
 import { isAI, venueOf } from '../venue';
 
 const ofVenue = (call: Call) => {
@@ -11,10 +25,6 @@ const ofVenue = (call: Call) => {
 };
 
 const isValid = ({ bill_status }: OrderSeed) => bill_status === 1;
-const isManual = ({ settle_type }: OrderSeed) => settle_type === 4;
-const isByCard = ({ channel_code }: OrderSeed) => channel_code === 'stadium_balance';
-const isOutside = ({ channel_code }: OrderSeed) => channel_code === 'off_line';
-const isUnpaid = ({ paid_time }: OrderSeed) => !paid_time;
 
 const madeOn = (orders: OrderSeed[], date: string) =>
   orders.filter(({ created_time }) => created_time.startsWith(date));
@@ -22,58 +32,34 @@ const playedOn = (orders: OrderSeed[], date: string) =>
   orders.filter((order) => isValid(order) && order.valid_time_start.startsWith(date));
 const thisMonth = () => now().format('YYYY-MM');
 
-/** What was received for an order, which staff may have entered; its price while it is unpaid. */
-const amountOf = (order: OrderSeed): number => (isUnpaid(order) ? order.cost : (order.money ?? order.cost));
-
-/** Amount and number of some orders under the names that a reply has for them. */
-const figures = (orders: OrderSeed[], amount: string, count: string) => {
-  return { [amount]: orders.reduce((sum, order) => sum + amountOf(order), 0), [count]: orders.length };
-};
-
-/** Orders that staff have added, by how they were paid. */
-const manualFigures = (orders: OrderSeed[]) => {
-  const manual = orders.filter(isManual);
-  const paid = manual.filter((order) => !isUnpaid(order));
-  return {
-    ...figures(manual.filter(isUnpaid), 'manual_unpaid', 'manual_unpaid_count'),
-    ...figures(paid.filter(isOutside), 'manual_paid', 'manual_paid_count'),
-    ...figures(
-      paid.filter((order) => !isOutside(order)),
-      'manual_paid_kovan',
-      'manual_paid_kovan_count',
-    ),
-  };
-};
+const manualFigures = ({ unpaid, paid, outside }: ReturnType<typeof manual>) => ({
+  ...named(together(unpaid, paid, outside), 'manual_total_fee', 'manual_total_count'),
+  ...named(unpaid, 'manual_unpaid', 'manual_unpaid_count'),
+  ...named(outside, 'manual_paid', 'manual_paid_count'),
+  ...named(paid, 'manual_paid_kovan', 'manual_paid_kovan_count'),
+});
 
 export function todayBill(call: Call) {
-  const orders = madeOn(ofVenue(call), today()).filter(isValid);
-  const byPlayers = orders.filter((order) => !isManual(order) && !isByCard(order));
-  const sales = { recharge_total: 50000, recharge_count: 1 };
-  const { total_cost, total_counts } = totalsOf(byPlayers);
+  const day = spanOf('day');
+  const { bills, sales } = received(call, day);
+  const card = paidByCard(call, day);
   return {
-    turnover_total: total_cost + sales.recharge_total,
-    turnover_count: total_counts + sales.recharge_count,
-    ...sales,
-    ...figures(byPlayers, 'bill_total', 'bill_count'),
-    ...figures(orders.filter(isByCard), 'bill_card_total', 'card_bill_count'),
-    ...manualFigures(orders),
-    player_count: new Set(orders.map(({ user_mobile }) => user_mobile)).size,
+    ...named(together(bills, sales), 'turnover_total', 'turnover_count'),
+    ...named(bills, 'bill_total', 'bill_count'),
+    ...named(sales, 'recharge_total', 'recharge_count'),
+    ...named(together(card.bills, card.purchases), 'bill_card_total', 'card_bill_count'),
+    ...named(card.bills, 'vip_bill_money', 'vip_bill_count'),
+    ...named(card.purchases, 'vip_consume_money', 'vip_consume_count'),
+    ...manualFigures(manual(call, day)),
+    player_count: new Set(madeIn(call, day).map(({ user_mobile }) => user_mobile)).size,
   };
 }
 
 export function todayPlay(call: Call) {
-  const orders = playedOn(ofVenue(call), today());
-  const at = (stage: number) => orders.filter((order) => stageOf(order) === stage);
-  const grounds = (some: OrderSeed[]) => some.reduce((sum, { ground_ids }) => sum + ground_ids.length, 0);
-  const [coming, playing, over] = [at(1), at(2), at(4)];
-  return {
-    ...figures(orders, 'total_fee', 'total_count'),
-    ...figures(coming, 'unstart_fee', 'unstart_count'),
-    ...figures(playing, 'playing_fee', 'playing_count'),
-    ...figures(over, 'end_fee', 'end_count'),
-    user_count: 4 * grounds(playing),
-    user_flow_count: 4 * grounds([...playing, ...over]),
-  };
+  const day = spanOf('day');
+  const people = (bill_stage: string) =>
+    4 * playedIn(call, day, { bill_stage }).flatMap(({ ground_ids }) => ground_ids).length;
+  return { ...played(call, day), user_count: people('2'), user_flow_count: people('2,4') };
 }
 
 /** What the venue earned this month in hours that would have stayed empty. */
@@ -107,14 +93,12 @@ export function bills(call: Call) {
 }
 
 export function settlement(call: Call) {
-  const orders = ofVenue(call).filter(
-    (order) => isValid(order) && !isManual(order) && order.valid_time_start.startsWith(thisMonth()),
-  );
-  const isOver = (order: OrderSeed) => stageOf(order) === 4;
+  const month = spanOf('month');
+  const credited = (bill_stage: string) => tally(playedIn(call, month, { ...online, bill_stage }), 'settle');
   return {
     method: isAI(call) ? -2 : 0,
-    money: totalsOf(orders.filter(isOver)).total_settle,
-    settled_money: totalsOf(orders.filter((order) => !isOver(order))).total_settle,
+    money: together(credited('4'), tally(salesIn(call, month), 'fee')).fen,
+    settled_money: credited('1,2').fen,
     setting_status: 1,
     title: now().format('YYYY.MM.DD'),
   };
@@ -134,18 +118,15 @@ export function situation(call: Call) {
       ({ valid_time_start, valid_time_end }) => valid_time_start <= time && valid_time_end > time,
     );
   };
-  const received = orders.filter((order) => !isUnpaid(order));
+  const day = spanOf('day', date);
+  const byPlayers = tally(playedIn(call, day, { pay_status: 1, deal_by: 1 }), 'cost');
+  const byHand = tally(playedIn(call, day, { deal_by: 2 }), 'cost');
   return {
     graph: Object.fromEntries(Array.from({ length: 24 }, (_, hour) => [hour, taken(hour).length])),
-    ...figures(received, 'total_receive', 'total_receive_count'),
-    ...figures(received.filter(isManual), 'manual_receive', 'manual_receive_count'),
-    ...figures(
-      received.filter((order) => !isManual(order)),
-      'kovan_receive',
-      'kovan_receive_count',
-    ),
-    ...figures(orders.filter(isManual), 'manual_total_fee', 'manual_total_count'),
-    ...manualFigures(orders),
+    ...named(together(byPlayers, byHand), 'total_receive', 'total_receive_count'),
+    ...named(byHand, 'manual_receive', 'manual_receive_count'),
+    ...named(byPlayers, 'kovan_receive', 'kovan_receive_count'),
+    ...manualFigures(manual(call, day, playedIn)),
   };
 }
 

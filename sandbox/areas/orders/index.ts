@@ -7,60 +7,9 @@ import { type Call, need, type Routes, refuse } from '../../types';
 import { offerOf, periodOf } from '../booking';
 import { cardOf } from '../members/cards';
 import { venueAllowing, venueOf } from '../venue';
+import { matching, numbers, stageOf } from './matching';
 
-const list = (value: unknown): string[] =>
-  (Array.isArray(value) ? value : String(value ?? '').split(',')).map(String).filter(Boolean);
-
-export const numbers = (value: unknown) => list(value).map(Number);
-
-/** 1 not started, 2 playing, 3 cancelled, 4 over */
-export function stageOf({ bill_status, valid_time_start, valid_time_end }: OrderSeed) {
-  if (bill_status === 3) return 3;
-  if (stamp() < valid_time_start) return 1;
-  return stamp() < valid_time_end ? 2 : 4;
-}
-
-const isIn = (time: string, from?: string, to?: string) => (!from || time >= from) && (!to || time < to);
-
-const hasWord = (order: OrderSeed, word: string) =>
-  [order.username, order.vip_name, order.user_mobile, order.bill_code].some((text) => text?.includes(word));
-
-/** The orders that a list asks for. A field that is empty or 0 asks for nothing. */
-function matching(call: Call): OrderSeed[] {
-  const { id } = venueOf(call);
-  const { params } = call;
-  const kinds = numbers(params.bill_type || params.settle_type).filter(Boolean);
-  const stages = numbers(params.bill_stage || params.stage).filter(Boolean);
-  const codes = list(params.channel_code);
-  const is = (field: string, value: unknown) => !Number(params[field]) || Number(params[field]) === value;
-  return ordersOf(call.world)
-    .filter(
-      (order) =>
-        order.stadium_id === id &&
-        (!kinds.length || kinds.includes(order.settle_type)) &&
-        (!stages.length || stages.includes(stageOf(order))) &&
-        (!codes.length || codes.includes(order.channel_code)) &&
-        order.channel_code !== params.un_channel_code &&
-        is('bill_status', order.bill_status) &&
-        order.bill_status !== Number(params.un_bill_status) &&
-        is('deal_by', order.deal_by) &&
-        (Number(params.is_pay) !== 2 || order.paid_time !== '') &&
-        (!params.search_key || hasWord(order, params.search_key)) &&
-        isIn(order.created_time, params.created_time_start, params.created_time_end) &&
-        isIn(order.valid_time_start, params.valid_time_start, params.valid_time_end),
-    )
-    .sort(ordering[Number(params.order_type)] ?? (() => 0));
-}
-
-const by = (field: 'created_time' | 'valid_time_start', sign: 1 | -1) => (one: OrderSeed, other: OrderSeed) =>
-  sign * one[field].localeCompare(other[field]);
-
-const ordering: Record<number, (one: OrderSeed, other: OrderSeed) => number> = {
-  1: by('created_time', -1),
-  2: by('created_time', 1),
-  3: by('valid_time_start', -1),
-  4: by('valid_time_start', 1),
-};
+export { matching, numbers, stageOf };
 
 const sum = (orders: OrderSeed[], figure: (order: OrderSeed) => number) =>
   orders.reduce((total, order) => total + figure(order), 0);
@@ -78,7 +27,11 @@ export function billPage(orders: OrderSeed[], params: Record<string, any>) {
   if (Number(params.is_export)) return `${settings.commonBucketHost}/excel/bills.xlsx`;
   return {
     page_list: pageOf(orders, params, 12),
-    total_data: { ...totalsOf(orders), total_time: sum(orders, minutesOf) },
+    total_data: {
+      ...totalsOf(orders),
+      total_time: sum(orders, minutesOf),
+      total_money: sum(orders, ({ money }) => money),
+    },
   };
 }
 
@@ -136,8 +89,7 @@ function create(call: Call) {
     valid_time_end: end,
     created_time: stamp(),
     channel_code,
-    cost,
-    money: Number(params.realfee),
+    cost: channel_code === 'off_line' ? Number(params.realfee) : cost,
     is_talk: 0,
   });
   ordersOf(world).unshift(bill);
@@ -156,16 +108,6 @@ export const orders: Routes = {
   'GET bill/list-v2': page,
   'GET bill/list-for-settle': page,
   'GET bill/list-for-settle-history': page,
-  'GET payment/list-stadium-consume': ({ params: { from_time, to_time, ...params }, ...call }) =>
-    page({
-      ...call,
-      params: {
-        ...params,
-        valid_time_start: from_time,
-        valid_time_end: to_time,
-        channel_code: 'stadium_balance',
-      },
-    }),
   'GET turnover/summary': summary,
   'GET bill/preview-cost-by-manager': (call) => offersOf(call).cost,
   'GET bill/id-by': (call) => {
