@@ -18,7 +18,6 @@ type LaterName =
   | 'settlementRecord'
   | 'stadiumInfo'
   | 'stadiumInfoGround'
-  | 'trade'
   | 'video'
   | 'videoSignModel';
 

@@ -6,11 +6,6 @@ import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
-interface TradeType {
-  id: number;
-  label: string;
-}
-
 const styles = createStyle({
   panel: {
     position: 'absolute',
@@ -34,7 +29,7 @@ export default observer(({ style }: { style?: StyleProp<ViewStyle> }) => {
   const { trade } = rootStore;
   if (!trade) return null;
   const { isShow, hide, types, type, from, setType, conditionStyle } = trade;
-  const shown: TradeType[] = from === 1 ? types.filter(({ id }: TradeType) => id < 3) : types;
+  const shown = from === 1 ? types.filter(({ id }) => id < 3) : types;
   return (
     <Popup
       label="类型"

@@ -23,6 +23,12 @@ export interface SubmitLog {
 export type Host = 'stadium-enter-manage' | 'stadium';
 
 export const applyService = {
+  /** Succeeds when the venue may do that now; a refusal may carry a dialog. */
+  postCheckOp: post('appmodules/check-op', (path: string | string[], action: string, more: object = {}) => ({
+    path: [path].flat().join(','),
+    action,
+    ...more,
+  })),
   getStadiumInfo: get('stadium-enter-manage/info', {
     stadium_id: 0,
     init: 0,
