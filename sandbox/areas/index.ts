@@ -15,6 +15,7 @@ import { heldCards } from './members/cards';
 import { memberImport } from './members/import';
 import { cardKinds } from './members/kinds';
 import { persons } from './members/persons';
+import { trades } from './members/trades';
 import { messageCentre } from './messages/centre';
 import { pushRoutes } from './messages/push';
 import { orders } from './orders';
@@ -50,6 +51,7 @@ export const routes: Routes = {
   ...members,
   ...cardKinds,
   ...heldCards,
+  ...trades,
   ...playerRoutes,
   ...memberImport,
   ...persons,

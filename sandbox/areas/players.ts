@@ -6,6 +6,7 @@ import { ordersOf, type Player, players } from '../data/orders';
 import { pageOf, stamp } from '../replies';
 import { need, type Routes, refuse } from '../types';
 import type { World } from '../world';
+import { costsOf } from './members/trades';
 
 const member = 1;
 const ordinary = 2;
@@ -67,6 +68,7 @@ export const playerRoutes: Routes = {
   },
   'POST user/extra-info': ({ world, params }) => {
     need(params, 'user_id', 'stadium_id');
+    if (params.card_id) return costsOf(world, Number(params.card_id));
     const [venue, player] = [Number(params.stadium_id), playerOf(world, params.user_id)];
     const { play_count, bill_count, latest_bill_time } = rowOf(world, venue, player);
     const paid = ordersOf(world).filter(

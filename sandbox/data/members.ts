@@ -164,7 +164,7 @@ export const salesOf = part((world): SaleSeed[] =>
 /** The history of all cards, the newest first. */
 export const tradesOf = part((world): TradeSeed[] =>
   memberCards(world)
-    .flatMap(({ id, stadium_id, user_id, face_value, balance, recharge_time: created_time }) => {
+    .flatMap(({ id, stadium_id, user_id, face_value, balance, recharge_time: created_time, ...card }) => {
       const line = { stadium_id, user_id, card_id: id, created_time };
       const bought = { id: 70000 + id, type: 2, op: 1, fee: face_value, balance: face_value, remark: '购卡' };
       const used = {
@@ -175,7 +175,9 @@ export const tradesOf = part((world): TradeSeed[] =>
         balance,
         remark: '线下消费',
       };
-      return (used.fee > 0 ? [used, bought] : [bought]).map((trade) => ({ ...line, ...trade }));
+      const expiry = { type: 11, remark: '会员卡过期', channel_code: '', created_time: card.valid_time_end };
+      const since = used.fee > 0 ? [{ ...used, ...(card.status === 0 && expiry) }] : [];
+      return [...since, { ...bought, channel_code: 'wechat_app' }].map((trade) => ({ ...line, ...trade }));
     })
     .sort((one, other) => other.created_time.localeCompare(one.created_time)),
 );

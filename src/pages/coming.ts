@@ -58,7 +58,6 @@ export type ComingName =
   | 'StadiumInfoSettingVipAddTradeLog'
   | 'StadiumInfoSettingVipCard'
   | 'StadiumInfoSettingVipCardAdd'
-  | 'StadiumInfoSettingVipCardDetail'
   | 'StadiumInfoSettingVipCardEditDate'
   | 'StadiumInfoSettingVipCardInput'
   | 'StadiumInfoSettingVipEditStadiumBalance'

@@ -1,5 +1,10 @@
-import { memberCards } from '../../data/members';
-import { type Call, type Routes, refuse } from '../../types';
+import { dayjs } from 'kovan-util/clock';
+import { toYuanWithFen } from 'kovan-util/money';
+import { typedFen } from '../../../src/stores/members/cardForms';
+import { tradeKinds } from '../../../src/stores/payments/tradeService';
+import { type CardSeed, memberCards, membersOf, moveMoney, tradesOf, withRules } from '../../data/members';
+import { stamp } from '../../replies';
+import { type Call, need, type Routes, refuse } from '../../types';
 import { venueOf } from '../venue';
 
 export const cardOf = ({ world, params }: Call, id: unknown) =>
@@ -14,8 +19,105 @@ export const cardsOf = (call: Call) => {
   );
 };
 
-/** The cards that members hold, and their history. */
+export const memberOf = (call: Call) =>
+  membersOf(call.world).find(
+    ({ id, stadium_id }) => id === Number(call.params.vip_id) && stadium_id === venueOf(call).id,
+  ) ?? refuse('会员不存在');
+
+/** A card is good through its last day. */
+export const endOf = (day: string) =>
+  /^\d{4}-\d\d-\d\d$/.test(day) ? stamp(dayjs(day).endOf('day')) : refuse('参数错误：日期不正确');
+
+const fenOf = (text = '') => (/^\d*$/.test(text) ? Number(text) : refuse('参数错误：金额不正确'));
+
+/** The requests about voiding name no venue. */
+function ownCard(call: Call): CardSeed {
+  const card =
+    memberCards(call.world).find(({ id }) => id === Number(call.params.id)) ?? refuse('会员卡不存在');
+  venueOf({ ...call, params: { stadium_id: card.stadium_id } });
+  return card;
+}
+
+/** Only a card that was entered by hand, and that has never paid. */
+const isVoidable = ({ world }: Call, card: CardSeed) =>
+  !card.payment_id && !tradesOf(world).some(({ card_id, type }) => card_id === card.id && type === 1);
+
+function add(call: Call) {
+  const { world, params } = call;
+  const { stadium_id, user_id, mobile } = memberOf(call);
+  need(params, 'card_type', 'valid_time_end', 'discount_desc', 'disable_time');
+  const numbers = (...names: string[]) =>
+    Object.fromEntries(names.map((name) => [name, Number(params[name]) || 0]));
+  const card = withRules({
+    ...{ id: 100000 + world.nextId(), stadium_id, user_id, mobile, status: 1, balance: 0 },
+    ...{ card_name: params.card_name || '会员卡', card_type: Number(params.card_type) },
+    ...{ face_value: fenOf(params.face_value), sale_price: fenOf(params.sale_price) },
+    ...numbers('limit_order', 'limit_mode', 'limit_type', 'is_auto_disable'),
+    discount_rate: Number(params.discount || 100),
+    ...{ payment_id: 0, channel_name: '线下支付', created_time: stamp() },
+    recharge_time: params.recharge_time ? stamp(dayjs(params.recharge_time)) : stamp(),
+    valid_time_end: endOf(params.valid_time_end),
+    recharge_rule_info: {
+      ...numbers('discount_mode', 'allow_other', 'is_recharge', 'is_auto_disable'),
+      allow_other_desc: params.allow_other_desc,
+      discount_desc: JSON.parse(params.discount_desc),
+      disable_time: params.disable_time,
+    },
+  });
+  const balance = fenOf(params.balance);
+  memberCards(world).push(card);
+  moveMoney(world, card, balance, { type: tradeKinds.cardSet, remark: `余额${toYuanWithFen(balance)}元` });
+}
+
+function edit(call: Call) {
+  const { world, params } = call;
+  venueOf(call);
+  need(params, 'id', 'valid_time_end', 'balance', 'limit_order');
+  const card = cardOf(call, params.id);
+  const balance = typedFen(params.balance);
+  if (!(balance >= 0)) refuse('参数错误：金额不正确');
+  const valid_time_end = endOf(params.valid_time_end);
+  const is_auto_disable = Number(params.is_auto_disable);
+  Object.assign(card, { valid_time_end, is_auto_disable, remark: params.remark });
+  card.status = valid_time_end < stamp() ? 0 : 1;
+  card[card.limit_mode ? 'usable_count' : 'limit_order'] = Number(params.limit_order);
+  Object.assign(card.recharge_rule_info, { is_auto_disable, is_recharge: Number(params.is_recharge) });
+  if (params.discount_desc) card.recharge_rule_info.discount_desc = JSON.parse(params.discount_desc);
+  const remark =
+    balance === card.balance
+      ? `有效期至${params.valid_time_end}`
+      : `余额由${toYuanWithFen(card.balance)}元改为${toYuanWithFen(balance)}元`;
+  moveMoney(world, card, balance - card.balance, {
+    type: tradeKinds.rightsEdited,
+    remark,
+    marks: params.remark,
+  });
+}
+
+const named = (call: Call, cards: CardSeed[]) =>
+  cards.map((card) => ({ ...card, stadium_name: venueOf(call).name }));
+
+/** The cards that members hold. */
 export const heldCards: Routes = {
-  'POST stadium-vip-card-setting/list': (call) =>
-    cardsOf(call).map((card) => ({ ...card, stadium_name: venueOf(call).name })),
+  'POST stadium-vip-card-setting/list': (call) => named(call, cardsOf(call)),
+  'GET stadium-balance/vip-card': (call) => {
+    need(call.params, 'user_id');
+    const { id } = venueOf(call);
+    const isHeld = ({ stadium_id, user_id }: CardSeed) =>
+      stadium_id === id && user_id === Number(call.params.user_id);
+    return named(call, memberCards(call.world).filter(isHeld));
+  },
+  'POST appmodules/check-op': (call) => {
+    need(call.params, 'path', 'action');
+    if (call.params.action === 'setting-card') memberOf(call);
+  },
+  'POST stadium-vip-card-setting/add': add,
+  'POST stadium-balance/edit-vip-card': edit,
+  'GET stadium-vip-card-setting/has-invalid': (call) => Number(isVoidable(call, ownCard(call))),
+  'POST stadium-vip-card-setting/invalid': (call) => {
+    const card = ownCard(call);
+    if (!isVoidable(call, card)) refuse('该会员卡不能作废');
+    moveMoney(call.world, card, -card.balance, { type: 9, title: card.card_name, remark: '会员卡作废' });
+    memberCards(call.world).splice(memberCards(call.world).indexOf(card), 1);
+  },
 };

@@ -13,4 +13,8 @@ export const memberRoutes = {
   // The kinds of card
 
   // A member's cards
+  StadiumInfoSettingVipCardDetail: page(() => import('./cards/CardDetailPage'), '会员卡详情', {
+    guard: true,
+    step: true,
+  }),
 };

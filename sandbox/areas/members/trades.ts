@@ -1,0 +1,73 @@
+import { now } from 'kovan-util/clock';
+import { tradeKinds } from '../../../src/stores/payments/tradeService';
+import { memberCards, moveMoney, type TradeSeed, tradesOf } from '../../data/members';
+import { ordersOf } from '../../data/orders';
+import { pageOf } from '../../replies';
+import { type Call, need, type Routes, refuse } from '../../types';
+import type { World } from '../../world';
+import { venueOf } from '../venue';
+import { cardOf, endOf, memberOf } from './cards';
+
+const sum = (trades: TradeSeed[]) => trades.reduce((fen, { fee }) => fen + fee, 0);
+
+/** What a card has paid for. */
+export function costsOf(world: World, cardId: number) {
+  const paid = tradesOf(world).filter(({ card_id, type }) => card_id === cardId && type === 1);
+  const recent = paid.filter(({ created_time }) => now().isSame(created_time, 'month'));
+  return { all_cost: sum(paid), monthly_cost: sum(recent) };
+}
+
+const channelOf = ({ channel_code = 'stadium_balance' }: TradeSeed): string => channel_code;
+
+function matching(call: Call) {
+  const { id } = venueOf(call);
+  need(call.params, 'user_id');
+  const { user_id, card_id, channel } = call.params;
+  return tradesOf(call.world).filter(
+    (trade) =>
+      trade.stadium_id === id &&
+      trade.user_id === Number(user_id) &&
+      (!Number(card_id) || trade.card_id === Number(card_id)) &&
+      (!channel || channelOf(trade) === channel),
+  );
+}
+
+function rowOf(world: World, trade: TradeSeed) {
+  const bill = ordersOf(world).find(({ id }) => id === trade.bill_id);
+  return {
+    title: memberCards(world).find(({ id }) => id === trade.card_id)?.card_name,
+    ...{ remark2: trade.marks, channel_code: channelOf(trade), ...trade },
+    ...(bill && { bill, click: { api: 'bill/detail', page_key: 'BillDetail', param: { billId: bill.id } } }),
+  };
+}
+
+/** The history of the members' cards. */
+export const trades: Routes = {
+  'GET trade-log/list-channel': () => [
+    { id: 2, name: 'Kovan钱包支付', code: 'balance' },
+    { id: 6, name: '场馆会员卡支付', code: 'stadium_balance' },
+    { id: 1, name: '微信支付', code: 'wechat_app' },
+  ],
+  'GET trade-log/list-v2': (call) => ({
+    page: Number(call.params.page) || 1,
+    data: pageOf(matching(call), call.params).map((trade) => rowOf(call.world, trade)),
+  }),
+  'GET trade-log/in-and-out-v2': (call) => {
+    const [paidIn, paidOut] = [1, -1].map((way) => sum(matching(call).filter(({ op }) => op === way)));
+    return { in: paidIn, out: paidOut };
+  },
+  /** What the card held when it ended comes back. */
+  'POST stadium-balance/time-expand': (call) => {
+    const { world, params } = call;
+    const { user_id } = memberOf(call);
+    const expiry = tradesOf(world).find(({ id }) => id === Number(params.trade_log_id));
+    if (expiry?.user_id !== user_id || expiry.type !== tradeKinds.expired || channelOf(expiry))
+      return refuse('该记录不能延长');
+    const card = Object.assign(cardOf(call, expiry.card_id), {
+      valid_time_end: endOf(params.delay_to),
+      status: 1,
+    });
+    expiry.channel_code = 'stadium_balance';
+    moveMoney(world, card, expiry.fee, { type: 13, remark: `延长至${params.delay_to}` });
+  },
+};

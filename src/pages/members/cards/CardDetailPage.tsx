@@ -1,0 +1,51 @@
+import { SafeView } from 'kovan-component/SafeView';
+import { FailureBar } from 'kovan-component/states';
+import { DefaultTabBarTest } from 'kovan-component/tabs/DefaultTabBarTest';
+import { Pager } from 'kovan-component/tabs/Pager';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { createStyle } from 'kovan-style/style';
+import { useState } from 'react';
+import { useMember } from '../useMember';
+import { afterCardChange } from './afterCardChange';
+import { CardInfoTab } from './CardInfoTab';
+import { CardTradeLogTab } from './CardTradeLogTab';
+import { type CardParams, readCard } from './readCard';
+import { UserCardItemView } from './UserCardItemView';
+
+const tabs = ['会员卡信息', '消费记录'];
+
+const styles = createStyle({ plate: { marginHorizontal: 32, marginTop: 16, marginBottom: 8 } });
+
+/** One card of a member: how it was bought, its rules and its history. */
+export default function CardDetailPage({ navigation, route }: ScreenProps<CardParams>) {
+  const { item, member: given } = route.params as CardParams;
+  const member = useMember(given);
+  const [tab, setTab] = useState(0);
+  const [changes, setChanges] = useState(0);
+  const fresh = useAnswer(async () => ({ data: await readCard(item, member) }), [item.id], { quiet: true });
+  const { data: card = item, failure, reload } = fresh;
+  const onChange = () => {
+    reload();
+    setChanges((count) => count + 1);
+    afterCardChange();
+  };
+  return (
+    <SafeView>
+      {failure && <FailureBar text={failure.message} onRetry={reload} />}
+      <UserCardItemView
+        item={card}
+        {...{ member, navigation }}
+        showSeal={false}
+        disablePress
+        onRefresh={onChange}
+        style={styles.plate}
+      />
+      <DefaultTabBarTest tabs={tabs} activeTab={tab} goToPage={setTab} />
+      <Pager index={tab} onIndex={setTab} animated={false} style={styles.flex}>
+        <CardInfoTab card={card} />
+        <CardTradeLogTab {...{ card, member, changes, onChange }} />
+      </Pager>
+    </SafeView>
+  );
+}

@@ -1,0 +1,98 @@
+import { Center, Row } from 'kovan-component/layout';
+import { type PagedList, RefreshView } from 'kovan-component/list/RefreshView';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { createStyle } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
+import { toYuanWithFen } from 'kovan-util/money';
+import { useEffect, useRef, useState } from 'react';
+import type { VenueMember } from '@/stores/members/memberService';
+import type { MemberCard } from '@/stores/members/vipSettingService';
+import { type TradeLogRow, tradeService } from '@/stores/payments/tradeService';
+import { TradeLogItemView } from './TradeLogItemView';
+
+interface CardTradeLogProps {
+  card: MemberCard;
+  member: VenueMember;
+  /** Counts the changes of the card: each has left a row. */
+  changes: number;
+  /** A row has extended the card. */
+  onChange: () => void;
+}
+
+const styles = createStyle({
+  page: { paddingHorizontal: 32, paddingVertical: 24 },
+  totals: {
+    columnGap: 24,
+    paddingHorizontal: 32,
+    paddingTop: 24,
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+  },
+  empty: { borderBottomLeftRadius: 16, borderBottomRightRadius: 16 },
+});
+
+/** The history of one card, under what was spent with it. */
+export function CardTradeLogTab({ card, member, changes, onChange }: CardTradeLogProps) {
+  const { trade } = rootStore;
+  const [costs, setCosts] = useState<{ all_cost?: number; monthly_cost?: number }>();
+  const list = useRef<PagedList<TradeLogRow>>(undefined);
+  useEffect(() => {
+    const reload = () => list.current?.onHeaderRefresh();
+    trade.setRef(list.current);
+    trade.callback = reload;
+    return () => {
+      if (trade.callback === reload) trade.callback = undefined;
+    };
+  }, []);
+
+  function load(page: number) {
+    const about = {
+      stadium_id: currentScope().venue,
+      user_id: card.user_id ?? member.user_id,
+      card_id: card.id,
+    };
+    if (page === 1)
+      quietly(inScope(tradeService.postCardCosts(about)).then(({ data }) => setCosts(data ?? {})));
+    return tradeService.getMemberTrades({ ...about, page, vip_id: member.id, channel: '' });
+  }
+
+  const yuan = (fen?: number) => (costs ? toYuanWithFen(fen) : '--');
+  return (
+    <RefreshView<TradeLogRow>
+      flex
+      question={[card.id, changes]}
+      getRef={(rows) => (list.current = rows)}
+      api={load}
+      beforeMap={(page) => page?.data ?? []}
+      contentStyle={styles.page}
+      renderHeader={
+        <Row wrap right color="white" style={[styles.totals, styles.pb16]}>
+          <Text size={26} color="text2">
+            累计消费: ¥{yuan(costs?.all_cost)}
+          </Text>
+          <Text size={26} color="text2">
+            本月消费: ¥{yuan(costs?.monthly_cost)}
+          </Text>
+        </Row>
+      }
+      renderEmpty={
+        <Center color="white" height={400} style={styles.empty}>
+          <Text size={36} color="text2">
+            暂无账单记录
+          </Text>
+        </Center>
+      }
+      renderItem={({ item, index, list: rows }) => (
+        <TradeLogItemView
+          item={item}
+          isLastItem={index === rows.length - 1}
+          vipId={member.id}
+          username={member.name}
+          refreshPage={onChange}
+        />
+      )}
+    />
+  );
+}

@@ -1,0 +1,70 @@
+import { OutlineButton } from 'kovan-component/ActionButton';
+import { Row } from 'kovan-component/layout';
+import { alert } from 'kovan-state/alerts';
+import { inScope } from 'kovan-state/scope';
+import { toastFail } from 'kovan-state/toast';
+import { styles } from 'kovan-style/style';
+import { Failure } from 'kovan-util/failure';
+import { useState } from 'react';
+import { CardFace, FaceText } from '@/components/cardFace/CardFace';
+import { CardPlate } from '@/components/cardFace/CardPlate';
+import { applyService } from '@/stores/apply/applyService';
+import { cardKinds } from '@/stores/members/vipSettingService';
+import type { UserCardProps } from './UserCardItemView';
+
+/** Stands among a member's cards while none was set. */
+export interface CardPlaceholder {
+  isSettingCard: true;
+  stadium_id: number;
+  /** The member's id. */
+  vip_id?: number;
+}
+
+export interface SettingCardProps extends Pick<UserCardProps, 'member' | 'navigation' | 'style'> {
+  item: CardPlaceholder;
+  showEdit?: boolean;
+  /** Gets `has_vip_card` once a card was set. */
+  onRefresh?: (change?: { has_vip_card?: number }) => unknown;
+}
+
+/** The blank card of a member who holds none, and the way to set one. */
+export function SettingCardItemView(props: SettingCardProps) {
+  const { item, member, navigation, showEdit = true } = props;
+  const [busy, setBusy] = useState(false);
+
+  async function open() {
+    setBusy(true);
+    try {
+      const about = { stadium_id: item.stadium_id, vip_id: item.vip_id ?? 0 };
+      await inScope(applyService.postCheckOp('vip', 'setting-card', about));
+      const onRefresh = () => props.onRefresh?.({ has_vip_card: 1 });
+      if (navigation.isFocused())
+        navigation.navigate('StadiumInfoSettingVipCardInput', { member, onRefresh });
+    } catch (cause) {
+      const failure = Failure.from(cause);
+      const follow = (way: unknown) =>
+        way === 'page:manage-vipcard' && navigation.navigate('StadiumInfoSettingVipCard');
+      if (!alert().tapDialog(failure, follow)) toastFail(failure.message);
+    } finally {
+      setBusy(false);
+    }
+  }
+
+  const button = (
+    <OutlineButton small busy={busy} onPress={open}>
+      设置会员卡
+    </OutlineButton>
+  );
+  const face = (
+    <CardFace kind={cardKinds.storedDiscount} minHeight={240}>
+      <FaceText size={36} lineHeight={76}>
+        余额 + 订场折扣
+      </FaceText>
+      <Row style={styles.between}>
+        <FaceText>有效期: 待设置</FaceText>
+        <FaceText>{'面值:  —'}</FaceText>
+      </Row>
+    </CardFace>
+  );
+  return <CardPlate name="录入会员信息" actions={showEdit && button} face={face} style={props.style} />;
+}

@@ -1,0 +1,112 @@
+import { Column, Row } from 'kovan-component/layout';
+import { touch } from 'kovan-component/TextButton';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import { confirm } from 'kovan-state/alerts';
+import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo, toastSuccess } from 'kovan-state/toast';
+import { createStyle } from 'kovan-style/style';
+import { dayjs, today } from 'kovan-util/clock';
+import { quietly } from 'kovan-util/failure';
+import { toYuanWithFen } from 'kovan-util/money';
+import { Figure } from '@/components/Amount';
+import { type TradeLogRow, tradeKinds } from '@/stores/payments/tradeService';
+import { pickEnd } from './pickDay';
+
+interface TradeLogItemProps {
+  item: TradeLogRow;
+  isLastItem?: boolean;
+  /** The member's id and name. */
+  vipId: number;
+  username?: string;
+  refreshPage?: () => unknown;
+}
+
+const styles = createStyle({
+  row: { gap: 16, paddingHorizontal: 32, paddingVertical: 24 },
+  texts: { flex: 1, gap: 6 },
+  last: { borderBottomLeftRadius: 16, borderBottomRightRadius: 16 },
+  line: { height: 2, marginHorizontal: 32 },
+});
+
+/** These change a card and move no money. */
+const prefixes: Record<number, string> = {
+  [tradeKinds.rightsEdited]: '编辑权益：',
+  [tradeKinds.cardSet]: '录入会员卡：',
+};
+const signs: Record<number, string> = { 1: '+ ', [-1]: '- ' };
+
+const getTitle = ({ bill, title = '' }: TradeLogRow) =>
+  bill ? `${rootStore.bill.billDateText(bill)} ${bill.ground_names?.join('、') ?? ''}`.trim() : title;
+
+async function onDelayStadiumCard({ item, vipId, username, refreshPage }: TradeLogItemProps) {
+  const delayTo = await pickEnd();
+  if (!delayTo) return;
+  if (delayTo < today()) return toastInfo('延长时间必须大于1天');
+  const title = `确认给${username || '用户'} 延长至${dayjs(delayTo).format('YYYY年MM月DD日')}吗？`;
+  if (!(await confirm({ title }))) return;
+  await rootStore.trade.postVipCardTimeExpand({
+    stadiumId: item.stadium_id,
+    tradeLogId: item.id,
+    delayTo,
+    vipId,
+  });
+  refreshPage?.();
+  toastSuccess('延长成功');
+}
+
+/** A white row of a member's trade log, as wide as its list. */
+export function TradeLogItemView(props: TradeLogItemProps) {
+  const { item, isLastItem } = props;
+  const { trade } = rootStore;
+  const prefix = prefixes[Number(item.type)];
+  const title = getTitle(item);
+  const op = Number(item.op);
+  const tapDetail = item.click?.api ? () => quietly(trade.tapLogDetail(item)) : undefined;
+  const notes = [
+    trade.typeTitle(item),
+    item.remark2 && `备注：${item.remark2}`,
+    dayjs(item.created_time).format('YYYY.MM.DD HH:mm'),
+  ].filter(Boolean);
+  return (
+    <Column color="white" style={isLastItem && styles.last}>
+      <Row centerV style={styles.row} onPress={tapDetail}>
+        <Column style={styles.texts}>
+          {prefix || title ? (
+            <Text size={30} bold={500} color="black">
+              {prefix && (
+                <Text size={30} color="brandText">
+                  {prefix}
+                </Text>
+              )}
+              {title}
+            </Text>
+          ) : null}
+          {notes.map((note, index) => (
+            <Text key={index} size={26} color="text2">
+              {note}
+            </Text>
+          ))}
+        </Column>
+        {!prefix && (
+          <Figure
+            size={40}
+            room={11}
+            color={op === 1 ? 'brandText' : 'black'}
+            value={(signs[op] ?? '') + toYuanWithFen(item.fee)}
+          />
+        )}
+        {tapDetail && <Icons name="arrow_right" size={28} color="hint" />}
+      </Row>
+      {trade.isStadiumCardExpired(item) && (
+        <Row centerV style={[touch, styles.plr32]} onPress={() => quietly(onDelayStadiumCard(props))}>
+          <Text size={28} color="brandText" style={styles.mr8}>
+            延长场馆会员卡
+          </Text>
+          <Icons name="arrow_right" size={24} color="brandText" />
+        </Row>
+      )}
+      {!isLastItem && <Column color="rule" style={styles.line} />}
+    </Column>
+  );
+}

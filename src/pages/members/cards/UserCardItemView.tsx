@@ -1,0 +1,96 @@
+import { DangerButton, OutlineButton } from 'kovan-component/ActionButton';
+import { Row } from 'kovan-component/layout';
+import { alert, confirm, fetchWith } from 'kovan-state/alerts';
+import type { Navigator } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { inScope } from 'kovan-state/scope';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { styles } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
+import { toYuanWithFen } from 'kovan-util/money';
+import { CardFace, FaceText, FaceValueItem } from '@/components/cardFace/CardFace';
+import { CardPlate, type CardPlateProps } from '@/components/cardFace/CardPlate';
+import { getValidityLine, isValueCard, kindOf, numberOf } from '@/components/cardFace/wording';
+import type { VenueMember } from '@/stores/members/memberService';
+import { type MemberCard, vipSettingService } from '@/stores/members/vipSettingService';
+import { afterCardChange } from './afterCardChange';
+
+export interface UserCardProps extends Pick<CardPlateProps, 'style'> {
+  item: MemberCard;
+  /** Whose card it is: the pages that it opens are about this member, whoever was loaded last. */
+  member: VenueMember;
+  navigation: Navigator;
+  /** After the card was voided or its rights were changed. */
+  onRefresh?: () => unknown;
+  /** Looks usable whatever its status. */
+  forceEnable?: boolean;
+  showSeal?: boolean;
+  editDisable?: boolean;
+  disablePress?: boolean;
+  /** Asks the servers whether the card may be voided. */
+  invalid?: boolean;
+}
+
+const seals: Record<string, string> = { unpublished: '未上架', off: '已下架' };
+
+function VoidButton({ item, onRefresh, disabled }: UserCardProps & { disabled: boolean }) {
+  const { id, status, balance } = item;
+  const { data } = useAnswer(() => vipSettingService.getVipCardInvalid(id), [id, status, balance], {
+    quiet: true,
+  });
+  const onPress = async () => {
+    if (!(await confirm({ title: '确认是否作废该会员卡?', danger: true }))) return;
+    await fetchWith('voidCard', () =>
+      inScope(vipSettingService.postVipCardInvalid(id)).catch(alert().rejectWith),
+    );
+    void rootStore.stadiumVipSetting.fetchCards();
+    afterCardChange(onRefresh);
+  };
+  return numberOf(data) > 0 ? (
+    <DangerButton small disabled={disabled} onPress={() => quietly(onPress())}>
+      作废
+    </DangerButton>
+  ) : null;
+}
+
+/** A member's card as the venue sees it, with the ways to its details and its rights. */
+export function UserCardItemView(props: UserCardProps) {
+  const { item, member, navigation, onRefresh, showSeal = true } = props;
+  const isValid = Boolean(props.forceEnable) || Number(item.status) === 1;
+  const isLocked = Boolean(props.editDisable) || (isValueCard(item) && numberOf(item.balance) <= 0);
+  const sealText = seals[String(item.status)] ?? (showSeal && !isValid ? '已失效' : '');
+  const actions = (
+    <>
+      {props.invalid && <VoidButton {...props} disabled={isLocked} />}
+      {!isLocked && (
+        <OutlineButton
+          small
+          navigation={navigation}
+          to="StadiumInfoSettingVipCardEditDate"
+          params={{ item, member, onRefresh }}
+        >
+          编辑权益
+        </OutlineButton>
+      )}
+    </>
+  );
+  const face = (
+    <CardFace kind={kindOf(item)} minHeight={240} {...{ isValid, sealText }}>
+      <FaceValueItem isClientB item={item} money={item.balance} discount={item.discount_rate} />
+      <FaceText>{getValidityLine(item)}</FaceText>
+      <Row wrap style={styles.between}>
+        <FaceText style={styles.mr16}>{item.card_code ? `NO.${item.card_code}` : ''}</FaceText>
+        <FaceText>面值: {numberOf(item.face_value) ? `¥${toYuanWithFen(item.face_value)}` : '-'}</FaceText>
+      </Row>
+    </CardFace>
+  );
+  const openDetail = () => navigation.navigate('StadiumInfoSettingVipCardDetail', { item, member });
+  return (
+    <CardPlate
+      name={item.card_name}
+      {...{ actions, face }}
+      onPress={props.disablePress ? undefined : openDetail}
+      style={props.style}
+    />
+  );
+}
