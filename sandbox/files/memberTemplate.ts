@@ -1,5 +1,3 @@
-import { sheetHeader } from '../../src/stores/members/memberSheet';
-
 /** A workbook with these rows on its only sheet. A cell is a value, or a record as the writer takes it. */
 export async function workbook(rows: unknown[][], bookType: 'xls' | 'xlsx' = 'xlsx') {
   const { utils, write } = await import('@e965/xlsx');
@@ -9,7 +7,7 @@ export async function workbook(rows: unknown[][], bookType: 'xls' | 'xlsx' = 'xl
 
 const rows = [
   ['会员导入模版：从第3行起每行一位会员，请替换下面的示例，不要修改第2行'],
-  sheetHeader,
+  ['会员备注名', '绑定手机号码', '备注'],
   ['周敏', 13700030001, '周二晚常客'],
   ['郑凯', '13700030002'],
   ['钱教练', '137 0003 0003', '青少年班'],
