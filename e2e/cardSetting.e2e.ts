@@ -11,7 +11,11 @@ test('the kinds of card are edited once they have come, and saved in fen', async
   await page.getByText('飞羽智能羽毛球馆').click();
   await expect(page.getByText('服务器繁忙')).toBeVisible();
   await expect(button('完成')).toBeDisabled();
-  app.sandbox.reply('stadium-vip-setting/info');
+  const kinds = [
+    { valid_sn: 1, face_value: 50000, sale_price: 45000, valid_month: 12 },
+    { valid_sn: 2, face_value: 10000, sale_price: 9990, valid_month: 0 },
+  ];
+  app.sandbox.reply('stadium-vip-setting/info', () => ({ status: 1, recharge_rules: JSON.stringify(kinds) }));
   await button('重试').click();
 
   await kind('类型一').getByText('删除').click();
