@@ -56,8 +56,6 @@ export type ComingName =
   | 'StadiumInfoSettingVip'
   | 'StadiumInfoSettingVipAdd'
   | 'StadiumInfoSettingVipAddTradeLog'
-  | 'StadiumInfoSettingVipCard'
-  | 'StadiumInfoSettingVipCardAdd'
   | 'StadiumInfoSettingVipCardEditDate'
   | 'StadiumInfoSettingVipCardInput'
   | 'StadiumInfoSettingVipEditStadiumBalance'

@@ -11,6 +11,16 @@ export const memberRoutes = {
   ...batchRoutes,
 
   // The kinds of card
+  StadiumInfoSettingVipCard: page(() => import('./kinds/KindListPage'), '会员卡设置', {
+    label: '会员管理 - 会员卡设置',
+    guard: true,
+  }),
+  StadiumInfoSettingVipCardAdd: page(() => import('./kinds/KindFormPage'), '新增会员卡', {
+    label: '会员管理 - 添加会员卡',
+    guard: true,
+    header: { gesturesEnabled: false },
+  }),
+  MoneyManageAgree: page(() => import('./kinds/MoneyAgreePage'), '消费者会员卡金额管理协议', { guard: true }),
 
   // A member's cards
   StadiumInfoSettingVipCardDetail: page(() => import('./cards/CardDetailPage'), '会员卡详情', {
