@@ -75,3 +75,36 @@ it('keeps the edits when the save fails', async () => {
     true,
   ]);
 });
+
+it('sends no rule that was never filled in', async () => {
+  stadium.setInfo({ id: 102 });
+  await setting.fetchInfo();
+  await setting.submit();
+  expect(savedRules()).toEqual([]);
+});
+
+it('asks no face value of a kind that holds no money', async () => {
+  await setting.fetchInfo();
+  await setting.submit();
+  expect(savedRules()[2]).toMatchObject({ card_type: 2, face_value: 0, sale_price: 9990, discount: 80 });
+});
+
+it('keeps the kinds when a load fails, and has none after a null list or at another venue', async () => {
+  const numbers = () => setting.rechargeRules?.map(({ valid_sn }) => valid_sn);
+  await setting.fetchCards();
+  sandbox().reply('stadium-vip-setting/info', () => ({ status: 0, recharge_rules: '[{' }));
+  await setting.fetchCards();
+  expect([numbers(), setting.status, told()]).toEqual([[6, 5, 4, 3, 2, 1], 1, '会员卡设置读取失败']);
+  sandbox().reply('stadium-vip-setting/info', () => ({ status: 1, recharge_rules: 'null' }));
+  await setting.fetchCards();
+  expect([numbers(), setting.cardsFailure]).toEqual([[], undefined]);
+  setting.resetVenue();
+  expect([numbers(), setting.status]).toEqual([undefined, 0]);
+});
+
+it('leaves the switch where it was when the server refuses', async () => {
+  await setting.fetchCards();
+  sandbox().reply('stadium-vip-setting/change-status', { code: 400, message: '不能关闭' });
+  await expect(setting.postChangeStatus()).rejects.toThrow();
+  expect([setting.status, told()]).toEqual([1, '不能关闭']);
+});
