@@ -1,4 +1,4 @@
-import { toJson } from 'kovan-util/tools';
+// The sandbox runs this file too: it imports nothing that needs a phone or a browser.
 import type { ClosedPeriod } from '../venue/stadiumService';
 
 /** A weekly period in which a card can't be used. The servers count the Sunday as 0. */
@@ -59,8 +59,12 @@ export interface CardKind {
 
 /** A list, or the JSON text of one; anything else is none. */
 export function listOf<Row>(given: readonly Row[] | string | null | undefined): Row[] {
-  const list = typeof given === 'string' ? toJson(given, []) : given;
-  return Array.isArray(list) ? list.filter(Boolean) : [];
+  try {
+    const list = typeof given === 'string' ? JSON.parse(given) : given;
+    return Array.isArray(list) ? list.filter(Boolean) : [];
+  } catch {
+    return [];
+  }
 }
 
 export interface KindFields {
