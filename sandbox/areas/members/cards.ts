@@ -1,7 +1,7 @@
 import { dayjs } from 'kovan-util/clock';
 import { toYuanWithFen } from 'kovan-util/money';
 import { typedFen } from '../../../src/stores/members/cardForms';
-import { tradeKinds } from '../../../src/stores/payments/tradeService';
+import { tradeKinds } from '../../../src/stores/payments/tradeKinds';
 import { type CardSeed, memberCards, membersOf, moveMoney, tradesOf, withRules } from '../../data/members';
 import { stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';

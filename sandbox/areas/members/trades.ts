@@ -1,5 +1,5 @@
 import { now } from 'kovan-util/clock';
-import { tradeKinds } from '../../../src/stores/payments/tradeService';
+import { tradeKinds } from '../../../src/stores/payments/tradeKinds';
 import { memberCards, moveMoney, type TradeSeed, tradesOf } from '../../data/members';
 import { ordersOf } from '../../data/orders';
 import { pageOf } from '../../replies';

@@ -5,7 +5,8 @@ import { quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 import { observable, observableRef } from 'mobx';
 import { settlementService } from '../orders/settlementService';
-import { type CardExtension, type TradeLogRow, tradeKinds, tradeService } from './tradeService';
+import { tradeKinds } from './tradeKinds';
+import { type CardExtension, type TradeLogRow, tradeService } from './tradeService';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {

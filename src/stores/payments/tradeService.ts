@@ -25,8 +25,6 @@ export interface TradeLogRow {
   click?: { api?: unknown; page_key?: string; param?: object } | null;
 }
 
-export const tradeKinds = { expired: 11, rightsEdited: 15, cardSet: 17 };
-
 export interface TradeChannel {
   id: number;
   name: string;

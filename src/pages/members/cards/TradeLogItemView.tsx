@@ -10,7 +10,8 @@ import { dayjs, today } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { Figure } from '@/components/Amount';
-import { type TradeLogRow, tradeKinds } from '@/stores/payments/tradeService';
+import { tradeKinds } from '@/stores/payments/tradeKinds';
+import type { TradeLogRow } from '@/stores/payments/tradeService';
 import { pickEnd } from './pickDay';
 
 interface TradeLogItemProps {
