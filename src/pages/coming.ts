@@ -15,7 +15,6 @@ export type ComingName =
   | 'ApplySucceedForInstallPage'
   | 'ApplySucceedWithNoticeStaffPage'
   | 'BalancePage'
-  | 'Bill'
   | 'BillDetail'
   | 'BindDetailPage'
   | 'BindRecordManagePage'
@@ -24,7 +23,6 @@ export type ComingName =
   | 'Chat'
   | 'CurrenMonthReceivePage'
   | 'CurrentMonthIncomeNew'
-  | 'CustomBill'
   | 'FaceTake'
   | 'FaceTip'
   | 'FinanceRobotPage'
@@ -60,7 +58,6 @@ export type ComingName =
   | 'StadiumInfoSettingVipCardInput'
   | 'StadiumInfoSettingVipEditStadiumBalance'
   | 'StadiumInfoSettingVipInfo'
-  | 'StadiumInfoSettingVipInfoRechargeList'
   | 'StadiumInfoSettingVipMultiAdd'
   | 'StadiumPublicity'
   | 'StadiumPublicityDetail'
@@ -81,7 +78,6 @@ export const comingKeys: { [Name in ComingName]?: string } = {
   AIGroundLight: 'stadium-ai-lighting',
   AIRoadLight: 'stadium-ai-streetlight',
   AISoundBroadcast: 'stadium-ai-broadcast',
-  Bill: 'stadium-bill-manage',
   BindDetailPage: 'wire-bind',
   BindRecordManagePage: 'wire-bind',
   MoneyCollectSettingPage: 'stadium-settlement',

@@ -22,6 +22,12 @@ export const memberRoutes = {
   }),
   MoneyManageAgree: page(() => import('./kinds/MoneyAgreePage'), '消费者会员卡金额管理协议', { guard: true }),
 
+  StadiumInfoSettingVipInfoRechargeList: page(
+    () => import('../orders/sales/MemberSalesPage'),
+    '会员卡销售订单',
+    { guard: true, step: true, label: '会员管理 - 会员卡销售订单' },
+  ),
+
   // A member's cards
   StadiumInfoSettingVipCardDetail: page(() => import('./cards/CardDetailPage'), '会员卡详情', {
     guard: true,

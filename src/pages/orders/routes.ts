@@ -1,7 +1,15 @@
+import { page } from '@/components/page';
 import { settleRoutes } from './settle/routes';
+
+const key = 'stadium-bill-manage';
 
 export const billRoutes = {
   // The order lists
+  Bill: page(() => import('./list/BillTabsPage'), null, { key, label: '订单管理 - 搜索' }),
+  BillPure: page(() => import('./list/BillListPage'), '订场管理', { key, label: '订单管理' }),
+  BillSearch: page(() => import('./list/BillSearchPage'), null, { key, label: '订单管理 - 搜索' }),
+  BillRechargeSearch: page(() => import('./sales/SaleSearchPage'), null, { key, label: '订单管理 - 搜索' }),
+  CustomBill: page(() => import('./list/CustomBillPage'), '', { key, label: '订单管理 - 自定义' }),
   // One order
   // The orders behind a settlement
   ...settleRoutes,

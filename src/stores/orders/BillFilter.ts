@@ -6,7 +6,7 @@ import { observable, observableRef } from 'mobx';
 import { payChannels } from './codes';
 import { type Choice, isValidTime, rangeOf, type TimePreset } from './presets';
 
-interface ReloadableList {
+export interface ReloadableList {
   onHeaderRefresh(): unknown;
 }
 
@@ -41,36 +41,25 @@ export abstract class BillFilter extends Base {
   ref?: ReloadableList;
   listRef?: ReloadableList;
   #timer?: ReturnType<typeof setTimeout>;
+  /** The period that the list showed when the panel opened. */
+  #shown?: Pick<BillFilter, 'time' | 'times'>;
 
-  #fieldOf(tab: number): unknown {
-    return (this as Record<string, unknown>)[this.tabs[tab]!];
-  }
-
-  protected isTab(field: string): boolean {
-    return this.tabs[this.type] === field;
-  }
-  get is_time(): boolean {
-    return this.isTab('time');
-  }
-  get is_pay_type(): boolean {
-    return this.isTab('pay_type');
-  }
-
-  icon(tab = 0, isOpen = true): string {
-    if (isOpen && tab === this.type) return 'arrow_up_yellow';
-    return this.#fieldOf(tab) ? 'arrow_down_yellow' : 'arrow_down_black';
+  isSet(tab: number): boolean {
+    return Boolean((this as Record<string, unknown>)[this.tabs[tab]!]);
   }
 
   setType(tab = 0) {
     return () => {
-      this.visible = !this.visible || tab !== this.type;
+      if (this.visible && tab === this.type) return this.hide();
+      this.#shown ??= { time: this.time, times: this.times };
+      this.visible = true;
       this.type = tab;
     };
   }
-  toggleShow() {
-    this.visible = !this.visible;
-  }
+  /** A period that wasn't confirmed is taken back: the tabs say what the list shows. */
   hide() {
+    Object.assign(this, this.#shown);
+    this.#shown = undefined;
     this.visible = false;
   }
 
@@ -95,14 +84,12 @@ export abstract class BillFilter extends Base {
     this.listRef?.onHeaderRefresh();
   }
   listSubmitWithHide() {
+    this.#shown = undefined;
     this.hide();
     this.submitList();
   }
   submit() {
     this.ref?.onHeaderRefresh();
-  }
-  refresh() {
-    this.submit();
   }
   refreshWithTimeout() {
     clearTimeout(this.#timer);
@@ -156,7 +143,13 @@ export abstract class BillFilter extends Base {
   resetCustomDate() {
     this.times = this.presets();
   }
+  /** For a list that opens, on that preset of time. */
+  begin(time: number) {
+    this.resetSearchCondition();
+    if (this.times[time]) this.time = time;
+  }
   resetSearchCondition() {
+    this.hide();
     this.time = 0;
     this.pay_type = 0;
     this.search_key = '';

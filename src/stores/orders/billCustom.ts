@@ -65,12 +65,16 @@ export class BillCustomStore extends Base {
   }
 
   billDetail(id: number | string = 0, params: Fields = {}) {
+    const open = async () => {
+      const { nav, permission } = this.rootStore;
+      // A pushed screen passes no guard.
+      if (await permission.allows('stadium-bill-manage')) nav.push('BillDetail', { ...params, billId: id });
+    };
     return () => {
       if (!Number(id)) return this.rejectWith('订单不存在', 'fail');
-      return this.fetchWith('billDetail', {
-        message: '加载中...',
-        callback: () => this.rootStore.nav.push('BillDetail', { ...params, billId: id }),
-      }).catch((cause) => this.rejectWith(cause, 'fail'));
+      return this.fetchWith('billDetail', { message: '加载中...', callback: open }).catch((cause) =>
+        this.rejectWith(cause, 'fail'),
+      );
     };
   }
 

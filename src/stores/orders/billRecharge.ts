@@ -38,9 +38,6 @@ export class BillRechargeFilter extends BillFilter {
     return this.times[custom]!;
   }
 
-  get is_card_type(): boolean {
-    return this.isTab('card_type');
-  }
   get time_text(): string {
     return this.time === custom ? this.custom.label : '时间';
   }
@@ -59,6 +56,11 @@ export class BillRechargeFilter extends BillFilter {
   }
   submitCustomDate() {
     if (this.has_custom_date) this.setTime(custom)();
+  }
+
+  override resetUser() {
+    super.resetUser();
+    this.card_type = 0;
   }
 
   get getParams() {

@@ -1,22 +1,13 @@
 import { currentScope } from 'kovan-state/scope';
-import { computed, observable, observableRef } from 'mobx';
+import { computed, observable } from 'mobx';
 import { BillFilter, tabText } from './BillFilter';
 import { AGNET, OWNER } from './codes';
 import { billTimes, byCreation, byPlay, rangeOf } from './presets';
-import type { BillPage } from './types';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
     billSearch: BillSearchStore;
   }
-}
-
-/** Totals of the list that was loaded last. */
-interface Totals {
-  cost: number;
-  settle: number;
-  total?: number;
-  money?: number;
 }
 
 const unpaid = -1;
@@ -55,7 +46,6 @@ export class BillSearchStore extends BillFilter {
 
   @observable accessor status = 0;
   @observable accessor settle_type = 0;
-  @observableRef accessor data: Totals = { cost: 0, settle: 0 };
 
   protected presets() {
     return billTimes();
@@ -64,12 +54,6 @@ export class BillSearchStore extends BillFilter {
     return this.times[this.time]!;
   }
 
-  get is_status(): boolean {
-    return this.isTab('status');
-  }
-  get is_settle_type(): boolean {
-    return this.isTab('settle_type');
-  }
   get time_text(): string {
     return this.custom.label;
   }
@@ -97,19 +81,6 @@ export class BillSearchStore extends BillFilter {
   }
   submitCustomDate() {
     if (this.has_custom_date) this.listSubmitWithHide();
-  }
-
-  setData(page?: BillPage | null) {
-    const totals = page?.total_data;
-    this.data = { cost: totals?.total_cost ?? 0, settle: totals?.total_settle ?? 0 };
-    if (totals) this.data.total = totals.total_counts;
-    if (totals?.total_money !== undefined) this.data.money = totals.total_money;
-  }
-  reset() {
-    this.setData();
-  }
-  resetVenue() {
-    this.reset();
   }
 
   override resetSearchCondition() {

@@ -8,6 +8,11 @@ const listDefaults = { stadium_id: 0, list_type: 1, page: 1, page_size: 12 };
 /** These lists are handed the filter of a figure, as the server wrote it. */
 type ListQuery = Partial<typeof listDefaults> & Record<string, unknown>;
 
+export const asFile = { page_size: 100_000, is_export: 1 };
+
+/** The server takes a while over the file of a whole year. */
+export const patient = { timeout: 120_000 };
+
 interface Selection {
   stadium_id?: number;
   ground_ids?: number[];
@@ -39,6 +44,11 @@ export const billService = {
   getBillList(query: BillQuery = {}) {
     const { url, params } = billListRequest(query);
     return getApi<BillPage>(url, params);
+  },
+  /** Answers the address of a file with all orders of that list. */
+  getBillExport(query: BillQuery) {
+    const { url, params } = billListRequest({ ...query, page: 1, ...asFile });
+    return getApi<string | null>(url, params, patient);
   },
   getBillListBySettle: get('bill/list-for-settle', {
     ...listDefaults,
@@ -83,6 +93,10 @@ export const billService = {
   postBillCancel: post('bill/cancel-by-manager', (id: number) => ({ bill_id: id })),
   postBillConfirm: post('bill/confirm', (id: number) => ({ bill_id: id })),
   postBillDeny: post('bill/deny', (id: number) => ({ bill_id: id })),
+  /** Answers whether orders through WeChat are accepted by themselves now. */
+  postAutoReceive: post('stadium-setting/switch-wechat-stadium-auto-receive-bill', (venueId: number) => ({
+    stadium_id: venueId,
+  })).gives<number>(),
   postChangeBillPayStatus: post('bill/pay', (id: number) => ({ id })),
 
   postOpenGround: post('local/ground-open', groundCommand),

@@ -60,18 +60,13 @@ describe('the filters of the order list', () => {
   it('open on a tab, move to another and close on the same', () => {
     const seen = [1, 2, 2, 2].map((tab) => {
       billSearch.setType(tab)();
-      return [billSearch.visible, billSearch.is_status, billSearch.is_pay_type];
+      return [billSearch.visible, billSearch.type];
     });
     expect(seen).toEqual([
-      [true, true, false],
-      [true, false, true],
-      [false, false, true],
-      [true, false, true],
-    ]);
-    expect([billSearch.icon(2), billSearch.icon(2, false), billSearch.icon(1)]).toEqual([
-      'arrow_up_yellow',
-      'arrow_down_black',
-      'arrow_down_black',
+      [true, 1],
+      [true, 2],
+      [false, 2],
+      [true, 2],
     ]);
   });
 
@@ -116,6 +111,19 @@ describe('the filters of the order list', () => {
     });
   });
 
+  it.each([
+    ['closed', billSearch.hide, '开场时间'],
+    ['closed by its tab', billSearch.setType(0), '开场时间'],
+    ['confirmed', billSearch.submitCustomDate, '下单时间'],
+    ['left by another choice', billSearch.setStatus(1), '下单时间'],
+  ])('name the period that the list shows when the panel is %s', (_, end, text) => {
+    billSearch.begin(2);
+    billSearch.setType(0)();
+    billSearch.setTime(1)();
+    end();
+    expect([billSearch.visible, billSearch.time_text]).toEqual([false, text]);
+  });
+
   it('take no start behind the end', async () => {
     const pick = jest.spyOn(picker, 'datetime');
     billSearch.setTime(2)();
@@ -134,13 +142,6 @@ describe('the filters of the order list', () => {
     billSearch.setPayType(1)();
     billSearch.setStatus(2)();
     expect([billSearch.pay_type_text, billSearch.status_text]).toEqual(['场馆会员...', '进行中']);
-  });
-
-  it('keep the totals of the last page', () => {
-    billSearch.setData({ total_data: { total_cost: 5, total_settle: 4, total_counts: 2, total_money: 6 } });
-    expect(billSearch.data).toEqual({ cost: 5, settle: 4, total: 2, money: 6 });
-    billSearch.setData({ page_list: [] });
-    expect(billSearch.data).toEqual({ cost: 0, settle: 0 });
   });
 
   it('reload the search once typing rests', async () => {

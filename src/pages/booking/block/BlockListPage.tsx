@@ -6,19 +6,14 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
+import { useTypingPause } from '@/components/useTypingPause';
 import { type BlockBookingRecord, blockPageSize, blockService } from '@/stores/booking/blockService';
 import { BlockBookingItem } from './BlockBookingItem';
 
-const typingPause = 300;
-
 export default observer(function BlockListPage({ navigation }: ScreenProps) {
-  const [typed, setTyped] = useState('');
   const [search_key, setSearchKey] = useState('');
-  useEffect(() => {
-    const timer = setTimeout(() => setSearchKey(typed), typingPause);
-    return () => clearTimeout(timer);
-  }, [typed]);
+  const type = useTypingPause(setSearchKey);
 
   const question = { stadium_id: currentScope().venue, search_key };
   return (
@@ -26,8 +21,7 @@ export default observer(function BlockListPage({ navigation }: ScreenProps) {
       <SearchField
         placeholder="搜索客户名称/手机号/备注"
         returnKeyType="done"
-        defaultValue={typed}
-        onChange={setTyped}
+        onChange={type}
         style={[styles.mlr16, styles.mtb8]}
       />
       <RefreshView<BlockBookingRecord>

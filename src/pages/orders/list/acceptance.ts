@@ -1,5 +1,6 @@
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
+import { isRefusal } from 'kovan-util/apiResult';
 import { Failure, quietly } from 'kovan-util/failure';
 import { billService } from '@/stores/orders/billService';
 import { AGNET, BILL_CANCEL, BILL_PACKAGE } from '@/stores/orders/codes';
@@ -26,8 +27,7 @@ export async function answerBill(id: number, accepts: boolean, reload?: () => un
     quietly(stadium.fetchList(false));
   } catch (cause) {
     bill.rejectWith(cause);
-    const { busy, isNetWorkError, isNetWorkTimeout } = Failure.from(cause);
-    if (busy || isNetWorkError || isNetWorkTimeout) return;
+    if (Failure.from(cause).busy || !isRefusal(cause)) return;
   }
   reload?.();
 }

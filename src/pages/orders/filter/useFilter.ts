@@ -1,0 +1,50 @@
+import { useLayoutEffect, useState } from 'react';
+import type { BillFilter } from '@/stores/orders/BillFilter';
+
+/** A new `turn` asks anew, also for the same. */
+export interface Asked<Query> {
+  query: Query;
+  turn: number;
+}
+
+/** What `read` gave when the filter was last submitted: all pages ask the same, whatever is tapped meanwhile. */
+function useAsked<Query>(read: () => Query) {
+  const [asked, setAsked] = useState<Asked<Query>>();
+  const [list] = useState(() => {
+    let turn = 0;
+    return { read, onHeaderRefresh: () => setAsked({ query: list.read(), turn: ++turn }) };
+  });
+  list.read = read;
+  return [asked, list] as const;
+}
+
+/** For a list under a filter bar. It begins unfiltered but for the preset `time`, and leaves no filter behind. */
+export function useFilter<Query>(filter: BillFilter, time: number, read: () => Query) {
+  const [asked, list] = useAsked(read);
+  useLayoutEffect(() => {
+    filter.begin(time);
+    filter.setListRef(list);
+    filter.submitList();
+    return () => {
+      // The next visit may have begun while this screen was still sliding out.
+      if (filter.listRef !== list) return;
+      filter.setListRef();
+      filter.resetSearchCondition();
+    };
+  }, [filter, list, time]);
+  return asked;
+}
+
+/** For the list of a search screen. It leaves no search word behind. */
+export function useSearch<Query>(filter: BillFilter, read: () => Query) {
+  const [asked, list] = useAsked(read);
+  useLayoutEffect(() => {
+    filter.setRef(list);
+    filter.submit();
+    return () => {
+      filter.setRef();
+      filter.setSearchKey();
+    };
+  }, [filter, list]);
+  return asked;
+}

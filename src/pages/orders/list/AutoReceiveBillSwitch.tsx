@@ -1,0 +1,65 @@
+import { Box, Button } from 'kovan-component/Box';
+import { Text } from 'kovan-component/text';
+import { confirm, fetchWith } from 'kovan-state/alerts';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { styles } from 'kovan-style/style';
+import { runInAction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
+import { billService } from '@/stores/orders/billService';
+
+/** The way back is the platform's. */
+async function askForManual() {
+  if (await confirm({ title: '请联系客服为您切换为手动接单模式', confirmText: '联系客服' }))
+    CompositeDialogs.tapContactCustomerServiceParams({ alert: rootStore.alertOther });
+}
+
+async function turnAutomatic() {
+  const { alert, stadium } = rootStore;
+  const isSure = await confirm({
+    title: '确定设置为自动接单？',
+    contentText: '设置后，系统会自动为您接单，请确保场地供应！\n再次切换为手动接单需联系客服。',
+    contentColor: 'danger',
+    contentCenter: true,
+  });
+  if (!isSure) return;
+  try {
+    const { data } = await fetchWith('SwitchWechatStadiumAutoReceiveBill', () =>
+      inScope(billService.postAutoReceive(currentScope().venue)),
+    );
+    runInAction(() => {
+      stadium.info.is_auto_wechatbill_receive = data;
+    });
+  } catch (cause) {
+    alert.rejectWith(cause);
+  }
+}
+
+const Mode = ({ name, isOn }: { name: string; isOn: boolean }) => (
+  <Box center height={56} borderRadius={28} color={isOn ? 'brand' : undefined} style={styles.plr20}>
+    <Text size={26} bold={isOn} color={isOn ? 'black' : 'text2'}>
+      {isOn ? `当前${name}` : name}
+    </Text>
+  </Box>
+);
+
+/** Whether orders through WeChat wait for the manager, or are accepted by themselves. */
+export const AutoReceiveBillSwitch = observer(() => {
+  const isAutomatic = Number(rootStore.stadium.info.is_auto_wechatbill_receive) === 1;
+  return (
+    <Button
+      centerV
+      height={88}
+      accessibilityRole="switch"
+      accessibilityLabel="自动接单"
+      aria-checked={isAutomatic}
+      onPress={isAutomatic ? askForManual : turnAutomatic}
+    >
+      <Box row borderRadius={28} color="bg">
+        <Mode name="手动接单" isOn={!isAutomatic} />
+        <Mode name="自动接单" isOn={isAutomatic} />
+      </Box>
+    </Button>
+  );
+});

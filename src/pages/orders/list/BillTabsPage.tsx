@@ -1,0 +1,46 @@
+import { Box } from 'kovan-component/Box';
+import { covered } from 'kovan-component/focus';
+import { SafeView } from 'kovan-component/SafeView';
+import { Pager } from 'kovan-component/tabs/Pager';
+import { dismissKeyboard } from 'kovan-platform/keyboard';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { useState } from 'react';
+import { Animated } from 'react-native';
+import { VipRecharge } from '../sales/VipRecharge';
+import { BillList, type BillListParams } from './BillList';
+import { BillTabBar } from './BillTabBar';
+
+const labels = ['订场订单', '会员卡销售订单'];
+const names = ['Bill', 'VipRecharge'];
+
+/** Bookings and card sales, side by side. */
+export default function BillTabsPage({ navigation, route }: ScreenProps<BillListParams>) {
+  const { billSearch, billRecharge } = rootStore;
+  const [index, setIndex] = useState(0);
+  const [place] = useState(() => new Animated.Value(0));
+  const show = (at: number) => {
+    if (at === index) return;
+    dismissKeyboard();
+    billSearch.hide();
+    billRecharge.hide();
+    billRecharge.setRouteName(names[at]!);
+    setIndex(at);
+  };
+  const pages = [
+    <BillList key="bills" {...route.params} isShown={index === 0} />,
+    <VipRecharge key="sales" isShown={index === 1} />,
+  ];
+  return (
+    <SafeView>
+      <BillTabBar {...{ labels, index, place }} onTab={show} onBack={() => navigation.goBack()} />
+      <Pager index={index} onIndex={show} onMove={(to) => place.setValue(to)}>
+        {pages.map((page, at) => (
+          <Box key={page.key} flex role="tabpanel" aria-label={labels[at]} {...covered(at !== index)}>
+            {page}
+          </Box>
+        ))}
+      </Pager>
+    </SafeView>
+  );
+}

@@ -1,0 +1,39 @@
+import { SafeView } from 'kovan-component/SafeView';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { useMemo } from 'react';
+import type { BillPage, BillRecord } from '@/stores/orders/types';
+import { BillCard } from './BillCard';
+import { BillSettleRow } from './BillSettleRow';
+import { BillSummaryBar } from './BillSummaryBar';
+import { OrderList } from './OrderList';
+import { listOf, type Selection } from './selection';
+
+const none: Selection = {};
+
+function barOf({ settle, settlement_record_id, list_type }: Selection) {
+  if (settle) return { plain: true, settle: list_type === 2 };
+  return settlement_record_id ? { text: '已入账金额合计：' } : { settle: true };
+}
+
+/** The orders behind a figure of another screen. */
+export default function CustomBillPage({ route }: ScreenProps<{ params: Selection; from_source: string }>) {
+  const { params = none, from_source } = route.params ?? {};
+  const { isCustom, ...list } = useMemo(() => listOf(params, from_source), [params, from_source]);
+  return (
+    <SafeView>
+      <OrderList<BillPage, BillRecord>
+        {...list}
+        question={params}
+        onWhite={params.settle}
+        renderItem={({ item, scrollRef }) =>
+          params.settle ? (
+            <BillSettleRow {...{ item, params }} />
+          ) : (
+            <BillCard item={item} custom={isCustom} parent={scrollRef} />
+          )
+        }
+        totals={(page, failed) => <BillSummaryBar {...{ page, failed }} {...barOf(params)} />}
+      />
+    </SafeView>
+  );
+}

@@ -1,0 +1,57 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { TotalsBar } from '@/components/TotalsBar';
+import {
+  type CardSaleOrderRow,
+  type SalePage,
+  type SaleQuery,
+  saleService,
+} from '@/stores/orders/saleService';
+import { pageKeys } from '../list/billListParams';
+import { OrderList } from '../list/OrderList';
+import { VipRechargeItem } from './VipRechargeItem';
+
+interface SummaryProps {
+  text: string;
+  /** Buttons. */
+  children?: ReactNode;
+}
+
+const VipRechargeSummary = observer(
+  ({ page, text, ...bar }: SummaryProps & { page?: SalePage; failed: boolean }) => {
+    const fen = page && (page.total_fee ?? 0);
+    const labels = rootStore.ai.isAi ? ['订单金额', '交易金额'] : [text];
+    return (
+      <TotalsBar {...bar} count={page && (page.total ?? 0)} sums={labels.map((label) => ({ label, fen }))} />
+    );
+  },
+);
+
+interface VipRechargeListProps {
+  query: SaleQuery;
+  /** A new one asks anew. */
+  turn?: number;
+  /** Those of one player. */
+  single?: boolean;
+  /** Without it the list has no totals. */
+  summary?: SummaryProps;
+  isShown?: boolean;
+  isBlank?: boolean;
+}
+
+const perpage = 10;
+
+export function VipRechargeList({ query, turn, single, summary, ...list }: VipRechargeListProps) {
+  const send = single ? saleService.getSalesOfPlayer : saleService.getSales;
+  return (
+    <OrderList<SalePage, CardSaleOrderRow>
+      {...list}
+      question={[query, turn]}
+      perpage={perpage}
+      ask={(page) => send({ ...pageKeys(page, perpage), ...query })}
+      renderItem={({ item }) => <VipRechargeItem item={item} />}
+      totals={summary && ((page, failed) => <VipRechargeSummary {...summary} {...{ page, failed }} />)}
+    />
+  );
+}
