@@ -19,6 +19,8 @@ import { trades } from './members/trades';
 import { messageCentre } from './messages/centre';
 import { pushRoutes } from './messages/push';
 import { orders } from './orders';
+import { acceptance } from './orders/acceptance';
+import { cardSales } from './orders/sales';
 import { settlements } from './orders/settlements';
 import { turnover } from './orders/turnover';
 import { payments } from './payments';
@@ -66,6 +68,8 @@ export const routes: Routes = {
   ...booking,
   ...blocks,
   ...orders,
+  ...acceptance,
+  ...cardSales,
   ...settlements,
   ...turnover,
   ...finance,

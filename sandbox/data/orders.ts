@@ -178,7 +178,12 @@ function ordersOfDay(world: World, venue: VenueSeed, offset: number): OrderSeed[
     const { hour, ...more } = usual[Math.floor(seed / 3) % usual.length]!;
     const player = players[seed % players.length]!;
     const bill_status = seed % 11 === 0 ? 3 : 1;
-    return [order(world, { grounds: [ground], from: day.add(hour, 'hour'), player, bill_status, ...more })];
+    const from = day.add(hour, 'hour');
+    // What came through WeChat for the days ahead still waits to be accepted.
+    const waits = from.isAfter(now()) && bill_status === 1;
+    const isWechat = venue.is_wechat_stadium && more.settle_type !== 4;
+    const channel = isWechat && { from_source: 6, status: waits ? 0 : 1 };
+    return [order(world, { grounds: [ground], from, player, bill_status, ...more, ...channel })];
   });
 }
 

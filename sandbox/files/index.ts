@@ -1,5 +1,6 @@
 import type { World } from '../world';
 import { buckets } from './buckets';
+import { exportFile } from './exports';
 import { memberTemplate } from './memberTemplate';
 import { picture } from './picture';
 import { qrPicture } from './qrPicture';
@@ -16,6 +17,7 @@ export async function files(request: Request, world: World): Promise<Response | 
   if (host === 'data' && path.includes('qrcode')) return qrPicture();
   if (host === 'data' && path.startsWith('/reports/')) return reportPicture(path);
   if (host === 'data' && path.startsWith('/excel/vip-upload-example')) return memberTemplate();
+  if (host === 'data' && path.startsWith('/exports/')) return exportFile(world, path);
   if (host === 'data' && isPicture(path)) return picture(path);
   return undefined;
 }

@@ -1,7 +1,7 @@
 /** A workbook with these rows on its only sheet. A cell is a value, or a record as the writer takes it. */
-export async function workbook(rows: unknown[][], bookType: 'xls' | 'xlsx' = 'xlsx') {
+export async function workbook(rows: unknown[][], bookType: 'xls' | 'xlsx' = 'xlsx', name = '会员') {
   const { utils, write } = await import('@e965/xlsx');
-  const book = utils.book_new(utils.aoa_to_sheet(rows), '会员');
+  const book = utils.book_new(utils.aoa_to_sheet(rows), name);
   return new Uint8Array(write(book, { bookType, type: 'array' }));
 }
 

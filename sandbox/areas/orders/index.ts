@@ -1,7 +1,7 @@
 import { dayjs } from 'kovan-util/clock';
-import { settings } from 'kovan-util/settings';
 import { moveMoney } from '../../data/members';
 import { channels, newOrder, type OrderSeed, ordersOf, players } from '../../data/orders';
+import { exported } from '../../files/exports';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import { offerOf, periodOf } from '../booking';
@@ -23,8 +23,18 @@ export const totalsOf = (orders: OrderSeed[]) => ({
   total_counts: orders.length,
 });
 
+const sheetOf = (orders: OrderSeed[]) => [
+  ['订单编号', '账户', '开场时间', '支付方式', '订单金额（元）'],
+  ...orders.map((one) => [
+    one.bill_code,
+    one.username,
+    one.valid_time_start,
+    one.channel_name,
+    one.cost / 100,
+  ]),
+];
+
 export function billPage(orders: OrderSeed[], params: Record<string, any>) {
-  if (Number(params.is_export)) return `${settings.commonBucketHost}/excel/bills.xlsx`;
   return {
     page_list: pageOf(orders, params, 12),
     total_data: {
@@ -35,7 +45,10 @@ export function billPage(orders: OrderSeed[], params: Record<string, any>) {
   };
 }
 
-const page = (call: Call) => billPage(matching(call), call.params);
+const page = (call: Call) =>
+  Number(call.params.is_export)
+    ? exported(call.world, 'orders', sheetOf(matching(call)))
+    : billPage(matching(call), call.params);
 
 /** Figures that a screen shows together come as one group. */
 const groups = [[11, 12, 13, 14, 16], [15], [3, 7]];
@@ -49,7 +62,7 @@ function summary(call: Call) {
   );
 }
 
-const orderOf = (call: Call, id: unknown): OrderSeed => {
+export const orderOf = (call: Call, id: unknown): OrderSeed => {
   const order = ordersOf(call.world).find((one) => one.id === Number(id)) ?? refuse('订单不存在');
   venueOf({ ...call, params: { stadium_id: order.stadium_id } });
   return order;

@@ -1,9 +1,7 @@
-import { Box } from 'kovan-component/Box';
 import type { ListSettings } from 'kovan-component/list/PagedList';
-import { type PagedList, pageRows, RefreshView } from 'kovan-component/list/RefreshView';
-import { createStyle } from 'kovan-style/style';
-import { Observer } from 'mobx-react-lite';
-import { type ReactNode, useState } from 'react';
+import { pageRows } from 'kovan-component/list/RefreshView';
+import type { ReactNode } from 'react';
+import { ListCard } from '../turnover/ListCard';
 import { useBillListRef } from './billListRefs';
 
 interface OrderListProps<Page, Row> extends Pick<ListSettings<Row>, 'question' | 'perpage' | 'renderItem'> {
@@ -19,39 +17,24 @@ interface OrderListProps<Page, Row> extends Pick<ListSettings<Row>, 'question' |
   loadingText?: string;
 }
 
-const styles = createStyle({
-  card: { marginHorizontal: 24, marginTop: 16, borderTopLeftRadius: 16, borderTopRightRadius: 16 },
-});
-
-/** Orders or card sales page by page, with totals of its own. */
+/** Orders or card sales page by page. An order's own screen reloads it after a change. */
 export function OrderList<Page, Row>(props: OrderListProps<Page, Row>) {
-  const { ask, totals, isShown, onWhite, isBlank, ...rows } = props;
-  const question = JSON.stringify(props.question);
-  const [newest, setNewest] = useState<{ question: string; page: Partial<Page> }>();
-  const [list, setList] = useState<PagedList<Row>>();
-  const remember = useBillListRef('list', isShown);
-  const page = newest && newest.question === question ? newest.page : undefined;
+  const { ask, totals, isShown, onWhite, isBlank, ...list } = props;
+  async function load(page: number) {
+    const { data } = await ask(page);
+    const rows = pageRows(data);
+    return { rows: Array.isArray(rows) ? rows : [], totals: data ?? {} };
+  }
   return (
-    <Box flex>
-      <Box flex overflow="hidden" color={onWhite ? 'white' : undefined} style={onWhite && styles.card}>
-        <RefreshView<Row>
-          {...rows}
-          flex
-          api={ask}
-          beforeMap={(data) => {
-            setNewest({ question, page: data ?? {} });
-            return pageRows(data);
-          }}
-          getRef={(paged) => {
-            setList(paged);
-            remember(paged);
-          }}
-          diffHeight={300}
-          empty="暂无订单"
-          renderEmpty={isBlank ? false : undefined}
-        />
-      </Box>
-      <Observer>{() => <>{totals?.(page, Boolean(list?.failure))}</>}</Observer>
-    </Box>
+    <ListCard<Row, Partial<Page>>
+      {...list}
+      bare={!onWhite}
+      load={load}
+      getRef={useBillListRef('list', isShown)}
+      diffHeight={300}
+      empty="暂无订单"
+      renderEmpty={isBlank ? false : undefined}
+      footer={totals}
+    />
   );
 }

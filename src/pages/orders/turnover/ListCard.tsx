@@ -2,7 +2,7 @@ import { Box } from 'kovan-component/Box';
 import { type PagedList, RefreshView, type RefreshViewProps } from 'kovan-component/list/RefreshView';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useState } from 'react';
+import { Fragment, type ReactNode, useState } from 'react';
 
 const styles = createStyle({
   card: { marginHorizontal: 16, borderTopLeftRadius: 16, borderTopRightRadius: 16 },
@@ -18,37 +18,42 @@ export const FillingCard = ({ children }: { children: ReactNode }) => (
 interface ListCardProps<Row, Totals> extends Omit<RefreshViewProps<Row>, 'api' | 'beforeMap'> {
   /** A page that names no totals leaves those that stand. */
   load: (page: number) => Promise<{ rows: Row[]; totals?: Totals }>;
+  /** The rows are cards themselves, and stand on the screen's ground. */
+  bare?: boolean;
   /** Gets no totals until a page has answered the present `question`. */
   footer?: (totals: Partial<Totals> | undefined, failed: boolean) => ReactNode;
 }
 
 /** A paged list over what it comes to. Rows and totals always answer the same question. */
-export const ListCard = observer(<Row, Totals>({ load, footer, ...props }: ListCardProps<Row, Totals>) => {
-  const asked = JSON.stringify(props.question);
-  const [list, setList] = useState<PagedList<Row>>();
-  const [held, setHeld] = useState<{ asked: string; totals: Partial<Totals> }>();
-  if (held && held.asked !== asked) setHeld(undefined);
+export const ListCard = observer(
+  <Row, Totals>({ load, footer, bare, ...props }: ListCardProps<Row, Totals>) => {
+    const asked = JSON.stringify(props.question);
+    const [list, setList] = useState<PagedList<Row>>();
+    const [held, setHeld] = useState<{ asked: string; totals: Partial<Totals> }>();
+    if (held && held.asked !== asked) setHeld(undefined);
 
-  // The list hands over only the reply that it shows, never an older one.
-  const take = ({ rows, totals }: Awaited<ReturnType<typeof load>>) => {
-    setHeld((old) => ({ asked, totals: totals ?? old?.totals ?? {} }));
-    return rows;
-  };
-  return (
-    <Box flex>
-      <FillingCard>
-        <RefreshView<Row>
-          flex
-          {...props}
-          getRef={(rows) => {
-            setList(rows);
-            props.getRef?.(rows);
-          }}
-          api={async (page) => ({ data: await load(page) })}
-          beforeMap={take}
-        />
-      </FillingCard>
-      {footer?.(held?.totals, Boolean(list?.failure))}
-    </Box>
-  );
-});
+    // The list hands over only the reply that it shows, never an older one.
+    const take = ({ rows, totals }: Awaited<ReturnType<typeof load>>) => {
+      setHeld((old) => ({ asked, totals: totals ?? old?.totals ?? {} }));
+      return rows;
+    };
+    const Frame = bare ? Fragment : FillingCard;
+    return (
+      <Box flex>
+        <Frame>
+          <RefreshView<Row>
+            flex
+            {...props}
+            getRef={(rows) => {
+              setList(rows);
+              props.getRef?.(rows);
+            }}
+            api={async (page) => ({ data: await load(page) })}
+            beforeMap={take}
+          />
+        </Frame>
+        {footer?.(held?.totals, Boolean(list?.failure))}
+      </Box>
+    );
+  },
+);

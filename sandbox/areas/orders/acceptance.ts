@@ -1,0 +1,26 @@
+import { stamp } from '../../replies';
+import { type Call, need, type Routes, refuse } from '../../types';
+import { venueAllowing } from '../venue';
+import { orderOf } from '.';
+
+function answer(call: Call, text: string, color: string) {
+  need(call.params, 'bill_id');
+  const order = orderOf(call, call.params.bill_id);
+  if (order.bill_status !== 1) refuse('订单已取消');
+  if (order.status !== 0) refuse('订单已处理');
+  return Object.assign(order, { status: 1, wechat_bill_remark: { text, color, time: stamp().slice(5, 16) } });
+}
+
+/** Orders that reach a venue through WeChat wait for its answer. */
+export const acceptance: Routes = {
+  'POST bill/confirm': (call) => void answer(call, '已接单', '#14794A'),
+  'POST bill/deny': (call) => {
+    answer(call, '已拒绝', '#E94621').bill_status = 3;
+  },
+  'POST stadium-setting/switch-wechat-stadium-auto-receive-bill': (call) => {
+    const venue = venueAllowing(call, 'stadium-bill-manage');
+    if (!venue.is_wechat_stadium) refuse('该场馆无需接单');
+    venue.is_auto_wechatbill_receive = 1;
+    return 1;
+  },
+};

@@ -1,0 +1,50 @@
+import { memberCards, membersOf } from '../../data/members';
+import { channels } from '../../data/orders';
+import { exported } from '../../files/exports';
+import { pageOf } from '../../replies';
+import { type Call, need, type Routes } from '../../types';
+import { salesIn } from './turnover';
+
+/** The one kind of card that the platform has designed; all others are the manager's own. */
+const aiCard = 5;
+
+function found(call: Call) {
+  const { world, params } = call;
+  const { channel_code, search_key = '', card_cate, user_id } = params;
+  return salesIn(call, [params.from_time, params.to_time]).flatMap((sale) => {
+    const member = membersOf(world).find(
+      (one) => one.stadium_id === sale.stadium_id && one.user_id === sale.user_id,
+    );
+    const isAI = memberCards(world).find(({ id }) => id === sale.card_id)?.card_type === aiCard;
+    const words = [member?.name, member?.user_name, member?.mobile, sale.trade_no];
+    const fits =
+      (!channel_code || channel_code === sale.channel_code) &&
+      (card_cate === undefined || Number(card_cate) === Number(isAI)) &&
+      (user_id === undefined || Number(user_id) === sale.user_id) &&
+      words.some((word) => word?.includes(search_key));
+    const user_name = member?.user_name || member?.name || '';
+    return fits
+      ? { ...sale, user_name, channel_name: channels[sale.channel_code], paid_time: sale.created_time }
+      : [];
+  });
+}
+
+function list(call: Call) {
+  const rows = found(call);
+  if (!Number(call.params.is_export)) {
+    const total_fee = rows.reduce((sum, { fee }) => sum + fee, 0);
+    return { data: pageOf(rows, call.params), total: rows.length, total_fee };
+  }
+  return exported(call.world, 'card-sales', [
+    ['订单编号', '账户', '下单时间', '支付方式', '售价（元）'],
+    ...rows.map((row) => [row.trade_no, row.user_name, row.created_time, row.channel_name, row.fee / 100]),
+  ]);
+}
+
+export const cardSales: Routes = {
+  'GET payment/list-stadium-recharge-info': list,
+  'GET payment/list-stadium-vip-recharge': (call) => {
+    need(call.params, 'user_id');
+    return list(call);
+  },
+};
