@@ -4,7 +4,7 @@ import { venues } from './data/venues';
 import { pushEffects } from './pushEffects';
 
 const kinds = Object.keys(pushSamples).map((title) => `<option>${title}</option>`);
-const places = venues.map(({ id, name, staff }) => {
+const places = venues().map(({ id, name, staff }) => {
   const manager = people.find((person) => person.id === staff[0]?.user);
   return `<option value="${id}">${name}（${manager?.username}）</option>`;
 });

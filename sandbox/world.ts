@@ -12,7 +12,7 @@ import type { SandboxUser } from './types';
  */
 export class World {
   users: SandboxUser[] = structuredClone(people);
-  venues: VenueSeed[] = structuredClone(venues);
+  venues: VenueSeed[] = structuredClone(venues());
   grounds: GroundSeed[] = structuredClone(grounds);
   prices: PriceSeed[] = structuredClone(prices);
   closures: ClosureSeed[] = structuredClone(closures);

@@ -65,7 +65,8 @@ const described = {
   members_count: 4,
 };
 
-export const venues: VenueSeed[] = [
+/** Made for each world, so that its days count from the clock that a test has set. */
+export const venues = (): VenueSeed[] => [
   {
     ...common,
     id: 101,
