@@ -20,6 +20,7 @@ import { messageCentre } from './messages/centre';
 import { pushRoutes } from './messages/push';
 import { orders } from './orders';
 import { acceptance } from './orders/acceptance';
+import { income } from './orders/income';
 import { cardSales } from './orders/sales';
 import { settlements } from './orders/settlements';
 import { turnover } from './orders/turnover';
@@ -72,6 +73,7 @@ export const routes: Routes = {
   ...cardSales,
   ...settlements,
   ...turnover,
+  ...income,
   ...finance,
   ...payments,
   ...share,

@@ -62,23 +62,6 @@ export function todayPlay(call: Call) {
   return { ...played(call, day), user_count: people('2'), user_flow_count: people('2,4') };
 }
 
-/** What the venue earned this month in hours that would have stayed empty. */
-export function aiEarning(call: Call) {
-  const orders = ofVenue(call).filter(
-    (order) => isValid(order) && order.settle_type === 5 && order.created_time.startsWith(thisMonth()),
-  );
-  const { total_settle, total_counts } = totalsOf(orders);
-  const payment_save = isAI(call) ? 480000 : 0;
-  return {
-    total: total_settle + payment_save,
-    pure_earning: total_settle,
-    payment_save,
-    bill_earning: total_settle,
-    bill_count: total_counts,
-    members_payment: 0,
-  };
-}
-
 export function bills(call: Call) {
   const orders = ofVenue(call);
   const count = (date: string, status: number) =>

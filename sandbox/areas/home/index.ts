@@ -2,9 +2,9 @@ import { now } from 'kovan-util/clock';
 import { settings } from 'kovan-util/settings';
 import { type Call, need, type Routes } from '../../types';
 import { blocksOf, statusOf } from '../blocks';
+import { aiEarning } from '../orders/income';
 import { isAI, venueOf } from '../venue';
 import {
-  aiEarning,
   bills,
   businessTime,
   income,
@@ -121,8 +121,6 @@ export const home: Routes = {
 
   'GET stadium/ai-equipment-control': (call) => (isAI(call) ? aiTiles : null),
   'GET stadium/ai-hours': (call) => (isAI(call) ? 11 : 0),
-  'GET earning/kovan-current-month': aiEarning,
-  'GET earning/kiko-robot-current-month': (call) => (isAI(call) ? 288000 : 0),
   'GET earning/bill-add-current-month': (call) => aiEarning(call).bill_earning,
   'GET earning/ai-service-current-month': () => ({ robot: 36000, 'slop-chest': 21550, total: 57550 }),
   'GET earning/robot-today': () => 4000,

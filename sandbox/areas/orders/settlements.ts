@@ -1,6 +1,6 @@
 import { dayjs, now } from 'kovan-util/clock';
 import { toYuanWithFen } from 'kovan-util/money';
-import { type SaleSeed, salesOf } from '../../data/members';
+import type { SaleSeed } from '../../data/members';
 import { channels, type OrderSeed, ordersOf } from '../../data/orders';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
@@ -8,6 +8,7 @@ import { part, type World } from '../../world';
 import { wechatOrder } from '../payments';
 import { venueOf } from '../venue';
 import { billPage, totalsOf } from '.';
+import { salesIn } from './turnover';
 
 interface SettlementSeed {
   id: number;
@@ -170,11 +171,7 @@ function billsOfLine(call: Call) {
   );
   const isSales = params.list_type === 'vip_recharge_bill';
   const rows: { money: number; cost: number }[] = isSales
-    ? salesOf(world)
-        .filter(
-          ({ stadium_id, created_time }) => stadium_id === id && created_time >= from && created_time < to,
-        )
-        .map(saleRow)
+    ? salesIn(call, [from, to]).map(saleRow)
     : ofKind(orders, Number(params.settle_type)).map(orderRow);
   return {
     items: pageOf(rows, params),

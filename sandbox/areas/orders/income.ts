@@ -1,0 +1,101 @@
+import { dayjs, today } from 'kovan-util/clock';
+import { type Call, need, type Routes } from '../../types';
+import { isAI, venueOf } from '../venue';
+import { totalsOf } from '.';
+import { matching } from './matching';
+import {
+  byDay,
+  madeIn,
+  named,
+  type Period,
+  playedIn,
+  received,
+  salesIn,
+  spanOf,
+  tally,
+  together,
+} from './turnover';
+
+const wagesOfMonth = 480000;
+
+/** The month in which the equipment began to run counts by its days. */
+function savedWages(call: Call, [from, to]: Period) {
+  if (!isAI(call)) return 0;
+  const days = dayjs(from).daysInMonth();
+  const running = dayjs(to).diff(dayjs(venueOf(call).ai_online_time).startOf('day'), 'day');
+  return Math.round((wagesOfMonth * Math.min(days, Math.max(0, running))) / days);
+}
+
+/** What the platform's services earned in a month. At an AI venue the robot also markets the idle hours. */
+function earned(call: Call, month = spanOf('month')) {
+  const paid = { pay_status: 1, deal_by: 1 };
+  const added = tally(
+    playedIn(call, month, { ...paid, settle_type: 2, un_channel_code: 'stadium_balance' }),
+    'cost',
+  );
+  const gathered = tally(playedIn(call, month, { ...paid, deal_by: 3 }), 'cost');
+  const peak = tally(madeIn(call, month, { ...paid, settle_type: 5 }), 'cost');
+  const [venue, robot] = isAI(call) ? [added, together(gathered, peak)] : [peak, gathered];
+  const wages = savedWages(call, month);
+  return { added, peak, venue, robot, wages, all: together(venue, robot, { fen: wages, count: 0 }) };
+}
+
+/** The current month, as the home tabs are told. */
+export function aiEarning(call: Call) {
+  const { added, wages, all } = earned(call);
+  return {
+    bill_earning: added.fen,
+    bill_count: added.count,
+    total: all.fen,
+    pure_earning: added.fen + wages,
+    payment_save: wages,
+    members_payment: wages,
+  };
+}
+
+function earnedIn(call: Call, month: string) {
+  const { peak, venue, robot, wages, all } = earned(call, spanOf('month', `${month}-01`));
+  if (Number(call.params.is_new)) return all.fen;
+  return {
+    ...named(all, 'total', 'count'),
+    ...named(robot, 'kikototal', 'kikocount'),
+    ...named(venue, 'kovantotal', 'kovancount'),
+    ...named(peak, 'gaoditotal', 'gaodicount'),
+    members_payment: wages,
+  };
+}
+
+const paidInByDay = byDay((call, day) => {
+  const { bills, sales } = received(call, day);
+  return { ...named(bills, 'billsum', 'billcount'), ...named(sales, 'rechargesum', 'rechargecount') };
+});
+
+export const income: Routes = {
+  'GET earning/kovan-current-month': (call) => {
+    const { venue, wages } = earned(call);
+    return { bill_earning: venue.fen, members_payment: wages };
+  },
+  'GET earning/kiko-robot-current-month': (call) => earned(call).robot.fen,
+  'GET earning/ai-by-year': (call) => {
+    need(call.params, 'stadium_id', 'year');
+    const months = Array.from(
+      { length: 12 },
+      (_, at) => `${call.params.year}-${String(at + 1).padStart(2, '0')}`,
+    );
+    return Object.fromEntries(
+      months.filter((month) => month < today()).map((month) => [month, earnedIn(call, month)]),
+    );
+  },
+  'GET turnover/paid-in-amount': (call) => Object.values(paidInByDay(call)).reverse(),
+  'GET turnover/summary-header': (call) => {
+    need(call.params, 'stadium_id', 'bill_stage', 'channel_code');
+    const { fen, count } = tally(
+      salesIn(call, [call.params.valid_time_start, call.params.valid_time_end]),
+      'fee',
+    );
+    return [
+      totalsOf(matching(call)),
+      { total_cost: fen, total_fee: fen, total_settle: fen, total_counts: count },
+    ];
+  },
+};
