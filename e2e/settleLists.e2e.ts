@@ -1,18 +1,11 @@
 import type { Page } from '@playwright/test';
 import { routes } from '../sandbox/areas';
-import { type App, expect, test } from './app';
+import { expect, test } from './app';
 import { expectAccessible } from './axe';
-import { inspect, sees, sent } from './steps';
+import { inspect, openRoute, sees, sent } from './steps';
 
 const totals = (page: Page) => page.getByTestId('totals').filter({ visible: true });
 const rows = (page: Page) => page.getByRole('button', { name: /入账/ });
-
-/** As a line of a statement opens it. */
-const open = ({ page }: App, route: string, params: object) =>
-  page.evaluate(([to, given]) => (globalThis as any).__navigator.navigate(to, given), [
-    route,
-    params,
-  ] as const);
 
 test('a line of a statement comes to the sum of its orders, page by page', async ({ app, page }) => {
   await app.enter('13800000004');
@@ -23,7 +16,7 @@ test('a line of a statement comes to the sum of its orders, page by page', async
   const { name, value, click } = items[0];
 
   const release = app.sandbox.hold('bill/list-for-earning');
-  await open(app, 'BillListForEarning', { title: name, params: click.param });
+  await openRoute(page, 'BillListForEarning', { title: name, params: click.param });
   await sees(page, '加载中...');
   await expect(totals(page)).not.toContainText('0');
   release();
@@ -58,7 +51,7 @@ test('a waiting line shows how its money divides, and only rows with a way on op
     ],
   }));
   const figures = { total: 20000, total_settle: 18800, total_money: 1200, vip_money: 1000, block_money: 500 };
-  await open(app, 'BillListForWaitingSettle', {
+  await openRoute(page, 'BillListForWaitingSettle', {
     title: '平台订单',
     params: { ...figures, list_type: 'kovan_bill' },
   });
@@ -71,7 +64,7 @@ test('a waiting line shows how its money divides, and only rows with a way on op
 
 test('the orders of a settlement are those of this month', async ({ app, page }) => {
   await app.enter('13800000004');
-  await open(app, 'BillSettlementList', { title: '场馆订单' });
+  await openRoute(page, 'BillSettlementList', { title: '场馆订单' });
   await inspect(page, '可入账金额');
   const [asked] = sent(app, 'bill/list-stadium');
   expect(asked).toMatchObject({

@@ -28,3 +28,10 @@ export async function showTab(page: Page, name: string) {
   await page.getByRole('tab', { name }).click();
   await expect.poll(async () => (await page.getByRole('tabpanel', { name }).boundingBox())?.x).toBe(0);
 }
+
+/** Opens a screen that no built screen leads to, with the parameters that its caller would give. */
+export const openRoute = (page: Page, name: string, params?: object) =>
+  page.evaluate((payload) => globalThis.__navigator?.dispatch({ type: 'NAVIGATE', payload }), {
+    name,
+    params,
+  });

@@ -14,6 +14,7 @@ import { feedbackRoutes } from '@/pages/feedback/routes';
 import { homeRoutes } from '@/pages/home/routes';
 import { memberRoutes } from '@/pages/members/routes';
 import { noticeRoutes } from '@/pages/messages/routes';
+import { incomeRoutes } from '@/pages/orders/income/routes';
 import { billRoutes } from '@/pages/orders/routes';
 import { turnoverRoutes } from '@/pages/orders/turnover/routes';
 import { usersRoutes } from '@/pages/staff/routes';
@@ -31,6 +32,7 @@ const all = {
   ...stadiumBlockBookingRoutes,
   ...billRoutes,
   ...turnoverRoutes,
+  ...incomeRoutes,
   ...memberRoutes,
   ...feedbackRoutes,
   ...noticeRoutes,

@@ -5,7 +5,6 @@
 export type ComingName =
   | 'AccountTobeSettledAI'
   | 'AccountTobeSettledNew'
-  | 'ActualReceiveList'
   | 'AIDeviceControlRecord'
   | 'AIGroundLight'
   | 'AIOpenCloseGround'
@@ -21,8 +20,8 @@ export type ComingName =
   | 'BusinessAnalysisPage'
   | 'BusinessTime'
   | 'Chat'
-  | 'CurrenMonthReceivePage'
   | 'CurrentMonthIncomeNew'
+  | 'CurrentMonthIncomeNewWidthDate'
   | 'FaceTake'
   | 'FaceTip'
   | 'FinanceRobotPage'

@@ -20,12 +20,17 @@ export const yearMonthPicker = {
   },
 };
 
-export const birthYear = {
+export const yearPicker = {
   async pickerWith(year?: number | string | null): Promise<[year: string]> {
-    const [at] = await rootStore.picker.open(columnsOf([years()]), [Number(year || 1990) - firstYear]);
+    const [at] = await rootStore.picker.open(
+      columnsOf([years()]),
+      [Number(year || 1990) - firstYear],
+      '选择年份',
+    );
     return [String(firstYear + at)];
   },
 };
+export { yearPicker as birthYear };
 
 /** A start and an end among the titles; answers their positions, the earlier first. */
 export const monthRangePicker = {

@@ -44,7 +44,7 @@ function signOnVideo(row: VenueAgreement, afterSaveCallback: () => unknown) {
   nav.navigate('VideoAgreePage', { title, url, agreement_code });
 }
 
-const showPictures = ({ ai_sign_picurl }: VenueAgreement) =>
+export const showPictures = ({ ai_sign_picurl }: VenueAgreement) =>
   rootStore.nav.navigate('StadiumInfoSettingAIPlanBusinessConfirm', {
     hideButton: true,
     outerData: ai_sign_picurl ? ai_sign_picurl.split(',') : [],

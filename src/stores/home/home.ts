@@ -134,14 +134,15 @@ export class HomeStore extends withList(0, figureStore(figures)) {
 
   /** What the venue earned this month by the assistant robot and as an AI venue. */
   fetchAICurrentMonthIncome() {
-    this.fetchFigure('KOCurrentMonthIncome', earningService.getKOCurrentMonthIncome);
+    const robot = this.fetchFigure('KOCurrentMonthIncome', earningService.getKOCurrentMonthIncome);
     this.AIStadiumCurrentIncome = figures.AIStadiumCurrentIncome.blank;
-    this.fill(earningService.getAIStadiumCurrentMonthIncome(currentScope().venue), (data) => ({
+    const venue = this.fill(earningService.getAIStadiumCurrentMonthIncome(currentScope().venue), (data) => ({
       AIStadiumCurrentIncome: {
         bill_earning: Number(data?.bill_earning) || 0,
         members_payment: Number(data?.members_payment) || 0,
       },
     }));
+    return handled(Promise.all([robot, venue]));
   }
 
   /** Answers whether it came. The person's venues are known before one of them becomes current. */

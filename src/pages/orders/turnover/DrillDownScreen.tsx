@@ -31,6 +31,8 @@ interface DrillDownProps {
   dateLine?: ComponentProps<typeof DateHeader> | null;
   /** Nothing while it isn't known. */
   fen?: number;
+  /** Of its digits. */
+  size?: number;
   /** Of the orders. A page without this property counts none. */
   count?: number;
   /** Why the figures didn't come. */
@@ -71,7 +73,7 @@ function useRevision(onReload?: () => unknown) {
 
 /** A figure, what it divides into, and the orders behind each part. */
 export function DrillDownScreen(props: DrillDownProps) {
-  const { dateLine = {}, fen, count, failure, onReload, tabs, children } = props;
+  const { dateLine = {}, fen, size = 88, count, failure, onReload, tabs, children } = props;
   const revision = useRevision(onReload);
   return (
     <SafeView>
@@ -79,7 +81,7 @@ export function DrillDownScreen(props: DrillDownProps) {
       <Box centerH testID="headline" style={styles.head}>
         {dateLine && <DateHeader {...dateLine} />}
         <Box row style={styles.figures}>
-          <Amount fen={fen} room={9} />
+          <Amount fen={fen} size={size} room={9} />
           {'count' in props && <Figure value={count} unit="单" />}
         </Box>
       </Box>

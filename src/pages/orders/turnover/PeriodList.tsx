@@ -4,13 +4,14 @@ import type { PagedList } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
-import { birthYear, yearMonthPicker } from 'kovan-state/picker/pickers';
+import { yearMonthPicker, yearPicker } from 'kovan-state/picker/pickers';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { dayjs, now } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
+import type { TextStyle } from 'react-native';
 import { TotalsBar } from '@/components/TotalsBar';
 import { RowAmount } from '@/components/TwoLineRow';
 import { ListCard } from './ListCard';
@@ -29,6 +30,8 @@ interface PeriodListProps<Row> {
   /** A row's day or month, "YYYY-MM-DD". */
   dateOf: (row: Row) => string;
   onOpen: (row: Row) => unknown;
+  /** Pale, while the screen that the rows lead to is still to come. */
+  arrowStyle?: TextStyle;
   /** Says under the rows that they are all. */
   loadMore?: boolean;
   loadingText?: string;
@@ -46,7 +49,7 @@ const units = {
     form: 'YYYY',
     title: (year: string) => `${year}年`,
     lead: (year: string) => `${year}年`,
-    pick: async (year: string) => (await birthYear.pickerWith(year))[0],
+    pick: async (year: string) => (await yearPicker.pickerWith(year))[0],
     rowForm: 'MM月',
   },
 };
@@ -61,7 +64,7 @@ const sumOf = (rows: PeriodRow[], name: keyof PeriodRow) =>
 
 /** The screen that lists a figure day by day for a month, or month by month for a year. */
 export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProps<Row>) => {
-  const { unit, dateOf, onOpen, loadMore = false, loadingText } = props;
+  const { unit, dateOf, onOpen, arrowStyle, loadMore = false, loadingText } = props;
   const { form, title, lead, pick, rowForm } = units[unit];
   const counts = unit === 'month';
   const [period, setPeriod] = useState(() => now().format(form));
@@ -97,6 +100,7 @@ export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProp
         renderItem={({ item }) => (
           <CustomItem
             divide
+            next={<Icons name="arrow_right" size={28} color="hint" style={arrowStyle} />}
             label={dayjs(dateOf(item)).format(rowForm)}
             value={
               <Box row centerV>

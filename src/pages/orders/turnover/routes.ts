@@ -11,7 +11,7 @@ const month = (name: keyof typeof monthLists) => async () => ({
 });
 
 /** Their callers pass a `title` that is not meant for the header. */
-const line = (load: Load, title: string, options?: PageOptions) =>
+export const line = (load: Load, title: string, options?: PageOptions) =>
   page(load, title, { guard: true, label: `首页 - ${title}`, header: { fixedTitle: true }, ...options });
 
 const key = 'stadium-addbill';

@@ -1,0 +1,131 @@
+import type { Page } from '@playwright/test';
+import { yuanToFen } from 'kovan-util/money';
+import { routes } from '../sandbox/areas';
+import { type App, expect, test } from './app';
+import { expectAccessible } from './axe';
+import { button, inspect, lastButton, openRoute, sees, sent, showTab } from './steps';
+
+const shown = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true });
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+const year = 'earning/ai-by-year';
+
+/** The first amount in it, in fen, once it has one. */
+async function fenIn(place: ReturnType<Page['locator']>) {
+  const amount = /(\d+\.\d\d) ?元/;
+  await expect(place).toContainText(amount);
+  return yuanToFen(amount.exec((await place.innerText()).replace(/\n/g, ' '))![1]);
+}
+
+async function openAIVenue(app: App) {
+  await app.open();
+  await app.agree();
+  await app.signIn();
+  await app.page.getByText('飞羽智能羽毛球馆').click();
+  await sees(app.page, '本月AI精准降本增收');
+}
+
+const failOnce = ({ sandbox }: App, path: string) =>
+  sandbox.reply(path, { code: 500, message: '统计失败' }, routes[`GET ${path}`]!);
+
+test("the AI tab's received amounts lead to the orders that make them up", async ({ app, page }) => {
+  await app.enter('13800000004');
+  await showTab(page, 'Zuvek机器人');
+  const unfinished = await fenIn(button(page, /^未结束订单/));
+  await button(page, /^未结束订单/).click();
+  await expect(shown(page, 'headline')).toContainText('2026.05');
+  expect(await fenIn(shown(page, 'totals'))).toBe(unfinished);
+  expect(sent(app, 'turnover/summary-header')).toEqual([]);
+  await expectAccessible(page);
+  await page.goBack();
+
+  const finished = await fenIn(button(page, /^已结束订单/));
+  failOnce(app, 'turnover/summary-header');
+  await button(page, /^已结束订单/).click();
+  await sees(page, '统计失败');
+  await expect(tab(page, '订场订单')).not.toContainText('0.00');
+  await lastButton(page, '重试').click();
+  expect((await fenIn(tab(page, '订场订单'))) + (await fenIn(tab(page, '会员卡销售')))).toBe(finished);
+  await inspect(page, '微信支付');
+});
+
+test("a month's AI income divides into its tabs, and so does an earlier month's", async ({ app, page }) => {
+  await openAIVenue(app);
+  const total = await fenIn(button(page, /^本月AI精准降本增收/));
+  const parts = async () => (await fenIn(tab(page, '智能场馆'))) + (await fenIn(tab(page, 'AI运营机器人')));
+  await openRoute(page, 'CurrentMonthIncome');
+  expect(await parts()).toBe(total);
+  await inspect(page, '07:00-09:00');
+  await tab(page, 'AI运营机器人').click();
+  await expect(tab(page, '高低平峰营销')).toBeInViewport({ ratio: 1 });
+  await tab(page, '高低平峰营销').click();
+  await expect(shown(page, 'totals').last()).toBeInViewport({ ratio: 0.9 });
+  await expect(tab(page, 'AI运营机器人')).toHaveAttribute('aria-selected', 'true');
+
+  await button(page, '历史列表').click();
+  await expect(button(page, /^\d\d月/)).toHaveText([/^04月/, /^03月/, /^02月/, /^01月/]);
+  await expectAccessible(page);
+  const march = await fenIn(button(page, /^03月/));
+  await button(page, /^03月/).click();
+  await sees(page, '当月人工智能增加收益');
+  await expect(shown(page, 'headline')).toContainText('2026-03');
+  expect(await parts()).toBe(march);
+  await expect
+    .poll(() => sent(app, 'bill/list-for-settle').at(-1))
+    .toMatchObject({
+      valid_time_start: '2026-03-01 00:00:00',
+      valid_time_end: '2026-04-01 00:00:00',
+      list_type: '4',
+    });
+});
+
+test('saved wages name their agreement and open it; figures that fail are no zeros', async ({
+  app,
+  page,
+}) => {
+  await openAIVenue(app);
+  failOnce(app, 'earning/kovan-current-month');
+  await openRoute(page, 'CurrentMonthAddIncome');
+  await sees(page, '统计失败');
+  await lastButton(page, '重试').click();
+  await expect(shown(page, 'totals').first()).toContainText('小时');
+  expect(await fenIn(shown(page, 'totals').first())).toBe(await fenIn(tab(page, '新增营业时间')));
+
+  await tab(page, '节省人力成本').click();
+  const agreement = button(page, /^根据《AI球馆投资协议》核定/);
+  await expect(agreement).toContainText('4800.00 元');
+  await expect(agreement).toBeInViewport({ ratio: 1 });
+  await expect(page.getByText('不足1月')).toHaveCount(0);
+  await expectAccessible(page);
+  await agreement.click();
+  await sees(page, '图片查看');
+});
+
+test('a year that is chosen while the former one loads keeps its own rows and sum', async ({ app, page }) => {
+  await openAIVenue(app);
+  const release = app.sandbox.hold(year);
+  await openRoute(page, 'CurrentMonthAddIncomeList');
+  await expect.poll(() => sent(app, year)).toMatchObject([{ year: '2026', is_new: '1', page_size: '13' }]);
+  await button(page, '2026年').click();
+  await page.getByRole('dialog').getByText('2025年').click();
+  await lastButton(page, '确定').click();
+  await expect.poll(() => sent(app, year).length).toBe(2);
+  release();
+  await expect(button(page, /^\d\d月/).first()).toContainText('12月');
+  await expect(shown(page, 'totals')).toContainText('2025年 合计: 0.00元');
+
+  await button(page, '时长统计').click();
+  await expect(page.getByRole('heading', { name: '销售时长统计' })).toBeVisible();
+});
+
+test('a day of the received amounts opens with the figure of its row', async ({ app, page }) => {
+  await app.enter('13800000004');
+  await openRoute(page, 'TodayIncome');
+  await button(page, '历史列表').click();
+  const days = button(page, /^2026年05月\d\d日/);
+  await expect(days.first()).toContainText('12日');
+  await expectAccessible(page);
+  const fen = await fenIn(days.first());
+  await days.first().click();
+  await expect(shown(page, 'headline')).toContainText('2026-05-12');
+  expect(await fenIn(shown(page, 'headline'))).toBe(fen);
+});

@@ -1,0 +1,73 @@
+import { Loading } from 'kovan-component/states';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { currentScope } from 'kovan-state/scope';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { today } from 'kovan-util/clock';
+import { incomeService } from '@/stores/home/incomeService';
+import { validOfMonth } from '@/stores/orders/periods';
+import { DrillDownScreen } from '../turnover/DrillDownScreen';
+import { FillingCard } from '../turnover/ListCard';
+import { type BillListPreset, PagedBillList } from '../turnover/PagedBillList';
+import { allTime, incomeLists } from './lists';
+
+const { MonthUnEndBillList, MonthEndBillList, UnEndBillList, EndBillList, MonthCardSaleList } = incomeLists;
+
+const views = {
+  month: { periodOf: validOfMonth, unfinished: MonthUnEndBillList, finished: MonthEndBillList },
+  allTime: { periodOf: allTime, unfinished: UnEndBillList, finished: EndBillList },
+};
+
+type Head = Pick<Parameters<typeof DrillDownScreen>[0], 'fen' | 'dateLine'>;
+
+function Finished({ view, date, ...head }: Head & { view: (typeof views)['month']; date: string }) {
+  const period = view.periodOf(date);
+  const { data, failure, reload } = useAnswer(
+    () => incomeService.getReceiptSummary({ stadium_id: currentScope().venue, ...period }),
+    [period],
+    { quiet: true },
+  );
+  const isKnown = data !== undefined;
+  const tab = (index: number, label: string, list: BillListPreset) => ({
+    label,
+    ...(isKnown && {
+      fen: Number(data?.[index]?.total_settle) || 0,
+      count: Number(data?.[index]?.total_counts) || 0,
+    }),
+    body:
+      isKnown || failure ? (
+        <PagedBillList {...{ list, date }} />
+      ) : (
+        <FillingCard>
+          <Loading text="数据加载中" />
+        </FillingCard>
+      ),
+  });
+  return (
+    <DrillDownScreen
+      {...head}
+      failure={failure}
+      onReload={failure && reload}
+      tabs={[tab(0, '订场订单', view.finished), tab(1, '会员卡销售', MonthCardSaleList)]}
+    />
+  );
+}
+
+/** The orders behind an amount that has come through the platform: of this month, or of all time. */
+export default function ReceivePage({ route }: ScreenProps<{ total_fee: number; isEnd: boolean }>) {
+  const { total_fee, isEnd } = getParams({ route });
+  const date = today();
+  const isOfMonth = route.name === 'CurrenMonthReceivePage';
+  const view = isOfMonth ? views.month : views.allTime;
+  const head = {
+    fen: Number(total_fee) || 0,
+    dateLine: isOfMonth ? { date, useMonth: true, monthFormat: 'YYYY.MM' } : null,
+  };
+  // A link gives it as a text.
+  if (String(isEnd) === 'true') return <Finished {...{ ...head, view, date }} />;
+  return (
+    <DrillDownScreen {...head}>
+      <PagedBillList list={view.unfinished} date={date} showTotal />
+    </DrillDownScreen>
+  );
+}

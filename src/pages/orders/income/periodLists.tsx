@@ -1,0 +1,51 @@
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { lookOf } from '@/components/entry';
+import { incomeService } from '@/stores/home/incomeService';
+import { PeriodList } from '../turnover/PeriodList';
+import { addedRows, earningRows, paidInRows } from './periods';
+
+const { getPaidInDays, getEarningByYear, getAddedIncomeByYear } = incomeService;
+
+const addedMonth = 'CurrentMonthIncomeNewWidthDate';
+
+const asked = (page: number) => ({ page, stadium_id: currentScope().venue });
+
+export const periodLists = {
+  ActualReceiveList: ({ navigation }: ScreenProps) => (
+    <PeriodList
+      unit="month"
+      loadMore
+      loadingText="加载中"
+      load={async (month, page) => paidInRows((await getPaidInDays({ ...asked(page), month })).data)}
+      dateOf={({ d }) => d}
+      onOpen={(income) =>
+        navigation.navigate('TodayIncomeWithDate', { income, title: rootStore.ai.isAi ? '交易金额' : '' })
+      }
+    />
+  ),
+  CurrentMonthIncomeList: ({ navigation }: ScreenProps) => (
+    <PeriodList
+      unit="year"
+      load={async (year, page) => ({
+        rows: earningRows((await getEarningByYear({ ...asked(page), year })).data),
+      })}
+      dateOf={({ date }) => date}
+      onOpen={(income) =>
+        navigation.navigate('CurrentMonthIncomeWithDate', { income, title: '当月人工智能增加收益' })
+      }
+    />
+  ),
+  CurrentMonthAddIncomeList: ({ navigation }: ScreenProps) => (
+    <PeriodList
+      unit="year"
+      load={async (year, page) => ({
+        rows: addedRows((await getAddedIncomeByYear({ ...asked(page), year })).data),
+      })}
+      dateOf={({ date }) => date}
+      arrowStyle={lookOf({ to: addedMonth })}
+      onOpen={(income) => navigation.navigate(addedMonth, { income, title: '当月增加收益' })}
+    />
+  ),
+};

@@ -1,0 +1,63 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { now } from 'kovan-util/clock';
+import type { ByMonth, MonthEarning, PaidInDay } from '@/stores/home/incomeService';
+import { monthRange } from '@/stores/orders/periods';
+import { isListedDay } from '../turnover/days';
+
+/** A month of a year's list; the page of that month gets it as `income`. Money is fen. */
+export interface MonthRow extends MonthEarning {
+  /** Two digits. */
+  month: string;
+  /** A day of it. */
+  date: string;
+  total_fee: number;
+  ai_robot_fee: number;
+  ai_stadium_fee: number;
+}
+
+/** The servers write numbers as texts too, and leave out what is 0. */
+const sum = (...figures: unknown[]) => figures.reduce<number>((all, one) => all + (Number(one) || 0), 0);
+
+const thisMonth = () => now().format('YYYY-MM');
+
+const newestFirst = <Value>(months: ByMonth<Value>) =>
+  Object.entries(months ?? {}).sort(([one], [other]) => other.localeCompare(one));
+
+/** The month's sum counts all its days, also those that aren't listed. */
+export function paidInRows(days: PaidInDay[] | null) {
+  const counted = (days ?? []).map((day) => ({
+    ...day,
+    total_fee: sum(day.billsum, day.rechargesum),
+    total_count: sum(day.billcount, day.rechargecount),
+  }));
+  return { counted, rows: counted.filter(({ d }) => isListedDay(d)) };
+}
+
+function isListedMonth(month: string) {
+  const [, end] = monthRange(`${month}-01`, { lastSecond: true });
+  return month < thisMonth() && !rootStore.stadium.is_less_than_online_time(end);
+}
+
+/** The months that are over, and in which the venue itself earned, not only the robot. */
+export const earningRows = (months: ByMonth<MonthEarning>): MonthRow[] =>
+  newestFirst(months)
+    .filter(([month]) => isListedMonth(month))
+    .map(([month, earning]) => ({
+      ...earning,
+      month: month.slice(5),
+      date: `${month}-02`,
+      total_fee: sum(earning?.total),
+      ai_robot_fee: sum(earning?.kikototal),
+      ai_stadium_fee: sum(earning?.kovantotal, earning?.members_payment),
+    }))
+    .filter(({ ai_stadium_fee }) => ai_stadium_fee > 0);
+
+export const addedRows = (months: ByMonth<number>) =>
+  newestFirst(months)
+    .filter(([month]) => month <= thisMonth())
+    .map(([month, fee]) => ({
+      month: month.slice(5),
+      date: `${month}-01`,
+      fee: sum(fee),
+      total_fee: sum(fee),
+    }));

@@ -1,0 +1,84 @@
+import { SwitchTabWithOnlyTitleToggle } from 'kovan-component/tabs/switchTab';
+import { Fragment } from 'react';
+import { type DrillDownTab, tabBarStyle } from '../turnover/DrillDownScreen';
+import { billLists } from '../turnover/lists';
+import { PagedBillList } from '../turnover/PagedBillList';
+import { LaborCostSavingPanel } from './LaborCostSavingPanel';
+import { incomeLists } from './lists';
+
+/** A month's figures, in fen. One that is missing isn't known yet. */
+export interface Income {
+  /** A day of the month; without it, the current one. */
+  date?: string;
+  total_fee?: number;
+  ai_stadium_fee?: number;
+  ai_robot_fee?: number;
+  add_business_time?: number;
+  add_business_time_count?: number;
+  save_person_cost?: number;
+  members_payment?: number;
+}
+
+/** One way to divide a month's income. */
+export type IncomeView = (income: Income) => DrillDownTab[];
+
+const { AddBusinessTimeBillList, AICreateBillList, PeakMarketingBillList, RobotIncomeBillList } = incomeLists;
+
+/** Tabs inside of a tab show only their titles. */
+const Titled = ({ tabs }: { tabs: DrillDownTab[] }) => (
+  <SwitchTabWithOnlyTitleToggle tabBarStyle={tabBarStyle} tabs={tabs.map(({ label }) => ({ label }))}>
+    {tabs.map(({ label, body }) => (
+      <Fragment key={label}>{body}</Fragment>
+    ))}
+  </SwitchTabWithOnlyTitleToggle>
+);
+
+function venueTabs(income: Income, showTime: boolean): DrillDownTab[] {
+  const { date, members_payment } = income;
+  return [
+    {
+      label: '新增营业时间',
+      fen: income.add_business_time,
+      count: income.add_business_time_count,
+      body: <PagedBillList list={AddBusinessTimeBillList} showTotal {...{ date, showTime }} />,
+    },
+    {
+      label: '节省人力成本',
+      fen: income.save_person_cost,
+      // These figures don't tell what the agreement fixes: what was counted stands for it.
+      body: (
+        <LaborCostSavingPanel members_payment={members_payment} members_payment_origin={members_payment} />
+      ),
+    },
+    {
+      label: 'AI新服务',
+      fen: '0',
+      body: <PagedBillList list={billLists.AINewServiceBillList} date={date} showTotal />,
+    },
+  ];
+}
+
+const MarketingIncomeTabs = ({ date }: Pick<Income, 'date'>) => (
+  <Titled
+    tabs={[
+      { label: '智能组局', body: <PagedBillList list={AICreateBillList} date={date} /> },
+      { label: '高低平峰营销', body: <PagedBillList list={PeakMarketingBillList} date={date} showTotal /> },
+    ]}
+  />
+);
+
+export const AddedIncomeView: IncomeView = (income) => venueTabs(income, true);
+
+export const AIVenueIncomeView: IncomeView = (income) => [
+  { label: '智能场馆', fen: income.ai_stadium_fee, body: <Titled tabs={venueTabs(income, false)} /> },
+  { label: 'AI运营机器人', fen: income.ai_robot_fee, body: <MarketingIncomeTabs date={income.date} /> },
+];
+
+export const MarketingIncomeView: IncomeView = ({ date, ai_robot_fee, ai_stadium_fee }) => [
+  { label: '智能组局', fen: ai_robot_fee, body: <PagedBillList list={RobotIncomeBillList} date={date} /> },
+  {
+    label: '高低平峰营销',
+    fen: ai_stadium_fee,
+    body: <PagedBillList list={PeakMarketingBillList} date={date} />,
+  },
+];
