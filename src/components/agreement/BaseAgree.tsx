@@ -1,3 +1,4 @@
+import { balanced } from 'kovan-component/DialogCard';
 import { Column, Row, SizedBox } from 'kovan-component/layout';
 import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
@@ -54,7 +55,7 @@ export function BaseAgree({
             aria-checked={agree}
           >
             <Checkbox enable={agree} />
-            <Text size={28} lineHeight={42} color={tipTextColor} style={[styles.flex, styles.ml16]}>
+            <Text size={28} lineHeight={42} color={tipTextColor} style={[styles.flex, styles.ml16, balanced]}>
               {tipText}
             </Text>
           </Row>
