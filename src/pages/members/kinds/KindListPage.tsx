@@ -79,6 +79,7 @@ export default observer(function KindListPage() {
             isSale
             isClientB
             bottomType="more"
+            style={styles.mlr16}
             item={kind}
             card={{ disable_time_list: setting.getDisableBusinessTimeArr(kind) }}
             {...saleStates[kind.status]}
