@@ -1,0 +1,85 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { assembleStores } from '@/app/stores';
+import { ordersOf } from '../../../sandbox/data/orders';
+import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+
+const sandbox = useSandbox();
+assembleStores();
+const { alert, stadium, stadiumCUser: players } = rootStore;
+
+const sent = (path: string) =>
+  sandbox()
+    .sent(path)
+    .map(({ params }) => params);
+
+beforeEach(() => {
+  signedIn(sandbox(), 1);
+  stadium.setInfo({ id: 101 });
+});
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+it('loads a player with what the venue knows, or without it, and keeps the last one after a failure', async () => {
+  expect(await players.fetchUserInfo(8001)).toMatchObject({ username: '周杰', all_cost: expect.any(Number) });
+  sandbox().reply('user/extra-info', { code: 400, message: '没有记录' });
+  expect(await players.fetchUserInfo(8002)).not.toHaveProperty('all_cost');
+  await expect(players.fetchUserInfo(0)).rejects.toThrow('Not User');
+  expect(told()).toBeUndefined();
+  await expect(players.fetchUserInfo(5)).rejects.toThrow();
+  expect([told(), players.info.id]).toEqual(['球友不存在', 8002]);
+});
+
+it('offers a call under a masked number, and logs only that of a player, once it starts', async () => {
+  const offer = jest.spyOn(alert, 'tapCallMobile').mockResolvedValue(false);
+  const [first, second] = await Promise.allSettled([
+    players.dialPhone(8002, '139****0002'),
+    players.dialPhone(8001),
+  ]);
+  expect([first, second]).toMatchObject([{ value: '13910010002' }, { reason: { busy: true } }]);
+  const order = ordersOf(sandbox().world).find(({ user_id }) => user_id === 8003)!;
+  await players.dialPhoneWithBillId(order.id);
+  expect(offer.mock.calls).toMatchObject([
+    ['13910010002', { title: '立即拨打 139 **** 0002', confirmText: '呼叫' }],
+    ['13910010003', { title: '立即拨打 139 **** 0003' }],
+  ]);
+  expect(sent('user/tellog')).toEqual([]);
+  for (const [, options] of offer.mock.calls) options?.onOpenCall?.();
+  await settled();
+  expect(sent('user/tellog')).toMatchObject([{ to_user_id: '8002', phone_number: '13910010002' }]);
+});
+
+it.each([
+  ['用户不存在', () => players.dialPhone(0), 0],
+  ['订单不存在', () => players.dialPhoneWithBillId(0), 0],
+  ['号码解密失败', () => players.dialPhone(8001), 1],
+])('offers no call and says %s', async (text, dial, requests) => {
+  sandbox().reply('user/dial-phone', () => '');
+  await expect(dial()).rejects.toThrow(text);
+  expect([told(), alert.config.state, sent('user/dial-phone').length]).toEqual([text, false, requests]);
+});
+
+it("keeps the players' numbers for their venue only", async () => {
+  await players.getPlayers();
+  expect(sent('user/list-info')).toMatchObject([{ page: '1', page_size: '5000', no_secret: '1' }]);
+  expect([players.playerCount, players.playersNoSecret[0]?.mobile]).toEqual([6, '13910010001']);
+  const late = players.getPlayers();
+  stadium.setInfo({ id: 102 });
+  players.resetVenue();
+  await expect(late).rejects.toMatchObject({ stale: true });
+  expect([players.playerCount, players.playersNoSecret]).toEqual([0, []]);
+});
+
+it('searches once typing pauses', () => {
+  jest.useFakeTimers();
+  const onHeaderRefresh = jest.fn();
+  players.setRef({ onHeaderRefresh });
+  players.setSearchValue('周');
+  jest.advanceTimersByTime(100);
+  players.setSearchValue('周杰');
+  jest.advanceTimersByTime(199);
+  expect(onHeaderRefresh).not.toHaveBeenCalled();
+  jest.advanceTimersByTime(1);
+  expect(onHeaderRefresh).toHaveBeenCalledTimes(1);
+});
