@@ -35,6 +35,7 @@ import { application } from './venue/application';
 import { box } from './venue/box';
 import { business } from './venue/business';
 import { description } from './venue/description';
+import { venueDetail } from './venue/detail';
 import { venueManage } from './venue/manage';
 import { photos } from './venue/photos';
 import { share } from './venue/share';
@@ -65,6 +66,7 @@ export const routes: Routes = {
   ...venue,
   ...photos,
   ...description,
+  ...venueDetail,
   ...venueManage,
   ...booking,
   ...blocks,

@@ -1,5 +1,6 @@
 import { type Call, need, type Routes, refuse } from '../types';
 import { part } from '../world';
+import { venueOf } from './venue';
 
 interface Account {
   id: number;
@@ -72,6 +73,21 @@ export const people: Routes = {
   'POST stadium-manager/update-emergency-relation': saveContact('emergency_relation', (code) =>
     /^[1-5]$/.test(code) ? Number(code) : refuse('参数错误：emergency_relation'),
   ),
+
+  'GET stadium-manager/finance-record': (call) => ({
+    stadium_manager_bank: accounts(call.world).find((one) => one.user === call.user.id),
+    stadium_detail: venueOf(call).detail,
+  }),
+  'POST stadium-manager/save-finance-info': (call) => {
+    need(call.params, 'stadium_id', 'card_no', 'card_name', 'bank_name', 'phone');
+    const { world, user } = call;
+    const { stadium_id: _, card_no, card_name, bank_name, phone, ...business } = call.params;
+    Object.assign(venueOf(call).detail, business);
+    const account = { user: user.id, card_no, card_name, bank_name, phone };
+    const held = accounts(world).find((one) => one.user === user.id);
+    if (held) Object.assign(held, account);
+    else accounts(world).unshift({ id: world.nextId(), ...account });
+  },
 
   'GET bank/list': () => banks,
   'GET stadium-manager-bank/list': ({ world, user }) => accounts(world).filter((one) => one.user === user.id),

@@ -1,4 +1,5 @@
 import { fields, get, post } from 'kovan-util/service';
+import type { FinanceForm, FinanceRecord } from './financeForm';
 
 export interface Bank {
   id: number;
@@ -22,4 +23,9 @@ export const managerBankService = {
     'stadium-manager-bank/add',
     fields<{ bank_id: number; bank_name: string; card_no: string; card_name: string }>,
   ),
+  getFinanceRecord: get('stadium-manager/finance-record', {
+    stadium_id: 0,
+    retryTime: 3,
+  }).gives<FinanceRecord | null>(),
+  postFinanceInfo: post('stadium-manager/save-finance-info', fields<FinanceForm & { stadium_id: number }>),
 };
