@@ -20,6 +20,7 @@ import { messageCentre } from './messages/centre';
 import { pushRoutes } from './messages/push';
 import { orders } from './orders';
 import { acceptance } from './orders/acceptance';
+import { orderDetail } from './orders/detail';
 import { income } from './orders/income';
 import { cardSales } from './orders/sales';
 import { settlements } from './orders/settlements';
@@ -73,6 +74,7 @@ export const routes: Routes = {
   ...orders,
   ...acceptance,
   ...cardSales,
+  ...orderDetail,
   ...settlements,
   ...turnover,
   ...income,

@@ -14,7 +14,6 @@ export type ComingName =
   | 'ApplySucceedForInstallPage'
   | 'ApplySucceedWithNoticeStaffPage'
   | 'BalancePage'
-  | 'BillDetail'
   | 'BindDetailPage'
   | 'BindRecordManagePage'
   | 'BusinessAnalysisPage'

@@ -1,3 +1,4 @@
+import { salesOf } from '../../data/members';
 import { ordersOf } from '../../data/orders';
 import type { World } from '../../world';
 import { answeredOrder } from '../feedback';
@@ -35,7 +36,7 @@ const notice =
   });
 
 const idIn = (rows: { id: number; stadium_id: number }[], venue: number) =>
-  rows.findLast(({ stadium_id }) => stadium_id === venue)?.id;
+  rows.find(({ stadium_id }) => stadium_id === venue)?.id;
 
 const order = (bill_type: number) =>
   notice(3, 1, (stadium_id, world) => ({
@@ -52,7 +53,7 @@ export const pushSamples = {
   新订单: order(1),
   穿线订单: order(9),
   平台余额充值: notice(4, 1, () => ({})),
-  会员卡充值: notice(4, 2, (venue, world) => ({ id: idIn(ordersOf(world), venue) })),
+  会员卡充值: notice(4, 2, (venue, world) => ({ id: idIn(salesOf(world), venue) })),
   结算完成: notice(4, 3, (venue, world) => ({ settlement_record_id: idIn(settlementsOf(world), venue) })),
   业务通知: notice(5, 1, () => ({})),
   上线倒计时: notice(6, 3, () => ({ url: '/2025/10/08/hall.jpg', rest_days: 3 })),

@@ -1,6 +1,6 @@
 import { dayjs } from 'kovan-util/clock';
 import { moveMoney } from '../../data/members';
-import { channels, newOrder, type OrderSeed, ordersOf, players } from '../../data/orders';
+import { newOrder, type OrderSeed, ordersOf, players } from '../../data/orders';
 import { exported } from '../../files/exports';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
@@ -137,17 +137,6 @@ export const orders: Routes = {
   },
 
   'POST bill/create-by-manager': create,
-  'POST bill/cancel-by-manager': (call) => {
-    const order = orderOf(call, call.params.bill_id);
-    if (stageOf(order) !== 1) refuse('订单已开始或已取消，不能取消');
-    order.bill_status = 3;
-  },
-  'POST bill/pay': (call) => {
-    const order = orderOf(call, call.params.id);
-    if (order.paid_time) refuse('订单已收款');
-    order.paid_time = stamp();
-    Object.assign(order, { channel_code: 'off_line', channel_name: channels.off_line });
-  },
   'POST local/ground-open': switched,
   'POST local/ground-close': switched,
 

@@ -50,6 +50,8 @@ export default function BlockVipPickPage(screen: ScreenProps<Params>) {
 
   const submit = async () => {
     if (doBack && !card && !(await confirm({ title: '确认不选择会员卡?' }))) return;
+    // The second of two fast taps would close the form as well.
+    if (!screen.navigation.isFocused()) return;
     doBack?.(card);
     screen.navigation.goBack();
   };

@@ -1,4 +1,5 @@
 import { page } from '@/components/page';
+import { detailRoutes } from './detail/routes';
 import { settleRoutes } from './settle/routes';
 
 const key = 'stadium-bill-manage';
@@ -11,6 +12,7 @@ export const billRoutes = {
   BillRechargeSearch: page(() => import('./sales/SaleSearchPage'), null, { key, label: '订单管理 - 搜索' }),
   CustomBill: page(() => import('./list/CustomBillPage'), '', { key, label: '订单管理 - 自定义' }),
   // One order
+  ...detailRoutes,
   // The orders behind a settlement
   ...settleRoutes,
 };

@@ -3,6 +3,7 @@ import { dayjs, now } from 'kovan-util/clock';
 import { observable, observableRef } from 'mobx';
 import { date_from_bill_text } from './billText';
 import { BILL_CANCEL, BILL_INVALID, BILL_VALID } from './codes';
+import type { GroundCostRow } from './detailTypes';
 import type { BillRecord } from './types';
 
 declare module 'kovan-state/rootStore' {
@@ -17,7 +18,17 @@ const isBefore = (time?: string): boolean => now().isBefore(dayjs(time));
 export class BillStore extends Base {
   /** The sheet with the costs of each ground, on the order's own screen. */
   @observable accessor isShowDetail = false;
-  @observableRef accessor orderGroundsCostsDetail: unknown[] | undefined = [];
+  @observableRef accessor orderGroundsCostsDetail: GroundCostRow[] | undefined = [];
+
+  showGroundCosts(rows: GroundCostRow[]) {
+    this.orderGroundsCostsDetail = rows;
+    this.isShowDetail = true;
+  }
+
+  hideGroundCosts() {
+    this.isShowDetail = false;
+    this.orderGroundsCostsDetail = undefined;
+  }
 
   billDateText(bill?: BillRecord): string {
     return bill ? bill.time_desc || date_from_bill_text(bill) : '';

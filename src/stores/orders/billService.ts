@@ -1,6 +1,7 @@
 import { getApi } from 'kovan-util/api';
 import { fields, get, post, withDefaults } from 'kovan-util/service';
 import { type BillQuery, billListRequest } from './billQuery';
+import type { BillDetailSection } from './detailTypes';
 import type { BillPage, BillRecord } from './types';
 
 const listDefaults = { stadium_id: 0, list_type: 1, page: 1, page_size: 12 };
@@ -99,6 +100,16 @@ export const billService = {
   })).gives<number>(),
   postChangeBillPayStatus: post('bill/pay', (id: number) => ({ id })),
 
+  /** With `is_old` the id is that of a payment. */
+  getBillDetail: get('bill/detail', (id: number, is_old = 0) => ({ id, is_old })).gives<{
+    items?: BillDetailSection[] | null;
+  } | null>(),
+  /** Before an order's courts are opened (1) or closed (0). The code 301 brings a prompt. */
+  getGroundOpCheck: get('bill/ground-op-check', (id: number, op: 0 | 1) => ({
+    bill_id: id,
+    op,
+    from_source: 0,
+  })),
   postOpenGround: post('local/ground-open', groundCommand),
   postCloseGround: post('local/ground-close', (command: GroundCommand) => ({
     ...groundCommand(command),

@@ -1,0 +1,60 @@
+import { dayjs, now } from 'kovan-util/clock';
+import { memberCards, moveMoney, salesOf } from '../../data/members';
+import { channels, type OrderSeed, ordersOf } from '../../data/orders';
+import { stamp } from '../../replies';
+import { type Call, need, Refusal, type Routes, refuse } from '../../types';
+import { venueAllowing } from '../venue';
+import { stageOf } from '.';
+import { cardPaymentOf, orderSections, saleSections } from './sections';
+
+function allowed<Row extends { id: number; stadium_id: number }>(call: Call, rows: Row[], id: unknown) {
+  const row = rows.find((one) => one.id === Number(id));
+  if (row) venueAllowing({ ...call, params: { stadium_id: row.stadium_id } }, 'stadium-bill-manage');
+  return row;
+}
+
+const orderOf = (call: Call, id: unknown) => allowed(call, ordersOf(call.world), id) ?? refuse('订单不存在');
+
+const standing = (order: OrderSeed) => (stageOf(order) === 3 ? refuse('订单已取消') : order);
+
+function prompt(mode: number, title: string, content: string) {
+  throw new Refusal(title, 301, { mode, title, content });
+}
+
+/** One order, and what is done to it. */
+export const orderDetail: Routes = {
+  'GET bill/detail': (call) => {
+    const { world, params } = call;
+    need(params, 'id', 'is_old');
+    const sale = Number(params.is_old) ? allowed(call, salesOf(world), params.id) : undefined;
+    return { items: sale ? saleSections(world, sale) : orderSections(world, orderOf(call, params.id)) };
+  },
+  'POST bill/cancel-by-manager': (call) => {
+    const { world } = call;
+    const order = orderOf(call, call.params.bill_id);
+    if (stageOf(order) !== 1) refuse('订单已开始或已取消，不能取消');
+    Object.assign(order, { bill_status: 3, cancel_reason: '场馆取消' });
+    const paid = cardPaymentOf(world, order);
+    const card = memberCards(world).find(({ id }) => id === paid?.card_id);
+    if (paid && card) moveMoney(world, card, paid.fee, { type: 3, remark: '取消订场', bill_id: order.id });
+  },
+  'POST bill/pay': (call) => {
+    const order = standing(orderOf(call, call.params.id));
+    if (order.paid_time) refuse('订单已收款');
+    Object.assign(order, { paid_time: stamp(), channel_code: 'off_line', channel_name: channels.off_line });
+  },
+  'GET bill/ground-op-check': (call) => {
+    need(call.params, 'bill_id', 'op', 'from_source');
+    const order = standing(orderOf(call, call.params.bill_id));
+    const [start, end] = [dayjs(order.valid_time_start), dayjs(order.valid_time_end)];
+    if (stageOf(order) === 4) refuse('订单已结束');
+    if (!Number(call.params.op)) return prompt(1, '确认提前关场？', `订单到${end.format('HH:mm')}才结束`);
+    if (start.diff(now(), 'minute') > 60)
+      prompt(
+        0,
+        '暂时不能开场',
+        `未到开场时间\\n订单${start.format('M月D日 HH:mm')}开始\\n最多可提前1小时开场`,
+      );
+    if (stageOf(order) === 1) prompt(1, '确认提前开场？', `订单${start.format('HH:mm')}才开始`);
+  },
+};

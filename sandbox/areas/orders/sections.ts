@@ -1,0 +1,193 @@
+import { dayjs } from 'kovan-util/clock';
+import { formatWeek } from 'kovan-util/date';
+import { toYuanWithFen } from 'kovan-util/money';
+import { memberCards, membersOf, type SaleSeed, tradesOf } from '../../data/members';
+import { channels, type OrderSeed, priceOf, rowsOf } from '../../data/orders';
+import type { World } from '../../world';
+import { masked } from '../players';
+import { stageOf } from '.';
+
+const yuan = (fen: number) => `¥${toYuanWithFen(fen)}`;
+
+const section = (kind: string, items: unknown[] = [], more?: object) => ({
+  class: kind,
+  items: items.filter(Boolean),
+  ...more,
+});
+
+const text = (name: string, value: string) => ({ name, value });
+
+const divider = { name: '-', name_css: { marginBottom: 0 } };
+
+const amount = (name: string, value: string, more?: object) => ({
+  ...{ name, name_css: { size: 32, color: '#666666' } },
+  ...{ value, value_css: { size: 32, color: '#1E1E1E', dock: 'right' } },
+  ...more,
+});
+
+const total = (fen: number, more?: object) =>
+  amount('实收金额', yuan(fen), {
+    name_css: { size: 32, bold: true },
+    value_css: { size: 52, dock: 'right' },
+    ...more,
+  });
+
+const due = {
+  value_desc: '未收款',
+  value_desc_css: { size: 26, height: 44, color: '#C8300F', bgColor: '#FDEBE6', marginRight: 10 },
+};
+
+function person(world: World, { stadium_id, user_id }: OrderSeed | SaleSeed, name = '', mobile = '') {
+  const member = membersOf(world).find((one) => one.stadium_id === stadium_id && one.user_id === user_id);
+  const number = member?.mobile ?? mobile;
+  return section('user', [
+    {
+      name: member?.name || member?.user_name || name || `用户${number.slice(-4)}`,
+      value: member ? '会员' : '',
+      desc: masked(number),
+      click: { key: 'user', param: { id: member?.id ?? user_id, is_vip: member ? 1 : 0, user_id } },
+    },
+  ]);
+}
+
+const payment = (channel_code: string, time: string) =>
+  section('pay', [
+    text('支付方式', channels[channel_code] ?? ''),
+    text('支付状态', '已付款'),
+    text('支付时间', time),
+  ]);
+
+/** The line of a card's history that paid for an order. Those from before the sandbox began have none. */
+export const cardPaymentOf = (world: World, { id }: OrderSeed) =>
+  tradesOf(world).find(({ bill_id, op }) => bill_id === id && op < 0);
+
+function cardUsage(world: World, order: OrderSeed, saved: number) {
+  const paid = cardPaymentOf(world, order);
+  const card = memberCards(world).find(({ id, stadium_id, user_id }) =>
+    paid ? id === paid.card_id : stadium_id === order.stadium_id && user_id === order.user_id,
+  );
+  const { card_code, recharge_rule_info, balance = 0, status = 0 } = card ?? ({} as Record<string, unknown>);
+  const discount = saved > 0 && { discount_name: '会员卡优惠', discount_cost: saved };
+  return {
+    card_code,
+    recharge_rule_info,
+    balance,
+    status,
+    total_cost: order.cost + saved,
+    cost: order.cost,
+    ...discount,
+  };
+}
+
+function costs(world: World, order: OrderSeed) {
+  const [from, to] = [dayjs(order.valid_time_start), dayjs(order.valid_time_end)];
+  const rows = world.grounds
+    .filter(({ id }) => order.ground_ids.includes(id))
+    .flatMap((ground) =>
+      rowsOf(world, ground, from, to, []).map((row) => ({
+        ...row,
+        stadium_ground_code: ground.name,
+        discount_price: -1,
+        limit_count: 1,
+      })),
+    );
+  const saved = Math.max(0, priceOf(rows) - order.cost);
+  const byCard = order.channel_code === 'stadium_balance';
+  const usage = byCard && { key: 'vip-card', param: { data: [cardUsage(world, order, saved)] } };
+  const lines = [
+    amount('场地费用', yuan(order.cost + saved), { click: { key: 'list', param: { data: rows } } }),
+    saved > 0 && amount(byCard ? '会员卡优惠' : '场馆优惠', `@;-${yuan(saved)}-#E94621`),
+    usage && amount('会员卡支付', yuan(order.cost), { click: usage }),
+    total(order.cost, order.paid_time || order.bill_status === 3 ? {} : due),
+  ];
+  return section(
+    'stadium_cost',
+    lines.filter(Boolean).flatMap((line, index) => (index ? [divider, line] : [line])),
+  );
+}
+
+const stageNames = { 1: '未开始', 2: '进行中', 3: '已取消', 4: '已结束' };
+const kindNames: Record<number, string> = {
+  2: '增时订单',
+  4: '手动订单',
+  5: '闲时订单',
+  7: '俱乐部订单',
+  10: '包场订单',
+};
+
+function buttons(order: OrderSeed, hasEquipment: boolean) {
+  const stage = stageOf(order);
+  const button = (key: string, title: string) => ({ click: { key, title, param: { id: order.id } } });
+  return section('ops', [
+    stage !== 3 && !order.paid_time && button('offline', '变更状态'),
+    hasEquipment && stage === 2 && button('close', '关场'),
+    hasEquipment && stage <= 2 && button('start', '开场'),
+  ]);
+}
+
+export function orderSections(world: World, order: OrderSeed) {
+  const venue = world.venue(order.stadium_id)!;
+  const stage = stageOf(order);
+  const [from, to] = [dayjs(order.valid_time_start), dayjs(order.valid_time_end)];
+  const when = `${from.format('M月D日')} ${formatWeek(from)} ${from.format('HH:mm')}-${to.format('HH:mm')}`;
+  const isCancelled = stage === 3;
+  const isCredited = order.paid_time && !isCancelled;
+  const kind = { name: '订场', value: kindNames[order.settle_type] ?? '普通订单' };
+  const reminder = { name: 'announce', value: '这笔订单还未收款，收款后请点“变更状态”。' };
+  const number = { value_can_copy: '1', value_css: { size: 28, color: '#1E1E1E', dock: 'right' } };
+  return [
+    section('title', [{ value: order.block_id ? '包场详情' : '订单详情' }]),
+    section('status', [], { status: { name: stageNames[stage] }, bill: kind }),
+    section('bill', [text('订单编号', order.bill_code), text('下单时间：', order.created_time)], {
+      extra: order.tag,
+    }),
+    person(world, order, order.username, order.user_mobile),
+    section('stadium', [
+      { name: when, name_css: { size: 36, bold: true } },
+      {
+        ...text(order.ground_names.join('、'), venue.name),
+        name_css: { size: 32 },
+        value_css: { size: 32, color: '#666666' },
+      },
+    ]),
+    costs(world, order),
+    !order.paid_time && !isCancelled && section('announce', [reminder], { extra: '#FFF3CC' }),
+    order.paid_time && payment(order.channel_code, order.paid_time),
+    isCredited &&
+      section('settle', [
+        text('订单金额', yuan(order.cost)),
+        text('平台服务费', `-${yuan(order.cost - order.settle)}`),
+        { name: '-' },
+        { ...text('可入账金额', yuan(order.settle)), value_css: { size: 32, bold: true } },
+      ]),
+    isCredited &&
+      order.channel_code === 'wechat_app' &&
+      section('custom', [
+        { ...text('交易单号', `4200${order.bill_code.slice(2)}`), ...number, name_css: { color: '#666666' } },
+      ]),
+    order.block_id && section('tobill', [text('所属包场', ''), text('包场编号：', order.block_id)]),
+    isCancelled &&
+      section('reject', [
+        text('取消原因', order.cancel_reason ?? '球友取消'),
+        order.paid_time && text('退款金额', yuan(order.cost)),
+      ]),
+    buttons(order, Boolean(venue.is_has_updown)),
+  ].filter(Boolean);
+}
+
+export function saleSections(world: World, sale: SaleSeed) {
+  const card = memberCards(world).find(({ id }) => id === sale.card_id);
+  const { fee, recharge_present } = sale;
+  return [
+    section('title', [{ value: '会员卡订单详情' }]),
+    section('status', [], { status: { name: '已完成' }, bill: { value: '会员卡销售' } }),
+    section('bill', [text('订单编号', sale.trade_no)]),
+    person(world, sale),
+    section('product', [{ ...text('会员卡', yuan(fee)), click: { param: { data: card } } }]),
+    section('product_cost', [
+      ...(recharge_present ? [amount('赠送金额', yuan(recharge_present)), divider] : []),
+      total(fee),
+    ]),
+    payment(sale.channel_code, sale.created_time),
+  ];
+}

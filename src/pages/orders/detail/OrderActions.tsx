@@ -1,0 +1,121 @@
+import { Column } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { confirm, notice } from 'kovan-state/alerts';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope, forUser } from 'kovan-state/scope';
+import { isRefusal } from 'kovan-util/apiResult';
+import { now } from 'kovan-util/clock';
+import { Failure, quietly } from 'kovan-util/failure';
+import { billService } from '@/stores/orders/billService';
+
+/** A court's equipment needs so many seconds to open. */
+const openingTime = 60;
+
+/** Notes when an order's courts were opened (0: they are closed), and answers the seconds until they may close. */
+export async function getSeconds(id: number, openedAt = -1): Promise<number> {
+  const { stadium, storage } = rootStore;
+  const key = `billgroundlight-${id}`;
+  const hasEquipment = Boolean(Number(stadium.info.is_has_updown));
+  if (openedAt >= 0) await storage.set(key, hasEquipment ? openedAt : 0);
+  return hasEquipment ? (await storage.getNumber(key, 0)) + openingTime - now().unix() : 0;
+}
+
+/** What the server has to say before courts are switched; with the mode 1 one may go on. */
+interface Prompt {
+  mode?: number;
+  title?: string;
+  content?: string;
+}
+
+const promptOf = ({ code, data }: Failure): Prompt | undefined =>
+  code === 301 && data && typeof data === 'object' ? data : undefined;
+
+async function passes({ mode, title, content }: Prompt): Promise<boolean> {
+  // Line breaks come escaped.
+  const lines = String(content ?? '').split('\\n');
+  if (Number(mode) === 1) return confirm({ title, content: lines.join('\n') });
+  const body = (
+    <Column full>
+      {lines.map((line, index) => (
+        <Text key={index} size={30} lineHeight={46} color={index ? 'black' : 'danger'}>
+          {line}
+        </Text>
+      ))}
+    </Column>
+  );
+  await notice({ title, content: body, alertText: '知道了' });
+  return false;
+}
+
+const message = '正在处理中';
+
+/** What a manager does to an order. Each tells its outcome and answers whether it was done. */
+export class OrderActions {
+  /** `refresh` runs when the order is no longer as it is shown. */
+  constructor(readonly refresh: () => unknown) {}
+
+  async cancel(id: number) {
+    if (!(await confirm({ title: '是否取消该笔订单？', danger: true }))) return false;
+    return this.#changed(await this.#run('onCancel', () => billService.postBillCancel(id), '取消成功'));
+  }
+
+  async offline(id: number) {
+    if (!(await confirm({ title: '是否确认“变更状态”？' }))) return false;
+    const send = () => billService.postChangeBillPayStatus(id);
+    return this.#changed(await this.#run('onOffline', send, '“付款状态”变更成功'));
+  }
+
+  async start(id: number) {
+    const command = { stadium_id: currentScope().venue, id };
+    const open = () => billService.postOpenGround(command).then(() => getSeconds(id, now().unix()));
+    return (await this.#check(id, 1)) && this.#run('onStart', open, '已开场,祝您打球愉快');
+  }
+
+  async close(id: number) {
+    const command = { stadium_id: currentScope().venue, id };
+    const seconds = await getSeconds(id);
+    if (seconds > 0) {
+      rootStore.bill.toast(`正在开场中，请${seconds}秒后再试...`);
+      return false;
+    }
+    const close = () => billService.postCloseGround(command).then(() => getSeconds(id, 0));
+    return (await this.#check(id, 0)) && this.#run('onClose', close, '操作成功');
+  }
+
+  #changed(isDone: boolean) {
+    if (isDone) {
+      this.refresh();
+      quietly(rootStore.home.reloadAfterOrder());
+    }
+    return isDone;
+  }
+
+  async #check(id: number, op: 0 | 1) {
+    try {
+      const callback = () => forUser(billService.getGroundOpCheck(id, op));
+      await rootStore.bill.fetchWith('groundOpCheck', { message, callback });
+      return true;
+    } catch (cause) {
+      const prompt = promptOf(Failure.from(cause));
+      return prompt ? passes(prompt) : this.#failed(cause);
+    }
+  }
+
+  async #run(name: string, send: () => Promise<unknown>, done: string) {
+    const { bill } = rootStore;
+    try {
+      await bill.fetchWith(name, { message, callback: () => forUser(send()) });
+      bill.toastSuccess(done);
+      return true;
+    } catch (cause) {
+      return this.#failed(cause);
+    }
+  }
+
+  #failed(cause: unknown) {
+    rootStore.bill.rejectWith(cause);
+    // The player may have cancelled or paid since the order was opened.
+    if (isRefusal(cause) && !Failure.from(cause).busy) this.refresh();
+    return false;
+  }
+}

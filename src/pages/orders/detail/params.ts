@@ -1,0 +1,14 @@
+export interface DetailParams {
+  id?: number | string;
+  billId?: number | string;
+  /** The id is that of a payment, such as a card sale. */
+  is_old?: number | string;
+  title?: string;
+  /** Of the row that opened the order: gets what has changed. */
+  refresh?: (changed: { id: number; bill_status: number }) => unknown;
+}
+
+export const subjectOf = ({ id, billId, is_old }: DetailParams) => ({
+  id: Number(id) || Number(billId) || 0,
+  isPayment: Boolean(Number(is_old)),
+});

@@ -1,0 +1,17 @@
+import { headerPart, page } from '@/components/page';
+
+const Chat = headerPart(() => import('./ChatAction'));
+const key = 'stadium-bill-manage';
+
+export const detailRoutes = {
+  BillDetail: page(() => import('./BillDetailPage'), '订单详情', {
+    key,
+    label: '订单管理 - 详情',
+    header: { right: <Chat /> },
+  }),
+  BalanceUsageDetail: page(() => import('./BalanceUsageDetailPage'), '会员卡使用详情', {
+    key,
+    label: '订单管理 - 金额使用详情',
+    step: true,
+  }),
+};
