@@ -1,0 +1,84 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { setClock } from 'kovan-util/clock';
+import { assembleStores } from '@/app/stores';
+import { stageOf } from '../../../../sandbox/areas/orders';
+import { orderSections, saleSections } from '../../../../sandbox/areas/orders/sections';
+import { salesOf } from '../../../../sandbox/data/members';
+import { ordersOf } from '../../../../sandbox/data/orders';
+import { signedIn, told, useSandbox } from '../../../../sandbox/testing';
+import { OrderActions } from './OrderActions';
+
+const sandbox = useSandbox();
+assembleStores();
+const { alert, stadium } = rootStore;
+
+const refresh = jest.fn();
+const actions = new OrderActions(refresh);
+const evening = new Date('2026-05-13T19:17').getTime();
+const sent = (path: string) =>
+  sandbox()
+    .sent(path)
+    .map(({ params }) => params);
+const orderIn = (stage: number) =>
+  ordersOf(sandbox().world).find((order) => order.stadium_id === 101 && stageOf(order) === stage)!;
+let asked: jest.SpyInstance;
+
+beforeEach(() => {
+  setClock(() => evening);
+  signedIn(sandbox(), 1);
+  stadium.setInfo({ id: 101, is_has_updown: 1 });
+  asked = jest.spyOn(alert, 'confirm').mockResolvedValue(true);
+  jest.spyOn(rootStore.home, 'reloadAfterOrder').mockResolvedValue();
+  refresh.mockClear();
+});
+afterEach(() => jest.restoreAllMocks());
+
+it('lets courts close only a minute after they were opened', async () => {
+  const { id } = orderIn(2);
+  await Promise.all([actions.start(id), actions.start(id)]);
+  expect(sent('local/ground-open')).toMatchObject([{ stadium_id: '101', id: String(id), from_source: '0' }]);
+  expect(told()).toBe('已开场,祝您打球愉快');
+  setClock(() => evening + 20_000);
+  await actions.close(id);
+  expect(told()).toBe('正在开场中，请40秒后再试...');
+  setClock(() => evening + 60_000);
+  await actions.close(id);
+  expect(sent('bill/ground-op-check').map(({ op }) => op)).toEqual(['1', '0']);
+  expect([told(), sent('local/ground-close').length, refresh.mock.calls]).toEqual(['操作成功', 1, []]);
+});
+
+it('closes at once where courts have no equipment, unless the prompt is declined', async () => {
+  stadium.setInfo({ id: 101 });
+  const { id } = orderIn(2);
+  await actions.start(id);
+  asked.mockResolvedValueOnce(false);
+  expect([await actions.close(id), await actions.close(id)]).toEqual([false, true]);
+  expect(sent('local/ground-close')).toHaveLength(1);
+});
+
+it.each([
+  ['start', 'bill/ground-op-check'],
+  ['start', 'local/ground-open'],
+  ['cancel', 'bill/cancel-by-manager'],
+  ['offline', 'bill/pay'],
+] as const)('tells why %s was refused by %s, and reads the order anew', async (key, path) => {
+  sandbox().reply(path, { code: 400, message: '订单已取消' });
+  expect(await actions[key](orderIn(2).id)).toBe(false);
+  expect([told(), refresh.mock.calls.length]).toEqual(['订单已取消', 1]);
+});
+
+it('cancels once, and only when confirmed', async () => {
+  const { id } = orderIn(1);
+  asked.mockResolvedValueOnce(false);
+  expect(await Promise.all([1, 2, 3].map(() => actions.cancel(id)))).toEqual([false, true, false]);
+  expect([sent('bill/cancel-by-manager').length, refresh.mock.calls.length]).toEqual([1, 1]);
+});
+
+it("finds every class of section among the sandbox's orders", () => {
+  const { world } = sandbox();
+  const sections = [
+    ...ordersOf(world).flatMap((order) => orderSections(world, order)),
+    ...saleSections(world, salesOf(world)[0]),
+  ];
+  expect(new Set(sections.map((section) => section.class)).size).toBe(15);
+});
