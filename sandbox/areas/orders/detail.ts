@@ -1,11 +1,11 @@
 import { dayjs, now } from 'kovan-util/clock';
-import { memberCards, moveMoney, salesOf } from '../../data/members';
+import { memberCards, moveMoney, salesOf, tradesOf } from '../../data/members';
 import { channels, type OrderSeed, ordersOf } from '../../data/orders';
 import { stamp } from '../../replies';
 import { type Call, need, Refusal, type Routes, refuse } from '../../types';
 import { venueAllowing } from '../venue';
 import { stageOf } from '.';
-import { cardPaymentOf, orderSections, saleSections } from './sections';
+import { cardPaymentOf, orderSections, purchaseSections, saleSections } from './sections';
 
 function allowed<Row extends { id: number; stadium_id: number }>(call: Call, rows: Row[], id: unknown) {
   const row = rows.find((one) => one.id === Number(id));
@@ -21,13 +21,21 @@ function prompt(mode: number, title: string, content: string) {
   throw new Refusal(title, 301, { mode, title, content });
 }
 
+function paymentSections(call: Call) {
+  const { world, params } = call;
+  const sale = allowed(call, salesOf(world), params.id);
+  if (sale) return saleSections(world, sale);
+  const purchase = allowed(call, tradesOf(world), params.id);
+  return purchase && purchaseSections(world, purchase);
+}
+
 /** One order, and what is done to it. */
 export const orderDetail: Routes = {
   'GET bill/detail': (call) => {
     const { world, params } = call;
     need(params, 'id', 'is_old');
-    const sale = Number(params.is_old) ? allowed(call, salesOf(world), params.id) : undefined;
-    return { items: sale ? saleSections(world, sale) : orderSections(world, orderOf(call, params.id)) };
+    const sections = Number(params.is_old) ? paymentSections(call) : undefined;
+    return { items: sections ?? orderSections(world, orderOf(call, params.id)) };
   },
   'POST bill/cancel-by-manager': (call) => {
     const { world } = call;

@@ -1,7 +1,7 @@
 import { dayjs } from 'kovan-util/clock';
 import { formatWeek } from 'kovan-util/date';
 import { toYuanWithFen } from 'kovan-util/money';
-import { memberCards, membersOf, type SaleSeed, tradesOf } from '../../data/members';
+import { memberCards, membersOf, type SaleSeed, type TradeSeed, tradesOf } from '../../data/members';
 import { channels, type OrderSeed, priceOf, rowsOf } from '../../data/orders';
 import type { World } from '../../world';
 import { masked } from '../players';
@@ -37,7 +37,12 @@ const due = {
   value_desc_css: { size: 26, height: 44, color: '#C8300F', bgColor: '#FDEBE6', marginRight: 10 },
 };
 
-function person(world: World, { stadium_id, user_id }: OrderSeed | SaleSeed, name = '', mobile = '') {
+function person(
+  world: World,
+  { stadium_id, user_id }: OrderSeed | SaleSeed | TradeSeed,
+  name = '',
+  mobile = '',
+) {
   const member = membersOf(world).find((one) => one.stadium_id === stadium_id && one.user_id === user_id);
   const number = member?.mobile ?? mobile;
   return section('user', [
@@ -98,7 +103,7 @@ function costs(world: World, order: OrderSeed) {
     amount('场地费用', yuan(order.cost + saved), { click: { key: 'list', param: { data: rows } } }),
     saved > 0 && amount(byCard ? '会员卡优惠' : '场馆优惠', `@;-${yuan(saved)}-#E94621`),
     usage && amount('会员卡支付', yuan(order.cost), { click: usage }),
-    total(order.cost, order.paid_time || order.bill_status === 3 ? {} : due),
+    total(order.cost, order.bill_status === 3 ? { name: '订单金额' } : order.paid_time ? {} : due),
   ];
   return section(
     'stadium_cost',
@@ -137,7 +142,10 @@ export function orderSections(world: World, order: OrderSeed) {
   const number = { value_can_copy: '1', value_css: { size: 28, color: '#1E1E1E', dock: 'right' } };
   return [
     section('title', [{ value: order.block_id ? '包场详情' : '订单详情' }]),
-    section('status', [], { status: { name: stageNames[stage] }, bill: kind }),
+    section('status', [], {
+      status: { name: stage === 1 && order.status === 0 ? '待接单' : stageNames[stage] },
+      bill: kind,
+    }),
     section('bill', [text('订单编号', order.bill_code), text('下单时间：', order.created_time)], {
       extra: order.tag,
     }),
@@ -168,7 +176,10 @@ export function orderSections(world: World, order: OrderSeed) {
     order.block_id && section('tobill', [text('所属包场', ''), text('包场编号：', order.block_id)]),
     isCancelled &&
       section('reject', [
-        text('取消原因', order.cancel_reason ?? '球友取消'),
+        text(
+          '取消原因',
+          order.cancel_reason ?? (order.wechat_bill_remark?.text === '已拒绝' ? '场馆拒绝接单' : '球友取消'),
+        ),
         order.paid_time && text('退款金额', yuan(order.cost)),
       ]),
     buttons(order, Boolean(venue.is_has_updown)),
@@ -189,5 +200,21 @@ export function saleSections(world: World, sale: SaleSeed) {
       total(fee),
     ]),
     payment(sale.channel_code, sale.created_time),
+  ];
+}
+
+/** What a member has paid at the counter with a card. */
+export function purchaseSections(world: World, trade: TradeSeed) {
+  const { id, fee, remark, marks, created_time } = trade;
+  const card = memberCards(world).find((one) => one.id === trade.card_id);
+  const usage = { key: 'vip-card', param: { data: [{ ...card, total_cost: fee, cost: fee }] } };
+  return [
+    section('title', [{ value: '消费详情' }]),
+    section('status', [], { status: { name: '已完成' }, bill: { value: '会员卡消费' } }),
+    section('bill', [text('订单编号', `KX${id}`)]),
+    person(world, trade),
+    section('product', [{ ...text(remark, yuan(fee)), desc: marks }]),
+    section('product_cost', [amount('会员卡支付', yuan(fee), { click: usage }), divider, total(fee)]),
+    payment('stadium_balance', created_time),
   ];
 }
