@@ -13,7 +13,7 @@ import { durationOf, inOrder, isPerPerson, memberPriceOf, renderHourBetween } fr
 const styles = createStyle({
   list: { paddingHorizontal: 32, paddingVertical: 12, gap: 32 },
   row: { paddingVertical: 12, gap: 4 },
-  line: { columnGap: 16 },
+  line: { columnGap: 16, alignItems: 'baseline' },
   far: { marginLeft: 'auto' },
   struck: { textDecorationLine: 'line-through' },
   sum: { minHeight: 88, borderTopWidth: 2 },

@@ -55,7 +55,7 @@ export function PlayerRow({ row: { name, value, desc, icon, click } }: { row: Ap
             {value}
           </Text>
         </Row>
-        {opens && <Icons name="arrow_right" size={32} color="hint" style={lookOf(entry)} />}
+        {opens && <Icons name="arrow_right" size={28} color="hint" style={lookOf(entry)} />}
       </Row>
       {desc || call ? (
         <Row

@@ -88,7 +88,7 @@ const rowsOf =
 const costKeys = ['list', 'vip-card'];
 
 const renderClickBtn = ({ key = '', disable, param }: ApiRowClick) =>
-  !disable && param && costKeys.includes(key) ? <Icons name="arrow_right" size={32} color="hint" /> : null;
+  !disable && param && costKeys.includes(key) ? <Icons name="arrow_right" size={28} color="hint" /> : null;
 
 function onClickCallback({ key, disable, param }: ApiRowClick) {
   const list = param?.data;

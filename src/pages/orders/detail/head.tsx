@@ -53,7 +53,7 @@ export function NumberSection({ item: { items, extra } }: { item: BillDetailSect
         ) : null}
       </Row>
       {others.map(({ name = '', value = '' }, index) => (
-        <Text key={index} size={28} lineHeight={44} color="text2">
+        <Text key={index} size={28} lineHeight={44} color="text2" style={styles.mb12}>
           {name}
           {value}
         </Text>

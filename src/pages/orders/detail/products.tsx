@@ -8,7 +8,10 @@ import { CardItemMore } from '@/components/cardFace/CardItemMore';
 import { getRules, type HeldCard } from '@/components/cardFace/wording';
 import type { ApiRowItem, BillDetailSection } from '@/stores/orders/detailTypes';
 
-const styles = createStyle({ row: { gap: 24, paddingVertical: 8 }, line: { gap: 24 } });
+const styles = createStyle({
+  row: { gap: 24, paddingVertical: 8 },
+  line: { gap: 24, alignItems: 'baseline' },
+});
 
 /** The membership card that an order has bought, if it is that kind of order. */
 export function boughtCardOf(section: BillDetailSection): HeldCard | undefined {
