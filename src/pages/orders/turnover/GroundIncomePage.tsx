@@ -1,4 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { useAnswer } from 'kovan-state/useAnswer';
 import { observer } from 'mobx-react-lite';
 import { DrillDownScreen } from './DrillDownScreen';
 import { billLists } from './lists';
@@ -7,6 +8,10 @@ import { PagedBillList } from './PagedBillList';
 /** What the grounds earn today, by where the orders came from. */
 export default observer(() => {
   const { home } = rootStore;
+  // The home has them only while its chosen day is today.
+  const { failure, reload } = useAnswer(async () => ({ data: await home.fetchGroundSituation() }), [], {
+    quiet: true,
+  });
   const situation = home.known('groundSituation');
   const fen = (name: `${'total' | 'kovan' | 'manual'}_receive`) =>
     situation && (Number(situation[name]) || 0);
@@ -14,7 +19,8 @@ export default observer(() => {
     <DrillDownScreen
       dateLine={null}
       fen={fen('total_receive')}
-      onReload={() => home.fetchGroundSituation()}
+      failure={failure}
+      onReload={reload}
       tabs={[
         {
           label: '来自Kovan',

@@ -6,6 +6,7 @@ import { TotalsBar } from '@/components/TotalsBar';
 import type { BillQuery } from '@/stores/orders/billQuery';
 import { billService } from '@/stores/orders/billService';
 import type { BillTotals } from '@/stores/orders/types';
+import { billListRefs } from '../list/billListRefs';
 import { DrillDown } from './DrillDownScreen';
 import { ListCard } from './ListCard';
 import { type AmountField, type ListRowProps, PagedBillListItem } from './rows';
@@ -41,22 +42,40 @@ interface PagedBillListProps {
 
 const usual = { bill_status: 1, is_pay: 1, deal_by: 0, settle_type: 0, include_kovan_time: -1 };
 
+/** What a preset asks the servers for, and which amount its rows show. */
+export function sourceOf(list: BillListPreset, date?: string, isAi = false) {
+  const {
+    service = billService.getBillList,
+    pageSize = 12,
+    amount = list.ai ? 'add_earning' : 'cost',
+  } = list;
+  const query = { pageSize, stadium_id: currentScope().venue, ...usual, ...list.query(date) };
+  return {
+    query,
+    amount: typeof amount === 'string' ? amount : amount(isAi),
+    async ask(page: number) {
+      const { data } = await service({ page, ...query });
+      const rows = pageRows(data);
+      return { rows: Array.isArray(rows) ? rows : [], totals: data?.total_data };
+    },
+  };
+}
+
 /** The orders of the current venue that a preset selects, and what they come to. */
 export const PagedBillList = observer((props: PagedBillListProps) => {
   const { list, date, showTotal, showTime, isAi = false } = props;
-  const { service = billService.getBillList, pageSize = 12, Row = PagedBillListItem, ai } = list;
-  const { amount = ai ? 'add_earning' : 'cost', nodataText = '暂无订单' } = list;
-  const query = { pageSize, stadium_id: currentScope().venue, ...usual, ...list.query(date) };
+  const { Row = PagedBillListItem, ai, nodataText = '暂无订单' } = list;
+  const { query, amount, ask } = sourceOf(list, date, isAi);
   const { revision, onPull } = use(DrillDown);
   const question = JSON.stringify([query, revision]);
   const asked = useRef('');
+  // Only by `refresh` does the order's screen tell that its player has cancelled it meanwhile.
+  const params = { ...list.extParams, refresh: billListRefs.refreshList };
 
-  async function load(page: number) {
+  function load(page: number) {
     if (page === 1 && asked.current === question) onPull?.();
     asked.current = question;
-    const { data } = await service({ page, ...query });
-    const rows = pageRows(data);
-    return { rows: Array.isArray(rows) ? rows : [], totals: data?.total_data };
+    return ask(page);
   }
 
   function footer(totals: BillTotals | undefined, failed: boolean) {
@@ -75,16 +94,10 @@ export const PagedBillList = observer((props: PagedBillListProps) => {
     <ListCard
       question={question}
       load={load}
-      perpage={pageSize}
+      perpage={query.pageSize}
       empty={nodataText}
       loadingText={list.loadingText}
-      renderItem={({ item }) => (
-        <Row
-          item={item}
-          amount={typeof amount === 'string' ? amount : amount(isAi)}
-          params={list.extParams}
-        />
-      )}
+      renderItem={({ item }) => <Row item={item} amount={amount} params={params} />}
       footer={showTotal || isAi ? footer : undefined}
     />
   );

@@ -1,3 +1,4 @@
+import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
@@ -40,7 +41,15 @@ const orderRow =
     const grounds = Array.isArray(item.ground_names) ? item.ground_names.join('、') : '';
     return (
       <TwoLineRow
-        title={`${rootStore.bill.billDateText(item)}  ${grounds}`}
+        title={
+          <Text
+            size={28}
+            lineHeight={44}
+            color="black"
+            family="DINCondensed-Bold"
+            numberOfLines={1}
+          >{`${rootStore.bill.billDateText(item)}  ${grounds}`}</Text>
+        }
         detail={minuteText(item.created_time)}
         value={<RowAmount fen={Number(item[amount])} />}
         valueFirst={valueFirst}
