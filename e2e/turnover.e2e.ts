@@ -1,0 +1,114 @@
+import type { Page } from '@playwright/test';
+import { type App, expect, test } from './app';
+import { expectAccessible } from './axe';
+import { button, inspect, lastButton, sees, sent } from './steps';
+
+async function enter(app: App, venue = '飞羽智能羽毛球馆') {
+  await app.open();
+  await app.agree();
+  await app.signIn();
+  await app.page.getByText(venue).click();
+  await expect(app.page.getByLabel('添加订场')).toBeVisible();
+}
+
+const shown = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true }).last();
+const days = (page: Page) => page.getByRole('button', { name: /^2026年\d+月\d+日/ });
+
+async function chooseMonth(page: Page, month: string) {
+  await button(page, /^2026年\d+月$/).click();
+  const entry = page.getByRole('listbox').nth(1).getByRole('option', { name: month, exact: true });
+  await entry.dispatchEvent('click');
+  await expect(entry).toHaveAttribute('aria-selected', 'true');
+  await lastButton(page, '确定').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+}
+
+for (const [card, title, tab, listTitle, dateTitle] of [
+  [/^微信支付/, '实收金额', '会员卡销售', '实收金额列表', '实收金额'],
+  [/^未收款/, '手动添加订场', '已收款/非平台交易', '手动添加订场列表', '手动添加订场'],
+  [/当前馆内人数/, '今日打球订单', '进行中', '当日打球订单列表', '当日打球订单'],
+  [/^会员卡支付/, '会员卡支付', '场馆内消费', '会员卡支付列表', '会员卡支付'],
+] as const)
+  test(`${title}: from the home to today's orders, the month and a past day`, async ({ app, page }) => {
+    await enter(app);
+    await page.getByRole('button', { name: card }).click();
+    await expect(page.getByRole('heading', { name: title, exact: true })).toBeVisible();
+    await expect(shown(page, 'headline')).toContainText(/2026\.05\.13\s+周三.*\d\.\d\d 元\d+ 单/);
+    await expect(page.getByRole('button', { name: /号片场/ }).first()).toBeVisible();
+    await expectAccessible(page);
+    await page.getByRole('tab', { name: tab }).click();
+
+    await button(page, '历史列表').click();
+    await expect(days(page).first()).toBeVisible();
+    await inspect(page, listTitle);
+    const [, day, yuan, count] = /05月(\d+)日\s*([\d.]+)元\s*(\d+)单/.exec(
+      await days(page).first().innerText(),
+    )!;
+    await days(page).first().click();
+    await expect(page.getByRole('heading', { name: dateTitle, exact: true })).toBeVisible();
+    await expect(shown(page, 'headline')).toHaveText(new RegExp(`2026-05-${day}.*${yuan} 元${count} 单`));
+    await expect
+      .poll(() => Object.values(sent(app, 'bill/list').at(-1)!))
+      .toContain(`2026-05-${day} 00:00:00`);
+  });
+
+test('a month shows only its own days and sums, whatever comes late or fails', async ({ app, page }) => {
+  const path = 'turnover/dealby2month';
+  app.sandbox.reply(path, ({ params: { month } }) => ({
+    [`${month}-02`]: { unpay_money: 900, unpay_count: Number(month.slice(5)), off_money: 50, off_count: 9 },
+  }));
+  await enter(app);
+  await page.getByRole('button', { name: /^未收款/ }).click();
+  await button(page, '历史列表').click();
+  await expect(shown(page, 'totals')).toHaveText('5月 共14单 合计: 9.50元');
+
+  const release = app.sandbox.hold(path);
+  await chooseMonth(page, '4月');
+  await expect(shown(page, 'totals')).toHaveText('4月 共单 合计: 元');
+  app.sandbox.hold(path)();
+  await chooseMonth(page, '3月');
+  await expect(shown(page, 'totals')).toHaveText('3月 共12单 合计: 9.50元');
+  const late = page.waitForResponse(/month=2026-04/);
+  release();
+  await late;
+  await expect(days(page)).toHaveText([/2026年03月02日/]);
+  await expect(shown(page, 'totals')).toHaveText('3月 共12单 合计: 9.50元');
+
+  app.sandbox.reply(path, { code: 500, message: '服务器忙' }, { code: 200, data: {} });
+  await chooseMonth(page, '2月');
+  await expect(shown(page, 'totals')).toHaveText('2月 共--单 合计: --元');
+  await button(page, '重试').click();
+  await sees(page, '暂无资料');
+  await expect(shown(page, 'totals')).toHaveText('2月 共0单 合计: 0.00元');
+});
+
+test('an order that is cancelled on its own screen leaves its list and its tab', async ({ app, page }) => {
+  await enter(app);
+  await page.getByRole('button', { name: /当前馆内人数/ }).click();
+  const rows = page.getByRole('button', { name: /05月13日 周三 (1[4-9]|2\d):00.*号片场/ });
+  await expect(rows.first()).toBeVisible();
+  const before = await rows.count();
+  await rows.first().click();
+  await lastButton(page, '取消订单').click();
+  await page.getByRole('dialog').getByRole('button').last().click();
+  await expect(page.getByRole('tab', { name: '未开始' })).toContainText(` ${before - 1}单`);
+  await expect(rows).toHaveCount(before - 1);
+});
+
+test('an ordinary venue sees what it is credited, without footers; the ground income opens by its address', async ({
+  app,
+  page,
+}) => {
+  const order = { id: 1, time_desc: '今晚', ground_names: ['1号', '2号'], cost: 10000, settle: 9400 };
+  await enter(app, '城东羽毛球俱乐部');
+  app.sandbox.reply('bill/list', { code: 200, data: { page_list: [], data: [order] } });
+  await page.getByRole('button', { name: /^实收金额/ }).click();
+  await expect(page.getByRole('button', { name: /^今晚/ })).toHaveText(/1号、2号\s*94\.00元/);
+  await expect(page.getByRole('button', { name: /^何静/ })).toHaveText(/面值：550\.00元.*售价：500\.00元/);
+  await expect(page.getByTestId('totals')).toHaveCount(0);
+
+  await app.open('/TodayGroundIncome');
+  await page.getByText('城东羽毛球俱乐部').click();
+  await expect(page.getByRole('tab', { name: '来自手动' })).toContainText(/\d元/);
+  await inspect(page, '100.00元');
+});

@@ -1,0 +1,139 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { getApi } from 'kovan-util/api';
+import { setClock } from 'kovan-util/clock';
+import { assembleStores } from '@/app/stores';
+import { turnoverService } from '@/stores/home/turnoverService';
+import { billService } from '@/stores/orders/billService';
+import { dayRange, monthRange } from '@/stores/orders/periods';
+import { memberCards, moveMoney } from '../../../../sandbox/data/members';
+import { signedIn, useSandbox } from '../../../../sandbox/testing';
+import { dayRows } from './days';
+import { type Fields, figureOf, kinds, type TurnoverKind, wholeOf } from './kinds';
+import { billLists } from './lists';
+import { type BillListPreset, sourceOf } from './PagedBillList';
+
+const sandbox = useSandbox();
+assembleStores();
+const { stadium, home, ai } = rootStore;
+
+const day = '2026-05-13';
+
+function enter(id: number, more = {}) {
+  setClock(`${day} 10:17:00`);
+  signedIn(sandbox(), 1);
+  stadium.setInfo({ id, alias_id: id, online_status: 12, apply_status: 2, ...more });
+}
+
+/** The sum of the amounts that a list's rows show, over all its pages. */
+async function listed(list: BillListPreset, isAi = false) {
+  const { ask, amount, query } = sourceOf(list, day, isAi);
+  const rows: any[] = [];
+  for (let page = 1; rows.length === (page - 1) * query.pageSize; page++)
+    rows.push(...(await ask(page)).rows);
+  return { fen: rows.reduce((sum, row) => sum + (row[amount] ?? row.fee), 0), count: rows.length };
+}
+
+/** What the counter adds in a morning: bookings at a lower price and by card, and a purchase by card. */
+async function workAtCounter(stadium_id: number, card_id: number) {
+  const ways = [{ is_pay: 1, realfee: 1999 }, { realfee: 0 }, { realfee: 0, card_id }];
+  for (const [at, way] of ways.entries())
+    await billService.postCreateBill({
+      ...{ stadium_id, mobile: '13910010001', ground_ids: [stadium_id * 100 + at + 1] },
+      ...{ start_time: `${day} 16:00:00`, end_time: `${day} 17:00:00`, ...way },
+    });
+  const card = memberCards(sandbox().world).find(({ id }) => id === card_id)!;
+  moveMoney(sandbox().world, card, -1505, { type: 1, remark: '绑线' });
+}
+
+const monthOf = {
+  received: async (query: object) => {
+    const { data } = await getApi<{ d: string }[]>('turnover/paid-in-amount', query);
+    return { data: Object.fromEntries(data.map((row) => [row.d, row])) };
+  },
+  manual: turnoverService.getManualMonth,
+  play: turnoverService.getPlayMonth,
+  card: turnoverService.getCardPayMonth,
+};
+
+it.each([
+  ['an AI venue', 101, 6001],
+  ['an ordinary venue', 102, 6003],
+])(
+  'at %s a home figure is its tabs, their rows, and the next day its row of the month',
+  async (_, id, card) => {
+    enter(id);
+    await workAtCounter(id, card);
+    await Promise.all([home.fetchStatistics(), home.fetchGroundSituation(), ai.fetchStatisticsSettlement()]);
+    expect(ai.isAi).toBe(id === 101);
+
+    const wholes: Record<string, object> = {};
+    for (const [name, { figures, total, parts }] of Object.entries<TurnoverKind>(kinds)) {
+      const record = home[figures];
+      for (const { label, list, today } of parts) {
+        const rows = await listed(list, ai.isAi);
+        expect({ name, label, ...rows }).toEqual({ name, label, ...figureOf(record, today) });
+        if (name !== 'play')
+          expect({ name, label, isEmpty: !rows.fen }).toEqual({ name, label, isEmpty: false });
+      }
+      wholes[name] = figureOf(record, total);
+      expect(wholes[name]).toEqual(
+        wholeOf(
+          record,
+          undefined,
+          parts.map(({ today }) => today),
+        ),
+      );
+    }
+
+    const { total_receive, kovan_receive, manual_receive } = home.groundSituation;
+    expect((await listed(billLists.GroundIncomeKovanList)).fen).toBe(kovan_receive);
+    expect((await listed(billLists.GroundIncomeManualList)).fen).toBe(manual_receive);
+    expect(kovan_receive + manual_receive).toBe(total_receive);
+
+    setClock('2026-05-14 09:00:00');
+    for (const [name, { parts }] of Object.entries<TurnoverKind>(kinds)) {
+      const { data } = await monthOf[name as keyof typeof kinds]({ stadium_id: id, month: '2026-05' });
+      const [row] = dayRows(
+        data,
+        parts.map(({ past }) => past),
+      );
+      expect({ d: row!.d, fen: row!.total_fee, count: row!.total_count }).toEqual({
+        d: day,
+        ...wholes[name],
+      });
+      for (const { list, past } of parts) expect(await listed(list, ai.isAi)).toEqual(figureOf(row!, past));
+    }
+  },
+);
+
+it('a month lists the days before today, from the one on which the venue went online, that had something', () => {
+  enter(101, { order_online_time: '2026-05-08 15:00:00' });
+  const parts: Fields[] = [
+    ['bill_sum', 'bill_count'],
+    ['consume_sum', 'consume_count'],
+  ];
+  const days = {
+    '2026-05-08': { bill_sum: '1200', bill_count: '1' },
+    '2026-05-07': { bill_sum: 100, bill_count: 1 },
+    '2026-05-13': { bill_sum: 100, bill_count: 1 },
+    '2026-05-12': { bill_sum: 100, bill_count: 1, consume_sum: '5', consume_count: 2 },
+    '2026-05-09': { bill_sum: 0, bill_count: 0, consume_sum: 'x' },
+    '2026-05-10': { bill_sum: 0, bill_count: 1 },
+    '2026-05-11': null,
+  };
+  expect(dayRows(days, parts).map(({ d, total_fee, total_count }) => [d, total_fee, total_count])).toEqual([
+    ['2026-05-12', 105, 3],
+    ['2026-05-10', 0, 1],
+    ['2026-05-08', 1200, 1],
+  ]);
+});
+
+it.each([
+  [dayRange, '2026-12-31', false, '2026-12-31 00:00:00', '2027-01-01 00:00:00'],
+  [dayRange, undefined, true, '2026-05-13 00:00:00', '2026-05-13 23:59:59'],
+  [monthRange, '2026-01-31', false, '2026-01-01 00:00:00', '2026-02-01 00:00:00'],
+  [monthRange, '2028-02-02', true, '2028-02-01 00:00:00', '2028-02-29 23:59:59'],
+])('period %#', (rangeOf, date, lastSecond, ...range) => {
+  setClock(`${day} 10:17:00`);
+  expect(rangeOf(date, { lastSecond })).toEqual(range);
+});
