@@ -4,9 +4,8 @@ import { isLockedToAI, limitsAI } from 'kovan-stadium/venue/modes';
 import type { PromotionRule } from 'kovan-stadium/venue/types';
 import { inScope } from 'kovan-state/scope';
 import { isZero } from 'kovan-util/date';
-import { handled } from 'kovan-util/failure';
-import { pay } from 'kovan-util/wechat';
 import { computed, observableRef } from 'mobx';
+import { wechatPaid } from '../payments/wechatPaid';
 import { defaultBusinessDate } from './current/mixins/time';
 import { VenueAgreements } from './current/VenueAgreements';
 import { type ClosedPeriod, stadiumService } from './stadiumService';
@@ -93,12 +92,10 @@ export class StadiumStore extends VenueAgreements {
     const { id } = this.info;
     return this.baseFetch('stadium-manage-recharge', async () => {
       try {
-        const { data } = await stadiumService.postManageFee({ stadium_id: id, fee });
-        const paid = await pay(data);
+        const reload = () => id === this.info.id && this.fetchStadiumPureInfo(id);
+        await wechatPaid(stadiumService.postManageFee({ stadium_id: id, fee }), { reload });
         this.toastSuccess('支付成功');
-        if (id === this.info.id) handled(this.fetchStadiumPureInfo(id));
         this.rootStore.nav.goBack();
-        return paid;
       } catch (cause) {
         return this.rejectWith(cause);
       }

@@ -1,9 +1,9 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
-import { pay } from 'kovan-util/wechat';
 import { observable, observableRef } from 'mobx';
 import { usualBoxFee, type WechatOrder } from '@/stores/payments/paymentService';
+import { wechatPaid } from '@/stores/payments/wechatPaid';
 import type { BoxRecord } from '@/stores/venue/boxService';
 
 export interface BoxTerms {
@@ -90,11 +90,7 @@ export class BoxPayment {
     this.take(await this.#read());
     if (this.isPaid) throw new Failure('已支付，无需重复支付');
     if (this.fee !== shownFee) throw new Failure('金额已变化，请确认后再支付');
-    const { data } = await inScope(this.terms.order(shownFee));
-    if (!this.#isOpen) return;
-    // WeChat may never answer, and the toast would lock the whole app.
-    money.toastClose();
-    await pay(data);
+    await wechatPaid(this.terms.order(shownFee), { isWanted: () => this.#isOpen });
     receipts.add(this.terms.subject);
     money.toastSuccess('支付成功');
     if (this.#isOpen) this.load();
