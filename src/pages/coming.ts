@@ -18,6 +18,7 @@ export type ComingName =
   | 'BindRecordManagePage'
   | 'BusinessAnalysisPage'
   | 'BusinessTime'
+  | 'CashOutPage'
   | 'Chat'
   | 'CurrentMonthIncomeNew'
   | 'CurrentMonthIncomeNewWidthDate'
@@ -26,15 +27,18 @@ export type ComingName =
   | 'FinanceRobotPage'
   | 'HelpList'
   | 'IntroIndexUnEntryPage'
+  | 'InvoiceIndexPage'
   | 'ManageRecordList'
   | 'MoneyCollectSettingPage'
   | 'NewServiceAI'
+  | 'PlatformRechargePage'
   | 'PlayerGather'
   | 'PlayerImportDialogPage'
   | 'PowerFailure'
   | 'PrecisionMarketingPage'
   | 'QualificationCheckPage'
   | 'RechargeList'
+  | 'Settle'
   | 'SettledAccount'
   | 'SettledAccountAI'
   | 'SettledAccountDetail'
@@ -66,7 +70,8 @@ export type ComingName =
   | 'TemplatePickPage'
   | 'VideoAgreePage'
   | 'VideoPage'
-  | 'WechatStadiumManageMarket';
+  | 'WechatStadiumManageMarket'
+  | 'WechatStadiumManagePage';
 
 /** Staff are refused these already. The key moves to the screen's line in its route map. */
 export const comingKeys: { [Name in ComingName]?: string } = {

@@ -15,7 +15,6 @@ type LaterName =
   | 'guideInviteBusiness'
   | 'joinApply'
   | 'rechargePlatform'
-  | 'settlementRecord'
   | 'stadiumInfo'
   | 'stadiumInfoGround'
   | 'video'

@@ -1,7 +1,14 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { CanSettlementStore } from './canSettlement';
 import { FinanceStore } from './financy';
 import { SettlementStore } from './settlement';
+import { SettlementRecord } from './settlementRecord';
 
 export function registerFinanceStores() {
-  rootStore.addMulti({ financy: new FinanceStore(), settlement: new SettlementStore() });
+  rootStore.addMulti({
+    financy: new FinanceStore(),
+    settlement: new SettlementStore(),
+    canSettlement: new CanSettlementStore(),
+    settlementRecord: new SettlementRecord(),
+  });
 }

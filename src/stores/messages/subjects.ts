@@ -18,7 +18,7 @@ const opener =
     });
 
 export function showSettlement(record: { created_time: string }) {
-  rootStore.settlementRecord?.setInfoByRecord(record);
+  rootStore.settlementRecord.setInfoByRecord(record);
   const title = dayjs(record.created_time).format('YYYY.MM.DD HH.mm');
   rootStore.nav.navigate('SettledAccountDetail', { title });
 }

@@ -1,7 +1,16 @@
 import { getApi } from 'kovan-util/api';
 import { now } from 'kovan-util/clock';
 import { fields, get, jsonBody, post, withDefaults } from 'kovan-util/service';
+import type {
+  SettlementAddRequest,
+  SettlementCheckResult,
+  SettlementPreview,
+  SettlementRecordRow,
+  SettlementStatement,
+  WithdrawLimitInfo,
+} from '../finance/types';
 import { ofVenue } from '../ofVenue';
+import type { WechatOrder } from '../payments/paymentService';
 import type { BillPage } from './types';
 
 const thisMonth = () => now().format('YYYY-MM');
@@ -29,10 +38,7 @@ interface Period {
 
 /** Periods that are settled with the venue, or can be. */
 export const settlementService = {
-  getSettlementInfo: get('settlement-record/info', (id: number) => ({ id })).gives<{
-    id: number;
-    created_time: string;
-  }>(),
+  getSettlementInfo: get('settlement-record/info', (id: number) => ({ id })).gives<SettlementRecordRow>(),
   getSettlementPreDetail: get('settlement-record/pre-detail', ({ from, to, stadium_id }: Period) => ({
     date_from: from,
     date_to: to,
@@ -58,9 +64,19 @@ export const settlementService = {
   getSettlementCheck: get('settlement-record/check', (venueId = 0, more: object = {}) => ({
     stadium_id: venueId,
     ...more,
-  })),
-  postSettlementAdd: post('settlement-record/add', fields<object>, jsonBody, true),
-  postSettlementPay: post('settlement-record/payment', { fee: 0 }, jsonBody, true),
+  })).gives<SettlementCheckResult | null>(),
+  /** The day's limit refuses inside a successful reply, with `code` 403. */
+  postSettlementAdd: post('settlement-record/add', fields<SettlementAddRequest>, jsonBody, true).gives<{
+    code?: number;
+    message?: string;
+    data?: WithdrawLimitInfo | null;
+  } | null>(),
+  postSettlementPay: post(
+    'settlement-record/payment',
+    { stadium_id: 0, date_from: '', date_end: '', earning: 0, fee: 0 },
+    jsonBody,
+    true,
+  ).gives<WechatOrder>(),
   getSettlementBillList({
     name = 'stadium_bill',
     ...query
@@ -73,11 +89,14 @@ export const settlementService = {
     stadium_id: venueId,
     settle_id: settlementId,
     retryTime: 3,
-  })),
+  })).gives<SettlementStatement | null>(),
   getSettlementInfoDetailEx: get('settlement-record/item-detail', (query: object = {}) => ({
     ...query,
     retryTime: 3,
   })),
-  getPreviewSettlementInfo: get('settlement-record/pre-add', ofVenue),
+  getPreviewSettlementInfo: get(
+    'settlement-record/pre-add',
+    ofVenue,
+  ).gives<Partial<SettlementPreview> | null>(),
   getSettlementRecordTotalEarning: get('settlement-record/calculate', earningOf),
 };

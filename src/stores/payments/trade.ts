@@ -155,7 +155,7 @@ export class TradeStore extends Base {
     const request = settlementService.getSettlementInfoDetailEx(row.click?.param);
     const { data } = await inScope(request).catch(this.rejectWith);
     const record = { ...row, ...(data as object) };
-    this.rootStore.settlementRecord?.setInfoByRecord(record);
+    this.rootStore.settlementRecord.setInfoByRecord(record);
     const settledAt = dayjs(record.created_time).format('YYYY.MM.DD HH:mm:ss');
     this.rootStore.nav.navigate('SettledAccountDetail', { settledAt });
   }

@@ -1,0 +1,13 @@
+// Three tables that look alike and give the same way of payment different numbers.
+
+/** `settle_type` of a statement or a record. */
+export const settleTypes = { bank: 0, wechat: 1, split: 2, alipay: 3, aiMonth: 5, aiBank: 6 } as const;
+export type SettleType = (typeof settleTypes)[keyof typeof settleTypes];
+
+/** `method` of the AI home's settlement card. Everything below `aiMonth` counts as `aiBank`. */
+export const payoutMethods = { wechat: 0, bank: 1, alipay: 2, split: -1, aiMonth: -2, aiBank: -3 } as const;
+export type PayoutMethod = (typeof payoutMethods)[keyof typeof payoutMethods];
+
+/** `type` of the account that receives the venue's money. */
+export const accountTypes = { wechat: 0, bank: 1, alipay: 2 } as const;
+export type AccountType = (typeof accountTypes)[keyof typeof accountTypes];
