@@ -6,7 +6,7 @@ import type { ReactNode } from 'react';
 import { Pressable } from 'react-native';
 
 /** A term with its meaning, or a note. */
-type Line = [term: string, meaning: string] | string;
+export type Line = [term: string, meaning: string] | string;
 
 const Explained = ({ line }: { line: Line }) =>
   typeof line === 'string' ? (
@@ -24,18 +24,19 @@ const Explained = ({ line }: { line: Line }) =>
 
 /**
  * A sheet that says what a figure counts. The page that owns it draws it once, any code opens it:
- * `TodayPlayExplain.open()`. A tap anywhere closes it.
+ * `TodayPlayExplain.open()`. A tap anywhere closes it. Lines may depend on what it is opened with.
  */
-export const explainPopup = (name: string, lines: Line[], title = '说明') =>
+export const explainPopup = (name: string, lines: Line[] | ((...given: any[]) => Line[]), title = '说明') =>
   class ExplainPopup extends BaseModal<object> {
     static eventName = name;
 
     render(): ReactNode {
       const close = () => this.onClose();
+      const shown = typeof lines === 'function' ? lines(...this.state.data) : lines;
       return (
         <Sheet visible={this.state.visible} title={title} onClose={close}>
           <Pressable accessible={false} tabIndex={-1} style={styles.plr32} onPress={close}>
-            {lines.map((line, index) => (
+            {shown.map((line, index) => (
               <Explained key={index} line={line} />
             ))}
           </Pressable>

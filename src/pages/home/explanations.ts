@@ -1,8 +1,8 @@
-import { explainPopup } from '@/components/ExplainPopup';
+import { explainPopup, type Line } from '@/components/ExplainPopup';
 
 const title = '今日收到订单';
 
-const received: Parameters<typeof explainPopup>[1] = [
+const received: Line[] = [
   ['今日收到订单：', '是指场馆今日收到的所有订单'],
   ['实收金额：', '是指通过平台交易实际收到的金额，包括订场订单和会员卡购买订单'],
   ['会员卡支付：', '是指会员使用会员卡余额支付，包括订场订单和场馆内消费订单'],

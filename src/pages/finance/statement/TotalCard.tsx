@@ -1,0 +1,52 @@
+import { Card, Column, Row } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import { createStyle } from 'kovan-style/style';
+import { dayjs } from 'kovan-util/clock';
+import { isZero } from 'kovan-util/date';
+import type { ReactNode } from 'react';
+import { Amount } from '@/components/Amount';
+
+const styles = createStyle({
+  card: { paddingHorizontal: 28, paddingTop: 32, paddingBottom: 28, gap: 20 },
+  total: { alignItems: 'baseline' },
+  waiting: { alignItems: 'center' },
+});
+
+interface TotalCardProps {
+  heading: string;
+  /** Nothing while it isn't known. */
+  fen?: number;
+  /** A tap on the total: says how it is made up. */
+  onHelp?: () => unknown;
+  /** Under the total: its button. */
+  children?: ReactNode;
+}
+
+/** The sum of a statement, over its lines. */
+export const TotalCard = ({ heading, fen, onHelp, children }: TotalCardProps) => (
+  <Card color="white" style={styles.card}>
+    <Column onPress={onHelp}>
+      <Row centerV>
+        <Text size={30} color="text2" style={styles.mr12}>
+          {heading}
+        </Text>
+        {onHelp && <Icons name="help" size={32} color="text2" />}
+      </Row>
+      <Row spread style={[styles.mt8, fen === undefined ? styles.waiting : styles.total]}>
+        <Text bold size={32} color="black">
+          合计
+        </Text>
+        <Amount fen={fen} size={104} room={10} color={Number(fen) < 0 ? 'danger' : 'black'} />
+      </Row>
+    </Column>
+    {children}
+  </Card>
+);
+
+/** The month that a statement is of, on the dark ground over its cards. */
+export const MonthLine = ({ start }: { start: string }) => (
+  <Text size={28} lineHeight={40} color="white" style={styles.plr32}>
+    时间：{isZero(start) ? '' : dayjs(start).format('YYYY.MM')}
+  </Text>
+);

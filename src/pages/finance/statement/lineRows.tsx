@@ -1,0 +1,81 @@
+import { readable, useInk } from 'kovan-component/ground';
+import { Column, Row } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import type { Color } from 'kovan-style/colors';
+import { createStyle } from 'kovan-style/style';
+import type { SettlementStatementItem as Line } from '@/stores/finance/types';
+
+const styles = createStyle({
+  head: { minHeight: 88, paddingVertical: 12, gap: 8 },
+  row: { minHeight: 96, paddingVertical: 12, gap: 8 },
+  arrow: { width: 28 },
+  turned: { transform: [{ rotate: '180deg' }] },
+});
+
+const digitsOf = ({ value }: Line) => String(value ?? '').replace('元', '');
+
+export const amountOf = (line: Line) => `${digitsOf(line)}元`;
+
+export const Note = ({ text, color = 'danger' }: { text?: string; color?: Color }) =>
+  text ? (
+    <Text size={24} lineHeight={36} color={color}>
+      {text}
+    </Text>
+  ) : null;
+
+interface HeadProps {
+  line: Line;
+  color: Color;
+  remarkSize?: number;
+  onPress?: () => unknown;
+}
+
+/** A top-level line. */
+export const Head = ({ line, color, remarkSize = 32, onPress }: HeadProps) => (
+  <Row centerV style={styles.head} onPress={onPress}>
+    <Text bold size={32} lineHeight={44} color="black" style={styles.flex}>
+      {line.name}
+      {line.value_desc ? <Text size={remarkSize}>{line.value_desc}</Text> : null}
+    </Text>
+    <Text size={28} color="black">
+      <Text size={44} family="DINCondensed-Bold" color={readable(color, useInk())}>
+        {digitsOf(line)}
+      </Text>
+      元
+    </Text>
+    {onPress && <Icons name="arrow_right" size={28} color="text2" />}
+  </Row>
+);
+
+interface SubRowProps {
+  line: Line;
+  amount: string;
+  /** Under the label. */
+  note?: string;
+  bold?: boolean;
+  /** Given for a row that folds. */
+  isOpen?: boolean;
+  onPress?: () => unknown;
+}
+
+/** A line of the second or third level. The arrow's place stays free, so that all amounts end on one edge. */
+export const SubRow = ({ line, amount, note, bold, isOpen, onPress }: SubRowProps) => (
+  <Row centerV style={styles.row} onPress={onPress} aria-expanded={isOpen}>
+    <Column flex>
+      <Text size={28} lineHeight={40} color="black" bold={bold}>
+        {line.name}
+        {line.value_desc}
+      </Text>
+      <Note text={note} />
+    </Column>
+    <Text size={28} color="black" bold={bold}>
+      {amount}
+    </Text>
+    <Column style={[styles.arrow, isOpen && styles.turned]}>
+      {onPress && (
+        <Icons name={isOpen === undefined ? 'arrow_right' : 'arrow_down'} size={28} color="text2" />
+      )}
+    </Column>
+  </Row>
+);
