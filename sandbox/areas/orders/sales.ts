@@ -3,7 +3,7 @@ import { channels } from '../../data/orders';
 import { exported } from '../../files/exports';
 import { pageOf } from '../../replies';
 import { type Call, need, type Routes } from '../../types';
-import { salesIn } from './turnover';
+import { named, salesIn, tally } from './turnover';
 
 /** The one kind of card that the platform has designed; all others are the manager's own. */
 const aiCard = 5;
@@ -19,12 +19,18 @@ function found(call: Call) {
     const words = [member?.name, member?.user_name, member?.mobile, sale.trade_no];
     const fits =
       (!channel_code || channel_code === sale.channel_code) &&
-      (card_cate === undefined || Number(card_cate) === Number(isAI)) &&
+      ((card_cate ?? '') === '' || Number(card_cate) === Number(isAI)) &&
       (user_id === undefined || Number(user_id) === sale.user_id) &&
       words.some((word) => word?.includes(search_key));
     const user_name = member?.user_name || member?.name || '';
     return fits
-      ? { ...sale, user_name, channel_name: channels[sale.channel_code], paid_time: sale.created_time }
+      ? {
+          ...sale,
+          user_name,
+          mobile: member?.mobile,
+          channel_name: channels[sale.channel_code],
+          paid_time: sale.created_time,
+        }
       : [];
   });
 }
@@ -42,6 +48,10 @@ function list(call: Call) {
 }
 
 export const cardSales: Routes = {
+  'GET payment/list-stadium-recharge': (call) => {
+    const rows = found(call).map((sale) => ({ ...sale, username: sale.user_name, paid_at: sale.paid_time }));
+    return { page_list: pageOf(rows, call.params), ...named(tally(rows, 'fee'), 'total_fee', 'total') };
+  },
   'GET payment/list-stadium-recharge-info': list,
   'GET payment/list-stadium-vip-recharge': (call) => {
     need(call.params, 'user_id');

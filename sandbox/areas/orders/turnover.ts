@@ -1,5 +1,5 @@
 import { dayjs, today } from 'kovan-util/clock';
-import { membersOf, salesOf, tradesOf } from '../../data/members';
+import { salesOf, tradesOf } from '../../data/members';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes } from '../../types';
 import { isAI, venueOf } from '../venue';
@@ -120,21 +120,6 @@ export const turnover: Routes = {
     return { ...named(bills, 'bill_sum', 'bill_count'), ...named(purchases, 'consume_sum', 'consume_count') };
   }),
 
-  'GET payment/list-stadium-recharge': (call) => {
-    const sales = salesIn(call, askedPeriod(call));
-    const rows = pageOf(sales, call.params).map((sale) => {
-      const member = membersOf(call.world).find(
-        ({ stadium_id, user_id }) => stadium_id === sale.stadium_id && user_id === sale.user_id,
-      );
-      return {
-        ...sale,
-        username: member?.user_name || member?.name,
-        mobile: member?.mobile,
-        paid_at: sale.created_time,
-      };
-    });
-    return { page_list: rows, ...named(tally(sales, 'fee'), 'total_fee', 'total') };
-  },
   'GET payment/list-stadium-consume': (call) => ({
     page_list: pageOf(purchasesIn(call, askedPeriod(call)), call.params).map(
       ({ id, fee, remark, created_time }) => ({

@@ -1,12 +1,12 @@
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
-import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
 import { AGNET } from '@/stores/orders/codes';
 import type { BillRecord } from '@/stores/orders/types';
 import type { CardSale } from '@/stores/payments/paymentService';
 import { payTextWith } from '@/stores/payments/payText';
+import { timeIn } from '../list/billRow';
 
 export type AmountField = 'cost' | 'fee' | 'settle' | 'add_earning';
 
@@ -24,7 +24,7 @@ interface InnerPayment extends Pick<BillRecord, 'id' | 'created_time' | 'channel
   fee?: number;
 }
 
-const minuteText = (time?: string) => (isZero(time) ? '' : dayjs(time).format('YYYY.MM.DD HH:mm'));
+const minuteText = (time?: string) => timeIn('YYYY.MM.DD HH:mm', time);
 
 /** Red: booked by hand, and the money is still to collect. */
 function payNote({ channel_name, channel_code, deal_by }: Partial<BillRecord>, paidTime?: string) {
