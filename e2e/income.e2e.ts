@@ -129,3 +129,19 @@ test('a day of the received amounts opens with the figure of its row', async ({ 
   await expect(shown(page, 'headline')).toContainText('2026-05-12');
   expect(await fenIn(shown(page, 'headline'))).toBe(fen);
 });
+
+test('an unfinished order that is cancelled leaves the list, its sum and the headline', async ({
+  app,
+  page,
+}) => {
+  await app.enter('13800000004');
+  await showTab(page, 'Zuvek机器人');
+  await button(page, /^未结束订单/).click();
+  const order = button(page, /^05月16日/).first();
+  const rest = (await fenIn(shown(page, 'totals'))) - (await fenIn(order));
+  await order.click();
+  await button(page, '取消订单').last().click();
+  await button(page, '确定').click();
+  await expect.poll(() => fenIn(shown(page, 'totals'))).toBe(rest);
+  await expect.poll(() => fenIn(shown(page, 'headline'))).toBe(rest);
+});

@@ -1,9 +1,11 @@
 import { Loading } from 'kovan-component/states';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { today } from 'kovan-util/clock';
+import { useState } from 'react';
 import { incomeService } from '@/stores/home/incomeService';
 import { validOfMonth } from '@/stores/orders/periods';
 import { DrillDownScreen } from '../turnover/DrillDownScreen';
@@ -20,7 +22,23 @@ const views = {
 
 type Head = Pick<Parameters<typeof DrillDownScreen>[0], 'fen' | 'dateLine'>;
 
-function Finished({ view, date, ...head }: Head & { view: (typeof views)['month']; date: string }) {
+type ViewProps = Head & { view: (typeof views)['month']; date: string };
+
+/** One of these orders may be cancelled from here: the figure that led here is then asked for anew. */
+function Unfinished({ view, date, fen, dateLine }: ViewProps) {
+  const [newer, setNewer] = useState<number>();
+  async function reload() {
+    const { ai } = rootStore;
+    if (await ai.fetchStatisticsSettlement()) setNewer(Number(ai.settlement.settled_money) || 0);
+  }
+  return (
+    <DrillDownScreen fen={newer ?? fen} dateLine={dateLine} onReload={reload}>
+      <PagedBillList list={view.unfinished} date={date} showTotal />
+    </DrillDownScreen>
+  );
+}
+
+function Finished({ view, date, ...head }: ViewProps) {
   const period = view.periodOf(date);
   const { data, failure, reload } = useAnswer(
     () => incomeService.getReceiptSummary({ stadium_id: currentScope().venue, ...period }),
@@ -64,10 +82,6 @@ export default function ReceivePage({ route }: ScreenProps<{ total_fee: number; 
     dateLine: isOfMonth ? { date, useMonth: true, monthFormat: 'YYYY.MM' } : null,
   };
   // A link gives it as a text.
-  if (String(isEnd) === 'true') return <Finished {...{ ...head, view, date }} />;
-  return (
-    <DrillDownScreen {...head}>
-      <PagedBillList list={view.unfinished} date={date} showTotal />
-    </DrillDownScreen>
-  );
+  const Orders = String(isEnd) === 'true' ? Finished : Unfinished;
+  return <Orders {...{ ...head, view, date }} />;
 }
