@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { routes } from '../sandbox/areas';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
-import { inspect, openRoute, sees, sent } from './steps';
+import { button, inspect, openRoute, sees, sent } from './steps';
 
 const totals = (page: Page) => page.getByTestId('totals').filter({ visible: true });
 const rows = (page: Page) => page.getByRole('button', { name: /入账/ });
@@ -73,4 +73,15 @@ test('the orders of a settlement are those of this month', async ({ app, page })
     to_time: '2026-05-31 23:59:59',
   });
   expect(asked).not.toHaveProperty('name');
+});
+
+test('a row says that its order was cancelled on its own screen', async ({ app, page }) => {
+  await app.enter('13800000004');
+  const params = { valid_time_start: '2026-05-16 00:00:00', valid_time_end: '2026-05-17 00:00:00' };
+  await openRoute(page, 'BillListForFinance', { title: '订场收入', params });
+  await rows(page).last().click();
+  await button(page, '取消订单').last().click();
+  await button(page, '确定').click();
+  await expect(rows(page).last()).toContainText('已取消订单');
+  await expect(rows(page).first()).not.toContainText('已取消订单');
 });
