@@ -86,12 +86,13 @@ test('an order that is cancelled on its own screen leaves its list and its tab',
   await enter(app);
   await page.getByRole('button', { name: /当前馆内人数/ }).click();
   const rows = page.getByRole('button', { name: /05月13日 周三 (1[4-9]|2\d):00.*号片场/ });
-  await expect(rows.first()).toBeVisible();
-  const before = await rows.count();
+  const tab = page.getByRole('tab', { name: /^未开始.*单/ });
+  const before = Number(/(\d+)单/.exec(await tab.innerText())![1]);
+  await expect(rows).toHaveCount(before);
   await rows.first().click();
   await lastButton(page, '取消订单').click();
   await page.getByRole('dialog').getByRole('button').last().click();
-  await expect(page.getByRole('tab', { name: '未开始' })).toContainText(` ${before - 1}单`);
+  await expect(tab).toContainText(` ${before - 1}单`);
   await expect(rows).toHaveCount(before - 1);
 });
 
