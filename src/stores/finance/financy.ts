@@ -1,6 +1,6 @@
-import { Base } from 'kovan-state/Base';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { computed, observableRef, runInAction } from 'mobx';
+import { DateRangeStore } from './DateRangeStore';
 import { type FinanceMonth, financeService } from './financeService';
 
 declare module 'kovan-state/rootStore' {
@@ -10,7 +10,7 @@ declare module 'kovan-state/rootStore' {
 }
 
 /** The books of the current venue. */
-export class FinanceStore extends Base {
+export class FinanceStore extends DateRangeStore {
   @observableRef accessor months: FinanceMonth[] = [];
 
   /** No month is over yet, so a sample stands in for the AI report. */
@@ -27,7 +27,7 @@ export class FinanceStore extends Base {
     return this.months;
   }
 
-  resetVenue() {
+  override resetVenue() {
     this.months = [];
   }
 }

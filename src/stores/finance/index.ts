@@ -1,6 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { CanSettlementStore } from './canSettlement';
 import { FinanceStore } from './financy';
+import { MonthSettlementStore } from './monthSettlement';
 import { SettlementStore } from './settlement';
 import { SettlementRecord } from './settlementRecord';
 
@@ -10,5 +11,6 @@ export function registerFinanceStores() {
     settlement: new SettlementStore(),
     canSettlement: new CanSettlementStore(),
     settlementRecord: new SettlementRecord(),
+    monthSettlement: new MonthSettlementStore(),
   });
 }

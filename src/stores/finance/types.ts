@@ -92,3 +92,20 @@ export interface WithdrawLimitInfo {
   /** 0 is WeChat change, any other Alipay. */
   type?: number;
 }
+
+export interface IncomeDetailItem extends SettlementStatementItem {
+  /** With sub-items it is a plain heading. */
+  expand?: boolean | number;
+}
+
+/** Some servers write these names with capitals. */
+export interface IncomeDetail {
+  items?: IncomeDetailItem[] | null;
+  Items?: IncomeDetailItem[] | null;
+  start_time?: string;
+  StartTime?: string;
+  end_time?: string;
+  EndTime?: string;
+  total_money?: number;
+  TotalMoney?: number;
+}

@@ -1,4 +1,5 @@
 import { get } from 'kovan-util/service';
+import type { IncomeDetail } from '../finance/types';
 import { ofVenue } from '../ofVenue';
 
 interface Period {
@@ -19,7 +20,12 @@ const ofPeriod = ({ from, to, stadium_id }: Period) => ({
 export const earningService = {
   getEarningStatistics: get('earning/from-to-statistics', ofPeriod),
   getEarningPieChart: get('earning/from-to-pie-chart', ofPeriod),
-  getEarningDetail: get('earning/detail', { stadium_id: 0, date_start: '', date_end: '', retryTime: 3 }),
+  getEarningDetail: get('earning/detail', {
+    stadium_id: 0,
+    date_start: '',
+    date_end: '',
+    retryTime: 3,
+  }).gives<IncomeDetail | null>(),
   getBillCurrentMonthAddIncome: get('earning/bill-add-current-month', (venueId?: number) => ({
     ...ofVenue(venueId),
     retryTime: 3,
