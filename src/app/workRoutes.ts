@@ -11,6 +11,7 @@ import { bookingRoutes } from '@/pages/booking/routes';
 import type { ComingName } from '@/pages/coming';
 import { globalRoutes } from '@/pages/core/routes';
 import { feedbackRoutes } from '@/pages/feedback/routes';
+import { financyRoutes } from '@/pages/finance/routes';
 import { homeRoutes } from '@/pages/home/routes';
 import { memberRoutes } from '@/pages/members/routes';
 import { noticeRoutes } from '@/pages/messages/routes';
@@ -34,6 +35,7 @@ const all = {
   ...turnoverRoutes,
   ...incomeRoutes,
   ...memberRoutes,
+  ...financyRoutes,
   ...feedbackRoutes,
   ...noticeRoutes,
   ...userCenterRoutes,

@@ -1,6 +1,6 @@
 import { now } from 'kovan-util/clock';
-import { need, type Routes } from '../types';
-import { venueOf } from './venue';
+import { need, type Routes } from '../../types';
+import { venueOf } from '../venue';
 
 const monthBefore = (count: number) => {
   const month = now().subtract(count, 'month');
