@@ -68,6 +68,11 @@ export const people: Routes = {
       latest_sign_record: null,
     };
   },
+  'GET stadium/find-by-phone': ({ world, params }) => {
+    need(params, 'phone');
+    const venue = world.venues.find(({ id }) => params.phone.includes(`010-64780${id}`));
+    return venue ? { id: venue.id, name: venue.name, phone: `010-64780${venue.id}` } : null;
+  },
   'POST stadium-manager/update-emergency-name': saveContact('emergency_name'),
   'POST stadium-manager/update-emergency-mobile': saveContact('emergency_mobile'),
   'POST stadium-manager/update-emergency-relation': saveContact('emergency_relation', (code) =>

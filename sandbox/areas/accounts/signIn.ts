@@ -134,7 +134,8 @@ export const accounts: Routes = {
     if (state === 1) invites(world).set(user.id, 2);
     return state;
   },
-  'POST stadium-manager/save': ({ params }) => need(params, 'stadium_name', 'mobile'),
+  'POST stadium-manager/save': ({ params }) =>
+    need(params, 'stadium_name', 'mobile' in params ? 'mobile' : 'stadium_phone'),
   'POST stadium-manager/save-info': ({ world, user, params }) => {
     need(params, 'stadium_name', 'phone', 'guard', 'addr');
     invites(world).set(user.id, 1);

@@ -1,9 +1,9 @@
-import { Base } from 'kovan-state/Base';
 import type { RouteName } from 'kovan-state/routes';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
 import { merge } from 'kovan-util/merge';
 import { observableRef } from 'mobx';
+import { ListedPeople } from '../people/ListedPeople';
 import { memberService, type PhotoSet, type VenueMember } from './memberService';
 
 declare module 'kovan-state/rootStore' {
@@ -28,7 +28,7 @@ async function read(params: { id: number; retryTime?: number }): Promise<VenueMe
 }
 
 /** Loads members. `info` is only the one loaded last: a page keeps its own with `useMember`. */
-export class StadiumCMemberStore extends Base<VenueMember> {
+export class StadiumCMemberStore extends ListedPeople<VenueMember> {
   @observableRef accessor photo_list: PhotoSet[] = [];
 
   /** The member as the servers have it now. It changes nothing here and shows no failure. */
@@ -71,8 +71,8 @@ export class StadiumCMemberStore extends Base<VenueMember> {
     return this.photo_list;
   }
 
-  resetVenue() {
-    this.setInfo();
+  override resetVenue() {
+    super.resetVenue();
     this.photo_list = [];
   }
 }

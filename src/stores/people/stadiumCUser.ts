@@ -1,4 +1,3 @@
-import { Base } from 'kovan-state/Base';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { decode } from 'kovan-util/cipher';
 import { Failure, handled, quietly } from 'kovan-util/failure';
@@ -6,6 +5,7 @@ import { merge } from 'kovan-util/merge';
 import { mobileFormat } from 'kovan-util/phone';
 import { computed, observable, observableRef } from 'mobx';
 import { stadiumUserService as service } from '../accounts/stadiumUserService';
+import { ListedPeople } from './ListedPeople';
 import type { PlayerImportTemplateItem, PlayerPage, PlayerRecord } from './playerTypes';
 
 declare module 'kovan-state/rootStore' {
@@ -14,16 +14,8 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-interface PlayerList {
-  onHeaderRefresh(): unknown;
-}
-
-const typingPause = 200;
-
 /** The people who book the venue. `info` is the player who was loaded last. Loads and calls tell their own failures. */
-export class StadiumCUserStore extends Base<PlayerRecord> {
-  @observable accessor search_value = '';
-  @observable accessor total = 0;
+export class StadiumCUserStore extends ListedPeople<PlayerRecord> {
   /** Every entry of the phone book is ticked. */
   @observable accessor all_selected = false;
   @observable accessor playerCount = 0;
@@ -31,33 +23,9 @@ export class StadiumCUserStore extends Base<PlayerRecord> {
   @observableRef accessor playerImportTemplateData: PlayerImportTemplateItem[] = [];
   /** With their numbers in clear, to be held against the phone book. */
   @observableRef accessor playersNoSecret: PlayerRecord[] = [];
-  #list: PlayerList | null | undefined;
-  #timer: ReturnType<typeof setTimeout> | undefined;
 
   @computed get avatar(): string {
     return this.info.avatar ? this.rootStore.file.commonUrl(this.info.avatar) : '';
-  }
-
-  setSearchValue(text: string) {
-    this.search_value = text;
-    this.refreshWithTimeout();
-  }
-
-  setTotal(total = 0) {
-    this.total = total;
-  }
-
-  setRef(list?: PlayerList | null) {
-    this.#list = list;
-  }
-
-  refreshWithTimeout() {
-    clearTimeout(this.#timer);
-    this.#timer = setTimeout(this.refresh, typingPause);
-  }
-
-  refresh() {
-    this.#list?.onHeaderRefresh();
   }
 
   /** Answers what a tap on the player does. */
@@ -137,11 +105,8 @@ export class StadiumCUserStore extends Base<PlayerRecord> {
     return this.playerImportTemplateData;
   }
 
-  resetVenue() {
-    clearTimeout(this.#timer);
-    this.setInfo();
-    this.search_value = '';
-    this.total = 0;
+  override resetVenue() {
+    super.resetVenue();
     this.all_selected = false;
     this.playerCount = 0;
     this.importedPlayerCount = 0;

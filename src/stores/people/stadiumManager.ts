@@ -1,8 +1,8 @@
-import { Base } from 'kovan-state/Base';
 import { forUser } from 'kovan-state/scope';
 import { get } from 'kovan-util/service';
-import { computed, observable, observableRef } from 'mobx';
+import { computed, observableRef } from 'mobx';
 import { emergencyService } from './emergencyService';
+import { FirstLogin, type FirstLoginFields } from './firstLogin';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -10,18 +10,22 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-interface ManagerRecord {
+/** How far a manager's application has come. */
+export const applyStages = {
+  UN_APPLY: 1,
+  APPLYING: 2,
+  CHECKED_UNSIGN: 3,
+  SIGN_CHECKED_OFFLINE: 4,
+  ONLINE: 5,
+};
+
+interface ManagerRecord extends Partial<FirstLoginFields> {
   id?: number;
   user_id?: number;
   stadium_user_id?: number;
   mobile?: string;
   stage?: number;
-  stadium_name?: string;
-  stadium_phone?: string;
-  emergency_name?: string;
-  emergency_mobile?: string;
-  /** 0 not set, else the place in `relations`, from 1. */
-  emergency_relation?: number;
+  sign_status?: number;
   qr_code?: string;
   [more: string]: unknown;
 }
@@ -36,15 +40,24 @@ interface ManagerInfo {
 const getStadiumManagerInfo = get('stadium-manager/info').gives<ManagerInfo | null>();
 
 /** The signed-in person as a manager of venues; empty for everybody else. */
-export class StadiumManagerStore extends Base<ManagerRecord> {
+export class StadiumManagerStore extends FirstLogin<ManagerRecord> {
   readonly relations = ['父母', '夫妻', '子女', '朋友', '同事'];
 
-  /** A new manager is asked for the name and phone of the venue. */
-  @observable accessor fill_visible = false;
   @observableRef accessor latest_apply: Record<string, unknown> = {};
   @observableRef accessor latest_sign_record: Record<string, unknown> = {};
   /** Signs the manager in on the players' side. */
   token = '';
+
+  @computed get is_sign(): boolean {
+    return Number(this.info.sign_status) > 0;
+  }
+  @computed get is_online(): boolean {
+    return Number(this.info.stage) === applyStages.ONLINE;
+  }
+  /** A text that holds only until the venue is online. */
+  timeBy(text: string): string {
+    return this.is_online ? '' : text;
+  }
 
   @computed get emergency_name_text(): string {
     return this.info.emergency_name || '姓名';
@@ -67,9 +80,17 @@ export class StadiumManagerStore extends Base<ManagerRecord> {
       this.token = c_token;
       this.latest_apply = latest_apply ?? {};
       this.latest_sign_record = latest_sign_record ?? {};
-      this.fill_visible = checkForm && !(this.info.stadium_name && this.info.stadium_phone);
+      this.setDataFromData();
+      this.fill_visible = checkForm && !this.can_submit;
+      this.checkApplyStatus();
       return this.fill_visible;
     });
+  }
+
+  checkApplyStatus() {
+    const { subAccount } = this.rootStore;
+    if (subAccount && Number(this.info.stage) === applyStages.CHECKED_UNSIGN)
+      subAccount.dialogOnlineApplyCheckedVisible = true;
   }
 
   setInfoAttr(name: keyof ManagerRecord) {
@@ -105,15 +126,11 @@ export class StadiumManagerStore extends Base<ManagerRecord> {
     this.setInfoAttr(name)(value);
   }
 
-  reset() {
+  override reset() {
+    super.reset();
     this.setInfo();
-    this.fill_visible = false;
     this.latest_apply = {};
     this.latest_sign_record = {};
     this.token = '';
-  }
-
-  resetUser() {
-    this.reset();
   }
 }

@@ -1,0 +1,45 @@
+import { Base } from 'kovan-state/Base';
+import { observable } from 'mobx';
+
+interface List {
+  onHeaderRefresh(): unknown;
+}
+
+const typingPause = 200;
+
+/** People of the venue whom a list shows: its search text and its count. */
+export class ListedPeople<Info extends object> extends Base<Info> {
+  @observable accessor search_value = '';
+  @observable accessor total = 0;
+  #list: List | null | undefined;
+  #timer: ReturnType<typeof setTimeout> | undefined;
+
+  setSearchValue(text: string) {
+    this.search_value = text;
+    this.refreshWithTimeout();
+  }
+
+  setTotal(total = 0) {
+    this.total = total;
+  }
+
+  setRef(list?: List | null) {
+    this.#list = list;
+  }
+
+  refreshWithTimeout() {
+    clearTimeout(this.#timer);
+    this.#timer = setTimeout(this.refresh, typingPause);
+  }
+
+  refresh() {
+    this.#list?.onHeaderRefresh();
+  }
+
+  resetVenue() {
+    clearTimeout(this.#timer);
+    this.setInfo();
+    this.search_value = '';
+    this.total = 0;
+  }
+}

@@ -1,0 +1,144 @@
+import { FormBase } from 'kovan-state/FormBase';
+import { forUser } from 'kovan-state/scope';
+import { handled } from 'kovan-util/failure';
+import { filter, isLandTel, isMobile, lanTelFilter, telOrMobileFormat } from 'kovan-util/phone';
+import { whileAsked } from 'kovan-util/question';
+import { get } from 'kovan-util/service';
+import { firstFailure, type Rule } from 'kovan-util/validate';
+import { observable, runInAction } from 'mobx';
+import { applicationService } from '../accounts/applicationService';
+
+const blank = {
+  stadium_name: '',
+  stadium_phone: '',
+  /** The platform knows a venue by that number, and has given its name. */
+  stadium_exists: false,
+  emergency_name: '',
+  emergency_mobile: '',
+  /** 0 not set, else the place in `relations`, from 1. */
+  emergency_relation: 0,
+};
+
+export type FirstLoginFields = typeof blank;
+
+const rules: Rule<FirstLoginFields>[] = [
+  { field: 'stadium_phone', test: 'required', message: '请输入订场电话' },
+  { field: 'stadium_phone', test: 'telOrMobile', message: '请输入正确格式的订场电话' },
+  { field: 'stadium_name', test: 'required', message: '请输入场馆名称' },
+];
+
+const getStadiumInfoByPhone = get('stadium/find-by-phone', (phone: string[]) => ({ phone })).gives<{
+  name?: string;
+  phone?: string;
+} | null>();
+
+const typingPause = 600;
+
+/** The ways in which the platform may have written a whole number. */
+function spellingsOf(typed: string): string[] {
+  if (isMobile(typed)) return [filter(typed)];
+  return isLandTel(typed) ? [lanTelFilter(typed), filter(typed)] : [];
+}
+
+/** A new manager names the venue and its booking phone; the number may tell the name. */
+export class FirstLogin<Info extends Partial<FirstLoginFields>> extends FormBase<FirstLoginFields, Info> {
+  @observable accessor fill_visible = false;
+  #lookup: ReturnType<typeof setTimeout> | undefined;
+  #foundName: string | undefined;
+
+  constructor() {
+    super(blank);
+  }
+
+  override get mustFillData(): (keyof FirstLoginFields)[] {
+    return ['stadium_name', 'stadium_phone'];
+  }
+
+  showFill() {
+    this.fill_visible = true;
+  }
+
+  hideFill() {
+    this.fill_visible = false;
+  }
+
+  setDataFromData() {
+    const known = Object.entries(blank).map(([name, none]) => [name, this.info[name as keyof Info] ?? none]);
+    this.data = Object.fromEntries(known);
+  }
+
+  setDataAttr<Name extends keyof FirstLoginFields>(name: Name) {
+    return this.setAttr(name);
+  }
+
+  setDataMobileAttr(name: 'stadium_phone') {
+    return (typed: string) => {
+      this.setAttr(name)(typed);
+      clearTimeout(this.#lookup);
+      this.#lookup = setTimeout(() => runInAction(() => this.#settle(typed)));
+    };
+  }
+
+  #settle(typed: string) {
+    this.data.stadium_phone = telOrMobileFormat(typed);
+    const candidates = spellingsOf(typed);
+    if (candidates.length) this.fetchStadiumInfoByMobileWithDelay(candidates);
+    else this.#forgetVenue();
+    if (!filter(typed)) this.data.stadium_name = '';
+  }
+
+  /** A name that the manager has typed stays. */
+  #forgetVenue() {
+    if (this.data.stadium_name === this.#foundName) this.data.stadium_name = '';
+    this.data.stadium_exists = false;
+    this.#foundName = undefined;
+  }
+
+  onBlur(name: 'stadium_name' | 'emergency_name') {
+    return () => this.setAttr(name)(this.data[name].replace(/[^\u4e00-\u9fa5\da-z]/gi, ''));
+  }
+
+  fetchStadiumInfoByMobileWithDelay(candidates: string[]) {
+    clearTimeout(this.#lookup);
+    this.#lookup = setTimeout(() => handled(this.fetchStadiumInfoByMobile(candidates)), typingPause);
+  }
+
+  /** A lookup that is still on its way doesn't hold up that of a corrected number; its answer is dropped. */
+  async fetchStadiumInfoByMobile(candidates: string[]) {
+    const asked = whileAsked(
+      () => filter(this.data.stadium_phone),
+      forUser(getStadiumInfoByPhone(candidates)),
+    );
+    const { data: venue } = await asked.catch((failure) => {
+      if (!failure.stale) this.#forgetVenue();
+      throw failure;
+    });
+    if (!venue?.name) return this.#forgetVenue();
+    const numbers = (venue.phone ?? '').replace(/\s/g, '').split(/[;；]/);
+    const stadium_phone = numbers.find((one) => candidates.some((own) => one.includes(own))) ?? candidates[0];
+    this.#foundName = venue.name;
+    this.data = { ...this.data, stadium_phone, stadium_name: venue.name, stadium_exists: true };
+  }
+
+  firstLoginSubmit() {
+    const form = { ...this.data, stadium_phone: filter(this.data.stadium_phone) };
+    const fault = firstFailure(form, rules);
+    if (fault) return this.rejectWith(fault.message);
+    const { user, nav } = this.rootStore;
+    const callback = async () => {
+      await forUser(applicationService.postApplyStadiumManager(form))
+        .then(() => user.fetchInfo())
+        .catch(this.rejectWith);
+      this.hideFill();
+      nav.replace('HomeTab');
+    };
+    return this.fetchWith('firstLoginSubmit', { message: '正在处理中', callback });
+  }
+
+  override reset() {
+    super.reset();
+    clearTimeout(this.#lookup);
+    this.#foundName = undefined;
+    this.hideFill();
+  }
+}
