@@ -6,6 +6,7 @@ import { ordersOf, type Player, players } from '../data/orders';
 import { pageOf, stamp } from '../replies';
 import { need, type Routes, refuse } from '../types';
 import type { World } from '../world';
+import { countsOf, moneyOf, spendingOf } from './members';
 import { costsOf } from './members/trades';
 
 const member = 1;
@@ -13,26 +14,20 @@ const ordinary = 2;
 const addedThisMonth = 4;
 
 /** A player as a venue knows them. */
-function rowOf(world: World, stadium_id: number, { id, username, mobile, vip_name }: Player) {
-  const bills = ordersOf(world).filter((bill) => bill.stadium_id === stadium_id && bill.user_id === id);
-  const today = now();
+function rowOf(world: World, stadium_id: number, { id, username, mobile }: Player) {
+  const kept = membersOf(world).find((one) => one.stadium_id === stadium_id && one.user_id === id);
   return {
     id,
     username,
-    name: vip_name,
+    name: kept?.name ?? '',
     remark_name: '',
     avatar: '',
     mobile,
-    user_type: vip_name ? member : ordinary,
-    vip_id: vip_name ? 6000 + id : 0,
-    has_vip_card: vip_name ? 1 : 0,
-    created_time: stamp(today.subtract((id % 6) * 20, 'day')),
-    play_count: bills.filter(({ valid_time_end }) => today.isAfter(valid_time_end)).length,
-    bill_count: bills.length,
-    latest_bill_time: bills
-      .map(({ created_time }) => created_time)
-      .sort()
-      .at(-1),
+    user_type: kept ? member : ordinary,
+    vip_id: kept?.id ?? 0,
+    has_vip_card: kept ? moneyOf(world, kept).has_vip_card : 0,
+    created_time: kept?.created_time ?? stamp(now().subtract((id % 6) * 20, 'day')),
+    ...countsOf(world, { stadium_id, user_id: id }),
   };
 }
 
@@ -70,7 +65,15 @@ export const playerRoutes: Routes = {
     need(params, 'user_id', 'stadium_id');
     if (params.card_id) return costsOf(world, Number(params.card_id));
     const [venue, player] = [Number(params.stadium_id), playerOf(world, params.user_id)];
-    const { play_count, bill_count, latest_bill_time } = rowOf(world, venue, player);
+    const { play_count, bill_count, latest_bill_time, vip_id } = rowOf(world, venue, player);
+    // A member's spending is what the trade log lists.
+    if (vip_id)
+      return {
+        play_count,
+        bill_count,
+        latest_bill_time,
+        ...spendingOf(world, { stadium_id: venue, user_id: player.id }),
+      };
     const paid = ordersOf(world).filter(
       (bill) =>
         bill.stadium_id === venue && bill.user_id === player.id && bill.bill_status === 1 && bill.paid_time,
@@ -91,7 +94,10 @@ export const playerRoutes: Routes = {
   'GET user/list-info': ({ world, params }) => {
     need(params, 'stadium_id');
     const { order_type = 0, user_type = 0, search_key = '', no_secret } = params;
-    const everybody = players.map((player) => rowOf(world, Number(params.stadium_id), player));
+    const venue = Number(params.stadium_id);
+    const kept = membersOf(world).filter(({ stadium_id }) => stadium_id === venue);
+    const ids = new Set([...players.map(({ id }) => id), ...kept.map(({ user_id }) => user_id)]);
+    const everybody = [...ids].map((id) => rowOf(world, venue, playerOf(world, id)));
     const found = everybody.filter(
       (row) =>
         isOfType(row, Number(user_type)) &&

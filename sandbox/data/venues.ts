@@ -140,6 +140,7 @@ export const venues = (): VenueSeed[] => [
     apply_id: 703,
     name: '西山羽毛球馆',
     online_status: 2,
+    has_import_vip: 1,
     addr: '闵庄路3号',
     county_id: 110108,
     order_online_time: '0000-00-00 00:00:00',

@@ -3,6 +3,7 @@ import { settings } from 'kovan-util/settings';
 import { type Call, need, type Routes } from '../../types';
 import { blocksOf, statusOf } from '../blocks';
 import { aiEarning } from '../orders/income';
+import { memberFigures } from '../members';
 import { isAI, venueOf } from '../venue';
 import {
   bills,
@@ -15,7 +16,6 @@ import {
   unspoken,
 } from './figures';
 
-const members = () => ({ total: 128, month_new: 9, money: 650000 });
 const players = () => ({ total: 862, month_new: 47 });
 const clubs = () => ({ total: 3, total_members: 216, money: 184000 });
 
@@ -84,7 +84,7 @@ export const home: Routes = {
   'GET stadium-statistics/business': statistics([
     ['business', 'today_business_time', businessTime],
     ['user', 'stadium_user', players],
-    ['vip', 'stadium_vip', members],
+    ['vip', 'stadium_vip', memberFigures],
     ['club', 'stadium_club', clubs],
     ['stadium_publicity', 'stadium_publicity', publicity],
     ['tessaro', 'robot_tessaro', robot],
@@ -104,7 +104,7 @@ export const home: Routes = {
     ['train', 'stadium_train', () => ({ total: 1, trainee: 24, publish: 2 })],
     ['member', 'stadium_member', (call) => ({ total: venueOf(call).staff.length - 1 })],
     ['sale', 'stadium_sale', () => ({ status: 1, today_count: 1, month_count: 15 })],
-    ['vip', 'stadium_vip', members],
+    ['vip', 'stadium_vip', memberFigures],
     ['user', 'stadium_user', players],
     ['tessaro', 'management_tessaro', () => ({ month_count: 11, total_count: 36 })],
     ['club', 'stadium_club', clubs],

@@ -1,11 +1,12 @@
 import { now } from 'kovan-util/clock';
 import { isTelOrMobile } from 'kovan-util/phone';
-import { type MemberSeed, memberCards, membersOf, moveMoney, salesOf, tradesOf } from '../../data/members';
+import { type MemberSeed, memberCards, membersOf, moveMoney, salesOf } from '../../data/members';
 import { ordersOf, players } from '../../data/orders';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import type { World } from '../../world';
 import { venueOf } from '../venue';
+import { costsOf } from './trades';
 
 type Person = { stadium_id: number; user_id?: number };
 
@@ -25,19 +26,25 @@ export function countsOf(world: World, person: Person) {
   };
 }
 
+/** What somebody has paid with cards. */
+export function spendingOf(world: World, person: Person) {
+  const costs = of(memberCards(world), person).map(({ id }) => costsOf(world, id));
+  return {
+    all_cost: sum(costs.map((one) => one.all_cost)),
+    monthly_cost: sum(costs.map((one) => one.monthly_cost)),
+  };
+}
+
 /** What somebody's cards hold, cost and paid for. */
 export function moneyOf(world: World, person: Person) {
   const cards = of(memberCards(world), person);
   const sales = of(salesOf(world), person);
-  const spent = of(tradesOf(world), person).filter(
-    ({ op, created_time }) => op < 0 && now().isSame(created_time, 'month'),
-  );
   return {
     has_vip_card: cards.length ? 1 : 0,
     balance: sum(cards.filter(({ status }) => status === 1).map(({ balance }) => balance)),
     vip_buy_count: sales.length,
     all_cost: sum(sales.map(({ fee }) => fee)),
-    monthly_cost: sum(spent.map(({ fee }) => fee)),
+    monthly_cost: spendingOf(world, person).monthly_cost,
   };
 }
 
@@ -47,6 +54,17 @@ const recordOf = (world: World, member: MemberSeed) => ({
   avatar: '',
   user_type: 1,
 });
+
+/** For the home's cards. */
+export function memberFigures(call: Call) {
+  const { id } = venueOf(call);
+  const kept = membersOf(call.world).filter(({ stadium_id }) => stadium_id === id);
+  return {
+    total: kept.length,
+    month_new: kept.filter(({ created_time }) => now().isSame(created_time, 'month')).length,
+    money: sum(kept.map((one) => moneyOf(call.world, one).monthly_cost)),
+  };
+}
 
 /** The member of that id, for those who work at its venue. */
 function memberOf(call: Call): MemberSeed {
