@@ -17,6 +17,8 @@ interface TotalsBarProps {
   lead?: string;
   /** Of the orders. A bar without this property counts none. */
   count?: number;
+  /** What is counted, where it isn't orders. */
+  unit?: string;
   /** The time played, left out while it is 0. */
   minutes?: number;
   sums: Sum[];
@@ -64,12 +66,12 @@ const Piece = ({ before, value, unit, failed }: PieceProps) => (
 
 /** What a list comes to, under it. Give it nothing, not 0, for a figure that isn't known yet. */
 export function TotalsBar(props: TotalsBarProps) {
-  const { lead, count, minutes = 0, sums, below = [], failed, children } = props;
+  const { lead, count, unit = '单', minutes = 0, sums, below = [], failed, children } = props;
   const amounts = (line: Sum[]) =>
     line.map(({ label, fen, after = '' }) => (
       <Piece
         key={label}
-        before={`${label} `}
+        before={label.endsWith('：') ? label : `${label} `}
         value={fen === undefined ? fen : toYuanWithFen(fen)}
         unit={`元${after}`}
         failed={failed}
@@ -81,7 +83,7 @@ export function TotalsBar(props: TotalsBarProps) {
       <Box flex testID="totals" style={styles.lines}>
         <Box {...line}>
           {lead ? <Text size={26} color="white">{`${lead} `}</Text> : null}
-          {'count' in props && <Piece before="共" value={count} unit="单 " failed={failed} />}
+          {'count' in props && <Piece before="共" value={count} unit={`${unit} `} failed={failed} />}
           {minutes > 0 && (
             <Box row>
               {minutes >= 60 && <Piece value={Math.floor(minutes / 60)} unit="小时" />}

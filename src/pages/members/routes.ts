@@ -1,11 +1,13 @@
 import { page } from '@/components/page';
 import { batchRoutes } from './import/routes';
+import { peopleRoutes } from './member/routes';
 
 export const memberRoutes = {
   BlockVipPick: page(() => import('./BlockVipPickPage'), '选择会员卡', { step: true, light: true }),
   UserCardSetting: page(() => import('./UserCardSettingPage'), '会员卡设置', { guard: true }),
 
   // Members
+  ...peopleRoutes,
 
   // Several members at once
   ...batchRoutes,

@@ -64,6 +64,14 @@ export interface PhotoSet {
   picurl?: string;
 }
 
+interface Movement {
+  stadium_id: number;
+  user_id: number;
+  cost: number;
+  /** What it is for. */
+  cost_desc: string;
+}
+
 const importing = <Row>(query: string) =>
   post(`stadium-vip/batch-add-info?${query}`, (stadium_vip: Row[]) => ({ stadium_vip }), jsonBody, true);
 
@@ -86,6 +94,11 @@ export const memberService = {
   /** Answers a summary to show. */
   postContacts: importing<ContactRow>('is_contact=1').gives<string | null>(),
   postSheetRows: importing<ImportRow>('is_contact=1&with_card=0'),
+
+  /** Raises a balance by `cost` fen. Here `vip_id` is the card's id. */
+  postRecharge: post('stadium-balance/Recharge', fields<Movement & { vip_id: number; marks: string }>),
+  /** Takes `cost` fen off a card. */
+  postCost: post('stadium-balance/cost', fields<Movement & { card_id: number; remarks: string }>),
 
   /** Photographs of the venue's paper list. */
   getPhotos: get('uploadpicmember/list', ofVenue).gives<{ data?: PhotoSet[] | null } | null>(),

@@ -9,7 +9,7 @@ export type CardEntry = MemberCard | CardPlaceholder;
 
 interface UserCardCarouselProps
   extends Omit<SettingCardProps, 'item'>,
-    Pick<UserCardProps, 'showSeal' | 'forceEnable' | 'disablePress'> {
+    Pick<UserCardProps, 'showSeal' | 'forceEnable' | 'editDisable' | 'disablePress'> {
   cardList?: CardEntry[] | null;
   /** The slider has come to rest on that entry. */
   onSnapToItem?: (index: number) => void;
@@ -26,7 +26,13 @@ export function UserCardCarousel({ cardList, onSnapToItem, style, ...shared }: U
     isPlaceholder(entry) ? (
       <SettingCardItemView key="placeholder" {...shared} item={entry} style={look} />
     ) : (
-      <UserCardItemView key={entry.id} {...shared} item={entry} invalid={isAlone} style={look} />
+      <UserCardItemView
+        key={entry.id}
+        {...shared}
+        item={entry}
+        invalid={isAlone && !shared.editDisable}
+        style={look}
+      />
     ),
   );
   if (isAlone) return <Column style={[styles.plr32, style]}>{plates}</Column>;

@@ -8,7 +8,7 @@ const styles = createStyle({
   text: { height: 'auto', textAlignVertical: 'top' },
 });
 
-interface Props extends Pick<TextInputProps, 'placeholder' | 'editable' | 'setRef'> {
+interface Props extends Pick<TextInputProps, 'placeholder' | 'editable' | 'setRef' | 'format' | 'onFocus'> {
   title: string;
   /** The current text. */
   defaultValue: string;

@@ -1,0 +1,19 @@
+import { useRoute } from '@react-navigation/native';
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+import { enter } from '@/components/entry';
+import { HeaderAction } from '@/components/HeaderBar';
+import { VipSettingIntroDialog } from './introDialogs';
+
+const path = ['管理功能', '智能营业', '会员卡设置'];
+
+/** In the member list's header. Until the venue is online it explains what members are for. */
+export default observer(function CardsAction() {
+  const { params = {} } = useRoute();
+  if ('checkbox' in params && params.checkbox) return null;
+  return rootStore.stadium.is_apply_setting ? (
+    <HeaderAction onPress={VipSettingIntroDialog.show}>设置说明</HeaderAction>
+  ) : (
+    <HeaderAction onPress={() => enter({ path, to: 'StadiumInfoSettingVipCard' })}>会员卡设置</HeaderAction>
+  );
+});

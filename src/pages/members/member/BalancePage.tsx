@@ -1,0 +1,92 @@
+import { Box } from 'kovan-component/Box';
+import { ItemInput } from 'kovan-component/itemInput';
+import { Card } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { toastSuccess } from 'kovan-state/toast';
+import { createStyle } from 'kovan-style/style';
+import { now } from 'kovan-util/clock';
+import { isZero } from 'kovan-util/date';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { Price } from '@/components/Amount';
+import { dayText, isEndless } from '@/components/cardFace/wording';
+import { FormPage, Group } from '@/components/FormPage';
+import { useForm } from '@/components/useForm';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import type { VenueMember } from '@/stores/members/memberService';
+import { isLongTimeValid } from '@/stores/members/validity';
+import type { MemberCard } from '@/stores/members/vipSettingService';
+import { afterCardChange } from '../cards/afterCardChange';
+import { SummaryDialog } from '../SummaryDialog';
+import { useMember } from '../useMember';
+import { CostField, RemarkField } from './fields';
+import { BalanceForm } from './moneyForms';
+
+const styles = createStyle({ block: { paddingHorizontal: 32, paddingVertical: 32, gap: 16 } });
+
+function renderExpired(card: MemberCard) {
+  const { recharge_time: start, valid_time_end: end } = card;
+  if (isLongTimeValid(end) || isEndless(card)) return '有效日期：长期有效';
+  if (now().isAfter(end, 'minute')) return '已过期';
+  return isZero(start) ? `有效日期至：${dayText(end)}` : `有效日期：${dayText(start)}-${dayText(end)}`;
+}
+
+interface Params {
+  cardInfo: MemberCard;
+  userInfo: VenueMember;
+  refresh: () => unknown;
+}
+
+/** Raises the balance of one card. */
+export default observer(function BalancePage(screen: ScreenProps<Params>) {
+  const { cardInfo = { id: 0, balance: 0 }, userInfo, refresh } = getParams(screen);
+  const member = useMember(userInfo);
+  const [store] = useState(() => new BalanceForm(member, cardInfo));
+  const leave = useLeaveQuestion(screen.navigation, () => store.isChanged);
+  const form = useForm(store, { rules: store.rules, send: confirm });
+
+  async function confirm() {
+    await store.readCard();
+    if (form.check() && screen.navigation.isFocused())
+      SummaryDialog.show({ title: '余额编辑确认', rows: store.summary, send });
+  }
+
+  async function send() {
+    await store.submit();
+    leave();
+    afterCardChange(refresh);
+    toastSuccess('修改成功');
+  }
+
+  return (
+    <FormPage form={form} button="提交">
+      <Text bold size={32} color="white" style={styles.plr48}>
+        当前余额
+      </Text>
+      <Card spread color="brand" height={216} style={styles.block}>
+        <Box row spread centerV>
+          <Text size={28} color="black">
+            余额
+          </Text>
+          <Text size={26} color="black" numberOfLines={1}>
+            {renderExpired(store.card)}
+          </Text>
+        </Box>
+        <Price size={50} room={12} color="black" fen={store.balance} />
+      </Card>
+      <Text size={32} color="white" style={[styles.plr48, styles.mt8]}>
+        <Text bold>调整为</Text>
+        <Text size={26} color="text2Dark">
+          (修改后金额不能小于当前金额)
+        </Text>
+      </Text>
+      <Group>
+        <CostField {...form.field('cost', 'cost_desc')} label="余额" />
+        <ItemInput {...form.field('cost_desc', 'remarks')} label="内容" placeholder="例：线下充值等" />
+      </Group>
+      <RemarkField {...form.field('remarks')} />
+    </FormPage>
+  );
+});

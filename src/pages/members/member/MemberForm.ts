@@ -1,0 +1,97 @@
+import { FormBase } from 'kovan-state/FormBase';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { quietly } from 'kovan-util/failure';
+import { filter, mobileFilter } from 'kovan-util/phone';
+import type { Rule } from 'kovan-util/validate';
+import { observable } from 'mobx';
+import { memberService, memberType, type VenueMember } from '@/stores/members/memberService';
+import { memberPageRefs, userPageRefs } from '@/stores/members/pageRefs';
+
+/** Kept for a person and a venue: members who are added one after another are saved without the summary. */
+export const NOT_NOTICE_CONFIRM_VIP_INFO = 'notNoticeConfirmVipInfo';
+
+type Fields = Record<'vip_name' | 'mobile' | 'description', string>;
+
+export const rules: Rule<Fields>[] = [
+  { field: 'vip_name', test: 'required', message: '请填写“会员名称”' },
+  { field: 'mobile', test: 'required', message: '请填写“绑定手机号”' },
+  { field: 'mobile', test: 'telOrMobile', message: '请确认“绑定手机号”是否填写正确' },
+];
+
+/** A landline has up to twelve digits, and no groups. */
+export function formatNumber(typed: string) {
+  const digits = filter(typed);
+  return /^0[1-9]/.test(digits) ? digits.slice(0, 12) : mobileFilter(typed);
+}
+
+const fieldsOf = (member?: VenueMember): Fields => ({
+  vip_name: member?.name ?? '',
+  mobile: member?.mobile ?? '',
+  description: member?.description ?? '',
+});
+
+/** Whoever counts or lists the members. */
+function refreshLists() {
+  memberPageRefs.refreshList();
+  userPageRefs.refreshList();
+}
+
+/** Adds members, or edits the given one. */
+export class MemberForm extends FormBase<Fields> {
+  @observable accessor add_count = 0;
+  /** There are more or fewer members than before. */
+  hasChangedCount = false;
+  readonly id: number;
+
+  constructor(readonly member?: VenueMember) {
+    super(fieldsOf(member));
+    this.id = Number(member?.id) || 0;
+  }
+
+  get isChanged() {
+    return JSON.stringify(this.data) !== JSON.stringify(fieldsOf(this.member));
+  }
+
+  get isNumberLocked() {
+    const isBound = this.id > 0 && rootStore.stadium.is_demo_stadium_or_online;
+    return isBound || Number(this.member?.is_contact) > 0;
+  }
+
+  get canDelete() {
+    return this.id > 0 && !Number(this.member?.vip_buy_count);
+  }
+
+  /** With `goesOn` the form is emptied for the next member. */
+  save(goesOn = false) {
+    const { id } = this;
+    const body = {
+      ...this.data,
+      ...{ id, stadium_id: currentScope().venue, user_type: memberType, mobile: filter(this.data.mobile) },
+      ...{ valid_time_end: '', balance: 0 },
+    };
+    return this.fetchWith('submit', async () => {
+      await (id ? memberService.postUpdate(body) : memberService.postAdd(body)).catch(this.rejectWith);
+      refreshLists();
+      if (id) return void quietly(rootStore.stadiumCMember.fetchInfo(id)).then(memberPageRefs.refreshInfo);
+      this.hasChangedCount = true;
+      this.toastSuccess('添加成功');
+      if (goesOn) this.startNext();
+    });
+  }
+
+  startNext() {
+    this.reset();
+    this.add_count++;
+  }
+
+  remove() {
+    return this.fetchWith('delete', async () => {
+      await memberService
+        .postDelete({ stadium_id: currentScope().venue, id: this.id })
+        .catch(this.rejectWith);
+      this.hasChangedCount = true;
+      refreshLists();
+    });
+  }
+}

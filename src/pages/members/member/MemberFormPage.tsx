@@ -1,0 +1,139 @@
+import { DangerButton, OutlineButton } from 'kovan-component/ActionButton';
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Box, Button } from 'kovan-component/Box';
+import { ItemInput } from 'kovan-component/itemInput';
+import type { SafeViewHandle } from 'kovan-component/SafeView';
+import { Text } from 'kovan-component/text';
+import { Checkbox } from 'kovan-component/toggles';
+import { confirm } from 'kovan-state/alerts';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import type { RouteName } from 'kovan-state/routes';
+import { styles } from 'kovan-style/style';
+import { handled } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { CardPage, Group } from '@/components/FormPage';
+import { useForm } from '@/components/useForm';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import type { VenueMember } from '@/stores/members/memberService';
+import { SummaryDialog } from '../SummaryDialog';
+import { RemarkField } from './fields';
+import { formatNumber, MemberForm, NOT_NOTICE_CONFIRM_VIP_INFO, rules } from './MemberForm';
+
+function NoMoreSummaries() {
+  const [isTicked, setTicked] = useState(false);
+  const flip = () => {
+    setTicked(!isTicked);
+    rootStore.stadium.setCacheWithStadiumId(NOT_NOTICE_CONFIRM_VIP_INFO, !isTicked);
+  };
+  return (
+    <Button row centerV height={88} accessibilityRole="checkbox" aria-checked={isTicked} onPress={flip}>
+      <Checkbox enable={isTicked} />
+      <Text size={28} color="text2" style={styles.ml16}>
+        不再提醒确认会员信息
+      </Text>
+    </Button>
+  );
+}
+
+async function isConfirmed({ data }: MemberForm, goesOn: boolean) {
+  if (goesOn && (await rootStore.stadium.getCacheWithStadiumId(NOT_NOTICE_CONFIRM_VIP_INFO, false)))
+    return true;
+  return SummaryDialog.show({
+    title: '会员信息确认',
+    rows: () => [
+      ['会员名称', data.vip_name],
+      ['绑定手机号', data.mobile],
+      ['备注', data.description],
+    ],
+    ...(goesOn && { more: <NoMoreSummaries />, confirmText: '确定，继续添加' }),
+  });
+}
+
+/** Adds members one by one, or edits `item`. `fromPage` is the list to return to once that is deleted. */
+export default observer(function MemberFormPage(
+  screen: ScreenProps<{ item: VenueMember; fromPage: RouteName }>,
+) {
+  const { item, fromPage = 'StadiumInfoSettingVip' } = getParams(screen);
+  const { nav, ai, homeStadiumManager } = rootStore;
+  const [store] = useState(() => new MemberForm(item));
+  const page = useRef<SafeViewHandle>(null);
+  const leave = useLeaveQuestion(screen.navigation, () => store.isChanged);
+  const form = useForm(store, { rules, send: () => void handled(save(false)) });
+
+  useEffect(
+    () => () => {
+      if (!store.hasChangedCount) return;
+      ai.fetchStatistics();
+      homeStadiumManager.fetchStatistics();
+    },
+    [store],
+  );
+
+  async function save(goesOn: boolean) {
+    if (!(await isConfirmed(store, goesOn))) return;
+    await store.save(goesOn);
+    if (!goesOn) leave();
+  }
+
+  async function remove() {
+    if (!(await confirm({ title: '您确定要删除该会员吗？', danger: true }))) return;
+    await store.remove();
+    // Where the list doesn't lie below, no way back may lead to the pages of this member.
+    if (!nav.containRouter(fromPage))
+      nav.goBack(
+        nav.secondRoute?.name === 'StadiumInfoSettingVipInfo' ? 'StadiumInfoSettingVipInfo' : undefined,
+      );
+    nav.navigate(fromPage);
+  }
+
+  const busy = store.loading('submit');
+  const bar = store.id ? (
+    <BottomBar text="保存" busy={busy} missing={form.missing} onMissing={form.submit} onPress={form.submit} />
+  ) : (
+    <BottomBar text="保存并继续添加" busy={busy} onPress={() => form.check() && handled(save(true))}>
+      <OutlineButton disabled={busy} onPress={form.submit}>
+        保存
+      </OutlineButton>
+    </BottomBar>
+  );
+  return (
+    <CardPage ref={page} bottomBar={bar}>
+      <Group>
+        <ItemInput
+          {...form.field('vip_name', store.isNumberLocked ? 'description' : 'mobile')}
+          label="备注名（会员名称）"
+          width={290}
+          placeholder="例：张三-教练"
+        />
+        <ItemInput
+          {...form.field('mobile', 'description')}
+          label="绑定手机号"
+          width={290}
+          placeholder="填写会员手机号"
+          keyboardType="phone-pad"
+          format={formatNumber}
+          {...(store.isNumberLocked && { editable: false, color: 'text2' })}
+        />
+      </Group>
+      <RemarkField {...form.field('description')} onFocus={() => page.current?.scrollToEndWithDelay()} />
+      {store.add_count > 0 && (
+        <Box centerH aria-live="polite">
+          <Box color="raisedDark" borderRadius={32} style={[styles.plr32, styles.ptb12]}>
+            <Text size={28} color="white">
+              已添加<Text color="brand">{store.add_count}</Text>个，当前第
+              <Text color="brand">{store.add_count + 1}</Text>个
+            </Text>
+          </Box>
+        </Box>
+      )}
+      {store.canDelete && (
+        <DangerButton style={styles.mlr16} onPress={() => handled(remove())}>
+          删除该会员
+        </DangerButton>
+      )}
+    </CardPage>
+  );
+});

@@ -1,0 +1,71 @@
+import { ItemBase, ItemInput } from 'kovan-component/itemInput';
+import { Text } from 'kovan-component/text';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { FormPage, Group } from '@/components/FormPage';
+import { useForm } from '@/components/useForm';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import type { VenueMember } from '@/stores/members/memberService';
+import type { MemberCard } from '@/stores/members/vipSettingService';
+import { afterCardChange } from '../cards/afterCardChange';
+import { UserCardCarousel } from '../cards/UserCardCarousel';
+import { SummaryDialog } from '../SummaryDialog';
+import { useMember } from '../useMember';
+import { CostField, RemarkField } from './fields';
+import { SpendingForm } from './moneyForms';
+
+interface Params {
+  member: VenueMember;
+  cardList: MemberCard[];
+  refresh: () => unknown;
+}
+
+/** Takes what a member has spent at the counter off one of the cards. */
+export default observer(function SpendingPage(screen: ScreenProps<Params>) {
+  const { navigation } = screen;
+  const { member: given, cardList, refresh } = getParams(screen);
+  const member = useMember(given);
+  const [store] = useState(() => new SpendingForm(member, cardList));
+  const leave = useLeaveQuestion(navigation, () => store.isChanged);
+  const form = useForm(store, { rules: store.rules, send: confirm });
+
+  function confirm() {
+    const { card, title } = store;
+    const send = async () => {
+      await store.submit(card);
+      leave();
+      afterCardChange(refresh);
+    };
+    SummaryDialog.show({ title, titleFontSize: 32, rows: store.summary, send });
+  }
+
+  return (
+    <FormPage form={form} button="添加">
+      <UserCardCarousel
+        {...{ member, navigation }}
+        cardList={store.cards}
+        showSeal={false}
+        editDisable
+        disablePress
+        onSnapToItem={store.choose}
+      />
+      <Group>
+        <ItemBase label="账单类型">
+          <Text size={32} color="black">
+            支出
+          </Text>
+        </ItemBase>
+        <ItemInput
+          {...form.field('cost_desc', 'cost')}
+          label="账单内容"
+          fontSize={28}
+          placeholder="例：调整会员余额、购买球拍、订场"
+        />
+        <CostField {...form.field('cost', 'remarks')} label="金额" />
+      </Group>
+      <RemarkField {...form.field('remarks')} />
+    </FormPage>
+  );
+});

@@ -1,0 +1,58 @@
+import { Box, Button } from 'kovan-component/Box';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import { rootStore } from 'kovan-state/rootStore';
+import { createStyle, getSize } from 'kovan-style/style';
+import { screenHeight, screenScale } from 'kovan-style/units';
+import { toYuanWithFen } from 'kovan-util/money';
+import { runInAction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
+import type { View } from 'react-native';
+import type { VenueMember } from '@/stores/members/memberService';
+
+const styles = createStyle({
+  head: {
+    marginTop: 24,
+    marginHorizontal: 32,
+    paddingRight: 32,
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    borderBottomWidth: 2,
+  },
+  type: { minWidth: 160, paddingLeft: 32, gap: 8 },
+});
+
+/** Over a member's trade log: which channel it shows, and what the member has spent. */
+export const TradeHead = observer(({ member }: { member: VenueMember }) => {
+  const { trade } = rootStore;
+  const label = useRef<View>(null);
+  const openMenu = () =>
+    label.current?.measureInWindow((_, y, width) =>
+      runInAction(() => {
+        // The head may stand at the very foot of the screen.
+        const lowest = screenHeight - getSize(88 * trade.types.length + 32);
+        const top = Math.max(0, Math.min(y / screenScale + getSize(4), lowest));
+        trade.conditionStyle = { left: width / screenScale + getSize(80), top };
+        trade.show();
+      }),
+    );
+  return (
+    <Box row centerV color="white" bcolor="underline" style={styles.head}>
+      <Button row centerV innerRef={label} height={112} style={styles.type} onPress={openMenu}>
+        <Text bold size={30} color="black">
+          {trade.typeText}
+        </Text>
+        <Icons name="arrow_down" size={28} color="text2" />
+      </Button>
+      <Box flex right>
+        <Text size={26} lineHeight={40} color="text2">{`累计消费: ¥${toYuanWithFen(member.all_cost)}`}</Text>
+        <Text
+          size={26}
+          lineHeight={40}
+          color="text2"
+        >{`本月消费: ¥${toYuanWithFen(member.monthly_cost)}`}</Text>
+      </Box>
+    </Box>
+  );
+});

@@ -1,0 +1,30 @@
+import { decimal } from 'kovan-component/dialogInput';
+import type { TextInputProps } from 'kovan-component/input';
+import type { ItemInputProps } from 'kovan-component/itemInput';
+import { AmountField } from '../fields/AmountField';
+import { DescInputCard } from '../fields/DescInputCard';
+
+const longestRemark = 135;
+
+/** Never in the middle of an emoji: half of one can't be sent. */
+const cut = (text: string) => text.slice(0, longestRemark).replace(/[\ud800-\udbff]$/, '');
+
+export const RemarkField = ({ setRef, defaultValue, onChange, onFocus }: TextInputProps) => (
+  <DescInputCard
+    title="备注"
+    placeholder="在此处添加备注"
+    height={330}
+    maxNameLength={longestRemark}
+    format={cut}
+    defaultValue={String(defaultValue)}
+    onValueChange={(text) => onChange?.(text)}
+    {...{ setRef, onFocus }}
+  />
+);
+
+/** A minus stays, to be refused: without it the amount would mean the opposite. */
+const signed = (text: string) => (text.startsWith('-') ? '-' : '') + decimal(text.replace(/^-/, ''));
+
+export const CostField = (input: ItemInputProps) => (
+  <AmountField width={168} placeholder="例：50" format={signed} {...input} />
+);

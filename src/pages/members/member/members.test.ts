@@ -1,0 +1,195 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { firstFailure } from 'kovan-util/validate';
+import { assembleStores } from '@/app/stores';
+import { memberCards, moveMoney } from '../../../../sandbox/data/members';
+import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
+import { MemberList } from '../list/MemberList';
+import { formatNumber, MemberForm } from './MemberForm';
+import { BalanceForm, SpendingForm } from './moneyForms';
+
+const sandbox = useSandbox();
+assembleStores();
+const { stadium, stadiumCMember } = rootStore;
+
+const zhou = { id: 14001, user_id: 8001 };
+const sent = (path: string) =>
+  sandbox()
+    .sent(path)
+    .map(({ params }) => params);
+const card = (id: number) => memberCards(sandbox().world).find((one) => one.id === id)!;
+const refusal = { code: 400, message: '服务器繁忙' };
+
+beforeEach(() => {
+  signedIn(sandbox(), 1);
+  stadium.setInfo({ id: 101 });
+});
+
+describe('a member', () => {
+  it('keeps the counts of the list when loaded again, and gives them to nobody else', async () => {
+    sandbox().reply('user/extra-info', refusal);
+    await stadiumCMember.fetchInfo(zhou.id, { play_count: 4, bill_count: 5 });
+    expect(await stadiumCMember.fetchInfo(zhou.id)).toMatchObject({
+      name: '周先生',
+      play_count: 4,
+      bill_count: 5,
+    });
+    expect(await stadiumCMember.fetchInfo(14003)).toMatchObject({ play_count: 0, latest_bill_time: '' });
+    await expect(stadiumCMember.fetchInfo(1)).rejects.toThrow('会员不存在');
+    expect([stadiumCMember.info, told()]).toEqual([{}, '会员不存在']);
+  });
+
+  it.each([
+    ['139-1001-00012', '139 1001 0001'],
+    ['+86 13910010001', '139 1001 0001'],
+    ['0755-2345 67890', '075523456789'],
+    ['010 6478', '0106478'],
+  ])('has the number %s typed as %s', (typed, shown) => expect(formatNumber(typed)).toBe(shown));
+
+  it('is added once for two taps, and stays in the form when refused', async () => {
+    const form = new MemberForm();
+    form.data = { vip_name: '前台', mobile: '139 1001 0001', description: '' };
+    await expect(form.save(true)).rejects.toThrow();
+    expect([told(), form.data.vip_name, form.add_count]).toEqual(['该手机号已是场馆会员', '前台', 0]);
+    form.setAttr('mobile')('075523456789');
+    await Promise.allSettled([form.save(true), form.save(true)]);
+    expect(sent('stadium-vip/add-info').slice(1)).toMatchObject([
+      {
+        id: '0',
+        stadium_id: '101',
+        user_type: '1',
+        mobile: '075523456789',
+        balance: '0',
+        valid_time_end: '',
+      },
+    ]);
+    expect([form.isChanged, form.add_count]).toEqual([false, 1]);
+  });
+});
+
+describe('the list', () => {
+  it('sorts by one column at a time, from the bottom first', () => {
+    const list = new MemberList();
+    const codes = (['创建时间', '可用余额', '可用余额', '可用余额', '本月消费', '累计购买'] as const).map(
+      (by) => {
+        list.sortBy(by);
+        return list.question.order_type;
+      },
+    );
+    expect(codes).toEqual([8, 2, 1, 2, 6, 4]);
+  });
+
+  it.each([
+    // Step done, venue, search text, fails, going back, what is posted.
+    [true, 101, '无此人', false, true, []],
+    [true, 101, '', true, true, []],
+    [false, 101, '', true, false, []],
+    [true, 101, '', false, false, []],
+    [false, 101, '', false, true, []],
+    [false, 101, '', false, false, ['1']],
+    [true, 103, '', false, true, ['2']],
+  ])(
+    'tells an application only what it knows: %j %j %j %j %j',
+    async (isDone, id, text, fails, back, posted) => {
+      signedIn(sandbox(), id === 101 ? 1 : 2);
+      stadium.setInfo({ ...sandbox().world.venue(103), id } as never);
+      rootStore.addStore('applyProgress', { vipIsSetting: isDone, fetchList() {}, setStore() {} } as never);
+      if (fails) sandbox().reply('stadium-vip/list-info', refusal);
+      const list = new MemberList();
+      list.search = text;
+      await list.load(1).catch(() => {});
+      await list.onSureAdd(back);
+      expect(sent('stadium-vip/sure-add-info').map(({ status }) => status)).toEqual(posted);
+    },
+  );
+});
+
+describe('a balance', () => {
+  function edit(cost: string, cost_desc = '线下充值') {
+    const form = new BalanceForm(zhou, { ...card(6002) });
+    form.data = { cost, cost_desc, remarks: '现金' };
+    return form;
+  }
+
+  it.each([
+    ['', '请填写“修改后金额”'],
+    ['0', '请填写“修改后金额”'],
+    ['-5', '“修改后金额”不能小于0元'],
+    ['100000.01', '“修改后金额”不能大于100,000元'],
+    ['49.99', '“修改后金额”不能小于当前金额'],
+    ['50', undefined],
+    ['100000', undefined],
+  ])('of 50 is changed to %j: %s', (cost, message) => {
+    const form = edit(cost);
+    expect(firstFailure(form.data, form.rules)?.message).toBe(message);
+  });
+
+  it('is raised only by a difference that the manager has seen', async () => {
+    const form = edit('69.99');
+    moveMoney(sandbox().world, card(6002), -3001, { type: 1, remark: '订场' });
+    await expect(form.submit()).rejects.toThrow('余额已变动，请重新确认');
+    expect(
+      form
+        .summary()
+        .slice(0, 3)
+        .map(([, value]) => value),
+    ).toEqual(['¥19.99', '¥69.99', '¥50.00']);
+    await Promise.allSettled([form.submit(), form.submit()]);
+    expect(sent('stadium-balance/Recharge')).toMatchObject([
+      { user_id: '8001', vip_id: '6002', cost: '5000', marks: '现金' },
+    ]);
+    await expect(form.submit()).rejects.toThrow();
+    expect(card(6002).balance).toBe(6999);
+  });
+
+  it.each([
+    ['19.99', '¥19.99', 1999],
+    ['50.5', '¥50.5', 5050],
+    ['100', '¥100', 10000],
+    ['.5', '¥0.5', 50],
+  ])('pays for %s with the first card that can', async (cost, shown, fen) => {
+    const form = new SpendingForm(zhou, [{ ...card(6002), status: 0 }, { ...card(6001) }]);
+    form.data = { cost, cost_desc: '球拍', remarks: '一支' };
+    await form.submit(form.card);
+    expect([form.summary()[2][1], card(6001).balance]).toEqual([shown, 88000 - fen]);
+  });
+});
+
+describe('a new manager', () => {
+  const manager = rootStore.stadiumManager;
+  const type = manager.setDataMobileAttr('stadium_phone');
+  const lookUp = (number: string) => {
+    manager.setAttr('stadium_phone')(number);
+    return manager.fetchStadiumInfoByMobile([number]);
+  };
+
+  it('gets the name of the venue with that number, after a pause in typing', async () => {
+    type('0106478010');
+    type('01064780101');
+    await until(() => manager.data.stadium_exists);
+    expect(sent('stadium/find-by-phone')).toMatchObject([{ phone: ['010-64780101', '01064780101'] }]);
+    expect(manager.data).toMatchObject({ stadium_name: '飞羽智能羽毛球馆', stadium_phone: '010-64780101' });
+  });
+
+  it('loses it when the number is corrected, also where the first answer comes late', async () => {
+    await lookUp('010-64780101');
+    await Promise.allSettled([lookUp('010-64780102'), lookUp('010-64780999')]);
+    await settled();
+    expect(manager.data).toMatchObject({
+      stadium_name: '',
+      stadium_exists: false,
+      stadium_phone: '010-64780999',
+    });
+    manager.setAttr('stadium_name')('新馆');
+    await lookUp('010-64780998');
+    expect(manager.data.stadium_name).toBe('新馆');
+  });
+
+  it.each([
+    ['', '请输入订场电话'],
+    ['12345', '请输入正确格式的订场电话'],
+    ['138 0000 0001', '请输入场馆名称'],
+  ])('is refused with the number %j', async (number, text) => {
+    manager.setAttr('stadium_phone')(number);
+    await expect(manager.firstLoginSubmit()).rejects.toThrow(text);
+  });
+});
