@@ -33,7 +33,7 @@ test("an AI venue's day, and nothing of it while the next venue's replies take l
 }) => {
   await openAIVenue(app);
   await expect(button(page, '今日营业时间')).toContainText('新增11 小时');
-  await expect(button(page, '场馆会员')).toContainText('6500 元');
+  await expect(button(page, '场馆会员')).toContainText('6 人');
   await expect(panel(page)).toContainText('本月到账金额');
   await expect(panel(page).getByText('高低平峰')).toBeAttached();
   await expectAccessible(page);

@@ -33,8 +33,6 @@ interface Params {
   forceRefresh: boolean;
 }
 
-const close = () => rootStore.nav.goBack('StadiumInfoSettingVip');
-
 /** The venue's members. */
 export default observer(function MemberListPage(screen: ScreenProps<Params>) {
   const { navigation } = screen;
@@ -58,6 +56,7 @@ export default observer(function MemberListPage(screen: ScreenProps<Params>) {
       stadium.once({ key: 'stadiumVipSetting', callback: VipSettingIntroDialog.show });
   }, []);
 
+  const close = () => navigation.isFocused() && nav.pop();
   useWayBack(navigation, () => {
     onCheckedUserCallback?.(list.checkedMap);
     handled(list.onSureAdd(true));
