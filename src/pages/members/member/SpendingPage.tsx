@@ -34,9 +34,9 @@ export default observer(function SpendingPage(screen: ScreenProps<Params>) {
   function confirm() {
     const { card, title } = store;
     const send = async () => {
-      await store.submit(card);
+      // Also after a failure: the page below tells whether the money has gone.
+      await store.submit(card).finally(() => afterCardChange(refresh));
       leave();
-      afterCardChange(refresh);
     };
     SummaryDialog.show({ title, titleFontSize: 32, rows: store.summary, send });
   }

@@ -141,6 +141,16 @@ describe('a balance', () => {
     expect(card(6002).balance).toBe(6999);
   });
 
+  it('is not charged again where only the answer was lost', async () => {
+    const form = new SpendingForm(zhou, [{ ...card(6001) }]);
+    form.data = { cost: '20', cost_desc: '球拍', remarks: '一支' };
+    sandbox().reply('stadium-balance/cost', refusal);
+    await expect(form.submit(form.card)).rejects.toThrow();
+    moveMoney(sandbox().world, card(6001), -2000, { type: 1, remark: '球拍' });
+    await expect(form.submit(form.card)).rejects.toThrow('余额已变动');
+    expect(sent('stadium-balance/cost')).toHaveLength(1);
+  });
+
   it.each([
     ['19.99', '¥19.99', 1999],
     ['50.5', '¥50.5', 5050],

@@ -98,6 +98,8 @@ export class BalanceForm extends MoneyForm {
 export class SpendingForm extends MoneyForm {
   readonly cards: MemberCard[];
   #chosen = 0;
+  /** The card of a spending that failed. It may be only the answer that was lost. */
+  #doubted: MemberCard | undefined;
 
   readonly rules: Rule<Fields>[] = [
     { field: 'cost_desc', test: 'required', message: '请填写“账单内容”' },
@@ -135,6 +137,13 @@ export class SpendingForm extends MoneyForm {
   /** `card` is the one that the confirmation named: the slider may have come to rest since. */
   submit(card?: MemberCard) {
     const spending = { ...this.data, ...this.holder, cost: this.fen, card_id: card?.id ?? 0 };
-    return this.fetchWith('submit', () => memberService.postCost(spending).catch(this.rejectWith));
+    const send = async () => {
+      const doubted = this.#doubted;
+      if (doubted && (await readCard(doubted, this.member)).balance < doubted.balance)
+        throw new Failure('余额已变动，请返回核对账单记录');
+      this.#doubted = card;
+      await memberService.postCost(spending);
+    };
+    return this.fetchWith('submit', () => send().catch(this.rejectWith));
   }
 }
