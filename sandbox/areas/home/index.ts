@@ -2,8 +2,8 @@ import { now } from 'kovan-util/clock';
 import { settings } from 'kovan-util/settings';
 import { type Call, need, type Routes } from '../../types';
 import { blocksOf, statusOf } from '../blocks';
-import { aiEarning } from '../orders/income';
 import { memberFigures } from '../members';
+import { aiEarning } from '../orders/income';
 import { isAI, venueOf } from '../venue';
 import {
   bills,

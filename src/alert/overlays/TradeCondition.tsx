@@ -20,6 +20,9 @@ const styles = createStyle({
     shadowRadius: 2,
     backgroundColor: '#fff',
     borderRadius: 24,
+    // It lies on white rows.
+    borderWidth: 1,
+    borderColor: '#DCDCDC',
   },
   line: { borderBottomWidth: 1, borderColor: '#DCDCDC' },
 });

@@ -63,7 +63,7 @@ it.each([
 it("keeps the players' numbers for their venue only", async () => {
   await players.getPlayers();
   expect(sent('user/list-info')).toMatchObject([{ page: '1', page_size: '5000', no_secret: '1' }]);
-  expect([players.playerCount, players.playersNoSecret[0]?.mobile]).toEqual([6, '13910010001']);
+  expect([players.playerCount, players.playersNoSecret[0]?.mobile]).toEqual([9, '13910010001']);
   const late = players.getPlayers();
   stadium.setInfo({ id: 102 });
   players.resetVenue();

@@ -6,8 +6,8 @@ import { observer } from 'mobx-react-lite';
 import { type MemberList, type Sort, sorts } from './MemberList';
 
 const styles = createStyle({
-  arrows: { marginLeft: 2 },
-  up: { transform: [{ rotate: '180deg' }], marginBottom: getSize(-8) },
+  arrows: { marginLeft: 6 },
+  up: { transform: [{ rotate: '180deg' }], marginBottom: getSize(-4) },
 });
 
 export const SortRow = observer(({ list }: { list: MemberList }) => (
@@ -31,11 +31,11 @@ export const SortRow = observer(({ list }: { list: MemberList }) => (
           <Box style={styles.arrows}>
             <Icons
               name="triangle_down"
-              size={24}
+              size={20}
               color={isOn && rising ? 'brand' : 'hint'}
               style={styles.up}
             />
-            <Icons name="triangle_down" size={24} color={isOn && !rising ? 'brand' : 'hint'} />
+            <Icons name="triangle_down" size={20} color={isOn && !rising ? 'brand' : 'hint'} />
           </Box>
         </Button>
       );

@@ -1,0 +1,198 @@
+import type { Page } from '@playwright/test';
+import { memberCards, membersOf, moveMoney } from '../sandbox/data/members';
+import { type App, expect, test } from './app';
+import { button, inspect, lastButton, sees, sent, showTab } from './steps';
+
+const refusal = { code: 400, message: '服务器繁忙' };
+const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const back = (page: Page) => page.getByLabel('返回').last().click();
+const cardOf = ({ sandbox }: App, id: number) => memberCards(sandbox.world).find((one) => one.id === id)!;
+
+async function openList(app: App) {
+  await app.open('/StadiumInfoSettingVip');
+  await app.agree();
+  await app.signIn();
+  await app.page.getByText('飞羽智能羽毛球馆').click();
+  await sees(app.page, '余额合计');
+}
+
+test('the home leads to 5,000 members, who come page by page, sorted and searched', async ({ app, page }) => {
+  const members = membersOf(app.sandbox.world);
+  for (let n = 0; n < 4994; n++)
+    members.push({ ...members[0], id: 500_000 + n, user_id: 500_000 + n, name: `球友${n}`, user_name: '' });
+  await app.open();
+  await app.agree();
+  await app.signIn();
+  await page.getByText('飞羽智能羽毛球馆').click();
+  await showTab(page, 'Zuvek机器人');
+  await button(page, '导入会员').click();
+  await sees(page, '保存并继续添加');
+  await back(page);
+  await lastButton(page, '场馆会员').click();
+  await inspect(page, '会员0013');
+  await expect(page.getByTestId('totals')).toContainText(/共5000人\s*余额合计：6480.00元/);
+  await shown(page, /^球友/).last().scrollIntoViewIfNeeded();
+  await page.mouse.move(180, 500);
+  await page.mouse.wheel(0, 2000);
+  await expect
+    .poll(() => sent(app, 'stadium-vip/list-info').slice(0, 2))
+    .toMatchObject([
+      { page: '1', page_size: '12', balance: '0', order_type: '7', user_type: '1', search_key: '' },
+      { page: '2', balance: '648000' },
+    ]);
+
+  await page.getByRole('searchbox').pressSequentially('教练');
+  await expect(page.getByTestId('totals')).toContainText('共1人');
+  await sees(page, '林教练 (林晓)');
+  await button(page, '可用余额').click();
+  await expect
+    .poll(() => sent(app, 'stadium-vip/list-info').at(-1))
+    .toMatchObject({ order_type: '2', search_key: '教练' });
+});
+
+test('members are added one after another, edited and deleted', async ({ app, page }) => {
+  await openList(app);
+  await button(page, '添加会员').click();
+  await button(page, '保存').click();
+  await sees(page, '请填写“会员名称”');
+  const fill = async (name: string, mobile: string) => {
+    await field(page, '备注名（会员名称）').fill(name);
+    await field(page, '绑定手机号').fill(mobile);
+    await button(page, '保存并继续添加').click();
+  };
+  await field(page, '备注').fill('长'.repeat(200));
+  await sees(page, '135/135');
+  await fill('王队长', '13700000001');
+  await page.getByRole('checkbox', { name: '不再提醒确认会员信息' }).click();
+  await inspect(page, '137 0000 0001');
+  await button(page, '确定，继续添加').click();
+  await inspect(page, '已添加1个，当前第2个');
+  await fill('俱乐部', '0755-23456789');
+  await sees(page, '已添加2个，当前第3个');
+  expect(sent(app, 'stadium-vip/add-info')).toMatchObject([
+    { mobile: '13700000001', description: '长'.repeat(135) },
+    { mobile: '075523456789', description: '' },
+  ]);
+
+  await back(page);
+  await expect(shown(page, '会员卡未设置')).toHaveCount(2);
+  await shown(page, '王队长').click();
+  await inspect(page, '暂无账单记录');
+  await sees(page, '录入会员信息');
+  await expect(shown(page, '添加线下消费记录')).toHaveCount(0);
+  await button(page, '编辑会员资料').click();
+  await expect(field(page, '绑定手机号')).not.toBeEditable();
+  await field(page, '备注名（会员名称）').fill('王教练');
+  await button(page, '保存').click();
+  await button(page, '确定').click();
+  await sees(page, '王教练');
+  await button(page, '编辑会员资料').click();
+  await expect(field(page, '备注名（会员名称）')).toHaveValue('王教练');
+  await button(page, '删除该会员').click();
+  await button(page, '确定').click();
+  await expect(page.getByTestId('totals')).toContainText('共7人');
+  await expect(page.getByRole('searchbox')).toBeVisible();
+});
+
+test('a spending goes to the chosen card of the member on show, whoever was loaded since', async ({
+  app,
+  page,
+}) => {
+  await openList(app);
+  await shown(page, '周先生').click();
+  await inspect(page, '购卡次数 2');
+  await sees(page, '线下消费');
+  // As the order behind a trade row does for its player.
+  await page.evaluate(() =>
+    (globalThis as any).__navigator.dispatch({ type: 'PUSH', payload: { name: 'StadiumInfoSettingVip' } }),
+  );
+  await shown(page, '钱总').last().click();
+  await sees(page, '终身卡');
+  await back(page);
+  await back(page);
+
+  await lastButton(page, '添加线下消费记录').click();
+  await field(page, '账单内容').fill('球拍');
+  await field(page, '金额').fill('19.99');
+  await field(page, '备注').fill('一支');
+  await shown(page, '周末卡')
+    .last()
+    .evaluate((name) => name.scrollIntoView({ inline: 'start' }));
+  await expect(async () => {
+    if (await page.getByRole('dialog').count()) await lastButton(page, '返回').click();
+    await button(page, '添加').click();
+    await expect(shown(page, `添加NO.${cardOf(app, 6002).card_code}线下消费记录`)).toBeVisible({
+      timeout: 500,
+    });
+  }).toPass();
+  app.sandbox.reply('stadium-balance/cost', refusal);
+  await button(page, '确定').click();
+  await inspect(page, '服务器繁忙');
+  app.sandbox.reply('stadium-balance/cost');
+  await button(page, '确定').dblclick();
+  await sees(page, '本月消费: ¥19.99');
+  await sees(page, '30.01');
+  expect(sent(app, 'stadium-balance/cost').slice(1)).toMatchObject([
+    { user_id: '8001', card_id: '6002', cost: '1999', cost_desc: '球拍', remarks: '一支' },
+  ]);
+
+  await button(page, '全部').click();
+  await button(page, 'Kovan钱包支付').click();
+  await sees(page, '暂无账单记录');
+  expect(sent(app, 'trade-log/list-v2').at(-1)).toMatchObject({ vip_id: '14001', channel: 'balance' });
+  await back(page);
+  await expect(page.getByTestId('totals')).toContainText('6460.01');
+});
+
+test('a balance is raised from what the card holds when it is confirmed', async ({ app, page }) => {
+  await openList(app);
+  const card = cardOf(app, 6002);
+  await page.evaluate(
+    (params) => (globalThis as any).__navigator.navigate('StadiumInfoSettingVipEditStadiumBalance', params),
+    { cardInfo: card, userInfo: { id: 14001, user_id: 8001 } },
+  );
+  await inspect(page, '¥50.00');
+  await field(page, '余额').fill('80');
+  await field(page, '内容').fill('线下充值');
+  moveMoney(app.sandbox.world, card, -3001, { type: 1, remark: '订场' });
+  await button(page, '提交').click();
+  await expect(page.getByRole('dialog')).toContainText('当前金额¥19.99调整后金额¥80.00比原来增加¥60.01');
+  await button(page, '确定').click();
+  await sees(page, '修改成功');
+  expect(card.balance).toBe(8000);
+});
+
+test('a venue that still applies says that it has no members', async ({ app, page }) => {
+  await app.open('/StadiumInfoSettingVip');
+  await app.agree();
+  await app.signIn('13800000002');
+  await inspect(page, '场馆上线前添加会员有什么好处？');
+  await button(page, '知道了').click();
+  await inspect(page, '点击右上角添加会员');
+  await button(page, '下一步').click();
+  await button(page, '确定').click();
+  await expect(page.getByRole('searchbox')).toBeHidden();
+  expect(sent(app, 'stadium-vip/sure-add-info')).toMatchObject([
+    { stadium_id: '103', status: '2', user_type: '1' },
+  ]);
+});
+
+test('members are ticked for a message', async ({ app, page }) => {
+  await openList(app);
+  await back(page);
+  await page.evaluate(() => {
+    const own = globalThis as any;
+    const keep = (name: string) => (map: object) => (own[name] = Object.keys(map));
+    const params = { checkbox: true, pushCallback: keep('pushed'), onCheckedUserCallback: keep('kept') };
+    own.__navigator.navigate('StadiumInfoSettingVip', params);
+  });
+  for (const name of ['何静', '林教练', '会员0013', '何静'])
+    await page.getByRole('checkbox', { name }).click();
+  await inspect(page, '推送(已选 2人)');
+  await expect(shown(page, '会员卡设置')).toHaveCount(0);
+  await lastButton(page, '推送').click();
+  await page.getByRole('checkbox', { name: '林教练' }).click();
+  await back(page);
+  expect(await page.evaluate('[pushed, kept]')).toEqual([['8011', '8013'], ['8013']]);
+});
