@@ -1,0 +1,202 @@
+import { pushMessage } from '../sandbox/areas/messages/push';
+import { stageOf } from '../sandbox/areas/orders';
+import { type OrderSeed, ordersOf } from '../sandbox/data/orders';
+import { type App, expect, test } from './app';
+import { button, inspect, lastButton, sees, sent } from './steps';
+
+async function enterVenue(app: App) {
+  await app.open();
+  await app.agree();
+  await app.signIn();
+  await app.page.getByText('飞羽智能羽毛球馆').click();
+  await expect(app.page.getByLabel('添加订场')).toBeVisible();
+}
+
+const tapPush = (app: App, title: '新订单' | '会员卡充值') =>
+  app.page.evaluate(
+    (message) => (window as any).kovanSimulation.emit('push.open', message),
+    pushMessage(app.sandbox.world, title, 101),
+  );
+
+/** Makes such an order the newest, and opens it from its message. */
+async function openOrder(app: App, fits: (order: OrderSeed) => unknown, more?: object) {
+  const orders = ordersOf(app.sandbox.world);
+  const [order] = orders.splice(
+    orders.findIndex((one) => one.stadium_id === 101 && fits(one)),
+    1,
+  );
+  orders.unshift(Object.assign(order, more));
+  await tapPush(app, '新订单');
+  return order;
+}
+
+const isDue = (order: OrderSeed) =>
+  stageOf(order) === 1 && !order.paid_time && order.valid_time_start > '2026-05-14';
+
+test('an order is read, collected and cancelled', async ({ app, page }) => {
+  test.slow();
+  await enterVenue(app);
+  app.sandbox.reply('bill/detail', { code: 400, message: '请稍后再来' });
+  const order = await openOrder(app, isDue);
+  await inspect(page, '请稍后再来');
+  app.sandbox.reply('bill/detail');
+  await button(page, '重试').click();
+  await inspect(page, `订单编号：${order.bill_code}`);
+  await button(page, '复制').click();
+  await sees(page, '复制成功');
+
+  await button(page, /^场地费用/).click();
+  await inspect(page, '1小时');
+  await button(page, '关闭').click();
+
+  await button(page, /^拨打/).click();
+  await sees(page, `立即拨打 139 **** ${order.user_mobile.slice(-4)}`);
+  await button(page, '取消').click();
+
+  await button(page, '开场').click();
+  await inspect(page, '最多可提前1小时开场');
+  await button(page, '知道了').click();
+
+  await button(page, '变更状态').click();
+  await button(page, '确定').click();
+  await sees(page, '已收款');
+  await expect(button(page, '变更状态')).toHaveCount(0);
+
+  await button(page, '取消订单').click();
+  await button(page, '确定').click();
+  await sees(page, '取消成功');
+  await expect(button(page, '取消订单')).toHaveCount(0);
+  await expect(page.getByLabel('添加订场')).toBeVisible();
+  expect(sent(app, 'bill/cancel-by-manager')).toMatchObject([{ bill_id: String(order.id) }]);
+  expect(sent(app, 'local/ground-open')).toEqual([]);
+});
+
+test('an order that the player cancels while it is open turns out so at the next tap', async ({
+  app,
+  page,
+}) => {
+  await enterVenue(app);
+  const order = await openOrder(app, isDue);
+  await button(page, '变更状态').click();
+  order.bill_status = 3;
+  await button(page, '确定').click();
+  await sees(page, '订单已取消');
+  await inspect(page, '球友取消');
+  await expect(button(page, /^(取消订单|变更状态|开场)$/)).toHaveCount(0);
+});
+
+test('an order leads to its cards and its member, and a cancel closes no other screen', async ({
+  app,
+  page,
+}) => {
+  await enterVenue(app);
+  const byCard = (one: OrderSeed) => stageOf(one) === 1 && one.channel_code === 'stadium_balance';
+  await openOrder(app, byCard, { user_id: 8001, cost: 1000, settle: 940 });
+  await expect(page.getByText(/^-¥\d+\.\d\d$/).first()).toHaveCSS('color', 'rgb(200, 48, 15)');
+  await button(page, /^周先生/).click({ position: { x: 30, y: 30 } });
+  await expect.poll(() => sent(app, 'stadium-vip/detail-info')).toMatchObject([{ id: '14001' }]);
+  await expect(page.getByRole('heading', { name: '订单详情' })).toBeHidden();
+  await lastButton(page, '返回').click();
+
+  await page.clock.install({ time: await page.evaluate(() => Date.now()) });
+  await button(page, '取消订单').click();
+  await button(page, '确定').click();
+  await sees(page, '取消成功');
+  await button(page, /^会员卡支付/).click();
+  await page.clock.runFor(2500);
+  await inspect(page, '当前会员卡状态：余额¥880.00 生效中');
+  await lastButton(page, '返回').click();
+  await expect(page.getByLabel('添加订场')).toBeVisible();
+});
+
+test('a card sale shows its card, and has neither chat nor cancel', async ({ app, page }) => {
+  await enterVenue(app);
+  await tapPush(app, '会员卡充值');
+  await inspect(page, '会员卡订单详情');
+  await button(page, /展开查看其他信息/).click();
+  await sees(page, '可用该卡支付');
+  await expect(button(page, /^(球友互动|取消订单)$/)).toHaveCount(0);
+});
+
+test("the server's styles and buttons are drawn, and nothing else of its reply", async ({ app, page }) => {
+  await enterVenue(app);
+  const click = (key: string, disable = false) => ({ click: { key, title: key, disable } });
+  const rows = [
+    {
+      name: '原价',
+      name_css: { size: '30', testID: 'outside', onPress: 'x' },
+      value: '原价*;100-#999999',
+      value_css: { textDecorationLine: 'line-through' },
+    },
+    {
+      name: '券',
+      desc: '满减',
+      desc_css: { borderColor: '#FFBC00' },
+      value: 0,
+      value_dock: 'right',
+      value_can_copy: '1',
+      click: { key: 'list', param: { data: [] } },
+    },
+    {
+      name: '灯光',
+      desc: '按小时计',
+      desc_css: { dock: 'name-bottom', color: '#999999' },
+      value: '¥5',
+      value_desc: '看得见',
+    },
+    { name: '空调', desc: '看不见', desc_css: { dock: 'value-left' } },
+  ];
+  const items = [
+    { class: 'custom', items: rows },
+    { class: 'constructor', items: [{ name: '看不见' }] },
+    {
+      class: 'product',
+      items: [
+        { name: '比赛用球', value: '¥80.00', desc: '1筒', icon: 'a.jpg', click: { param: { data: {} } } },
+      ],
+    },
+    { class: 'pay', items: [{ name: '状态', value: '已付款，付款成功' }] },
+    {
+      class: 'ops',
+      items: [click('talk'), click('scan'), click('-'), click('cancel'), click('close', true)],
+    },
+  ];
+  app.sandbox.reply('bill/detail', () => ({ items }));
+  await openOrder(app, isDue);
+  await inspect(page, '已收款，付款成功');
+  await sees(page, '比赛用球');
+  await expect(page.getByText('100', { exact: true })).toHaveCSS('text-decoration-line', 'line-through');
+  await expect(page.getByText('看不见').or(page.getByTestId('outside'))).toHaveCount(0);
+  await expect(button(page, 'scan')).toBeDisabled();
+  await expect(button(page, 'close')).toBeDisabled();
+
+  await button(page, 'cancel').click();
+  await button(page, '确定').click();
+  await sees(page, '取消成功');
+  await expect.poll(() => sent(app, 'bill/detail')).toHaveLength(2);
+});
+
+test('staff who may not manage orders are refused', async ({ app, page }) => {
+  app.sandbox.world.venue(101)!.staff[1].permissions = 'stadium-addbill';
+  await app.open();
+  await app.agree();
+  await page.getByText('子账号登录').click();
+  await app.signIn('13800000003');
+  await expect(page.getByLabel('添加订场')).toBeVisible();
+  await tapPush(app, '新订单');
+  await sees(page, '无权限访问');
+  expect(sent(app, 'bill/detail')).toEqual([]);
+});
+
+test('the list that an order was opened from shows its cancel', async ({ app, page }) => {
+  await app.enter('13800000002');
+  const orders = ordersOf(app.sandbox.world);
+  const order = orders.find((one) => one.stadium_id === 103 && stageOf(one) === 1 && !one.block_id)!;
+  orders.splice(0, orders.length, order);
+  await app.open('/BillPure');
+  await page.getByText(order.bill_code).click();
+  await button(page, '取消订单').click();
+  await button(page, '确定').click();
+  await expect(page.getByRole('heading', { name: '订场管理' })).toBeVisible();
+  await sees(page, '已取消');
+});
