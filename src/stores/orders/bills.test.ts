@@ -8,7 +8,7 @@ import type { BillRecord } from './types';
 
 const sandbox = useSandbox();
 assembleStores();
-const { bill, billSearch, billRecharge, billCustom, stadium, nav, picker } = rootStore;
+const { auth, bill, billSearch, billRecharge, billCustom, stadium, nav, picker } = rootStore;
 
 beforeEach(() => {
   setClock('2024-05-13 14:10:00');
@@ -250,6 +250,13 @@ describe('the way to a list of orders', () => {
     expect(opened).not.toHaveBeenCalled();
     tap();
     expect(opened).toHaveBeenCalledWith(route, { title, params: expect.objectContaining(params) });
+  });
+
+  it('leads staff without the key to no order', async () => {
+    auth.is_master = false;
+    await billCustom.billDetail(88)();
+    auth.is_master = true;
+    expect([told(), pushed.mock.calls]).toEqual(['无权限访问', []]);
   });
 
   it('leads to a single order, if there is one', async () => {

@@ -35,7 +35,7 @@ export const OrderCard = ({ head, onPress, actions, children }: OrderCardProps) 
 );
 
 export const CardTitle = ({ color = 'black', children }: { color?: Color; children: string }) => (
-  <Text bold size={32} color={color} numberOfLines={1} style={styles.flex}>
+  <Text bold size={30} color={color} numberOfLines={1} style={styles.flex}>
     {children}
   </Text>
 );

@@ -16,7 +16,8 @@ function periodText(query: BillQuery) {
     [query.created_time_start, query.created_time_end],
     [query.valid_time_start, query.valid_time_end],
   ];
-  return periods.find((ends) => ends.every(Boolean))?.join(' - ') ?? '全部时间 ';
+  // One end a line, or it would break within a date.
+  return periods.find((ends) => ends.every(Boolean))?.join(' - \n') ?? '全部时间 ';
 }
 
 function durationText(total: number) {

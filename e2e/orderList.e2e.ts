@@ -1,0 +1,225 @@
+import type { Page } from '@playwright/test';
+import { ordersOf } from '../sandbox/data/orders';
+import { type App, expect, test } from './app';
+import { expectAccessible } from './axe';
+import { button, inspect, openRoute, sees, sent, showTab } from './steps';
+
+test.describe.configure({ timeout: 120_000 });
+
+const [bills, sales] = ['bill/list', 'payment/list-stadium-recharge-info'];
+
+const panel = (page: Page, name = '订场订单') => page.getByRole('tabpanel', { name, exact: true });
+const cards = (page: Page) => page.getByRole('button', { name: /订单编号.*下单时间/ });
+const option = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
+const totals = (page: Page, name?: string) => panel(page, name).getByTestId('totals');
+
+/** From the home of the AI venue, or of somebody's only one. */
+async function openOrders(app: App, mobile?: string) {
+  const { page } = app;
+  await app.open();
+  await app.agree();
+  await app.signIn(mobile);
+  if (!mobile) await page.getByText('飞羽智能羽毛球馆').click();
+  await showTab(page, '经营管理');
+  await page.getByRole('button', { name: /^订单/ }).click();
+  await expect(cards(page).first()).toBeVisible();
+}
+
+test('filters and search find orders, and the totals answer the same question', async ({ app, page }) => {
+  await openOrders(app);
+  expect(sent(app, bills)).toMatchObject([
+    {
+      ...{ stadium_id: '101', version: '3', from_source: 'bill', page_size: '5', settle_type: '', stage: '' },
+      ...{ valid_time_start: '2026-05-01 00:00:00', valid_time_end: '2026-06-01 00:00:00' },
+    },
+  ]);
+  await expect(totals(page)).toHaveText(/共\d+单\s*订单金额.*交易金额/);
+  await expectAccessible(page);
+
+  await button(page, '开场时间').click();
+  await option(page, '下单时间').click();
+  await inspect(page, '2026.05.07 00:00');
+  await button(page, /^开始时间/).click();
+  await expect(page.getByRole('dialog', { name: '请选择' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(button(page, '下单时间')).toHaveAttribute('aria-expanded', 'true');
+  await page.keyboard.press('Escape');
+  await expect(button(page, '开场时间')).toHaveAttribute('aria-expanded', 'false');
+  expect(sent(app, bills)).toHaveLength(1);
+
+  const release = app.sandbox.hold(bills);
+  await button(page, '订单状态').click();
+  await option(page, '已取消').click();
+  await expect(totals(page)).not.toHaveText(/\d/);
+  await panel(page).getByRole('searchbox').pressSequentially('0001', { delay: 40 });
+  await expect.poll(() => sent(app, bills).map(({ search_key }) => search_key)).toEqual(['', '', '0001']);
+  release();
+  const found = ordersOf(app.sandbox.world).filter(
+    (one) =>
+      one.stadium_id === 101 &&
+      one.bill_status === 3 &&
+      one.valid_time_start.startsWith('2026-05') &&
+      `${one.user_mobile} ${one.bill_code}`.includes('0001'),
+  );
+  await expect(totals(page)).toContainText(`共${found.length}单`);
+
+  await button(page, '开场时间').click();
+  await option(page, '全部时间').click();
+  await button(page, '确定').click();
+  await expect
+    .poll(() => sent(app, bills).at(-1))
+    .toMatchObject({ valid_time_start: '', search_key: '0001' });
+
+  app.sandbox.reply(bills, { code: 500, message: '服务器忙' });
+  await button(page, '订单类型').click();
+  await option(page, '手动添加').click();
+  await expect(totals(page)).toContainText('共--单');
+  await sees(page, '加载失败');
+  expect(sent(app, bills).at(-1)).toMatchObject({ bill_type: '4', bill_stage: '3', deal_by: '2' });
+});
+
+test('the time played, and the export with each way in which it ends', async ({ app, page }) => {
+  await openOrders(app, '13800000002');
+  const total_data = { total_counts: 3, total_time: 90 };
+  app.sandbox.reply(bills, { code: 400, message: '时间范围太长' }, { code: 200, data: { total_data } });
+  await button(page, '时长统计').click();
+  await sees(page, '时间范围太长');
+  await button(page, '时长统计').click();
+  await expect(page.getByRole('dialog')).toContainText(
+    '统计时间：2026-05-01 00:00:00 - 2026-06-01 00:00:00订单数据：3单合计时长：1小时30分钟',
+  );
+  await button(page, '确定').click();
+
+  const exports = panel(page).getByRole('button', { name: '导出' });
+  app.sandbox.reply(bills, { code: 200, data: '' });
+  await exports.click();
+  await sees(page, '导出失败');
+
+  // The first window is blocked, as after a long wait.
+  await page.evaluate(() => {
+    const windows = [null, { location: {} }];
+    Object.assign(window, { opened: windows[1], open: () => windows.shift() });
+  });
+  app.sandbox.reply(bills);
+  await exports.click();
+  await button(page, '下载').click();
+  expect(sent(app, bills).at(-1)).toMatchObject({ is_export: '1', page: '1', page_size: '100000' });
+  const address = await page.waitForFunction(() => (window as any).opened.location.href);
+  const file = await app.sandbox.fetch(await address.jsonValue());
+  expect((await file.text()).slice(0, 2)).toBe('PK');
+});
+
+test('an order that was cancelled on its own screen is cancelled in the list below', async ({
+  app,
+  page,
+}) => {
+  await openOrders(app, '13800000002');
+  await button(page, '订单类型').click();
+  await option(page, '手动添加').click();
+  await button(page, '订单状态').click();
+  await option(page, '未开始').click();
+  await expect(totals(page)).toHaveText(/\d/);
+  const count = Number(/\d+/.exec(await totals(page).innerText()));
+  await cards(page).first().click();
+  await button(page, '取消订单').click();
+  await page.getByRole('dialog').getByRole('button').last().click();
+  await expect(totals(page)).toContainText(`共${count - 1}单`);
+});
+
+test('a WeChat venue answers its orders, and turns to accepting them all', async ({ app, page }) => {
+  await app.enter('13800000004');
+  const waiting = ordersOf(app.sandbox.world).filter(({ status }) => status === 0);
+  await app.open('/BillPure?targetRoute=BillPure&timeType=0');
+  await inspect(page, '当前手动接单');
+  expect(sent(app, bills)[0]).toMatchObject({ stadium_id: '104', valid_time_start: '' });
+
+  await button(page, '接单').first().click();
+  await sees(page, '确定接受该订单？');
+  await button(page, '确定').dblclick();
+  await sees(page, '已接单');
+  expect(sent(app, 'bill/confirm')).toMatchObject([{ bill_id: String(waiting[0]!.id) }]);
+
+  await page.getByRole('searchbox').fill(waiting[1]!.bill_code);
+  await expect(cards(page)).toHaveCount(1);
+  await expect(cards(page)).toContainText(waiting[1]!.bill_code);
+  waiting[1]!.bill_status = 3;
+  await button(page, '拒绝').click();
+  await button(page, '确定').click();
+  await sees(page, '订单已取消');
+  await expect(cards(page)).toContainText(/已取消.*¥0$/);
+  await expect(button(page, '拒绝')).toHaveCount(0);
+
+  const turn = 'stadium-setting/switch-wechat-stadium-auto-receive-bill';
+  app.sandbox.reply(turn, { code: 400, message: '请先设置价格' }, { code: 200, data: 1 });
+  for (const text of ['请先设置价格', '当前自动接单']) {
+    await page.getByRole('switch', { checked: false }).click();
+    await button(page, '确定').click();
+    await sees(page, text);
+  }
+  await page.getByRole('switch').click();
+  await sees(page, '请联系客服为您切换为手动接单模式');
+});
+
+test('of 10,000 orders each page comes once, and only the cards near the screen are drawn', async ({
+  app,
+  page,
+}) => {
+  const orders = ordersOf(app.sandbox.world);
+  const one = orders.find(({ stadium_id }) => stadium_id === 103)!;
+  orders.splice(0, orders.length, ...Array.from({ length: 10_000 }, (_, at) => ({ ...one, id: at + 1 })));
+  await openOrders(app, '13800000002');
+  await expect(totals(page)).toContainText('共10000单');
+  await cards(page).first().hover();
+  while (sent(app, bills).length < 30) await page.mouse.wheel(0, 3000);
+  const pages = sent(app, bills).map(({ page }) => Number(page));
+  expect(pages).toEqual(pages.map((_, at) => at + 1));
+  expect(await cards(page).count()).toBeLessThan(40);
+});
+
+test("card sales have filters and totals of their own, which a member's list doesn't take over", async ({
+  app,
+  page,
+}) => {
+  const tab = '会员卡销售订单';
+  await openOrders(app);
+  await showTab(page, tab);
+  await expect(totals(page, tab)).toContainText('共3单');
+  await button(page, '自定义').click();
+  await inspect(page, '2026.06.01 00:00:00');
+  await button(page, '会员卡类型').click();
+  await option(page, 'AI会员卡').click();
+  await expect(totals(page, tab)).toHaveText(/共1单\s*订单金额 500.00元交易金额 500.00元/);
+  await inspect(page, '购买会员卡：面值550.00 售价500.00');
+  await openRoute(page, 'StadiumInfoSettingVipInfoRechargeList', {
+    user_id: 8001,
+    params: { user_id: 8001 },
+  });
+  await expect(page.getByTestId('totals').last()).toHaveText(/共2单\s*订单金额 950.00元/);
+  await page.getByRole('button', { name: '返回' }).click();
+  await expect(totals(page, tab)).toContainText('共1单');
+  expect(sent(app, sales).at(-1)).toMatchObject({ card_cate: '1', from_time: '2026-05-01 00:00:00' });
+});
+
+test('the search screens, and the orders that another screen has chosen', async ({ app, page }) => {
+  await app.enter('13800000002');
+  await openRoute(page, 'BillSearch');
+  await page.getByRole('searchbox').pressSequentially('13910010002', { delay: 20 });
+  await inspect(page, '吴敏');
+  expect(sent(app, bills)).toMatchObject([{ search_key: '13910010002', valid_time_start: '' }]);
+  await button(page, '取消').click();
+  await expect(page.getByRole('searchbox')).toHaveCount(0);
+
+  await openRoute(page, 'BillRechargeSearch');
+  await page.getByRole('searchbox').fill('周');
+  await sees(page, '暂无订单');
+  await button(page, '取消').click();
+
+  const params = { settle: true, is_settle_type: 1, list_type: 2 };
+  const total_data = { total_counts: 1, total_cost: 5000, total_settle: 4700 };
+  const page_list = [{ id: 1, bill_status: 3, cost: 5000, add_earning: 4700 }];
+  app.sandbox.reply('bill/list-for-settle', { code: 200, data: { page_list, total_data } });
+  await openRoute(page, 'CustomBill', { params, title: '订场收入' });
+  await inspect(page, '订场收入');
+  await expect(button(page, /已取消订单/)).toContainText('入账金额 0.00元');
+  await expect(page.getByTestId('totals')).toHaveText(/共1单\s*入账金额合计：47.00元/);
+});

@@ -1,0 +1,67 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { assembleStores } from '@/app/stores';
+import { signedIn, useSandbox } from '../../../../sandbox/testing';
+import { waitsForAcceptance } from './acceptance';
+import { buildBillListParams } from './billListParams';
+import { renderName } from './billRow';
+import { listOf, type Selection } from './selection';
+
+const sandbox = useSandbox();
+assembleStores();
+const { billSearch, stadium } = rootStore;
+
+beforeEach(() => {
+  signedIn(sandbox());
+  stadium.setList([]);
+  stadium.setInfo({ id: 101 });
+  billSearch.resetSearchCondition();
+});
+
+test.each([
+  [{ username: '周杰', vip_name: '周先生' }, '周杰(周先生)'],
+  [{ username: '周杰', vip_name: '周杰' }, '周杰'],
+  [{ username: '', vip_name: '周先生', user_mobile: '13910010001' }, '(周先生)'],
+  [{ username: '', user_mobile: '13910015678' }, '用户5678'],
+  [{}, '用户'],
+])('the account of %j', (row, name) => expect(renderName(row)).toBe(name));
+
+test.each([
+  [1, {}, true],
+  [0, {}, false],
+  [1, { status: 1 }, false],
+  [1, { from_source: 0 }, false],
+  [1, { type: 3 }, false],
+  [1, { deal_by: 2 }, false],
+  [1, { bill_status: 3 }, false],
+])('waits to be accepted: WeChat venue %i, %j', (is_wechat_stadium, more, waits) => {
+  stadium.setInfo({ id: 104, is_wechat_stadium });
+  expect(waitsForAcceptance({ id: 1, from_source: 6, status: 0, type: 1, deal_by: 1, ...more })).toBe(waits);
+});
+
+test('the list asks for the WeChat venue first, and no caller replaces what the manager chose', () => {
+  stadium.setList([{ id: 104, is_wechat_stadium: 1, status: 2 }]);
+  billSearch.setCreateType(7)();
+  billSearch.setStatus(2)();
+  expect(buildBillListParams('bill', { is_club: 1, bill_type: 1, stage: 4 })).toMatchObject({
+    ...{ stadium_id: 104, from_source: 'bill', is_club: 1 },
+    ...{ bill_type: 7, bill_stage: 2, settle_type: '', stage: '' },
+  });
+});
+
+test.each<[Selection, string, object]>([
+  [{ settle: true, is_settle_type: 1, settlement_record_id: 0 }, 'bill/list-for-settle', { page_size: '6' }],
+  [
+    { settle: true, is_settle_type: 1, settlement_record_id: 12 },
+    'bill/list-for-settle-history',
+    { page_size: '6' },
+  ],
+  [{ settlement_record_id: 12, deal_by: 1 }, 'bill/list', { page_size: '5', deal_by: '1' }],
+  [{ is_settle_type: 1, deal_by: 1 }, 'bill/list', { deal_by: '0' }],
+  [{ url: 'bill/list-v2', bill_type: 7, is_pay: 0 }, 'bill/list-v2', { bill_type: '7', pay_status: '' }],
+])('the selection %j is asked for at %s', async (params, path, fields) => {
+  const { ask } = listOf(params);
+  // Chosen after the list began, so nothing for its further pages.
+  billSearch.setCreateType(4)();
+  await ask(2);
+  expect(sandbox().sent(path)).toMatchObject([{ params: { stadium_id: '101', page: '2', ...fields } }]);
+});
