@@ -26,6 +26,7 @@ import { cardSales } from './orders/sales';
 import { settlements } from './orders/settlements';
 import { turnover } from './orders/turnover';
 import { payments } from './payments';
+import { wallet } from './payments/wallet';
 import { people } from './people';
 import { playerRoutes } from './players';
 import { staff } from './staff';
@@ -80,6 +81,7 @@ export const routes: Routes = {
   ...income,
   ...finance,
   ...payments,
+  ...wallet,
   ...share,
   ...box,
   ...home,

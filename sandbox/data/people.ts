@@ -6,9 +6,34 @@ export const smsCode = '123456';
 /** Opens the demo venue. */
 export const inviteCode = '8888';
 
+/** Fen. The total is its three parts; `moveWallet` keeps it so. */
+const wallet = {
+  balance: 120_000,
+  withdraw_money: 95_000,
+  present_money: 5_000,
+  frozen_money: 20_000,
+  frozen_list: [{ title: '结算保证金', money: 20_000 }],
+};
+
 export const people: SandboxUser[] = [
-  { id: 1, mobile: '13800000001', password: 'kovan123', username: '王馆长', name: '王建国', sex: 1 },
-  { id: 2, mobile: '13800000002', password: 'kovan123', username: '李馆长', name: '李秀英', sex: 2 },
+  {
+    id: 1,
+    mobile: '13800000001',
+    password: 'kovan123',
+    username: '王馆长',
+    name: '王建国',
+    sex: 1,
+    ...wallet,
+  },
+  {
+    id: 2,
+    mobile: '13800000002',
+    password: 'kovan123',
+    username: '李馆长',
+    name: '李秀英',
+    sex: 2,
+    ...wallet,
+  },
   {
     id: 3,
     mobile: '13800000003',
@@ -20,5 +45,13 @@ export const people: SandboxUser[] = [
     hired_date: '2024-03-01',
     isSub: true,
   },
-  { id: 4, mobile: '13800000004', password: 'kovan123', username: '赵馆长', name: '赵国强', sex: 1 },
+  {
+    id: 4,
+    mobile: '13800000004',
+    password: 'kovan123',
+    username: '赵馆长',
+    name: '赵国强',
+    sex: 1,
+    ...wallet,
+  },
 ];

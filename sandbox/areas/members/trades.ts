@@ -5,10 +5,11 @@ import { ordersOf } from '../../data/orders';
 import { pageOf } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import type { World } from '../../world';
+import { ownTrades } from '../payments/wallet';
 import { venueOf } from '../venue';
 import { cardOf, endOf, memberOf } from './cards';
 
-const sum = (trades: TradeSeed[]) => trades.reduce((fen, { fee }) => fen + fee, 0);
+const sum = (trades: { fee: number }[]) => trades.reduce((fen, { fee }) => fen + fee, 0);
 
 /** What a card has paid for. */
 export function costsOf(world: World, cardId: number) {
@@ -41,7 +42,12 @@ function rowOf(world: World, trade: TradeSeed) {
   };
 }
 
-/** The history of the members' cards. */
+function rowsOf(call: Call): { op: number; fee: number }[] {
+  const ofCards = matching(call).map((trade) => rowOf(call.world, trade));
+  return Number(call.params.user_id) === call.user.id ? ownTrades(call) : ofCards;
+}
+
+/** The history of the members' cards, and of the manager's own money. */
 export const trades: Routes = {
   'GET trade-log/list-channel': () => [
     { id: 2, name: 'Kovan钱包支付', code: 'balance' },
@@ -50,10 +56,10 @@ export const trades: Routes = {
   ],
   'GET trade-log/list-v2': (call) => ({
     page: Number(call.params.page) || 1,
-    data: pageOf(matching(call), call.params).map((trade) => rowOf(call.world, trade)),
+    data: pageOf(rowsOf(call), call.params),
   }),
   'GET trade-log/in-and-out-v2': (call) => {
-    const [paidIn, paidOut] = [1, -1].map((way) => sum(matching(call).filter(({ op }) => op === way)));
+    const [paidIn, paidOut] = [1, -1].map((way) => sum(rowsOf(call).filter(({ op }) => op === way)));
     return { in: paidIn, out: paidOut };
   },
   /** What the card held when it ended comes back. */

@@ -1,7 +1,7 @@
 import { now } from 'kovan-util/clock';
 import { settings } from 'kovan-util/settings';
-import { type Call, open, type Routes, refuse } from '../types';
-import { part } from '../world';
+import { type Call, open, type Routes, refuse } from '../../types';
+import { part } from '../../world';
 
 /** What happens once an order is paid, by its id. */
 const unpaid = part(() => new Map<string, () => unknown>());
