@@ -5,6 +5,9 @@ import { stadiumUserService as service } from './stadiumUserService';
 import { tokenStorage } from './tokenStorage';
 import type { UserRecord } from './types';
 
+let asked = 0;
+let taken = 0;
+
 /**
  * The records of the person after a change. Unlike a sign-in it leaves screens, roles and venue alone; when it
  * fails, what is known stays.
@@ -12,9 +15,12 @@ import type { UserRecord } from './types';
 export async function reloadUser() {
   const { auth, user, stadiumManager } = rootStore;
   if (user.is_stadium_manager) quietly(stadiumManager.fetchStadiumManagerInfo(false));
+  const turn = ++asked;
   const answer = await quietly(forUser(service.getStadiumUserInfo(auth.account)));
   const record = answer?.data?.user;
-  if (!record) return;
+  // An older reply may come last, with the balance from before a payment.
+  if (!record || turn < taken) return;
+  taken = turn;
   user.setInfo(record);
   await tokenStorage.setUser(record);
 }
