@@ -101,7 +101,8 @@ class Store extends AlertBase {
       },
       cancelCallback() {
         rechargePlatform?.resetAgree();
-        nav.goBack();
+        // A tapped push message cancels too, and has opened its own screen by now.
+        if (nav.isTopRouter('PlatformRechargePage')) nav.goBack();
       },
     });
   }

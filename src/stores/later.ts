@@ -14,7 +14,6 @@ type LaterName =
   | 'guide'
   | 'guideInviteBusiness'
   | 'joinApply'
-  | 'rechargePlatform'
   | 'stadiumInfo'
   | 'stadiumInfoGround'
   | 'video'

@@ -21,7 +21,9 @@ export interface UserRecord {
   merchant_balance?: number;
   withdraw_money?: number;
   frozen_money?: number;
-  frozen_list?: unknown[];
+  frozen_list?: { title?: string; money?: number }[] | null;
+  /** The part of the balance that was a gift. */
+  present_money?: number;
   statistic_info?: { bills: number; hours: number; run: number; stadiums: number };
   [more: string]: unknown;
 }

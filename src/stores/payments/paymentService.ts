@@ -1,4 +1,4 @@
-import { get, post } from 'kovan-util/service';
+import { fields, get, post } from 'kovan-util/service';
 
 /** What the servers have prepared for WeChat. It goes to `pay` unchanged. */
 export type WechatOrder = Record<string, unknown>;
@@ -27,6 +27,10 @@ export const paymentService = {
     page_size: 6,
     card_cate: '',
   }).gives<{ page_list?: CardSale[]; data?: CardSale[]; total?: number; total_fee?: number } | null>(),
+  postBalanceRecharge: post(
+    'payment/balance-recharge',
+    fields<{ fee: number; recharge_type: number }>,
+  ).gives<WechatOrder>(),
   postDeposit: post('payment/stadium-deposit-recharge', {
     stadium_id: 0,
     fee: usualBoxFee,

@@ -45,8 +45,8 @@ export class TradeStore extends Base {
   @observableRef accessor types = tradePayTypes;
   /** The id of the chosen one of `types`. */
   @observable accessor type = 0;
-  /** Fen. */
-  @observableRef accessor total = { in: 0, out: 0 };
+  /** Fen; nothing until it is known for the chosen channel. */
+  @observableRef accessor total: { in: number; out: number } | undefined;
   @observable accessor isShow = false;
   /** Who opened the menu; 1 gets a short one. */
   @observable accessor from = 0;
@@ -94,17 +94,22 @@ export class TradeStore extends Base {
 
   reset() {
     this.resetType();
-    this.total = { in: 0, out: 0 };
+    this.total = undefined;
     this.from = 0;
   }
 
   resetType() {
-    this.type = 0;
+    this.#choose(0);
+  }
+
+  #choose(id: number) {
+    if (id !== this.type) this.total = undefined;
+    this.type = id;
   }
 
   setType(id: number) {
     return () => {
-      this.type = id;
+      this.#choose(id);
       this.hide();
       (this.callback ?? this.refresh)();
     };

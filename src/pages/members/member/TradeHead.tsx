@@ -2,13 +2,12 @@ import { Box, Button } from 'kovan-component/Box';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
-import { createStyle, getSize } from 'kovan-style/style';
-import { screenHeight, screenScale } from 'kovan-style/units';
+import { createStyle } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
-import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import type { View } from 'react-native';
+import { openTradeMenu } from '@/components/tradeMenu';
 import type { VenueMember } from '@/stores/members/memberService';
 
 const styles = createStyle({
@@ -27,16 +26,7 @@ const styles = createStyle({
 export const TradeHead = observer(({ member }: { member: VenueMember }) => {
   const { trade } = rootStore;
   const label = useRef<View>(null);
-  const openMenu = () =>
-    label.current?.measureInWindow((_, y, width) =>
-      runInAction(() => {
-        // The head may stand at the very foot of the screen.
-        const lowest = screenHeight - getSize(88 * trade.types.length + 32);
-        const top = Math.max(0, Math.min(y / screenScale + getSize(4), lowest));
-        trade.conditionStyle = { left: width / screenScale + getSize(80), top };
-        trade.show();
-      }),
-    );
+  const openMenu = () => openTradeMenu(label.current);
   return (
     <Box row centerV color="white" bcolor="underline" style={styles.head}>
       <Button row centerV innerRef={label} height={112} style={styles.type} onPress={openMenu}>

@@ -1,0 +1,19 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { getSize } from 'kovan-style/style';
+import { screenHeight, screenScale } from 'kovan-style/units';
+import { runInAction } from 'mobx';
+import type { View } from 'react-native';
+
+/** Opens the channel menu of the trade logs beside that label. */
+export function openTradeMenu(label: View | null, from?: number) {
+  const { trade } = rootStore;
+  label?.measureInWindow((_, y, width) =>
+    runInAction(() => {
+      // The label may stand at the very foot of the screen.
+      const lowest = screenHeight - getSize(88 * trade.types.length + 32);
+      const top = Math.max(0, Math.min(y / screenScale + getSize(4), lowest));
+      trade.conditionStyle = { left: width / screenScale + getSize(80), top };
+      trade.show(from);
+    }),
+  );
+}

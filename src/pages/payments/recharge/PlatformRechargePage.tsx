@@ -1,0 +1,95 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { ItemInput } from 'kovan-component/itemInput';
+import { Text } from 'kovan-component/text';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { Amount } from '@/components/Amount';
+import { CardPage, Group } from '@/components/FormPage';
+import { Radio } from '@/components/itemRows';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { actionOf } from '@/components/web/WebScreen';
+import { reloadUser } from '@/stores/accounts/profile';
+import { KovanPlatformRechargeAgreement } from '@/stores/agreements/platform';
+import { dropReminder, remind } from './reminder';
+
+interface Params {
+  btnText: string;
+  /** Further fields of the order. */
+  rechargeParams: object;
+  /** After a recharge, whose success has been told already. */
+  rechargeCallback: () => unknown;
+}
+
+const FeeInput = observer(() => {
+  const { fee, setFee } = rootStore.rechargePlatform;
+  // The text stays as typed until the field is left: with its point taken away at once, 12.5 would become 125.
+  const [typed, setTyped] = useState<string>();
+  return (
+    <ItemInput
+      accessibilityLabel="充值金额"
+      prefix={
+        <Text bold size={48} color="black" style={styles.mr16}>
+          ¥
+        </Text>
+      }
+      height={144}
+      fontSize={64}
+      keyboardType="number-pad"
+      maxLength={9}
+      defaultValue={typed ?? fee}
+      onChange={(text) => {
+        setTyped(text);
+        setFee(text);
+      }}
+      onBlur={() => setTyped(undefined)}
+    />
+  );
+});
+
+export default observer(function PlatformRechargePage(screen: ScreenProps<Params>) {
+  const { navigation } = screen;
+  const { btnText = '立即购买', rechargeParams, rechargeCallback } = getParams(screen);
+  const { rechargePlatform: recharge, user } = rootStore;
+  const leave = useLeaveQuestion(navigation, () => false);
+  useEffect(() => {
+    remind();
+    return () => {
+      dropReminder();
+      recharge.resetAgree();
+      if (user.isLogin()) reloadUser();
+    };
+  }, []);
+
+  async function submit() {
+    if (recharge.isPaying) return;
+    // Another dialog may have taken the reminder's place before it was answered.
+    if (!recharge.agreeRecharge) return remind();
+    quietly(KovanPlatformRechargeAgreement.postReadAtIfUnRead());
+    const more = typeof rechargeParams === 'object' ? rechargeParams : {};
+    await recharge.tapRecharge(more, () => navigation.isFocused());
+    recharge.resetAgree();
+    leave();
+    actionOf(rechargeCallback)?.();
+  }
+
+  const bar = (
+    <BottomBar text={btnText} busy={recharge.isPaying} onPress={() => quietly(submit())}>
+      {recharge.fen > 0 && <Amount fen={recharge.fen} size={64} />}
+    </BottomBar>
+  );
+  return (
+    <CardPage bottomBar={bar}>
+      <Group title="余额充值">
+        <FeeInput />
+      </Group>
+      <Group title="支付方式">
+        <Radio full checked icon="wechatpay" label="微信" />
+      </Group>
+    </CardPage>
+  );
+});

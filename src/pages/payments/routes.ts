@@ -1,0 +1,19 @@
+import { page } from '@/components/page';
+
+const open = (label: string) => ({ label, guard: true });
+
+/** The wallet is the person's own: staff need no permission for it. */
+export const walletRoutes = {
+  BalancePage: page(() => import('./wallet/BalancePage'), '余额', open('Kovan余额')),
+  KovanBalancePage: page(() => import('./wallet/KovanBalancePage'), '钱包余额', { label: undefined }),
+  RechargeContactPickPage: page(() => import('./wallet/RechargeContactPickPage'), '通讯录', {
+    ...open('Kovan余额 - 提现'),
+    light: true,
+  }),
+  PlatformRechargePage: page(
+    () => import('./recharge/PlatformRechargePage'),
+    'Kovan余额充值',
+    open('Kovan余额 - 充值'),
+  ),
+  SplitBillPage: page(() => import('./wallet/SplitBillPage'), '我的订单', open('Kovan余额 - 充值')),
+};

@@ -1,0 +1,57 @@
+import { Center, Row } from 'kovan-component/layout';
+import type { PagedList } from 'kovan-component/list/RefreshView';
+import { SafeView } from 'kovan-component/SafeView';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import type { RouteName } from 'kovan-state/routes';
+import { styles } from 'kovan-style/style';
+import { useEffect, useRef } from 'react';
+import { enter } from '@/components/entry';
+import { TRADE_PAY_TYPE_PLATFORM } from '@/stores/payments/trade';
+import { addMyAccountPlatformBalance } from '@/stores/payments/walletRefresh';
+import { PlatformWalletCard } from './PlatformWalletCard';
+import { TradeLogList } from './TradeLogList';
+
+const Action = ({ text, icon, to, width }: { text: string; icon: string; to: RouteName; width?: number }) => (
+  <Center flex={!width} width={width} height={120} onPress={() => enter({ to })}>
+    <Icons name={icon} size={52} color="brand" />
+    <Text size={28} color="white" style={styles.mt8}>
+      {text}
+    </Text>
+  </Center>
+);
+
+const header = (
+  <>
+    <PlatformWalletCard isHome />
+    <Row style={styles.mt24}>
+      <Action text="充值" icon="wallet_item" to="PlatformRechargePage" width={300} />
+      <Action text="返还" icon="cash" to="CashOutPage" />
+      <Center
+        width={300}
+        height={120}
+        accessibilityLabel="我的订单"
+        onPress={() => enter({ to: 'SplitBillPage' })}
+      />
+    </Row>
+    <Text bold size={32} color="white" style={[styles.plr48, styles.ptb24]}>
+      账单记录
+    </Text>
+  </>
+);
+
+/** The wallet's home: what it holds, the ways in and out, and its own bills. */
+export default function KovanBalancePage() {
+  const list = useRef<PagedList>(undefined);
+  // The list reads the figures anew with its first page.
+  useEffect(() => addMyAccountPlatformBalance(() => list.current?.onHeaderRefresh()), []);
+  return (
+    <SafeView>
+      <TradeLogList
+        channel={TRADE_PAY_TYPE_PLATFORM}
+        getRef={(rows) => (list.current = rows)}
+        renderHeader={header}
+      />
+    </SafeView>
+  );
+}

@@ -1,0 +1,24 @@
+import { SafeView } from 'kovan-component/SafeView';
+import { ContactWhite } from 'kovan-contact/ContactWhite';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { colors } from 'kovan-style/colors';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+
+type Params = { callback: (mobile: string, name: string) => unknown };
+
+/** Hands one number of the phone book to the screen that asked for it. */
+export default function RechargeContactPickPage(screen: ScreenProps<Params>) {
+  const { callback } = getParams(screen);
+  const leave = useLeaveQuestion(screen.navigation, () => false);
+  function pick(mobile: string) {
+    if (!screen.navigation.isFocused()) return;
+    if (typeof callback === 'function') callback(mobile, '');
+    leave();
+  }
+  return (
+    <SafeView style={{ backgroundColor: colors.white }}>
+      <ContactWhite lightSearchView icon={false} multi={false} onPress={pick} />
+    </SafeView>
+  );
+}

@@ -1,0 +1,58 @@
+import { Box } from 'kovan-component/Box';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { createStyle, getSize } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
+import { toYuanWithFen } from 'kovan-util/money';
+import { Figure } from '@/components/Amount';
+import { TwoLineRow } from '@/components/TwoLineRow';
+import type { TradeLogRow } from '@/stores/payments/tradeService';
+
+const styles = createStyle({
+  first: { borderTopLeftRadius: 24, borderTopRightRadius: 24 },
+  last: { borderBottomLeftRadius: 24, borderBottomRightRadius: 24 },
+  withoutLine: { marginBottom: getSize(-2) - 0.5 },
+});
+
+const signs: Record<string, string> = { 1: '+ ', '-1': '- ' };
+
+interface TradeLogItemProps {
+  item: TradeLogRow;
+  isFirst: boolean;
+  isLast: boolean;
+}
+
+/** One movement of the manager's money; the rows together make one card. */
+export function TradeLogItem({ item, isFirst, isLast }: TradeLogItemProps) {
+  const { trade } = rootStore;
+  const leadsOn = Boolean(item.click?.api);
+  const detail = [trade.typeTitle(item), item.date_desc].filter(Boolean).join('\n');
+  return (
+    <Box
+      color="white"
+      overflow="hidden"
+      style={[styles.mlr16, isFirst && styles.first, isLast && styles.last]}
+    >
+      <Box style={isLast && styles.withoutLine}>
+        <TwoLineRow
+          title={
+            <Text bold size={30} lineHeight={44} color="black" numberOfLines={2}>
+              {item.title}
+            </Text>
+          }
+          detail={detail}
+          value={
+            <Figure
+              value={`${signs[String(item.op)] ?? ''}${toYuanWithFen(item.fee)}`}
+              size={40}
+              room={12}
+              color={Number(item.op) === 1 ? 'brandText' : 'black'}
+            />
+          }
+          arrow={leadsOn}
+          onPress={leadsOn ? () => quietly(trade.tapLogDetail(item)) : undefined}
+        />
+      </Box>
+    </Box>
+  );
+}
