@@ -88,9 +88,8 @@ export class StadiumManagerStore extends FirstLogin<ManagerRecord> {
   }
 
   checkApplyStatus() {
-    const { subAccount } = this.rootStore;
-    if (subAccount && Number(this.info.stage) === applyStages.CHECKED_UNSIGN)
-      subAccount.dialogOnlineApplyCheckedVisible = true;
+    if (Number(this.info.stage) === applyStages.CHECKED_UNSIGN)
+      this.rootStore.subAccount.openDialogOnlineApplyChecked();
   }
 
   setInfoAttr(name: keyof ManagerRecord) {
