@@ -53,7 +53,6 @@ export type ComingName =
   | 'StadiumInfoSettingUserInfo'
   | 'StadiumInfoSettingVipCardEditDate'
   | 'StadiumInfoSettingVipCardInput'
-  | 'StadiumInfoSettingVipMultiAdd'
   | 'StadiumPublicity'
   | 'StadiumPublicityDetail'
   | 'StadiumRankingPage'

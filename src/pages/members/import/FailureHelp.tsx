@@ -1,5 +1,5 @@
 import { Box } from 'kovan-component/Box';
-import { DialogTitle } from 'kovan-component/DialogCard';
+import { balanced, DialogTitle } from 'kovan-component/DialogCard';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 
@@ -27,7 +27,7 @@ export const FailureHelp = () => (
         </Text>
       ))}
       {notes.map((text) => (
-        <Text key={text} size={26} lineHeight={40} color="text2">
+        <Text key={text} size={26} lineHeight={40} color="text2" style={balanced}>
           {text}
         </Text>
       ))}

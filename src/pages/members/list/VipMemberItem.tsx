@@ -15,7 +15,7 @@ import { avatarOf, lastBookingOf } from '../memberText';
 
 interface VipMemberItemProps {
   item: VenueMember;
-  onPress: (item: VenueMember) => unknown;
+  onPress?: (item: VenueMember) => unknown;
   /** Makes it a row to tick. */
   isChecked?: (item: VenueMember) => boolean;
 }
@@ -43,7 +43,7 @@ export const VipMemberItem = observer(({ item, onPress, isChecked }: VipMemberIt
   <Card
     color="white"
     style={styles.card}
-    onPress={() => onPress(item)}
+    onPress={onPress && (() => onPress(item))}
     {...(isChecked && { accessibilityRole: 'checkbox', 'aria-checked': isChecked(item) })}
   >
     <Box row centerV style={styles.head}>

@@ -1,0 +1,100 @@
+import { MainButton, OutlineButton } from 'kovan-component/ActionButton';
+import { Box } from 'kovan-component/Box';
+import { LongList } from 'kovan-component/list/LongList';
+import { SafeView } from 'kovan-component/SafeView';
+import { Empty } from 'kovan-component/states';
+import { Text } from 'kovan-component/text';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { inScope } from 'kovan-state/scope';
+import { toastSuccess } from 'kovan-state/toast';
+import { createStyle } from 'kovan-style/style';
+import { today } from 'kovan-util/clock';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { type ImportRow, memberService } from '@/stores/members/memberService';
+import { memberPageRefs } from '@/stores/members/pageRefs';
+import { VipMemberItem } from '../list/VipMemberItem';
+
+const styles = createStyle({
+  bar: { borderTopWidth: 2, gap: 16, paddingVertical: 16, paddingHorizontal: 32 },
+  end: { gap: 16, paddingVertical: 32 },
+});
+
+const giveUp = { title: '确定放弃导入的数据吗？', cancelText: '不放弃', danger: true };
+
+const dash = <Box width={64} height={2} color="lineDark" />;
+const end = (
+  <Box row center style={styles.end}>
+    {dash}
+    <Text size={26} color="text2Dark">
+      我是有底线的
+    </Text>
+    {dash}
+  </Box>
+);
+
+const drawRow = ({ item }: { item: ImportRow }) => (
+  <VipMemberItem item={{ ...item, user_id: 0, created_time: today() }} />
+);
+
+/** The members of a spreadsheet, to be looked over before all are added at once. */
+export default observer(function MultiAddPage(screen: ScreenProps<{ memberList: ImportRow[] }>) {
+  const { navigation } = screen;
+  const { alert } = rootStore;
+  // A link gives every parameter as a text.
+  const [rows] = useState(() => [getParam(screen, 'memberList')].find(Array.isArray) ?? []);
+  const leave = useLeaveQuestion(navigation, () => rows.length > 0, giveUp);
+
+  async function submit() {
+    const callback = () => inScope(memberService.postSheetRows(rows));
+    await alert.fetchWith('submit', { message: '正在处理中', callback }).catch(alert.rejectWith);
+    toastSuccess('会员数据导入成功');
+    leave();
+    memberPageRefs.refreshList();
+  }
+
+  const bar = (
+    <Box color="black" bcolor="lineDark" style={styles.bar}>
+      <Text size={28} lineHeight={48} color="white">
+        共添加
+        <Text bold size={36} color="brand">
+          {rows.length}
+        </Text>
+        人
+      </Text>
+      <Box row style={{ gap: styles.bar.gap }}>
+        <OutlineButton flex onPress={() => navigation.goBack()}>
+          返回
+        </OutlineButton>
+        <MainButton
+          flex={2}
+          disabled={!rows.length}
+          busy={alert.loading('submit')}
+          onPress={() => quietly(submit())}
+        >
+          检查无误，导入
+        </MainButton>
+      </Box>
+    </Box>
+  );
+  return (
+    <SafeView bottomBar={bar}>
+      {rows.length ? (
+        <LongList
+          tabIndex={0}
+          data={rows}
+          keyExtractor={(_, index) => String(index)}
+          renderItem={drawRow}
+          contentContainerStyle={styles.pt16}
+          ListFooterComponent={end}
+        />
+      ) : (
+        <Empty text="暂无会员信息" />
+      )}
+    </SafeView>
+  );
+});
