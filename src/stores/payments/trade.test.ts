@@ -1,0 +1,64 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { assembleStores } from '@/app/stores';
+import { signedIn, useSandbox } from '../../../sandbox/testing';
+
+const sandbox = useSandbox();
+assembleStores();
+const { trade, stadium, nav, permission } = rootStore;
+
+const row = (page_key: string) => ({
+  ...{ id: 1, stadium_id: 101, type: 1, created_time: '2026-05-01 08:30:00' },
+  click: { api: 'x', page_key, param: { billId: 7 } },
+});
+
+beforeEach(() => {
+  signedIn(sandbox(), 1);
+  stadium.setInfo({ id: 101 });
+});
+
+it('filters by the channels of the servers, and by none that they lack', async () => {
+  trade.setType(6)();
+  await trade.fetchTradeTotal();
+  expect(sandbox().sent('trade-log/in-and-out-v2')[0].params).toMatchObject({
+    channel: 'stadium_balance',
+    user_id: '1',
+    stadium_id: '101',
+  });
+  sandbox().reply('trade-log/list-channel', () => [{ id: 9, name: '现金', code: 'cash' }]);
+  await trade.fetchTypes();
+  expect([trade.types.map(({ label }) => label), trade.typeText, trade.params]).toEqual([
+    ['全部', '现金'],
+    '全部',
+    {},
+  ]);
+});
+
+it("reloads a page's own way, else the list, and no list that has gone", () => {
+  const list = { onHeaderRefresh: jest.fn(), scroll: {} as object | null };
+  const callback = jest.fn();
+  trade.setRef(list);
+  trade.callback = callback;
+  trade.setType(1)();
+  trade.callback = undefined;
+  trade.setType(2)();
+  list.scroll = null;
+  trade.setType(0)();
+  expect([callback.mock.calls.length, list.onHeaderRefresh.mock.calls.length]).toEqual([1, 1]);
+});
+
+it.each([true, false])('opens an order as the right to see orders is %s', async (mayOpen) => {
+  const [push, allows] = [jest.fn(), jest.fn(async () => mayOpen)];
+  Object.assign(nav, { push });
+  Object.assign(permission, { allows });
+  await trade.tapLogDetail(row('BillDetail'));
+  expect(allows).toHaveBeenCalledWith('stadium-bill-manage');
+  expect(push.mock.calls).toEqual(mayOpen ? [['BillDetail', { billId: 7 }]] : []);
+});
+
+it('opens a settlement once it is loaded', async () => {
+  const navigate = jest.fn();
+  Object.assign(nav, { navigate });
+  sandbox().reply('settlement-record/item-detail', () => ({ cost: 1 }));
+  await trade.tapLogDetail(row('SettledAccountDetail'));
+  expect(navigate.mock.calls).toEqual([['SettledAccountDetail', { settledAt: '2026.05.01 08:30:00' }]]);
+});
