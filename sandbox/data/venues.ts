@@ -73,6 +73,7 @@ export const venues = (): VenueSeed[] => [
     record_id: 501,
     apply_id: 701,
     name: '飞羽智能羽毛球馆',
+    ext_setting: { is_limit_ai: 0, is_edit_vip: 1 },
     online_status: 14,
     addr: '望京东路8号',
     media: '/2025/10/08/hall.jpg,/2025/10/08/courts.jpg',

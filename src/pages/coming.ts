@@ -51,8 +51,6 @@ export type ComingName =
   | 'StadiumInfoSettingUser'
   | 'StadiumInfoSettingUserAddFromContact'
   | 'StadiumInfoSettingUserInfo'
-  | 'StadiumInfoSettingVipCardEditDate'
-  | 'StadiumInfoSettingVipCardInput'
   | 'StadiumPublicity'
   | 'StadiumPublicityDetail'
   | 'StadiumRankingPage'

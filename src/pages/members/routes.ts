@@ -1,4 +1,5 @@
 import { page } from '@/components/page';
+import { heldCardRoutes } from './cards/routes';
 import { batchRoutes } from './import/routes';
 import { peopleRoutes } from './member/routes';
 
@@ -31,8 +32,5 @@ export const memberRoutes = {
   ),
 
   // A member's cards
-  StadiumInfoSettingVipCardDetail: page(() => import('./cards/CardDetailPage'), '会员卡详情', {
-    guard: true,
-    step: true,
-  }),
+  ...heldCardRoutes,
 };

@@ -4,9 +4,9 @@ import { PickerField } from 'kovan-component/PickerRow';
 import { Text } from 'kovan-component/text';
 import { styles } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
-import { numToChinese } from 'kovan-util/numerals';
 import { observer } from 'mobx-react-lite';
 import { Platform } from 'react-native';
+import { getPriceLabels } from '@/components/cardFace/wording';
 import { Group } from '@/components/FormPage';
 import { isDiscountMode, type PriceRow, priceText } from '@/stores/members/cardForms';
 import { labelWidth } from './PickField';
@@ -38,13 +38,6 @@ const wordings = {
 /** Only Android's number pad has a minus. */
 const keyboardType = Platform.OS === 'android' ? 'numeric' : 'numbers-and-punctuation';
 
-/** Prices of time slots and prices by the head are counted apart. */
-function nameOf(rows: PriceRow[], at: number) {
-  const isByHead = (row: PriceRow) => Boolean(Number(row.mode));
-  const count = rows.slice(0, at + 1).filter((row) => isByHead(row) === isByHead(rows[at])).length;
-  return `${isByHead(rows[at]) ? '人次价格' : '时段价格'}${numToChinese(count)}`;
-}
-
 interface Props {
   form: keyof typeof wordings;
   rows: PriceRow[];
@@ -55,6 +48,7 @@ interface Props {
 
 /** Each of the venue's prices, and what it becomes with the card. For a `CardPage`. */
 export const PriceRows = observer(({ form, rows, mode, onChange }: Props) => {
+  const names = getPriceLabels(rows);
   const isPercent = isDiscountMode(mode);
   const { notes, ...texts } = wordings[form][isPercent ? 1 : 0];
   const type = (at: number, text: string) =>
@@ -69,13 +63,9 @@ export const PriceRows = observer(({ form, rows, mode, onChange }: Props) => {
         ))}
       </Column>
       {rows.map((row, at) => (
-        <Column key={at} role="group" aria-label={nameOf(rows, at)}>
+        <Column key={at} role="group" aria-label={names[at]}>
           <Group>
-            <PickerField
-              width={labelWidth}
-              label={nameOf(rows, at)}
-              value={`${toYuanWithFen(row.org_price)}元`}
-            />
+            <PickerField width={labelWidth} label={names[at]} value={`${toYuanWithFen(row.org_price)}元`} />
             <ItemInput
               {...texts}
               width={labelWidth}

@@ -1,0 +1,162 @@
+import { Column, Row } from 'kovan-component/layout';
+import { PickerField } from 'kovan-component/PickerRow';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import { alert, confirm, fetchWith } from 'kovan-state/alerts';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { styles } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
+import { mobileFormat } from 'kovan-util/phone';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { FormPage, Group } from '@/components/FormPage';
+import { typedOnly, useForm } from '@/components/useForm';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { VipAvatar } from '@/components/VipAvatar';
+import { memberCardRules } from '@/stores/members/cardChecks';
+import type { VenueMember } from '@/stores/members/memberService';
+import { VipCardRule } from '@/stores/members/VipCardRule';
+import { vipSettingService } from '@/stores/members/vipSettingService';
+import { AmountField } from '../fields/AmountField';
+import { AutoDisableRow, DiscountField, discountModes, KindField, pickDiscount } from '../fields/kindFields';
+import { labelWidth, PickField } from '../fields/PickField';
+import { PriceRows } from '../fields/PriceRows';
+import { Stepper } from '../fields/Stepper';
+import { UseRulesSection } from '../fields/UseRulesSection';
+import { MemberName } from '../MemberName';
+import { avatarOf } from '../memberText';
+import { useMember } from '../useMember';
+import { afterCardChange } from './afterCardChange';
+import { pickDay, pickEnd } from './pickDay';
+
+interface Params {
+  member: VenueMember;
+  onRefresh: () => unknown;
+}
+
+const MemberLine = ({ member }: { member: VenueMember }) => (
+  <Row centerV style={[styles.plr48, styles.pt16]}>
+    <VipAvatar uri={avatarOf(member)} />
+    <Column flex left style={styles.ml24}>
+      <MemberName member={member} />
+      <Row
+        centerV
+        height={88}
+        onPress={() => quietly(rootStore.stadiumCUser.dialPhone(member.user_id, member.mobile))}
+      >
+        <Icons name="phone" size={32} color="brand" style={styles.mr8} />
+        <Text size={28} color="text2Dark">
+          {mobileFormat(member.mobile)}
+        </Text>
+      </Row>
+    </Column>
+  </Row>
+);
+
+/** Enters a card that the venue has sold to a member outside the app. */
+export default observer(function CardInputPage(screen: ScreenProps<Params>) {
+  const { member: given, onRefresh } = getParams(screen);
+  const member = useMember(given);
+  const [card] = useState(() => new VipCardRule());
+  const { data, shows, setAttr } = card;
+  const leave = useLeaveQuestion(screen.navigation, () => card.isChanged);
+  useEffect(() => void card.loadPrices(), [card]);
+
+  async function save() {
+    const fields = { ...card.getPostParams, stadium_id: currentScope().venue, vip_id: member.id };
+    await inScope(vipSettingService.postVipCardInput(fields)).catch((failure) =>
+      alert().tapDialog(failure) ? alert().reject(failure) : alert().rejectWith(failure),
+    );
+    await quietly(rootStore.stadiumCMember.fetchInfo(member.id));
+  }
+
+  async function send() {
+    if (!(await confirm({ title: '确认设置该会员卡?', cancelText: '返回查看' }))) return;
+    await fetchWith('setCard', save);
+    leave();
+    afterCardChange(onRefresh);
+  }
+
+  const picks = (name: 'recharge_time' | 'valid_time_end', pick: typeof pickEnd) => async () => {
+    const day = await pick(data[name]);
+    if (day) card.edit({ [name]: day });
+  };
+  const form = useForm(card, {
+    rules: memberCardRules,
+    send,
+    leads: { discount: () => pickDiscount(card), valid_time_end: picks('valid_time_end', pickEnd) },
+  });
+  const amount = (name: 'face_value' | 'sale_price' | 'balance') => ({ ...form.field(name), ...typedOnly });
+
+  return (
+    <FormPage form={form} button="保存">
+      <MemberLine member={member} />
+      <Group>
+        <KindField card={card} />
+        {shows.money && (
+          <AmountField
+            {...amount('face_value')}
+            label="面值"
+            hint="售卖时会员卡卡内的金额"
+            placeholder="请填写面值金额 例：500"
+          />
+        )}
+        <DiscountField card={card} />
+        {shows.prices && (
+          <PickField {...discountModes} value={data.discount_mode} onChange={setAttr('discount_mode')} />
+        )}
+        {shows.limit && (
+          <Stepper
+            hint="为避免用户恶意占用场地，请设置用户每天最多可订场次数"
+            label="每天最多可订场次数"
+            value={data.limit_order}
+            onChange={setAttr('limit_order')}
+          />
+        )}
+        <AmountField
+          {...amount('sale_price')}
+          label="售价"
+          hint="该会员卡线下售卖时的售价"
+          placeholder="请填写售价金额 例：450"
+        />
+        <PickerField
+          label="购卡日期"
+          width={labelWidth}
+          placeholder="请填写购卡日期"
+          value={data.recharge_time}
+          onPress={picks('recharge_time', pickDay)}
+        />
+        {shows.money && (
+          <AmountField
+            {...amount('balance')}
+            label="余额"
+            hint="当前会员卡所剩的金额"
+            placeholder="填写余额金额 例：200"
+          />
+        )}
+        {shows.autoDisable && (
+          <AutoDisableRow value={data.is_auto_disable} onChange={setAttr('is_auto_disable')} />
+        )}
+        <PickerField
+          label="有效期至"
+          width={labelWidth}
+          placeholder="请填写有效期"
+          value={data.valid_time_end}
+          onPress={picks('valid_time_end', pickEnd)}
+        />
+      </Group>
+      {shows.prices && (
+        <PriceRows
+          form="member"
+          rows={data.discount_desc}
+          mode={data.discount_mode}
+          onChange={setAttr('discount_desc')}
+        />
+      )}
+      <UseRulesSection card={card} showDesc />
+    </FormPage>
+  );
+});

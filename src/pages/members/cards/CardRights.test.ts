@@ -1,0 +1,99 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { setClock } from 'kovan-util/clock';
+import { firstFailure } from 'kovan-util/validate';
+import { assembleStores } from '@/app/stores';
+import type { RightsForm } from '@/stores/members/cardForms';
+import { memberCards } from '../../../../sandbox/data/members';
+import { signedIn, told, useSandbox } from '../../../../sandbox/testing';
+import { CardRights } from './CardRights';
+
+const sandbox = useSandbox();
+assembleStores();
+
+const held = (id: number) => memberCards(sandbox().world).find((card) => card.id === id)!;
+const saves = () =>
+  sandbox()
+    .sent('stadium-balance/edit-vip-card')
+    .map(({ params }) => params);
+
+function open(id: number, edits: Partial<RightsForm> = {}) {
+  const rights = new CardRights(JSON.parse(JSON.stringify(held(id))), { id: 1, user_id: held(id).user_id });
+  Object.assign(rights.data, edits);
+  return rights;
+}
+
+/** The manager says yes to every question; `meanwhile` happens while the first one stands. */
+function agreeing(meanwhile?: () => unknown) {
+  const asked: { title?: unknown; contentText?: unknown }[] = [];
+  Object.assign(rootStore.alert, {
+    tapConfirmBase: async (question: object) => {
+      if (asked.push(question) === 1) meanwhile?.();
+      return true;
+    },
+  });
+  return asked;
+}
+
+beforeEach(() => {
+  setClock('2026-05-13 10:17');
+  signedIn(sandbox(), 1);
+  rootStore.stadium.setInfo({ id: 101 });
+});
+
+it.each([undefined, '880'])('undoes no payment when the balance is left at %s', async (balance) => {
+  const rights = open(6001, { remark: '老客户', balance });
+  held(6001).balance = 80000;
+  const asked = agreeing(() => (held(6001).balance = 78001));
+  await rights.save();
+  expect(asked).toEqual([{ title: '确认修改有效期至2027.02.02?' }]);
+  expect(saves()).toMatchObject([{ id: '6001', balance: '780.01', remark: '老客户', is_recharge: '1' }]);
+  expect(told()).toBe('保存成功');
+});
+
+it('says what a changed balance was, and again when it has moved during the question', async () => {
+  const rights = open(6001, { balance: '19.9' });
+  held(6001).balance = 80000;
+  const asked = agreeing(() => (held(6001).balance = 90000));
+  await rights.save();
+  expect(asked.map(({ contentText }) => contentText)).toEqual([
+    '余额由800.00元改为19.90元',
+    '余额由900.00元改为19.90元',
+  ]);
+  expect([saves().length, held(6001).balance]).toEqual([1, 1990]);
+});
+
+it('gives no booking back to a card that ends today', async () => {
+  Object.assign(held(6007), { limit_mode: 9, usable_count: 5 });
+  const rights = open(6007);
+  held(6007).usable_count = 4;
+  const asked = agreeing();
+  await rights.save();
+  expect(asked[0].title).toBe('确认修改有效期至2026.05.13\n\n剩余可用4次?');
+  expect(saves()).toMatchObject([{ limit_order: '4', valid_time_end: '2026-05-13', is_recharge: '0' }]);
+  expect(saves()[0]).not.toHaveProperty('discount_desc');
+});
+
+it('saves nothing of a card that cannot be read again', async () => {
+  const rights = open(6001);
+  memberCards(sandbox().world).shift();
+  await expect(rights.save()).rejects.toThrow();
+  expect([told(), saves()]).toEqual(['会员卡不存在或已作废', []]);
+});
+
+it('offers a card without an end fifty years', () => {
+  const rights = open(6004);
+  expect([rights.data.valid_time_end, rights.isChanged()]).toEqual(['2076-05-13', false]);
+});
+
+it.each([
+  [{ balance: ' ' }, '请填写余额'],
+  [{ balance: '-1' }, '请填写正确的余额'],
+  [{ balance: '1e3' }, '请填写正确的余额'],
+  [{ balance: '0', remark: '字'.repeat(135) }, undefined],
+  [{ remark: '字'.repeat(136) }, '备注太长了'],
+  [{ valid_time_end: '2026-05-13' }, '有效期不能小于原开始时间(2026.05.13)'],
+  [{ discount_desc: [{ mode: 0, org_price: 1, typed: '80.555' }] }, '请填写正确的会员价'],
+])('checks %j', (edits, message) => {
+  const { data, rules } = open(6008, edits);
+  expect(firstFailure(data, rules)?.message).toBe(message);
+});

@@ -1,0 +1,113 @@
+import { PickerField } from 'kovan-component/PickerRow';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
+import { dayjs } from 'kovan-util/clock';
+import { isZero } from 'kovan-util/date';
+import { toYuanWithFen } from 'kovan-util/money';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { dayText, numberOf } from '@/components/cardFace/wording';
+import { FormPage, Group } from '@/components/FormPage';
+import { typedOnly, useForm } from '@/components/useForm';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { AmountField } from '../fields/AmountField';
+import { DescInputCard } from '../fields/DescInputCard';
+import { AutoDisableRow, RechargeRow } from '../fields/kindFields';
+import { PriceRows } from '../fields/PriceRows';
+import { Stepper } from '../fields/Stepper';
+import { useMember } from '../useMember';
+import { afterCardChange } from './afterCardChange';
+import { CardRights, MAX_REMARK_LENGTH } from './CardRights';
+import { pickDay } from './pickDay';
+import type { CardParams } from './readCard';
+import { UserCardItemView } from './UserCardItemView';
+
+type Params = CardParams & { onRefresh?: () => unknown };
+
+const labelWidth = 208;
+
+/** Changes what a card that is held grants: its end, its balance, its prices and counts. */
+export default observer(function CardRightsPage({ navigation, route }: ScreenProps<Params>) {
+  const { item, member: given, onRefresh } = route.params as Params;
+  const member = useMember(given);
+  const [rights] = useState(() => new CardRights(item, member));
+  const { card, data, shows, setAttr } = rights;
+  const leave = useLeaveQuestion(navigation, rights.isChanged);
+  const mayEditBalance = numberOf(rootStore.stadium.info.ext_setting?.is_edit_vip) > 0;
+
+  async function pickEnd() {
+    const fromYear = isZero(card.recharge_time) ? undefined : dayjs(card.recharge_time).year();
+    const end = await pickDay(data.valid_time_end, fromYear);
+    if (end) setAttr('valid_time_end')(end);
+  }
+
+  async function send() {
+    if (!(await rights.save())) return;
+    afterCardChange(onRefresh);
+    leave();
+  }
+
+  const form = useForm(rights, { rules: rights.rules, send });
+  return (
+    <FormPage form={form} button="保存">
+      <UserCardItemView
+        item={card}
+        {...{ member, navigation }}
+        showSeal={false}
+        forceEnable
+        editDisable
+        style={styles.mlr32}
+      />
+      <Group>
+        <PickerField
+          label="修改有效期至"
+          width={labelWidth}
+          placeholder="选择日期"
+          value={data.valid_time_end && dayText(data.valid_time_end)}
+          onPress={pickEnd}
+        />
+        {shows.money && mayEditBalance && (
+          <AmountField
+            {...form.field('balance')}
+            {...typedOnly}
+            label="会员余额"
+            width={labelWidth}
+            defaultValue={data.balance ?? toYuanWithFen(card.balance)}
+          />
+        )}
+        {shows.money && <AutoDisableRow value={data.is_auto_disable} onChange={setAttr('is_auto_disable')} />}
+      </Group>
+      {shows.prices && (
+        <PriceRows
+          form="rights"
+          rows={data.discount_desc}
+          mode={rights.discountMode}
+          onChange={setAttr('discount_desc')}
+        />
+      )}
+      {(rights.isFree || shows.money) && (
+        <Group>
+          {rights.isFree && (
+            <Stepper
+              label={rights.isInAll ? '剩余可用次数' : '每天最多可订场次数'}
+              least={0}
+              value={data.limit_order}
+              onChange={setAttr('limit_order')}
+            />
+          )}
+          {shows.money && <RechargeRow value={data.is_recharge} onChange={setAttr('is_recharge')} />}
+        </Group>
+      )}
+      <DescInputCard
+        title="备注"
+        placeholder="请填写备注"
+        height={330}
+        maxNameLength={MAX_REMARK_LENGTH}
+        setRef={form.field('remark').setRef}
+        defaultValue={data.remark}
+        onValueChange={setAttr('remark')}
+      />
+    </FormPage>
+  );
+});

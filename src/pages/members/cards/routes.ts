@@ -1,0 +1,23 @@
+import { page } from '@/components/page';
+
+/** Each is opened with its member, so no address leads there. */
+const ofMember = (label: string) => ({
+  label: `会员管理 - ${label}`,
+  guard: true,
+  step: true,
+  header: { gesturesEnabled: false },
+});
+
+export const heldCardRoutes = {
+  StadiumInfoSettingVipCardInput: page(() => import('./CardInputPage'), '设置会员卡', ofMember('导入会员卡')),
+  StadiumInfoSettingVipCardEditDate: page(
+    () => import('./CardRightsPage'),
+    '编辑权益',
+    ofMember('编辑会员权益'),
+  ),
+  StadiumInfoSettingVipCardDetail: page(
+    () => import('./CardDetailPage'),
+    '会员卡详情',
+    ofMember('会员卡详情'),
+  ),
+};
