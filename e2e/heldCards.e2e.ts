@@ -1,0 +1,99 @@
+import type { Page } from '@playwright/test';
+import { memberCards } from '../sandbox/data/members';
+import { type App, expect, test } from './app';
+import { button, inspect, lastButton, sees, sent } from './steps';
+
+async function openMember(app: App, name: string) {
+  await app.open('/StadiumInfoSettingVip');
+  await app.agree();
+  await app.signIn();
+  await app.page.getByText('飞羽智能羽毛球馆').click();
+  await app.page.getByText(name).first().click();
+  await sees(app.page, '会员信息');
+}
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const plate = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
+
+/** Says yes to the dialog or the wheels that have this text. */
+async function agree(page: Page, text: string) {
+  const dialog = page.getByRole('dialog').or(page.getByRole('alertdialog')).filter({ hasText: text });
+  await dialog.getByRole('button', { name: /^确[定认]$/ }).click();
+  await expect(dialog).toHaveCount(0);
+}
+
+test('a card is set for a member without a name, and voided', async ({ app, page }) => {
+  await openMember(app, '会员0013');
+  app.sandbox.reply('appmodules/check-op', { code: 400, message: '场馆未开通会员卡' });
+  await button(page, '设置会员卡').click();
+  await sees(page, '场馆未开通会员卡');
+  app.sandbox.reply('appmodules/check-op');
+  await button(page, '设置会员卡').click();
+
+  await field(page, '面值').fill('500');
+  await field(page, '余额').fill('19.99');
+  await button(page, '保存').click();
+  await agree(page, '请选择');
+  await inspect(page, '2026-06-13');
+  app.sandbox.reply('stadium-vip-card-setting/add', { code: 400, message: '服务器繁忙' });
+  await button(page, '保存').click();
+  await agree(page, '确认设置该会员卡?');
+  await sees(page, '服务器繁忙');
+  app.sandbox.reply('stadium-vip-card-setting/add');
+  await button(page, '保存').click();
+  await agree(page, '确认设置该会员卡?');
+
+  await inspect(page, '录入会员卡：');
+  await expect(plate(page, '会员卡')).toContainText('¥19.99');
+  expect(sent(app, 'stadium-vip-card-setting/add')).toMatchObject(
+    Array(2).fill({ vip_id: '14013', face_value: '50000', balance: '1999', valid_time_end: '2026-06-13' }),
+  );
+
+  await button(page, '作废').click();
+  await agree(page, '确认是否作废该会员卡?');
+  await sees(page, '会员卡作废');
+  await expect(plate(page, '会员卡')).toHaveCount(0);
+});
+
+test("a card's rights are changed from its details, which follow", async ({ app, page }) => {
+  await openMember(app, '何静');
+  await plate(page, '优惠卡').getByText('NO.').click();
+  await inspect(page, '时段价格一：60.00元');
+  await sees(page, 'ID00066008');
+  await plate(page, '优惠卡').getByRole('button', { name: '编辑权益' }).click();
+
+  await expect(field(page, '会员余额')).toHaveValue('550.00');
+  await field(page, '会员余额').fill('');
+  await inspect(page, '会员价最多两位小数，免费填-1');
+  await button(page, '保存').click();
+  await sees(page, '请填写余额');
+  await field(page, '会员余额').fill('0');
+  await field(page, '会员价').nth(1).fill('-1');
+  memberCards(app.sandbox.world).find(({ id }) => id === 6008)!.balance = 50000;
+  await button(page, '保存').click();
+  await agree(page, '余额由500.00元改为0.00元');
+
+  await sees(page, '会员价：免费');
+  const [{ balance, discount_desc }] = sent(app, 'stadium-balance/edit-vip-card');
+  expect(balance).toBe('0');
+  expect(JSON.parse(discount_desc)).toMatchObject([4990, -100, 1500].map((new_price) => ({ new_price })));
+  await page.getByRole('tab', { name: '消费记录' }).click();
+  await inspect(page, '编辑权益：');
+  expect(sent(app, 'trade-log/list-v2')).toContainEqual(
+    expect.objectContaining({ card_id: '6008', vip_id: '14012', user_id: '8012' }),
+  );
+});
+
+test('a card that has ended is extended from its row', async ({ app, page }) => {
+  await openMember(app, '何静');
+  await expect(plate(page, '储值卡')).toContainText('已失效');
+  await lastButton(page, '延长场馆会员卡').click();
+  await agree(page, '请选择');
+  await agree(page, '确认给用户 延长至2026年06月13日吗？');
+  await sees(page, '延长成功');
+  await expect(plate(page, '储值卡')).not.toContainText('已失效');
+  await expect(page.getByText('延长场馆会员卡')).toHaveCount(0);
+  expect(sent(app, 'stadium-balance/time-expand')).toMatchObject([
+    { stadium_id: '101', vip_id: '14012', trade_log_id: '86009', delay_to: '2026-06-13' },
+  ]);
+});
