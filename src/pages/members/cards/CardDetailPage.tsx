@@ -15,7 +15,7 @@ import { UserCardItemView } from './UserCardItemView';
 
 const tabs = ['会员卡信息', '消费记录'];
 
-const styles = createStyle({ plate: { marginHorizontal: 32, marginTop: 16, marginBottom: 8 } });
+const styles = createStyle({ plate: { marginHorizontal: 16, marginTop: 16, marginBottom: 8 } });
 
 /** One card of a member: how it was bought, its rules and its history. */
 export default function CardDetailPage({ navigation, route }: ScreenProps<CardParams>) {

@@ -14,7 +14,7 @@ import { getDiscountText, getRules, kindOf, numberOf } from '@/components/cardFa
 import { cardKinds, type MemberCard } from '@/stores/members/vipSettingService';
 
 const styles = createStyle({
-  page: { gap: 24, paddingHorizontal: 32, paddingVertical: 24 },
+  page: { gap: 24, paddingHorizontal: 16, paddingVertical: 24 },
   row: { minHeight: 88, gap: 16, paddingVertical: 16 },
   value: { flex: 1, textAlign: 'right' },
 });

@@ -57,7 +57,7 @@ export default observer(function CardRightsPage({ navigation, route }: ScreenPro
         showSeal={false}
         forceEnable
         editDisable
-        style={styles.mlr32}
+        style={styles.mlr16}
       />
       <Group>
         <PickerField

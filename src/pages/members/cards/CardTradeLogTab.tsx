@@ -22,7 +22,7 @@ interface CardTradeLogProps {
 }
 
 const styles = createStyle({
-  page: { paddingHorizontal: 32, paddingVertical: 24 },
+  page: { paddingHorizontal: 16, paddingVertical: 24 },
   totals: {
     columnGap: 24,
     paddingHorizontal: 32,
