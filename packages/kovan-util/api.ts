@@ -19,6 +19,8 @@ export interface ApiOptions {
   headers?: Record<string, string>;
   /** Milliseconds; 30 seconds when not given. */
   timeout?: number;
+  /** A 403 that carries data tells of a limit and ends no sign-in, whatever its text says. */
+  limited?: boolean;
 }
 
 /** What the debug trace is told of a request, without secrets. */
@@ -154,7 +156,8 @@ export function createNew() {
       const failure = Failure.from(cause);
       trace({ failure: failure.message, status });
       const isPresent = withToken && sentToken === token;
-      const isEnded = failure.code === 403 && isPresent && failure.message.includes('账号');
+      const isLimit = options.limited && failure.data;
+      const isEnded = failure.code === 403 && !isLimit && isPresent && failure.message.includes('账号');
       // What tells it there is enough: whoever asked stays silent.
       if (isEnded && onLogout(failure.message)) Object.assign(failure, { message: '', stale: true });
       throw failure;
