@@ -51,7 +51,7 @@ test("an AI venue's day, and nothing of it while the next venue's replies take l
   await expect(panel(page)).not.toContainText(/\d (元|人|小时)/);
 
   for (const release of releases) release();
-  await expect(panel(page)).toContainText('本月收到订单金额');
+  await expect(panel(page)).toContainText('场馆账户');
   await expect(panel(page)).toContainText('14 小时');
   await expect(button(page, '今日营业时间')).toHaveCount(0);
   await expect(button(page, '导入会员')).toHaveCount(0);

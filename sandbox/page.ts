@@ -1,4 +1,5 @@
 import { inviteCode, people, smsCode } from './data/people';
+import { payoutPanel } from './payoutPanel';
 import { pushPanel } from './pushPanel';
 
 const rows = people
@@ -8,7 +9,7 @@ const rows = people
   )
   .join('');
 
-/** The app in a frame of phone size, beside the accounts that can sign in and the panel that pushes messages to it. */
+/** The app in a frame of phone size, beside the accounts that can sign in and the panels that push messages and set how a venue is paid. */
 export const page = (appUrl: string) => `<!doctype html>
 <html lang="zh-CN">
 <meta charset="utf-8"><title>场馆管家</title>
@@ -17,6 +18,10 @@ export const page = (appUrl: string) => `<!doctype html>
     background: #ececec; font: 14px/1.7 system-ui, sans-serif; color: #1e1e1e }
   iframe { width: 375px; height: 812px; border: 0; border-radius: 24px; background: #1e1e1e; box-shadow: 0 8px 40px #0003 }
   td { padding: 2px 16px 2px 0 }
+  form { max-width: 440px; padding: 4px 20px 20px; margin-top: 24px; border-radius: 16px; background: #fff }
+  form p { display: flex; gap: 12px; margin: 12px 0 0 }
+  select, button { flex: 1; min-width: 0; height: 40px; padding: 0 8px; border: 1px solid #bbb; border-radius: 8px;
+    background: #f7f7f7; color: inherit; font: inherit; cursor: pointer }
 </style>
 <iframe src="${appUrl}" title="手机" allow="clipboard-read; clipboard-write; geolocation; camera; microphone"></iframe>
 <section>
@@ -24,5 +29,6 @@ export const page = (appUrl: string) => `<!doctype html>
   <p>验证码一律是 ${smsCode}，密码一律是 ${people[0].password}，演示场馆的邀请码是 ${inviteCode}</p>
   <table>${rows}</table>
   ${pushPanel}
+  ${payoutPanel}
 </section>
 </html>`;

@@ -4,19 +4,13 @@ import { venues } from './data/venues';
 import { pushEffects } from './pushEffects';
 
 const kinds = Object.keys(pushSamples).map((title) => `<option>${title}</option>`);
-const places = venues().map(({ id, name, staff }) => {
+export const places = venues().map(({ id, name, staff }) => {
   const manager = people.find((person) => person.id === staff[0]?.user);
   return `<option value="${id}">${name}（${manager?.username}）</option>`;
 });
 
 /** Stands in for the push service: has the sandbox make a message, and hands it to the app in the page's frame. */
 export const pushPanel = `<form id="push" aria-label="模拟推送">
-  <style>
-    #push { max-width: 440px; padding: 4px 20px 20px; margin-top: 24px; border-radius: 16px; background: #fff }
-    #push p { display: flex; gap: 12px; margin: 12px 0 0 }
-    #push select, #push button { flex: 1; min-width: 0; height: 40px; padding: 0 8px; border: 1px solid #bbb; border-radius: 8px;
-      background: #f7f7f7; color: inherit; font: inherit; cursor: pointer }
-  </style>
   <h2>模拟推送</h2>
   <p>请选择已登录账号的场馆。点开的通知会等到登录并选好场馆后再处理。</p>
   <p>

@@ -9,6 +9,7 @@ import { core } from './core';
 import { storage } from './core/storage';
 import { feedback } from './feedback';
 import { finance } from './finance';
+import { transfers } from './finance/transfers';
 import { home } from './home';
 import { members } from './members';
 import { heldCards } from './members/cards';
@@ -80,6 +81,7 @@ export const routes: Routes = {
   ...turnover,
   ...income,
   ...finance,
+  ...transfers,
   ...payments,
   ...wallet,
   ...share,

@@ -39,7 +39,7 @@ export const publicUser = ({ password: _, passwordDigest: __, isSub, ...user }: 
   is_b_user: 0,
   user_qr: `kovan-user-${user.id}`,
   balance: 120000,
-  merchant_balance: 0,
+  merchant_balance: 68050,
   withdraw_money: 0,
   frozen_money: 0,
   frozen_list: [],
@@ -87,6 +87,7 @@ export const accounts: Routes = {
     need(params, 'code');
     const identity = wechat(world);
     identity.user = user.id;
+    Object.assign(user, { wechat_openid: identity.openid, wechat_nickname: `${user.username}的微信` });
     return { openid: identity.openid, unionid: identity.unionid };
   },
 

@@ -2,7 +2,9 @@ import { dayjs, now, today } from 'kovan-util/clock';
 import { type OrderSeed, ordersOf } from '../../data/orders';
 import { stamp } from '../../replies';
 import type { Call } from '../../types';
+import { payoutKinds } from '../finance/payout';
 import { totalsOf } from '../orders';
+import { openStatement } from '../orders/settlements';
 import {
   madeIn,
   manual,
@@ -76,14 +78,17 @@ export function bills(call: Call) {
 }
 
 export function settlement(call: Call) {
+  const { settle_type, settle_money, unsettle_money, settle_start_time } = openStatement(call);
+  const { method } = payoutKinds[settle_type]!;
+  const title = method === -1 ? dayjs(settle_start_time).format('YYYY.MM') : now().format('YYYY.MM.DD');
+  const card = { method, title, setting_status: 1 };
+  if (method !== 0) return { ...card, money: settle_money, settled_money: unsettle_money };
   const month = spanOf('month');
   const credited = (bill_stage: string) => tally(playedIn(call, month, { ...online, bill_stage }), 'settle');
   return {
-    method: isAI(call) ? -2 : 0,
+    ...card,
     money: together(credited('4'), tally(salesIn(call, month), 'fee')).fen,
     settled_money: credited('1,2').fen,
-    setting_status: 1,
-    title: now().format('YYYY.MM.DD'),
   };
 }
 

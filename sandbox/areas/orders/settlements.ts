@@ -1,13 +1,13 @@
 import { dayjs, now } from 'kovan-util/clock';
-import { toYuanWithFen } from 'kovan-util/money';
 import type { SaleSeed } from '../../data/members';
 import { channels, type OrderSeed, ordersOf } from '../../data/orders';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import { part, type World } from '../../world';
-import { wechatOrder } from '../payments';
+import { payoutOf } from '../finance/payout';
+import { isOnline, ofKind, ordersIn, statement } from '../finance/statement';
 import { venueOf } from '../venue';
-import { billPage, totalsOf } from '.';
+import { billPage } from '.';
 import { salesIn } from './turnover';
 
 interface SettlementSeed {
@@ -22,50 +22,20 @@ interface SettlementSeed {
 
 const day = (time = now()) => time.format('YYYY-MM-DD');
 
-const ordersIn = (world: World, venue: number, from: string, to: string): OrderSeed[] =>
-  ordersOf(world).filter(
-    ({ stadium_id, bill_status, valid_time_end }) =>
-      stadium_id === venue &&
-      bill_status === 1 &&
-      valid_time_end.slice(0, 10) >= from &&
-      valid_time_end.slice(0, 10) <= to,
+export function record(
+  world: World,
+  stadium_id: number,
+  date_from: string,
+  date_end: string,
+  settle_type = 0,
+): SettlementSeed {
+  const { items, settle_money, unsettle_money } = statement(
+    world,
+    stadium_id,
+    date_from,
+    date_end,
+    settle_type,
   );
-
-/** Orders that were paid through the platform; the venue has the money of all others already. */
-const isOnline = ({ channel_code }: OrderSeed) => ['wechat_app', 'balance'].includes(channel_code);
-
-/** A statement knows club orders (7) and ordinary ones (1), which are all others. */
-const ofKind = (orders: OrderSeed[], kind: number) =>
-  kind ? orders.filter(({ settle_type }) => (settle_type === 7) === (kind === 7)) : orders;
-
-function statement(world: World, venue: number, from: string, to: string) {
-  const orders = ordersIn(world, venue, from, to).filter(isOnline);
-  const period = { valid_time_start: `${from} 00:00:00`, valid_time_end: `${to} 23:59:59` };
-  const line = (name: string, rows: OrderSeed[], more: object = {}) => ({
-    name,
-    value: toYuanWithFen(totalsOf(rows).total_settle),
-    is_expand: false,
-    items: [] as object[],
-    click: { key: 'bill', param: { ...period, label: name, ...more } },
-  });
-  const kinds = [line('普通订单', ofKind(orders, 1), { settle_type: 1 })];
-  const club = ofKind(orders, 7);
-  if (club.length) kinds.push(line('俱乐部订单', club, { settle_type: 7 }));
-  const { total_settle } = totalsOf(orders);
-  return {
-    items: [{ ...line('订场收入', orders), is_expand: true, items: kinds }],
-    settle_start_time: period.valid_time_start,
-    settle_end_time: period.valid_time_end,
-    settle_money: total_settle,
-    pure_earning: total_settle,
-    unsettle_money: 0,
-    settle_type: 0,
-    unsettle_time: '',
-  };
-}
-
-function record(world: World, stadium_id: number, date_from: string, date_end: string): SettlementSeed {
-  const { items, settle_money } = statement(world, stadium_id, date_from, date_end);
   return {
     id: world.nextId(),
     stadium_id,
@@ -75,8 +45,8 @@ function record(world: World, stadium_id: number, date_from: string, date_end: s
     earning: settle_money,
     settle_money,
     total_money: settle_money,
-    fee: 0,
-    settle_type: 0,
+    fee: unsettle_money,
+    settle_type,
     exchange_fee: 0,
     exchange_rate: 0,
     audit_status: 1,
@@ -98,15 +68,30 @@ export const settlementsOf = part((world) =>
   ),
 );
 
+/** The days since the last transfer. Split payments and AI venues that need no transfer go by months. */
 function openPeriod(call: Call) {
   const { id } = venueOf(call);
-  const last = settlementsOf(call.world).find(({ stadium_id }) => stadium_id === id);
-  return { date_from: last ? day(dayjs(last.date_end).add(1, 'day')) : day(), date_to: day() };
+  const { settle_type } = payoutOf(call.world, id);
+  const own = settlementsOf(call.world).filter(({ stadium_id }) => stadium_id === id);
+  const thisMonth = now().startOf('month');
+  const before = {
+    date_from: day(thisMonth.subtract(1, 'month')),
+    date_to: day(thisMonth.subtract(1, 'day')),
+  };
+  const isPaid = own.some((one) => one.settle_type === 2 && one.date_from === before.date_from);
+  if (settle_type === 2 && !isPaid) return before;
+  if (settle_type === 2 || settle_type === 5) return { date_from: day(thisMonth), date_to: day() };
+  const last = own
+    .map(({ date_end }) => date_end)
+    .sort()
+    .at(-1);
+  return { date_from: last ? day(dayjs(last).add(1, 'day')) : day(), date_to: day() };
 }
 
-function openStatement(call: Call) {
+export function openStatement(call: Call) {
+  const { id } = venueOf(call);
   const { date_from, date_to } = openPeriod(call);
-  return statement(call.world, venueOf(call).id, date_from, date_to);
+  return statement(call.world, id, date_from, date_to, payoutOf(call.world, id).settle_type);
 }
 
 const settlementOf = ({ world }: Call, id: unknown) =>
@@ -196,32 +181,11 @@ export const settlements: Routes = {
     const rows = ofMonth(call);
     return { total: rows.reduce((sum, { earning }) => sum + earning, 0), counts: rows.length, fee: 0 };
   },
-  'GET settlement-record/check': () => ({ status: 1 }),
   'GET settlement-record/can-settlement1': (call) => openStatement(call).items,
   'GET settlement-record/item-detail': (call) => {
     if (!Number(call.params.settle_id)) return openStatement(call);
-    const { stadium_id, date_from, date_end } = settlementOf(call, call.params.settle_id);
-    return statement(call.world, stadium_id, date_from, date_end);
-  },
-  'GET settlement-record/pre-add': ({ user }) => ({
-    payee_name: user.name,
-    bank_id: 1,
-    bank_name: '中国工商银行',
-    card_no: '6222020200012345678',
-  }),
-  'POST settlement-record/add': (call) => {
-    need(call.params, 'date_from', 'date_end', 'earning');
-    const { id } = venueOf(call);
-    const [from, end] = [call.params.date_from.slice(0, 10), call.params.date_end.slice(0, 10)];
-    if (from < openPeriod(call).date_from) refuse('该时间段已结算');
-    const added = record(call.world, id, from, end);
-    if (Number(call.params.earning) !== added.earning) refuse('结算金额已变化，请刷新后重试');
-    settlementsOf(call.world).unshift(added);
-    return added;
-  },
-  'POST settlement-record/payment': (call) => {
-    venueOf(call);
-    return wechatOrder(call);
+    const { stadium_id, date_from, date_end, settle_type } = settlementOf(call, call.params.settle_id);
+    return statement(call.world, stadium_id, date_from, date_end, settle_type);
   },
 
   'GET bill/list-for-earning': billsOfLine,

@@ -1,6 +1,7 @@
 import { dayjs } from 'kovan-util/clock';
 import { moveWallet, walletTrades } from '../../data/wallet';
 import { type Call, need, type Routes, refuse } from '../../types';
+import { clearObstacle } from '../finance/payout';
 import { wechatOrder } from '.';
 
 /** The trade log of the person who asks for it. */
@@ -18,6 +19,9 @@ export const wallet: Routes = {
     if (!Number.isInteger(fee) || fee <= 0) refuse('请输入充值金额');
     if (fee > 5_000_000) refuse('单笔充值不能超过50000元');
     const title = params.remark === 'deposit' ? '保证金充值' : '余额充值';
-    return wechatOrder(call, () => moveWallet(world, user, fee, { type: 5, title, remark: '微信支付' }));
+    return wechatOrder(call, () => {
+      moveWallet(world, user, fee, { type: 5, title, remark: '微信支付' });
+      if (params.remark === 'deposit') clearObstacle(world, user.id, 'deposit');
+    });
   },
 };

@@ -1,0 +1,47 @@
+import { part, type World } from '../../world';
+
+/** By `settle_type`: what the panel calls it, and the `method` of the home's card. */
+export const payoutKinds: Record<number, { name: string; method: number }> = {
+  0: { name: '银行卡', method: 1 },
+  1: { name: '微信零钱', method: 0 },
+  2: { name: '分账', method: -1 },
+  3: { name: '支付宝', method: 2 },
+  5: { name: 'AI馆月结', method: -2 },
+  6: { name: 'AI馆银行卡', method: -3 },
+};
+
+export const obstacles = {
+  none: '没有阻碍',
+  invoice: '上月发票未上传',
+  deposit: '保证金不足',
+  limit: '今日提现已满10次',
+};
+
+export interface Payout {
+  settle_type: number;
+  obstacle: keyof typeof obstacles;
+}
+
+const usualTypes: Record<number, number> = { 101: 5, 102: 0 };
+
+const payouts = part(() => new Map<number, Payout>());
+
+/** How a venue is paid, and what stands in the way of its next transfer. Change it in place. */
+export function payoutOf(world: World, venue: number): Payout {
+  const all = payouts(world);
+  if (!all.has(venue)) all.set(venue, { settle_type: usualTypes[venue] ?? 1, obstacle: 'none' });
+  return all.get(venue)!;
+}
+
+/** `type` 0 is WeChat change, 1 Alipay. */
+export const dayLimit = (type = 0) => ({ current_count: 10, total_count: 10, max_fee: 5000, type });
+
+export const limitText = '该账号今日提现次数已达上限';
+
+/** The person has done what the check asked for, at each of their venues. */
+export function clearObstacle(world: World, user: number, obstacle: Payout['obstacle']) {
+  for (const { id, staff } of world.venues) {
+    const payout = payoutOf(world, id);
+    if (payout.obstacle === obstacle && staff.some((one) => one.user === user)) payout.obstacle = 'none';
+  }
+}

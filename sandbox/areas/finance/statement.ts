@@ -1,0 +1,82 @@
+import { toYuanWithFen } from 'kovan-util/money';
+import { type OrderSeed, ordersOf } from '../../data/orders';
+import type { World } from '../../world';
+import { totalsOf } from '../orders';
+
+export const ordersIn = (world: World, venue: number, from: string, to: string): OrderSeed[] =>
+  ordersOf(world).filter(
+    ({ stadium_id, bill_status, valid_time_end }) =>
+      stadium_id === venue &&
+      bill_status === 1 &&
+      valid_time_end.slice(0, 10) >= from &&
+      valid_time_end.slice(0, 10) <= to,
+  );
+
+/** Orders that were paid through the platform; the venue has the money of all others already. */
+export const isOnline = ({ channel_code }: OrderSeed) => ['wechat_app', 'balance'].includes(channel_code);
+
+/** A statement knows club orders (7) and ordinary ones (1), which are all others. */
+export const ofKind = (orders: OrderSeed[], kind: number) =>
+  kind ? orders.filter(({ settle_type }) => (settle_type === 7) === (kind === 7)) : orders;
+
+const plain = (name: string, fen: number, more: object = {}) => ({
+  name,
+  value: toYuanWithFen(fen),
+  ...more,
+});
+
+/** What a venue with split payments owes: the partner's share of the orders paid by card, less a tenth. */
+function feesOf(orders: OrderSeed[]) {
+  const byCard = totalsOf(orders.filter(({ channel_code }) => channel_code === 'stadium_balance'));
+  const share = byCard.total_cost - byCard.total_settle;
+  const back = Math.round(share / 10);
+  const cause = plain('会员卡订场分成', -share, { ext_desc: '球友用会员卡支付的订单，分成未能实时扣除' });
+  return {
+    owed: share - back,
+    lines: [
+      plain('场馆应付分成', -share, { code: 'deduct', fee: share, items: [cause] }),
+      plain('合作方返还', back, { code: 'return', fee: back }),
+    ],
+  };
+}
+
+/** The statement of those days, both included. Its lines add up to its sum. */
+export function statement(world: World, venue: number, from: string, to: string, settle_type = 0) {
+  const all = ordersIn(world, venue, from, to);
+  const orders = all.filter(isOnline);
+  const period = { valid_time_start: `${from} 00:00:00`, valid_time_end: `${to} 23:59:59` };
+  const line = (name: string, rows: OrderSeed[], more: object = {}) =>
+    plain(name, totalsOf(rows).total_settle, {
+      desc: name,
+      value_desc: `（${rows.length}单）`,
+      click: { key: 'bill', param: { ...period, label: name, ...more } },
+    });
+  const kinds = [line('普通订单', ofKind(orders, 1), { settle_type: 1 })];
+  const club = ofKind(orders, 7);
+  if (club.length) kinds.push(line('俱乐部订单', club, { settle_type: 7 }));
+
+  const { total_settle } = totalsOf(orders);
+  const [paying, paidOut] = [0.006, 0.001].map((rate) => Math.round(total_settle * rate)) as [number, number];
+  const outside = plain('第三方支付手续费', -paying - paidOut, {
+    items: [plain('付款手续费', -paying), plain('转出手续费', -paidOut)].map((one) => ({
+      ...one,
+      value: `${one.value}元`,
+    })),
+  });
+  const fees = settle_type === 2 ? feesOf(all) : { owed: 0, lines: [] };
+  const due = total_settle - paying - paidOut;
+  return {
+    items: [
+      ...fees.lines,
+      { ...line('订场收入', orders), is_expand: true, items: kinds },
+      plain('其它', -paying - paidOut, { items: [outside] }),
+    ],
+    settle_start_time: period.valid_time_start,
+    settle_end_time: period.valid_time_end,
+    settle_money: due,
+    pure_earning: due,
+    unsettle_money: fees.owed,
+    settle_type,
+    unsettle_time: '',
+  };
+}

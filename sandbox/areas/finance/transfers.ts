@@ -1,0 +1,98 @@
+import { today } from 'kovan-util/clock';
+import { moveWallet } from '../../data/wallet';
+import { type Call, need, open, Refusal, type Routes, refuse } from '../../types';
+import { publicUser } from '../accounts/signIn';
+import { openStatement, record, settlementsOf } from '../orders/settlements';
+import { wechatOrder } from '../payments';
+import { venueOf } from '../venue';
+import { dayLimit, limitText, obstacles, payoutKinds, payoutOf } from './payout';
+
+const payout = (call: Call) => payoutOf(call.world, venueOf(call).id);
+
+const checks: Record<string, object> = {
+  invoice: { code: 0, title: '请先上传发票', content: '上月的结算发票还未上传\n\n上传后即可继续转出' },
+  deposit: { code: 1, title: '保证金不足', content: '场馆保证金低于约定金额\n充值后即可继续转出' },
+};
+
+/** The record that the open statement would become, once the request is found to be about just that one. */
+function agreedRecord(call: Call) {
+  need(call.params, 'date_from', 'date_end', 'earning');
+  const { date_from, date_end, earning } = call.params;
+  const { settle_start_time, settle_type } = openStatement(call);
+  if (date_from.slice(0, 10) !== settle_start_time.slice(0, 10)) refuse('该时间段已结算');
+  const added = record(
+    call.world,
+    venueOf(call).id,
+    date_from.slice(0, 10),
+    date_end.slice(0, 10),
+    settle_type,
+  );
+  if (Number(earning) !== added.earning) refuse('结算金额已变化，请刷新后重试');
+  return added;
+}
+
+const isLimited = (call: Call) => payout(call).obstacle === 'limit' && !Number(call.params.is_force);
+
+/** Takes the amount off that balance of the manager. */
+function withdraw({ world, user, params }: Call, balance: 'withdraw_money' | 'merchant_balance') {
+  need(params, 'amount');
+  const [amount, known] = [Number(params.amount), publicUser(user)];
+  if (!user.wechat_openid) refuse('请先绑定微信');
+  if (!Number.isInteger(amount) || amount < 100 || amount > 500_000) refuse('参数错误：amount');
+  if (amount > known[balance]) refuse('可转出金额不足');
+  if (balance === 'merchant_balance') user[balance] = known[balance] - amount;
+  else moveWallet(world, user, -amount, { type: 12, title: '余额返还', remark: '返还至微信零钱' });
+  return { amount };
+}
+
+export const transfers: Routes = {
+  'GET settlement-record/check': (call) => {
+    const block = checks[payout(call).obstacle];
+    return block ? { status: 0, ...block } : { status: 1 };
+  },
+  'GET settlement-record/pre-add': (call) => {
+    const { name: payee_name, mobile } = call.user;
+    if (payout(call).settle_type !== 3)
+      return { payee_name, bank_id: 1, bank_name: '中国工商银行', card_no: '6222020200012345678' };
+    const card_no = venueOf(call).is_wechat_stadium ? mobile : '';
+    return { payee_name, bank_id: 0, bank_name: 'caiwu@example.com', card_no };
+  },
+  'POST settlement-record/add': (call) => {
+    const added = agreedRecord(call);
+    const { obstacle, settle_type } = payout(call);
+    if (checks[obstacle]) refuse(obstacles[obstacle]);
+    if (added.earning <= 0) refuse('暂无入账金额');
+    if (settle_type !== 1) need(call.params, 'payee_name');
+    if ([1, 3].includes(settle_type) && isLimited(call))
+      return { code: 403, message: limitText, data: dayLimit(Number(settle_type === 3)) };
+    settlementsOf(call.world).unshift(added);
+    return added;
+  },
+  'POST settlement-record/payment': (call) => {
+    const added = agreedRecord(call);
+    if (added.fee <= 0) refuse('暂无支付金额');
+    return wechatOrder({ ...call, params: { fee: added.fee } }, () =>
+      settlementsOf(call.world).unshift({ ...added, audit_status: 2, audit_time: added.created_time }),
+    );
+  },
+
+  'POST withdraw/towechat': (call) => {
+    need(call.params, 'withdraw_type');
+    return withdraw(call, 'withdraw_money');
+  },
+  'POST withdraw/merchant-towechat': (call) => {
+    need(call.params, 'stadium_id', 'is_force');
+    if (isLimited(call)) throw new Refusal(limitText, 403, dayLimit());
+    return withdraw(call, 'merchant_balance');
+  },
+
+  /** For the panel beside the app; the platform's servers have no such request. What was settled today opens again. */
+  'POST sandbox/payout': open(({ world, params: { stadium_id, settle_type, obstacle } }) => {
+    const { id } = world.venue(stadium_id) ?? refuse('场馆不存在');
+    if (!payoutKinds[settle_type] || !Object.hasOwn(obstacles, obstacle)) refuse('没有这种结算');
+    const records = settlementsOf(world);
+    const kept = records.filter((one) => one.stadium_id !== id || !one.created_time.startsWith(today()));
+    records.splice(0, records.length, ...kept);
+    return Object.assign(payoutOf(world, id), { settle_type: Number(settle_type), obstacle });
+  }),
+};
