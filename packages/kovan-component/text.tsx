@@ -34,7 +34,7 @@ export const isText = (view: ReactNode): view is string | number =>
   typeof view === 'string' || typeof view === 'number';
 
 const numbers = 'BarlowCondensed-SemiBold';
-const useNumbers = shippedFont(
+export const useNumbers = shippedFont(
   numbers,
   require('@expo-google-fonts/barlow-condensed/600SemiBold/BarlowCondensed_600SemiBold.ttf'),
 );

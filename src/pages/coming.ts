@@ -3,8 +3,6 @@
  * and a tap says so. A new screen takes its name out.
  */
 export type ComingName =
-  | 'AccountTobeSettledAI'
-  | 'AccountTobeSettledNew'
   | 'AIDeviceControlRecord'
   | 'AIGroundLight'
   | 'AIOpenCloseGround'
@@ -17,7 +15,6 @@ export type ComingName =
   | 'BindRecordManagePage'
   | 'BusinessAnalysisPage'
   | 'BusinessTime'
-  | 'CashOutPage'
   | 'Chat'
   | 'CurrentMonthIncomeNew'
   | 'CurrentMonthIncomeNewWidthDate'
@@ -36,7 +33,6 @@ export type ComingName =
   | 'PrecisionMarketingPage'
   | 'QualificationCheckPage'
   | 'RechargeList'
-  | 'Settle'
   | 'SettledAccount'
   | 'SettledAccountAI'
   | 'SettledAccountDetail'
@@ -65,8 +61,6 @@ export type ComingName =
 
 /** Staff are refused these already. The key moves to the screen's line in its route map. */
 export const comingKeys: { [Name in ComingName]?: string } = {
-  AccountTobeSettledAI: 'stadium-settlement',
-  AccountTobeSettledNew: 'stadium-settlement',
   AIDeviceControlRecord: 'stadium-equip-logs',
   AIGroundLight: 'stadium-ai-lighting',
   AIRoadLight: 'stadium-ai-streetlight',

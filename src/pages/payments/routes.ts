@@ -6,6 +6,7 @@ const open = (label: string) => ({ label, guard: true });
 export const walletRoutes = {
   BalancePage: page(() => import('./wallet/BalancePage'), '余额', open('Kovan余额')),
   KovanBalancePage: page(() => import('./wallet/KovanBalancePage'), '钱包余额', { label: undefined }),
+  CashOutPage: page(() => import('./withdraw/CashOutPage'), 'Kovan钱包转出', open('Kovan余额 - 提现')),
   RechargeContactPickPage: page(() => import('./wallet/RechargeContactPickPage'), '通讯录', {
     ...open('Kovan余额 - 提现'),
     light: true,

@@ -17,6 +17,8 @@ const noData = '获取数据失败';
 export class OpenStatement extends SettlementStatementStore {
   /** Owed by the venue. */
   @observable accessor unsettle_money = 0;
+  /** The servers have allowed its transfer. */
+  @observable accessor isChecked = false;
   @observableRef accessor preview = settlementDefaults;
   @observableRef accessor previewFailure: Failure | undefined;
   #previewing: Promise<SettlementPreview> | undefined;
@@ -45,6 +47,7 @@ export class OpenStatement extends SettlementStatementStore {
   override reset() {
     super.reset();
     this.unsettle_money = 0;
+    this.isChecked = false;
     this.preview = settlementDefaults;
     this.previewFailure = undefined;
     this.#previewing = undefined;
@@ -86,7 +89,8 @@ export class OpenStatement extends SettlementStatementStore {
         tellFailedCheck(failure);
         throw failure;
       });
-      if (!data || !isBlocked(data)) return true as const;
+      this.isChecked = !isBlocked(data);
+      if (!data || this.isChecked) return true as const;
       offerRemedy(data);
       throw new Failure();
     };

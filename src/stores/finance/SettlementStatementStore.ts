@@ -21,7 +21,8 @@ export class SettlementStatementStore<Line = SettlementStatementItem> extends Ba
   /** As the servers write them. */
   @observable accessor date_from = '';
   @observable accessor date_end = '';
-  #turn = 0;
+  /** Changes with every reset: what was asked for before belongs to another statement. */
+  @observable protected accessor turn = 0;
 
   get from_at(): string {
     return formDay(this.date_from) || today();
@@ -30,13 +31,13 @@ export class SettlementStatementStore<Line = SettlementStatementItem> extends Ba
     return formDay(this.date_end) || today();
   }
 
-  /** Changes with every reset: what was asked for before belongs to another statement. */
-  protected get turn(): number {
-    return this.#turn;
+  /** Nothing has been asked for since it was emptied. */
+  protected get isBlank(): boolean {
+    return !this.isLoaded && !this.failure && !this.loading(`getInfo ${this.turn}`);
   }
 
   reset() {
-    this.#turn++;
+    this.turn++;
     this.isLoaded = false;
     this.failure = undefined;
     this.pure_earning = 0;

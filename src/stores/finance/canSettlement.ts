@@ -29,6 +29,11 @@ export class CanSettlementStore extends OpenStatement {
     return this.isLoaded && !this.isSent && this.pure_earning > 0;
   }
 
+  /** A page that shows the statement has to load it. */
+  get isOutdated(): boolean {
+    return this.isBlank || this.isSent;
+  }
+
   get isMoving(): boolean {
     return this.loading('submit');
   }
@@ -59,8 +64,8 @@ export class CanSettlementStore extends OpenStatement {
       await this.#prepare(() => this.forStatement(quietly(this.needPreview())));
       const limit = await this.#post({ is_force: Number(force) });
       if (limit) return limit;
-      this.toastSuccess('提现成功');
       if (turn === this.turn && this.rootStore.nav.isTopRouter('CashOutPage')) this.#leave();
+      this.toastSuccess('提现成功');
     });
   }
 
@@ -115,8 +120,9 @@ export class CanSettlementStore extends OpenStatement {
 
   async #post(more: { is_force?: number }): Outcome {
     const { turn, preview } = this;
+    const period = this.#period();
     const request = settlementService.postSettlementAdd({
-      ...this.#period(),
+      ...period,
       payee_name: preview.payee_name,
       payee_bank_id: Number(preview.bank_id) || 0,
       payee_bank_card_no: preview.card_no,
@@ -124,7 +130,7 @@ export class CanSettlementStore extends OpenStatement {
     });
     // How it ended is told also when another venue has been chosen meanwhile.
     const { data } = await forUser(request).catch((failure) => {
-      this.#isInDoubt = true;
+      if (period.stadium_id === currentScope().venue) this.#isInDoubt = true;
       throw failure;
     });
     if (Number(data?.code) === 403) {
@@ -133,7 +139,7 @@ export class CanSettlementStore extends OpenStatement {
     }
     // One that was loaded while this was under way may still show the money.
     if (turn === this.turn) this.isSent = true;
-    else this.reset();
+    else if (period.stadium_id === currentScope().venue) this.reset();
     this.rootStore.ai.fetchStatisticsSettlement();
   }
 

@@ -1,0 +1,83 @@
+import { MainButton } from 'kovan-component/ActionButton';
+import { rootStore } from 'kovan-state/rootStore';
+import { now } from 'kovan-util/clock';
+import { observer } from 'mobx-react-lite';
+import { settleTypes } from '@/stores/finance/codes';
+import { tapToPayment } from './actions';
+import { titles } from './lineStyles';
+import { helpModes, SettleHelpModal } from './SettleHelpModal';
+import { StatementLines, useUnfolded } from './StatementLines';
+import { StatementPage } from './StatementPage';
+import { MonthLine, TotalCard } from './TotalCard';
+import { TransferButton } from './TransferButton';
+
+/** A month's fees are paid once it is over. */
+const PayButton = observer(() => {
+  const { unsettle_money, settle_start_time, areFeesPaid, isMoving } = rootStore.canSettlement;
+  if (areFeesPaid) return <MainButton disabled>已支付</MainButton>;
+  const isDue = unsettle_money > 0 && !now().isSame(settle_start_time, 'month');
+  return (
+    <MainButton disabled={!isDue} busy={isMoving} onPress={tapToPayment}>
+      {isDue ? '支付费用' : '支付费用(次月7日前支付)'}
+    </MainButton>
+  );
+});
+
+/** The venue has got its share of every payment already, and owes the fees. */
+const SplitStatement = observer(() => {
+  const { canSettlement, stadium } = rootStore;
+  const { list, settle_start_time, unsettle_money, pure_earning } = canSettlement;
+  const lines = { lines: list.data, titleOf: titles.byName, unfolded: useUnfolded() };
+  const showsPaidOut = stadium.hasLimitAI(true, 1);
+  return (
+    <>
+      <MonthLine start={settle_start_time} />
+      {(showsPaidOut || !stadium.hasLimitAI(true)) && (
+        <>
+          <TotalCard
+            heading="场馆需支付金额"
+            fen={-unsettle_money}
+            onHelp={() => SettleHelpModal.show(0, helpModes.fees)}
+          >
+            <PayButton />
+          </TotalCard>
+          <StatementLines {...lines} look="fees" />
+        </>
+      )}
+      {showsPaidOut && (
+        <TotalCard
+          heading="已分配到账金额"
+          fen={pure_earning}
+          onHelp={() => SettleHelpModal.show(0, helpModes.paidOut)}
+        />
+      )}
+      <StatementLines {...lines} look="income" />
+    </>
+  );
+});
+
+const TransferStatement = observer(() => {
+  const { canSettlement, stadium } = rootStore;
+  const { list, isLoaded, settle_money } = canSettlement;
+  return (
+    <>
+      <TotalCard
+        heading="结算后可转出金额"
+        fen={isLoaded ? settle_money : undefined}
+        onHelp={() => SettleHelpModal.show(stadium.wechatStadiumId)}
+      >
+        <TransferButton text="提交转出" />
+      </TotalCard>
+      <StatementLines lines={list.data} look="transfer" titleOf={titles.byDesc} />
+    </>
+  );
+});
+
+export default observer(() => {
+  const { isLoaded, settle_type } = rootStore.canSettlement;
+  return (
+    <StatementPage>
+      {isLoaded && settle_type === settleTypes.split ? <SplitStatement /> : <TransferStatement />}
+    </StatementPage>
+  );
+});

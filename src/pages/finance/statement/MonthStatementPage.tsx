@@ -1,0 +1,28 @@
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+import { titles } from './lineStyles';
+import { helpModes, SettleHelpModal } from './SettleHelpModal';
+import { StatementLines } from './StatementLines';
+import { StatementPage } from './StatementPage';
+import { MonthLine, TotalCard } from './TotalCard';
+import { TransferButton } from './TransferButton';
+
+/** What reaches an AI venue for a month. With `bank` it is paid to a bank card. */
+export default observer(({ route }: ScreenProps<{ title: string; bank: boolean }>) => {
+  const { title = '', bank } = route.params ?? {};
+  const { list, isLoaded, settle_start_time, settle_money } = rootStore.canSettlement;
+  return (
+    <StatementPage>
+      <MonthLine start={settle_start_time} />
+      <TotalCard
+        heading={bank ? '到账金额' : '本月到账金额'}
+        fen={isLoaded ? settle_money : undefined}
+        onHelp={() => SettleHelpModal.show(0, helpModes.monthArrival)}
+      >
+        {title.includes('待结算') && <TransferButton text="银行卡结算转出" />}
+      </TotalCard>
+      <StatementLines lines={list.data} look="month" titleOf={titles.byLabel} />
+    </StatementPage>
+  );
+});

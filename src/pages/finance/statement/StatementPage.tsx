@@ -1,0 +1,34 @@
+import { useIsFocused } from '@react-navigation/native';
+import { Failed } from 'kovan-component/states';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useLayoutEffect } from 'react';
+import { CardPage } from '@/components/FormPage';
+import { SettleHelpModal } from './SettleHelpModal';
+
+/** Loads the open statement when it opens, and again when that has been transferred or another venue is chosen. */
+export const StatementPage = observer(({ children }: { children: ReactNode }) => {
+  const { canSettlement, dateStadium } = rootStore;
+  const { failure, isOutdated, fetchInfo } = canSettlement;
+  const isDue = useIsFocused() && isOutdated;
+  const { venue } = currentScope();
+
+  // Before the first paint: the store may still hold a former statement.
+  useLayoutEffect(() => {
+    dateStadium.refresh();
+    canSettlement.fetchInfo();
+  }, []);
+
+  useEffect(() => {
+    // No venue any more is a sign-out: the screen is about to go.
+    if (isDue && venue && canSettlement.isOutdated) canSettlement.fetchInfo();
+  }, [isDue, venue]);
+
+  return (
+    <CardPage>
+      {failure ? <Failed failure={failure} onRetry={fetchInfo} /> : children}
+      <SettleHelpModal />
+    </CardPage>
+  );
+});

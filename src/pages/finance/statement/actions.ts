@@ -1,0 +1,27 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { quietly } from 'kovan-util/failure';
+import { stillHere } from '@/components/stillHere';
+import { settleTypes } from '@/stores/finance/codes';
+
+/** From the statement, past the servers' check, to the page that confirms its transfer. */
+export async function tapToSettlement() {
+  const { canSettlement: statement, nav } = rootStore;
+  if (!statement.isLoaded) return;
+  if (!statement.canTransfer) return statement.toast('暂无入账金额');
+  const isHere = stillHere();
+  const mayGoOn = await quietly(statement.checkCanSettlement({ money: statement.settle_money }));
+  if (!mayGoOn || !isHere()) return;
+  statement.fetchPreview();
+  const { settle_type } = statement;
+  if (settle_type === settleTypes.wechat) nav.navigate('CashOutPage', { title: '转出确认', settle_type });
+  else nav.navigate('Settle');
+}
+
+export async function tapToPayment() {
+  const { canSettlement: statement, nav } = rootStore;
+  if (statement.unsettle_money <= 0) return statement.toast('暂无支付金额');
+  const isHere = stillHere();
+  if (!(await quietly(statement.payment(isHere).then(() => true)))) return;
+  statement.toastSuccess('支付成功');
+  if (isHere()) nav.goBack();
+}

@@ -1,0 +1,80 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { CustomItem } from 'kovan-component/item';
+import { SafeView } from 'kovan-component/SafeView';
+import { FailureBar, Skeleton } from 'kovan-component/states';
+import { rootStore } from 'kovan-state/rootStore';
+import { toYuanWithFen } from 'kovan-util/money';
+import { observer } from 'mobx-react-lite';
+import { useLayoutEffect } from 'react';
+import { Amount } from '@/components/Amount';
+import { CardPage, Group } from '@/components/FormPage';
+import { settleTypes } from '@/stores/finance/codes';
+import { SettleSuccessDialog } from './SettleSuccessDialog';
+import { useCheckedStatement } from './useCheckedStatement';
+import { sendPastLimit } from './WithdrawLimitNotice';
+
+function payeeRows(): [label: string, value: string][] {
+  const { canSettlement, stadium } = rootStore;
+  const { payee_name, bank_name, card_no } = canSettlement.preview;
+  if (canSettlement.settle_type !== settleTypes.alipay) {
+    return [
+      ['收款账户', payee_name],
+      ['收款银行', bank_name],
+      ['收款帐号', card_no],
+    ];
+  }
+  const isCompany = !Number(stadium.info.is_wechat_stadium);
+  return [
+    isCompany ? ['收款支付宝企业账户', bank_name] : ['收款支付宝个人账户', card_no || bank_name],
+    ['收款支付宝实名认证', payee_name],
+  ];
+}
+
+/** The last look at amount and payee before a statement goes to a bank card or Alipay. */
+export default observer(() => {
+  const { canSettlement: statement, homeStadiumManager: dialog } = rootStore;
+  const { hasPreview, previewFailure, pure_earning } = statement;
+  useLayoutEffect(() => {
+    dialog.hideSettleSuccessVisible();
+    return dialog.hideSettleSuccessVisible;
+  }, []);
+  if (!useCheckedStatement()) return <SafeView />;
+  return (
+    <CardPage
+      bottomBar={
+        <BottomBar
+          text="提交"
+          busy={statement.isMoving}
+          disabled={statement.isSent}
+          onPress={() => sendPastLimit(statement.submit)}
+        />
+      }
+    >
+      {previewFailure && <FailureBar text={previewFailure.message} onRetry={statement.fetchPreview} />}
+      <Group>
+        <CustomItem
+          divide
+          showNext={false}
+          label="转出金额"
+          value={<Amount fen={pure_earning} size={64} room={10} color="black" />}
+        />
+        {payeeRows().map(([label, value]) => (
+          <CustomItem
+            key={label}
+            divide
+            showNext={false}
+            label={label}
+            value={hasPreview || previewFailure ? value : <Skeleton width={200} height={32} />}
+          />
+        ))}
+      </Group>
+      <SettleSuccessDialog
+        visible={dialog.settleSuccessVisible}
+        from={statement.settle_start_time}
+        to={statement.settle_end_time}
+        cost={toYuanWithFen(pure_earning)}
+        onPress={statement.refresh}
+      />
+    </CardPage>
+  );
+});

@@ -1,0 +1,103 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { TextInput } from 'kovan-component/input';
+import { ItemRadio } from 'kovan-component/item';
+import { Column, Row } from 'kovan-component/layout';
+import { SafeView } from 'kovan-component/SafeView';
+import { Text, useNumbers } from 'kovan-component/text';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { styles } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
+import { toYuanWithFen } from 'kovan-util/money';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import type { TextInput as NativeInput } from 'react-native';
+import { CardPage, Group } from '@/components/FormPage';
+import { useCheckedStatement } from '@/pages/finance/transfer/useCheckedStatement';
+import { settleTypes } from '@/stores/finance/codes';
+import { withdrawTypes } from '@/stores/payments/withdrawService';
+import { CashOut, type Source } from './CashOut';
+import { WithdrawConfirmModal } from './WithdrawConfirmModal';
+
+const Form = observer(({ source }: { source: Source }) => {
+  const [cashOut] = useState(() => new CashOut(source));
+  const input = useRef<NativeInput>(null);
+  const fontFamily = useNumbers();
+  const isFixed = source === 'statement';
+  return (
+    <CardPage
+      bottomBar={
+        <BottomBar
+          text="立即转出"
+          busy={cashOut.isBusy}
+          missing={cashOut.missing}
+          onMissing={() => input.current?.focus()}
+          onPress={cashOut.submit}
+        />
+      }
+    >
+      <Group title="转出金额">
+        <Row centerV height={136} style={styles.plr32}>
+          <Text size={64} color="black" family="DINCondensed-Bold" style={styles.mr16}>
+            ¥
+          </Text>
+          <TextInput
+            setRef={input}
+            accessibilityLabel="转出金额"
+            inputMode="decimal"
+            editable={!isFixed}
+            maxLength={12}
+            fontSize={88}
+            style={{ fontFamily }}
+            defaultValue={cashOut.fee}
+            onChange={(text) => {
+              cashOut.typed = text;
+            }}
+          />
+        </Row>
+        {!isFixed && (
+          <>
+            <Column height={2} color="underline" style={styles.mlr32} />
+            <Row centerV spread height={96} style={styles.plr32} onPress={cashOut.takeAll}>
+              <Text size={28} color="text2">{`可转出金额 ${toYuanWithFen(cashOut.available)}`}</Text>
+              <Text bold size={28} color="brandText">
+                全部转出
+              </Text>
+            </Row>
+          </>
+        )}
+      </Group>
+      <Group title={`转出至  ${rootStore.user.info.wechat_nickname ?? ''}`}>
+        {withdrawTypes.map(({ id, icon, label, desc }) => (
+          <ItemRadio
+            key={id}
+            full
+            {...{ icon, label, desc }}
+            checked={id === cashOut.selected_withdraw_type}
+            onPress={() => {
+              cashOut.selected_withdraw_type = id;
+            }}
+          />
+        ))}
+      </Group>
+      <WithdrawConfirmModal cashOut={cashOut} />
+    </CardPage>
+  );
+});
+
+export default observer(({ route }: ScreenProps<{ isMerchant: number | boolean; settle_type: number }>) => {
+  const { isMerchant, settle_type } = route.params ?? {};
+  const isStatement = Number(settle_type) === settleTypes.wechat;
+  const source = isStatement ? 'statement' : Number(isMerchant) ? 'merchant' : 'wallet';
+  useEffect(
+    () => () => {
+      // The balances on other pages follow.
+      if (currentScope().user) quietly(rootStore.user.fetchInfo(false));
+    },
+    [],
+  );
+  if (!useCheckedStatement(isStatement)) return <SafeView />;
+  // What was typed for one venue's account is not for another's.
+  return <Form key={`${source} ${currentScope().venue}`} source={source} />;
+});

@@ -1,0 +1,201 @@
+import { simulation } from 'kovan-platform/testing';
+import { rootStore } from 'kovan-state/rootStore';
+import { setClock } from 'kovan-util/clock';
+import { quietly } from 'kovan-util/failure';
+import { assembleStores } from '@/app/stores';
+import { payoutOf } from '../../../sandbox/areas/finance/payout';
+import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { DateRangeStore, rangeKinds } from './DateRangeStore';
+import { SettlementRecord } from './settlementRecord';
+
+const sandbox = useSandbox();
+assembleStores();
+const { canSettlement: statement, alert, stadium } = rootStore;
+
+const [detail, check, preview, add, payment] = ['item-detail', 'check', 'pre-add', 'add', 'payment'].map(
+  (name) => `settlement-record/${name}`,
+);
+const sent = (path: string) =>
+  sandbox()
+    .sent(path)
+    .map(({ params }) => params);
+const answer = (data: unknown) => ({ code: 200, data });
+const setDay = (day: string) => setClock(() => new Date(`${day}T10:00:00+08:00`).getTime());
+
+beforeEach(() => {
+  setDay('2026-05-13');
+  signedIn(sandbox(), 1);
+  stadium.setInfo({ id: 102 });
+});
+afterEach(() => jest.restoreAllMocks());
+
+describe('the open statement', () => {
+  it.each([
+    [{ settle_money: '0', pure_earning: '8800' }, 8800],
+    [{ settle_money: 12000, pure_earning: 8800 }, 12000],
+    [{ settle_money: -500, pure_earning: 8800 }, undefined],
+  ])('%j transfers %s', async (sums, earning) => {
+    sandbox().reply(detail, answer({ ...sums, settle_start_time: '2026-05-01 00:00:00' }));
+    await statement.fetchInfo();
+    await quietly(statement.submit());
+    expect(sent(add)[0]?.earning).toBe(earning);
+  });
+
+  it('is that of the venue chosen last, though the former one still loads', async () => {
+    const release = sandbox().hold(detail);
+    statement.fetchInfo();
+    await settled();
+    stadium.setInfo({ id: 101 });
+    const loading = statement.fetchInfo();
+    release();
+    await loading;
+    await settled();
+    expect([statement.settle_type, statement.failure]).toEqual([5, undefined]);
+  });
+
+  it.each([
+    [null, true, undefined],
+    [{ status: null, code: 0 }, true, undefined],
+    [{ status: 2 }, true, undefined],
+    [{ status: '0', code: '0', content: '一\n\n二' }, undefined, ['立即上传', '一\n二']],
+    [{ status: '0', code: '1', content: '一\n\n二' }, undefined, ['去充值', '一\n\n二']],
+    [{ status: 0, code: 7 }, undefined, undefined],
+  ])('is checked with %j', async (data, outcome, dialog) => {
+    sandbox().reply(check, answer(data));
+    expect(await quietly(statement.checkCanSettlement())).toBe(outcome);
+    await settled();
+    const { state, confirmText, contentText } = alert.config;
+    expect(state ? [confirmText, contentText] : undefined).toEqual(dialog);
+  });
+
+  it('tells a failed check line by line', async () => {
+    sandbox().reply(check, { code: 400, message: '尚有欠款。请先结清，再转出，谢谢。' });
+    await quietly(statement.checkCanSettlement());
+    await settled();
+    expect(alert.config.title).toBe('尚有欠款请先结清\n再转出\n谢谢。');
+  });
+});
+
+describe('a transfer', () => {
+  beforeEach(() => statement.fetchInfo());
+
+  it('waits for its payee, and goes out once however often it is asked for', async () => {
+    const release = sandbox().hold(preview);
+    statement.fetchPreview();
+    const tries = [statement.submit(), statement.submit(), statement.payment()].map(quietly<unknown>);
+    await settled();
+    expect(sent(add)).toEqual([]);
+    release();
+    await Promise.all(tries);
+    await quietly(statement.submit());
+    expect([sent(preview).length, sent(payment).length]).toEqual([1, 0]);
+    expect(sent(add)).toMatchObject([{ stadium_id: 102, payee_name: '王建国', payee_bank_id: 1, fee: 0 }]);
+  });
+
+  it('without a payee goes to WeChat only', async () => {
+    sandbox().reply(preview, { code: 400, message: '未绑定银行卡' });
+    statement.fetchPreview();
+    await quietly(statement.submit());
+    expect([told(), sent(preview).length, sent(add)]).toEqual(['未绑定银行卡', 2, []]);
+    await quietly(statement.submitToWechat());
+    expect(sent(add)).toMatchObject([{ payee_name: '', payee_bank_id: 0, is_force: 0 }]);
+  });
+
+  it('is tried again only after the statement has been read anew', async () => {
+    sandbox().reply(add, new TypeError('offline'));
+    await quietly(statement.submit());
+    sandbox().reply(add);
+    sandbox().reply(detail, new TypeError('offline'));
+    await quietly(statement.submit());
+    expect(sent(add)).toHaveLength(1);
+    sandbox().reply(detail);
+    await statement.submit();
+    expect([sent(add).length, statement.isSent]).toEqual([2, true]);
+  });
+
+  it("that the day's limit holds up is no success", async () => {
+    Object.assign(payoutOf(sandbox().world, 102), { settle_type: 3, obstacle: 'limit' });
+    expect(await statement.submit()).toMatchObject({ current_count: 10, type: 1 });
+    expect(statement.isSent).toBe(false);
+    await statement.submit(true);
+    expect(statement.isSent).toBe(true);
+  });
+
+  it('is not posted for the next venue when that is chosen while the payee loads', async () => {
+    const release = sandbox().hold(preview);
+    const sending = quietly(statement.submit());
+    await settled();
+    stadium.setInfo({ id: 101 });
+    await statement.fetchInfo();
+    release();
+    await sending;
+    expect([sent(add), statement.hasPreview]).toEqual([[], false]);
+  });
+
+  it("tells its success after a venue switch, and leaves the next venue's statement alone", async () => {
+    const release = sandbox().hold(add);
+    const sending = statement.submit();
+    await settled();
+    stadium.setInfo({ id: 101 });
+    await statement.fetchInfo();
+    release();
+    await sending;
+    expect([told(), statement.canTransfer]).toEqual(['结算申请成功', true]);
+  });
+});
+
+it('takes fees once, also after a restart while the servers have not heard of the payment', async () => {
+  payoutOf(sandbox().world, 102).settle_type = 2;
+  sandbox().reply('payment/wechat-notify', answer(null));
+  await statement.fetchInfo();
+  await statement.payment();
+  await settled();
+  rootStore.receipts.resetUser();
+  await statement.fetchInfo();
+  await quietly(statement.payment());
+  expect([told(), simulation.callsOf('wechat.pay').length]).toEqual(['已支付，无需重复支付', 1]);
+});
+
+it.each([
+  ['[{"name":"一"}]', 1],
+  [[{ name: '一' }], 1],
+  ['[{', 0],
+  ['{}', 0],
+  ['', 0],
+])('a record reads its lines from %j', (items, count) => {
+  const record = new SettlementRecord();
+  record.setInfoByRecord({ items, earning: 300, settle_money: 0 });
+  expect([record.list.data.length, record.pure_earning]).toEqual([count, 300]);
+});
+
+it('the income of a month is asked for up to the next first, and read in both spellings', async () => {
+  const { monthSettlement } = rootStore;
+  sandbox().reply('earning/detail', answer({ Items: [{ name: '一' }], TotalMoney: '900' }));
+  await monthSettlement.fetchInfo();
+  expect(sent('earning/detail')).toMatchObject([{ date_start: '2026-05-01', date_end: '2026-06-01' }]);
+  expect(monthSettlement).toMatchObject({ pure_earning: 900, date_end: '2026-05-31', end_at: '2026-06-01' });
+});
+
+describe('a range of days', () => {
+  const made = () => Object.assign(new DateRangeStore(), { rootStore });
+
+  it('follows the clock', () => {
+    const range = made();
+    setDay('2026-06-01');
+    expect([range.from, range.to, range.types[0].label]).toEqual(['2026-06-01', '2026-06-30', '本月']);
+    range.setType(rangeKinds.nextWeek)();
+    expect(range.range).toEqual({ from: '2026-06-02', to: '2026-06-09' });
+  });
+
+  it.each([
+    ['2026-03-15', '2026-03-15', undefined],
+    ['2026-03-14', '2026-05-06', '最多只能选择60天'],
+    ['2026-05-14', '2026-05-06', '“开始时间”不能大于“结束时间”'],
+  ])('up to today takes %s as %s', async (picked, from, text) => {
+    const range = made();
+    range.setType(rangeKinds.custom)();
+    jest.spyOn(rootStore.picker, 'date').mockResolvedValue(picked as never);
+    await range.tapSelectCustom()();
+    expect([range.from, told()]).toEqual([from, text]);
+  });
+});
