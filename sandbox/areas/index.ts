@@ -9,6 +9,8 @@ import { core } from './core';
 import { storage } from './core/storage';
 import { feedback } from './feedback';
 import { finance } from './finance';
+import { analysis } from './finance/analysis';
+import { books } from './finance/books';
 import { transfers } from './finance/transfers';
 import { home } from './home';
 import { members } from './members';
@@ -80,6 +82,8 @@ export const routes: Routes = {
   ...settlements,
   ...turnover,
   ...income,
+  ...books,
+  ...analysis,
   ...finance,
   ...transfers,
   ...payments,

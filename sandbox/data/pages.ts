@@ -167,6 +167,14 @@ export const pages: Record<string, [title: string, text: Text]> = {
       ['上传并核对', '点击“Excel会员数据上传”选择文件，核对无误后导入。'],
     ],
   ],
+  finance_help: [
+    '财务机器人使用说明',
+    [
+      ['实时记账', '订单和会员卡销售自动入账；房租、工资等营业费用请按月填写。'],
+      ['利润报表', '填完营业费用后生成。在报表中修改金额只作试算，不会保存。'],
+    ],
+  ],
+  tax_notice: ['税务公告', [['说明', '测试服务器没有公告原文。']]],
   invoice_help: ['开具电子发票流程', steps],
   '2.5UserAgreement': ['“Kovan场馆App”用户协议', service],
   '2.2PrivacyAgreement': ['隐私政策', privacy],

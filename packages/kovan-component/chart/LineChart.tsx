@@ -10,6 +10,10 @@ export interface Series {
   color?: Color;
   /** Of the area under the line. */
   fill?: Color;
+  /** The area begins at these values, not at the floor. */
+  base?: readonly number[];
+  /** No dots: for many points. */
+  plain?: boolean;
   /** What stands above a point; nothing for one that needs no words. */
   labelOf?: (value: number, index: number) => string | undefined;
 }
@@ -27,9 +31,11 @@ export interface LineChartProps {
   domain?: readonly [number, number];
   /** Values that get a line across and stand at its left. */
   ticks?: readonly number[];
+  /** Of the labels, where many have to fit. */
+  labelSize?: number;
 }
 
-const [above, below, forTicks, type] = [40, 48, 96, 22];
+const [above, below, type] = [40, 48, 22];
 
 /** Lines over evenly spaced points. It is drawn in design units and scaled as a whole. */
 export function LineChart({
@@ -38,12 +44,13 @@ export function LineChart({
   width = 622,
   height = 320,
   ticks = [],
+  labelSize = type,
   ...props
 }: LineChartProps) {
   const ink = useInk();
   const all = [...series.flatMap(({ values }) => values), ...ticks];
   const [low, high] = props.domain ?? [Math.min(0, ...all), Math.max(0, ...all)];
-  const left = ticks.length ? forTicks : 0;
+  const left = Math.max(0, ...ticks.map((tick) => 16 + String(tick).length * type * 0.6));
   const count = Math.max(labels.length, ...series.map(({ values }) => values.length), 1);
   const x = (index: number) => left + ((width - left) * (index + 0.5)) / count;
   // Nothing but zeros is a line on the floor.
@@ -63,9 +70,14 @@ export function LineChart({
             </Text>
           </G>
         ))}
-        {series.map(({ values, color = 'brand', fill, labelOf }, place) => (
+        {series.map(({ values, color = 'brand', fill, base, plain, labelOf }, place) => (
           <G key={place}>
-            {fill && <Path d={area(xOf, y(low), y)(values) ?? ''} fill={colorOf(fill)} />}
+            {fill && (
+              <Path
+                d={area(xOf, (_, index) => y(base?.[index] ?? low), y)(values) ?? ''}
+                fill={colorOf(fill)}
+              />
+            )}
             <Path
               d={line(xOf, y)(values) ?? ''}
               fill="none"
@@ -75,7 +87,7 @@ export function LineChart({
             />
             {values.map((value, index) => (
               <G key={index}>
-                <Circle cx={x(index)} cy={y(value)} r={5} fill={colorOf(color)} />
+                {!plain && <Circle cx={x(index)} cy={y(value)} r={5} fill={colorOf(color)} />}
                 <Text {...words} fill={ink.text} x={x(index)} y={y(value) - 14}>
                   {labelOf?.(value, index)}
                 </Text>
@@ -84,7 +96,7 @@ export function LineChart({
           </G>
         ))}
         {labels.map((label, index) => (
-          <Text key={index} {...words} x={x(index)} y={height - 10}>
+          <Text key={index} {...words} fontSize={labelSize} x={x(index)} y={height - 10}>
             {label}
           </Text>
         ))}

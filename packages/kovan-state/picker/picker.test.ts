@@ -111,7 +111,7 @@ test.each<[string, () => Promise<unknown>, [number, number][], unknown, unknown]
     () => monthRangePicker.pickerWith(['1月', '2月', '3月'], 0, 1),
     [[0, 2]],
     ['1月', '2月'],
-    [1, 2],
+    [2, 1],
   ],
   [
     'a picker of its own',

@@ -32,15 +32,11 @@ export const yearPicker = {
 };
 export { yearPicker as birthYear };
 
-/** A start and an end among the titles; answers their positions, the earlier first. */
+/** A start and an end among the titles; answers their positions as they were chosen, in whichever order. */
 export const monthRangePicker = {
   async pickerWith(titles: readonly string[], start = 0, end = 0): Promise<[start: number, end: number]> {
-    const [one, other] = await rootStore.picker.open(
-      columnsOf([titles, titles]),
-      [start, end],
-      '选择起止月份',
-    );
-    return [Math.min(one, other), Math.max(one, other)];
+    const [from, to] = await rootStore.picker.open(columnsOf([titles, titles]), [start, end], '选择起止月份');
+    return [from, to];
   },
 };
 

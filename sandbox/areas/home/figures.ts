@@ -2,8 +2,8 @@ import { dayjs, now, today } from 'kovan-util/clock';
 import { type OrderSeed, ordersOf } from '../../data/orders';
 import { stamp } from '../../replies';
 import type { Call } from '../../types';
+import { earningIn } from '../finance/books';
 import { payoutKinds } from '../finance/payout';
-import { totalsOf } from '../orders';
 import { openStatement } from '../orders/settlements';
 import {
   madeIn,
@@ -124,5 +124,5 @@ export const unspoken = (call: Call) => ({
 });
 
 export const income = (call: Call) => ({
-  total: totalsOf(madeOn(ofVenue(call), thisMonth()).filter(isValid)).total_cost,
+  total: earningIn(call, spanOf('month')),
 });

@@ -123,7 +123,7 @@ const bills = (fits: (order: OrderSeed) => boolean) => (call: Call) => {
 
 const isValid = ({ bill_status }: OrderSeed) => bill_status === 1;
 
-const orderRow = (order: OrderSeed) => ({
+export const orderRow = (order: OrderSeed) => ({
   id: order.id,
   title: `${dayjs(order.valid_time_start).format('MM.DD HH:mm')}-${order.valid_time_end.slice(11, 16)} ${order.ground_names.join('、')}`,
   created_time: order.created_time,
@@ -134,7 +134,7 @@ const orderRow = (order: OrderSeed) => ({
   params: { version: 4 },
 });
 
-const saleRow = ({ id, fee, recharge_present, created_time, channel_code }: SaleSeed) => ({
+export const saleRow = ({ id, fee, recharge_present, created_time, channel_code }: SaleSeed) => ({
   ...{ id, title: '会员卡', extra: fee + recharge_present, created_time },
   ...{
     channel_name: channels[channel_code],
@@ -146,7 +146,7 @@ const saleRow = ({ id, fee, recharge_present, created_time, channel_code }: Sale
 });
 
 /** What stands behind a line of a statement, worded for the screen. */
-function billsOfLine(call: Call) {
+export function billsOfLine(call: Call) {
   need(call.params, 'valid_time_start', 'valid_time_end');
   const { world, params } = call;
   const { id } = venueOf(call);
@@ -189,7 +189,6 @@ export const settlements: Routes = {
   },
 
   'GET bill/list-for-earning': billsOfLine,
-  'GET finance/list-for-earning': billsOfLine,
   'GET bill/list-for-settle-v2': billsOfLine,
   'GET bill/list-stadium': bills((order) => isValid(order) && !isOnline(order)),
   'GET bill/list-single': bills((order) => isValid(order) && order.type === 4),

@@ -1,5 +1,6 @@
 import { createElement } from 'react';
 import { headerPart, page } from '@/components/page';
+import { reportRoutes } from './reports/routes';
 
 const key = 'stadium-settlement';
 
@@ -20,5 +21,6 @@ export const financyRoutes = {
   // Records
   // The account that gets the money
   // Reports
+  ...reportRoutes,
   // The finance home and the first settlement pages
 };

@@ -1,7 +1,10 @@
 import { currentScope, inScope } from 'kovan-state/scope';
-import { computed, observableRef, runInAction } from 'mobx';
+import { dayjs, now } from 'kovan-util/clock';
+import { computed, observable, observableRef, runInAction } from 'mobx';
 import { DateRangeStore } from './DateRangeStore';
 import { type FinanceMonth, financeService } from './financeService';
+import { MonthAnswer } from './MonthAnswer';
+import { type BusinessFeeItem, reportService } from './reportService';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -9,13 +12,77 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
+const sampleMonth = '2020-04-01';
+
+const days = (first?: FinanceMonth, last = first) => ({
+  stadium_id: currentScope().venue,
+  date_start: first?.date_start ?? '',
+  date_end: last?.date_end ?? '',
+});
+
 /** The books of the current venue. */
 export class FinanceStore extends DateRangeStore {
+  /** From the current month backwards; the positions below are in it. */
   @observableRef accessor months: FinanceMonth[] = [];
+  @observable accessor realTimeMonthIndex = 0;
+  @observable accessor reportMonthStartIndex = 1;
+  @observable accessor reportMonthEndIndex = 1;
+  @observable accessor aiReportMonthIndex = 1;
+  /** The month's figures have come since the profit report was asked for. */
+  @observable accessor needRefreshReport = false;
+  #monthsTime = now();
+
+  readonly realTime = new MonthAnswer({
+    months: () => this.#needMonths(),
+    question: () => days(this.getRealTimeSelectedMonth),
+    request: async (month) => (month.date_start ? reportService.getRealTime(month) : { data: null }),
+    onAnswer: () =>
+      runInAction(() => {
+        this.needRefreshReport = true;
+      }),
+  });
+
+  readonly report = new MonthAnswer({
+    months: () => this.#needMonths(),
+    question: () => ({
+      ...days(this.getReportMonthStart, this.getReportMonthEnd),
+      is_sample: Number(this.isShowReportSample),
+    }),
+    request: (range) => reportService.getReport(range),
+  });
+
+  readonly aiReport = new MonthAnswer({
+    months: () => this.#needMonths(),
+    question: () => ({
+      stadium_id: currentScope().venue,
+      date_start: this.getAiReportSelectedMonth?.date_start || sampleMonth,
+      is_sample: Number(this.isAiReportSample),
+    }),
+    request: (month) => reportService.getAiReport(month),
+  });
+
+  get getRealTimeSelectedMonth(): FinanceMonth | undefined {
+    return this.months[this.realTimeMonthIndex];
+  }
+  get getReportMonthStart(): FinanceMonth | undefined {
+    return this.months[this.reportMonthStartIndex] ?? this.months[0];
+  }
+  get getReportMonthEnd(): FinanceMonth | undefined {
+    return this.months[this.reportMonthEndIndex] ?? this.months[0];
+  }
+  get getAiReportSelectedMonth(): FinanceMonth | undefined {
+    return this.months[this.aiReportMonthIndex];
+  }
 
   /** No month is over yet, so a sample stands in for the AI report. */
   @computed get isAiReportSample(): boolean {
     return this.months.length <= 1;
+  }
+
+  /** A fee of the chosen month isn't filled in yet, so a sample stands in for the profit report. */
+  get isShowReportSample(): boolean {
+    const { items, income_items } = this.realTime.data ?? {};
+    return [...(items ?? []), ...(income_items ?? [])].some(({ cost }) => Number(cost) < 0);
   }
 
   /** The caller tells a failure. */
@@ -23,11 +90,59 @@ export class FinanceStore extends DateRangeStore {
     const { data } = await inScope(financeService.getMonths(currentScope().venue));
     runInAction(() => {
       this.months = data ?? [];
+      this.#monthsTime = now();
     });
     return this.months;
   }
 
-  override resetVenue() {
+  async #needMonths() {
+    if (!this.months.length || !now().isSame(this.#monthsTime, 'month')) await this.fetchMonths();
+  }
+
+  fetchRealTimeFinance() {
+    return this.realTime.load();
+  }
+
+  fetchReport() {
+    this.needRefreshReport = false;
+    return this.report.load();
+  }
+
+  fetchAiReport() {
+    return this.aiReport.load();
+  }
+
+  /** For the chosen month. `fee` is fen, or persons. Tells its failure. */
+  updateBusinessFee({ name, code }: BusinessFeeItem, fee: number) {
+    const { stadium_id, date_start, date_end } = days(this.getRealTimeSelectedMonth);
+    const [valid_time_start, valid_time_end] = [date_start, date_end].map((day) =>
+      dayjs(day).format('YYYY-MM-DD'),
+    );
+    const period = { stadium_id, valid_time_start, valid_time_end };
+    return this.fetchWith('updateBusinessFee', () =>
+      inScope(reportService.postFee({ ...period, item_name: name, item_code: code, fee, is_tax: 0 })),
+    ).catch(this.rejectWith);
+  }
+
+  choose(months: Partial<Pick<FinanceStore, Extract<keyof FinanceStore, `${string}Index`>>>) {
+    Object.assign(this, months);
+  }
+
+  resetRobot() {
     this.months = [];
+    this.choose({ realTimeMonthIndex: 0, reportMonthStartIndex: 1, reportMonthEndIndex: 1 });
+    this.realTime.clear();
+    this.report.clear();
+  }
+
+  resetAiReport() {
+    this.months = [];
+    this.aiReportMonthIndex = 1;
+    this.aiReport.clear();
+  }
+
+  override resetVenue() {
+    this.resetRobot();
+    this.resetAiReport();
   }
 }

@@ -23,7 +23,7 @@ export const AiReportSampleDialog = {
     ),
 };
 
-/** The report's screen relies on the months being there. Those of a former venue open nothing. */
+/** The months tell whether there is a report. Those of a former venue open nothing. */
 export async function openAiReport() {
   const { alertRepeat, financy, nav } = rootStore;
   const open = () => nav.navigate('BusinessAnalysisPage');

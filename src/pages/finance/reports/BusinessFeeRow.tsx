@@ -1,0 +1,66 @@
+import { Row } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { toastSuccess } from 'kovan-state/toast';
+import { createStyle } from 'kovan-style/style';
+import { handled, quietly } from 'kovan-util/failure';
+import { toYuanWithFen } from 'kovan-util/money';
+import { whileAsked } from 'kovan-util/question';
+import { type BusinessFeeItem, headCount } from '@/stores/finance/reportService';
+import { askAmount } from './askAmount';
+import { Mark } from './parts';
+
+const styles = createStyle({
+  row: {
+    minHeight: 104,
+    marginLeft: 32,
+    paddingRight: 32,
+    paddingVertical: 12,
+    gap: 12,
+    borderBottomWidth: 2,
+  },
+  name: { flexShrink: 1 },
+  value: { flexGrow: 1, flexShrink: 1 },
+});
+
+/** Empty while it isn't filled in. */
+function textOf({ cost, unit }: BusinessFeeItem) {
+  if (Number(cost ?? -1) < 0) return '';
+  return unit === headCount ? String(cost) : toYuanWithFen(cost);
+}
+
+async function edit(item: BusinessFeeItem) {
+  const { financy, stadium } = rootStore;
+  const start = textOf(item);
+  // What was typed for one month or venue must not be booked to another.
+  const books = () => [stadium.info.id, financy.getRealTimeSelectedMonth];
+  const typed = await quietly(whileAsked(books, askAmount({ ...item, start, hidesStart: start === '0' })));
+  if (typed === undefined) return;
+  await financy.updateBusinessFee(item, item.unit === headCount ? typed / 100 : typed);
+  if (financy.months.length) financy.fetchRealTimeFinance();
+  toastSuccess('修改成功');
+}
+
+export function BusinessFeeRow({ item }: { item: BusinessFeeItem }) {
+  const value = textOf(item);
+  return (
+    <Row centerV bcolor="underline" style={styles.row} onPress={() => void handled(edit(item))}>
+      <Text size={32} color="black" style={styles.name}>
+        {item.name}
+      </Text>
+      <Mark text="修改" />
+      <Text right size={28} color="text2" style={styles.value}>
+        {value ? (
+          <Text size={40} color="black" family="DINCondensed-Bold">
+            {value}
+          </Text>
+        ) : (
+          item.tip
+        )}
+      </Text>
+      <Text size={28} color="text2">
+        {item.unit}
+      </Text>
+    </Row>
+  );
+}

@@ -1,0 +1,104 @@
+import { Card, Column, Row } from 'kovan-component/layout';
+import { SafeView } from 'kovan-component/SafeView';
+import { TextButton } from 'kovan-component/TextButton';
+import { Text } from 'kovan-component/text';
+import { monthRangePicker } from 'kovan-state/picker/pickers';
+import { rootStore } from 'kovan-state/rootStore';
+import { inScope } from 'kovan-state/scope';
+import { toastInfo } from 'kovan-state/toast';
+import { createStyle } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { Amount } from '@/components/Amount';
+import { noMonthsText } from '@/stores/finance/MonthAnswer';
+import { lastMonthTitle, PeriodButton, ReportView, SampleNotice, UnitNote } from './parts';
+import { ReportSection } from './ReportSection';
+
+const styles = createStyle({ figures: { padding: 32, gap: 24 } });
+
+async function chooseRange() {
+  const { financy } = rootStore;
+  const { months, reportMonthStartIndex, reportMonthEndIndex } = financy;
+  if (!months.length) return toastInfo(noMonthsText);
+  const titles = months.map(({ title }) => title);
+  const picked = await quietly(
+    inScope(monthRangePicker.pickerWith(titles, reportMonthStartIndex, reportMonthEndIndex)),
+  );
+  if (!picked) return;
+  const [start, end] = picked;
+  // The months run backwards.
+  if (start < end) toastInfo('开始时间不能大于结束时间');
+  else financy.choose({ reportMonthStartIndex: start, reportMonthEndIndex: end });
+}
+
+const Label = ({ text }: { text: string }) => (
+  <Text size={28} lineHeight={44} color="text2">
+    {text}
+  </Text>
+);
+
+/** Profit and loss over whole months. Out of sight it loads only once. */
+export const FinanceReport = observer(({ isShown = true }: { isShown?: boolean }) => {
+  const { financy, nav } = rootStore;
+  const { report, isShowReportSample: isSample } = financy;
+  const { data } = report;
+  const [start, end] = [financy.getReportMonthStart?.title, financy.getReportMonthEnd?.title];
+  const range = start && end ? [start, end] : [lastMonthTitle(), lastMonthTitle()];
+  const fenOf = (field: `${'profit' | 'earning' | 'cost'}_money`) =>
+    data === undefined ? data : (data?.[field] ?? 0);
+  const profit = fenOf('profit_money');
+  const sections = data?.items?.items ?? [];
+  return (
+    <ReportView
+      answer={report}
+      load={financy.fetchReport}
+      isDue={() => isShown && (report.isDue || financy.needRefreshReport)}
+      head={
+        <>
+          {isSample && <SampleNotice why="您还没填写营业费用" of="利润报表" />}
+          <Row centerV spread style={styles.plr32}>
+            <PeriodButton title={range.join(' - ')} onPress={isSample ? undefined : chooseRange} />
+            <TextButton disabled={isSample} onPress={() => nav.navigate('InvoicesPage')}>
+              发票管理
+            </TextButton>
+          </Row>
+        </>
+      }
+    >
+      <Card color="white" style={styles.figures}>
+        <Column>
+          <Row centerV spread>
+            <Label text="营业利润" />
+            <UnitNote />
+          </Row>
+          <Amount fen={profit} unit="" room={12} color={Number(profit) < 0 ? 'danger' : 'black'} />
+        </Column>
+        <Row>
+          <Column flex>
+            <Label text="营业收入" />
+            <Amount fen={fenOf('earning_money')} size={52} unit="" room={11} color="black" />
+          </Column>
+          <Column flex>
+            <Label text="成本" />
+            <Amount fen={fenOf('cost_money')} size={52} unit="" room={11} color="black" />
+          </Column>
+        </Row>
+      </Card>
+      {sections.length > 0 && (
+        <Card color="white" style={styles.plr32}>
+          {sections.map((section, place) => (
+            <ReportSection key={place} {...{ section, place }} />
+          ))}
+        </Card>
+      )}
+    </ReportView>
+  );
+});
+
+export default function FinanceReportPage() {
+  return (
+    <SafeView>
+      <FinanceReport />
+    </SafeView>
+  );
+}

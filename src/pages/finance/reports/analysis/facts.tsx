@@ -1,0 +1,107 @@
+import type { ButtonProps } from 'kovan-component/Box';
+import { Card, Column, Row } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import type { Color } from 'kovan-style/colors';
+import { createStyle } from 'kovan-style/style';
+import { Children, type ReactNode } from 'react';
+import { Figure } from '@/components/Amount';
+import type { Told } from '@/stores/finance/aiBusinessReport';
+
+const styles = createStyle({
+  card: { padding: 32, gap: 28 },
+  panel: { padding: 24, gap: 16, borderRadius: 16 },
+  beside: { gap: 16 },
+  fact: { gap: 4 },
+});
+
+export const AnalysisCard = ({
+  icon,
+  title,
+  children,
+}: {
+  icon: string;
+  title: string;
+  children: ReactNode;
+}) => (
+  <Card color="white" style={styles.card}>
+    <Row centerV style={styles.beside}>
+      <Icons name={icon} size={44} color="brandText" />
+      <Text bold role="heading" size={36} color="black">
+        {title}
+      </Text>
+    </Row>
+    {children}
+  </Card>
+);
+
+/** A tinted box in a card. */
+export const Panel = ({ style, ...props }: ButtonProps) => (
+  <Column color="bg" {...props} style={[styles.panel, style]} />
+);
+
+/** Side by side, in equal shares. */
+export const Facts = ({ children }: { children: ReactNode }) => (
+  <Row style={styles.beside}>
+    {Children.map(children, (child) => (
+      <Column flex>{child}</Column>
+    ))}
+  </Row>
+);
+
+export const Captioned = ({ label, children }: { label?: Told; children: ReactNode }) => (
+  <Column style={styles.fact}>
+    <Text size={28} lineHeight={40} color="text2">
+      {label}
+    </Text>
+    {children}
+  </Column>
+);
+
+interface FactProps {
+  label: string;
+  value?: Told;
+  unit?: string;
+  size?: number;
+  color?: Color;
+}
+
+export const Fact = ({ label, value, ...look }: FactProps) => (
+  <Captioned label={label}>
+    <Figure room={10} {...look} value={value || 0} />
+  </Captioned>
+);
+
+/** A name, a date or a time of day. */
+export const Worded = ({ label, text }: { label: string; text?: Told }) => (
+  <Captioned label={label}>
+    <Text bold size={32} lineHeight={58} color="black">
+      {text}
+    </Text>
+  </Captioned>
+);
+
+/** Against the month before. */
+export function GrowthValue({ rate, status }: { rate?: Told; status?: Told }) {
+  const direction = Number(status);
+  const color = direction === -1 ? 'danger' : 'info';
+  return (
+    <Captioned label="同比上月增长">
+      <Row centerV>
+        <Figure value={rate || 0} color={color} room={10} />
+        {Math.abs(direction) === 1 && (
+          <Column
+            role="img"
+            accessible
+            accessibilityLabel={direction > 0 ? '上升' : '下降'}
+            style={styles.ml8}
+          >
+            <Text bold size={36} color={color}>
+              {direction > 0 ? '↑' : '↓'}
+            </Text>
+          </Column>
+        )}
+      </Row>
+    </Captioned>
+  );
+}

@@ -1,0 +1,55 @@
+import { ask } from 'kovan-component/ask';
+import { DialogCard } from 'kovan-component/DialogCard';
+import { DialogFooterButtons } from 'kovan-component/dialogFooter';
+import { ItemInput } from 'kovan-component/itemInput';
+import { Popup } from 'kovan-component/Popup';
+import { Text } from 'kovan-component/text';
+import { toastInfo } from 'kovan-state/toast';
+import { styles } from 'kovan-style/style';
+import { useState } from 'react';
+import { typedFen } from '@/stores/members/cardForms';
+
+interface AmountQuestion {
+  name?: string;
+  tip?: string;
+  unit?: string;
+  /** What counts while nothing is typed. */
+  start: string;
+  /** The input is empty all the same. */
+  hidesStart?: boolean;
+}
+
+function AmountDialog({ answer, ...question }: AmountQuestion & { answer: (fen?: number) => void }) {
+  const { name, tip, unit, start, hidesStart } = question;
+  const [typed, setTyped] = useState<string>();
+  const cancel = () => answer();
+  const confirm = () => {
+    const fen = typedFen(typed ?? start);
+    if (fen >= 0) answer(fen);
+    else toastInfo('请填写正确的数字');
+  };
+  return (
+    <Popup visible label={name} onCancel={cancel}>
+      <DialogCard title={name} footer={<DialogFooterButtons multi onConfirm={confirm} onCancel={cancel} />}>
+        <ItemInput
+          accessibilityLabel={name}
+          placeholder={tip}
+          suffix={unit}
+          keyboardType="decimal-pad"
+          autoFocus
+          selectTextOnFocus
+          defaultValue={typed ?? (hidesStart ? '' : start)}
+          onChange={setTyped}
+          onSubmitEditing={confirm}
+        />
+        <Text size={26} color="text2" style={[styles.plr32, styles.mt16]}>
+          修改当月生效
+        </Text>
+      </DialogCard>
+    </Popup>
+  );
+}
+
+/** What was typed, in hundredths: the fen of an amount. Nothing when the dialog was cancelled. */
+export const askAmount = (question: AmountQuestion) =>
+  ask<number>((answer) => <AmountDialog {...question} answer={answer} />);

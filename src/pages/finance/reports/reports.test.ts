@@ -1,0 +1,152 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { toasts } from 'kovan-state/toast';
+import { setClock } from 'kovan-util/clock';
+import { assembleStores } from '@/app/stores';
+import { type RowPlace, withAmount } from '@/stores/finance/profitTrial';
+import type { ProfitReport } from '@/stores/finance/reportService';
+import { settled, signedIn, told, useSandbox } from '../../../../sandbox/testing';
+import { countTicks, formatNum, moneyTicks } from './analysis/scales';
+
+const sandbox = useSandbox();
+assembleStores();
+const { financy, stadium } = rootStore;
+
+describe('the books', () => {
+  const figures = 'finance/month-realtime';
+  const asked = (path: string) =>
+    sandbox()
+      .sent(path)
+      .map(({ params }) => params);
+  beforeEach(() => {
+    setClock('2026-05-31 23:50');
+    signedIn(sandbox());
+    stadium.setInfo({ id: 101 });
+  });
+
+  it('asks for a new month at once, and drops the late answer of the former', async () => {
+    const release = sandbox().hold(figures);
+    financy.fetchRealTimeFinance();
+    await settled();
+    financy.choose({ realTimeMonthIndex: 1 });
+    expect(financy.realTime.isDue).toBe(true);
+    financy.fetchRealTimeFinance();
+    await settled();
+    expect(asked(figures).map(({ date_start }) => date_start)).toEqual(['2026-05-01', '2026-04-01']);
+    release();
+    await settled();
+    // Only May has a fee that isn't filled in.
+    expect(financy.realTime.data?.items).toHaveLength(4);
+    expect([financy.isShowReportSample, toasts.loading]).toEqual([false, null]);
+  });
+
+  it('keeps the figures when a reload fails, but not under another month', async () => {
+    await financy.fetchRealTimeFinance();
+    sandbox().reply(figures, { code: 400, message: '账目正在结转' });
+    await financy.fetchRealTimeFinance();
+    expect([told(), financy.isShowReportSample]).toEqual(['账目正在结转', true]);
+    financy.choose({ realTimeMonthIndex: 2 });
+    await financy.fetchRealTimeFinance();
+    expect(financy.realTime).toMatchObject({
+      data: undefined,
+      isDue: false,
+      failure: { message: '账目正在结转' },
+    });
+  });
+
+  it('takes nothing of a former venue', async () => {
+    const release = sandbox().hold('finance/ai-report');
+    financy.fetchAiReport();
+    await settled();
+    stadium.setInfo({ id: 102 });
+    release();
+    await settled();
+    expect([financy.aiReport.data, financy.aiReport.isDue, financy.months]).toEqual([undefined, true, []]);
+  });
+
+  it('takes no failed month list for a venue without reports', async () => {
+    sandbox().reply('finance/month-list', { code: 400, message: '服务器忙' });
+    await financy.fetchAiReport();
+    expect([asked('finance/ai-report'), financy.aiReport.failure?.message]).toEqual([
+      [],
+      '网络开小差了，请稍后再试',
+    ]);
+  });
+
+  it('loads the months anew once the month has turned', async () => {
+    await financy.fetchMonths();
+    setClock('2026-06-01 00:10');
+    await financy.fetchAiReport();
+    expect(asked('finance/ai-report')).toMatchObject([{ date_start: '2026-05-01', is_sample: '0' }]);
+  });
+});
+
+describe('another amount in the profit report', () => {
+  const row = (cost: number, more = {}) => ({ name: '', cost, ...more });
+  const adds = { is_add: 1 };
+  const costs = [row(10000), row(3000, { items: [row(1000), row(2000)] }), row(500, adds)];
+  const results = [
+    row(7500),
+    row(200, adds),
+    row(100, { is_add: '0' }),
+    row(7600),
+    row(600),
+    row(7000),
+    row(1),
+  ];
+  const report: ProfitReport = {
+    earning_money: 20000,
+    items: { items: [row(20000), row(12500, { items: costs }), row(0, { items: results })] },
+  };
+
+  it.each<[string, RowPlace, number, number, number[]]>([
+    ['a cost', [1, 0], 15000, 17500, [2500, 200, 100, 2600, 600, 2000, 1]],
+    ['a cost that makes a loss', [1, 0], 20010, 22510, [-2510, 200, 100, -2410, 600, -3010, 1]],
+    ['one of two sub-rows', [1, 1, 0], 1030, 12530, [7470, 200, 100, 7570, 600, 6970, 1]],
+    ['the tax', [2, 4], 0, 12500, [7500, 200, 100, 7600, 0, 7600, 1]],
+  ])('%s', (_, place, fen, cost, steps) => {
+    const tried = withAmount(report, place, fen);
+    expect(tried).toMatchObject({ earning_money: 20000, cost_money: cost, profit_money: 20000 - cost });
+    expect(tried.items?.items?.[2].items?.map((one) => one.cost)).toEqual(steps);
+  });
+});
+
+it.each([
+  [
+    [100, 120, 90, 95],
+    [90, 100, 110, 120, 130],
+  ],
+  [
+    [820, 950, 310, 420],
+    [300, 475, 650, 825, 1000],
+  ],
+  [
+    [100, 105, 90, 95],
+    [90, 94, 98, 102, 106],
+  ],
+  [
+    [0, 0, 0, 0],
+    [0, 0.25, 0.5, 0.75, 1],
+  ],
+  [
+    [820, 950, -120.5, 420],
+    [-200, 100, 400, 700, 1000],
+  ],
+  [
+    [0, 0, -350, -20],
+    [-400, -299.75, -199.5, -99.25, 1],
+  ],
+])('scales the amounts %j', (amounts, ticks) => expect(moneyTicks(amounts)).toEqual(ticks));
+
+it.each([
+  [[], [0, 1]],
+  [
+    [3, 8],
+    [0, 2, 4, 6, 8],
+  ],
+  [[130], [0, 40, 80, 120, 160]],
+])('scales the counts %j', (counts, ticks) => expect(countTicks(counts)).toEqual(ticks));
+
+it('groups only the digits before the point', () => {
+  const figures = [null, 999, '1234567.89', '-12345.60', 0.12345];
+  expect(figures.map(formatNum)).toEqual(['0', '999', '1,234,567.89', '-12,345.60', '0.12345']);
+});

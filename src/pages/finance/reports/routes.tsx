@@ -1,0 +1,17 @@
+import { headerPart, type Load, page } from '@/components/page';
+
+const Help = headerPart(() => import('./FinanceHelpButton'));
+
+/** The home's tile asks for it; a link or a typed address must not get round it. */
+const key = 'stadium-financial-manage';
+
+const robot = (load: Load) => page(load, '财务机器人', { key, header: { right: <Help /> } });
+
+export const reportRoutes = {
+  FinanceRobotPage: robot(() => import('./FinanceRobotPage')),
+  RealTimeFinancePage: robot(() => import('./RealTimeFinancePage')),
+  FinanceReportPage: robot(() => import('./FinanceReportPage')),
+  FinanceInstructionPage: page(() => import('./FinanceInstructionPage'), '使用说明'),
+  InvoicesPage: page(() => import('./InvoicesPage'), '发票管理', { key }),
+  BusinessAnalysisPage: page(() => import('./analysis/BusinessAnalysisPage'), 'AI经营分析'),
+};
