@@ -4,7 +4,12 @@ import { button, inspect, lastButton, sees, sent, showTab } from './steps';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
-async function open({ page }: App, tile: RegExp) {
+async function open(app: App, tile: RegExp) {
+  const { page } = app;
+  await app.open();
+  await app.agree();
+  await app.signIn();
+  await page.getByText('飞羽智能羽毛球馆').click();
   await showTab(page, '经营管理');
   await button(page, tile).click();
 }
@@ -26,7 +31,6 @@ async function type(page: Page, text: string) {
 
 test('the fees are filled in to the fen, and the sample gives way to the report', async ({ app, page }) => {
   const save = 'finance/update-item';
-  await app.enter('13800000001');
   await open(app, /^财务机器人/);
   await inspect(page, '其他营业收入');
   await tab(page, '利润报表').click();
@@ -71,7 +75,6 @@ test('the fees are filled in to the fen, and the sample gives way to the report'
 });
 
 test('another month, its orders, a trial with a loss, and the tax quarters', async ({ app, page }) => {
-  await app.enter('13800000001');
   await open(app, /^财务机器人/);
   await button(page, '2026年05月').click();
   await pick(page, '2026年04月');
@@ -117,7 +120,6 @@ test('another month, its orders, a trial with a loss, and the tax quarters', asy
 
 test('the AI report bears a failure, missing fields and a reload', async ({ app, page }) => {
   const path = 'finance/ai-report';
-  await app.enter('13800000001');
   await open(app, /^AI经营分析/);
   await inspect(page, '作用人次');
   app.sandbox.reply(path, { code: 400, message: '报告生成中' });
@@ -131,12 +133,17 @@ test('the AI report bears a failure, missing fields and a reload', async ({ app,
 
   app.sandbox.reply(path);
   await page.reload();
+  await page.getByText('飞羽智能羽毛球馆').click();
   await sees(page, '短信推送');
   expect(sent(app, path).at(-1)).toMatchObject({ date_start: '2026-04-01', is_sample: '0' });
 });
 
 test('staff without the right reach the books by no way', async ({ app, page }) => {
-  await app.enter('13800000003');
+  await app.open();
+  await app.agree();
+  await page.getByText('子账号登录').click();
+  await app.signIn('13800000003');
+  await showTab(page, '经营管理');
   await app.open('/FinanceReportPage');
   await sees(page, '无权限访问');
   expect(sent(app, 'finance/report')).toEqual([]);

@@ -14,6 +14,7 @@ import { Mark, PeriodButton, pickPeriod, ReportView, UnitNote } from './parts';
 const styles = createStyle({
   grid: { paddingVertical: 12, paddingHorizontal: 16 },
   cell: { paddingVertical: 20, paddingHorizontal: 16, gap: 8 },
+  figure: { gap: 16 },
 });
 
 const figures = [
@@ -41,7 +42,7 @@ const FinanceFigureCell = observer(({ label, field, list_type }: (typeof figures
       <Text size={28} color="text2">
         {label}
       </Text>
-      <Row centerV spread>
+      <Row centerV style={styles.figure}>
         <Amount
           fen={data === undefined ? undefined : (data?.[field] ?? 0)}
           size={64}

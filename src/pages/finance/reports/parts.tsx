@@ -47,7 +47,7 @@ export function PeriodButton({ title, onPress }: { title?: string; onPress?: () 
       <Text bold size={32} color={text} style={styles.period}>
         {title}
       </Text>
-      {onPress && <Icons name="triangle_down" size={36} color={text} />}
+      {onPress && <Icons name="triangle_down" size={24} color={text} />}
     </Row>
   );
 }
