@@ -1,0 +1,198 @@
+import type { Page } from '@playwright/test';
+import { routes } from '../sandbox/areas';
+import { type Payout, payoutOf } from '../sandbox/areas/finance/payout';
+import { pushMessage } from '../sandbox/areas/messages/push';
+import type { Call } from '../sandbox/types';
+import { type App, expect, test } from './app';
+import { button, inspect, openRoute, sees, sent, showTab } from './steps';
+
+const [detail, add] = ['settlement-record/item-detail', 'settlement-record/add'];
+const total = (page: Page) => button(page, /合计/).first();
+const heading = (page: Page, name: string) => expect(page.getByRole('heading', { name })).toBeVisible();
+const stack = (page: Page) =>
+  page.evaluate(() => globalThis.__navigator?.getRootState()?.routes.map(({ name }) => name));
+
+async function enterPaidBy(app: App, settle_type: number, obstacle: Payout['obstacle'] = 'none') {
+  Object.assign(payoutOf(app.sandbox.world, 104), { settle_type, obstacle });
+  await app.enter('13800000004');
+}
+
+async function openStatement(app: App, ...payout: [number, Payout['obstacle']?]) {
+  await enterPaidBy(app, ...payout);
+  await openRoute(app.page, 'AccountTobeSettledNew');
+  await sees(app.page, '订场收入');
+}
+
+test("from the AI tab's card to the bank card, once", async ({ app, page }) => {
+  await enterPaidBy(app, 0);
+  await showTab(page, 'Zuvek机器人');
+  await button(page, '结算转出').click();
+  await inspect(page, '订场收入');
+  await button(page, /^第三方支付手续费/).click();
+  await sees(page, '付款手续费');
+  await total(page).click();
+  await inspect(page, '结算后可转出金额 = 场馆原营业额 + 其它');
+  await page.keyboard.press('Escape');
+  await button(page, /^普通订单/).click();
+  await heading(page, '普通订单');
+  await page.goBack();
+
+  await button(page, '提交转出').dblclick();
+  await inspect(page, '中国工商银行');
+  await button(page, '提交').dblclick();
+  await inspect(page, '第三方受理中');
+  expect(sent(app, add)).toMatchObject([{ stadium_id: 104, payee_bank_card_no: '6222020200012345678' }]);
+  await button(page, '我知道了').click();
+  await expect.poll(() => stack(page)).not.toContain('Settle');
+});
+
+test('a transfer whose answer is lost is not posted again', async ({ app, page }) => {
+  await openStatement(app, 3);
+  app.sandbox.reply(add, (call: Call) => {
+    routes[`POST ${add}`]!(call);
+    throw new Error('The line broke');
+  });
+  await button(page, '提交转出').click();
+  await sees(page, '收款支付宝个人账户');
+  await button(page, '提交').click();
+  await sees(page, '网络');
+  await button(page, '提交').click();
+  await sees(page, '上一次提交可能已受理');
+  await button(page, '确定').click();
+  await expect(total(page)).toContainText('合计0.00');
+  await button(page, '提交转出').click();
+  await sees(page, '暂无入账金额');
+  expect(sent(app, add)).toHaveLength(1);
+});
+
+test('a confirmation without a statement leads to the statement', async ({ app, page }) => {
+  await openStatement(app, 0);
+  await button(page, '提交转出').click();
+  await heading(page, '转出确认');
+  await page.reload();
+  await sees(page, '订场收入');
+  expect(await stack(page)).not.toContain('Settle');
+});
+
+test('to WeChat change: binds, asks, and goes past the limit', async ({ app, page }) => {
+  await openStatement(app, 1, 'limit');
+  await button(page, '提交转出').click();
+  await expect(page.getByRole('textbox', { name: '转出金额' })).not.toBeEditable();
+  await inspect(page, '微信零钱');
+  await button(page, '立即转出').click();
+  await button(page, '立即绑定').click();
+  await button(page, /成功/).click();
+  await sees(page, '确认转出?');
+  await button(page, '确定').dblclick();
+  await inspect(page, '今日您已提现10次了！');
+  await button(page, '确定继续').dblclick();
+  await sees(page, '提现成功');
+  expect(sent(app, add)).toMatchObject([{ is_force: 0 }, { is_force: 1 }]);
+  await expect.poll(() => stack(page)).not.toContain('CashOutPage');
+});
+
+test("the limit of the venue's account signs nobody out", async ({ app, page }) => {
+  app.sandbox.world.users[3].wechat_openid = 'bound';
+  await enterPaidBy(app, 1, 'limit');
+  await app.open('/CashOutPage?isMerchant=1');
+  await button(page, /全部转出/).click();
+  await button(page, '立即转出').click();
+  await inspect(page, '返还至微信');
+  await button(page, '确定返还').click();
+  await button(page, '确定继续').click();
+  await sees(page, '提现成功');
+  expect(sent(app, 'withdraw/merchant-towechat')).toMatchObject([
+    { amount: '68050', is_force: '0' },
+    { amount: '68050', is_force: '1', stadium_id: '104' },
+  ]);
+});
+
+test('a blocked check says what to do first', async ({ app, page }) => {
+  await openStatement(app, 0, 'invoice');
+  await button(page, '提交转出').click();
+  await inspect(page, '请先上传发票');
+  await expect(button(page, '立即上传')).toBeVisible();
+  expect(sent(app, 'settlement-record/pre-add')).toEqual([]);
+});
+
+test('a low deposit is topped up from the check, and the transfer goes on', async ({ app, page }) => {
+  await openStatement(app, 0, 'deposit');
+  await button(page, '提交转出').click();
+  await button(page, '去充值').click();
+  await page.getByRole('checkbox').click();
+  await button(page, '确认').click();
+  await page.getByRole('textbox', { name: '充值金额' }).fill('100');
+  await button(page, '立即充值').click();
+  await button(page, /成功/).click();
+  await sees(page, '充值成功');
+  await button(page, '提交转出').click();
+  await heading(page, '转出确认');
+});
+
+test('another venue takes an open confirmation away, and shows its own statement', async ({ app, page }) => {
+  await app.open();
+  await app.agree();
+  await app.signIn();
+  await page.getByText('城东羽毛球俱乐部').click();
+  await showTab(page, 'Zuvek机器人');
+  await button(page, '结算转出').click();
+  await sees(page, '订场收入');
+  await button(page, '提交转出').click();
+  await sees(page, '中国工商银行');
+  const alarm = pushMessage(app.sandbox.world, '门禁报警', 101);
+  await page.evaluate((message) => (window as any).kovanSimulation.emit('push.open', message), alarm);
+  await expect.poll(() => stack(page)).not.toContain('Settle');
+  await expect.poll(() => sent(app, 'stadium/info').at(-1)?.stadium_id).toBe('101');
+  await openRoute(page, 'Settle');
+  await sees(page, '订场收入');
+  expect([sent(app, detail).at(-1)?.stadium_id, sent(app, add)]).toEqual(['101', []]);
+});
+
+test('staff without the right see no statement', async ({ app, page }) => {
+  await app.open();
+  await app.agree();
+  await page.getByText('子账号登录').click();
+  await app.signIn('13800000003');
+  await expect(page).toHaveURL(/HomeTab$/);
+  await app.open('/AccountTobeSettledAI');
+  await sees(page, '无权限访问');
+  expect(sent(app, detail)).toEqual([]);
+});
+
+test("last month's fees stay owed after a cancel, and are paid once", async ({ app, page }) => {
+  app.sandbox.world.venue(102)!.staff = [{ user: 2, role_id: 2, role_name: '馆长' }];
+  app.sandbox.world.venue(103)!.staff = [];
+  payoutOf(app.sandbox.world, 102).settle_type = 2;
+  await app.enter('13800000002');
+  await openRoute(page, 'AccountTobeSettledNew');
+  await inspect(page, '时间：2026.04');
+  await button(page, '支付费用').click();
+  await button(page, /取消/).click();
+  await sees(page, '支付失败');
+  await button(page, '支付费用').click();
+  await button(page, /成功/).click();
+  await expect.poll(() => stack(page)).not.toContain('AccountTobeSettledNew');
+  await openRoute(page, 'AccountTobeSettledNew');
+  await sees(page, '时间：2026.05');
+  await expect(button(page, '支付费用(次月7日前支付)')).toBeDisabled();
+});
+
+test("a month's statement: failed, then 300 lines with a loss", async ({ app, page }) => {
+  await enterPaidBy(app, 6);
+  const lines = Array.from({ length: 300 }, (_, at) => ({ name: `第${at + 1}行`, value: '-1.00元' }));
+  const items = [
+    { name: '费用', code: 'deduct' },
+    { name: '其它', value: '-300.00', items: lines },
+  ];
+  app.sandbox.reply(detail, { code: 200 }, { code: 200, data: { items, settle_money: -30000 } });
+  await showTab(page, 'Zuvek机器人');
+  await button(page, '结算转出').click();
+  await heading(page, '待结算对账单');
+  await sees(page, '获取数据失败');
+  await button(page, '重试').click();
+  await expect(total(page)).toContainText(/^到账金额.*合计-300.00/);
+  await expect(page.getByText('第300行')).toBeAttached();
+  await expect(page.getByText('费用', { exact: true })).toHaveCount(0);
+  await button(page, '银行卡结算转出').click();
+  await sees(page, '暂无入账金额');
+});
