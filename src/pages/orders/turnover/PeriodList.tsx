@@ -1,20 +1,19 @@
-import { Box, Button } from 'kovan-component/Box';
+import { Box } from 'kovan-component/Box';
 import { CustomItem } from 'kovan-component/item';
 import type { PagedList } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
-import { yearMonthPicker, yearPicker } from 'kovan-state/picker/pickers';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { dayjs, now } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import type { TextStyle } from 'react-native';
 import { TotalsBar } from '@/components/TotalsBar';
 import { RowAmount } from '@/components/TwoLineRow';
 import { ListCard } from './ListCard';
+import { PeriodButton } from './PeriodButton';
 
 /** A day of a month, or a month of a year. */
 export interface PeriodRow {
@@ -40,22 +39,17 @@ interface PeriodListProps<Row> {
 const units = {
   month: {
     form: 'YYYY-MM',
-    title: (month: string) => `${month.replace('-', '年')}月`,
     lead: (month: string) => `${Number(month.slice(5))}月`,
-    pick: async (month: string) => (await yearMonthPicker.pickerWith(`${month}-02`)).join('-'),
     rowForm: 'YYYY年MM月DD日',
   },
   year: {
     form: 'YYYY',
-    title: (year: string) => `${year}年`,
     lead: (year: string) => `${year}年`,
-    pick: async (year: string) => (await yearPicker.pickerWith(year))[0],
     rowForm: 'MM月',
   },
 };
 
 const styles = createStyle({
-  period: { alignSelf: 'flex-start', paddingHorizontal: 32, columnGap: 12 },
   count: { minWidth: 96 },
 });
 
@@ -65,16 +59,12 @@ const sumOf = (rows: PeriodRow[], name: keyof PeriodRow) =>
 /** The screen that lists a figure day by day for a month, or month by month for a year. */
 export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProps<Row>) => {
   const { unit, dateOf, onOpen, arrowStyle, loadMore = false, loadingText } = props;
-  const { form, title, lead, pick, rowForm } = units[unit];
+  const { form, lead, rowForm } = units[unit];
   const counts = unit === 'month';
   const [period, setPeriod] = useState(() => now().format(form));
   const list = useRef<PagedList<Row>>(null);
 
-  async function choose() {
-    const chosen = await quietly(pick(period));
-    if (chosen === period) list.current?.pull();
-    else if (chosen) setPeriod(chosen);
-  }
+  const choose = (chosen: string) => (chosen === period ? list.current?.pull() : setPeriod(chosen));
 
   async function load(page: number) {
     const { rows, counted = rows } = await props.load(period, page);
@@ -83,12 +73,7 @@ export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProp
 
   return (
     <SafeView>
-      <Button row centerV height={88} style={styles.period} onPress={choose}>
-        <Text size={34} color="white" family="DINCondensed-Bold">
-          {title(period)}
-        </Text>
-        <Icons name="arrow_down" size={24} color="text2Dark" />
-      </Button>
+      <PeriodButton {...{ unit, period }} onChange={choose} />
       <ListCard
         question={[currentScope().venue, period]}
         {...{ load, loadMore, loadingText }}
