@@ -11,6 +11,7 @@ import { feedback } from './feedback';
 import { finance } from './finance';
 import { analysis } from './finance/analysis';
 import { books } from './finance/books';
+import { breakdowns } from './finance/breakdowns';
 import { transfers } from './finance/transfers';
 import { home } from './home';
 import { members } from './members';
@@ -29,6 +30,7 @@ import { cardSales } from './orders/sales';
 import { settlements } from './orders/settlements';
 import { turnover } from './orders/turnover';
 import { payments } from './payments';
+import { invoices } from './payments/invoices';
 import { wallet } from './payments/wallet';
 import { people } from './people';
 import { playerRoutes } from './players';
@@ -85,6 +87,8 @@ export const routes: Routes = {
   ...books,
   ...analysis,
   ...finance,
+  ...breakdowns,
+  ...invoices,
   ...transfers,
   ...payments,
   ...wallet,

@@ -24,12 +24,14 @@ export interface Payout {
 
 const usualTypes: Record<number, number> = { 101: 5, 102: 0 };
 
+export const usualTypeOf = (venue: number) => usualTypes[venue] ?? 1;
+
 const payouts = part(() => new Map<number, Payout>());
 
 /** How a venue is paid, and what stands in the way of its next transfer. Change it in place. */
 export function payoutOf(world: World, venue: number): Payout {
   const all = payouts(world);
-  if (!all.has(venue)) all.set(venue, { settle_type: usualTypes[venue] ?? 1, obstacle: 'none' });
+  if (!all.has(venue)) all.set(venue, { settle_type: usualTypeOf(venue), obstacle: 'none' });
   return all.get(venue)!;
 }
 

@@ -19,18 +19,33 @@ export const isOnline = ({ channel_code }: OrderSeed) => ['wechat_app', 'balance
 export const ofKind = (orders: OrderSeed[], kind: number) =>
   kind ? orders.filter(({ settle_type }) => (settle_type === 7) === (kind === 7)) : orders;
 
-const plain = (name: string, fen: number, more: object = {}) => ({
+export const plain = (name: string, fen: number, more: object = {}) => ({
   name,
   value: toYuanWithFen(fen),
   ...more,
 });
 
+export const periodOf = (from: string, to: string) => ({
+  valid_time_start: `${from} 00:00:00`,
+  valid_time_end: `${to} 23:59:59`,
+});
+
+export const feeKinds = {
+  paying: { name: '付款手续费', rate: 0.006 },
+  paidOut: { name: '转出手续费', rate: 0.001 },
+};
+
+export const feeOf = (orders: OrderSeed[], rate: number) => Math.round(totalsOf(orders).total_settle * rate);
+
 /** What a venue with split payments owes: the partner's share of the orders paid by card, less a tenth. */
-function feesOf(orders: OrderSeed[]) {
+function feesOf(orders: OrderSeed[], period: object) {
   const byCard = totalsOf(orders.filter(({ channel_code }) => channel_code === 'stadium_balance'));
   const share = byCard.total_cost - byCard.total_settle;
   const back = Math.round(share / 10);
-  const cause = plain('会员卡订场分成', -share, { ext_desc: '球友用会员卡支付的订单，分成未能实时扣除' });
+  const cause = plain('会员卡订场分成', -share, {
+    ext_desc: '球友用会员卡支付的订单，分成未能实时扣除',
+    click: { key: 'bill', param: { ...period, list_type: 'card_share', paid_by: 'stadium_balance' } },
+  });
   return {
     owed: share - back,
     lines: [
@@ -44,32 +59,32 @@ function feesOf(orders: OrderSeed[]) {
 export function statement(world: World, venue: number, from: string, to: string, settle_type = 0) {
   const all = ordersIn(world, venue, from, to);
   const orders = all.filter(isOnline);
-  const period = { valid_time_start: `${from} 00:00:00`, valid_time_end: `${to} 23:59:59` };
+  const period = periodOf(from, to);
   const line = (name: string, rows: OrderSeed[], more: object = {}) =>
     plain(name, totalsOf(rows).total_settle, {
       desc: name,
       value_desc: `（${rows.length}单）`,
-      click: { key: 'bill', param: { ...period, label: name, ...more } },
+      click: { key: 'bill', param: { ...period, label: name, route: 'BillListForWaitingSettle', ...more } },
     });
   const kinds = [line('普通订单', ofKind(orders, 1), { settle_type: 1 })];
   const club = ofKind(orders, 7);
   if (club.length) kinds.push(line('俱乐部订单', club, { settle_type: 7 }));
 
   const { total_settle } = totalsOf(orders);
-  const [paying, paidOut] = [0.006, 0.001].map((rate) => Math.round(total_settle * rate)) as [number, number];
-  const outside = plain('第三方支付手续费', -paying - paidOut, {
-    items: [plain('付款手续费', -paying), plain('转出手续费', -paidOut)].map((one) => ({
-      ...one,
-      value: `${one.value}元`,
-    })),
+  const charged = Object.entries(feeKinds).map(([fee_kind, { name, rate }]) => {
+    const fee = feeOf(orders, rate);
+    const click = { key: 'cost_pay', param: { ...period, fee_kind, route: 'SettledAccountDetailForSMSFee' } };
+    return { name, fee, value: `${toYuanWithFen(-fee)}元`, click };
   });
-  const fees = settle_type === 2 ? feesOf(all) : { owed: 0, lines: [] };
-  const due = total_settle - paying - paidOut;
+  const charge = charged.reduce((sum, { fee }) => sum + fee, 0);
+  const outside = plain('第三方支付手续费', -charge, { items: charged });
+  const fees = settle_type === 2 ? feesOf(all, period) : { owed: 0, lines: [] };
+  const due = total_settle - charge;
   return {
     items: [
       ...fees.lines,
       { ...line('订场收入', orders), is_expand: true, items: kinds },
-      plain('其它', -paying - paidOut, { items: [outside] }),
+      plain('其它', -charge, { items: [outside] }),
     ],
     settle_start_time: period.valid_time_start,
     settle_end_time: period.valid_time_end,

@@ -2,7 +2,7 @@ import { today } from 'kovan-util/clock';
 import { moveWallet } from '../../data/wallet';
 import { type Call, need, open, Refusal, type Routes, refuse } from '../../types';
 import { publicUser } from '../accounts/signIn';
-import { openStatement, record, settlementsOf } from '../orders/settlements';
+import { ofLastMonth, openStatement, record, settlementsOf } from '../orders/settlements';
 import { wechatOrder } from '../payments';
 import { venueOf } from '../venue';
 import { dayLimit, limitText, obstacles, payoutKinds, payoutOf } from './payout';
@@ -93,6 +93,7 @@ export const transfers: Routes = {
     const records = settlementsOf(world);
     const kept = records.filter((one) => one.stadium_id !== id || !one.created_time.startsWith(today()));
     records.splice(0, records.length, ...kept);
+    if (obstacle === 'invoice') for (const one of ofLastMonth(world, id)) one.invoice_status = 0;
     return Object.assign(payoutOf(world, id), { settle_type: Number(settle_type), obstacle });
   }),
 };

@@ -4,11 +4,12 @@ import { channels, type OrderSeed, ordersOf } from '../../data/orders';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import { part, type World } from '../../world';
-import { payoutOf } from '../finance/payout';
+import { feeCycle } from '../finance/breakdowns';
+import { payoutOf, usualTypeOf } from '../finance/payout';
 import { isOnline, ofKind, ordersIn, statement } from '../finance/statement';
 import { venueOf } from '../venue';
 import { billPage } from '.';
-import { salesIn } from './turnover';
+import { salesIn, tally } from './turnover';
 
 interface SettlementSeed {
   id: number;
@@ -56,17 +57,42 @@ export function record(
   };
 }
 
-/** The two weeks before this one are settled. */
+/** First and last day of what is settled already, newest first: three months, or six weeks. */
+function settledPeriods(settle_type: number) {
+  if (settle_type === 5)
+    return [1, 2, 3]
+      .map((count) => now().subtract(count, 'month'))
+      .map((month) => [month.startOf('month'), month.endOf('month')] as const);
+  return [7, 14, 21, 28, 35, 42]
+    .map((days) => now().subtract(days, 'day'))
+    .map((end) => [end.subtract(6, 'day'), end] as const);
+}
+
+/** The three newest of a venue still lack their invoice. */
 export const settlementsOf = part((world) =>
-  world.venues.flatMap(({ id }) =>
-    [7, 14].map((days): SettlementSeed => {
-      const end = now().subtract(days, 'day');
-      const time = end.add(1, 'day').format('YYYY-MM-DD 10:00:00');
-      const settled = record(world, id, day(end.subtract(6, 'day')), day(end));
-      return { ...settled, created_time: time, audit_time: time, audit_status: 2, invoice_status: 1 };
-    }),
-  ),
+  world.venues.flatMap(({ id }) => {
+    const usual = usualTypeOf(id);
+    return settledPeriods(usual)
+      .map(([start, end], index): SettlementSeed => {
+        const time = end.add(1, 'day').format('YYYY-MM-DD 10:00:00');
+        const settled = record(world, id, day(start), day(end), usual);
+        return {
+          ...settled,
+          created_time: time,
+          audit_time: time,
+          audit_status: 2,
+          invoice_status: Number(index > 2),
+        };
+      })
+      .filter(({ earning }, index) => index < 2 || earning > 0);
+  }),
 );
+
+/** Their invoices are due before the next transfer. */
+export function ofLastMonth(world: World, venue: number) {
+  const month = now().subtract(1, 'month').format('YYYY-MM');
+  return settlementsOf(world).filter((one) => one.stadium_id === venue && one.created_time.startsWith(month));
+}
 
 /** The days since the last transfer. Split payments and AI venues that need no transfer go by months. */
 function openPeriod(call: Call) {
@@ -134,6 +160,12 @@ export const orderRow = (order: OrderSeed) => ({
   params: { version: 4 },
 });
 
+/** By `list_type`: lines that count something else than what an order is credited. */
+const otherMoney: Record<string, (order: OrderSeed) => { money_title: string; money: number }> = {
+  income: ({ cost }) => ({ money_title: '收入', money: cost }),
+  card_share: ({ cost, settle }) => ({ money_title: '分成', money: cost - settle }),
+};
+
 export const saleRow = ({ id, fee, recharge_present, created_time, channel_code }: SaleSeed) => ({
   ...{ id, title: '会员卡', extra: fee + recharge_present, created_time },
   ...{
@@ -152,12 +184,15 @@ export function billsOfLine(call: Call) {
   const { id } = venueOf(call);
   const { valid_time_start: from, valid_time_end: to } = params;
   const orders = ordersIn(world, id, from.slice(0, 10), day(dayjs(to).subtract(1, 'second'))).filter(
-    isOnline,
+    (order) => (params.paid_by ? params.paid_by.split(',').includes(order.channel_code) : isOnline(order)),
   );
   const isSales = params.list_type === 'vip_recharge_bill';
   const rows: { money: number; cost: number }[] = isSales
     ? salesIn(call, [from, to]).map(saleRow)
-    : ofKind(orders, Number(params.settle_type)).map(orderRow);
+    : ofKind(orders, Number(params.settle_type)).map((order) => ({
+        ...orderRow(order),
+        ...otherMoney[params.list_type]?.(order),
+      }));
   return {
     items: pageOf(rows, params),
     total_count: rows.length,
@@ -179,17 +214,20 @@ export const settlements: Routes = {
   },
   'GET settlement-record/calculate': (call) => {
     const rows = ofMonth(call);
-    return { total: rows.reduce((sum, { earning }) => sum + earning, 0), counts: rows.length, fee: 0 };
+    return { total: tally(rows, 'earning').fen, counts: rows.length, fee: tally(rows, 'fee').fen };
   },
   'GET settlement-record/can-settlement1': (call) => openStatement(call).items,
   'GET settlement-record/item-detail': (call) => {
     if (!Number(call.params.settle_id)) return openStatement(call);
-    const { stadium_id, date_from, date_end, settle_type } = settlementOf(call, call.params.settle_id);
-    return statement(call.world, stadium_id, date_from, date_end, settle_type);
+    const settled = settlementOf(call, call.params.settle_id);
+    return { ...settled, items: JSON.parse(settled.items) };
   },
 
   'GET bill/list-for-earning': billsOfLine,
-  'GET bill/list-for-settle-v2': billsOfLine,
+  'GET bill/list-for-settle-v2': (call) => {
+    const own = settlementsOf(call.world).filter(({ stadium_id }) => stadium_id === venueOf(call).id);
+    return call.params.fee_kind ? feeCycle(call, own) : billsOfLine(call);
+  },
   'GET bill/list-stadium': bills((order) => isValid(order) && !isOnline(order)),
   'GET bill/list-single': bills((order) => isValid(order) && order.type === 4),
   'GET bill/list-kovan': bills((order) => isValid(order) && isOnline(order)),

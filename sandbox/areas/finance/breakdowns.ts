@@ -1,0 +1,70 @@
+import { dayjs } from 'kovan-util/clock';
+import type { OrderSeed } from '../../data/orders';
+import { type Call, need, type Routes } from '../../types';
+import { tally } from '../orders/turnover';
+import { venueOf } from '../venue';
+import { feeKinds, feeOf, isOnline, ofKind, ordersIn, periodOf, plain } from './statement';
+
+/** Income counts orders at what they cost. */
+function incomeLine(name: string, orders: OrderSeed[], param: object) {
+  const value_desc = `（${orders.length}单）`;
+  const line = plain(name, tally(orders, 'cost').fen, {
+    desc: name,
+    value_desc,
+    click: { key: 'bill', param },
+  });
+  return { ...line, value: `${line.value}元` };
+}
+
+const sources = {
+  线上支付: ['wechat_app', 'balance'],
+  会员卡支付: ['stadium_balance'],
+  非平台交易: ['off_line'],
+  未收款: ['un_pay'],
+};
+
+/** A fee of a statement: what it was charged on, and the record that it was taken from. */
+export function feeCycle(call: Call, records: { id: number; date_from: string; date_end: string }[]) {
+  const { valid_time_start, valid_time_end, fee_kind } = call.params;
+  const [date_from, date_end] = [valid_time_start.slice(0, 10), valid_time_end.slice(0, 10)];
+  const stadium_id = venueOf(call).id;
+  const orders = ordersIn(call.world, stadium_id, date_from, date_end).filter(isOnline);
+  const { name, rate } = feeKinds[fee_kind as keyof typeof feeKinds];
+  const fee = feeOf(orders, rate);
+  const base = plain('计费订单', tally(orders, 'settle').fen, {
+    click: { param: periodOf(date_from, date_end) },
+  });
+  const taken = records
+    .filter((one) => one.date_from === date_from && one.date_end === date_end)
+    .map(({ id }) =>
+      plain('转出记录', -fee, {
+        is_expand: true,
+        ext_desc: '手续费已在该笔记录中扣除',
+        click: { param: { stadium_id, settle_id: id } },
+        items: [{ name: '费率', value: `${(rate * 100).toFixed(1)}%` }],
+      }),
+    );
+  return { date_from, date_end, total_money: -fee, items: [plain(name, -fee, { items: [base, ...taken] })] };
+}
+
+export const breakdowns: Routes = {
+  /** `date_end` is the first day that doesn't count. */
+  'GET earning/detail': (call) => {
+    need(call.params, 'stadium_id', 'date_start', 'date_end');
+    const start_time = call.params.date_start;
+    const end_time = dayjs(call.params.date_end).subtract(1, 'day').format('YYYY-MM-DD');
+    const all = ordersIn(call.world, venueOf(call).id, start_time, end_time);
+    const items = Object.entries(sources).flatMap(([name, channels]) => {
+      const orders = all.filter(({ channel_code }) => channels.includes(channel_code));
+      const param = { ...periodOf(start_time, end_time), list_type: 'income', paid_by: channels.join() };
+      const kind = (name: string, settle_type: number) =>
+        incomeLine(name, ofKind(orders, settle_type), { ...param, settle_type });
+      const kinds = name === '线上支付' && {
+        is_expand: true,
+        items: [kind('普通订单', 1), kind('俱乐部订单', 7)],
+      };
+      return orders.length ? [{ ...incomeLine(name, orders, param), ...kinds }] : [];
+    });
+    return { start_time, end_time, total_money: tally(all, 'cost').fen, items };
+  },
+};
