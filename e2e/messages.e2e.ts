@@ -73,7 +73,8 @@ test('each notice opens what it is about', async ({ app, page }) => {
   await expect(page.getByText('服务器繁忙')).toBeVisible();
   app.sandbox.reply('settlement-record/info');
   await settlement.click();
-  await expect(told(page, '该功能即将上线')).toBeVisible();
+  await expect(page.getByText('订场收入')).toBeVisible();
+  await back(page);
   await back(page);
 
   await button(page, /球友反馈/).click();

@@ -85,6 +85,11 @@ export const uploadExcel = ({ uri, name, type }: PickedDocument, kind: BucketKin
     timeout: pictureTimeout,
   });
 
+export const pdfType = 'application/pdf';
+
+export const uploadPdf = ({ uri, type }: PickedDocument, kind: BucketKind) =>
+  uploadQcloudCos(uri, kind, { content_type: type || pdfType, ext: 'pdf', timeout: pictureTimeout });
+
 export const fetchCommonImage = (path: string): string => addressOf('photo', path);
 
 /** A signed address, valid for a while. */

@@ -18,6 +18,7 @@ function read(): Settings {
     ...sandbox,
     ...given,
     environments: { ...sandbox.environments, ...given.environments },
+    invoicing: { ...sandbox.invoicing, ...given.invoicing },
     services: { ...sandbox.services, ...given.services },
   };
 }

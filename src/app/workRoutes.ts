@@ -18,6 +18,7 @@ import { noticeRoutes } from '@/pages/messages/routes';
 import { incomeRoutes } from '@/pages/orders/income/routes';
 import { billRoutes } from '@/pages/orders/routes';
 import { turnoverRoutes } from '@/pages/orders/turnover/routes';
+import { invoiceRoutes } from '@/pages/payments/invoice/routes';
 import { walletRoutes } from '@/pages/payments/routes';
 import { usersRoutes } from '@/pages/staff/routes';
 import { stadiumManageRoutes } from '@/pages/venue/routes';
@@ -37,6 +38,7 @@ const all = {
   ...incomeRoutes,
   ...memberRoutes,
   ...financyRoutes,
+  ...invoiceRoutes,
   ...walletRoutes,
   ...feedbackRoutes,
   ...noticeRoutes,

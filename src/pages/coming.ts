@@ -21,7 +21,6 @@ export type ComingName =
   | 'FaceTip'
   | 'HelpList'
   | 'IntroIndexUnEntryPage'
-  | 'InvoiceIndexPage'
   | 'ManageRecordList'
   | 'MoneyCollectSettingPage'
   | 'NewServiceAI'
@@ -31,10 +30,6 @@ export type ComingName =
   | 'PrecisionMarketingPage'
   | 'QualificationCheckPage'
   | 'RechargeList'
-  | 'SettledAccount'
-  | 'SettledAccountAI'
-  | 'SettledAccountDetail'
-  | 'SettledAccountDetailForSMSFee'
   | 'SettlementCheck'
   | 'StadiumClubsPage'
   | 'StadiumDevopsOrder'
@@ -69,8 +64,6 @@ export const comingKeys: { [Name in ComingName]?: string } = {
   NewServiceAI: 'stadium-ai-robot',
   PowerFailure: 'stadium-power-failure',
   PrecisionMarketingPage: 'stadium-promotion',
-  SettledAccount: 'stadium-settlement',
-  SettledAccountAI: 'stadium-settlement',
   StadiumEntryAuthorizationIndexPage: 'stadium-auth-user',
   StadiumPublicityDetail: 'stadium-promotion',
   StadiumRankingPage: 'stadium-promotion',

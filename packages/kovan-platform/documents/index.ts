@@ -5,9 +5,9 @@ import type { Documents } from './types';
 export type * from './types';
 
 export const documents: Documents = {
-  async pick() {
+  async pick(only) {
     const { assets } = await import('expo-document-picker')
-      .then(({ getDocumentAsync }) => getDocumentAsync({ copyToCacheDirectory: true }))
+      .then(({ getDocumentAsync }) => getDocumentAsync({ type: only ?? '*/*', copyToCacheDirectory: true }))
       .catch((cause) => {
         throw failed('无法选择文件', cause);
       });

@@ -6,10 +6,10 @@ import type { Documents } from './types';
 export type * from './types';
 
 export const documents: Documents = {
-  pick: () =>
+  pick: (only = '') =>
     answered('documents.pick', [], async () => {
       if (!hasPage()) throw cancelled();
-      const file = await chooseFile('');
+      const file = await chooseFile(only);
       return { uri: URL.createObjectURL(file), name: file.name, type: file.type, size: file.size };
     }),
   bytesOf: (uri) =>

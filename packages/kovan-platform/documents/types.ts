@@ -8,7 +8,7 @@ export interface PickedDocument {
 }
 
 export interface Documents {
-  /** Any file: phones disagree about types, so the caller checks what it got. */
-  pick(): Promise<PickedDocument>;
+  /** Any file, or those of one content type. Phones disagree about types, so the caller checks what it got. */
+  pick(only?: string): Promise<PickedDocument>;
   bytesOf(uri: string): Promise<Uint8Array>;
 }

@@ -4,6 +4,7 @@ import { reportRoutes } from './reports/routes';
 
 const key = 'stadium-settlement';
 
+const InvoiceAction = headerPart(() => import('./records/InvoiceAction'));
 const RecordsButton = headerPart(() => import('./statement/RecordsButton'));
 
 export const financyRoutes = {
@@ -19,6 +20,24 @@ export const financyRoutes = {
   }),
   Settle: page(() => import('./transfer/SettlePage'), '转出确认', { key, label: '结算 - 确认' }),
   // Records
+  SettledAccount: page(() => import('./records/TransferRecordsPage'), '转出记录', {
+    key,
+    label: '结算 - 确认',
+    header: { fixedTitle: true, right: createElement(InvoiceAction) },
+  }),
+  SettledAccountAI: page(() => import('./records/YearRecordsPage'), '支付记录', {
+    key,
+    label: '结算 - 确认',
+  }),
+  SettledAccountDetail: page(() => import('./records/RecordPage'), '转出账单详情'),
+  SettledAccountDetailForSMSFee: page(() => import('./records/CyclePage'), '转出账单详情', {
+    header: { fixedTitle: true },
+  }),
+  AccumulateIncome: page(() => import('./income/AccumulateIncomePage'), '累计收入'),
+  AccountTobeSettled: page(() => import('./statement/FirstStatementPage'), '结算账单详情', {
+    key,
+    label: '结算 - 详情',
+  }),
   // The account that gets the money
   // Reports
   ...reportRoutes,

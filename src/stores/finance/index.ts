@@ -3,14 +3,12 @@ import { CanSettlementStore } from './canSettlement';
 import { FinanceStore } from './financy';
 import { MonthSettlementStore } from './monthSettlement';
 import { SettlementStore } from './settlement';
-import { SettlementRecord } from './settlementRecord';
 
 export function registerFinanceStores() {
   rootStore.addMulti({
     financy: new FinanceStore(),
     settlement: new SettlementStore(),
     canSettlement: new CanSettlementStore(),
-    settlementRecord: new SettlementRecord(),
     monthSettlement: new MonthSettlementStore(),
   });
 }

@@ -4,18 +4,18 @@ import type { SettleType } from './codes';
 import { SettlementStatementStore } from './SettlementStatementStore';
 import type { SettlementRecordRow } from './types';
 
-declare module 'kovan-state/rootStore' {
-  interface Stores {
-    settlementRecord: SettlementRecord;
-  }
-}
-
-/** One record. A screen that must keep its own while another opens makes one: `new SettlementRecord()`. */
+/** One record. Each screen keeps its own. */
 export class SettlementRecord extends SettlementStatementStore {
   @observable accessor id = 0;
   @observable accessor total_money = 0;
   @observable accessor audit_status = 0;
   @observable accessor invoice_status = 0;
+
+  static of(record: Partial<SettlementRecordRow>): SettlementRecord {
+    const own = new SettlementRecord();
+    own.setInfoByRecord(record);
+    return own;
+  }
 
   setInfoByRecord(record: Partial<SettlementRecordRow>) {
     const items = toJson<unknown>(record.items, []);
@@ -30,12 +30,5 @@ export class SettlementRecord extends SettlementStatementStore {
     this.pure_earning = this.settle_money || Number(record.earning) || 0;
     this.settle_type = (Number(record.settle_type) || 0) as SettleType;
     this.isLoaded = true;
-  }
-
-  override reset() {
-    super.reset();
-    this.id = 0;
-    this.audit_status = 0;
-    this.invoice_status = 0;
   }
 }

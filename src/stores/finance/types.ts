@@ -5,6 +5,8 @@ export interface SettlementStatementItem {
   /** Only fee lines have one. "deduct" is a charge, any other comes back. */
   code?: string;
   name: string;
+  /** Set here: shows in place of a name that is only a key. */
+  caption?: string;
   /** Yuan as they are shown, with or without "元"; nothing to compute with. */
   value?: string | number;
   /** Stands right behind the name. */
@@ -81,6 +83,13 @@ export interface SettlementRecordRow {
   invoice_status: number;
   /** A list, or its JSON. */
   items?: string | SettlementStatementItem[] | null;
+}
+
+/** Of the records of a month, or of a year. */
+export interface SettlementMonthTotals {
+  total?: number;
+  counts?: number;
+  fee?: number;
 }
 
 /** What a transfer that is refused for the day's limit carries. */

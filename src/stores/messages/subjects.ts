@@ -4,6 +4,8 @@ import { currentScope } from 'kovan-state/scope';
 import { dayjs } from 'kovan-util/clock';
 import { whileAsked } from 'kovan-util/question';
 import { workOrderApi } from '../feedback/workOrderApi';
+import { showRecord } from '../finance/openRecord';
+import type { SettlementRecordRow } from '../finance/types';
 import { settlementService } from '../orders/settlementService';
 
 const place = () => [currentScope(), rootStore.nav.topRoute?.key];
@@ -17,11 +19,8 @@ const opener =
       callback: () => whileAsked(place, load(id)).then(({ data }) => open(data), alert().rejectWith),
     });
 
-export function showSettlement(record: { created_time: string }) {
-  rootStore.settlementRecord.setInfoByRecord(record);
-  const title = dayjs(record.created_time).format('YYYY.MM.DD HH.mm');
-  rootStore.nav.navigate('SettledAccountDetail', { title });
-}
+export const showSettlement = (record: SettlementRecordRow) =>
+  showRecord(record, { title: dayjs(record.created_time).format('YYYY.MM.DD HH.mm') });
 
 export const openSettlement = opener('openSettlement', settlementService.getSettlementInfo, showSettlement);
 

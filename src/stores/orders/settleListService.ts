@@ -1,4 +1,5 @@
 import { get } from 'kovan-util/service';
+import type { SettlementRecordRow } from '../finance/types';
 
 /**
  * The filter of a line of a statement or a report, with that line's figures. The server wrote it and gets all of
@@ -70,6 +71,11 @@ export const settleListService = {
   getEarningBills: list('bill/list-for-earning'),
   getFinanceBills: list('finance/list-for-earning'),
   getSettleBills: list('bill/list-for-settle-v2'),
+  /** Behind a fee stand further lines, in place of orders. */
+  getFeeCycle: get(
+    'bill/list-for-settle-v2',
+    (params: SettleListParams) => params,
+  ).gives<Partial<SettlementRecordRow> | null>(),
 };
 
 export const settleRowsOf = (page?: SettleBillPage | null): SettleBillRow[] =>

@@ -4,6 +4,7 @@ import { fields, get, jsonBody, post, withDefaults } from 'kovan-util/service';
 import type {
   SettlementAddRequest,
   SettlementCheckResult,
+  SettlementMonthTotals,
   SettlementPreview,
   SettlementRecordRow,
   SettlementStatement,
@@ -60,7 +61,7 @@ export const settlementService = {
       const known = withDefaults(defaults, query);
       return { ...known, ...ofVenue(known.stadium_id) };
     },
-  ),
+  ).gives<{ total?: number; data?: SettlementRecordRow[] | null } | null>(),
   getSettlementCheck: get('settlement-record/check', (venueId = 0, more: object = {}) => ({
     stadium_id: venueId,
     ...more,
@@ -93,10 +94,13 @@ export const settlementService = {
   getSettlementInfoDetailEx: get('settlement-record/item-detail', (query: object = {}) => ({
     ...query,
     retryTime: 3,
-  })),
+  })).gives<Partial<SettlementRecordRow> | null>(),
   getPreviewSettlementInfo: get(
     'settlement-record/pre-add',
     ofVenue,
   ).gives<Partial<SettlementPreview> | null>(),
-  getSettlementRecordTotalEarning: get('settlement-record/calculate', earningOf),
+  getSettlementRecordTotalEarning: get(
+    'settlement-record/calculate',
+    earningOf,
+  ).gives<SettlementMonthTotals | null>(),
 };

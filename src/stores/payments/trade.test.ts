@@ -56,9 +56,11 @@ it.each([true, false])('opens an order as the right to see orders is %s', async 
 });
 
 it('opens a settlement once it is loaded', async () => {
-  const navigate = jest.fn();
-  Object.assign(nav, { navigate });
+  const push = jest.fn();
+  Object.assign(nav, { push });
   sandbox().reply('settlement-record/item-detail', () => ({ cost: 1 }));
   await trade.tapLogDetail(row('SettledAccountDetail'));
-  expect(navigate.mock.calls).toEqual([['SettledAccountDetail', { settledAt: '2026.05.01 08:30:00' }]]);
+  expect(push.mock.calls).toMatchObject([
+    ['SettledAccountDetail', { settledAt: '2026.05.01 08:30:00', record: { id: 1, cost: 1 } }],
+  ]);
 });

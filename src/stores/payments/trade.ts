@@ -1,10 +1,9 @@
 import { Base } from 'kovan-state/Base';
 import { currentScope, forUser, inScope } from 'kovan-state/scope';
-import { dayjs } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 import { observable, observableRef } from 'mobx';
-import { settlementService } from '../orders/settlementService';
+import { openRecord } from '../finance/openRecord';
 import { tradeKinds } from './tradeKinds';
 import { type CardExtension, type TradeLogRow, tradeService } from './tradeService';
 
@@ -152,17 +151,7 @@ export class TradeStore extends Base {
     const { permission, nav } = this.rootStore;
     if (page_key === 'BillDetail' && (await permission.allows('stadium-bill-manage')))
       nav.push('BillDetail', param);
-    if (page_key === 'SettledAccountDetail')
-      await this.fetchWith('tapDetail', { message: '加载中...', callback: () => this.#openSettlement(row) });
-  }
-
-  async #openSettlement(row: TradeLogRow) {
-    const request = settlementService.getSettlementInfoDetailEx(row.click?.param);
-    const { data } = await inScope(request).catch(this.rejectWith);
-    const record = { ...row, ...(data as object) };
-    this.rootStore.settlementRecord.setInfoByRecord(record);
-    const settledAt = dayjs(record.created_time).format('YYYY.MM.DD HH:mm:ss');
-    this.rootStore.nav.navigate('SettledAccountDetail', { settledAt });
+    if (page_key === 'SettledAccountDetail') await openRecord(param, row);
   }
 
   resetVenue() {

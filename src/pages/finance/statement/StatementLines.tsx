@@ -1,12 +1,12 @@
 import { Card, Column } from 'kovan-component/layout';
-import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { type ObservableSet, observable, toJS } from 'mobx';
+import { type ObservableSet, observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import type { SettlementStatementItem as Line } from '@/stores/finance/types';
+import { type Opener, ordersBehind } from './lineOrders';
 import { amountOf, Head, Note, SubRow } from './lineRows';
-import { type LineStyle, lineStyles } from './lineStyles';
+import { type LineStyle, lineStyles, titles } from './lineStyles';
 
 interface StatementLinesProps {
   /** The whole statement: the style picks its lines. */
@@ -17,7 +17,9 @@ interface StatementLinesProps {
   /** The statement is a record, and its lines open orders that are settled. */
   settled?: boolean;
   /** One of `titles`. */
-  titleOf: (line: Line) => string;
+  titleOf?: (line: Line) => string;
+  /** Where the lines lead elsewhere than to a statement's orders. */
+  opener?: Opener;
   /** Of `useUnfolded`, where a screen draws its statement in two cards. */
   unfolded?: ObservableSet<string>;
 }
@@ -35,11 +37,11 @@ interface SubLineProps {
   line: Line;
   style: LineStyle;
   unfolded: ObservableSet<string>;
-  opener: (line: Line) => (() => unknown) | undefined;
+  opener: Opener;
 }
 
 /** Watches its own name only: in a long statement a tap draws one row anew. */
-const SubLine = observer(({ line, style, unfolded, opener }: SubLineProps) => {
+export const SubLine = observer(({ line, style, unfolded, opener }: SubLineProps) => {
   const { name, items, ext_desc } = line;
   const isHeading = Boolean(items?.length && Number(line.is_expand));
   const isOpen = items?.length && !isHeading ? unfolded.has(name) : undefined;
@@ -49,9 +51,9 @@ const SubLine = observer(({ line, style, unfolded, opener }: SubLineProps) => {
       <SubRow
         {...{ line, isOpen }}
         bold={isHeading}
-        amount={amountOf(line)}
+        amount={style.verbatim ? String(line.value ?? '') : amountOf(line)}
         note={style.note === 'label' ? ext_desc : undefined}
-        onPress={isHeading ? undefined : items?.length ? toggle : opener(line)}
+        onPress={isHeading ? opener(line, 'heading') : items?.length ? toggle : opener(line, 'row')}
       />
       {style.note === 'row' && ext_desc ? (
         <Column style={styles.pb16}>
@@ -66,7 +68,7 @@ const SubLine = observer(({ line, style, unfolded, opener }: SubLineProps) => {
               line={item}
               amount={String(item.value ?? '')}
               note={item.ext_desc}
-              onPress={opener(item)}
+              onPress={opener(item, 'inner')}
             />
           ))}
         </Column>
@@ -77,17 +79,16 @@ const SubLine = observer(({ line, style, unfolded, opener }: SubLineProps) => {
 
 /** The white card of a statement's lines; nothing where the style finds none. */
 export const StatementLines = observer((props: StatementLinesProps) => {
-  const { lines, all, settled, titleOf } = props;
+  const { lines, all, settled, titleOf = titles.byName } = props;
   const style: LineStyle = lineStyles[props.look];
   const own = useUnfolded();
   const unfolded = props.unfolded ?? own;
-  const opener = (line: Line) => {
-    const { key, param } = line.click ?? {};
-    if (!param || !Object.keys(param).length) return undefined;
-    const { toListForHistorySettle, toListForWaitingSettle } = rootStore.billCustom;
-    const toList = settled ? toListForHistorySettle : toListForWaitingSettle;
-    return () => toList({ key, params: toJS(param), label: titleOf(line), settle: true })();
-  };
+  const opener: Opener =
+    props.opener ??
+    ((line, place) =>
+      place === 'heading' || (place === 'top' && !style.opensTop)
+        ? undefined
+        : ordersBehind(line, titleOf, settled));
   const drawn = [...lines.entries()].filter(([, line]) => all || style.takes(line));
   if (!drawn.length) return null;
   return (
@@ -99,7 +100,7 @@ export const StatementLines = observer((props: StatementLinesProps) => {
             line={line}
             color={style.color(line, index)}
             remarkSize={style.remarkSize}
-            onPress={style.opensTop ? opener(line) : undefined}
+            onPress={opener(line, 'top')}
           />
           {line.ext_desc ? (
             <Column style={styles.pb16}>

@@ -14,7 +14,7 @@ const styles = createStyle({
 });
 
 interface TotalCardProps {
-  heading: string;
+  heading?: string;
   /** Nothing while it isn't known. */
   fen?: number;
   /** A tap on the total: says how it is made up. */
@@ -27,12 +27,14 @@ interface TotalCardProps {
 export const TotalCard = ({ heading, fen, onHelp, children }: TotalCardProps) => (
   <Card color="white" style={styles.card}>
     <Column onPress={onHelp}>
-      <Row centerV>
-        <Text size={30} color="text2" style={styles.mr12}>
-          {heading}
-        </Text>
-        {onHelp && <Icons name="help" size={32} color="text2" />}
-      </Row>
+      {heading ? (
+        <Row centerV>
+          <Text size={30} color="text2" style={styles.mr12}>
+            {heading}
+          </Text>
+          {onHelp && <Icons name="help" size={32} color="text2" />}
+        </Row>
+      ) : null}
       <Row spread style={[styles.mt8, fen === undefined ? styles.waiting : styles.total]}>
         <Text bold size={32} color="black">
           合计

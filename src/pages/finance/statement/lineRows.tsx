@@ -35,7 +35,7 @@ interface HeadProps {
 export const Head = ({ line, color, remarkSize = 32, onPress }: HeadProps) => (
   <Row centerV style={styles.head} onPress={onPress}>
     <Text bold size={32} lineHeight={44} color="black" style={styles.flex}>
-      {line.name}
+      {line.caption ?? line.name}
       {line.value_desc ? <Text size={remarkSize}>{line.value_desc}</Text> : null}
     </Text>
     <Text size={28} color="black">
@@ -64,7 +64,7 @@ export const SubRow = ({ line, amount, note, bold, isOpen, onPress }: SubRowProp
   <Row centerV style={styles.row} onPress={onPress} aria-expanded={isOpen}>
     <Column flex>
       <Text size={28} lineHeight={40} color="black" bold={bold}>
-        {line.name}
+        {line.caption ?? line.name}
         {line.value_desc}
       </Text>
       <Note text={note} />

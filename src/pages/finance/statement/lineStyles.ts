@@ -12,6 +12,8 @@ export interface LineStyle {
   remarkSize?: number;
   /** Where the explanation of a second-level line stands, if anywhere. */
   note?: 'row' | 'label';
+  /** The amount of a second-level line stands as the servers write it, with no unit added. */
+  verbatim?: boolean;
   /** Each top-level line is a grey card with its sub-lines; otherwise a rule stands between them. */
   boxed?: boolean;
 }
@@ -25,6 +27,7 @@ export const lineStyles = {
   income: { takes: isIncome, color: firstStandsOut },
   month: { takes: isIncome, color: firstStandsOut, opensTop: true, remarkSize: 24 },
   transfer: { takes: () => true, color: (line) => line.value_css?.color || accent(line), note: 'label' },
+  cycle: { takes: () => true, color: firstStandsOut, note: 'label', verbatim: true },
 } satisfies Record<string, LineStyle>;
 
 /** What the orders behind a line are called. */

@@ -2,7 +2,6 @@ import { Column, Row } from 'kovan-component/layout';
 import { Icons } from 'kovan-icon/Icons';
 import { styles } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
-import { lookOf } from '@/components/entry';
 import { openSettlement } from '@/stores/messages/subjects';
 import { orderTexts, rechargeText, textOf, timeOf, wholeYuan } from '../texts';
 import { Fact, NoticeCard, type NoticeProps, Plain } from './NoticeCard';
@@ -52,14 +51,7 @@ export function SettlementNoticeItem({ message, extra }: NoticeProps) {
       <Row centerV height={100}>
         <Plain style={styles.flex}>{when}</Plain>
         <Plain>{earning && `${toYuanWithFen(earning)}元`}</Plain>
-        {id ? (
-          <Icons
-            name="arrow_right"
-            size={28}
-            color="hint"
-            style={[styles.ml8, lookOf({ to: 'SettledAccountDetail' })]}
-          />
-        ) : null}
+        {id ? <Icons name="arrow_right" size={28} color="hint" style={styles.ml8} /> : null}
       </Row>
     </NoticeCard>
   );

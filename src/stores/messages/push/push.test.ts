@@ -109,7 +109,16 @@ describe('where a message leads', () => {
     ['会员卡充值', [['BillDetail', { billId: anyId, is_old: 1 }]], 1],
     [
       '结算完成',
-      [['SettledAccountDetail', { title: expect.stringMatching(/^\d{4}\.\d\d\.\d\d 10\.00$/) }]],
+      [
+        [
+          'SettledAccountDetail',
+          {
+            title: expect.stringMatching(/^\d{4}\.\d\d\.\d\d 10\.00$/),
+            record: expect.objectContaining({ stadium_id: 101 }),
+            venue: 101,
+          },
+        ],
+      ],
       1,
     ],
     [bare({ msg_type: '3', extra: '{"bill_id":5,"bill_type":"9"}' }), [['BillDetail', { billId: 5 }]], 1],

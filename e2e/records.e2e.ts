@@ -1,0 +1,204 @@
+import type { Page } from '@playwright/test';
+import { toYuanWithFen } from 'kovan-util/money';
+import { payoutOf } from '../sandbox/areas/finance/payout';
+import { ofLastMonth, settlementsOf } from '../sandbox/areas/orders/settlements';
+import { type App, expect, test } from './app';
+import { button, inspect, lastButton, openRoute, sees, sent, showTab } from './steps';
+
+const heading = (page: Page, name: string) =>
+  expect(page.getByRole('heading', { name, exact: true })).toBeVisible();
+const totals = (page: Page) => page.getByTestId('totals').filter({ visible: true }).last();
+const back = (page: Page) => button(page, '返回').last().click();
+const stack = (page: Page) =>
+  page.evaluate(() =>
+    globalThis.__navigator
+      ?.getRootState()
+      ?.routes.map(({ name }) => name)
+      .slice(1),
+  );
+const sumOf = (rows: Record<string, any>[]) =>
+  toYuanWithFen(rows.reduce((sum, { earning }) => sum + earning, 0));
+const recordsOf = ({ sandbox }: App) => settlementsOf(sandbox.world).filter((one) => one.stadium_id === 104);
+
+/** Taps a line, and gives its amount without a sign. */
+async function follow(page: Page, name: RegExp) {
+  const line = button(page, name).first();
+  const [amount] = (await line.innerText()).match(/\d+\.\d\d/)!;
+  await line.click();
+  return amount;
+}
+
+async function enterPaidToBank(app: App, obstacle: 'none' | 'invoice' = 'none') {
+  Object.assign(payoutOf(app.sandbox.world, 104), { settle_type: 0, obstacle });
+  await app.enter('13800000004');
+}
+
+async function addPdf(page: Page, name: string, mimeType = 'application/pdf') {
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, '添加pdf文件').click();
+  await (await chooser).setFiles({ name, mimeType, buffer: Buffer.from('%PDF-1.4') });
+}
+
+test('a record leads through its lines and fees to orders that add up to them', async ({ app, page }) => {
+  await enterPaidToBank(app);
+  await showTab(page, 'Zuvek机器人');
+  await button(page, '转出记录').click();
+  await inspect(page, '申请时间 2026.05.07 10:00:00');
+  const [record] = recordsOf(app);
+  await expect(totals(page)).toHaveText(`共1条 合计：${sumOf([record!])}元`);
+  await button(page, /^申请时间/).dblclick();
+  await inspect(page, '转出时间：2026.05.07 10:00:00');
+  await sees(page, sumOf([record!]));
+  expect(await stack(page)).toEqual(['SettledAccount', 'SettledAccountDetail']);
+
+  const income = await follow(page, /^普通订单/);
+  await expect(totals(page)).toContainText(`入账金额：${income}元`);
+  await back(page);
+  await button(page, /^第三方支付手续费/).click();
+  const fee = await follow(page, /^转出手续费/);
+  await inspect(page, '结算周期： 2026-04-30 至 2026-05-06');
+  await sees(page, fee);
+
+  // Another record opens above this one, which keeps its own money.
+  app.sandbox.reply('settlement-record/item-detail', {
+    code: 200,
+    data: { settle_type: 6, earning: 777_77 },
+  });
+  await button(page, /^转出记录/).click();
+  await sees(page, '777.77');
+  await back(page);
+  const base = await follow(page, /^计费订单/);
+  await expect(totals(page)).toContainText(`入账金额：${base}元`);
+  await back(page);
+  await back(page);
+  await sees(page, '转出金额');
+  await sees(page, sumOf([record!]));
+});
+
+test('records show without their totals, which are not told as 0', async ({ app, page }) => {
+  await enterPaidToBank(app);
+  app.sandbox.reply('settlement-record/calculate', { code: 500, message: '服务器繁忙' });
+  app.sandbox.reply('settlement-record/item-detail', { code: 500, message: '详情不可用' });
+  await openRoute(page, 'SettledAccount', { to: 'HomeAI', title: '别的标题' });
+  await heading(page, '转出记录');
+  await expect(totals(page)).toHaveText('共1条 合计：--元');
+  await button(page, /^申请时间/).click();
+  await sees(page, '详情不可用');
+  await back(page);
+  await expect(page.getByRole('tab', { name: 'Zuvek机器人' })).toHaveAttribute('aria-selected', 'true');
+});
+
+test("a year's records are fees for a venue with split payments", async ({ app, page }) => {
+  app.sandbox.world.venue(104)!.ext_setting = { is_limit_ai: 1, is_edit_vip: 0 };
+  const items = [{ name: '场馆应付分成', value: '-30.00', code: 'deduct', fee: 3000 }];
+  Object.assign(recordsOf(app)[0]!, { settle_type: 2, fee: 3000, items: JSON.stringify(items) });
+  await app.enter('13800000004');
+  await openRoute(page, 'SettledAccountAI');
+  await inspect(page, '支付时间 2026.05.07 10:00:00');
+  await expect(totals(page)).toContainText('合计：30.00元');
+  expect(sent(app, 'settlement-record/list')).toMatchObject([{ month: '2026', page_size: '16' }]);
+  await button(page, /^支付时间 2026.05.07/).click();
+  await heading(page, '支付记录详情');
+  await inspect(page, '已分配到账金额');
+  await expect(button(page, /^支付金额/)).toContainText('30.00');
+});
+
+test("last month's invoices are handed in, and the transfer goes on", async ({ app, page }) => {
+  test.slow();
+  await enterPaidToBank(app, 'invoice');
+  const owed = ofLastMonth(app.sandbox.world, 104).filter((one) => !one.invoice_status);
+  await openRoute(page, 'AccountTobeSettled');
+  await inspect(page, '订场收入');
+  const income = await follow(page, /^普通订单/);
+  await expect(totals(page)).toContainText(`入账金额：${income}元`);
+  await back(page);
+  await button(page, '申请结算').click();
+  await button(page, '立即上传').click();
+  await inspect(page, `已选 ${owed.length} 条`);
+  await page.getByRole('checkbox').first().click();
+  await expect(totals(page)).toContainText(sumOf(owed.slice(1)));
+  await page.getByRole('checkbox').first().click();
+
+  await button(page, '开发票').click();
+  await inspect(page, `应开发票金额合 ${sumOf(owed)} 元`);
+  await button(page, '发送').click();
+  await button(page, '确定').dblclick();
+  await sees(page, '应开发票金额已发送短信');
+  const settlement_ids = owed
+    .map(({ id }) => id)
+    .sort((a, b) => a - b)
+    .join();
+  expect(sent(app, 'invoice/send')).toMatchObject([{ settlement_ids }]);
+
+  await button(page, '上传').click();
+  await heading(page, '上传发票');
+  await button(page, '上传').click();
+  await sees(page, '请选择要上传的文件');
+  await addPdf(page, 'notes.txt', 'text/plain');
+  await sees(page, '请选择PDF文件');
+  await addPdf(page, '四月发票.pdf');
+  await sees(page, '四月发票.pdf');
+  await button(page, '添加发票照片').click();
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, '从相册选择').click();
+  await (await chooser).setFiles({
+    name: 'photo.png',
+    mimeType: 'image/png',
+    buffer: await page.screenshot(),
+  });
+  await expect(button(page, '删除发票照片1')).toBeVisible();
+  await inspect(page, '拍照上传');
+  await back(page);
+  await sees(page, '退出后，您所选择的文件将不会保存');
+  await button(page, '取消').click();
+
+  app.sandbox.reply('invoice/upload', { code: 400, message: '' });
+  await button(page, '上传').click();
+  await button(page, '确定').click();
+  await sees(page, '应开发票金额不一致');
+  await lastButton(page, '返回').click();
+  app.sandbox.reply('invoice/upload');
+  await button(page, '上传').click();
+  await button(page, '确定').dblclick();
+  await heading(page, '转出记录');
+  const upload = { settlement_ids, pic_urls: expect.stringMatching(/^[^,]+\.jpg,[^,]+\.pdf$/) };
+  expect(sent(app, 'invoice/upload')).toMatchObject([upload, upload]);
+  await back(page);
+  await button(page, '提交转出').click();
+  await heading(page, '转出确认');
+  expect(await stack(page)).toEqual(['AccountTobeSettled', 'AccountTobeSettledNew', 'Settle']);
+});
+
+test('the link of the records opens the invoices of their month', async ({ app, page }) => {
+  await enterPaidToBank(app);
+  await openRoute(page, 'SettledAccount', { title: '已结算账单列表' });
+  await button(page, '开发票').click();
+  await heading(page, '开发票');
+  await inspect(page, '请选择转出记录');
+  await page.getByRole('checkbox').click();
+  await button(page, '开发票').last().click();
+  await button(page, '上传').click();
+  await addPdf(page, 'may.pdf');
+  await sees(page, 'may.pdf');
+  await button(page, '上传').click();
+  await button(page, '确定').click();
+  await sees(page, '已上传发票');
+  expect(await stack(page)).toEqual(['SettledAccount']);
+});
+
+for (const step of ['InvoiceCreatePage', 'InvoiceUploadPage'])
+  test(`${step} without records leads to their choice`, async ({ app, page }) => {
+    await enterPaidToBank(app);
+    await openRoute(page, step);
+    await sees(page, '请选择转出记录');
+    expect(await stack(page)).toEqual(['InvoiceIndexPage']);
+  });
+
+test('the accumulated income leads to orders that add up to its items', async ({ app, page }) => {
+  await app.enter('13800000004');
+  await openRoute(page, 'AccumulateIncome');
+  await inspect(page, '2026-05-01 - 2026-05-31');
+  expect(sent(app, 'earning/detail')).toMatchObject([{ date_start: '2026-05-01', date_end: '2026-06-01' }]);
+  const income = await follow(page, /^普通订单/);
+  await expect(totals(page)).toContainText(`${income}元`);
+});

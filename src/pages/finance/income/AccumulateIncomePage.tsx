@@ -1,0 +1,61 @@
+import { Card } from 'kovan-component/layout';
+import { Empty, Failed } from 'kovan-component/states';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { styles } from 'kovan-style/style';
+import { formDay } from 'kovan-util/date';
+import { observer } from 'mobx-react-lite';
+import { useLayoutEffect } from 'react';
+import { CardPage } from '@/components/FormPage';
+import { type Opener, queryOf } from '../statement/lineOrders';
+import { lineStyles } from '../statement/lineStyles';
+import { SubLine, useUnfolded } from '../statement/StatementLines';
+import { TotalCard } from '../statement/TotalCard';
+
+const opener: Opener = (line, place) => {
+  const params = queryOf(line);
+  const opens = place === 'row' ? line.click : place === 'inner' && params;
+  return opens ? rootStore.billCustom.toList({ params, label: line.desc, settle: true }) : undefined;
+};
+
+/** What the income of the days that are chosen on the finance home is made of. */
+export default observer(function AccumulateIncomePage() {
+  const { list, isLoaded, failure, pure_earning, date_from, date_end, fetchInfo } = rootStore.monthSettlement;
+  const { venue } = currentScope();
+  const unfolded = useUnfolded();
+  // Before the first paint: the store may still hold other days.
+  useLayoutEffect(() => {
+    if (venue) fetchInfo();
+  }, [venue, fetchInfo]);
+
+  if (failure)
+    return (
+      <CardPage>
+        <Failed failure={failure} onRetry={fetchInfo} />
+      </CardPage>
+    );
+  return (
+    <CardPage>
+      <TotalCard fen={isLoaded ? Math.max(0, pure_earning) : undefined}>
+        <Text size={28} lineHeight={40} color="text2">
+          {date_from || date_end ? `${formDay(date_from)} - ${formDay(date_end)}` : ' '}
+        </Text>
+      </TotalCard>
+      {list.data.length ? (
+        <Card color="white" style={[styles.plr28, styles.ptb12]}>
+          {list.data.map((item, index) => (
+            <SubLine
+              key={index}
+              line={{ ...item, is_expand: item.expand || item.is_expand }}
+              style={lineStyles.income}
+              {...{ unfolded, opener }}
+            />
+          ))}
+        </Card>
+      ) : (
+        isLoaded && <Empty text="暂无收入" />
+      )}
+    </CardPage>
+  );
+});

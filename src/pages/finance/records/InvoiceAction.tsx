@@ -1,0 +1,13 @@
+import { useRoute } from '@react-navigation/native';
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+import { HeaderAction } from '@/components/HeaderBar';
+import { payoutMethods } from '@/stores/finance/codes';
+
+/** Invoices are owed for what goes to a bank card. */
+export default observer(function InvoiceAction() {
+  const { params } = useRoute();
+  const { ai, nav } = rootStore;
+  if (Number(ai.settlement?.method) !== payoutMethods.bank) return null;
+  return <HeaderAction onPress={() => nav.navigate('InvoiceIndexPage', params)}>开发票</HeaderAction>;
+});

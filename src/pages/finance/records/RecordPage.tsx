@@ -1,0 +1,108 @@
+import { SafeView } from 'kovan-component/SafeView';
+import { Empty } from 'kovan-component/states';
+import { Text } from 'kovan-component/text';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { styles } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { useMemo } from 'react';
+import { CardPage } from '@/components/FormPage';
+import { settleTypes } from '@/stores/finance/codes';
+import type { RecordParams } from '@/stores/finance/openRecord';
+import { SettlementRecord } from '@/stores/finance/settlementRecord';
+import { titles } from '../statement/lineStyles';
+import { helpModes, SettleHelpModal } from '../statement/SettleHelpModal';
+import { StatementLines, useUnfolded } from '../statement/StatementLines';
+import { MonthLine, TotalCard } from '../statement/TotalCard';
+import { StateMarks } from './StateMarks';
+import { feesToPay } from './states';
+
+interface Props {
+  record: SettlementRecord;
+  settledAt?: string;
+}
+
+const linesOf = ({ list }: SettlementRecord) => ({
+  lines: list.data,
+  settled: true,
+  titleOf: titles.byLabel,
+});
+
+const explainArrival = () => SettleHelpModal.show(0, helpModes.monthArrival);
+
+const SplitRecord = observer(({ record }: Props) => {
+  const { stadium } = rootStore;
+  const lines = { ...linesOf(record), unfolded: useUnfolded() };
+  const showsPaidOut = stadium.hasLimitAI(true, 1);
+  return (
+    <>
+      {(showsPaidOut || !stadium.hasLimitAI(true)) && (
+        <>
+          <TotalCard
+            heading="支付金额"
+            fen={0 - feesToPay(record.list.data)}
+            onHelp={() => SettleHelpModal.show(0, helpModes.fees)}
+          />
+          <StatementLines {...lines} look="fees" />
+        </>
+      )}
+      {showsPaidOut && (
+        <TotalCard heading="已分配到账金额" fen={record.pure_earning} onHelp={explainArrival} />
+      )}
+      <StatementLines {...lines} look="income" />
+    </>
+  );
+});
+
+const MonthRecord = ({ record }: Props) => (
+  <>
+    <TotalCard
+      heading={record.settle_type === settleTypes.aiMonth ? '本月到账金额' : '到账金额'}
+      fen={record.pure_earning}
+      onHelp={explainArrival}
+    />
+    <StatementLines {...linesOf(record)} look="month" />
+  </>
+);
+
+const TransferRecord = ({ record, settledAt }: Props) => (
+  <>
+    {settledAt ? (
+      <Text size={28} lineHeight={40} color="white" style={styles.plr32}>
+        转出时间：{settledAt}
+      </Text>
+    ) : null}
+    <TotalCard heading="转出金额" fen={record.pure_earning}>
+      <StateMarks record={record} />
+    </TotalCard>
+    <StatementLines {...linesOf(record)} look="income" all />
+  </>
+);
+
+const bodies: Record<number, typeof SplitRecord | typeof MonthRecord> = {
+  [settleTypes.split]: SplitRecord,
+  [settleTypes.aiMonth]: MonthRecord,
+  [settleTypes.aiBank]: MonthRecord,
+};
+
+/** One record with its lines. Whoever opens it has loaded it: `openRecord`. */
+export default observer(function RecordPage({ route }: ScreenProps<RecordParams>) {
+  const { record: given, venue, settledAt } = route.params ?? {};
+  const record = useMemo(() => given && SettlementRecord.of(given), [given]);
+  // Under another venue its lines would lead to that one's orders.
+  if (!record || venue !== currentScope().venue)
+    return (
+      <SafeView>
+        <Empty text="暂无记录" />
+      </SafeView>
+    );
+  const Body = bodies[record.settle_type] ?? TransferRecord;
+  return (
+    <CardPage>
+      {record.settle_type >= settleTypes.split && <MonthLine start={record.date_from} />}
+      <Body {...{ record, settledAt }} />
+      <SettleHelpModal />
+    </CardPage>
+  );
+});

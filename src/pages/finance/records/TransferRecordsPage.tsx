@@ -1,0 +1,43 @@
+import { SafeView } from 'kovan-component/SafeView';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { now } from 'kovan-util/clock';
+import { useEffect, useState } from 'react';
+import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
+import { openRecordRow, recordTime } from '@/stores/finance/openRecord';
+import { RecordList } from './RecordList';
+import { StateMarks } from './StateMarks';
+import { isMonthStatement } from './states';
+import { type ReturnParams, useReturnTo } from './useReturnTo';
+
+/** What the venue has transferred out in a month. */
+export default function TransferRecordsPage({
+  navigation,
+  route,
+}: ScreenProps<ReturnParams & { prevMonth: string }>) {
+  const [month, setMonth] = useState(() => now().format('YYYY-MM'));
+  // Coming back from the invoices replaces the parameters.
+  const [opened] = useState(route.params);
+  useReturnTo(navigation, { ...opened, ...route.params });
+  // The header's link opens the invoices of the month that shows.
+  useEffect(() => {
+    if (route.params?.prevMonth !== month) navigation.setParams({ prevMonth: month });
+  }, [navigation, route.params, month]);
+  return (
+    <SafeView>
+      <RecordList
+        unit="month"
+        period={month}
+        onChange={setMonth}
+        renderRow={(row) => (
+          <TwoLineRow
+            arrow
+            title={`申请时间 ${recordTime(row.created_time)}`}
+            detail={<StateMarks record={row} />}
+            value={<RowAmount fen={Number(row.earning)} />}
+            onPress={() => openRecordRow(row, (record) => (isMonthStatement(record) ? '结算对账单' : ''))}
+          />
+        )}
+      />
+    </SafeView>
+  );
+}

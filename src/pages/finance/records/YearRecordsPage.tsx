@@ -1,0 +1,52 @@
+import { SafeView } from 'kovan-component/SafeView';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { dayjs, now } from 'kovan-util/clock';
+import { isZero } from 'kovan-util/date';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
+import { openRecordRow, recordTime } from '@/stores/finance/openRecord';
+import type { SettlementRecordRow as Row } from '@/stores/finance/types';
+import { RecordList } from './RecordList';
+import { isMonthStatement } from './states';
+import { type ReturnParams, useReturnTo } from './useReturnTo';
+
+const payments = {
+  label: ({ audit_time }: Row) => `支付时间 ${recordTime(audit_time)}`,
+  amount: 'fee',
+  sum: 'fee',
+  titleOf: () => '支付记录详情',
+} as const;
+
+const earnings = {
+  label: ({ date_from }: Row) => `记录时间 ${isZero(date_from) ? '' : dayjs(date_from).format('YYYY.MM')}`,
+  amount: 'earning',
+  sum: 'total',
+  titleOf: (record: Partial<Row>) => (isMonthStatement(record) ? '结算对账单' : '场馆收入详情'),
+} as const;
+
+/** A year's records: the fees that a venue with split payments has paid, or what any other has earned. */
+export default observer(function YearRecordsPage({ navigation, route }: ScreenProps<ReturnParams>) {
+  const [year, setYear] = useState(() => now().format('YYYY'));
+  useReturnTo(navigation, route.params ?? {});
+  const { label, amount, sum, titleOf } = rootStore.stadium.hasLimitAI(true, 1) ? payments : earnings;
+  return (
+    <SafeView>
+      <RecordList
+        unit="year"
+        period={year}
+        onChange={setYear}
+        sum={sum}
+        renderRow={(row) => (
+          <TwoLineRow
+            arrow
+            title={label(row)}
+            value={<RowAmount fen={Number(row[amount]) || 0} />}
+            onPress={() => openRecordRow(row, titleOf)}
+          />
+        )}
+      />
+    </SafeView>
+  );
+});

@@ -1,0 +1,86 @@
+import { documents } from 'kovan-platform/documents';
+import { confirm } from 'kovan-state/alerts';
+import { Base } from 'kovan-state/Base';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope, forUser, inScope } from 'kovan-state/scope';
+import type { Failure } from 'kovan-util/failure';
+import { pdfType, uploadPdf } from 'kovan-util/objectStorage';
+import { isChineseWithLimit } from 'kovan-util/text';
+import { observable, observableRef } from 'mobx';
+import { Platform } from 'react-native';
+import { stillHere } from '@/components/stillHere';
+import { settleAccountListRefs } from '@/pages/finance/records/settleAccountListRefs';
+import { invoiceService } from '@/stores/payments/invoiceService';
+
+const mismatch = '你上传的发票金额合计与所选结算记录的应开发票金额不一致';
+
+/** The photos and PDF files of one invoice. Each lies in the private bucket and is known to the servers. */
+export class InvoiceFiles extends Base {
+  /** Object paths. */
+  @observableRef accessor files: string[] = [];
+  @observableRef accessor pdf_files: { path: string; name: string }[] = [];
+  @observable accessor isHandedIn = false;
+
+  get paths(): string[] {
+    return [...this.files, ...this.pdf_files.map(({ path }) => path)];
+  }
+
+  async addPhoto() {
+    const path = await inScope(rootStore.file.uploadSecret());
+    await this.fetchWith('invoice.add', () => this.#register(path));
+    this.files = [...this.files, path];
+  }
+
+  async addPdf() {
+    const file = await inScope(documents.pick(pdfType)).catch(this.rejectWith);
+    const { name } = file;
+    // A chooser may be told to show all files.
+    if (file.type !== pdfType && !/\.pdf$/i.test(name)) return this.toast('请选择PDF文件');
+    if (Platform.OS === 'ios' && isChineseWithLimit(name, 1)) return this.toast('请上传不带中文名称的文件');
+    const callback = async () => {
+      const { data: path } = await inScope(uploadPdf(file, 'face')).catch(this.rejectWith);
+      await this.#register(path);
+      this.pdf_files = [...this.pdf_files, { path, name }];
+    };
+    await this.fetchWith('invoice.add', { message: '上传文件中', callback });
+  }
+
+  /** The servers keep it. */
+  remove(path: string) {
+    this.files = this.files.filter((one) => one !== path);
+    this.pdf_files = this.pdf_files.filter((one) => one.path !== path);
+  }
+
+  async submit(settleIds: string[]) {
+    if (!this.paths.length) return this.toast('请选择要上传的文件');
+    const isHere = stillHere();
+    if (!(await confirm({ title: '确定上传?', cancelText: '返回' })) || !isHere() || this.isHandedIn) return;
+    const fields = {
+      stadium_id: currentScope().venue,
+      settlement_ids: settleIds.join(),
+      pic_urls: this.paths.join(),
+    };
+    await this.fetchWith('invoice.submit', () =>
+      forUser(invoiceService.postUpload(fields)).catch((failure) => this.#tellRefusal(failure)),
+    );
+    this.isHandedIn = true;
+    settleAccountListRefs.refreshSettleAccountList();
+    this.toastSuccess('上传成功');
+  }
+
+  #register(pic_url: string) {
+    return inScope(invoiceService.postFile({ pic_url, stadium_id: currentScope().venue })).catch(
+      (failure: Failure) => this.rejectWith(failure.stale || failure.message ? failure : '网络超时', 'fail'),
+    );
+  }
+
+  #tellRefusal(failure: Failure) {
+    if (!failure.isCommonError) return this.rejectWith(failure);
+    rootStore.alertRepeat.tapAlertBase({
+      title: '提示',
+      contentText: failure.message || mismatch,
+      alertText: '返回',
+    });
+    return this.reject(failure);
+  }
+}

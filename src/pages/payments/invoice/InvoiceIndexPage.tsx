@@ -1,0 +1,57 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { SafeView } from 'kovan-component/SafeView';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { now } from 'kovan-util/clock';
+import { observable } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useMemo, useState } from 'react';
+import { RecordList } from '@/pages/finance/records/RecordList';
+import { type ReturnParams, useReturnTo } from '@/pages/finance/records/useReturnTo';
+import type { SettlementRecordRow } from '@/stores/finance/types';
+import { InvoiceRow } from './InvoiceRow';
+import { amountOf } from './selection';
+
+interface Params extends ReturnParams {
+  /** "YYYY-MM" */
+  prevMonth: string;
+  /** Chooses every record that is loaded. */
+  selectedAll: boolean;
+}
+
+/** The records of a month that lack an invoice, to choose from. The choice outlasts a change of the month. */
+export default observer(function InvoiceIndexPage({ navigation, route }: ScreenProps<Params>) {
+  const [{ prevMonth, selectedAll, fromPage, to }] = useState(route.params ?? {});
+  const [month, setMonth] = useState(() => prevMonth || now().format('YYYY-MM'));
+  const { venue } = currentScope();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another venue begins without a choice
+  const chosen = useMemo(() => observable.map<number, SettlementRecordRow>({}, { deep: false }), [venue]);
+  useReturnTo(navigation, { to });
+
+  const settleMap = Object.fromEntries(chosen);
+  const chosenSum = { label: `已选 ${chosen.size} 条　合计：`, fen: amountOf(settleMap) };
+  return (
+    <SafeView
+      bottomBar={
+        <BottomBar
+          text="开发票"
+          missing={!chosen.size && '请选择转出记录'}
+          onPress={() => rootStore.nav.navigate('InvoiceCreatePage', { settleMap, fromPage })}
+        />
+      }
+    >
+      <RecordList
+        unit="month"
+        period={month}
+        onChange={setMonth}
+        invoice_status={0}
+        page_size={selectedAll ? 100 : 20}
+        empty="暂无资料"
+        below={chosen.size ? [chosenSum] : undefined}
+        onRows={(rows) => selectedAll && chosen.merge(rows.map((row) => [row.id, row] as const))}
+        renderRow={(row) => <InvoiceRow {...{ row, chosen }} />}
+      />
+    </SafeView>
+  );
+});

@@ -1,0 +1,113 @@
+import { useIsFocused } from '@react-navigation/native';
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Box, Button } from 'kovan-component/Box';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { CardPage, Group } from '@/components/FormPage';
+import { RemoveButton } from '@/components/RemoveButton';
+import { PictureSection } from '@/components/upload/PictureSection';
+import { UploadImageField } from '@/components/upload/UploadImageField';
+import { viewPictures } from '@/components/upload/viewPictures';
+import { unsaved, useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { InvoiceFiles } from './InvoiceFiles';
+import { useHasRecords } from './selection';
+
+const size = { width: 202, height: 202 };
+const tile = { ...size, center: true, color: 'bg', borderRadius: 12 } as const;
+
+const styles = createStyle({
+  tiles: { gap: 20 },
+  pdf: { paddingHorizontal: 12, paddingTop: 24 },
+  remove: { position: 'absolute', top: 0, right: 0 },
+});
+
+const question = { ...unsaved, contentText: '退出后，您所选择的文件将不会保存' };
+
+const AddTile = ({ label, onPress }: { label: string; onPress: () => unknown }) => (
+  <Button {...tile} accessibilityLabel={label} onPress={onPress}>
+    <Icons name="add_" size={64} color="text2" />
+  </Button>
+);
+
+const PdfTile = ({ name, onRemove }: { name: string; onRemove: () => unknown }) => (
+  <Box {...tile} style={styles.pdf}>
+    <Text bold size={36} color="black">
+      pdf
+    </Text>
+    <Text center size={24} lineHeight={32} color="text2" numberOfLines={2}>
+      {name}
+    </Text>
+    <RemoveButton
+      center
+      width={88}
+      style={styles.remove}
+      accessibilityLabel={`删除${name}`}
+      onRemove={onRemove}
+    />
+  </Box>
+);
+
+export default observer(function InvoiceUploadPage({
+  navigation,
+  route,
+}: ScreenProps<{ settleIds: string[]; fromPage: string }>) {
+  const { settleIds = [], fromPage } = route.params ?? {};
+  const [invoice] = useState(() => new InvoiceFiles());
+  const hasRecords = useHasRecords(settleIds);
+  useLeaveQuestion(navigation, () => invoice.paths.length > 0, question);
+
+  const isDone = useIsFocused() && hasRecords && invoice.isHandedIn;
+  useEffect(() => {
+    if (!isDone) return;
+    // No way leads back to records that have their invoice.
+    rootStore.nav.goBack('InvoiceIndexPage');
+    rootStore.nav.navigate('SettledAccount', { fromPage });
+  }, [isDone, fromPage]);
+
+  if (!hasRecords) return null;
+  const { files, pdf_files } = invoice;
+  return (
+    <CardPage
+      bottomBar={
+        <BottomBar
+          text="上传"
+          busy={invoice.loading('invoice.submit')}
+          onPress={() => invoice.submit(settleIds)}
+        />
+      }
+    >
+      <Group>
+        <PictureSection title="拍照上传">
+          <Box row wrap style={styles.tiles}>
+            {files.map((path, index) => (
+              <UploadImageField
+                key={path}
+                {...size}
+                path={path}
+                label={`发票照片${index + 1}`}
+                onChange={() => invoice.remove(path)}
+                showImage={() => viewPictures(files, index, true)}
+              />
+            ))}
+            <AddTile label="添加发票照片" onPress={invoice.addPhoto} />
+          </Box>
+        </PictureSection>
+      </Group>
+      <Group>
+        <PictureSection title="pdf上传">
+          <Box row wrap style={styles.tiles}>
+            {pdf_files.map(({ path, name }) => (
+              <PdfTile key={path} name={name} onRemove={() => invoice.remove(path)} />
+            ))}
+            <AddTile label="添加pdf文件" onPress={invoice.addPdf} />
+          </Box>
+        </PictureSection>
+      </Group>
+    </CardPage>
+  );
+});

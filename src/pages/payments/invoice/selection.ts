@@ -1,0 +1,29 @@
+import { useIsFocused } from '@react-navigation/native';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { useEffect, useState } from 'react';
+import type { SettlementRecordRow } from '@/stores/finance/types';
+
+/** The records to invoice, by id. */
+export type Selection = Record<string, SettlementRecordRow>;
+
+export const amountOf = (selection: Selection) =>
+  Object.values(selection).reduce((sum, { earning }) => sum + (Number(earning) || 0), 0);
+
+/**
+ * For a step after the choice of the records. Says whether it has some of the current venue; without them, as
+ * after a reload or a venue switch, it leads to that choice.
+ */
+export function useHasRecords(ids: string[]): boolean {
+  const { venue } = currentScope();
+  const [chosenAt] = useState(venue);
+  const hasRecords = ids.length > 0 && venue === chosenAt;
+  const isLost = useIsFocused() && !hasRecords && venue > 0;
+  useEffect(() => {
+    if (!isLost) return;
+    const { nav } = rootStore;
+    if (nav.containRouter('InvoiceIndexPage')) nav.navigate('InvoiceIndexPage');
+    else nav.replace('InvoiceIndexPage');
+  }, [isLost]);
+  return hasRecords;
+}

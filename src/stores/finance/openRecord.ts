@@ -1,0 +1,43 @@
+import { alert, fetchWith } from 'kovan-state/alerts';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { dayjs } from 'kovan-util/clock';
+import { isZero } from 'kovan-util/date';
+import { whileAsked } from 'kovan-util/question';
+import { settlementService } from '../orders/settlementService';
+import type { SettlementRecordRow } from './types';
+
+type Known = Partial<SettlementRecordRow>;
+
+/** The record travels with its screen: several can be open above each other. */
+export interface RecordParams {
+  record: Known;
+  /** The one that was current when it opened. */
+  venue: number;
+  title: string;
+  settledAt: string;
+}
+
+export const recordTime = (time?: string) => (isZero(time) ? '' : dayjs(time).format('YYYY.MM.DD HH:mm:ss'));
+
+export function showRecord(record: Known, heads: Partial<Pick<RecordParams, 'title' | 'settledAt'>>) {
+  rootStore.nav.push('SettledAccountDetail', { ...heads, record, venue: currentScope().venue });
+}
+
+const place = () => [currentScope(), rootStore.nav.topRoute?.key];
+
+/** Loads a record's lines and opens it, unless the manager has gone elsewhere meanwhile. */
+export function openRecord(query: object | undefined, row: object = {}, titleOf = (_: Known) => '') {
+  const callback = async () => {
+    const request = settlementService.getSettlementInfoDetailEx(query);
+    const { data } = await whileAsked(place, request).catch(alert().rejectWith);
+    if (!data) return alert().rejectWith('获取数据失败', 'fail');
+    const record = { ...row, ...data };
+    showRecord(record, { title: titleOf(record), settledAt: recordTime(record.created_time) });
+  };
+  return fetchWith('tapDetail', { message: '加载中...', callback });
+}
+
+/** For a row of the current venue's records. */
+export const openRecordRow = (row: SettlementRecordRow, titleOf?: (record: Known) => string) =>
+  openRecord({ stadium_id: currentScope().venue, settle_id: row.id }, row, titleOf);
