@@ -9,14 +9,16 @@ interface AgreeRowProps {
   lead: string;
   title: string;
   checked: boolean;
+  /** In a dialog. */
+  centerH?: boolean;
   onCheck: () => void;
   /** Opens the agreement. */
   onRead: () => unknown;
 }
 
 /** The consent that a payment needs, on a white ground. */
-export const AgreeRow = ({ lead, title, checked, onCheck, onRead }: AgreeRowProps) => (
-  <Row centerV wrap>
+export const AgreeRow = ({ lead, title, checked, centerH, onCheck, onRead }: AgreeRowProps) => (
+  <Row centerV wrap centerH={centerH}>
     <Row
       centerV
       accessibilityRole="checkbox"

@@ -66,7 +66,7 @@ export default observer(function PlatformRechargePage(screen: ScreenProps<Params
   }, []);
 
   async function submit() {
-    if (recharge.isPaying) return;
+    if (recharge.isPaying || !navigation.isFocused()) return;
     // Another dialog may have taken the reminder's place before it was answered.
     if (!recharge.agreeRecharge) return remind();
     quietly(KovanPlatformRechargeAgreement.postReadAtIfUnRead());

@@ -20,6 +20,7 @@ const PlatformRechargeAgreementView = observer(() => {
   return (
     <Column full>
       <AgreeRow
+        centerH
         lead="我同意并认可"
         title={title}
         checked={agreeRecharge}

@@ -9,13 +9,14 @@ const agreements = {
   purchase: ['《购买协议》', '1.6/stadium_ai.html'],
 };
 
+export const openAgreement = (of: keyof typeof agreements) =>
+  rootStore.nav.navigate('Web', { title: '查看协议', url: urlConstants.AGREEMENT_PATH + agreements[of][1] });
+
 /** The name of an agreement, which opens it; `lead` stands before the name. */
 export function AgreementLink({ of, lead }: { of: keyof typeof agreements; lead?: string }) {
-  const [name, path] = agreements[of];
-  const open = () =>
-    rootStore.nav.navigate('Web', { title: '查看协议', url: urlConstants.AGREEMENT_PATH + path });
+  const [name] = agreements[of];
   return (
-    <Row centerV style={touch} onPress={open}>
+    <Row centerV style={touch} onPress={() => openAgreement(of)}>
       <Text size={28} color="text2">
         {lead}
         <Text color="brandText">{name}</Text>

@@ -1,17 +1,15 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Row } from 'kovan-component/layout';
-import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
-import { Checkbox } from 'kovan-component/toggles';
 import { currentScope } from 'kovan-state/scope';
-import { styles } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
 import { toYuan } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useMemo } from 'react';
 import { Figure } from '@/components/Amount';
+import { AgreeRow } from '@/components/agreement/AgreeRow';
 import { enter } from '@/components/entry';
-import { AgreementLink } from './AgreementLink';
+import { AgreementLink, openAgreement } from './AgreementLink';
 import { BoxPage } from './BoxPage';
 import { Deposit } from './Deposit';
 
@@ -51,24 +49,15 @@ const Bar = observer(({ deposit }: Props) => {
 });
 
 const Agreeing = observer(({ deposit }: Props) => (
-  <Row centerV wrap>
-    <Row
-      centerV
-      accessibilityRole="checkbox"
-      aria-checked={deposit.agree}
-      accessibilityLabel="支付即同意《可退押金协议》"
-      style={touch}
-      onPress={() => {
-        deposit.agree = !deposit.agree;
-      }}
-    >
-      <Checkbox enable={deposit.agree} />
-      <Text size={28} color="text2" style={styles.ml12}>
-        支付即同意
-      </Text>
-    </Row>
-    <AgreementLink of="deposit" />
-  </Row>
+  <AgreeRow
+    lead="支付即同意"
+    title="可退押金协议"
+    checked={deposit.agree}
+    onCheck={() => {
+      deposit.agree = !deposit.agree;
+    }}
+    onRead={() => openAgreement('deposit')}
+  />
 ));
 
 export default observer(() => {
