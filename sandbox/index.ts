@@ -1,7 +1,7 @@
 import { routes } from './areas';
 import { decode } from './decode';
 import { files } from './files';
-import { type Call, type Handler, Refusal } from './types';
+import { type Call, type Handler, Refusal, WithMessage } from './types';
 import { createWorld, type World } from './world';
 
 /** A request as it reached the servers. */
@@ -66,6 +66,7 @@ export function createSandbox(world: World = createWorld()) {
     if (!user && !handler.open) return json({ code: 403, message: '账号登录已过期，请重新登录', data: null });
     try {
       const data = handler({ world, params, user } as Call);
+      if (data instanceof WithMessage) return json({ code: 200, ...data });
       return data instanceof Response ? data : json({ code: 200, message: '', data: data ?? null });
     } catch (cause) {
       if (!(cause instanceof Refusal)) throw cause;

@@ -41,6 +41,14 @@ export class Refusal extends Error {
   }
 }
 
+/** Answered by a handler whose reply says something in its `message` too. */
+export class WithMessage {
+  constructor(
+    readonly data: unknown,
+    readonly message: string,
+  ) {}
+}
+
 export const refuse = (message: string, code = 400): never => {
   throw new Refusal(message, code);
 };

@@ -30,6 +30,7 @@ import { cardSales } from './orders/sales';
 import { settlements } from './orders/settlements';
 import { turnover } from './orders/turnover';
 import { payments } from './payments';
+import { devops } from './payments/devops';
 import { invoices } from './payments/invoices';
 import { wallet } from './payments/wallet';
 import { people } from './people';
@@ -92,6 +93,7 @@ export const routes: Routes = {
   ...transfers,
   ...payments,
   ...wallet,
+  ...devops,
   ...share,
   ...box,
   ...home,

@@ -152,6 +152,7 @@ export const pages: Record<string, [title: string, text: Text]> = {
   chengnuoshu: ['智能场馆升级与运营约定书', cooperation],
   'yun-ying-shi-li': ['AI场馆值守机器人工程与运营示例', cooperation],
   stadium_deposit: ['可退押金协议', cooperation.slice(3, 4)],
+  stadium_devops: ['运维服务协议', cooperation],
   stadium_ai: ['购买协议', cooperation],
   stadium_low_peak_promotion_authorization: ['“低峰促销”功能营销授权', rules],
   stadium_manage_rules: ['管理规则', rules],

@@ -18,6 +18,7 @@ import { noticeRoutes } from '@/pages/messages/routes';
 import { incomeRoutes } from '@/pages/orders/income/routes';
 import { billRoutes } from '@/pages/orders/routes';
 import { turnoverRoutes } from '@/pages/orders/turnover/routes';
+import { devopsRoutes } from '@/pages/payments/devops/routes';
 import { invoiceRoutes } from '@/pages/payments/invoice/routes';
 import { walletRoutes } from '@/pages/payments/routes';
 import { usersRoutes } from '@/pages/staff/routes';
@@ -40,6 +41,7 @@ const all = {
   ...financyRoutes,
   ...invoiceRoutes,
   ...walletRoutes,
+  ...devopsRoutes,
   ...feedbackRoutes,
   ...noticeRoutes,
   ...userCenterRoutes,

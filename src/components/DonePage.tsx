@@ -6,6 +6,7 @@ import { Blank } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
+import type { ReactNode } from 'react';
 import { CardPage } from './FormPage';
 import { useWayBack } from './useWayBack';
 
@@ -16,6 +17,8 @@ interface DonePageProps {
   onPress: () => unknown;
   /** The back key; without it, the button's action. */
   onBack?: () => unknown;
+  /** Cards under the words. */
+  children?: ReactNode;
 }
 
 const mark = (
@@ -25,7 +28,7 @@ const mark = (
 );
 
 /** Says that something has succeeded, and leads on. */
-export function DonePage({ title, hint, button, onPress, onBack = onPress }: DonePageProps) {
+export function DonePage({ title, hint, button, onPress, onBack = onPress, children }: DonePageProps) {
   const back = () => {
     onBack();
     return true;
@@ -44,6 +47,7 @@ export function DonePage({ title, hint, button, onPress, onBack = onPress }: Don
           </Text>
         ) : null}
       </Blank>
+      {children}
     </CardPage>
   );
 }

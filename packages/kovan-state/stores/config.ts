@@ -24,15 +24,12 @@ const service = {
   getServiceBlock: get('banner/maintenance', (stadium_id: number) => ({
     stadium_id,
   })).gives<ServiceBlock | null>(),
-  getDevopsSettings: get('config/devops-settings', { stadium_id: 0 }),
   getAgreement: get('agreement-record/info', (code: string) => ({ agreement_code: code })).gives<{
     id?: number;
     agree_time?: string;
     created_time?: string;
   } | null>(),
 };
-
-export const { getDevopsSettings } = service;
 
 interface Module {
   module_key: string;

@@ -12,6 +12,5 @@ export const core: Routes = {
   'GET appmodules/available-list': () => [],
   'GET banner/show': () => [],
   'GET banner/maintenance': () => ({ title: '', content: '' }),
-  'GET config/devops-settings': () => ({ items: [], license: '', url: '', expired_devops: 0 }),
   'POST env/switch': open(({ params }) => (params.code === digest(smsCode) ? null : refuse('验证码错误'))),
 };

@@ -41,5 +41,10 @@ export const financyRoutes = {
   // The account that gets the money
   // Reports
   ...reportRoutes,
+  // Card sales behind a statement's line
+  RechargeList: page(() => import('../orders/sales/RechargeList'), '会员卡销售订单', {
+    label: undefined,
+    step: true,
+  }),
   // The finance home and the first settlement pages
 };

@@ -12,6 +12,8 @@ export interface CardSale {
   fee?: number;
   recharge_present?: number;
   paid_at?: string;
+  paid_time?: string;
+  channel_code?: string;
 }
 
 /** Fen: what the AI box costs, as a deposit or to buy, where the servers name no amount. */

@@ -1,0 +1,33 @@
+import { RefreshView } from 'kovan-component/list/RefreshView';
+import { SafeView } from 'kovan-component/SafeView';
+import { currentScope } from 'kovan-state/scope';
+import { observer } from 'mobx-react-lite';
+import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
+import { FillingCard } from '@/pages/orders/turnover/ListCard';
+import { type DevopsPaymentRow, devopsPageSize, devopsService } from '@/stores/payments/devopsService';
+
+/** What the venue has paid for its maintenance. */
+export default observer(function RecordPage() {
+  const { venue } = currentScope();
+  return (
+    <SafeView>
+      <FillingCard>
+        <RefreshView<DevopsPaymentRow>
+          flex
+          question={venue}
+          perpage={devopsPageSize}
+          api={(page) => devopsService.getDevopsPayments({ stadium_id: venue, page })}
+          empty="暂无记录"
+          renderItem={({ item }) => (
+            <TwoLineRow
+              title={item.title}
+              detail={item.created_time}
+              note={item.channel_name}
+              value={<RowAmount label={`${item.money_title ?? ''}  `} fen={String(item.money ?? '')} />}
+            />
+          )}
+        />
+      </FillingCard>
+    </SafeView>
+  );
+});

@@ -1,0 +1,12 @@
+import { page } from '@/components/page';
+
+/** They have keys, but whoever works at the venue may pay for it. */
+export const devopsRoutes = {
+  StadiumDevopsOrder: page(() => import('./OrderPage'), '运维服务', { key: 'devops-order', guard: false }),
+  StadiumDevopsSucceed: page(() => import('./SucceedPage'), '支付成功', {
+    key: 'devops-succeed',
+    guard: false,
+    step: true,
+  }),
+  StadiumDevopsRecord: page(() => import('./RecordPage'), '缴费记录', { key: 'devops-record', guard: false }),
+};
