@@ -38,7 +38,7 @@ export const publicUser = ({ password: _, passwordDigest: __, isSub, ...user }: 
   is_debug: 0,
   is_b_user: 0,
   user_qr: `kovan-user-${user.id}`,
-  balance: 120000,
+  balance: 0,
   merchant_balance: 68050,
   withdraw_money: 0,
   frozen_money: 0,
