@@ -76,7 +76,7 @@ test('services that the venue lacks are closed, and a sample stands in for its r
   await expect(tile(page, '财务机器人')).toHaveCount(0);
   await expectAccessible(page);
 
-  const card = page.getByText('没有上个月的AI经营分析报告');
+  const card = page.getByText('没有上个月的AI经营分析报告', { exact: true });
   await tile(page, 'AI经营分析').click();
   await expect(card).toBeVisible();
   await expectAccessible(page);
@@ -85,6 +85,11 @@ test('services that the venue lacks are closed, and a sample stands in for its r
   await tile(page, 'AI经营分析').click();
   await page.getByRole('button', { name: '查看「AI经营分析」示例' }).click();
   await expect(card).toBeHidden();
+  await expect(page.getByText('以下是「AI经营分析」示例')).toBeVisible();
+  expect(app.sandbox.sent('finance/ai-report')[0].params).toMatchObject({
+    date_start: '2020-04-01',
+    is_sample: '1',
+  });
 });
 
 test('the staff list opens from its tile', async ({ app, page }) => {

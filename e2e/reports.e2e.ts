@@ -2,6 +2,9 @@ import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
 import { button, inspect, lastButton, sees, sent, showTab } from './steps';
 
+// Every look of axe takes seconds.
+test.describe.configure({ timeout: 120_000 });
+
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
 async function open(app: App, tile: RegExp) {
