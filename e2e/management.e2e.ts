@@ -86,10 +86,12 @@ test('services that the venue lacks are closed, and a sample stands in for its r
   await page.getByRole('button', { name: '查看「AI经营分析」示例' }).click();
   await expect(card).toBeHidden();
   await expect(page.getByText('以下是「AI经营分析」示例')).toBeVisible();
-  expect(app.sandbox.sent('finance/ai-report')[0].params).toMatchObject({
-    date_start: '2020-04-01',
-    is_sample: '1',
-  });
+  await expect
+    .poll(() => app.sandbox.sent('finance/ai-report')[0]?.params)
+    .toMatchObject({
+      date_start: '2020-04-01',
+      is_sample: '1',
+    });
 });
 
 test('the staff list opens from its tile', async ({ app, page }) => {
