@@ -12,6 +12,7 @@ import { finance } from './finance';
 import { analysis } from './finance/analysis';
 import { books } from './finance/books';
 import { breakdowns } from './finance/breakdowns';
+import { financeOverview } from './finance/overview';
 import { transfers } from './finance/transfers';
 import { home } from './home';
 import { members } from './members';
@@ -90,6 +91,7 @@ export const routes: Routes = {
   ...finance,
   ...breakdowns,
   ...invoices,
+  ...financeOverview,
   ...transfers,
   ...payments,
   ...wallet,

@@ -5,6 +5,7 @@ import { venueOf } from './venue';
 interface Account {
   id: number;
   user: number;
+  bank_id?: number;
   card_no: string;
   card_name: string;
   bank_name: string;
@@ -22,6 +23,7 @@ const accounts = part((): Account[] => [
   {
     id: 41,
     user: 1,
+    bank_id: 1,
     card_no: '6222020200012345678',
     card_name: '王建国',
     bank_name: '中国工商银行',
@@ -102,6 +104,7 @@ export const people: Routes = {
     const account = {
       id: world.nextId(),
       user: user.id,
+      bank_id: bank.id,
       card_no: params.card_no,
       card_name: params.card_name,
       bank_name: bank.bank_name.replace('(借记卡)', ''),

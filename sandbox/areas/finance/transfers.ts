@@ -31,6 +31,19 @@ function agreedRecord(call: Call) {
   return added;
 }
 
+/** The first settlement pages ask for their month in whole yuan. What is open of it is settled, with its fen. */
+function asOpenStatement(call: Call): Call {
+  need(call.params, 'date_from', 'settle_day', 'earning', 'payee_bank_card_no');
+  const { settle_start_time, settle_end_time, pure_earning, settle_type } = openStatement(call);
+  if ([2, 5].includes(settle_type)) refuse('该场馆按月结算，无需申请');
+  const isAgreed = Number(call.params.earning) === pure_earning - (pure_earning % 100);
+  const earning = isAgreed ? pure_earning : -1;
+  return {
+    ...call,
+    params: { ...call.params, date_from: settle_start_time, date_end: settle_end_time, earning },
+  };
+}
+
 const isLimited = (call: Call) => payout(call).obstacle === 'limit' && !Number(call.params.is_force);
 
 /** Takes the amount off that balance of the manager. */
@@ -58,7 +71,7 @@ export const transfers: Routes = {
     return { payee_name, bank_id: 0, bank_name: 'caiwu@example.com', card_no };
   },
   'POST settlement-record/add': (call) => {
-    const added = agreedRecord(call);
+    const added = agreedRecord(call.params.date_to ? asOpenStatement(call) : call);
     const { obstacle, settle_type } = payout(call);
     if (checks[obstacle]) refuse(obstacles[obstacle]);
     if (added.earning <= 0) refuse('暂无入账金额');

@@ -1,6 +1,6 @@
 import { dayjs, now } from 'kovan-util/clock';
 import type { SaleSeed } from '../../data/members';
-import { channels, type OrderSeed, ordersOf } from '../../data/orders';
+import { channels, type OrderSeed } from '../../data/orders';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import { part, type World } from '../../world';
@@ -8,7 +8,6 @@ import { feeCycle } from '../finance/breakdowns';
 import { payoutOf, usualTypeOf } from '../finance/payout';
 import { isOnline, ofKind, ordersIn, statement } from '../finance/statement';
 import { venueOf } from '../venue';
-import { billPage } from '.';
 import { salesIn, tally } from './turnover';
 
 interface SettlementSeed {
@@ -134,21 +133,6 @@ const ofMonth = (call: Call) => {
   );
 };
 
-const bills = (fits: (order: OrderSeed) => boolean) => (call: Call) => {
-  const { id } = venueOf(call);
-  const { from_time = '', to_time = '9999' } = call.params;
-  const orders = ordersOf(call.world).filter(
-    (order) =>
-      order.stadium_id === id &&
-      order.valid_time_start >= from_time &&
-      order.valid_time_start <= to_time &&
-      fits(order),
-  );
-  return billPage(orders, call.params);
-};
-
-const isValid = ({ bill_status }: OrderSeed) => bill_status === 1;
-
 export const orderRow = (order: OrderSeed) => ({
   id: order.id,
   title: `${dayjs(order.valid_time_start).format('MM.DD HH:mm')}-${order.valid_time_end.slice(11, 16)} ${order.ground_names.join('、')}`,
@@ -203,10 +187,6 @@ export function billsOfLine(call: Call) {
 
 export const settlements: Routes = {
   'GET settlement-record/info': (call) => settlementOf(call, call.params.id),
-  'GET settlement-record/pre-detail': (call) => {
-    need(call.params, 'date_from', 'date_to');
-    return statement(call.world, venueOf(call).id, call.params.date_from, call.params.date_to);
-  },
   'GET settlement-record/during-date': openPeriod,
   'GET settlement-record/list': (call) => {
     const rows = ofMonth(call);
@@ -228,8 +208,4 @@ export const settlements: Routes = {
     const own = settlementsOf(call.world).filter(({ stadium_id }) => stadium_id === venueOf(call).id);
     return call.params.fee_kind ? feeCycle(call, own) : billsOfLine(call);
   },
-  'GET bill/list-stadium': bills((order) => isValid(order) && !isOnline(order)),
-  'GET bill/list-single': bills((order) => isValid(order) && order.type === 4),
-  'GET bill/list-kovan': bills((order) => isValid(order) && isOnline(order)),
-  'GET bill/list-cancel': bills(({ bill_status }) => bill_status === 3),
 };

@@ -1,0 +1,116 @@
+import { dayjs } from 'kovan-util/clock';
+import { toYuan } from 'kovan-util/money';
+import { type OrderSeed, ordersOf } from '../../data/orders';
+import { type Call, need, type Routes } from '../../types';
+import { billPage } from '../orders';
+import { isIn } from '../orders/matching';
+import { openStatement } from '../orders/settlements';
+import { named, type Period, salesIn, tally } from '../orders/turnover';
+import { venueOf } from '../venue';
+import { isOnline, ordersIn, statement } from './statement';
+
+const isSingle = ({ type }: OrderSeed) => type === 4;
+
+/** The first three share all orders between them; the cancelled ones are taken off again. */
+const kinds = {
+  stadium: (order: OrderSeed) => !isSingle(order) && !isOnline(order),
+  single: isSingle,
+  kovan: (order: OrderSeed) => !isSingle(order) && isOnline(order),
+  cancel: ({ bill_status }: OrderSeed) => bill_status === 3,
+};
+
+function booked(call: Call, period: Period) {
+  const { id } = venueOf(call);
+  return ordersOf(call.world).filter(
+    ({ stadium_id, bill_status, valid_time_start }) =>
+      stadium_id === id && [1, 3].includes(bill_status) && isIn(valid_time_start, ...period),
+  );
+}
+
+const wholeDays = (from: string, to: string): Period => [`${from} 00:00:00`, `${to} 23:59:59`];
+
+function byKind(call: Call, period: Period) {
+  const orders = booked(call, period);
+  const figures = (rows: object[], field: string) => named(tally(rows, field), 'cost', 'count');
+  return {
+    ...Object.fromEntries(
+      Object.entries(kinds).map(([kind, fits]) => [`${kind}_bill`, figures(orders.filter(fits), 'cost')]),
+    ),
+    recharge_payment: figures(salesIn(call, period), 'fee'),
+  };
+}
+
+function turnoverIn(call: Call, period: Period) {
+  const kept = booked(call, period).filter((order) => !kinds.cancel(order));
+  return tally(kept, 'cost').fen + tally(salesIn(call, period), 'fee').fen;
+}
+
+const sources: [key: string, color: string, channels: string[]][] = [
+  ['线上支付', '#FFBC00', ['wechat_app', 'balance']],
+  ['会员卡支付', '#008CFE', ['stadium_balance']],
+  ['非平台交易', '#14794A', ['off_line']],
+  ['未收款', '#F03B6F', ['un_pay']],
+];
+
+/** The orders that end between the two days of the call. */
+function earned(call: Call) {
+  need(call.params, 'stadium_id', 'date_start', 'date_end');
+  return ordersIn(call.world, venueOf(call).id, call.params.date_start, call.params.date_end);
+}
+
+function days(call: Call) {
+  const orders = earned(call);
+  const first = dayjs(call.params.date_start);
+  return Array.from({ length: dayjs(call.params.date_end).diff(first, 'day') + 1 }, (_, at) => {
+    const day = first.add(at, 'day');
+    const ofDay = orders.filter(({ valid_time_end }) => valid_time_end.startsWith(day.format('YYYY-MM-DD')));
+    return { key: day.format('MM.DD'), value: tally(ofDay, 'cost').fen / 100 };
+  });
+}
+
+function pie(call: Call) {
+  const orders = earned(call);
+  const total_money = tally(orders, 'cost').fen;
+  const items = sources.map(([key, color, channels]) => {
+    const { fen } = tally(
+      orders.filter(({ channel_code }) => channels.includes(channel_code)),
+      'cost',
+    );
+    return { key, color, value: String(fen / 100), rate: fen && Math.round((fen / total_money) * 1000) / 10 };
+  });
+  return { total_money, items };
+}
+
+const listOf = (fits: (order: OrderSeed) => boolean) => (call: Call) =>
+  billPage(booked(call, [call.params.from_time, call.params.to_time]).filter(fits), call.params);
+
+export const financeOverview: Routes = {
+  'GET earning/summary': (call) => {
+    need(call.params, 'from', 'to');
+    const pie_summary = pie(call);
+    const turnover = turnoverIn(call, [call.params.from, call.params.to]);
+    return {
+      month_summary: { total_money: pie_summary.total_money, turnover },
+      day_summary: { items: days(call) },
+      pie_summary,
+    };
+  },
+  'GET earning/from-to-statistics': days,
+  'GET earning/from-to-pie-chart': pie,
+  'GET turnover/from-to': (call) => {
+    need(call.params, 'stadium_id', 'time_from', 'time_to');
+    return {
+      turnover: turnoverIn(call, [call.params.time_from, call.params.time_to]),
+      ground_time: toYuan(openStatement(call).pure_earning),
+    };
+  },
+  'GET settlement-record/pre-detail': (call) => {
+    need(call.params, 'date_from', 'date_to');
+    const { date_from, date_to } = call.params;
+    return {
+      ...statement(call.world, venueOf(call).id, date_from, date_to),
+      ...byKind(call, wholeDays(date_from, date_to)),
+    };
+  },
+  ...Object.fromEntries(Object.entries(kinds).map(([kind, fits]) => [`GET bill/list-${kind}`, listOf(fits)])),
+};
