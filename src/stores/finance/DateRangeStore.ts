@@ -1,13 +1,13 @@
 import { Base } from 'kovan-state/Base';
 import { yearMonthPicker } from 'kovan-state/picker/pickers';
 import { currentScope } from 'kovan-state/scope';
-import { dayjs, now } from 'kovan-util/clock';
+import { type Dayjs, dayjs, now } from 'kovan-util/clock';
 import { months } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
 import { observable, observableRef } from 'mobx';
 
 /** Days as "YYYY-MM-DD", both included. */
-interface Range {
+export interface Range {
   from: string;
   to: string;
 }
@@ -18,6 +18,11 @@ type RangeKind = (typeof rangeKinds)[keyof typeof rangeKinds];
 const longest = 60;
 
 const dayIn = (days: number) => now().add(days, 'day').format('YYYY-MM-DD');
+
+export const daysOfMonth = (month: Dayjs): Range => ({
+  from: month.format('YYYY-MM-01'),
+  to: month.endOf('month').format('YYYY-MM-DD'),
+});
 
 /** The days that a page's figures are of. What the manager hasn't picked follows the clock. */
 export class DateRangeStore<Info extends object = object> extends Base<Info> {
@@ -38,8 +43,7 @@ export class DateRangeStore<Info extends object = object> extends Base<Info> {
   get range(): Range {
     if (this.selected_type === rangeKinds.nextWeek) return { from: dayIn(1), to: dayIn(8) };
     if (this.selected_type === rangeKinds.custom) return this.custom ?? { from: dayIn(-7), to: dayIn(0) };
-    const month = this.#month();
-    return { from: month.format('YYYY-MM-01'), to: month.endOf('month').format('YYYY-MM-DD') };
+    return daysOfMonth(this.#month());
   }
   get from(): string {
     return this.range.from;

@@ -55,7 +55,9 @@ export interface SettlementPreview {
 export interface SettlementAddRequest {
   stadium_id: number;
   date_from: string;
-  date_end: string;
+  /** The last day. The month's request of `unSettlement` calls it `date_to`. */
+  date_end?: string;
+  date_to?: string;
   earning: number;
   fee: number;
   payee_name: string;

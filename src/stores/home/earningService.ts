@@ -1,4 +1,5 @@
 import { get } from 'kovan-util/service';
+import type { DayIncome, IncomeSources, IncomeSummary } from '../finance/incomeTypes';
 import type { IncomeDetail } from '../finance/types';
 import { ofVenue } from '../ofVenue';
 
@@ -18,8 +19,15 @@ const ofPeriod = ({ from, to, stadium_id }: Period) => ({
 
 /** What a venue earned in a month or between two days. */
 export const earningService = {
-  getEarningStatistics: get('earning/from-to-statistics', ofPeriod),
-  getEarningPieChart: get('earning/from-to-pie-chart', ofPeriod),
+  getEarningSummary: get('earning/summary', {
+    from: '',
+    to: '',
+    date_start: '',
+    date_end: '',
+    stadium_id: 0,
+  }).gives<IncomeSummary | null>(),
+  getEarningStatistics: get('earning/from-to-statistics', ofPeriod).gives<DayIncome[] | null>(),
+  getEarningPieChart: get('earning/from-to-pie-chart', ofPeriod).gives<IncomeSources | null>(),
   getEarningDetail: get('earning/detail', {
     stadium_id: 0,
     date_start: '',

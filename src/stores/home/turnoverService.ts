@@ -1,5 +1,6 @@
 import { today } from 'kovan-util/clock';
 import { get } from 'kovan-util/service';
+import type { TurnoverFigures } from '../finance/incomeTypes';
 import { ofVenue } from '../ofVenue';
 
 interface Period {
@@ -32,5 +33,5 @@ export const turnoverService = {
     ...ofVenue(stadium_id),
     time_from: from || `${today()} 00:00:00`,
     time_to: to || `${today()} 23:59:59`,
-  })),
+  })).gives<TurnoverFigures | null>(),
 };

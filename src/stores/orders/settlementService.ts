@@ -1,6 +1,7 @@
 import { getApi } from 'kovan-util/api';
 import { now } from 'kovan-util/clock';
 import { fields, get, jsonBody, post, withDefaults } from 'kovan-util/service';
+import type { IncomeByKind } from '../finance/incomeTypes';
 import type {
   SettlementAddRequest,
   SettlementCheckResult,
@@ -44,8 +45,11 @@ export const settlementService = {
     date_from: from,
     date_to: to,
     ...ofVenue(stadium_id),
-  })),
-  getSettlementDuringDate: get('settlement-record/during-date', ofVenue),
+  })).gives<IncomeByKind | null>(),
+  getSettlementDuringDate: get('settlement-record/during-date', ofVenue).gives<{
+    date_from?: string;
+    date_to?: string;
+  } | null>(),
   getSettlementList: get(
     'settlement-record/list',
     (

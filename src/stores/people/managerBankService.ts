@@ -9,6 +9,7 @@ export interface Bank {
 
 export interface BankAccount {
   id?: number;
+  bank_id?: number;
   card_no?: string;
   card_name?: string;
   bank_name?: string;

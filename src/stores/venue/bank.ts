@@ -1,5 +1,7 @@
 import { FormBase } from 'kovan-state/FormBase';
+import { pickerWithCustom } from 'kovan-state/picker/pickers';
 import { firstFailure, type Rule } from 'kovan-util/validate';
+import { when } from 'mobx';
 import type { Bank } from '@/stores/people/managerBankService';
 import { managerBankService } from '../people/managerBankService';
 
@@ -12,12 +14,12 @@ declare module 'kovan-state/rootStore' {
 const blankCard = { bank_id: 0, bank_name: '', card_no: '', confirm_card_no: '', card_name: '' };
 type Card = typeof blankCard;
 
-const rules: Rule<Card>[] = [
+export const cardRules: Rule<Card>[] = [
   { field: 'bank_id', test: Boolean, message: '请选择开户银行' },
   { field: 'card_no', test: 'required', message: '请填写银行卡号' },
   {
-    field: 'card_no',
-    test: (no, { confirm_card_no }) => no === confirm_card_no,
+    field: 'confirm_card_no',
+    test: (again, { card_no }) => again === card_no,
     message: '两次银行卡不一致',
   },
   { field: 'card_name', test: 'required', message: '请填写持卡人姓名' },
@@ -43,8 +45,20 @@ export class BankStore extends FormBase<Card, object, Bank> {
     });
   }
 
+  /** Opens the wheel of banks at the chosen one. */
+  async pickBank() {
+    await when(() => !this.loading('fetchList'));
+    const banks = this.list.data.length ? this.list.data : await this.fetchList().catch(this.rejectWith);
+    if (!banks.length) return this.rejectWith('暂无银行可选择');
+    const names = banks.map(({ bank_name }) => bank_name);
+    const at = await pickerWithCustom(Math.max(0, names.indexOf(this.data.bank_name)), names, '开户银行');
+    if (at === undefined) return;
+    this.setAttr('bank_id')(banks[at].id);
+    this.setAttr('bank_name')(names[at]);
+  }
+
   async submit(): Promise<unknown> {
-    const failure = firstFailure(this.data, rules);
+    const failure = firstFailure(this.data, cardRules);
     if (failure) return this.rejectWith(failure.message);
     const callback = async () => {
       try {

@@ -1,0 +1,118 @@
+import { notice } from 'kovan-state/alerts';
+import { currentScope, forUser, inScope } from 'kovan-state/scope';
+import { Failure, quietly } from 'kovan-util/failure';
+import { yuanToFen } from 'kovan-util/money';
+import { observableRef, runInAction, when } from 'mobx';
+import { turnoverService } from '../home/turnoverService';
+import { settlementService } from '../orders/settlementService';
+import { DateRangeStore } from './DateRangeStore';
+import type { TurnoverFigures } from './incomeTypes';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    unSettlement: UnSettlementStore;
+  }
+}
+
+/** The month's turnover, and the request to settle it to the manager's bank card. */
+export class UnSettlementStore extends DateRangeStore {
+  @observableRef accessor loaded: { from: string; figures: TurnoverFigures } | undefined;
+  /** A request has failed, maybe only on its way back. */
+  #isInDoubt = false;
+  #turn = 0;
+
+  /** Nothing until they are known, and again once their month is over. */
+  get figures(): TurnoverFigures | undefined {
+    return this.loaded?.from === this.from ? this.loaded.figures : undefined;
+  }
+
+  /** In fen: what the confirmation shows is what it sends. */
+  get earning(): number | undefined {
+    return this.figures && (yuanToFen(this.figures.ground_time) || 0);
+  }
+
+  /** What stands in the way of the request. */
+  get missing(): string | undefined {
+    if (!(Number(this.earning) > 0)) return '暂无入账金额';
+    return this.rootStore.stadiumManagerBank.info.card_no ? undefined : '请先添加银行卡';
+  }
+
+  /** The caller tells a failure. */
+  async fetchInfo(): Promise<void> {
+    const [turn, { from }] = [++this.#turn, this.range];
+    const { data } = await inScope(turnoverService.getTurnoverFromTo(this.params(true)));
+    runInAction(() => {
+      if (turn === this.#turn) this.loaded = { from, figures: data ?? {} };
+    });
+  }
+
+  /** Whether the manager has a bank card; the servers are asked before the answer is no. */
+  async hasPayee(): Promise<boolean> {
+    const accounts = this.rootStore.stadiumManagerBank;
+    await when(() => !accounts.loading('fetchManagerBankList'));
+    if (!accounts.has_bank) await accounts.fetchManagerBankList();
+    return accounts.has_bank;
+  }
+
+  submit(): Promise<void> {
+    const callback = () => this.#send().catch(this.rejectWith);
+    return this.fetchWith('submit', { message: '正在提交中...', callback });
+  }
+
+  override resetVenue() {
+    this.#turn++;
+    this.loaded = undefined;
+    this.#isInDoubt = false;
+  }
+
+  async #send() {
+    const { nav, permission, canSettlement, ai } = this.rootStore;
+    // A link opens these pages for everybody, but not everybody may move the venue's money.
+    if (!(await inScope(permission.allows('stadium-settlement')))) throw new Failure();
+    if (this.#isInDoubt) await this.#confirmAmount();
+    if (this.missing) throw new Failure(this.missing);
+
+    const request = this.#request();
+    const isSameVenue = () => request.stadium_id === currentScope().venue;
+    // How it ended is told also when another venue has been chosen meanwhile.
+    const { data } = await forUser(settlementService.postSettlementAdd(request)).catch((failure) => {
+      if (isSameVenue()) this.#isInDoubt = true;
+      throw failure;
+    });
+    if (Number(data?.code) === 403) throw new Failure(data?.message || '今日转出已达上限');
+
+    if (isSameVenue() && nav.isTopRouter('SettlementCheck')) nav.reset('SettlementSuccess');
+    else this.toastSuccess('结算申请成功');
+    if (!isSameVenue()) return;
+    this.resetVenue();
+    quietly(this.fetchInfo());
+    canSettlement.reset();
+    ai.fetchStatisticsSettlement();
+  }
+
+  /** A second try goes out only for the very amount that the manager has agreed to. */
+  async #confirmAmount() {
+    const agreed = this.earning;
+    await this.fetchInfo();
+    this.#isInDoubt = false;
+    if (this.earning === agreed) return;
+    notice({ title: '入账金额已更新', contentText: '上一次提交可能已受理，请先核对历史账单。' });
+    throw new Failure();
+  }
+
+  #request() {
+    const { card_name = '', bank_id, card_no = '' } = this.rootStore.stadiumManagerBank.info;
+    const { from, to } = this.range;
+    return {
+      stadium_id: currentScope().venue,
+      date_from: from,
+      date_to: to,
+      settle_day: from,
+      earning: Number(this.earning),
+      fee: 0,
+      payee_name: card_name,
+      payee_bank_id: Number(bank_id) || 0,
+      payee_bank_card_no: card_no,
+    };
+  }
+}
