@@ -29,7 +29,6 @@ export type ComingName =
   | 'PowerFailure'
   | 'PrecisionMarketingPage'
   | 'QualificationCheckPage'
-  | 'SettlementCheck'
   | 'StadiumClubsPage'
   | 'StadiumEntryAuthorizationIndexPage'
   | 'StadiumInfoSettingAIPlanBusinessConfirm'

@@ -1,4 +1,5 @@
 import { createStyle } from 'kovan-style/style';
+import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 import { Badge } from '../Badge';
 import { Box, type BoxProps, Button } from '../Box';
@@ -6,8 +7,8 @@ import { useInk } from '../ground';
 import { Text } from '../text';
 
 export interface TabsProps extends Pick<BoxProps, 'style' | 'spread'> {
-  /** `badge` is a count, or yes for a dot. */
-  tabs: readonly (string | { label: string; badge?: number | boolean })[];
+  /** `badge` is a count, or yes for a dot; `after` stands behind the label. */
+  tabs: readonly (string | { label: string; badge?: number | boolean; after?: ReactNode })[];
   index: number;
   onChange: (index: number) => unknown;
   underline?: boolean;
@@ -31,7 +32,8 @@ export function Tabs(props: TabsProps) {
   return (
     <Box row accessibilityRole="tablist" style={[styles.bar, style]}>
       {tabs.map((tab, at) => {
-        const { label, badge } = typeof tab === 'string' ? { label: tab, badge: false } : tab;
+        const { label, badge, after } =
+          typeof tab === 'string' ? { label: tab, badge: false, after: null } : tab;
         const isOpen = at === index;
         return (
           <Button
@@ -56,6 +58,7 @@ export function Tabs(props: TabsProps) {
               </Text>
               {isOpen && underline && <Box color="brand" style={styles.line} />}
             </Box>
+            {after}
             {badge ? <Badge count={badge === true ? undefined : badge} /> : null}
           </Button>
         );

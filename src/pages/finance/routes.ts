@@ -1,6 +1,7 @@
 import { createElement } from 'react';
 import { headerPart, page } from '@/components/page';
 import { reportRoutes } from './reports/routes';
+import { toFinanceHome } from './unsettled/toFinanceHome';
 
 const key = 'stadium-settlement';
 
@@ -47,4 +48,18 @@ export const financyRoutes = {
     step: true,
   }),
   // The finance home and the first settlement pages
+  Financy: page(() => import('./overview/FinancyPage'), '财务'),
+  Settlement: page(() => import('./unsettled/SettlementPage'), '结算'),
+  Turnover: page(() => import('./unsettled/TurnoverPage'), '营业额'),
+  UnSettlement: page(() => import('./unsettled/UnSettlementPage'), '待结算账单', {
+    header: { right: createElement(headerPart(() => import('./unsettled/HistoryButton'))) },
+  }),
+  SettlementBank: page(() => import('./unsettled/SettlementBankPage'), '添加银行卡'),
+  SettlementCheck: page(() => import('./unsettled/SettlementCheckPage'), '结算'),
+  SettlementSuccess: page(() => import('./unsettled/SettlementSuccessPage'), '转出确认', {
+    step: true,
+    header: { onBack: toFinanceHome },
+  }),
+  SettlementHistoryBill: page(() => import('./unsettled/HistoryBillsPage'), '历史账单'),
+  FinacyHistoryBill: page(() => import('./unsettled/SampleBillPage'), '2020.05.01'),
 };

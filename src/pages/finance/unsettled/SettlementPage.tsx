@@ -1,0 +1,84 @@
+import { Card, Column, Row } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import { rootStore } from 'kovan-state/rootStore';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { colors } from 'kovan-style/colors';
+import { styles } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
+import { toYuan } from 'kovan-util/money';
+import { observer } from 'mobx-react-lite';
+import { Figure } from '@/components/Amount';
+import { earningService } from '@/stores/home/earningService';
+import { ChartCard } from '../overview/ChartCard';
+import { DailyIncomeChart } from '../overview/DailyIncomeChart';
+import { IncomePieChart } from '../overview/IncomePieChart';
+import { PulledPage } from '../overview/PulledPage';
+import { dotted } from '../overview/summary';
+import { useLoad } from './useLoad';
+
+/** The page opens once its figures are there, unless the manager has gone elsewhere. */
+function open(route: 'Turnover' | 'UnSettlement', ofFinanceHome: boolean) {
+  const { settlement, nav } = rootStore;
+  const show = () => nav.isTopRouter('Settlement') && nav.navigate(route);
+  quietly(settlement.fetchInfo(ofFinanceHome).then(show, settlement.rejectWith));
+}
+
+const arrow = <Icons name="arrow_right" size={28} color="black" style={styles.ml8} />;
+
+const Due = ({ value, onPress }: { value?: number | string; onPress: () => unknown }) => (
+  <Column flex style={styles.ptb16} onPress={onPress}>
+    <Figure value={value} size={88} color="black" />
+    <Row centerV>
+      <Text size={28} lineHeight={40} color="black">
+        待结算(元)
+      </Text>
+      {arrow}
+    </Row>
+  </Column>
+);
+
+/** An answer without data says that there is nothing, which differs from no answer yet. */
+function useChart<Data>(request: () => Promise<{ data: Data | null }>, nothing: Data, days: object) {
+  return useAnswer(async () => ({ data: (await request()).data ?? nothing }), [days], { quiet: true });
+}
+
+/** This month's money that waits to be settled, and how it came in. */
+export default observer(function SettlementPage() {
+  const { figures, range, params, fetchInfo } = rootStore.unSettlement;
+  const totals = useLoad(fetchInfo, [range]);
+  const days = useChart(() => earningService.getEarningStatistics(params()), [], range);
+  const sources = useChart(() => earningService.getEarningPieChart(params()), {}, range);
+  return (
+    <PulledPage answers={[totals, days, sources]}>
+      <Card color="brand" style={[styles.plr32, styles.pt28]}>
+        <Text size={28} lineHeight={40} color="black">
+          {dotted(range.from)}至{dotted(range.to)}
+        </Text>
+        <Row style={styles.mb8}>
+          <Due value={figures && toYuan(figures.turnover)} onPress={() => open('Turnover', true)} />
+          <Due value={figures && (figures.ground_time || 0)} onPress={() => open('Turnover', false)} />
+        </Row>
+        <Row
+          spread
+          centerV
+          height={96}
+          bcolor={colors.black20}
+          style={styles.bwt2}
+          onPress={() => open('UnSettlement', true)}
+        >
+          <Text bold size={32} color="black">
+            去结算
+          </Text>
+          {arrow}
+        </Row>
+      </Card>
+      <ChartCard title="收益情况">
+        <DailyIncomeChart height={252} days={days.data} />
+      </ChartCard>
+      <ChartCard title="收益百分比">
+        <IncomePieChart sources={sources.data} />
+      </ChartCard>
+    </PulledPage>
+  );
+});

@@ -1,0 +1,21 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+import { CardPage } from '@/components/FormPage';
+import { FailureOf } from '../overview/PulledPage';
+import { useSummary } from '../overview/summary';
+import { KindRows, useKinds } from './KindRows';
+import { DaysLine, SumBand } from './parts';
+
+export default observer(function TurnoverPage() {
+  const { range } = rootStore.financy;
+  const summary = useSummary();
+  const kinds = useKinds();
+  return (
+    <CardPage>
+      <FailureOf answers={[summary, kinds]} />
+      <DaysLine label="营业日期" range={range} />
+      <SumBand fen={summary.data && (Number(summary.data.month_summary?.turnover) || 0)} />
+      <KindRows above={range} />
+    </CardPage>
+  );
+});

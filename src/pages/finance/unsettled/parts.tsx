@@ -1,0 +1,65 @@
+import { CustomItem } from 'kovan-component/item';
+import { Card, Row } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { styles } from 'kovan-style/style';
+import { dayjs } from 'kovan-util/clock';
+import { toYuan } from 'kovan-util/money';
+import { Figure } from '@/components/Amount';
+import type { Range } from '@/stores/finance/DateRangeStore';
+
+const shortDays = ({ from, to }: Range) => [from, to].map((day) => dayjs(day).format('MM.DD')).join('-');
+
+/** On the dark ground, over the card that is about those days. */
+export const DaysLine = ({ label, range }: { label: string; range: Range }) => (
+  <Text size={28} lineHeight={40} color="white" style={styles.plr32}>
+    {label} {shortDays(range)}
+  </Text>
+);
+
+/** A page's sum in whole yuan: credited money on yellow, any other on white. */
+export const SumBand = ({ fen, label }: { fen?: number; label?: string }) => (
+  <Card color={label ? 'brand' : 'white'} style={[styles.plr32, styles.ptb28]}>
+    <Row spread centerV>
+      {label ? (
+        <Text bold size={32} color="black">
+          {label}
+        </Text>
+      ) : null}
+      <Figure
+        value={fen === undefined ? fen : toYuan(fen)}
+        size={88}
+        room={9}
+        unit="元"
+        color="black"
+        unitColor="black"
+      />
+    </Row>
+  </Card>
+);
+
+interface KindRowProps {
+  title: string;
+  /** Nothing while they aren't known. */
+  count?: number;
+  fen?: number;
+  /** The amount is taken off. */
+  minus?: boolean;
+  onPress?: () => unknown;
+}
+
+export const KindRow = ({ title, count, fen, minus, onPress }: KindRowProps) => (
+  <CustomItem
+    divide
+    label={count === undefined ? title : `${title}（${count}笔）`}
+    showNext={Boolean(onPress)}
+    onPress={onPress}
+    value={
+      <Figure
+        size={40}
+        room={9}
+        unit="元"
+        value={fen === undefined ? fen : toYuan(minus ? -Math.abs(fen) : fen)}
+      />
+    }
+  />
+);
