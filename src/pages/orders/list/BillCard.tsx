@@ -19,8 +19,6 @@ interface BillCardProps {
   custom?: boolean;
   /** Is reloaded when the order was accepted or denied. */
   parent?: { onHeaderRefresh(): unknown };
-  /** Of the detail's route. */
-  detailParams?: object;
 }
 
 /** `from_source` of an order that belongs to no account. */
@@ -52,7 +50,7 @@ function Acceptance({ item, parent }: BillCardProps) {
 }
 
 /** An order in a list. One that is over or cancelled turns grey. */
-export const BillCard = observer(({ item, custom, parent, detailParams }: BillCardProps) => {
+export const BillCard = observer(({ item, custom, parent }: BillCardProps) => {
   const { bill, billCustom, stadium } = rootStore;
   useMinute();
   const { money, wechat_bill_remark: remark } = item;
@@ -63,7 +61,7 @@ export const BillCard = observer(({ item, custom, parent, detailParams }: BillCa
   const [label, fen] = isTraded(money) ? ['交易金额', money] : [custom ? '入账金额' : '可入账金额', credited];
   return (
     <OrderCard
-      onPress={billCustom.billDetail(item.id, detailParams)}
+      onPress={billCustom.billDetail(item.id)}
       actions={waitsForAcceptance(item) && <Acceptance {...{ item, parent }} />}
       head={
         <>

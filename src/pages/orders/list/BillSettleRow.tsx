@@ -14,12 +14,10 @@ interface BillSettleRowProps {
   item: BillRecord;
   /** Of its list: `list_type` 2 shows what was credited, not what the order cost. */
   params?: { list_type?: unknown };
-  /** Of the detail's route. */
-  detailParams?: object;
 }
 
 /** An order as a line of a statement. It stands on white. */
-export const BillSettleRow = observer(({ item, params, detailParams }: BillSettleRowProps) => {
+export const BillSettleRow = observer(({ item, params }: BillSettleRowProps) => {
   const { bill, billCustom } = rootStore;
   const { money } = item;
   const credited = params?.list_type === 2 ? item.add_earning : item.cost;
@@ -27,7 +25,7 @@ export const BillSettleRow = observer(({ item, params, detailParams }: BillSettl
   const isCancelled = bill.isCancel(item);
   return (
     <TwoLineRow
-      onPress={billCustom.billDetail(item.id, detailParams)}
+      onPress={billCustom.billDetail(item.id)}
       title={
         <Box row centerV>
           {isCancelled && (

@@ -12,8 +12,10 @@ export function renderName({ username, vip_name, user_mobile }: Named): string {
 }
 
 /** When and where. */
-export const periodLine = (bill: BillRecord): string =>
-  `${rootStore.bill.billDateText(bill)}\u2002${bill.ground_names?.join('、') ?? ''}`;
+export const periodLine = (bill: BillRecord): string => {
+  const grounds = Array.isArray(bill.ground_names) ? bill.ground_names.join('、') : '';
+  return `${rootStore.bill.billDateText(bill)}\u2002${grounds}`;
+};
 
 /** A venue that is paid by monthly statement sees what was traded, not what it is credited. */
 export const isTraded = (money: number | null | undefined): money is number =>

@@ -6,7 +6,7 @@ import { AGNET } from '@/stores/orders/codes';
 import type { BillRecord } from '@/stores/orders/types';
 import type { CardSale } from '@/stores/payments/paymentService';
 import { payTextWith } from '@/stores/payments/payText';
-import { timeIn } from '../list/billRow';
+import { periodLine, timeIn } from '../list/billRow';
 
 export type AmountField = 'cost' | 'fee' | 'settle' | 'add_earning';
 
@@ -37,27 +37,20 @@ function payNote({ channel_name, channel_code, deal_by }: Partial<BillRecord>, p
 
 const orderRow =
   (valueFirst: boolean) =>
-  ({ item, amount, params }: ListRowProps<BillRecord>) => {
-    const grounds = Array.isArray(item.ground_names) ? item.ground_names.join('、') : '';
-    return (
-      <TwoLineRow
-        title={
-          <Text
-            size={28}
-            lineHeight={44}
-            color="black"
-            family="DINCondensed-Bold"
-            numberOfLines={1}
-          >{`${rootStore.bill.billDateText(item)}  ${grounds}`}</Text>
-        }
-        detail={minuteText(item.created_time)}
-        value={<RowAmount fen={Number(item[amount])} />}
-        valueFirst={valueFirst}
-        {...payNote(item, item.paid_time)}
-        onPress={rootStore.billCustom.billDetail(item.id, params)}
-      />
-    );
-  };
+  ({ item, amount, params }: ListRowProps<BillRecord>) => (
+    <TwoLineRow
+      title={
+        <Text size={28} lineHeight={44} color="black" family="DINCondensed-Bold" numberOfLines={1}>
+          {periodLine(item)}
+        </Text>
+      }
+      detail={minuteText(item.created_time)}
+      value={<RowAmount fen={Number(item[amount])} />}
+      valueFirst={valueFirst}
+      {...payNote(item, item.paid_time)}
+      onPress={rootStore.billCustom.billDetail(item.id, params)}
+    />
+  );
 
 export const PagedBillListItem = orderRow(false);
 export const AmountFirstItem = orderRow(true);
