@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { ordersOf } from '../sandbox/data/orders';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
 import { button, inspect, lastButton, sees, sent } from './steps';
@@ -94,6 +95,73 @@ test('an order that is cancelled on its own screen leaves its list and its tab',
   await page.getByRole('dialog').getByRole('button').last().click();
   await expect(tab).toContainText(` ${before - 1}单`);
   await expect(rows).toHaveCount(before - 1);
+});
+
+test("a past day's figures, and its month's, follow an order that is cancelled from there", async ({
+  app,
+  page,
+}) => {
+  const path = 'turnover/dealby2month';
+  await enter(app);
+  // Made before all others, and still to be played.
+  const unpaid = ordersOf(app.sandbox.world).filter((one) => one.stadium_id === 101 && one.deal_by === 2);
+  for (const [at, order] of unpaid.slice(0, 2).entries())
+    Object.assign(order, {
+      ...{ created_time: '2026-01-01 09:00:00', cost: 4000, bill_status: 1, paid_time: '' },
+      ...{ valid_time_start: `2026-05-2${at} 09:00:00`, valid_time_end: `2026-05-2${at} 10:00:00` },
+    });
+  await page.getByRole('button', { name: /^未收款/ }).click();
+  await button(page, '历史列表').click();
+  await chooseMonth(page, '1月');
+  await button(page, /^2026年01月01日/).click();
+  await expect(shown(page, 'headline')).toContainText('80.00 元2 单');
+  async function cancelOne() {
+    await lastButton(page, /2026\.01\.01 09:00/).click();
+    await lastButton(page, '取消订单').click();
+    await page.getByRole('dialog').getByRole('button').last().click();
+    await expect(page).toHaveURL(/TodayManualBillWithDate/);
+  }
+
+  await cancelOne();
+  await expect(shown(page, 'headline')).toContainText('40.00 元1 单');
+  await expect(page.getByRole('tab', { name: /^未收款/ })).toContainText(/40\.00元\s*1单/);
+
+  app.sandbox.reply(path, { code: 500, message: '服务器忙' });
+  await cancelOne();
+  await sees(page, '服务器忙');
+  app.sandbox.reply(path);
+  await lastButton(page, '重试').click();
+  await expect(shown(page, 'headline')).toHaveText(/2026-01-01\D*0\.00 元0 单/);
+  await page.goBack();
+  await expect(days(page).first()).toBeVisible();
+  await expect(button(page, /^2026年01月01日/)).toHaveCount(0);
+});
+
+test("staff without rights see the day's figures, but no order and no manual bookings", async ({
+  app,
+  page,
+}) => {
+  app.sandbox.world.venue(101)!.staff[1].permissions = '';
+  await app.open();
+  await app.agree();
+  await page.getByText('子账号登录').click();
+  await app.signIn('13800000003');
+  const refusal = page.getByText('无权限访问');
+
+  await page.getByRole('button', { name: /当前馆内人数/ }).click();
+  await page
+    .getByRole('button', { name: /号片场/ })
+    .first()
+    .click();
+  await expect(refusal).toBeVisible();
+  await expect(page).toHaveURL(/TodayPlayBill/);
+
+  for (const route of ['Bill', 'BillDetail?id=1', 'TodayManualBill']) {
+    await app.open(`/${route}`);
+    await expect(refusal).toBeVisible();
+    await expect(page).toHaveURL(/HomeTab/);
+  }
+  expect(sent(app, 'bill/detail')).toEqual([]);
 });
 
 test('an ordinary venue sees what it is credited, without footers; the ground income opens by its address', async ({

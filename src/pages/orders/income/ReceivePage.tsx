@@ -25,20 +25,26 @@ type Head = Pick<Parameters<typeof DrillDownScreen>[0], 'fen' | 'dateLine'>;
 type ViewProps = Head & { view: (typeof views)['month']; date: string };
 
 /** One of these orders may be cancelled from here: the figure that led here is then asked for anew. */
-function Unfinished({ view, date, fen, dateLine }: ViewProps) {
+function useHeadline(name: 'settled_money' | 'money', given?: number) {
   const [newer, setNewer] = useState<number>();
   async function reload() {
     const { ai } = rootStore;
-    if (await ai.fetchStatisticsSettlement()) setNewer(Number(ai.settlement.settled_money) || 0);
+    if (await ai.fetchStatisticsSettlement()) setNewer(Number(ai.settlement[name]) || 0);
   }
+  return { fen: newer ?? given, reload };
+}
+
+function Unfinished({ view, date, fen, dateLine }: ViewProps) {
+  const headline = useHeadline('settled_money', fen);
   return (
-    <DrillDownScreen fen={newer ?? fen} dateLine={dateLine} onReload={reload}>
+    <DrillDownScreen fen={headline.fen} dateLine={dateLine} onReload={headline.reload}>
       <PagedBillList list={view.unfinished} date={date} showTotal />
     </DrillDownScreen>
   );
 }
 
-function Finished({ view, date, ...head }: ViewProps) {
+function Finished({ view, date, fen, dateLine }: ViewProps) {
+  const headline = useHeadline('money', fen);
   const period = view.periodOf(date);
   const { data, failure, reload } = useAnswer(
     () => incomeService.getReceiptSummary({ stadium_id: currentScope().venue, ...period }),
@@ -63,9 +69,11 @@ function Finished({ view, date, ...head }: ViewProps) {
   });
   return (
     <DrillDownScreen
-      {...head}
+      isPast
+      fen={headline.fen}
+      dateLine={dateLine}
       failure={failure}
-      onReload={failure && reload}
+      onReload={() => Promise.all([reload(), headline.reload()])}
       tabs={[tab(0, '订场订单', view.finished), tab(1, '会员卡销售', MonthCardSaleList)]}
     />
   );

@@ -1,11 +1,11 @@
 import type { ScreenProps } from 'kovan-state/navigator';
-import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { today } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { DrillDownScreen } from '../turnover/DrillDownScreen';
+import { type OpenedRow, useOpenedRow } from '../turnover/useOpenedRow';
 import type { MonthRow } from './periods';
 import {
   AddedIncomeView,
@@ -78,15 +78,18 @@ type Figure = (name: Exclude<keyof MonthRow, 'date' | 'month'>) => number;
 
 /** The month whose row in a year's list was pressed; without one, nothing in the current month. */
 const datePage = (read: (figure: Figure) => Shown) =>
-  observer((screen: ScreenProps<{ income: MonthRow }>) => {
-    const row = getParam(screen, 'income');
+  observer((screen: ScreenProps<OpenedRow<MonthRow>>) => {
+    const { income: row, figures, failure, reload } = useOpenedRow(screen);
     const date = row?.date ?? today();
-    const figure: Figure = (name) => Number(row?.[name]) || 0;
+    const figure: Figure = (name) => Number(figures[name]) || 0;
     const [view, income] = read(figure);
     return (
       <DrillDownScreen
+        isPast
         size={headlineSize}
         dateLine={{ date, useMonth: true }}
+        failure={failure}
+        onReload={reload}
         fen={income.total_fee}
         tabs={view({ ...income, date, members_payment: figure('members_payment') })}
       />

@@ -20,8 +20,8 @@ export const periodLists = {
       loadingText="加载中"
       load={async (month, page) => paidInRows((await getPaidInDays({ ...asked(page), month })).data)}
       dateOf={({ d }) => d}
-      onOpen={(income) =>
-        navigation.navigate('TodayIncomeWithDate', { income, title: rootStore.ai.isAi ? '交易金额' : '' })
+      onOpen={(row) =>
+        navigation.navigate('TodayIncomeWithDate', { ...row, title: rootStore.ai.isAi ? '交易金额' : '' })
       }
     />
   ),
@@ -32,8 +32,8 @@ export const periodLists = {
         rows: earningRows((await getEarningByYear({ ...asked(page), year })).data),
       })}
       dateOf={({ date }) => date}
-      onOpen={(income) =>
-        navigation.navigate('CurrentMonthIncomeWithDate', { income, title: '当月人工智能增加收益' })
+      onOpen={(row) =>
+        navigation.navigate('CurrentMonthIncomeWithDate', { ...row, title: '当月人工智能增加收益' })
       }
     />
   ),
@@ -45,7 +45,7 @@ export const periodLists = {
       })}
       dateOf={({ date }) => date}
       arrowStyle={lookOf({ to: addedMonth })}
-      onOpen={(income) => navigation.navigate(addedMonth, { income, title: '当月增加收益' })}
+      onOpen={(row) => navigation.navigate(addedMonth, { ...row, title: '当月增加收益' })}
     />
   ),
 };

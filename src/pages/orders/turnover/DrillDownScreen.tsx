@@ -39,6 +39,8 @@ interface DrillDownProps {
   failure?: Failure;
   /** Asks for the figures anew: after a failure, with a list that is pulled, and when an order has changed. */
   onReload?: () => unknown;
+  /** The figures are of the past: a list that is pulled leaves them alone. */
+  isPast?: boolean;
   tabs?: DrillDownTab[];
   /** In place of tabs. */
   children?: ReactNode;
@@ -73,7 +75,7 @@ function useRevision(onReload?: () => unknown) {
 
 /** A figure, what it divides into, and the orders behind each part. */
 export function DrillDownScreen(props: DrillDownProps) {
-  const { dateLine = {}, fen, size = 88, count, failure, onReload, tabs, children } = props;
+  const { dateLine = {}, fen, size = 88, count, failure, onReload, isPast, tabs, children } = props;
   const revision = useRevision(onReload);
   return (
     <SafeView>
@@ -85,7 +87,7 @@ export function DrillDownScreen(props: DrillDownProps) {
           {'count' in props && <Figure value={count} unit="单" />}
         </Box>
       </Box>
-      <DrillDown value={{ revision, onPull: onReload }}>
+      <DrillDown value={{ revision, onPull: isPast ? undefined : onReload }}>
         {tabs ? (
           <SwitchTabToggle
             tabBarStyle={styles.bar}

@@ -14,6 +14,7 @@ import { TotalsBar } from '@/components/TotalsBar';
 import { RowAmount } from '@/components/TwoLineRow';
 import { ListCard } from './ListCard';
 import { PeriodButton } from './PeriodButton';
+import type { OpenedRow } from './useOpenedRow';
 
 /** A day of a month, or a month of a year. */
 export interface PeriodRow {
@@ -28,7 +29,8 @@ interface PeriodListProps<Row> {
   load: (period: string, page: number) => Promise<{ rows: Row[]; counted?: PeriodRow[] }>;
   /** A row's day or month, "YYYY-MM-DD". */
   dateOf: (row: Row) => string;
-  onOpen: (row: Row) => unknown;
+  /** Gets the parameters for the row's page. */
+  onOpen: (params: OpenedRow<Row>) => unknown;
   /** Pale, while the screen that the rows lead to is still to come. */
   arrowStyle?: TextStyle;
   /** Says under the rows that they are all. */
@@ -71,6 +73,12 @@ export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProp
     return { rows, totals: { fen: sumOf(counted, 'total_fee'), count: sumOf(counted, 'total_count') } };
   }
 
+  async function reread(date: string) {
+    const rows = list.current!;
+    if (!(await rows.pull())) throw rows.failure;
+    return rows.list.find((row) => dateOf(row) === date);
+  }
+
   return (
     <SafeView>
       <PeriodButton {...{ unit, period }} onChange={choose} />
@@ -97,7 +105,7 @@ export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProp
                 )}
               </Box>
             }
-            onPress={() => onOpen(item)}
+            onPress={() => onOpen({ income: item, reread: () => reread(dateOf(item)) })}
           />
         )}
         footer={(totals, failed) => (

@@ -1,7 +1,6 @@
 import { SafeView } from 'kovan-component/SafeView';
 import { Empty } from 'kovan-component/states';
 import type { ScreenProps } from 'kovan-state/navigator';
-import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
@@ -9,6 +8,7 @@ import { DrillDownScreen } from './DrillDownScreen';
 import type { DayRow } from './days';
 import { figureOf, kinds, type TurnoverKind, wholeOf } from './kinds';
 import { PagedBillList } from './PagedBillList';
+import { type OpenedRow, useOpenedRow } from './useOpenedRow';
 
 const isAiFor = ({ tellsAi }: TurnoverKind) => Boolean(tellsAi && rootStore.ai.isAi);
 
@@ -48,8 +48,8 @@ const dayPage = (kind: TurnoverKind, onOpen?: () => unknown) =>
 
 /** The same for the day whose row in the month list was pressed. */
 const datePage = (kind: TurnoverKind, onOpen?: () => unknown) =>
-  observer((screen: ScreenProps<{ income: DayRow }>) => {
-    const income = getParam(screen, 'income');
+  observer((screen: ScreenProps<OpenedRow<DayRow>>) => {
+    const { income, figures, failure, reload } = useOpenedRow(screen);
     useEffect(() => void onOpen?.(), []);
     if (!income?.d)
       return (
@@ -62,13 +62,16 @@ const datePage = (kind: TurnoverKind, onOpen?: () => unknown) =>
     const lists = { date, isAi: isAiFor(kind) };
     const tabs = kind.parts.map(({ label, list, past }) => ({
       label,
-      ...figureOf(income, past),
+      ...figureOf(figures, past),
       body: <PagedBillList list={list} {...lists} />,
     }));
     return (
       <DrillDownScreen
+        isPast
         dateLine={{ date, custom: true }}
-        {...figureOf(income, ['total_fee', 'total_count'])}
+        failure={failure}
+        onReload={reload}
+        {...figureOf(figures, ['total_fee', 'total_count'])}
         tabs={kind.pastList ? undefined : tabs}
       >
         {kind.pastList && <PagedBillList list={kind.pastList} {...lists} />}

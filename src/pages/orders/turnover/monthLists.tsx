@@ -26,7 +26,7 @@ function monthList(kind: TurnoverKind, { request, opens, total, loadMore }: Mont
       unit="month"
       {...{ load, loadMore }}
       dateOf={({ d }) => d}
-      onOpen={(income) => navigation.navigate(opens, { income })}
+      onOpen={(row) => navigation.navigate(opens, row)}
     />
   );
 }
