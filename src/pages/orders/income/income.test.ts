@@ -3,6 +3,7 @@ import { setClock } from 'kovan-util/clock';
 import { assembleStores } from '@/app/stores';
 import { incomeService } from '@/stores/home/incomeService';
 import { validOfMonth } from '@/stores/orders/periods';
+import { payoutOf } from '../../../../sandbox/areas/finance/payout';
 import { signedIn, useSandbox } from '../../../../sandbox/testing';
 import { billLists } from '../turnover/lists';
 import { type BillListPreset, sourceOf } from '../turnover/PagedBillList';
@@ -131,6 +132,8 @@ describe('to the fen', () => {
 
   it.each([101, 102])('venue %d has received what its lists show', async (stadium_id) => {
     enter(stadium_id);
+    // Only the card of a venue that is paid in WeChat change shows what was received.
+    payoutOf(sandbox().world, stadium_id).settle_type = 1;
     await ai.fetchStatisticsSettlement();
     const bills = await listed(incomeLists.MonthEndBillList, 'settle');
     const sales = await listed(incomeLists.MonthCardSaleList, 'fee');
