@@ -8,9 +8,10 @@ import { BusinessInfoModel } from '../venue/business/BusinessInfoModel';
 import type { GroundEntry } from '../venue/business/types';
 import { AgreeModel } from './AgreeModel';
 import { applyService, type EnterManageInfo, type Host, type SubmitLog } from './applyService';
-import { ErrorModel, type Qualification } from './ErrorModel';
-import { PageModel } from './PageModel';
+import { ErrorModel } from './ErrorModel';
+import { PaperChecks } from './PaperChecks';
 import { BUSINESS_QUALIFICATION_PAGE } from './pages';
+import { QualificationModel } from './QualificationModel';
 import { StadiumInfoModel } from './StadiumInfoModel';
 
 declare module 'kovan-state/rootStore' {
@@ -33,9 +34,10 @@ interface Jump {
 export class ApplyController extends Base {
   readonly stadiumInfoModel = new StadiumInfoModel();
   readonly businessInfoModel = new BusinessInfoModel();
-  readonly qualificationModel = new PageModel<Qualification>(() => ({ qualification_ignore: 0 }));
+  readonly qualificationModel = new QualificationModel();
   readonly agreeModel: AgreeModel = new AgreeModel(this);
   readonly errorModel = new ErrorModel(this.qualificationModel);
+  readonly paperChecks: PaperChecks = new PaperChecks(this);
   @observableRef accessor submitLog: SubmitLog = {};
   /** Counts the loads: only the last one fills the models. */
   #turn = 0;
@@ -71,6 +73,11 @@ export class ApplyController extends Base {
     return this.stadiumInfoModel.data.stadium_id || 0;
   }
 
+  /** Whether the loaded application is that venue's: it may be one that is still applying. */
+  holds(venueId?: number): boolean {
+    return Boolean(venueId) && Number(this.getStadiumId()) === Number(venueId);
+  }
+
   async getStadiumInfo(asked: { stadium_id?: number; init?: number; is_create?: number } = {}) {
     this.#turn++;
     const question = () => [currentScope(), this.#turn];
@@ -91,7 +98,7 @@ export class ApplyController extends Base {
         }),
       );
       const saved = data ?? [];
-      if (Number(this.getStadiumId()) === Number(stadium.info.id)) this.#showGrounds(saved);
+      if (this.holds(stadium.info.id)) this.#showGrounds(saved);
       return saved;
     });
   }

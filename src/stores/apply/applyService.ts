@@ -2,7 +2,8 @@ import { get, post } from 'kovan-util/service';
 import { ofVenue } from '../ofVenue';
 import type { BusinessInfo, GroundEntry } from '../venue/business/types';
 import type { Agree } from './AgreeModel';
-import type { Qualification, RejectionMarks } from './ErrorModel';
+import type { RejectionMarks } from './ErrorModel';
+import type { Qualification } from './QualificationModel';
 import type { StadiumInfo } from './StadiumInfoModel';
 
 /** A venue's application as it is saved, page by page. */
@@ -55,6 +56,10 @@ export const applyService = {
     sign_video_thumb: '',
     step: 0,
   }),
+  /** Keeps the picture and succeeds when it can be read. */
+  postCheckPicture: post('stadium-enter-manage/check-pic', { stadium_id: 0, type: 0, path: '' }),
+  postAddAttachment: post('stadium-enter-manage/add-attachment', { stadium_id: 0, urls: '' }),
+  postDelAttachment: post('stadium-enter-manage/del-attachment', { stadium_id: 0, urls: '' }),
   /** Only whether it succeeds counts. */
   getSearchAudit: get('stadium/search-audit'),
   getStadiumSubmitLog: post('stadium-enter-manage/submit-log', ofVenue).gives<SubmitLog | null>(),

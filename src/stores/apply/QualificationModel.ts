@@ -1,0 +1,49 @@
+import type { Rule } from 'kovan-util/validate';
+import { PageModel } from './PageModel';
+
+/** The four papers in the order of their page, each with the `type` by which the servers check it. */
+export const paperTypes = {
+  business_license_pic: 1,
+  principal_identity_card_pic_positive: 2,
+  principal_identity_card_pic_contrary: 3,
+  principal_identity_card_person_pic: 4,
+} as const;
+
+export type Paper = keyof typeof paperTypes;
+
+/** Pictures are paths in the private bucket. */
+export interface Qualification extends Partial<Record<Paper, string>> {
+  /** 1: the manager leaves the papers for later. */
+  qualification_ignore: number;
+  attachments?: string[] | null;
+}
+
+const needed: [Paper, string][] = [
+  ['business_license_pic', '营业执照未填写'],
+  ['principal_identity_card_pic_positive', '法人身份证(正面)未填写'],
+  ['principal_identity_card_pic_contrary', '法人身份证(反面)未填写'],
+  ['principal_identity_card_person_pic', '法人手持身份证人像未填写 '],
+];
+
+/** The business licence and the identity card of the legal person. */
+export class QualificationModel extends PageModel<Qualification> {
+  override readonly rules = needed.map(
+    ([field, message]): Rule<Qualification> => ({
+      field,
+      test: (path) => Boolean(path) || this.isIgnoreQualification,
+      message,
+    }),
+  );
+
+  constructor() {
+    super(() => ({ qualification_ignore: 0 }));
+  }
+
+  get isIgnoreQualification(): boolean {
+    return Number(this.data.qualification_ignore) === 1;
+  }
+
+  get attachments(): string[] {
+    return this.data.attachments ?? [];
+  }
+}
