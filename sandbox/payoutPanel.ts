@@ -1,3 +1,4 @@
+import { accountStates } from './areas/finance/account';
 import { obstacles, payoutKinds } from './areas/finance/payout';
 import { places } from './pushPanel';
 
@@ -5,6 +6,9 @@ const kinds = Object.entries(payoutKinds).map(
   ([type, { name }]) => `<option value="${type}">${name}</option>`,
 );
 const inTheWay = Object.entries(obstacles).map(([key, name]) => `<option value="${key}">${name}</option>`);
+const accounts = Object.entries({ '': '收款账号不变', ...accountStates }).map(
+  ([key, name]) => `<option value="${key}">${name}</option>`,
+);
 
 /** Sets how a venue is paid and what holds its transfer up, then opens the page in the frame anew. */
 export const payoutPanel = `<form id="payout" aria-label="模拟结算">
@@ -14,14 +18,17 @@ export const payoutPanel = `<form id="payout" aria-label="模拟结算">
     <select name="stadium_id" aria-label="结算场馆">${places.join('')}</select>
     <select name="settle_type" aria-label="结算方式">${kinds.join('')}</select>
     <select name="obstacle" aria-label="阻碍">${inTheWay.join('')}</select>
+    <select name="account" aria-label="收款账号">${accounts.join('')}</select>
   </p>
-  <p><button>打开对账单</button><button value="CashOutPage?isMerchant=1">打开场馆账户返还</button></p>
+  <p><button>打开对账单</button><button value="CashOutPage?isMerchant=1">打开场馆账户返还</button><button value="SettleBoardPage">打开结算管理</button></p>
 </form>
 <script>
   document.getElementById('payout').onsubmit = async (submit) => {
     submit.preventDefault();
     const body = new URLSearchParams(new FormData(submit.target));
     await fetch('/b/v1/sandbox/payout', { method: 'POST', body });
+    if (body.get('account')) await fetch('/b/v1/sandbox/account', { method: 'POST', body });
+    submit.target.elements.account.value = '';
     const months = { 5: 'AccountTobeSettledAI', 6: 'AccountTobeSettledAI?title=待结算对账单&bank=1' };
     const frame = document.querySelector('iframe');
     const route = submit.submitter.value || months[body.get('settle_type')] || 'AccountTobeSettledNew';

@@ -9,6 +9,7 @@ import { core } from './core';
 import { storage } from './core/storage';
 import { feedback } from './feedback';
 import { finance } from './finance';
+import { receiveAccount } from './finance/account';
 import { analysis } from './finance/analysis';
 import { books } from './finance/books';
 import { breakdowns } from './finance/breakdowns';
@@ -47,6 +48,7 @@ import { description } from './venue/description';
 import { venueDetail } from './venue/detail';
 import { venueManage } from './venue/manage';
 import { photos } from './venue/photos';
+import { qualification } from './venue/qualification';
 import { share } from './venue/share';
 
 /** One table an area; a new one is added here. */
@@ -71,6 +73,8 @@ export const routes: Routes = {
   ...agreements,
   ...storage,
   ...application,
+  ...qualification,
+  ...receiveAccount,
   ...business,
   ...venue,
   ...photos,

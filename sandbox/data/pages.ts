@@ -132,6 +132,10 @@ const broadcast: Text = [
 
 /** The pages of the platform's website by their path below "agreements/", or by their name alone. */
 export const pages: Record<string, [title: string, text: Text]> = {
+  alipay: [
+    '支付宝企业账号注册流程',
+    [['注册与认证', '用企业邮箱注册，上传营业执照和法人身份证，审核通过后即可收款。']],
+  ],
   stadium_service: ['Kovan平台服务协议', service],
   kovan_user_agreement: ['Kovan运动App用户协议', service],
   stadium_residence_agreement: ['『Kovan场馆』智能营业云服务平台入驻协议', service],

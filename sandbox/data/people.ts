@@ -3,7 +3,7 @@ import type { SandboxUser } from '../types';
 /** Every SMS code of the sandbox. */
 export const smsCode = '123456';
 
-/** Opens the demo venue. */
+/** Opens the demo venue, and binds a bank card without a licence. */
 export const inviteCode = '8888';
 
 /** Fen. The total is its three parts; `moveWallet` keeps it so. */

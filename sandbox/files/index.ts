@@ -14,6 +14,7 @@ export async function files(request: Request, world: World): Promise<Response | 
   const [, host, path = ''] = /^\/([^/]+)(\/.*)?$/.exec(new URL(request.url).pathname) ?? [];
   if (host === 'common-bucket' || host === 'private-bucket') return buckets(request, world, host, path);
   if (host === 'site') return site(path);
+  if (host === 'c' && path === '/v1/article/detail') return site('alipay');
   if (host === 'data' && path.includes('qrcode')) return qrPicture();
   if (host === 'data' && path.startsWith('/reports/')) return reportPicture(path);
   if (host === 'data' && path.startsWith('/excel/vip-upload-example')) return memberTemplate();

@@ -22,13 +22,11 @@ export type ComingName =
   | 'HelpList'
   | 'IntroIndexUnEntryPage'
   | 'ManageRecordList'
-  | 'MoneyCollectSettingPage'
   | 'NewServiceAI'
   | 'PlayerGather'
   | 'PlayerImportDialogPage'
   | 'PowerFailure'
   | 'PrecisionMarketingPage'
-  | 'QualificationCheckPage'
   | 'StadiumClubsPage'
   | 'StadiumEntryAuthorizationIndexPage'
   | 'StadiumInfoSettingAIPlanBusinessConfirm'
@@ -56,7 +54,6 @@ export const comingKeys: { [Name in ComingName]?: string } = {
   AISoundBroadcast: 'stadium-ai-broadcast',
   BindDetailPage: 'wire-bind',
   BindRecordManagePage: 'wire-bind',
-  MoneyCollectSettingPage: 'stadium-settlement',
   NewServiceAI: 'stadium-ai-robot',
   PowerFailure: 'stadium-power-failure',
   PrecisionMarketingPage: 'stadium-promotion',

@@ -5,6 +5,7 @@ import { publicUser } from '../accounts/signIn';
 import { ofLastMonth, openStatement, record, settlementsOf } from '../orders/settlements';
 import { wechatOrder } from '../payments';
 import { venueOf } from '../venue';
+import { payeeOf } from './account';
 import { dayLimit, limitText, obstacles, payoutKinds, payoutOf } from './payout';
 
 const payout = (call: Call) => payoutOf(call.world, venueOf(call).id);
@@ -63,13 +64,7 @@ export const transfers: Routes = {
     const block = checks[payout(call).obstacle];
     return block ? { status: 0, ...block } : { status: 1 };
   },
-  'GET settlement-record/pre-add': (call) => {
-    const { name: payee_name, mobile } = call.user;
-    if (payout(call).settle_type !== 3)
-      return { payee_name, bank_id: 1, bank_name: '中国工商银行', card_no: '6222020200012345678' };
-    const card_no = venueOf(call).is_wechat_stadium ? mobile : '';
-    return { payee_name, bank_id: 0, bank_name: 'caiwu@example.com', card_no };
-  },
+  'GET settlement-record/pre-add': payeeOf,
   'POST settlement-record/add': (call) => {
     const added = agreedRecord(call.params.date_to ? asOpenStatement(call) : call);
     const { obstacle, settle_type } = payout(call);

@@ -2,6 +2,7 @@ import { dayjs, now, today } from 'kovan-util/clock';
 import { type OrderSeed, ordersOf } from '../../data/orders';
 import { stamp } from '../../replies';
 import type { Call } from '../../types';
+import { accountOf } from '../finance/account';
 import { earningIn } from '../finance/books';
 import { payoutKinds } from '../finance/payout';
 import { openStatement } from '../orders/settlements';
@@ -81,7 +82,7 @@ export function settlement(call: Call) {
   const { settle_type, settle_money, unsettle_money, settle_start_time } = openStatement(call);
   const { method } = payoutKinds[settle_type]!;
   const title = method === -1 ? dayjs(settle_start_time).format('YYYY.MM') : now().format('YYYY.MM.DD');
-  const card = { method, title, setting_status: 1 };
+  const card = { method, title, setting_status: accountOf(call).data ? 1 : 0 };
   if (method !== 0) return { ...card, money: settle_money, settled_money: unsettle_money };
   const month = spanOf('month');
   const credited = (bill_stage: string) => tally(playedIn(call, month, { ...online, bill_stage }), 'settle');

@@ -2,6 +2,7 @@ import type { VenueSeed } from '../../data/venues';
 import { type Call, need, type Routes } from '../../types';
 import { part, type World } from '../../world';
 import { venueOf } from '.';
+import { papersOf } from './qualification';
 
 /** What only the application knows of a venue. The rest of its record is the venue itself. */
 const applications = part(
@@ -45,6 +46,7 @@ function record(call: Call) {
       grounds: ofVenue(world.grounds, venue),
       stadium_prices: ofVenue(world.prices, venue),
     },
+    ...papersOf(world, venue),
     agree: {
       sign_video_url: video,
       sign_video_duration: video ? 21 : 0,

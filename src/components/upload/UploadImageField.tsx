@@ -55,7 +55,7 @@ export function UploadImageField({
       </Text>
     ) : null;
   return (
-    <Box {...{ width, height }} color={ink.quietSoft} borderRadius={12} overflow="hidden">
+    <Box {...{ width, height }} color={ink.chosen} borderRadius={8} overflow="hidden">
       {path ? (
         <StoredPicture key={path} {...{ path, secret, label, resizeMode }} onPress={showImage} />
       ) : readOnly ? (
@@ -65,7 +65,7 @@ export function UploadImageField({
         </Box>
       ) : (
         <UploadImage {...upload} secret={secret} accessibilityLabel={`上传${label}`} style={styles.empty}>
-          <Icons name="add_" size={64} color={ink.text2} />
+          <Icons name="add_" size={100} color={ink.text2} />
           {words(hint)}
         </UploadImage>
       )}
@@ -86,10 +86,19 @@ interface UploadImageListProps extends Omit<UploadImageFieldProps, 'path' | 'onC
   paths: readonly string[];
   onAdd: (path: string) => void;
   onRemove: (index: number) => void;
+  /** In place of the viewer with these pictures alone. */
+  showImage?: (index: number) => unknown;
 }
 
 /** Such fields below each other, and an empty one for the next picture. Small tiles: `UploadImages`. */
-export function UploadImageList({ paths, onAdd, onRemove, secret = true, ...field }: UploadImageListProps) {
+export function UploadImageList({
+  paths,
+  onAdd,
+  onRemove,
+  secret = true,
+  showImage = (index) => viewPictures(paths, index, secret),
+  ...field
+}: UploadImageListProps) {
   return (
     <Box style={styles.list}>
       {paths.map((path, index) => (
@@ -99,7 +108,7 @@ export function UploadImageList({ paths, onAdd, onRemove, secret = true, ...fiel
           {...{ path, secret }}
           label={`${field.label}${index + 1}`}
           onChange={() => onRemove(index)}
-          showImage={() => viewPictures(paths, index, secret)}
+          showImage={() => showImage(index)}
         />
       ))}
       {!field.readOnly && <UploadImageField {...field} secret={secret} onChange={onAdd} />}

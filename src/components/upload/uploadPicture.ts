@@ -10,6 +10,9 @@ export interface Upload {
   onChange?: (path: string) => void;
 }
 
+/** The `config` of a document whose small print must stay readable. */
+export const paperSize = { quality: 95, width: 1242, height: 2208 };
+
 /** What a tap on an empty slot does. Answers the object path; a failure has been told and rejects. */
 export async function uploadPicture({ secret = true, config, canUpload, onChange }: Upload) {
   if (!(await isAllowed(canUpload))) return undefined;

@@ -1,4 +1,5 @@
 import { createElement } from 'react';
+import { contactAction } from '@/components/contactAction';
 import { headerPart, page } from '@/components/page';
 import { reportRoutes } from './reports/routes';
 import { toFinanceHome } from './unsettled/toFinanceHome';
@@ -7,6 +8,8 @@ const key = 'stadium-settlement';
 
 const InvoiceAction = headerPart(() => import('./records/InvoiceAction'));
 const RecordsButton = headerPart(() => import('./statement/RecordsButton'));
+
+const receiving = { key, label: '首页 - 收款设置', header: { right: contactAction } };
 
 export const financyRoutes = {
   // The statement and its transfer-out
@@ -40,6 +43,13 @@ export const financyRoutes = {
     label: '结算 - 详情',
   }),
   // The account that gets the money
+  MoneyCollectSettingPage: page(() => import('./account/MoneyCollectSettingPage'), '收款设置', receiving),
+  MoneyCollectSettingExtPage: page(() => import('./account/MoneyCollectSettingExtPage'), '收款设置', {
+    ...receiving,
+    step: true,
+  }),
+  QualificationCheckPage: page(() => import('./account/QualificationCheckPage'), '营业资质'),
+  SettleBoardPage: page(() => import('./account/SettleBoardPage'), '结算管理'),
   // Reports
   ...reportRoutes,
   // Card sales behind a statement's line

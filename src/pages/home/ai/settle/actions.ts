@@ -1,5 +1,6 @@
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
+import type { RouteName } from 'kovan-state/routes';
 import { type Entry, enter } from '@/components/entry';
 
 export const receiveSetting: Entry = {
@@ -12,6 +13,14 @@ const statement = 'AccountTobeSettledNew';
 const askFirst = (contentText: string, confirmText: string) =>
   confirm({ title: '重要须知', contentText, cancelText: '返回', confirmText });
 
+/** Leads to the venue's papers; once they are handed in, that screen takes their place. */
+export async function askForPapers(next: RouteName) {
+  const { nav } = rootStore;
+  if (!(await askFirst('为了保护您的资金安全，设置收款信息之前请先提交营业资质验证。', '立即验证'))) return;
+  const callback = () => nav.guard(next, {}, () => nav.replace(next));
+  enter({ to: 'QualificationCheckPage', params: { callback } });
+}
+
 /** Money is transferred only to a venue that has said where to, or has shown its papers. */
 async function openTransfer(onSetting: () => void) {
   const { ai, stadium, nav } = rootStore;
@@ -20,10 +29,7 @@ async function openTransfer(onSetting: () => void) {
     if (Number(ai.settlement.setting_status)) nav.navigate(statement);
     else if (await askFirst('请先完成设置收款。', '立即设置')) onSetting();
   } else if (Number(is_fill_qualification)) nav.navigate(statement);
-  else if (await askFirst('为了保护您的资金安全，设置收款信息之前请先提交营业资质验证。', '立即验证')) {
-    const callback = () => nav.guard(statement, {}, () => nav.replace(statement));
-    enter({ to: 'QualificationCheckPage', params: { callback } });
-  }
+  else await askForPapers(statement);
 }
 
 /** Where a tap on the month's amount leads; that depends on how the venue is paid. */

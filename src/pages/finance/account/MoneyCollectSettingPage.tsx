@@ -1,0 +1,5 @@
+import { AccountScreen } from './AccountScreen';
+
+export default function MoneyCollectSettingPage() {
+  return <AccountScreen />;
+}

@@ -1,0 +1,55 @@
+import { Box, Button } from 'kovan-component/Box';
+import { Card } from 'kovan-component/layout';
+import { FailureBar } from 'kovan-component/states';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo } from 'kovan-state/toast';
+import { styles } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { Amount } from '@/components/Amount';
+import { enter } from '@/components/entry';
+import { CardPage } from '@/components/FormPage';
+import { askForPapers } from '@/pages/home/ai/settle/actions';
+import { Settle } from '@/pages/home/ai/settle/Settle';
+import { hasPapers } from './forms';
+
+function isEnableReceiveSetting() {
+  if (!hasPapers()) askForPapers('MoneyCollectSettingPage');
+  return hasPapers();
+}
+
+function cashOut() {
+  if (!Number(rootStore.ai.settlement.setting_status)) toastInfo('请先完成收款设置');
+  else enter({ to: 'CashOutPage', params: { isMerchant: true, title: '场馆账户返还' } });
+}
+
+/** The settlement card, and the balance that the platform holds for the venue. */
+export default observer(function SettleBoardPage() {
+  const { ai, user } = rootStore;
+  const failure = ai.failureOf('settlement');
+  useEffect(() => void rootStore.ai.fetchStatisticsSettlement(), []);
+  return (
+    <CardPage>
+      {failure && <FailureBar text={failure.message} onRetry={ai.fetchStatisticsSettlement} />}
+      <Settle isEnableReceiveSetting={isEnableReceiveSetting} />
+      <Card color="white20">
+        <Box row centerV style={styles.ptb24}>
+          <Box flex style={styles.pl24}>
+            <Text size={28} color="white80">
+              场馆帐户(元)
+            </Text>
+            <Amount fen={user.info.merchant_balance ?? 0} unit="" room={10} />
+          </Box>
+          <Button center width={160} height={136} onPress={cashOut}>
+            <Icons name="wallet_item" size={56} color="brand" />
+            <Text bold size={28} color="white" style={styles.mt8}>
+              转出
+            </Text>
+          </Button>
+        </Box>
+      </Card>
+    </CardPage>
+  );
+});
