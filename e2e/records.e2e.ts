@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { toYuanWithFen } from 'kovan-util/money';
 import { payoutOf } from '../sandbox/areas/finance/payout';
+import { pushMessage } from '../sandbox/areas/messages/push';
 import { ofLastMonth, settlementsOf } from '../sandbox/areas/orders/settlements';
 import { type App, expect, test } from './app';
 import { button, inspect, lastButton, openRoute, sees, sent, showTab } from './steps';
@@ -184,6 +185,29 @@ test('the link of the records opens the invoices of their month', async ({ app, 
   await button(page, '确定').click();
   await sees(page, '已上传发票');
   expect(await stack(page)).toEqual(['SettledAccount']);
+});
+
+test("another venue's push opens its record, and takes the chosen records away", async ({ app, page }) => {
+  await app.open();
+  await app.agree();
+  await app.signIn();
+  await page.getByText('城东羽毛球俱乐部').click();
+  await showTab(page, 'Zuvek机器人');
+  await button(page, '转出记录').click();
+  await button(page, '开发票').click();
+  await page.getByRole('checkbox').click();
+  await button(page, '开发票').last().click();
+  await sees(page, '应开发票金额合');
+  const settled = pushMessage(app.sandbox.world, '结算完成', 101);
+  await page.evaluate((message) => (window as any).kovanSimulation.emit('push.open', message), settled);
+  await heading(page, '2026.05.01 10.00');
+  await inspect(page, '时间：2026.04');
+  const income = await follow(page, /^订场收入/);
+  await expect(totals(page)).toContainText(`入账金额：${income}元`);
+  await back(page);
+  await back(page);
+  await sees(page, '请选择转出记录');
+  expect(await stack(page)).toEqual(['SettledAccount', 'InvoiceIndexPage']);
 });
 
 for (const step of ['InvoiceCreatePage', 'InvoiceUploadPage'])

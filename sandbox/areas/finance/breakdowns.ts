@@ -5,6 +5,8 @@ import { tally } from '../orders/turnover';
 import { venueOf } from '../venue';
 import { feeKinds, feeOf, isOnline, ofKind, ordersIn, periodOf, plain } from './statement';
 
+const withUnit = (line: { value: string }) => ({ ...line, value: `${line.value}元` });
+
 /** Income counts orders at what they cost. */
 function incomeLine(name: string, orders: OrderSeed[], param: object) {
   const value_desc = `（${orders.length}单）`;
@@ -13,7 +15,7 @@ function incomeLine(name: string, orders: OrderSeed[], param: object) {
     value_desc,
     click: { key: 'bill', param },
   });
-  return { ...line, value: `${line.value}元` };
+  return withUnit(line);
 }
 
 const sources = {
@@ -44,7 +46,12 @@ export function feeCycle(call: Call, records: { id: number; date_from: string; d
         items: [{ name: '费率', value: `${(rate * 100).toFixed(1)}%` }],
       }),
     );
-  return { date_from, date_end, total_money: -fee, items: [plain(name, -fee, { items: [base, ...taken] })] };
+  return {
+    date_from,
+    date_end,
+    total_money: -fee,
+    items: [plain(name, -fee, { items: [base, ...taken].map(withUnit) })],
+  };
 }
 
 export const breakdowns: Routes = {

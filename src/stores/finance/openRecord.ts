@@ -12,7 +12,7 @@ type Known = Partial<SettlementRecordRow>;
 /** The record travels with its screen: several can be open above each other. */
 export interface RecordParams {
   record: Known;
-  /** The one that was current when it opened. */
+  /** Whose it is: a push message or the wallet may open one of another venue than the current. */
   venue: number;
   title: string;
   settledAt: string;
@@ -21,7 +21,8 @@ export interface RecordParams {
 export const recordTime = (time?: string) => (isZero(time) ? '' : dayjs(time).format('YYYY.MM.DD HH:mm:ss'));
 
 export function showRecord(record: Known, heads: Partial<Pick<RecordParams, 'title' | 'settledAt'>>) {
-  rootStore.nav.push('SettledAccountDetail', { ...heads, record, venue: currentScope().venue });
+  const venue = Number(record.stadium_id) || currentScope().venue;
+  rootStore.nav.push('SettledAccountDetail', { ...heads, record, venue });
 }
 
 const place = () => [currentScope(), rootStore.nav.topRoute?.key];

@@ -71,6 +71,7 @@ export interface SettlementAddRequest {
 /** A transfer, or the statement of a month that is over. */
 export interface SettlementRecordRow {
   id: number;
+  stadium_id?: number;
   created_time: string;
   audit_time?: string;
   date_from: string;

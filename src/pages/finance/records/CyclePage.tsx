@@ -6,20 +6,21 @@ import { useMemo } from 'react';
 import { CardPage } from '@/components/FormPage';
 import { openRecord } from '@/stores/finance/openRecord';
 import { SettlementRecord } from '@/stores/finance/settlementRecord';
-import type { SettlementStatementItem as Line } from '@/stores/finance/types';
 import { type SettleListParams, settleListService } from '@/stores/orders/settleListService';
-import { ordersBehind, type Place, queryOf } from '../statement/lineOrders';
+import { type Opener, ordersBehind, queryOf } from '../statement/lineOrders';
 import { titles } from '../statement/lineStyles';
 import { StatementLines } from '../statement/StatementLines';
 import { TotalCard } from '../statement/TotalCard';
 
 /** A heading stands for a record; every other line for orders, whatever its key. */
-function opener(line: Line, place: Place) {
-  if (place === 'top') return undefined;
-  const query = queryOf(line);
-  if (place !== 'heading') return ordersBehind({ ...line, click: { param: query } }, titles.byName, true);
-  return query && (() => openRecord({ stadium_id: query.stadium_id, settle_id: query.settle_id }));
-}
+const openerFor =
+  (venue: number): Opener =>
+  (line, place) => {
+    if (place === 'top') return undefined;
+    const query = queryOf(line);
+    if (place !== 'heading') return ordersBehind({ ...line, click: { param: query } }, titles.byName, venue);
+    return query && (() => openRecord({ stadium_id: query.stadium_id ?? venue, settle_id: query.settle_id }));
+  };
 
 function Cycle({ params }: { params: SettleListParams }) {
   const { data, loading, failure, reload } = useAnswer(() => settleListService.getFeeCycle(params), [params]);
@@ -34,7 +35,7 @@ function Cycle({ params }: { params: SettleListParams }) {
           {`结算周期： ${date_from} 至 ${date_end}`}
         </Text>
       </TotalCard>
-      <StatementLines lines={list.data} look="cycle" opener={opener} />
+      <StatementLines lines={list.data} look="cycle" opener={openerFor(Number(params.stadium_id))} />
     </>
   );
 }

@@ -3,7 +3,6 @@ import { Empty } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useMemo } from 'react';
@@ -20,20 +19,21 @@ import { feesToPay } from './states';
 
 interface Props {
   record: SettlementRecord;
+  venue: number;
   settledAt?: string;
 }
 
-const linesOf = ({ list }: SettlementRecord) => ({
+const linesOf = ({ list }: SettlementRecord, venue: number) => ({
   lines: list.data,
-  settled: true,
+  settledFor: venue,
   titleOf: titles.byLabel,
 });
 
 const explainArrival = () => SettleHelpModal.show(0, helpModes.monthArrival);
 
-const SplitRecord = observer(({ record }: Props) => {
+const SplitRecord = observer(({ record, venue }: Props) => {
   const { stadium } = rootStore;
-  const lines = { ...linesOf(record), unfolded: useUnfolded() };
+  const lines = { ...linesOf(record, venue), unfolded: useUnfolded() };
   const showsPaidOut = stadium.hasLimitAI(true, 1);
   return (
     <>
@@ -55,18 +55,18 @@ const SplitRecord = observer(({ record }: Props) => {
   );
 });
 
-const MonthRecord = ({ record }: Props) => (
+const MonthRecord = ({ record, venue }: Props) => (
   <>
     <TotalCard
       heading={record.settle_type === settleTypes.aiMonth ? '本月到账金额' : '到账金额'}
       fen={record.pure_earning}
       onHelp={explainArrival}
     />
-    <StatementLines {...linesOf(record)} look="month" />
+    <StatementLines {...linesOf(record, venue)} look="month" />
   </>
 );
 
-const TransferRecord = ({ record, settledAt }: Props) => (
+const TransferRecord = ({ record, venue, settledAt }: Props) => (
   <>
     {settledAt ? (
       <Text size={28} lineHeight={40} color="white" style={styles.plr32}>
@@ -76,7 +76,7 @@ const TransferRecord = ({ record, settledAt }: Props) => (
     <TotalCard heading="转出金额" fen={record.pure_earning}>
       <StateMarks record={record} />
     </TotalCard>
-    <StatementLines {...linesOf(record)} look="income" all />
+    <StatementLines {...linesOf(record, venue)} look="income" all />
   </>
 );
 
@@ -87,11 +87,10 @@ const bodies: Record<number, typeof SplitRecord | typeof MonthRecord> = {
 };
 
 /** One record with its lines. Whoever opens it has loaded it: `openRecord`. */
-export default observer(function RecordPage({ route }: ScreenProps<RecordParams>) {
+export default function RecordPage({ route }: ScreenProps<RecordParams>) {
   const { record: given, venue, settledAt } = route.params ?? {};
   const record = useMemo(() => given && SettlementRecord.of(given), [given]);
-  // Under another venue its lines would lead to that one's orders.
-  if (!record || venue !== currentScope().venue)
+  if (!record || !venue)
     return (
       <SafeView>
         <Empty text="暂无记录" />
@@ -101,8 +100,8 @@ export default observer(function RecordPage({ route }: ScreenProps<RecordParams>
   return (
     <CardPage>
       {record.settle_type >= settleTypes.split && <MonthLine start={record.date_from} />}
-      <Body {...{ record, settledAt }} />
+      <Body {...{ record, venue, settledAt }} />
       <SettleHelpModal />
     </CardPage>
   );
-});
+}

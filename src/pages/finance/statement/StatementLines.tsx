@@ -14,8 +14,8 @@ interface StatementLinesProps {
   look: keyof typeof lineStyles;
   /** Draws all of them, whatever the style would pick. */
   all?: boolean;
-  /** The statement is a record, and its lines open orders that are settled. */
-  settled?: boolean;
+  /** The statement is a record of that venue, and its lines open orders that are settled. */
+  settledFor?: number;
   /** One of `titles`. */
   titleOf?: (line: Line) => string;
   /** Where the lines lead elsewhere than to a statement's orders. */
@@ -79,7 +79,7 @@ export const SubLine = observer(({ line, style, unfolded, opener }: SubLineProps
 
 /** The white card of a statement's lines; nothing where the style finds none. */
 export const StatementLines = observer((props: StatementLinesProps) => {
-  const { lines, all, settled, titleOf = titles.byName } = props;
+  const { lines, all, settledFor, titleOf = titles.byName } = props;
   const style: LineStyle = lineStyles[props.look];
   const own = useUnfolded();
   const unfolded = props.unfolded ?? own;
@@ -88,7 +88,7 @@ export const StatementLines = observer((props: StatementLinesProps) => {
     ((line, place) =>
       place === 'heading' || (place === 'top' && !style.opensTop)
         ? undefined
-        : ordersBehind(line, titleOf, settled));
+        : ordersBehind(line, titleOf, settledFor));
   const drawn = [...lines.entries()].filter(([, line]) => all || style.takes(line));
   if (!drawn.length) return null;
   return (

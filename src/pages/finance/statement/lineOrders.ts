@@ -11,10 +11,11 @@ export type Opener<Drawn = Line> = (line: Drawn, place: Place) => (() => unknown
 export const queryOf = ({ click }: Line) =>
   click?.param && Object.keys(click.param).length ? toJS(click.param) : undefined;
 
-/** Opens the orders behind a line of the open statement, or of a record. */
-export function ordersBehind(line: Line, titleOf: (line: Line) => string, settled = false) {
-  const params = queryOf(line);
+/** Opens the orders behind a line of the open statement or, with `settledFor`, of that venue's record. */
+export function ordersBehind(line: Line, titleOf: (line: Line) => string, settledFor?: number) {
+  const query = queryOf(line);
+  const params = query && settledFor ? { stadium_id: settledFor, ...query } : query;
   const { toListForHistorySettle, toListForWaitingSettle } = rootStore.billCustom;
-  const toList = settled ? toListForHistorySettle : toListForWaitingSettle;
+  const toList = settledFor ? toListForHistorySettle : toListForWaitingSettle;
   return params && (() => toList({ key: line.click?.key, params, label: titleOf(line), settle: true })());
 }
