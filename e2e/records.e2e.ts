@@ -187,7 +187,10 @@ test('the link of the records opens the invoices of their month', async ({ app, 
   expect(await stack(page)).toEqual(['SettledAccount']);
 });
 
-test("another venue's push opens its record, and takes the chosen records away", async ({ app, page }) => {
+test("another venue's record leads to its own orders; a switch to it ends the invoice", async ({
+  app,
+  page,
+}) => {
   await app.open();
   await app.agree();
   await app.signIn();
@@ -198,16 +201,21 @@ test("another venue's push opens its record, and takes the chosen records away",
   await page.getByRole('checkbox').click();
   await button(page, '开发票').last().click();
   await sees(page, '应开发票金额合');
-  const settled = pushMessage(app.sandbox.world, '结算完成', 101);
-  await page.evaluate((message) => (window as any).kovanSimulation.emit('push.open', message), settled);
+  const tapPush = (kind: '结算完成' | '门禁报警') =>
+    page.evaluate(
+      (message) => (window as any).kovanSimulation.emit('push.open', message),
+      pushMessage(app.sandbox.world, kind, 101),
+    );
+  await tapPush('结算完成');
   await heading(page, '2026.05.01 10.00');
   await inspect(page, '时间：2026.04');
   const income = await follow(page, /^订场收入/);
   await expect(totals(page)).toContainText(`入账金额：${income}元`);
   await back(page);
   await back(page);
-  await sees(page, '请选择转出记录');
-  expect(await stack(page)).toEqual(['SettledAccount', 'InvoiceIndexPage']);
+  await sees(page, '应开发票金额合');
+  await tapPush('门禁报警');
+  await expect.poll(() => stack(page)).not.toContain('InvoiceCreatePage');
 });
 
 for (const step of ['InvoiceCreatePage', 'InvoiceUploadPage'])
