@@ -11,9 +11,11 @@ import { cardOf, endOf, memberOf } from './cards';
 
 const sum = (trades: { fee: number }[]) => trades.reduce((fen, { fee }) => fen + fee, 0);
 
-/** What a card has paid for. */
+/** What a card has paid for, without the orders that were cancelled. */
 export function costsOf(world: World, cardId: number) {
-  const paid = tradesOf(world).filter(({ card_id, type }) => card_id === cardId && type === 1);
+  const own = tradesOf(world).filter(({ card_id }) => card_id === cardId);
+  const isRefunded = (id?: number) => id && own.some(({ type, bill_id }) => type === 3 && bill_id === id);
+  const paid = own.filter(({ type, bill_id }) => type === 1 && !isRefunded(bill_id));
   const recent = paid.filter(({ created_time }) => now().isSame(created_time, 'month'));
   return { all_cost: sum(paid), monthly_cost: sum(recent) };
 }

@@ -1,5 +1,5 @@
 import { dayjs } from 'kovan-util/clock';
-import { moveMoney } from '../../data/members';
+import { membersOf, moveMoney } from '../../data/members';
 import { newOrder, type OrderSeed, ordersOf, players } from '../../data/orders';
 import { exported } from '../../files/exports';
 import { pageOf, stamp } from '../../replies';
@@ -89,14 +89,24 @@ function create(call: Call) {
   if (offers.some(({ can_be_ordered }) => !can_be_ordered)) refuse('该时间段的场地已被预订，请重新选择');
   if (!(Number(params.realfee) >= 0 && Number(params.realfee) <= cost)) refuse('实收金额错误');
   const card = Number(params.card_id) ? cardOf(call, params.card_id) : undefined;
+  if (card && card.mobile !== params.mobile) refuse('会员卡不属于该球友');
   if (card && card.balance < cost) refuse('会员卡余额不足');
 
   const isPaid = Number(params.is_pay) === 1 || card !== undefined;
   const channel_code = card ? 'stadium_balance' : isPaid ? 'off_line' : 'un_pay';
-  const stranger = { id: 0, username: '', vip_name: '', mobile: params.mobile };
+  const { mobile, stadium_id } = params;
+  const member = membersOf(world).find(
+    (one) => one.mobile === mobile && one.stadium_id === Number(stadium_id),
+  );
+  const newcomer = {
+    id: member?.user_id ?? 0,
+    username: member?.user_name ?? '',
+    vip_name: member?.name ?? '',
+    mobile,
+  };
   const bill = newOrder(world, {
     grounds,
-    player: players.find(({ mobile }) => mobile === params.mobile) ?? stranger,
+    player: players.find((one) => one.mobile === mobile) ?? newcomer,
     settle_type: 4,
     valid_time_start: start,
     valid_time_end: end,
