@@ -120,6 +120,8 @@ test('a sold kind is only read, and with cards switched off none opens', async (
   await open(app);
   await openKind(page, '450.00');
   await expect(field(page, '面值')).toHaveValue('500.00');
+  await lastButton(page, '会员卡类型').focus();
+  await expect(lastButton(page, '会员卡类型')).not.toBeFocused();
   await button(page, '该卡已售卖过，不能修改').click();
   await inspect(page, '该卡已售卖过，不能修改');
   await expect(button(page, /^(保存设置|删除)$/)).toHaveCount(0);

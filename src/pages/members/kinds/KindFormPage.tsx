@@ -1,5 +1,7 @@
+import { covered } from 'kovan-component/focus';
 import { Column } from 'kovan-component/layout';
 import { PickerRow } from 'kovan-component/PickerRow';
+import { Remark } from 'kovan-component/Remark';
 import { Text } from 'kovan-component/text';
 import { confirm } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
@@ -155,8 +157,13 @@ export default observer(function KindFormPage(screen: ScreenProps<Params>) {
   if (isSold)
     return (
       <CardPage>
-        <Column style={styles.cards}>
-          {cards}
+        <Remark color="brand" style={styles.plr48}>
+          {sold}
+        </Remark>
+        <Column>
+          <Column style={styles.cards} {...covered(true)}>
+            {cards}
+          </Column>
           <Column accessibilityLabel={sold} style={StyleSheet.absoluteFill} onPress={() => toastInfo(sold)} />
         </Column>
       </CardPage>
