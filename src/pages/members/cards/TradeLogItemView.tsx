@@ -37,8 +37,9 @@ const prefixes: Record<number, string> = {
 };
 const signs: Record<number, string> = { 1: '+ ', [-1]: '- ' };
 
+/** The courts have a line of their own: beside the time a name would break in the middle. */
 const getTitle = ({ bill, title = '' }: TradeLogRow) =>
-  bill ? `${rootStore.bill.billDateText(bill)} ${bill.ground_names?.join('、') ?? ''}`.trim() : title;
+  bill ? `${rootStore.bill.billDateText(bill)}\n${bill.ground_names?.join('、') ?? ''}`.trim() : title;
 
 async function onDelayStadiumCard({ item, vipId, username, refreshPage }: TradeLogItemProps) {
   const delayTo = await pickEnd();
