@@ -8,10 +8,11 @@ import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { isRefusal } from 'kovan-util/apiResult';
+import { Failure, quietly } from 'kovan-util/failure';
 import { mobileFormat } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { FormPage, Group } from '@/components/FormPage';
 import { typedOnly, useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
@@ -31,6 +32,7 @@ import { avatarOf } from '../memberText';
 import { useMember } from '../useMember';
 import { afterCardChange } from './afterCardChange';
 import { pickDay, pickEnd } from './pickDay';
+import { readCards } from './readCard';
 
 interface Params {
   member: VenueMember;
@@ -65,11 +67,25 @@ export default observer(function CardInputPage(screen: ScreenProps<Params>) {
   const leave = useLeaveQuestion(screen.navigation, () => card.isChanged);
   useEffect(() => void card.loadPrices(), [card]);
 
+  const heldAtFirstTry = useRef<number>(undefined);
+
+  /** Of a save that failed, only the answer may have been lost: a second card would double the money. */
+  async function refuseSecondCard() {
+    const held = (await readCards(member.user_id).catch(alert().rejectWith)).length;
+    heldAtFirstTry.current ??= held;
+    if (held <= heldAtFirstTry.current) return;
+    afterCardChange(onRefresh);
+    await alert().rejectWith(new Failure('会员卡已设置，请返回核对'));
+  }
+
   async function save() {
     const fields = { ...card.getPostParams, stadium_id: currentScope().venue, vip_id: member.id };
-    await inScope(vipSettingService.postVipCardInput(fields)).catch((failure) =>
-      alert().tapDialog(failure) ? alert().reject(failure) : alert().rejectWith(failure),
-    );
+    await refuseSecondCard();
+    await inScope(vipSettingService.postVipCardInput(fields)).catch((failure) => {
+      // The page below tells whether the card has come into being.
+      if (!isRefusal(failure)) afterCardChange();
+      return alert().tapDialog(failure) ? alert().reject(failure) : alert().rejectWith(failure);
+    });
     await quietly(rootStore.stadiumCMember.fetchInfo(member.id));
   }
 

@@ -9,11 +9,17 @@ export interface CardParams {
   member?: VenueMember;
 }
 
+/** The cards that somebody holds at this venue now. */
+export async function readCards(user_id: VenueMember['user_id']): Promise<MemberCard[]> {
+  const { data } = await inScope(
+    vipSettingService.getVipCards({ stadium_id: currentScope().venue, user_id }),
+  );
+  return data ?? [];
+}
+
 /** The card as the servers have it now. */
 export async function readCard({ id, user_id }: MemberCard, member: VenueMember): Promise<MemberCard> {
-  const holder = { stadium_id: currentScope().venue, user_id: user_id ?? member.user_id };
-  const { data } = await inScope(vipSettingService.getVipCards(holder));
-  const card = data?.find((one) => one.id === id);
+  const card = (await readCards(user_id ?? member.user_id)).find((one) => one.id === id);
   if (!card) throw new Failure('会员卡不存在或已作废');
   return card;
 }
