@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
+import { heldCards } from '../sandbox/areas/members/cards';
 import { memberCards } from '../sandbox/data/members';
 import { type App, expect, test } from './app';
-import { button, inspect, lastButton, sees, sent } from './steps';
+import { button, inspect, lastButton, openRoute, sees, sent } from './steps';
 
 async function openMember(app: App, name: string) {
   await app.open('/StadiumInfoSettingVip');
@@ -53,6 +54,63 @@ test('a card is set for a member without a name, and voided', async ({ app, page
   await agree(page, '确认是否作废该会员卡?');
   await sees(page, '会员卡作废');
   await expect(plate(page, '会员卡')).toHaveCount(0);
+});
+
+test('a card whose answer was lost is not set a second time', async ({ app, page }) => {
+  await openMember(app, '会员0013');
+  await button(page, '设置会员卡').click();
+  await field(page, '面值').fill('500');
+  await field(page, '余额').fill('500');
+  await button(page, '保存').click();
+  await agree(page, '请选择');
+  app.sandbox.reply('stadium-vip-card-setting/add', (call) => {
+    heldCards['POST stadium-vip-card-setting/add'](call);
+    return new Response('', { status: 504 });
+  });
+  for (const _ of ['lost', 'again']) {
+    await expect(button(page, '保存')).not.toHaveAttribute('aria-busy', 'true');
+    await button(page, '保存').click();
+    await agree(page, '确认设置该会员卡?');
+  }
+  await sees(page, '会员卡已设置，请返回核对');
+  expect(memberCards(app.sandbox.world).filter(({ user_id }) => user_id === 8013)).toHaveLength(1);
+});
+
+test('a booking that is cancelled from the history of its card is back on every page below', async ({
+  app,
+  page,
+}) => {
+  await app.open('/HandBooking');
+  await app.agree();
+  await app.signIn();
+  await page.getByText('飞羽智能羽毛球馆').click();
+  await page.getByRole('radio', { name: /^明天/ }).click();
+  for (const name of [/^08:00/, /^10:00/]) await page.getByRole('button', { name }).click();
+  await page.getByRole('checkbox').first().click();
+  await page.getByLabel('订场球友手机').fill('13910010012');
+  await page.getByText('可选').click();
+  await page.getByRole('radio', { name: /优惠卡/ }).click();
+  await button(page, '确定').click();
+  await sees(page, '已选1张');
+  await button(page, '提交').click();
+  await sees(page, '下单成功~');
+
+  await openRoute(page, 'StadiumInfoSettingVip');
+  await lastButton(page, '何静').click();
+  await expect(plate(page, '优惠卡')).toContainText('¥430.00');
+  await plate(page, '优惠卡').getByText('NO.').click();
+  await page.getByRole('tab', { name: '消费记录' }).click();
+  await lastButton(page, /1号片场/).click();
+  await sees(page, '何静');
+  await button(page, '取消订单').click();
+  await agree(page, '是否取消该笔订单？');
+  for (const title of ['会员卡详情', '会员信息']) {
+    await expect(page.getByRole('heading', { name: title })).toBeVisible();
+    await expect(plate(page, '优惠卡')).toContainText(/余额\s*¥550.00/);
+    await sees(page, '累计消费: ¥0.00');
+    await lastButton(page, '返回').click();
+  }
+  await expect(page.getByTestId('totals')).toContainText('6480.00');
 });
 
 test("a card's rights are changed from its details, which follow", async ({ app, page }) => {

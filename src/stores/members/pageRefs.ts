@@ -27,5 +27,5 @@ function pageRefs<Info>(reload: (info: Info) => unknown) {
 export const memberPageRefs = pageRefs<{ onRefresh(): unknown }>((page) => page.onRefresh());
 export const userPageRefs = pageRefs<List>((page) => page.onHeaderRefresh());
 
-/** On this event the member list is loaded anew. */
+/** On this event the member list and the pages that show a member's cards are loaded anew. */
 export const refreshMembersEvent = 'onRefreshVipList';

@@ -5,9 +5,9 @@ import { Pager } from 'kovan-component/tabs/Pager';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { useMember } from '../useMember';
-import { afterCardChange } from './afterCardChange';
+import { useCardChanges } from './afterCardChange';
 import { CardInfoTab } from './CardInfoTab';
 import { CardTradeLogTab } from './CardTradeLogTab';
 import { type CardParams, readCard } from './readCard';
@@ -17,34 +17,36 @@ const tabs = ['会员卡信息', '消费记录'];
 
 const styles = createStyle({ plate: { marginHorizontal: 16, marginTop: 16, marginBottom: 8 } });
 
+/** With `editDisable` the form for its rights lies below: a second one would leave that out of date. */
+type Params = CardParams & { editDisable?: boolean };
+
 /** One card of a member: how it was bought, its rules and its history. */
-export default function CardDetailPage({ navigation, route }: ScreenProps<CardParams>) {
-  const { item, member: given } = route.params as CardParams;
+export default function CardDetailPage({ navigation, route }: ScreenProps<Params>) {
+  const { item, member: given, editDisable } = route.params as Params;
   const member = useMember(given);
   const [tab, setTab] = useState(0);
   const [changes, setChanges] = useState(0);
   const fresh = useAnswer(async () => ({ data: await readCard(item, member) }), [item.id], { quiet: true });
   const { data: card = item, failure, reload } = fresh;
-  const onChange = () => {
+  const onChange = useCallback(() => {
     reload();
     setChanges((count) => count + 1);
-    afterCardChange();
-  };
+  }, [reload]);
+  useCardChanges(onChange);
   return (
     <SafeView>
       {failure && <FailureBar text={failure.message} onRetry={reload} />}
       <UserCardItemView
         item={card}
-        {...{ member, navigation }}
+        {...{ member, navigation, editDisable }}
         showSeal={false}
         disablePress
-        onRefresh={onChange}
         style={styles.plate}
       />
       <DefaultTabBarTest tabs={tabs} activeTab={tab} goToPage={setTab} />
       <Pager index={tab} onIndex={setTab} animated={false} style={styles.flex}>
         <CardInfoTab card={card} />
-        <CardTradeLogTab {...{ card, member, changes, onChange }} />
+        <CardTradeLogTab {...{ card, member, changes }} />
       </Pager>
     </SafeView>
   );

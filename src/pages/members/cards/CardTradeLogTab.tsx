@@ -10,6 +10,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { VenueMember } from '@/stores/members/memberService';
 import type { MemberCard } from '@/stores/members/vipSettingService';
 import { type TradeLogRow, tradeService } from '@/stores/payments/tradeService';
+import { afterCardChange } from './afterCardChange';
 import { TradeLogItemView } from './TradeLogItemView';
 
 interface CardTradeLogProps {
@@ -17,8 +18,6 @@ interface CardTradeLogProps {
   member: VenueMember;
   /** Counts the changes of the card: each has left a row. */
   changes: number;
-  /** A row has extended the card. */
-  onChange: () => void;
 }
 
 const styles = createStyle({
@@ -34,7 +33,7 @@ const styles = createStyle({
 });
 
 /** The history of one card, under what was spent with it. */
-export function CardTradeLogTab({ card, member, changes, onChange }: CardTradeLogProps) {
+export function CardTradeLogTab({ card, member, changes }: CardTradeLogProps) {
   const { trade } = rootStore;
   const [costs, setCosts] = useState<{ all_cost?: number; monthly_cost?: number }>();
   const list = useRef<PagedList<TradeLogRow>>(undefined);
@@ -90,7 +89,7 @@ export function CardTradeLogTab({ card, member, changes, onChange }: CardTradeLo
           isLastItem={index === rows.length - 1}
           vipId={member.id}
           username={member.name}
-          refreshPage={onChange}
+          refreshPage={afterCardChange}
         />
       )}
     />

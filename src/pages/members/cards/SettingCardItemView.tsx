@@ -23,8 +23,7 @@ export interface CardPlaceholder {
 export interface SettingCardProps extends Pick<UserCardProps, 'member' | 'navigation' | 'style'> {
   item: CardPlaceholder;
   showEdit?: boolean;
-  /** Gets `has_vip_card` once a card was set. */
-  onRefresh?: (change?: { has_vip_card?: number }) => unknown;
+  onCardSet?: () => unknown;
 }
 
 /** The blank card of a member who holds none, and the way to set one. */
@@ -37,9 +36,8 @@ export function SettingCardItemView(props: SettingCardProps) {
     try {
       const about = { stadium_id: item.stadium_id, vip_id: item.vip_id ?? 0 };
       await inScope(applyService.postCheckOp('vip', 'setting-card', about));
-      const onRefresh = () => props.onRefresh?.({ has_vip_card: 1 });
       if (navigation.isFocused())
-        navigation.navigate('StadiumInfoSettingVipCardInput', { member, onRefresh });
+        navigation.navigate('StadiumInfoSettingVipCardInput', { member, onRefresh: props.onCardSet });
     } catch (cause) {
       const failure = Failure.from(cause);
       const follow = (way: unknown) =>

@@ -20,8 +20,6 @@ export interface UserCardProps extends Pick<CardPlateProps, 'style'> {
   /** Whose card it is: the pages that it opens are about this member, whoever was loaded last. */
   member: VenueMember;
   navigation: Navigator;
-  /** After the card was voided or its rights were changed. */
-  onRefresh?: () => unknown;
   /** Looks usable whatever its status. */
   forceEnable?: boolean;
   showSeal?: boolean;
@@ -33,7 +31,7 @@ export interface UserCardProps extends Pick<CardPlateProps, 'style'> {
 
 const seals: Record<string, string> = { unpublished: '未上架', off: '已下架' };
 
-function VoidButton({ item, onRefresh, disabled }: UserCardProps & { disabled: boolean }) {
+function VoidButton({ item, disabled }: UserCardProps & { disabled: boolean }) {
   const { id, status, balance } = item;
   const { data } = useAnswer(() => vipSettingService.getVipCardInvalid(id), [id, status, balance], {
     quiet: true,
@@ -44,7 +42,7 @@ function VoidButton({ item, onRefresh, disabled }: UserCardProps & { disabled: b
       inScope(vipSettingService.postVipCardInvalid(id)).catch(alert().rejectWith),
     );
     void rootStore.stadiumVipSetting.fetchCards();
-    afterCardChange(onRefresh);
+    afterCardChange();
   };
   return numberOf(data) > 0 ? (
     <DangerButton small disabled={disabled} onPress={() => quietly(onPress())}>
@@ -55,9 +53,9 @@ function VoidButton({ item, onRefresh, disabled }: UserCardProps & { disabled: b
 
 /** A member's card as the venue sees it, with the ways to its details and its rights. */
 export function UserCardItemView(props: UserCardProps) {
-  const { item, member, navigation, onRefresh, showSeal = true } = props;
+  const { item, member, navigation, editDisable, showSeal = true } = props;
   const isValid = Boolean(props.forceEnable) || Number(item.status) === 1;
-  const isLocked = Boolean(props.editDisable) || (isValueCard(item) && numberOf(item.balance) <= 0);
+  const isLocked = Boolean(editDisable) || (isValueCard(item) && numberOf(item.balance) <= 0);
   const sealText = seals[String(item.status)] ?? (showSeal && !isValid ? '已失效' : '');
   const actions = (
     <>
@@ -67,7 +65,7 @@ export function UserCardItemView(props: UserCardProps) {
           small
           navigation={navigation}
           to="StadiumInfoSettingVipCardEditDate"
-          params={{ item, member, onRefresh }}
+          params={{ item, member }}
         >
           编辑权益
         </OutlineButton>
@@ -84,7 +82,8 @@ export function UserCardItemView(props: UserCardProps) {
       </Row>
     </CardFace>
   );
-  const openDetail = () => navigation.navigate('StadiumInfoSettingVipCardDetail', { item, member });
+  const openDetail = () =>
+    navigation.navigate('StadiumInfoSettingVipCardDetail', { item, member, editDisable });
   return (
     <CardPlate
       name={item.card_name}

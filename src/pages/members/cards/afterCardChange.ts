@@ -1,8 +1,12 @@
 import { eventBus } from 'kovan-util/eventBus';
-import { memberPageRefs, refreshMembersEvent } from '@/stores/members/pageRefs';
+import { useEffect } from 'react';
+import { refreshMembersEvent } from '@/stores/members/pageRefs';
 
-/** The pages below still show the card and the balance as they were. */
-export function afterCardChange(onRefresh: () => unknown = memberPageRefs.refreshInfo) {
+/** The pages below still show the card and the balance as they were: all of them, not only the opener. */
+export function afterCardChange(onRefresh?: () => unknown) {
   eventBus.emit(refreshMembersEvent);
-  onRefresh();
+  onRefresh?.();
 }
+
+export const useCardChanges = (reload: () => void) =>
+  useEffect(() => eventBus.on(refreshMembersEvent, reload), [reload]);

@@ -10,14 +10,14 @@ import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { now } from 'kovan-util/clock';
-import { eventBus } from 'kovan-util/eventBus';
 import { handled, quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { TotalsBar } from '@/components/TotalsBar';
 import { useWayBack } from '@/components/useWayBack';
 import type { VenueMember } from '@/stores/members/memberService';
-import { memberPageRefs, refreshMembersEvent } from '@/stores/members/pageRefs';
+import { memberPageRefs } from '@/stores/members/pageRefs';
+import { useCardChanges } from '../cards/afterCardChange';
 import { VipBatchAddDialog } from '../import/VipBatchAddDialog';
 import { VipNoMemberConfirmDialog, VipSettingIntroDialog } from './introDialogs';
 import { type CheckedMap, MemberList, pageSize } from './MemberList';
@@ -47,7 +47,7 @@ export default observer(function MemberListPage(screen: ScreenProps<Params>) {
     rows?.pull();
   }, [rows]);
   useEffect(() => memberPageRefs.setListRef({ onHeaderRefresh: refresh }), [refresh]);
-  useEffect(() => eventBus.on(refreshMembersEvent, refresh), [refresh]);
+  useCardChanges(refresh);
   useEffect(() => void (forceRefresh && refresh()), [forceRefresh, refresh]);
 
   useEffect(() => {

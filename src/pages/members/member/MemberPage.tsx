@@ -19,7 +19,7 @@ import type { VenueMember } from '@/stores/members/memberService';
 import { memberPageRefs } from '@/stores/members/pageRefs';
 import { vipSettingService } from '@/stores/members/vipSettingService';
 import { type TradeLogRow, tradeService } from '@/stores/payments/tradeService';
-import { afterCardChange } from '../cards/afterCardChange';
+import { afterCardChange, useCardChanges } from '../cards/afterCardChange';
 import { TradeLogItemView } from '../cards/TradeLogItemView';
 import { type CardEntry, UserCardCarousel } from '../cards/UserCardCarousel';
 import { useMemberState } from '../useMember';
@@ -49,10 +49,8 @@ const Member = observer(function Member(screen: ScreenProps<Params>) {
   const rows = useRef<PagedList<TradeLogRow>>(undefined);
   const firstPages = useRef(0);
 
-  const onRefresh = useCallback((change?: { has_vip_card?: number }) => {
-    if (change?.has_vip_card) setLacksCard(false);
-    rows.current?.pull();
-  }, []);
+  const onRefresh = useCallback(() => void rows.current?.pull(), []);
+  useCardChanges(onRefresh);
   useEffect(() => trade.resetType(), []);
   // Another member's page may have lain above this one.
   const isOnTop = useIsFocused();
@@ -82,7 +80,6 @@ const Member = observer(function Member(screen: ScreenProps<Params>) {
   const spend = () =>
     nav.navigate('StadiumInfoSettingVipAddTradeLog', {
       member,
-      refresh: onRefresh,
       cardList: held.filter(({ balance }) => balance > 0),
     });
   // Without the cards, the money would be taken off none of them.
@@ -106,7 +103,7 @@ const Member = observer(function Member(screen: ScreenProps<Params>) {
               <FailureBar text={cards.failure.message} onRetry={cards.reload} style={styles.mb16} />
             )}
             {!isKnown && !cards.failure && <Skeleton width={686} height={340} style={styles.mlr32} />}
-            <UserCardCarousel {...{ cardList, member, navigation, onRefresh }} />
+            <UserCardCarousel {...{ cardList, member, navigation }} onCardSet={() => setLacksCard(false)} />
             <TradeHead member={member} />
           </>
         }
@@ -124,7 +121,7 @@ const Member = observer(function Member(screen: ScreenProps<Params>) {
               isLastItem={index === list.length - 1}
               vipId={member.id}
               username={member.name}
-              refreshPage={() => afterCardChange(onRefresh)}
+              refreshPage={afterCardChange}
             />
           </Box>
         )}

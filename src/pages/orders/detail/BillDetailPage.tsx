@@ -10,6 +10,7 @@ import { useEffect, useRef, useState } from 'react';
 import { CardPage } from '@/components/FormPage';
 import { billService } from '@/stores/orders/billService';
 import { BILL_CANCEL } from '@/stores/orders/codes';
+import { afterCardChange } from '../../members/cards/afterCardChange';
 import { billListRefs } from '../list/billListRefs';
 import { type ActionKey, BillDetailActions } from './BillDetailActions';
 import { openChat } from './ChatAction';
@@ -62,6 +63,8 @@ function Order(screen: Screen) {
   const actions = new OrderActions(() => {
     reload();
     billListRefs.refreshList();
+    // A cancel puts the money back on the card that has paid.
+    afterCardChange();
   });
   const cancel = async (by: 'page' | 'server', order: number) => {
     if (!(await actions.cancel(order))) return;
