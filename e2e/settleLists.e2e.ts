@@ -59,7 +59,7 @@ test('a waiting line shows how its money divides, and only rows with a way on op
   await expect(rows(page)).toHaveText([/储值卡面值 120.00元.*订单金额 100.00元微信支付入账 94.00元/]);
   await expect(page.getByText('77.00')).toHaveCount(0);
   await expect(totals(page)).toContainText('共2单 订单金额： 200.00元，入账金额： 188.00元');
-  await expect(totals(page)).toContainText('其中已收款： 15.00元(会员卡： 10.00元、包场： 5.00元)');
+  await expect(totals(page)).toContainText('其中已收款：15.00元(会员卡：10.00元、包场：5.00元)');
 });
 
 test('the orders of a settlement are those of this month', async ({ app, page }) => {

@@ -22,6 +22,8 @@ interface TotalsBarProps {
   /** The time played, left out while it is 0. */
   minutes?: number;
   sums: Sum[];
+  /** A blank follows their labels even after a colon. */
+  spaced?: boolean;
   /** Further lines: how the sums divide. */
   below?: Sum[][];
   /** What isn't known won't come either: dashes stand in place of the grey bars. */
@@ -66,12 +68,12 @@ const Piece = ({ before, value, unit, failed }: PieceProps) => (
 
 /** What a list comes to, under it. Give it nothing, not 0, for a figure that isn't known yet. */
 export function TotalsBar(props: TotalsBarProps) {
-  const { lead, count, unit = '单', minutes = 0, sums, below = [], failed, children } = props;
-  const amounts = (line: Sum[]) =>
+  const { lead, count, unit = '单', minutes = 0, sums, spaced, below = [], failed, children } = props;
+  const amounts = (line: Sum[], isSpaced = false) =>
     line.map(({ label, fen, after = '' }) => (
       <Piece
         key={label}
-        before={label.endsWith('：') ? label : `${label} `}
+        before={label.endsWith('：') && !isSpaced ? label : `${label} `}
         value={fen === undefined ? fen : toYuanWithFen(fen)}
         unit={`元${after}`}
         failed={failed}
@@ -90,7 +92,7 @@ export function TotalsBar(props: TotalsBarProps) {
               {minutes % 60 > 0 && <Piece value={minutes % 60} unit="分钟" />}
             </Box>
           )}
-          {amounts(sums)}
+          {amounts(sums, spaced)}
         </Box>
         {below.map((more, at) => (
           <Box key={at} {...line}>

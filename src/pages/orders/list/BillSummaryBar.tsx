@@ -46,5 +46,5 @@ export const BillSummaryBar = observer((props: BillSummaryBarProps) => {
           { label: '交易金额', fen: total_money },
         ]
       : [{ label: text, fen: known(settle ? total_settle : total_cost) }];
-  return <TotalsBar {...bar} count={known(total_counts)} sums={sums} />;
+  return <TotalsBar spaced {...bar} count={known(total_counts)} sums={sums} />;
 });

@@ -61,6 +61,7 @@ export default observer(function SettleBillList({
         )}
         footer={(page, failed) => (
           <TotalsBar
+            spaced
             count={page && (page.total_count ?? 0)}
             failed={failed}
             {...sumsOf({ params, title, page })}
