@@ -35,12 +35,15 @@ const sheetOf = (orders: OrderSeed[]) => [
 ];
 
 export function billPage(orders: OrderSeed[], params: Record<string, any>) {
+  // A cancelled order is listed with its price, but brings nothing in.
+  const standing = orders.filter(({ bill_status }) => bill_status !== 3);
   return {
     page_list: pageOf(orders, params, 12),
     total_data: {
       ...totalsOf(orders),
+      total_settle: totalsOf(standing).total_settle,
       total_time: sum(orders, minutesOf),
-      total_money: sum(orders, ({ money }) => money),
+      total_money: sum(standing, ({ money }) => money),
     },
   };
 }
