@@ -2,7 +2,7 @@ import { pushMessage } from '../sandbox/areas/messages/push';
 import { stageOf } from '../sandbox/areas/orders';
 import { type OrderSeed, ordersOf } from '../sandbox/data/orders';
 import { type App, expect, test } from './app';
-import { button, inspect, lastButton, sees, sent } from './steps';
+import { button, inspect, lastButton, sees, sent, showTab } from './steps';
 
 async function enterVenue(app: App) {
   await app.open();
@@ -183,8 +183,25 @@ test('staff who may not manage orders are refused', async ({ app, page }) => {
   await page.getByText('子账号登录').click();
   await app.signIn('13800000003');
   await expect(page.getByLabel('添加订场')).toBeVisible();
-  await tapPush(app, '新订单');
-  await sees(page, '无权限访问');
+  const refusal = page.getByText('无权限访问');
+  async function isRefused(step: Promise<unknown>) {
+    await step;
+    await expect(refusal).toBeVisible();
+    await expect(refusal).toHaveCount(0);
+  }
+  await isRefused(tapPush(app, '新订单'));
+
+  // They may see what was booked by hand, but not open it.
+  await button(page, /^未收款/).click();
+  await isRefused(
+    button(page, /号片场/)
+      .first()
+      .click(),
+  );
+  await lastButton(page, '返回').click();
+
+  await showTab(page, '经营管理');
+  await isRefused(button(page, /^订单管理/).click());
   expect(sent(app, 'bill/detail')).toEqual([]);
 });
 

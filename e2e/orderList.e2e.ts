@@ -109,6 +109,25 @@ test('the time played, and the export with each way in which it ends', async ({ 
   expect((await file.text()).slice(0, 2)).toBe('PK');
 });
 
+test('a long export is waited for, and asked for once', async ({ app, page }) => {
+  await openOrders(app, '13800000002');
+  await page.evaluate(() => {
+    const opened = { location: {} };
+    Object.assign(window, { opened, open: () => opened });
+  });
+  await page.clock.install({ time: await page.evaluate(() => Date.now()) });
+  const asked = () => sent(app, bills).filter(({ is_export }) => is_export);
+  const release = app.sandbox.hold(bills);
+  await panel(page).getByRole('button', { name: '导出' }).dblclick();
+  await expect.poll(asked).toHaveLength(1);
+  await page.clock.fastForward(60_000);
+  await sees(page, '正在计算中...');
+  release();
+  await page.waitForFunction(() => (window as any).opened.location.href);
+  await expect(page.getByText('正在计算中...')).toHaveCount(0);
+  expect(asked()).toHaveLength(1);
+});
+
 test('an order that was cancelled on its own screen is cancelled in the list below', async ({
   app,
   page,
@@ -147,6 +166,7 @@ test('a WeChat venue answers its orders, and turns to accepting them all', async
   await button(page, '确定').click();
   await sees(page, '订单已取消');
   await expect(cards(page)).toContainText(/已取消.*¥0$/);
+  await expect(page.getByTestId('totals')).toHaveText('共1单 合计： 0.00元');
   await expect(button(page, '拒绝')).toHaveCount(0);
 
   const turn = 'stadium-setting/switch-wechat-stadium-auto-receive-bill';
@@ -221,5 +241,5 @@ test('the search screens, and the orders that another screen has chosen', async 
   await openRoute(page, 'CustomBill', { params, title: '订场收入' });
   await inspect(page, '订场收入');
   await expect(button(page, /已取消订单/)).toContainText('入账金额 0.00元');
-  await expect(page.getByTestId('totals')).toHaveText(/共1单\s*入账金额合计：47.00元/);
+  await expect(page.getByTestId('totals')).toHaveText(/共1单\s*入账金额合计： 47.00元/);
 });
