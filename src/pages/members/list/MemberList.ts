@@ -13,8 +13,6 @@ export type Sort = keyof typeof sorts;
 /** By the player's id. */
 export type CheckedMap = Record<number, VenueMember>;
 
-const typingPause = 300;
-
 /** What the member list asks for, what it comes to, and who is ticked in it. */
 export class MemberList {
   @observable accessor search = '';
@@ -23,7 +21,6 @@ export class MemberList {
   /** Known from an answer without a search text only: a search that finds nobody says nothing about it. */
   @observable accessor hasMembers: boolean | undefined;
   readonly checked = observable.set<number>();
-  #typing: ReturnType<typeof setTimeout> | undefined;
   #turn = 0;
 
   /** The map is the opener's, and is kept up to date. */
@@ -36,10 +33,7 @@ export class MemberList {
     return { stadium_id: currentScope().venue, order_type, search_key: this.search };
   }
 
-  readonly type = (text: string) => {
-    clearTimeout(this.#typing);
-    this.#typing = setTimeout(() => runInAction(() => (this.search = text.trim())), typingPause);
-  };
+  readonly searchFor = (text: string) => runInAction(() => (this.search = text.trim()));
 
   sortBy(by: Sort) {
     runInAction(() => (this.order = { by, rising: by !== this.order.by || !this.order.rising }));

@@ -14,6 +14,7 @@ import { handled, quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { TotalsBar } from '@/components/TotalsBar';
+import { useTypingPause } from '@/components/useTypingPause';
 import { useWayBack } from '@/components/useWayBack';
 import type { VenueMember } from '@/stores/members/memberService';
 import { memberPageRefs } from '@/stores/members/pageRefs';
@@ -40,6 +41,7 @@ export default observer(function MemberListPage(screen: ScreenProps<Params>) {
   const { checkbox, checkedMap, onCheckedUserCallback, pushCallback, forceRefresh } = getParams(screen);
   const [list] = useState(() => new MemberList(checkedMap));
   const [rows, setRows] = useState<PagedList<VenueMember>>();
+  const type = useTypingPause(list.searchFor);
 
   const refresh = useCallback(() => {
     // Only the first page comes back: further down the list would end under the finger.
@@ -99,7 +101,7 @@ export default observer(function MemberListPage(screen: ScreenProps<Params>) {
   return (
     <SafeView bottomBar={bar}>
       <Box row centerV style={[styles.pl16, canAdd ? styles.pr8 : styles.pr16]}>
-        <SearchField placeholder="搜索会员姓名、手机号" onChange={list.type} style={styles.flex} />
+        <SearchField placeholder="搜索会员姓名、手机号" onChange={type} style={styles.flex} />
         {canAdd && (
           <>
             <IconButton
