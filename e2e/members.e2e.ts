@@ -178,6 +178,22 @@ test('a venue that still applies says that it has no members', async ({ app, pag
   ]);
 });
 
+test('a venue that has just added its first member never says that it has none', async ({ app, page }) => {
+  await app.open('/StadiumInfoSettingVip');
+  await app.agree();
+  await app.signIn('13800000002');
+  await button(page, '知道了').click();
+  await sees(page, '点击右上角添加会员');
+  await button(page, '添加会员').click();
+  await field(page, '备注名（会员名称）').fill('周敏');
+  await field(page, '绑定手机号').fill('13700030001');
+  app.sandbox.reply('stadium-vip/list-info', refusal);
+  await button(page, '保存').click();
+  await button(page, '确定').click();
+  await sees(page, '服务器繁忙');
+  await expect(button(page, '下一步')).toBeDisabled();
+});
+
 test('members are ticked for a message', async ({ app, page }) => {
   await openList(app);
   await back(page);

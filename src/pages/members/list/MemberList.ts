@@ -18,7 +18,7 @@ export class MemberList {
   @observable accessor search = '';
   @observableRef accessor order = { by: '创建时间' as Sort, rising: false };
   @observableRef accessor totals: { count: number; fen: number } | undefined;
-  /** Known from an answer without a search text only: a search that finds nobody says nothing about it. */
+  /** Nothing while it isn't known: a search that finds nobody says nothing about it. */
   @observable accessor hasMembers: boolean | undefined;
   readonly checked = observable.set<number>();
   #turn = 0;
@@ -50,10 +50,15 @@ export class MemberList {
     if (turn === this.#turn)
       runInAction(() => {
         this.totals = { count, fen: Number(reply.data?.total_balance) || 0 };
-        if (page === 1 && !question.search_key) this.hasMembers = count > 0;
+        if (page === 1 && (count > 0 || !question.search_key)) this.hasMembers = count > 0;
       });
     return { data: reply.data?.data ?? [] };
   };
+
+  /** Members were added or deleted: what the former answers said doesn't count any more. */
+  forgetAnswer() {
+    runInAction(() => (this.hasMembers = undefined));
+  }
 
   readonly isChecked = ({ user_id }: VenueMember) => this.checked.has(user_id);
 

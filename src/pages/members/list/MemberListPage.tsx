@@ -44,10 +44,11 @@ export default observer(function MemberListPage(screen: ScreenProps<Params>) {
   const type = useTypingPause(list.searchFor);
 
   const refresh = useCallback(() => {
+    list.forgetAnswer();
     // Only the first page comes back: further down the list would end under the finger.
     rows?.scrollTo({ y: 0, animated: false });
     rows?.pull();
-  }, [rows]);
+  }, [list, rows]);
   useEffect(() => memberPageRefs.setListRef({ onHeaderRefresh: refresh }), [refresh]);
   useCardChanges(refresh);
   useEffect(() => void (forceRefresh && refresh()), [forceRefresh, refresh]);
