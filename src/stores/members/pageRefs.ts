@@ -4,7 +4,7 @@ interface List {
 
 /** Pages that others have loaded anew after a change. A setter answers the function that takes the page out. */
 function pageRefs<Info>(reload: (info: Info) => unknown) {
-  const refs: { list?: List; info?: Info; trade?: List } = {};
+  const refs: { list?: List; info?: Info } = {};
   const setter =
     <Slot extends keyof typeof refs>(slot: Slot) =>
     (page: (typeof refs)[Slot]) => {
@@ -16,11 +16,8 @@ function pageRefs<Info>(reload: (info: Info) => unknown) {
   return {
     setListRef: setter('list'),
     setInfoRef: setter('info'),
-    setTradeRef: setter('trade'),
-    clearRefs: () => void Object.assign(refs, { list: undefined, info: undefined, trade: undefined }),
     refreshList: () => void refs.list?.onHeaderRefresh(),
     refreshInfo: () => void (refs.info && reload(refs.info)),
-    refreshTrade: () => void refs.trade?.onHeaderRefresh(),
   };
 }
 

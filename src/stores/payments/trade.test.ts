@@ -33,19 +33,6 @@ it('filters by the channels of the servers, and by none that they lack', async (
   ]);
 });
 
-it("reloads a page's own way, else the list, and no list that has gone", () => {
-  const list = { onHeaderRefresh: jest.fn(), scroll: {} as object | null };
-  const callback = jest.fn();
-  trade.setRef(list);
-  trade.callback = callback;
-  trade.setType(1)();
-  trade.callback = undefined;
-  trade.setType(2)();
-  list.scroll = null;
-  trade.setType(0)();
-  expect([callback.mock.calls.length, list.onHeaderRefresh.mock.calls.length]).toEqual([1, 1]);
-});
-
 it.each([true, false])('opens an order as the right to see orders is %s', async (mayOpen) => {
   const [push, allows] = [jest.fn(), jest.fn(async () => mayOpen)];
   Object.assign(nav, { push });

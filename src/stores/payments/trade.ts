@@ -31,15 +31,10 @@ export const tradePayTypes: TradeType[] = [
   { id: 1, label: '微信支付', value: 'wechat_app' },
 ];
 
-const incomeKinds = [2, 3, 4, 5];
-
-interface List {
-  onHeaderRefresh(): unknown;
-  /** Null once the list has left the screen. */
-  scroll?: unknown;
-}
-
-/** What all trade logs share: the filter by channel with its menu, the totals, and what a row leads to. */
+/**
+ * What all trade logs share: the filter by channel with its menu, the totals, and what a row leads to. A list
+ * follows the filter by having `params.channel` in its `question`.
+ */
 export class TradeStore extends Base {
   @observableRef accessor types = tradePayTypes;
   /** The id of the chosen one of `types`. */
@@ -51,9 +46,6 @@ export class TradeStore extends Base {
   @observable accessor from = 0;
   /** Where the menu stands, in screen units. */
   @observableRef accessor conditionStyle = { left: 0, top: 0 };
-  /** A page's own reload, in place of that of `ref`. */
-  callback: (() => unknown) | undefined;
-  ref: List | undefined;
 
   getType(id: number): TradeType | undefined {
     return this.types.find((entry) => entry.id === id);
@@ -66,10 +58,6 @@ export class TradeStore extends Base {
   get params(): { channel?: string } {
     const chosen = this.getType(this.type);
     return chosen ? { channel: chosen.value } : {};
-  }
-
-  isIncome({ type }: TradeLogRow): boolean {
-    return incomeKinds.includes(Number(type));
   }
 
   /** A card has ended, and can be extended. */
@@ -110,16 +98,7 @@ export class TradeStore extends Base {
     return () => {
       this.#choose(id);
       this.hide();
-      (this.callback ?? this.refresh)();
     };
-  }
-
-  setRef(list?: List) {
-    this.ref = list;
-  }
-
-  refresh() {
-    if (this.ref?.scroll !== null) this.ref?.onHeaderRefresh();
   }
 
   /** Without an answer the filter stays as it is. */

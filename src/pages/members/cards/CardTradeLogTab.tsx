@@ -1,12 +1,11 @@
 import { Center, Row } from 'kovan-component/layout';
-import { type PagedList, RefreshView } from 'kovan-component/list/RefreshView';
+import { RefreshView } from 'kovan-component/list/RefreshView';
 import { Text } from 'kovan-component/text';
-import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import type { VenueMember } from '@/stores/members/memberService';
 import type { MemberCard } from '@/stores/members/vipSettingService';
 import { type TradeLogRow, tradeService } from '@/stores/payments/tradeService';
@@ -34,17 +33,7 @@ const styles = createStyle({
 
 /** The history of one card, under what was spent with it. */
 export function CardTradeLogTab({ card, member, changes }: CardTradeLogProps) {
-  const { trade } = rootStore;
   const [costs, setCosts] = useState<{ all_cost?: number; monthly_cost?: number }>();
-  const list = useRef<PagedList<TradeLogRow>>(undefined);
-  useEffect(() => {
-    const reload = () => list.current?.onHeaderRefresh();
-    trade.setRef(list.current);
-    trade.callback = reload;
-    return () => {
-      if (trade.callback === reload) trade.callback = undefined;
-    };
-  }, []);
 
   function load(page: number) {
     const about = {
@@ -62,7 +51,6 @@ export function CardTradeLogTab({ card, member, changes }: CardTradeLogProps) {
     <RefreshView<TradeLogRow>
       flex
       question={[card.id, changes]}
-      getRef={(rows) => (list.current = rows)}
       api={load}
       beforeMap={(page) => page?.data ?? []}
       contentStyle={styles.page}
