@@ -52,9 +52,11 @@ const Member = observer(function Member(screen: ScreenProps<Params>) {
   const onRefresh = useCallback(() => void rows.current?.pull(), []);
   useCardChanges(onRefresh);
   useEffect(() => trade.resetType(), []);
+  const [self] = useState({ onRefresh });
+  useEffect(() => memberPageRefs.setInfoRef(self), [self]);
   // Another member's page may have lain above this one.
   const isOnTop = useIsFocused();
-  useEffect(() => void (isOnTop && memberPageRefs.setInfoRef({ onRefresh })), [isOnTop, onRefresh]);
+  useEffect(() => void (isOnTop && memberPageRefs.setInfoRef(self)), [isOnTop, self]);
 
   /** What leaves a row also changes the cards and the member's sums. When the page opens, those are fresh. */
   function load(page: number) {
