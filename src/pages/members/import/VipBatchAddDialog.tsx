@@ -11,7 +11,7 @@ import { BatchWays, type Ways } from './BatchWays';
 import { FailureHelp } from './FailureHelp';
 import { exampleLink, templateLink } from './links';
 import { RowErrors } from './RowErrors';
-import { readMembers, sendSheet } from './sheetFile';
+import { readMembers, sendSheet, trace } from './sheetFile';
 
 interface MemberList {
   refresh(): unknown;
@@ -42,7 +42,13 @@ function waysOf(list: MemberList, close: () => void): Ways {
       const sheet = await readMembers();
       if (!sheet) return;
       const { members: memberList, faultyRows } = sheet;
-      if (memberList.length && !faultyRows) return open('StadiumInfoSettingVipMultiAdd', { memberList });
+      if (memberList.length && !faultyRows) {
+        trace('获取到的会员列表', { rows: memberList.length });
+        open('StadiumInfoSettingVipMultiAdd', { memberList });
+        trace('执行跳转');
+        trace('关闭弹窗');
+        return;
+      }
       close();
       const details = faultyRows ? <RowErrors {...sheet} /> : undefined;
       // With a number at hand the dialog needs no network.

@@ -10,7 +10,7 @@ import { importService } from '@/stores/members/importService';
 import { type MemberSheet, membersOfSheet, refusalOf } from '@/stores/members/memberSheet';
 
 /** Counts and row numbers only: no member's name or number belongs there. */
-const trace = (label: string, value?: unknown) => rootStore.dev.add(label, value);
+export const trace = (label: string, value?: unknown) => rootStore.dev.add(label, value);
 
 /** Nothing when the manager gave up, or was told why this file won't do. */
 async function pickSheet(): Promise<PickedDocument | undefined> {
@@ -45,7 +45,6 @@ export async function readMembers(): Promise<MemberSheet | undefined> {
     const sheet = membersOfSheet(rows, currentScope().venue);
     trace('获取到excel内容', { rows: rows.length });
     trace('获取到的错误内容', sheet.errors);
-    trace('获取到的会员列表', { rows: sheet.members.length });
     return sheet;
   };
   return quietly(fetchWith('readMembers', { message: '正在处理中', callback }));
