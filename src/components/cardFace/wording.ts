@@ -59,9 +59,6 @@ export const isValueCard = (card?: Pick<CardRules, 'card_type'> | null): boolean
 export const _isAvailableDiscount = (percent?: Figure): boolean =>
   Number(percent) > 0 && Number(percent) < 100;
 
-export const isAvailableDiscount = (card?: Pick<CardRules, 'discount'> | null): boolean =>
-  _isAvailableDiscount(card?.discount);
-
 /** An end long past stands for none, too. */
 export const isEndless = ({ valid_time_end: end = '' }: HeldCard): boolean =>
   isZero(end) || end < '2000-10-01';

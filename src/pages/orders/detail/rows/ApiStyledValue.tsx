@@ -2,7 +2,7 @@ import { readable, useInk } from 'kovan-component/ground';
 import { Text } from 'kovan-component/text';
 import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
-import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type TextStyle, View } from 'react-native';
 import type { ApiRowCss } from '@/stores/orders/detailTypes';
 import { parseCss2Style } from './css';
 import { runsOf } from './runs';
@@ -10,7 +10,6 @@ import { runsOf } from './runs';
 interface ApiStyledValueProps {
   value?: string | number;
   css?: ApiRowCss | null;
-  style?: StyleProp<ViewStyle>;
 }
 
 const styles = createStyle({
@@ -25,7 +24,7 @@ const isFigure = (text: string, css?: ApiRowCss | null) =>
   Number(css?.size) >= 40 && /^[-+¥\d.]+$/.test(text);
 
 /** A value in a small box, with the coloured runs that its text carries. */
-export function ApiStyledValue({ value, css, style }: ApiStyledValueProps) {
+export function ApiStyledValue({ value, css }: ApiStyledValueProps) {
   const [box, { color = 'brand', ...font }] = parseCss2Style(css);
   const ink = useInk(String(box.backgroundColor ?? 'white'));
   const text = String(value ?? '');
@@ -34,7 +33,7 @@ export function ApiStyledValue({ value, css, style }: ApiStyledValueProps) {
   };
   if (!text) return null;
   return (
-    <View style={[styles.box, Boolean(box.backgroundColor) && styles.filled, box, style]}>
+    <View style={[styles.box, Boolean(box.backgroundColor) && styles.filled, box]}>
       <Text
         size={24}
         color={readable(String(color), ink)}

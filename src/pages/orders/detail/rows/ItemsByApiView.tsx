@@ -9,10 +9,9 @@ import { CopyChip, CssText, Divider, isDivider } from './parts';
 
 interface RowHandling {
   /** Also gets a disabled click. */
-  onClickCallback?: (click: ApiRowClick, count: number) => unknown;
+  onClickCallback?: (click: ApiRowClick) => unknown;
   /** The sign of a click. The row takes the tap, so it is no button itself. */
   renderClickBtn?: (click: ApiRowClick) => ReactNode;
-  renderIcon?: (icon: string) => ReactNode;
 }
 
 const styles = createStyle({
@@ -23,18 +22,17 @@ const styles = createStyle({
   far: { flex: 1, justifyContent: 'flex-end' },
 });
 
-function ApiRow({ row, onClickCallback, renderClickBtn, renderIcon }: RowHandling & { row: ApiRowItem }) {
+function ApiRow({ row, onClickCallback, renderClickBtn }: RowHandling & { row: ApiRowItem }) {
   const { click, name_css, value_css } = row;
   const buttonAt = (dock: string) => (click && (click.dock || '') === dock ? renderClickBtn?.(click) : null);
   const descAt = (dock: string) =>
     (row.desc_css?.dock || '') === dock && <ApiStyledValue value={row.desc} css={row.desc_css} />;
-  const onPress = click && onClickCallback ? () => onClickCallback(click, 1) : undefined;
+  const onPress = click && onClickCallback ? () => onClickCallback(click) : undefined;
   const chip = String(row.value_can_copy) === '1' && <CopyChip onPress={() => onCopy(row.value)} />;
   const isSpread = row.value_dock === 'right' || value_css?.dock === 'right';
   return (
     <Row centerV style={{ marginBottom: scaled(name_css?.marginBottom) || scaled(value_css?.marginBottom) }}>
       <Row centerV style={styles.row} onPress={onPress}>
-        {row.icon ? renderIcon?.(row.icon) : null}
         <Column left style={styles.label}>
           <Row centerV style={styles.name}>
             {buttonAt('name-left')}
