@@ -75,13 +75,45 @@ test('the orders of a settlement are those of this month', async ({ app, page })
   expect(asked).not.toHaveProperty('name');
 });
 
-test('a row says that its order was cancelled on its own screen', async ({ app, page }) => {
-  await app.enter('13800000004');
-  const params = { valid_time_start: '2026-05-16 00:00:00', valid_time_end: '2026-05-17 00:00:00' };
-  await openRoute(page, 'BillListForFinance', { title: '订场收入', params });
+const comingDay = { valid_time_start: '2026-05-16 00:00:00', valid_time_end: '2026-05-17 00:00:00' };
+
+async function cancelLast(page: Page) {
   await rows(page).last().click();
   await button(page, '取消订单').last().click();
   await button(page, '确定').click();
+}
+
+test('a list that sums itself follows a cancel with its rows and its sum', async ({ app, page }) => {
+  await app.enter('13800000004');
+  await openRoute(page, 'BillListForEarning', { title: '订场收入', params: comingDay });
+  await expect(totals(page)).toContainText(/共[1-9]/);
+  const count = Number((await totals(page).textContent())!.match(/\d+/)![0]);
+  await cancelLast(page);
+  await expect(totals(page)).toContainText(`共${count - 1}单`);
+});
+
+test('a look at a refund changes neither its tag nor the other row of its order', async ({ app, page }) => {
+  await app.enter('13800000004');
+  const row = { id: 1, title: '3号片场', money_title: '入账', params: {} };
+  app.sandbox.reply('bill/list-for-settle-v2', () => ({
+    items: [
+      { ...row, money: 9400 },
+      { ...row, money: -9400, status: '已退款' },
+    ],
+  }));
+  app.sandbox.reply('bill/detail', () => ({ items: [{ class: 'status', status: { name: '球友取消' } }] }));
+  await openRoute(page, 'BillListForHistorySettle', { title: '场馆订单', params: { total: 0 } });
+  await rows(page).last().click();
+  await sees(page, '球友取消');
+  await button(page, '返回').last().click();
+  await expect(rows(page)).toHaveText([/^3号片场.*入账 94.00元/, /^已退款.*入账 -94.00元/]);
+});
+
+test('under a figure that stands, a row says that its order was cancelled', async ({ app, page }) => {
+  await app.enter('13800000004');
+  const params = { ...comingDay, total_fee: 1230 };
+  await openRoute(page, 'BillListForFinance', { title: '订场收入', params });
+  await cancelLast(page);
   await expect(rows(page).last()).toContainText('已取消订单');
   await expect(rows(page).first()).not.toContainText('已取消订单');
 });

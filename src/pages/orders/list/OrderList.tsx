@@ -30,7 +30,7 @@ export function OrderList<Page, Row>(props: OrderListProps<Page, Row>) {
       {...list}
       bare={!onWhite}
       load={load}
-      getRef={useBillListRef('list', isShown)}
+      getRef={useBillListRef(isShown)}
       diffHeight={300}
       empty="暂无订单"
       renderEmpty={isBlank ? false : undefined}

@@ -9,7 +9,7 @@ Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 const reloaded: string[] = [];
 
 function List({ name, isShown }: { name: string; isShown: boolean }) {
-  const remember = useBillListRef('list', isShown);
+  const remember = useBillListRef(isShown);
   useLayoutEffect(() => remember({ onHeaderRefresh: () => reloaded.push(name) }), [remember, name]);
   return null;
 }

@@ -18,7 +18,7 @@ interface SettleBillItemProps {
 export function SettleBillItem({ item, ofStatement, refresh }: SettleBillItemProps) {
   const { id, title, extra, cost, params, money_title = '' } = item;
   const isCancelled = item.bill_status === BILL_CANCEL;
-  const status = isCancelled ? '已取消订单' : item.status;
+  const status = item.status || (isCancelled ? '已取消订单' : '');
   const opens = !ofStatement || Boolean(params);
   return (
     <TwoLineRow

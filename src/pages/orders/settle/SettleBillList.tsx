@@ -15,7 +15,7 @@ import {
 import { useBillListRef } from '../list/billListRefs';
 import { ListCard } from '../turnover/ListCard';
 import { SettleBillItem } from './SettleBillItem';
-import { earningSums, financeSums, settledSums, waitingSums } from './sums';
+import { earningSums, financeSums, hasOwnFigures, settledSums, waitingSums } from './sums';
 
 const { getEarningBills, getFinanceBills, getSettleBills } = settleListService;
 
@@ -34,6 +34,7 @@ export default observer(function SettleBillList({
   const { ask, sumsOf, ofStatement } = presets[route.name as keyof typeof presets];
   const { params = {}, title = '' } = getParams({ route });
   const { venue } = currentScope();
+  const remember = useBillListRef();
 
   async function load(page: number) {
     const { data } = await ask(venue, page, params);
@@ -47,16 +48,15 @@ export default observer(function SettleBillList({
         load={load}
         perpage={settlePageSize}
         diffHeight={300}
-        getRef={useBillListRef('listForEarning')}
+        // Figures that can't follow a cancel keep their rows: the cancelled one is only marked.
+        getRef={hasOwnFigures(params) ? undefined : remember}
         loadingText="加载中..."
         empty="暂无订单"
         renderItem={({ item, scrollRef: rows }) => (
           <SettleBillItem
             {...{ item, ofStatement }}
-            refresh={({ bill_status }) => {
-              const index = rows.list.findIndex(({ id }) => id === item.id);
-              rows.updateItem(index, { ...item, bill_status });
-            }}
+            // An order and its refund are two rows of one id.
+            refresh={({ bill_status }) => rows.updateItem(rows.list.indexOf(item), { ...item, bill_status })}
           />
         )}
         footer={(page, failed) => (

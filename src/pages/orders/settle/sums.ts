@@ -25,6 +25,9 @@ const owed = (label: string, fen?: number | null) => sum(label, -Number(fen));
 const ofPage = (label: string, page?: SettleBillPage): Sum =>
   page ? sum(label, page.total_money) : { label };
 
+/** The bar repeats what was tapped, not what the list comes to. */
+export const hasOwnFigures = ({ total, total_fee }: SettleListParams) => has(total) || has(total_fee);
+
 /** Card sales aren't credited, they are just added up. */
 const labelOf = ({ list_type }: SettleListParams, usual: string) =>
   list_type === 'vip_recharge_bill' ? '合计：' : usual;
