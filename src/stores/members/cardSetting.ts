@@ -1,8 +1,9 @@
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { Failure } from 'kovan-util/failure';
-import { toYuan, toYuanWithFen, yuanToFen } from 'kovan-util/money';
+import { toYuan, toYuanWithFen } from 'kovan-util/money';
 import { firstFailure, type Rule } from 'kovan-util/validate';
+import { typedFen } from './cardForms';
 import { type CardKind, fieldsOfKind } from './cardKind';
 import type { VipCardSetting } from './vipSettingService';
 
@@ -41,7 +42,6 @@ export const blankSetting = (): EditedSetting => ({
 });
 
 const yuanText = (fen: number | '') => toYuanWithFen(fen).replace(/\.00$/, '');
-const fenOf = (yuan: string) => yuanToFen(yuan.trim());
 
 /** Kinds that can't be read are a failure: taken for none, the next save would wipe them out. */
 export function parseKinds(text?: string | null): CardKind[] {
@@ -82,8 +82,8 @@ export function writeSetting(setting: EditedSetting): VipCardSetting {
   const rules = setting.recharge_rules
     .filter((rule) => !isBlank(rule))
     .map((rule, at) => {
-      const face_value = fenOf(rule.face_value) || 0;
-      const sale_price = fenOf(rule.sale_price) || 0;
+      const face_value = typedFen(rule.face_value) || 0;
+      const sale_price = typedFen(rule.sale_price) || 0;
       const price = toYuan(sale_price);
       const shown = { fee: price, value: price, present: toYuan(face_value) - price };
       return {
@@ -102,8 +102,8 @@ export function writeSetting(setting: EditedSetting): VipCardSetting {
   };
 }
 
-const isAmount = (yuan: string) => !Number.isNaN(fenOf(yuan));
-const isPositive = (yuan: string) => fenOf(yuan) > 0;
+const isAmount = (yuan: string) => !Number.isNaN(typedFen(yuan));
+const isPositive = (yuan: string) => typedFen(yuan) > 0;
 
 const checks: Rule<RechargeRule>[] = [
   { field: 'face_value', test: isAmount, message: '请填写“面值”' },

@@ -43,6 +43,14 @@ it.each([
   expect([told(), saves()]).toEqual([text, []]);
 });
 
+it.each([1, 0])('reads "45." and ".5" as amounts with the switch at %i', async (status) => {
+  await setting.fetchInfo();
+  setting.editRule(0, { face_value: '45.', sale_price: '.5' });
+  if (!status) setting.toggle();
+  await setting.submit();
+  expect(savedRules()[0]).toMatchObject({ face_value: 4500, sale_price: 50 });
+});
+
 it('checks nothing while sales are off', async () => {
   await setting.fetchInfo();
   setting.editRule(0, { face_value: '五百' });
