@@ -81,9 +81,9 @@ export class FirstLogin<Info extends Partial<FirstLoginFields>> extends FormBase
 
   #settle(typed: string) {
     this.data.stadium_phone = telOrMobileFormat(typed);
+    this.#forgetVenue();
     const candidates = spellingsOf(typed);
     if (candidates.length) this.fetchStadiumInfoByMobileWithDelay(candidates);
-    else this.#forgetVenue();
     if (!filter(typed)) this.data.stadium_name = '';
   }
 

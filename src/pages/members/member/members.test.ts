@@ -194,6 +194,13 @@ describe('a new manager', () => {
     expect(manager.data.stadium_name).toBe('新馆');
   });
 
+  it("cannot send it with another venue's number that was pasted over the first", async () => {
+    await lookUp('010-64780101');
+    type('13900000009');
+    await until(() => manager.data.stadium_phone === '139 0000 0009');
+    await expect(manager.firstLoginSubmit()).rejects.toThrow('请输入场馆名称');
+  });
+
   it.each([
     ['', '请输入订场电话'],
     ['12345', '请输入正确格式的订场电话'],
