@@ -112,4 +112,10 @@ export abstract class AccountEditor<Form extends AccountForm, Info extends objec
   resetVenue() {
     this.resetData();
   }
+
+  override resetUser() {
+    super.resetUser();
+    this.setInfo();
+    this.ref = null;
+  }
 }

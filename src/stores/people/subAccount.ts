@@ -57,6 +57,5 @@ export class SubAccountStore extends AccountEditor<LoginForm> {
   override resetUser() {
     super.resetUser();
     Object.assign(this, hiddenDialogs);
-    this.ref = null;
   }
 }
