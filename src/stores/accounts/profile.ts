@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { forUser } from 'kovan-state/scope';
-import { quietly } from 'kovan-util/failure';
+import { Failure, quietly } from 'kovan-util/failure';
 import { stadiumUserService as service } from './stadiumUserService';
 import { tokenStorage } from './tokenStorage';
 import type { UserRecord } from './types';
@@ -12,17 +12,23 @@ let taken = 0;
  * The records of the person after a change. Unlike a sign-in it leaves screens, roles and venue alone; when it
  * fails, what is known stays.
  */
-export async function reloadUser() {
+export async function readUser() {
   const { auth, user, stadiumManager } = rootStore;
   if (user.is_stadium_manager) quietly(stadiumManager.fetchStadiumManagerInfo(false));
   const turn = ++asked;
-  const answer = await quietly(forUser(service.getStadiumUserInfo(auth.account)));
-  const record = answer?.data?.user;
+  const answer = await forUser(service.getStadiumUserInfo(auth.account));
+  const record = answer.data?.user;
+  if (!record) throw new Failure('数据异常');
   // An older reply may come last, with the balance from before a payment.
-  if (!record || turn < taken) return;
+  if (turn < taken) return;
   taken = turn;
   user.setInfo(record);
   await tokenStorage.setUser(record);
+}
+
+/** `readUser` for those who can do without it. A screen that closes with a sign-out asks for nothing. */
+export async function reloadUser() {
+  if (rootStore.user.isLogin()) await quietly(readUser());
 }
 
 export function saveProfile(record: UserRecord) {

@@ -174,9 +174,8 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
 
   /** The number has changed, so the user record has; the person stays on its way through the screens. */
   #finish() {
-    const { sms, user } = this.rootStore;
-    sms.enableSend();
-    if (user.isLogin()) reloadUser();
+    this.rootStore.sms.enableSend();
+    reloadUser();
   }
 
   /** Asks the platform to close the venue's account; people look at it first. */

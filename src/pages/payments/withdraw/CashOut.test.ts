@@ -1,5 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
+import { reloadUser } from '@/stores/accounts/profile';
 import { addMyAccountPlatformBalance } from '@/stores/payments/walletRefresh';
 import { publicUser } from '../../../../sandbox/areas/accounts/signIn';
 import { settled, signedIn, told, useSandbox } from '../../../../sandbox/testing';
@@ -67,4 +68,39 @@ it.each([
   await cashOut.withdraw();
   await settled();
   expect(sandbox().sent(plain)).toHaveLength(count);
+});
+
+describe('a try whose answer is lost although the money has left', () => {
+  async function lost() {
+    const cashOut = await typed('10');
+    sandbox().reply(plain, new TypeError('offline'));
+    await cashOut.withdraw();
+    sandbox().world.users[0].withdraw_money -= 1000;
+    sandbox().reply(plain);
+    return cashOut;
+  }
+
+  it.each([
+    ['the former balance', 1, false],
+    ['the new balance', 2, true],
+  ])('and one from a page that opens with %s make %i', async (_, count, isReloaded) => {
+    await lost();
+    if (isReloaded) await reloadUser();
+    const next = new CashOut('wallet');
+    next.typed = '10';
+    await next.submit();
+    await next.withdraw();
+    expect(sandbox().sent(plain)).toHaveLength(count);
+  });
+
+  it("isn't repeated while the balance can't be read, and the person keeps his role", async () => {
+    const cashOut = await lost();
+    rootStore.user.role_id = 2;
+    sandbox().reply('stadium-user/info', { code: 400, message: '服务器忙' });
+    await cashOut.withdraw();
+    expect([sandbox().sent(plain).length, told(), rootStore.user.role_id]).toEqual([1, '服务器忙', 2]);
+    sandbox().reply('stadium-user/info');
+    await cashOut.withdraw();
+    expect([sandbox().sent(plain).length, cashOut.isConfirming]).toEqual([1, false]);
+  });
 });

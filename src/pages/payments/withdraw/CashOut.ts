@@ -9,6 +9,7 @@ import { isMore2Dot } from 'kovan-util/number';
 import { observable } from 'mobx';
 import { stillHere } from '@/components/stillHere';
 import { sendPastLimit } from '@/pages/finance/transfer/WithdrawLimitNotice';
+import { readUser, reloadUser } from '@/stores/accounts/profile';
 import type { WithdrawLimitInfo } from '@/stores/finance/types';
 import { refreshMyAccountPlatformBalance } from '@/stores/payments/walletRefresh';
 import { WITHDRAW_WEHCHAT, withdrawService } from '@/stores/payments/withdrawService';
@@ -20,6 +21,9 @@ const [least, most] = [100, 500_000];
 
 const actions = { wallet: 'alert.withdraw', merchant: 'alert.merchant' };
 
+/** What was available before a try that got no answer, by person and source. It outlasts the page. */
+const doubts = new Map<string, number>();
+
 /** One transfer to the manager's WeChat change. */
 export class CashOut {
   /** Yuan, as they are typed. */
@@ -27,10 +31,14 @@ export class CashOut {
   @observable accessor selected_withdraw_type = WITHDRAW_WEHCHAT;
   /** `WithdrawConfirmModal` shows. */
   @observable accessor isConfirming = false;
-  /** What was available before a try that got no answer. */
-  #beforeDoubt: number | undefined;
+  /** Its key in `doubts`. */
+  readonly #account: string;
 
-  constructor(readonly source: Source) {}
+  constructor(readonly source: Source) {
+    this.#account = `${currentScope().user} ${source}`;
+    // A page that opens with another balance shows by itself what has become of that try.
+    if (doubts.get(this.#account) !== this.available) doubts.delete(this.#account);
+  }
 
   get fee(): string {
     return this.source === 'statement' ? toYuanWithFen(this.available) : this.typed;
@@ -90,7 +98,7 @@ export class CashOut {
     if (user.info.wechat_openid) return true;
     if (!(await confirm({ title: '账号未绑定微信', confirmText: '立即绑定' }))) return false;
     if (!(await quietly(wechat.bindWithLogin().then(() => true)))) return false;
-    quietly(user.fetchInfo(false));
+    reloadUser();
     return true;
   }
 
@@ -125,7 +133,7 @@ export class CashOut {
         })
       : withdrawService.postWithdraw({ withdraw_type, amount });
     const { data } = await forUser(request).catch((failure) => {
-      if (!isRefusal(failure)) this.#beforeDoubt = before;
+      if (!isRefusal(failure)) doubts.set(this.#account, before);
       throw failure;
     });
     if (isMerchant && !data) throw new Failure('提现失败，请稍后再试');
@@ -133,16 +141,16 @@ export class CashOut {
     alert.toastSuccess(isMerchant ? '提现成功' : '返还成功');
     // The page reads the balances anew when it closes, unless it has closed already.
     if (isHere()) nav.goBack();
-    else quietly(rootStore.user.fetchInfo(false));
+    else reloadUser();
     if (!isMerchant) refreshMyAccountPlatformBalance();
   }
 
   /** After a try without an answer, the balance says whether the money has left. */
   async #hasGoneThrough() {
-    const before = this.#beforeDoubt;
+    const before = doubts.get(this.#account);
     if (before === undefined) return false;
-    await rootStore.user.fetchInfo(false);
-    this.#beforeDoubt = undefined;
+    await readUser();
+    doubts.delete(this.#account);
     if (this.available === before) return false;
     this.close();
     this.typed = '';

@@ -8,13 +8,13 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import type { TextInput as NativeInput } from 'react-native';
 import { CardPage, Group } from '@/components/FormPage';
 import { useCheckedStatement } from '@/pages/finance/transfer/useCheckedStatement';
+import { reloadUser } from '@/stores/accounts/profile';
 import { settleTypes } from '@/stores/finance/codes';
 import { withdrawTypes } from '@/stores/payments/withdrawService';
 import { CashOut, type Source } from './CashOut';
@@ -90,13 +90,8 @@ export default observer(({ route }: ScreenProps<{ isMerchant: number | boolean; 
   const { isMerchant, settle_type } = route.params ?? {};
   const isStatement = Number(settle_type) === settleTypes.wechat;
   const source = isStatement ? 'statement' : Number(isMerchant) ? 'merchant' : 'wallet';
-  useEffect(
-    () => () => {
-      // The balances on other pages follow.
-      if (currentScope().user) quietly(rootStore.user.fetchInfo(false));
-    },
-    [],
-  );
+  // When it closes, the balances on other pages follow.
+  useEffect(() => () => void reloadUser(), []);
   if (!useCheckedStatement(isStatement)) return <SafeView />;
   // What was typed for one venue's account is not for another's.
   return <Form key={`${source} ${currentScope().venue}`} source={source} />;
