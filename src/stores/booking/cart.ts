@@ -5,10 +5,10 @@ import { toYuan, yuanToFen } from 'kovan-util/money';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import { whileAsked } from 'kovan-util/question';
 import { firstFailure } from 'kovan-util/validate';
-import { pay } from 'kovan-util/wechat';
 import { computed, observable, observableRef, toJS } from 'mobx';
 import { billService } from '@/stores/orders/billService';
 import type { BillRecord } from '@/stores/orders/types';
+import { wechatPaid } from '@/stores/payments/wechatPaid';
 import { CartGrounds } from './CartGrounds';
 import { blankOrder, type CartOrderData, checkoutRules, inputRules, payTypes } from './cartOrder';
 
@@ -165,7 +165,7 @@ export class CartStore extends CartGrounds {
     this.timestamp = time;
     return this.baseFetch('pay', async () => {
       try {
-        await pay(order);
+        await wechatPaid({ data: order });
       } catch (cause) {
         const isCancelled = Failure.from(cause).message === cancelledText;
         return isCancelled ? this.reject(cause) : this.rejectWith(cause);

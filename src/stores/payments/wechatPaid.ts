@@ -14,14 +14,15 @@ interface Around {
 /**
  * The road of every payment: the servers prepare an order, WeChat collects it. Resolves with the servers' reply
  * once WeChat has the money, and never rejects after that. The caller runs it once at a time and tells the outcome.
+ * An order that has come with the reply to a save is handed in as `{ data: order }`.
  *
  *     await wechatPaid(paymentService.postDeposit({ fee }), { reload: this.load }).catch(this.rejectWith);
  */
 export async function wechatPaid<Reply extends { data: WechatOrder }>(
-  post: Promise<Reply>,
+  post: Reply | Promise<Reply>,
   { isWanted, reload }: Around = {},
 ): Promise<Reply> {
-  const reply = await inScope(post);
+  const reply = await inScope(Promise.resolve(post));
   if (isWanted && !isWanted()) throw new Failure('', { stale: true });
   // WeChat may never answer, and the toast would lock the whole app.
   toastClose();
