@@ -18,7 +18,7 @@ export const cardSaleList = (rangeOf: (date?: string) => Range): BillListPreset 
     const { data } = await paymentService.getRechargeList(asked);
     const { total, total_fee } = data ?? {};
     // A page behind the last one counts nothing.
-    const isCounted = page === 1 || total;
+    const isCounted = page === 1 || Number(total);
     const totals = { total_counts: total, total_cost: total_fee, total_money: total_fee };
     return { data: { ...data, total_data: isCounted ? totals : undefined } };
   },
