@@ -3,8 +3,8 @@ import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
-import { quietly } from 'kovan-util/failure';
 import { observable } from 'mobx';
+import { reloadUser } from '@/stores/accounts/profile';
 import type { ReceiveAccount } from '@/stores/finance/receiveAccountService';
 import { type AccountValues, type ReceiveAccountForm, valuesOf } from './forms';
 
@@ -42,14 +42,14 @@ export class Binding extends FormBase<AccountValues> {
   }
 
   async #send(values: AccountValues) {
-    const { ai, user } = rootStore;
+    const { ai } = rootStore;
     const { consent, post, channel } = this.form;
     const given = consent && (await inScope(consent()));
     this.toastLoadingShort();
     const answered = await inScope(post(this.#venue, { ...values, ...given }));
     // Its `setting_status` is how all other screens learn of the account.
     await inScope(ai.fetchStatisticsSettlement());
-    if (channel !== 'bank') quietly(user.fetchInfo(false));
+    if (channel !== 'bank') reloadUser();
     this.toastSuccess('绑定成功');
     this.lock({ ...values, ...answered });
   }
