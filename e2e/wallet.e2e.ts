@@ -86,6 +86,32 @@ test('a recharge needs the consent, outlasts a cancel, and is paid once', async 
   ]);
 });
 
+test('the reminder goes with its page, however soon that is left', async ({ page }) => {
+  await openRoute(page, 'KovanBalancePage');
+  await button(page, '充值').click();
+  await sees(page, '购买提醒');
+  await page.goBack();
+  await expect(page.getByText('购买提醒')).toHaveCount(0);
+
+  const left = page.evaluate(
+    () =>
+      new Promise<void>((resolve) => {
+        const observer = new MutationObserver(() => {
+          if (!document.querySelector('[aria-label="充值金额"]')) return;
+          observer.disconnect();
+          globalThis.__navigator?.dispatch({ type: 'GO_BACK' });
+          resolve();
+        });
+        observer.observe(document.body, { childList: true, subtree: true });
+      }),
+  );
+  await button(page, '充值').click();
+  await left;
+  await button(page, '返还').click();
+  await sees(page, '可转出金额');
+  await expect(page.getByText('购买提醒')).toHaveCount(0);
+});
+
 test('a deposit whose reload fails has succeeded, and shows after a restart', async ({ app, page }) => {
   await openRoute(page, 'PlatformRechargePage', {
     btnText: '立即充值',

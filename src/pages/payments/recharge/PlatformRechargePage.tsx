@@ -15,7 +15,7 @@ import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { actionOf } from '@/components/web/WebScreen';
 import { reloadUser } from '@/stores/accounts/profile';
 import { KovanPlatformRechargeAgreement } from '@/stores/agreements/platform';
-import { dropReminder, remind } from './reminder';
+import { remind } from './reminder';
 
 interface Params {
   btnText: string;
@@ -54,14 +54,13 @@ const FeeInput = observer(() => {
 export default observer(function PlatformRechargePage(screen: ScreenProps<Params>) {
   const { navigation } = screen;
   const { btnText = '立即购买', rechargeParams, rechargeCallback } = getParams(screen);
-  const { rechargePlatform: recharge, user } = rootStore;
+  const { rechargePlatform: recharge } = rootStore;
   const leave = useLeaveQuestion(navigation, () => false);
   useEffect(() => {
     remind();
     return () => {
-      dropReminder();
       recharge.resetAgree();
-      if (user.isLogin()) reloadUser();
+      reloadUser();
     };
   }, []);
 

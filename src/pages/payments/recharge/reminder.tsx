@@ -1,6 +1,7 @@
 import { Column } from 'kovan-component/layout';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { AgreeRow } from '@/components/agreement/AgreeRow';
 import { KovanPlatformRechargeAgreement as agreement } from '@/stores/agreements/platform';
 import { STADIUM_PLATFORM_RECHARGE_AGREEMENT } from '@/stores/agreements/table';
@@ -16,7 +17,13 @@ async function read() {
 }
 
 const PlatformRechargeAgreementView = observer(() => {
-  const { agreeRecharge, toggleAgree } = rootStore.rechargePlatform;
+  const { alert, nav, rechargePlatform } = rootStore;
+  const { agreeRecharge, toggleAgree } = rechargePlatform;
+  // The reminder goes with its page, which may have closed before the dialog was up. Any other dialog stays.
+  const isAstray = !nav.isTopRouter('PlatformRechargePage');
+  useEffect(() => {
+    if (isAstray && alert.config.state && alert.config.component === view) alert.hide();
+  }, [isAstray]);
   return (
     <Column full>
       <AgreeRow
@@ -36,10 +43,4 @@ const view = <PlatformRechargeAgreementView />;
 /** Asks for the consent without which nothing is recharged. */
 export function remind() {
   rootStore.alert.tapPlatformRechargeConfirm(view);
-}
-
-/** The reminder goes with its page; any other dialog stays. */
-export function dropReminder() {
-  const { alert } = rootStore;
-  if (alert.config.state && alert.config.component === view) alert.hide();
 }
