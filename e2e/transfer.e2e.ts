@@ -74,6 +74,19 @@ test('a confirmation without a statement leads to the statement', async ({ app, 
   expect(await stack(page)).not.toContain('Settle');
 });
 
+test("a reload doesn't turn a statement's transfer into a withdrawal from the wallet", async ({
+  app,
+  page,
+}) => {
+  await openStatement(app, 1);
+  await button(page, '提交转出').click();
+  await heading(page, '转出确认');
+  await page.reload();
+  await expect(page).toHaveURL(/HomeTab$/);
+  await showTab(page, 'Zuvek机器人');
+  expect(await stack(page)).not.toContain('CashOutPage');
+});
+
 test('to WeChat change: binds, asks, and goes past the limit', async ({ app, page }) => {
   await openStatement(app, 1, 'limit');
   await button(page, '提交转出').click();
@@ -94,7 +107,7 @@ test('to WeChat change: binds, asks, and goes past the limit', async ({ app, pag
 test("the limit of the venue's account signs nobody out", async ({ app, page }) => {
   app.sandbox.world.users[3].wechat_openid = 'bound';
   await enterPaidBy(app, 1, 'limit');
-  await app.open('/CashOutPage?isMerchant=1');
+  await openRoute(page, 'CashOutPage', { isMerchant: true });
   await button(page, /全部转出/).click();
   await button(page, '立即转出').click();
   await inspect(page, '返还至微信');

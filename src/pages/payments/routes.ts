@@ -2,11 +2,14 @@ import { page } from '@/components/page';
 
 const open = (label: string) => ({ label, guard: true });
 
+/** Only its parameters say which money it moves, and they don't outlast a reload. */
+const step = (label: string) => ({ ...open(label), step: true });
+
 /** The wallet is the person's own: staff need no permission for it. */
 export const walletRoutes = {
   BalancePage: page(() => import('./wallet/BalancePage'), '余额', open('Kovan余额')),
   KovanBalancePage: page(() => import('./wallet/KovanBalancePage'), '钱包余额', { label: undefined }),
-  CashOutPage: page(() => import('./withdraw/CashOutPage'), 'Kovan钱包转出', open('Kovan余额 - 提现')),
+  CashOutPage: page(() => import('./withdraw/CashOutPage'), 'Kovan钱包转出', step('Kovan余额 - 提现')),
   RechargeContactPickPage: page(() => import('./wallet/RechargeContactPickPage'), '通讯录', {
     ...open('Kovan余额 - 提现'),
     light: true,
@@ -14,7 +17,7 @@ export const walletRoutes = {
   PlatformRechargePage: page(
     () => import('./recharge/PlatformRechargePage'),
     'Kovan余额充值',
-    open('Kovan余额 - 充值'),
+    step('Kovan余额 - 充值'),
   ),
   SplitBillPage: page(() => import('./wallet/SplitBillPage'), '我的订单', open('Kovan余额 - 充值')),
 };
