@@ -97,12 +97,11 @@ export const financeOverview: Routes = {
   },
   'GET earning/from-to-statistics': days,
   'GET earning/from-to-pie-chart': pie,
+  /** Both figures are shown as what waits to be credited: the open statement's sum, in fen and in whole yuan. */
   'GET turnover/from-to': (call) => {
     need(call.params, 'stadium_id', 'time_from', 'time_to');
-    return {
-      turnover: turnoverIn(call, [call.params.time_from, call.params.time_to]),
-      ground_time: toYuan(openStatement(call).pure_earning),
-    };
+    const { pure_earning } = openStatement(call);
+    return { turnover: pure_earning, ground_time: toYuan(pure_earning) };
   },
   'GET settlement-record/pre-detail': (call) => {
     need(call.params, 'date_from', 'date_to');

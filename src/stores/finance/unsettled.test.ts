@@ -3,6 +3,7 @@ import { setClock } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
 import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { earningService } from '../home/earningService';
 import { settlementService } from '../orders/settlementService';
 
 const sandbox = useSandbox();
@@ -50,7 +51,7 @@ describe('the income by kind', () => {
 
   it('agrees with its lists, and comes to the turnover', async () => {
     stadium.setInfo({ id: 101 });
-    await Promise.all([settlement.fetchInfo(true), unSettlement.fetchInfo()]);
+    await settlement.fetchInfo(true);
     const { recharge_payment, ...kinds } = settlement.loaded!.kinds;
     let sum = Number(recharge_payment?.cost);
     for (const name of ['stadium_bill', 'single_bill', 'kovan_bill', 'cancel_bill'] as const) {
@@ -62,7 +63,8 @@ describe('the income by kind', () => {
       sum += Number(kinds[name]?.cost) * (name === 'cancel_bill' ? -1 : 1);
     }
     expect(sum).toBeGreaterThan(0);
-    expect(unSettlement.figures?.turnover).toBe(sum);
+    const summary = await earningService.getEarningSummary(rootStore.financy.params(true));
+    expect(summary.data?.month_summary?.turnover).toBe(sum);
   });
 });
 
@@ -87,6 +89,13 @@ describe("the month's request", () => {
     await prepare();
     await submit();
     expect(sent(add)[0]?.earning).toBe(earning);
+  });
+
+  it("is for the whole yuan of the page before, which are the open statement's", async () => {
+    await Promise.all([prepare(), rootStore.canSettlement.fetchInfo()]);
+    const due = Number(rootStore.canSettlement.pure_earning);
+    expect(due).toBeGreaterThan(100);
+    expect([unSettlement.figures?.turnover, unSettlement.earning]).toEqual([due, due - (due % 100)]);
   });
 
   it('goes out once, and leaves nothing to ask for again', async () => {
