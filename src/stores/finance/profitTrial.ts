@@ -6,8 +6,10 @@ export const isSet = (flag: ReportRow['is_add']) => Number(flag) > 0;
 const costOf = (row?: ReportRow) => Number(row?.cost) || 0;
 const effectOf = (row?: ReportRow) => (isSet(row?.is_add) ? costOf(row) : -costOf(row));
 
+/** A sub-row shows its `value` as it stands, so it has a "元" only where it came with one. */
 function setAmount(row: ReportRow | undefined, fen: number) {
-  if (row) Object.assign(row, { cost: fen, value: `${toYuanWithFen(fen)}元` });
+  const unit = String(row?.value).includes('元') ? '元' : '';
+  if (row) Object.assign(row, { cost: fen, value: toYuanWithFen(fen) + unit });
 }
 
 /** The second section is the costs. The third leads from their profit over three adjustments to two more results. */

@@ -7,7 +7,7 @@ import { toYuanWithFen } from 'kovan-util/money';
 import { useState } from 'react';
 import { isSet, type RowPlace, withAmount } from '@/stores/finance/profitTrial';
 import type { ReportRow } from '@/stores/finance/reportService';
-import { Head } from '../statement/lineRows';
+import { digitsOf, Head } from '../statement/lineRows';
 import { askAmount } from './askAmount';
 import { Mark } from './parts';
 
@@ -19,8 +19,6 @@ const styles = createStyle({
   turned: { transform: [{ rotate: '180deg' }] },
   subRows: { paddingLeft: 24, borderRadius: 12 },
 });
-
-const digitsOf = ({ value }: ReportRow) => String(value ?? '').replace('元', '');
 
 function signOf(row: ReportRow, { is_add } = row) {
   if (!(Number(digitsOf(row)) > 0)) return '';

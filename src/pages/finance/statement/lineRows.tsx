@@ -13,7 +13,7 @@ const styles = createStyle({
   turned: { transform: [{ rotate: '180deg' }] },
 });
 
-const digitsOf = ({ value }: Line) => String(value ?? '').replace('元', '');
+export const digitsOf = ({ value }: { value?: unknown }) => String(value ?? '').replace('元', '');
 
 export const amountOf = (line: Line) => `${digitsOf(line)}元`;
 
