@@ -31,6 +31,8 @@ export class FinanceStore extends DateRangeStore {
   /** The month's figures have come since the profit report was asked for. */
   @observable accessor needRefreshReport = false;
   #monthsTime = now();
+  /** The robot's two tabs open together, and wait for one answer. */
+  #monthsToCome: Promise<unknown> | undefined;
 
   readonly realTime = new MonthAnswer({
     months: () => this.#needMonths(),
@@ -96,7 +98,12 @@ export class FinanceStore extends DateRangeStore {
   }
 
   async #needMonths() {
-    if (!this.months.length || !now().isSame(this.#monthsTime, 'month')) await this.fetchMonths();
+    if (this.months.length && now().isSame(this.#monthsTime, 'month')) return;
+    const asked = this.#monthsToCome ?? this.fetchMonths();
+    this.#monthsToCome = asked;
+    await asked.finally(() => {
+      if (this.#monthsToCome === asked) this.#monthsToCome = undefined;
+    });
   }
 
   fetchRealTimeFinance() {
@@ -142,6 +149,7 @@ export class FinanceStore extends DateRangeStore {
   }
 
   override resetVenue() {
+    this.#monthsToCome = undefined;
     this.resetRobot();
     this.resetAiReport();
   }

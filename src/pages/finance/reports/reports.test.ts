@@ -63,6 +63,19 @@ describe('the books', () => {
     expect([financy.aiReport.data, financy.aiReport.isDue, financy.months]).toEqual([undefined, true, []]);
   });
 
+  it('asks for the months once for both tabs, and at once again for another venue', async () => {
+    const release = sandbox().hold('finance/month-list');
+    financy.fetchRealTimeFinance();
+    financy.fetchReport();
+    await settled();
+    stadium.setInfo({ id: 102 });
+    const loading = Promise.all([financy.fetchRealTimeFinance(), financy.fetchReport()]);
+    release();
+    await loading;
+    expect(asked('finance/month-list')).toMatchObject([{ stadium_id: '101' }, { stadium_id: '102' }]);
+    expect([financy.realTime.data?.items?.length, asked('finance/report').length]).toEqual([4, 1]);
+  });
+
   it('takes no failed month list for a venue without reports', async () => {
     sandbox().reply('finance/month-list', { code: 400, message: '服务器忙' });
     await financy.fetchAiReport();
@@ -107,6 +120,15 @@ describe('another amount in the profit report', () => {
     const tried = withAmount(report, place, fen);
     expect(tried).toMatchObject({ earning_money: 20000, cost_money: cost, profit_money: 20000 - cost });
     expect(tried.items?.items?.[2].items?.map((one) => one.cost)).toEqual(steps);
+  });
+
+  it.each([
+    ['10.00', '19.99'],
+    ['10.00元', '19.99元'],
+  ])('words a sub-row that read %s as %s', (value, text) => {
+    const section = row(1000, { items: [row(1000, { items: [row(1000, { value })] })] });
+    const tried = withAmount({ items: { items: [section] } }, [0, 0, 0], 1999);
+    expect(tried.items?.items?.[0].items?.[0].items?.[0].value).toBe(text);
   });
 });
 
