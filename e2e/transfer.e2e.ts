@@ -65,6 +65,27 @@ test('a transfer whose answer is lost is not posted again', async ({ app, page }
   expect(sent(app, add)).toHaveLength(1);
 });
 
+test('after a lost answer, statement and card no longer offer the money', async ({ app, page }) => {
+  await enterPaidBy(app, 0);
+  await showTab(page, 'Zuvek机器人');
+  const card = page.getByRole('tabpanel', { name: 'Zuvek机器人' });
+  await button(page, '结算转出').click();
+  await sees(page, '订场收入');
+  const [due] = (await total(page).textContent())!.match(/\d+\.\d\d/)!;
+  app.sandbox.reply(add, (call: Call) => {
+    routes[`POST ${add}`]!(call);
+    throw new Error('The line broke');
+  });
+  await button(page, '提交转出').click();
+  await button(page, '提交').click();
+  await sees(page, '网络');
+  await page.goBack();
+  await expect(total(page)).toContainText('合计0.00');
+  await page.goBack();
+  await expect(card).toContainText('场馆账户');
+  await expect(card).not.toContainText(due);
+});
+
 test('a confirmation without a statement leads to the statement', async ({ app, page }) => {
   await openStatement(app, 0);
   await button(page, '提交转出').click();

@@ -23,7 +23,7 @@ export class CanSettlementStore extends OpenStatement {
   /** The servers have taken its transfer. */
   @observable accessor isSent = false;
   /** A transfer has failed, maybe only on its way back: the servers' statement may be another by now. */
-  #isInDoubt = false;
+  @observable private accessor isInDoubt = false;
 
   get canTransfer(): boolean {
     return this.isLoaded && !this.isSent && this.pure_earning > 0;
@@ -31,7 +31,7 @@ export class CanSettlementStore extends OpenStatement {
 
   /** A page that shows the statement has to load it. */
   get isOutdated(): boolean {
-    return this.isBlank || this.isSent;
+    return this.isBlank || this.isSent || this.isInDoubt;
   }
 
   get isMoving(): boolean {
@@ -41,7 +41,7 @@ export class CanSettlementStore extends OpenStatement {
   override reset() {
     super.reset();
     this.isSent = false;
-    this.#isInDoubt = false;
+    this.isInDoubt = false;
   }
 
   /** To a bank card or Alipay. */
@@ -102,7 +102,7 @@ export class CanSettlementStore extends OpenStatement {
 
   async #prepare(getPayee: () => Promise<unknown>) {
     if (!this.canTransfer) throw new Failure(this.isSent ? '' : '暂无入账金额');
-    if (this.#isInDoubt) await this.#readAgain();
+    if (this.isInDoubt) await this.#readAgain();
     await getPayee();
   }
 
@@ -111,10 +111,11 @@ export class CanSettlementStore extends OpenStatement {
     const agreed = () => [this.date_from, this.pure_earning, this.settle_type].join();
     const before = agreed();
     this.take(await this.forStatement(this.read()));
-    this.#isInDoubt = false;
+    this.isInDoubt = false;
     if (agreed() === before) return;
+    this.rootStore.ai.fetchStatisticsSettlement();
     this.#closeTransferPage();
-    notice({ title: '对账单已更新', contentText: '上一次提交可能已受理，请先核对转出记录。' });
+    notice({ title: '对账单已更新', contentText: '上一次提交可能已受理，\n请先核对转出记录。' });
     throw new Failure();
   }
 
@@ -130,7 +131,10 @@ export class CanSettlementStore extends OpenStatement {
     });
     // How it ended is told also when another venue has been chosen meanwhile.
     const { data } = await forUser(request).catch((failure) => {
-      if (period.stadium_id === currentScope().venue) this.#isInDoubt = true;
+      if (period.stadium_id === currentScope().venue) {
+        this.isInDoubt = true;
+        this.rootStore.ai.fetchStatisticsSettlement();
+      }
       throw failure;
     });
     if (Number(data?.code) === 403) {
