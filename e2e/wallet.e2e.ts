@@ -188,12 +188,16 @@ test('a contact gives its number to the screen that asked', async ({ page }) => 
 
 test("a withdrawal shows at once in the wallet's figures and bills", async ({ app, page }) => {
   app.sandbox.world.users[1].wechat_openid = 'bound';
-  await openRoute(page, 'KovanBalancePage');
-  await sees(page, '- 36.50');
+  await fromDrawer(page, 'Kovan余额');
+  await sees(page, '支出：¥661.50');
+  await lastButton(page, 'Kovan钱包').click();
   await page.getByText('返还', { exact: true }).click();
   await page.getByRole('textbox').fill('19.99');
   await button(page, '立即转出').click();
   await button(page, '确定返还').click();
   await sees(page, '- 19.99');
   await sees(page, '1180.01');
+  await back(page);
+  await sees(page, '支出：¥681.49');
+  await sees(page, '- 19.99');
 });

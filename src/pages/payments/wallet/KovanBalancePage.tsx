@@ -1,14 +1,11 @@
 import { Center, Row } from 'kovan-component/layout';
-import type { PagedList } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { RouteName } from 'kovan-state/routes';
 import { styles } from 'kovan-style/style';
-import { useEffect, useRef } from 'react';
 import { enter } from '@/components/entry';
 import { TRADE_PAY_TYPE_PLATFORM } from '@/stores/payments/trade';
-import { addMyAccountPlatformBalance } from '@/stores/payments/walletRefresh';
 import { PlatformWalletCard } from './PlatformWalletCard';
 import { TradeLogList } from './TradeLogList';
 
@@ -42,16 +39,9 @@ const header = (
 
 /** The wallet's home: what it holds, the ways in and out, and its own bills. */
 export default function KovanBalancePage() {
-  const list = useRef<PagedList>(undefined);
-  // The list reads the figures anew with its first page.
-  useEffect(() => addMyAccountPlatformBalance(() => list.current?.onHeaderRefresh()), []);
   return (
     <SafeView>
-      <TradeLogList
-        channel={TRADE_PAY_TYPE_PLATFORM}
-        getRef={(rows) => (list.current = rows)}
-        renderHeader={header}
-      />
+      <TradeLogList channel={TRADE_PAY_TYPE_PLATFORM} renderHeader={header} />
     </SafeView>
   );
 }

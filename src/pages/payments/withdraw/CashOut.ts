@@ -154,7 +154,8 @@ export class CashOut {
     if (this.available === before) return false;
     this.close();
     this.typed = '';
-    notice({ title: '可转出金额已变化', contentText: '上一次转出可能已受理，请先核对微信零钱。' });
+    if (this.source === 'wallet') refreshMyAccountPlatformBalance();
+    notice({ title: '可转出金额已变化', contentText: '上一次转出可能已受理，\n请先核对微信零钱。' });
     return true;
   }
 }
