@@ -187,6 +187,46 @@ test('the link of the records opens the invoices of their month', async ({ app, 
   expect(await stack(page)).toEqual(['SettledAccount']);
 });
 
+test('staff who may not see the records are still told that their invoice is in', async ({ app, page }) => {
+  await app.open();
+  await app.agree();
+  await page.getByText('子账号登录').click();
+  await app.signIn('13800000003');
+  await expect(page).toHaveURL(/HomeTab$/);
+  await openRoute(page, 'InvoiceIndexPage');
+  await page.getByRole('checkbox', { name: /未上传发票/ }).click();
+  await button(page, '开发票').click();
+  await button(page, '上传').click();
+  await addPdf(page, 'may.pdf');
+  await sees(page, 'may.pdf');
+  await button(page, '上传').click();
+  await button(page, '确定').click();
+  await expect.poll(() => stack(page)).toEqual([]);
+  await sees(page, '上传成功');
+});
+
+test("the wheels choose the records' year and month, which the invoices take over", async ({ app, page }) => {
+  async function choose(period: string, entry: string) {
+    await button(page, period).click();
+    const option = page.getByRole('option', { name: entry, exact: true });
+    await option.dispatchEvent('click');
+    await expect(option).toHaveAttribute('aria-selected', 'true');
+    await button(page, '确定').click();
+  }
+  await enterPaidToBank(app);
+  await openRoute(page, 'SettledAccountAI');
+  await expect(totals(page)).toContainText(sumOf(recordsOf(app)));
+  await choose('2026年', '2025年');
+  await expect(totals(page)).toHaveText('共0条 合计：0.00元');
+
+  const april = ofLastMonth(app.sandbox.world, 104);
+  await openRoute(page, 'SettledAccount');
+  await choose('2026年05月', '4月');
+  await expect(totals(page)).toContainText(sumOf(april));
+  await button(page, '开发票').click();
+  await expect(totals(page)).toContainText(sumOf(april.filter((one) => !one.invoice_status)));
+});
+
 test("another venue's record leads to its own orders; a switch to it ends the invoice", async ({
   app,
   page,

@@ -64,9 +64,11 @@ export default observer(function InvoiceUploadPage({
   const isDone = useIsFocused() && hasRecords && invoice.isHandedIn;
   useEffect(() => {
     if (!isDone) return;
+    const { nav, permission } = rootStore;
     // No way leads back to records that have their invoice.
-    rootStore.nav.goBack('InvoiceIndexPage');
-    rootStore.nav.navigate('SettledAccount', { fromPage });
+    nav.goBack('InvoiceIndexPage');
+    // A refusal would take the place of the upload's success.
+    if (permission.routeHasPermission('SettledAccount')) nav.navigate('SettledAccount', { fromPage });
   }, [isDone, fromPage]);
 
   if (!hasRecords) return null;
