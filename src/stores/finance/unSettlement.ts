@@ -96,7 +96,7 @@ export class UnSettlementStore extends DateRangeStore {
     await this.fetchInfo();
     this.#isInDoubt = false;
     if (this.earning === agreed) return;
-    notice({ title: '入账金额已更新', contentText: '上一次提交可能已受理，请先核对历史账单。' });
+    notice({ title: '入账金额已更新', contentText: '上一次提交可能已受理，\n请先核对历史账单。' });
     throw new Failure();
   }
 

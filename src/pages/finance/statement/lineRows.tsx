@@ -62,7 +62,7 @@ interface SubRowProps {
 /** A line of the second or third level. The arrow's place stays free, so that all amounts end on one edge. */
 export const SubRow = ({ line, amount, note, bold, isOpen, onPress }: SubRowProps) => (
   <Row centerV style={styles.row} onPress={onPress} aria-expanded={isOpen}>
-    <Column flex>
+    <Column flex style={styles.mr16}>
       <Text size={28} lineHeight={40} color="black" bold={bold}>
         {line.caption ?? line.name}
         {line.value_desc}

@@ -43,6 +43,7 @@ export const SettleSuccessDialog = ({ from, to, cost, visible, onPress }: Settle
       <Column height={2} color="underline" style={[styles.mt24, styles.mb32]} />
       <Step text="结算申请成功" bar="orange" />
       <Step text="第三方受理中" bar="underline" />
+      <Column height={24} />
     </DialogCard>
   </DialogCenter>
 );

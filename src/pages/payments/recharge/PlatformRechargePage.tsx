@@ -1,6 +1,6 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { ItemInput } from 'kovan-component/itemInput';
-import { Text } from 'kovan-component/text';
+import { Text, useNumbers } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
@@ -29,16 +29,18 @@ const FeeInput = observer(() => {
   const { fee, setFee } = rootStore.rechargePlatform;
   // The text stays as typed until the field is left: with its point taken away at once, 12.5 would become 125.
   const [typed, setTyped] = useState<string>();
+  const fontFamily = useNumbers();
   return (
     <ItemInput
       accessibilityLabel="充值金额"
       prefix={
-        <Text bold size={48} color="black" style={styles.mr16}>
+        <Text size={64} color="black" family="DINCondensed-Bold" style={styles.mr16}>
           ¥
         </Text>
       }
-      height={144}
-      fontSize={64}
+      height={136}
+      fontSize={88}
+      style={{ fontFamily }}
       keyboardType="number-pad"
       maxLength={9}
       defaultValue={typed ?? fee}
