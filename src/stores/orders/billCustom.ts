@@ -61,7 +61,11 @@ const feeRoute = 'SettledAccountDetailForSMSFee';
 export class BillCustomStore extends Base {
   #openList(route: RouteName = 'CustomBill', fields: Fields = {}, title = '') {
     const params = { ...defaults, stadium_id: currentScope().venue, ...fields };
-    this.rootStore.nav.navigate(route, { params, title });
+    const { nav } = this.rootStore;
+    // A fee leads to a record with fees of its own: the former fee and that record stay on the way back.
+    const isBeneath = route === feeRoute && nav.containRouter(route) && !nav.isTopRouter(route);
+    if (isBeneath) nav.guard(route, undefined, () => nav.push(route, { params, title }));
+    else nav.navigate(route, { params, title });
   }
 
   billDetail(id: number | string = 0, params: Fields = {}) {
