@@ -28,13 +28,15 @@ export function showRecord(record: Known, heads: Partial<Pick<RecordParams, 'tit
 const place = () => [currentScope(), rootStore.nav.topRoute?.key];
 
 /** Loads a record's lines and opens it, unless the manager has gone elsewhere meanwhile. */
-export function openRecord(query: object | undefined, row: object = {}, titleOf = (_: Known) => '') {
+export function openRecord(query: object | undefined, row: Known = {}, titleOf = (_: Known) => '') {
   const callback = async () => {
     const request = settlementService.getSettlementInfoDetailEx(query);
     const { data } = await whileAsked(place, request).catch(alert().rejectWith);
     if (!data) return alert().rejectWith('获取数据失败', 'fail');
     const record = { ...row, ...data };
-    showRecord(record, { title: titleOf(record), settledAt: recordTime(record.created_time) });
+    // The time that the manager has just tapped; the lines may come with an empty one.
+    const settledAt = recordTime(row.created_time) || recordTime(data.created_time);
+    showRecord(record, { title: titleOf(record), settledAt });
   };
   return fetchWith('tapDetail', { message: '加载中...', callback });
 }
