@@ -47,7 +47,7 @@ export default observer(() => {
         fen={isLoaded ? Math.max(0, pure_earning) : undefined}
         onHelp={() => SettleHelpModal.show()}
       >
-        <TransferButton text="申请结算" />
+        <TransferButton text="申请结算" checksAmount={false} />
       </TotalCard>
       <StatementLines lines={list.data.map(firstLine)} look="income" all opener={opener} />
     </StatementPage>

@@ -4,12 +4,13 @@ import { stillHere } from '@/components/stillHere';
 import { settleTypes } from '@/stores/finance/codes';
 
 /** From the statement, past the servers' check, to the page that confirms its transfer. */
-export async function tapToSettlement() {
+export async function tapToSettlement(checksAmount = true) {
   const { canSettlement: statement, nav } = rootStore;
   if (!statement.isLoaded) return;
   if (!statement.canTransfer) return statement.toast('暂无入账金额');
   const isHere = stillHere();
-  const mayGoOn = await quietly(statement.checkCanSettlement({ money: statement.settle_money }));
+  const asked = checksAmount ? { money: statement.settle_money } : {};
+  const mayGoOn = await quietly(statement.checkCanSettlement(asked));
   if (!mayGoOn || !isHere()) return;
   statement.fetchPreview();
   const { settle_type } = statement;
