@@ -4,6 +4,7 @@ import { FailureBar } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
@@ -29,7 +30,10 @@ function cashOut() {
 export default observer(function SettleBoardPage() {
   const { ai, user } = rootStore;
   const failure = ai.failureOf('settlement');
-  useEffect(() => void rootStore.ai.fetchStatisticsSettlement(), []);
+  const { venue } = currentScope();
+  useEffect(() => {
+    if (venue) rootStore.ai.fetchStatisticsSettlement();
+  }, [venue]);
   return (
     <CardPage>
       {failure && <FailureBar text={failure.message} onRetry={ai.fetchStatisticsSettlement} />}
