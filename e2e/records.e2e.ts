@@ -53,7 +53,7 @@ test('a record leads through its lines and fees to orders that add up to them', 
   expect(await stack(page)).toEqual(['SettledAccount', 'SettledAccountDetail']);
 
   const income = await follow(page, /^普通订单/);
-  await expect(totals(page)).toContainText(`入账金额：${income}元`);
+  await expect(totals(page)).toContainText(`入账金额： ${income}元`);
   await back(page);
   await button(page, /^第三方支付手续费/).click();
   const fee = await follow(page, /^转出手续费/);
@@ -69,11 +69,34 @@ test('a record leads through its lines and fees to orders that add up to them', 
   await sees(page, '777.77');
   await back(page);
   const base = await follow(page, /^计费订单/);
-  await expect(totals(page)).toContainText(`入账金额：${base}元`);
+  await expect(totals(page)).toContainText(`入账金额： ${base}元`);
   await back(page);
   await back(page);
   await sees(page, '转出金额');
   await sees(page, sumOf([record!]));
+});
+
+test('a fee of a record that a fee has opened leaves both on the way back', async ({ app, page }) => {
+  await enterPaidToBank(app);
+  await openRoute(page, 'SettledAccount');
+  const opened = ['SettledAccount'];
+  for (const row of [/^申请时间/, /^转出记录/]) {
+    await button(page, row).click();
+    await button(page, /^第三方支付手续费/).click();
+    await button(page, /^转出手续费/).dblclick();
+    await sees(page, '结算周期：');
+    opened.push('SettledAccountDetail', 'SettledAccountDetailForSMSFee');
+    expect(await stack(page)).toEqual(opened);
+  }
+});
+
+test('a record keeps the time of its row', async ({ app, page }) => {
+  await enterPaidToBank(app);
+  const data = { earning: 100, created_time: '0001-01-01T00:00:00Z' };
+  app.sandbox.reply('settlement-record/item-detail', { code: 200, data });
+  await openRoute(page, 'SettledAccount');
+  await button(page, /^申请时间/).click();
+  await sees(page, '转出时间：2026.05.07 10:00:00');
 });
 
 test('records show without their totals, which are not told as 0', async ({ app, page }) => {
@@ -111,10 +134,11 @@ test("last month's invoices are handed in, and the transfer goes on", async ({ a
   await openRoute(page, 'AccountTobeSettled');
   await inspect(page, '订场收入');
   const income = await follow(page, /^普通订单/);
-  await expect(totals(page)).toContainText(`入账金额：${income}元`);
+  await expect(totals(page)).toContainText(`入账金额： ${income}元`);
   await back(page);
   await button(page, '申请结算').click();
   await button(page, '立即上传').click();
+  expect(sent(app, 'settlement-record/check').map(({ money }) => money)).toEqual([undefined]);
   await inspect(page, `已选 ${owed.length} 条`);
   await page.getByRole('checkbox').first().click();
   await expect(totals(page)).toContainText(sumOf(owed.slice(1)));
@@ -250,7 +274,7 @@ test("another venue's record leads to its own orders; a switch to it ends the in
   await heading(page, '2026.05.01 10.00');
   await inspect(page, '时间：2026.04');
   const income = await follow(page, /^订场收入/);
-  await expect(totals(page)).toContainText(`入账金额：${income}元`);
+  await expect(totals(page)).toContainText(`入账金额： ${income}元`);
   await back(page);
   await back(page);
   await sees(page, '应开发票金额合');
