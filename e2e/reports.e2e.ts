@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { pushMessage } from '../sandbox/areas/messages/push';
 import { type App, expect, test } from './app';
 import { button, inspect, lastButton, sees, sent, showTab } from './steps';
 
@@ -139,6 +140,17 @@ test('the AI report bears a failure, missing fields and a reload', async ({ app,
   await page.getByText('飞羽智能羽毛球馆').click();
   await sees(page, '短信推送');
   expect(sent(app, path).at(-1)).toMatchObject({ date_start: '2026-04-01', is_sample: '0' });
+});
+
+test("the offer of a sample doesn't stay over another venue's home", async ({ app, page }) => {
+  const offer = button(page, '查看「利润报表」示例');
+  await open(app, /^财务机器人/);
+  await sees(page, '其他营业收入');
+  await tab(page, '利润报表').click();
+  await expect(offer).toBeVisible();
+  const alarm = pushMessage(app.sandbox.world, '门禁报警', 102);
+  await page.evaluate((message) => (window as any).kovanSimulation.emit('push.open', message), alarm);
+  await expect(offer).toHaveCount(0);
 });
 
 test('staff without the right reach the books by no way', async ({ app, page }) => {

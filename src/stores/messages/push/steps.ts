@@ -19,7 +19,7 @@ export const listedVenue = (id: number) =>
 
 /** For a tapped message whose screen shows the current venue. Answers whether that one is; a failure is told. */
 export async function switchTo(id: number): Promise<boolean> {
-  const { alert, init, nav } = rootStore;
+  const { alert, alertRepeat, alertOther, init, nav } = rootStore;
   if (id === Number(currentScope().venue)) return true;
   if (!listedVenue(id)) await forUser(init.fetchStadium());
   const venue = listedVenue(id);
@@ -27,7 +27,7 @@ export async function switchTo(id: number): Promise<boolean> {
   if (!venue || !(await forUser(makeCurrent(venue)))) return false;
   // The screens and questions that are open belong to the former venue.
   eventBus.emit('ask.close');
-  alert.hide();
+  for (const store of [alert, alertRepeat, alertOther]) store.hide();
   nav.reset('HomeTab');
   return true;
 }
