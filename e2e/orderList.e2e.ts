@@ -243,3 +243,17 @@ test('the search screens, and the orders that another screen has chosen', async 
   await expect(button(page, /已取消订单/)).toContainText('入账金额 0.00元');
   await expect(page.getByTestId('totals')).toHaveText(/共1单\s*入账金额合计： 47.00元/);
 });
+
+test('a list that opens during a switch of venue ends with the new one', async ({ app, page }) => {
+  await openOrders(app);
+  await page.goBack();
+  const release = app.sandbox.hold('stadium/info');
+  await button(page, /^菜单/).click();
+  await page.getByText('切换', { exact: true }).click();
+  await page.getByRole('dialog').getByText('城东羽毛球俱乐部').click();
+  const before = sent(app, bills).length;
+  await openRoute(page, 'Bill');
+  await expect.poll(() => sent(app, bills).length).toBeGreaterThan(before);
+  release();
+  await expect.poll(() => sent(app, bills).at(-1)?.stadium_id).toBe('102');
+});

@@ -1,4 +1,6 @@
-import { useLayoutEffect, useState } from 'react';
+import { currentScope } from 'kovan-state/scope';
+import { reaction } from 'mobx';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import type { BillFilter } from '@/stores/orders/BillFilter';
 
 /** A new `turn` asks anew, also for the same. */
@@ -15,6 +17,15 @@ function useAsked<Query>(read: () => Query) {
     return { read, onHeaderRefresh: () => setAsked({ query: list.read(), turn: ++turn }) };
   });
   list.read = read;
+  // A link may open the list while a switch of venue is still under way.
+  useEffect(
+    () =>
+      reaction(
+        () => currentScope().venue,
+        (venue) => venue && list.onHeaderRefresh(),
+      ),
+    [list],
+  );
   return [asked, list] as const;
 }
 
