@@ -148,3 +148,14 @@ test('a failed load says so, and shows neither form nor papers until it works', 
     await sees(page, text);
   }
 });
+
+test("no link shows the owner's papers to staff without the right", async ({ app, page }) => {
+  await app.open();
+  await app.agree();
+  await page.getByText('子账号登录').click();
+  await app.signIn('13800000003');
+  await expect(page.getByLabel('添加订场')).toBeVisible();
+  await app.open('/QualificationCheckPage');
+  await sees(page, '无权限访问');
+  await expect(page.getByText('营业执照法人信息')).toHaveCount(0);
+});

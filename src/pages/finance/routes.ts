@@ -48,7 +48,8 @@ export const financyRoutes = {
     ...receiving,
     step: true,
   }),
-  QualificationCheckPage: page(() => import('./account/QualificationCheckPage'), '营业资质'),
+  // It shows and replaces the owner's identity card, and leads only to screens that need the key.
+  QualificationCheckPage: page(() => import('./account/QualificationCheckPage'), '营业资质', { key }),
   SettleBoardPage: page(() => import('./account/SettleBoardPage'), '结算管理'),
   // Reports
   ...reportRoutes,
