@@ -16,6 +16,7 @@ export function DailyIncomeChart({ days, height }: { days?: DayIncome[]; height:
     <ScrollView horizontal tabIndex={0}>
       <LineChart
         {...{ width, height, domain }}
+        ticks={domain[0] < 0 ? [0] : []}
         series={[{ values, labelOf }]}
         labels={days.map(({ key }) => key)}
         accessibilityLabel={`每日收入：${earned.join('，') || '暂无收益'}`}

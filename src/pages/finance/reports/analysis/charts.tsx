@@ -49,16 +49,24 @@ export function MonthCompareChart({
   const [income, profit] = [fen.income, fen.profit].map((pair) =>
     pair.map((one) => (Number(one) || 0) / 100),
   );
+  const ticks = moneyTicks([...income, ...profit]);
+  // A loss hangs from 0: filled from the floor, it would look like a profit.
+  const base = profit.map(() => Math.max(0, ticks[0]));
   return (
     <Chart
       accessibilityLabel={`${months.join('和')}的营业收入与净利润`}
       units={['元', '月']}
       height={300}
       labels={months}
-      ticks={moneyTicks([...income, ...profit])}
+      ticks={ticks}
       series={[
-        { values: profit, color: 'rgba(90, 216, 166, 1)', fill: 'rgba(90, 216, 166, 0.2)' },
-        { values: income, base: profit, color: 'rgba(24, 144, 255, 1)', fill: 'rgba(91, 143, 249, 0.2)' },
+        { values: profit, base, color: 'rgba(90, 216, 166, 1)', fill: 'rgba(90, 216, 166, 0.2)' },
+        {
+          values: income,
+          base: profit.map((one) => Math.max(0, one)),
+          color: 'rgba(24, 144, 255, 1)',
+          fill: 'rgba(91, 143, 249, 0.2)',
+        },
       ]}
     />
   );

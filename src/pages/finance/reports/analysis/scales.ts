@@ -13,15 +13,22 @@ const lowerStep = (value: number) => Math.trunc(value / unitOf(value)) * unitOf(
 const upperStep = (value: number) => lowerStep(value) + unitOf(value);
 
 function upperBound(most: number, low: number) {
-  if (most < 0) return 0;
   if (upperStep(most) - most <= (most - low) / 3) return upperStep(most);
   return lowerStep(most) + upperStep(Math.trunc(most) - lowerStep(most));
+}
+
+/** Round ticks with 0 among them, so that one sees which side of it a month is on. */
+function lossTicks(least: number, most: number) {
+  const step = upperStep((most - least) / 4);
+  const [first, last] = [Math.floor(least / step), Math.ceil(most / step)];
+  return Array.from({ length: last - first + 1 }, (_, index) => (first + index) * step);
 }
 
 /** Five ticks between round bounds close to the amounts. A loss takes the scale below 0. */
 export function moneyTicks(amounts: number[]) {
   const least = Math.min(...amounts);
-  const low = least < 0 ? -upperStep(-least) : lowerStep(least);
+  if (least < 0) return lossTicks(least, Math.max(0, ...amounts));
+  const low = lowerStep(least);
   const high = upperBound(Math.max(...amounts), low);
   return [0, 1, 2, 3, 4].map((step) => low + (step * (high - low)) / 4);
 }
