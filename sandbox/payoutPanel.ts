@@ -13,14 +13,14 @@ const accounts = Object.entries({ '': '收款账号不变', ...accountStates }).
 /** Sets how a venue is paid and what holds its transfer up, then opens the page in the frame anew. */
 export const payoutPanel = `<form id="payout" aria-label="模拟结算">
   <h2>模拟结算</h2>
-  <p>请选择已登录账号的当前场馆。提现次数只限制微信零钱、支付宝和场馆账户返还。</p>
+  <p>请选择已登录账号的当前场馆。提现次数只限制微信零钱、支付宝和场馆账户返还（结算管理里的“转出”）。</p>
   <p>
     <select name="stadium_id" aria-label="结算场馆">${places.join('')}</select>
     <select name="settle_type" aria-label="结算方式">${kinds.join('')}</select>
     <select name="obstacle" aria-label="阻碍">${inTheWay.join('')}</select>
     <select name="account" aria-label="收款账号">${accounts.join('')}</select>
   </p>
-  <p><button>打开对账单</button><button value="CashOutPage?isMerchant=1">打开场馆账户返还</button><button value="SettleBoardPage">打开结算管理</button></p>
+  <p><button>打开对账单</button><button value="SettleBoardPage">打开结算管理</button></p>
 </form>
 <script>
   document.getElementById('payout').onsubmit = async (submit) => {
