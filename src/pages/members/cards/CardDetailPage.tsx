@@ -6,8 +6,8 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
 import { useCallback, useState } from 'react';
+import { useMemberChanges } from '@/stores/members/changes';
 import { useMember } from '../useMember';
-import { useCardChanges } from './afterCardChange';
 import { CardInfoTab } from './CardInfoTab';
 import { CardTradeLogTab } from './CardTradeLogTab';
 import { type CardParams, readCard } from './readCard';
@@ -32,7 +32,7 @@ export default function CardDetailPage({ navigation, route }: ScreenProps<Params
     reload();
     setChanges((count) => count + 1);
   }, [reload]);
-  useCardChanges(onChange);
+  useMemberChanges(onChange);
   return (
     <SafeView>
       {failure && <FailureBar text={failure.message} onRetry={reload} />}

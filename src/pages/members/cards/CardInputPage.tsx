@@ -18,6 +18,7 @@ import { typedOnly, useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { VipAvatar } from '@/components/VipAvatar';
 import { memberCardRules } from '@/stores/members/cardChecks';
+import { afterMemberChange } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import { VipCardRule } from '@/stores/members/VipCardRule';
 import { vipSettingService } from '@/stores/members/vipSettingService';
@@ -30,7 +31,6 @@ import { UseRulesSection } from '../fields/UseRulesSection';
 import { MemberName } from '../MemberName';
 import { avatarOf } from '../memberText';
 import { useMember } from '../useMember';
-import { afterCardChange } from './afterCardChange';
 import { pickDay, pickEnd } from './pickDay';
 import { readCards } from './readCard';
 
@@ -74,7 +74,7 @@ export default observer(function CardInputPage(screen: ScreenProps<Params>) {
     const held = (await readCards(member.user_id).catch(alert().rejectWith)).length;
     heldAtFirstTry.current ??= held;
     if (held <= heldAtFirstTry.current) return;
-    afterCardChange(onRefresh);
+    afterMemberChange(onRefresh);
     await alert().rejectWith(new Failure('会员卡已设置，请返回核对'));
   }
 
@@ -83,7 +83,7 @@ export default observer(function CardInputPage(screen: ScreenProps<Params>) {
     await refuseSecondCard();
     await inScope(vipSettingService.postVipCardInput(fields)).catch((failure) => {
       // The page below tells whether the card has come into being.
-      if (!isRefusal(failure)) afterCardChange();
+      if (!isRefusal(failure)) afterMemberChange();
       return alert().tapDialog(failure) ? alert().reject(failure) : alert().rejectWith(failure);
     });
     await quietly(rootStore.stadiumCMember.fetchInfo(member.id));
@@ -93,7 +93,7 @@ export default observer(function CardInputPage(screen: ScreenProps<Params>) {
     if (!(await confirm({ title: '确认设置该会员卡?', cancelText: '返回查看' }))) return;
     await fetchWith('setCard', save);
     leave();
-    afterCardChange(onRefresh);
+    afterMemberChange(onRefresh);
   }
 
   const picks = (name: 'recharge_time' | 'valid_time_end', pick: typeof pickEnd) => async () => {

@@ -11,13 +11,13 @@ import { dayText, numberOf } from '@/components/cardFace/wording';
 import { FormPage, Group } from '@/components/FormPage';
 import { typedOnly, useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { afterMemberChange } from '@/stores/members/changes';
 import { AmountField } from '../fields/AmountField';
 import { DescInputCard } from '../fields/DescInputCard';
 import { AutoDisableRow, RechargeRow } from '../fields/kindFields';
 import { PriceRows } from '../fields/PriceRows';
 import { Stepper } from '../fields/Stepper';
 import { useMember } from '../useMember';
-import { afterCardChange } from './afterCardChange';
 import { CardRights, MAX_REMARK_LENGTH } from './CardRights';
 import { pickDay } from './pickDay';
 import type { CardParams } from './readCard';
@@ -44,7 +44,7 @@ export default observer(function CardRightsPage({ navigation, route }: ScreenPro
 
   async function send() {
     if (!(await rights.save())) return;
-    afterCardChange(onRefresh);
+    afterMemberChange(onRefresh);
     leave();
   }
 

@@ -9,7 +9,6 @@ import { useState } from 'react';
 import type { VenueMember } from '@/stores/members/memberService';
 import type { MemberCard } from '@/stores/members/vipSettingService';
 import { type TradeLogRow, tradeService } from '@/stores/payments/tradeService';
-import { afterCardChange } from './afterCardChange';
 import { TradeLogItemView } from './TradeLogItemView';
 
 interface CardTradeLogProps {
@@ -72,13 +71,7 @@ export function CardTradeLogTab({ card, member, changes }: CardTradeLogProps) {
         </Center>
       }
       renderItem={({ item, index, list: rows }) => (
-        <TradeLogItemView
-          item={item}
-          isLastItem={index === rows.length - 1}
-          vipId={member.id}
-          username={member.name}
-          refreshPage={afterCardChange}
-        />
+        <TradeLogItemView item={item} isLastItem={index === rows.length - 1} member={member} />
       )}
     />
   );

@@ -10,6 +10,8 @@ import { dayjs, today } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { Figure } from '@/components/Amount';
+import { afterMemberChange } from '@/stores/members/changes';
+import type { VenueMember } from '@/stores/members/memberService';
 import { tradeKinds } from '@/stores/payments/tradeKinds';
 import type { TradeLogRow } from '@/stores/payments/tradeService';
 import { pickEnd } from './pickDay';
@@ -17,10 +19,7 @@ import { pickEnd } from './pickDay';
 interface TradeLogItemProps {
   item: TradeLogRow;
   isLastItem?: boolean;
-  /** The member's id and name. */
-  vipId: number;
-  username?: string;
-  refreshPage?: () => unknown;
+  member: VenueMember;
 }
 
 const styles = createStyle({
@@ -41,19 +40,19 @@ const signs: Record<number, string> = { 1: '+ ', [-1]: '- ' };
 const getTitle = ({ bill, title = '' }: TradeLogRow) =>
   bill ? `${rootStore.bill.billDateText(bill)}\n${bill.ground_names?.join('、') ?? ''}`.trim() : title;
 
-async function onDelayStadiumCard({ item, vipId, username, refreshPage }: TradeLogItemProps) {
+async function onDelayStadiumCard({ item, member }: TradeLogItemProps) {
   const delayTo = await pickEnd();
   if (!delayTo) return;
   if (delayTo < today()) return toastInfo('延长时间必须大于1天');
-  const title = `确认给${username || '用户'} 延长至${dayjs(delayTo).format('YYYY年MM月DD日')}吗？`;
+  const title = `确认给${member.name || '用户'} 延长至${dayjs(delayTo).format('YYYY年MM月DD日')}吗？`;
   if (!(await confirm({ title }))) return;
   await rootStore.trade.postVipCardTimeExpand({
     stadiumId: item.stadium_id,
     tradeLogId: item.id,
     delayTo,
-    vipId,
+    vipId: member.id,
   });
-  refreshPage?.();
+  afterMemberChange();
   toastSuccess('延长成功');
 }
 

@@ -11,9 +11,9 @@ import { toYuanWithFen } from 'kovan-util/money';
 import { CardFace, FaceText, FaceValueItem } from '@/components/cardFace/CardFace';
 import { CardPlate, type CardPlateProps } from '@/components/cardFace/CardPlate';
 import { getValidityLine, isValueCard, kindOf, numberOf } from '@/components/cardFace/wording';
+import { afterMemberChange } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import { type MemberCard, vipSettingService } from '@/stores/members/vipSettingService';
-import { afterCardChange } from './afterCardChange';
 
 export interface UserCardProps extends Pick<CardPlateProps, 'style'> {
   item: MemberCard;
@@ -42,7 +42,7 @@ function VoidButton({ item, disabled }: UserCardProps & { disabled: boolean }) {
       inScope(vipSettingService.postVipCardInvalid(id)).catch(alert().rejectWith),
     );
     void rootStore.stadiumVipSetting.fetchCards();
-    afterCardChange();
+    afterMemberChange();
   };
   return numberOf(data) > 0 ? (
     <DangerButton small disabled={disabled} onPress={() => quietly(onPress())}>

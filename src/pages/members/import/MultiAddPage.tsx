@@ -15,8 +15,8 @@ import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { afterListChange } from '@/stores/members/changes';
 import { type ImportRow, memberService } from '@/stores/members/memberService';
-import { memberPageRefs } from '@/stores/members/pageRefs';
 import { VipMemberItem } from '../list/VipMemberItem';
 
 const styles = createStyle({
@@ -54,7 +54,7 @@ export default observer(function MultiAddPage(screen: ScreenProps<{ memberList: 
     await alert.fetchWith('submit', { message: '正在处理中', callback }).catch(alert.rejectWith);
     toastSuccess('会员数据导入成功');
     leave();
-    memberPageRefs.refreshList();
+    afterListChange();
   }
 
   const bar = (

@@ -16,9 +16,8 @@ import { useCallback, useEffect, useState } from 'react';
 import { TotalsBar } from '@/components/TotalsBar';
 import { useTypingPause } from '@/components/useTypingPause';
 import { useWayBack } from '@/components/useWayBack';
+import { useListChanges } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
-import { memberPageRefs } from '@/stores/members/pageRefs';
-import { useCardChanges } from '../cards/afterCardChange';
 import { VipBatchAddDialog } from '../import/VipBatchAddDialog';
 import { VipNoMemberConfirmDialog, VipSettingIntroDialog } from './introDialogs';
 import { type CheckedMap, MemberList, pageSize } from './MemberList';
@@ -49,8 +48,7 @@ export default observer(function MemberListPage(screen: ScreenProps<Params>) {
     rows?.scrollTo({ y: 0, animated: false });
     rows?.pull();
   }, [list, rows]);
-  useEffect(() => memberPageRefs.setListRef({ onHeaderRefresh: refresh }), [refresh]);
-  useCardChanges(refresh);
+  useListChanges(refresh);
   useEffect(() => void (forceRefresh && refresh()), [forceRefresh, refresh]);
 
   useEffect(() => {

@@ -15,10 +15,10 @@ import { dayText, isEndless } from '@/components/cardFace/wording';
 import { FormPage, Group } from '@/components/FormPage';
 import { useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { afterMemberChange } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import { isLongTimeValid } from '@/stores/members/validity';
 import type { MemberCard } from '@/stores/members/vipSettingService';
-import { afterCardChange } from '../cards/afterCardChange';
 import { SummaryDialog } from '../SummaryDialog';
 import { useMember } from '../useMember';
 import { CostField, RemarkField } from './fields';
@@ -56,7 +56,7 @@ export default observer(function BalancePage(screen: ScreenProps<Params>) {
   async function send() {
     await store.submit();
     leave();
-    afterCardChange(refresh);
+    afterMemberChange(refresh);
     toastSuccess('修改成功');
   }
 

@@ -5,8 +5,8 @@ import { quietly } from 'kovan-util/failure';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import type { Rule } from 'kovan-util/validate';
 import { observable } from 'mobx';
+import { afterListChange, afterMemberChange } from '@/stores/members/changes';
 import { memberService, memberType, type VenueMember } from '@/stores/members/memberService';
-import { memberPageRefs, userPageRefs } from '@/stores/members/pageRefs';
 
 /** Kept for a person and a venue: members who are added one after another are saved without the summary. */
 export const NOT_NOTICE_CONFIRM_VIP_INFO = 'notNoticeConfirmVipInfo';
@@ -30,12 +30,6 @@ const fieldsOf = (member?: VenueMember): Fields => ({
   mobile: member?.mobile ?? '',
   description: member?.description ?? '',
 });
-
-/** Whoever counts or lists the members. */
-function refreshLists() {
-  memberPageRefs.refreshList();
-  userPageRefs.refreshList();
-}
 
 /** Adds members, or edits the given one. */
 export class MemberForm extends FormBase<Fields> {
@@ -72,8 +66,9 @@ export class MemberForm extends FormBase<Fields> {
     };
     return this.fetchWith('submit', async () => {
       await (id ? memberService.postUpdate(body) : memberService.postAdd(body)).catch(this.rejectWith);
-      refreshLists();
-      if (id) return void quietly(rootStore.stadiumCMember.fetchInfo(id)).then(memberPageRefs.refreshInfo);
+      // The record comes first: with another number, the cards are another player's.
+      if (id) return void quietly(rootStore.stadiumCMember.fetchInfo(id)).then(() => afterMemberChange());
+      afterListChange();
       this.hasChangedCount = true;
       this.toastSuccess('添加成功');
       if (goesOn) this.startNext();
@@ -91,7 +86,7 @@ export class MemberForm extends FormBase<Fields> {
         .postDelete({ stadium_id: currentScope().venue, id: this.id })
         .catch(this.rejectWith);
       this.hasChangedCount = true;
-      refreshLists();
+      afterListChange();
     });
   }
 }

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Box } from 'kovan-component/Box';
 import { type PagedList, RefreshView } from 'kovan-component/list/RefreshView';
@@ -15,11 +14,10 @@ import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { useMemberChanges } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
-import { memberPageRefs } from '@/stores/members/pageRefs';
 import { vipSettingService } from '@/stores/members/vipSettingService';
 import { type TradeLogRow, tradeService } from '@/stores/payments/tradeService';
-import { afterCardChange, useCardChanges } from '../cards/afterCardChange';
 import { TradeLogItemView } from '../cards/TradeLogItemView';
 import { type CardEntry, UserCardCarousel } from '../cards/UserCardCarousel';
 import { useMemberState } from '../useMember';
@@ -49,14 +47,8 @@ const Member = observer(function Member(screen: ScreenProps<Params>) {
   const rows = useRef<PagedList<TradeLogRow>>(undefined);
   const firstPages = useRef(0);
 
-  const onRefresh = useCallback(() => void rows.current?.pull(), []);
-  useCardChanges(onRefresh);
+  useMemberChanges(useCallback(() => void rows.current?.pull(), []));
   useEffect(() => trade.resetType(), []);
-  const [self] = useState({ onRefresh });
-  useEffect(() => memberPageRefs.setInfoRef(self), [self]);
-  // Another member's page may have lain above this one.
-  const isOnTop = useIsFocused();
-  useEffect(() => void (isOnTop && memberPageRefs.setInfoRef(self)), [isOnTop, self]);
 
   /** What leaves a row also changes the cards and the member's sums. When the page opens, those are fresh. */
   function load(page: number) {
@@ -118,13 +110,7 @@ const Member = observer(function Member(screen: ScreenProps<Params>) {
         }
         renderItem={({ item: row, index, list }) => (
           <Box style={styles.plr32}>
-            <TradeLogItemView
-              item={row}
-              isLastItem={index === list.length - 1}
-              vipId={member.id}
-              username={member.name}
-              refreshPage={afterCardChange}
-            />
+            <TradeLogItemView item={row} isLastItem={index === list.length - 1} member={member} />
           </Box>
         )}
       />

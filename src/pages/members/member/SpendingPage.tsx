@@ -8,9 +8,9 @@ import { useState } from 'react';
 import { FormPage, Group } from '@/components/FormPage';
 import { useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { afterMemberChange } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import type { MemberCard } from '@/stores/members/vipSettingService';
-import { afterCardChange } from '../cards/afterCardChange';
 import { UserCardCarousel } from '../cards/UserCardCarousel';
 import { SummaryDialog } from '../SummaryDialog';
 import { useMember } from '../useMember';
@@ -36,7 +36,7 @@ export default observer(function SpendingPage(screen: ScreenProps<Params>) {
     const { card, title } = store;
     const send = async () => {
       // Also after a failure: the page below tells whether the money has gone.
-      await store.submit(card).finally(() => afterCardChange(refresh));
+      await store.submit(card).finally(() => afterMemberChange(refresh));
       leave();
     };
     SummaryDialog.show({ title, titleFontSize: 32, rows: store.summary, send });

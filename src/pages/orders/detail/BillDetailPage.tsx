@@ -8,9 +8,9 @@ import { getParams } from 'kovan-state/params';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { useEffect, useRef, useState } from 'react';
 import { CardPage } from '@/components/FormPage';
+import { afterMemberChange } from '@/stores/members/changes';
 import { billService } from '@/stores/orders/billService';
 import { BILL_CANCEL } from '@/stores/orders/codes';
-import { afterCardChange } from '../../members/cards/afterCardChange';
 import { billListRefs } from '../list/billListRefs';
 import { type ActionKey, BillDetailActions } from './BillDetailActions';
 import { openChat } from './ChatAction';
@@ -64,7 +64,7 @@ function Order(screen: Screen) {
     reload();
     billListRefs.refreshList();
     // A cancel puts the money back on the card that has paid.
-    afterCardChange();
+    afterMemberChange();
   });
   const cancel = async (by: 'page' | 'server', order: number) => {
     if (!(await actions.cancel(order))) return;

@@ -1,0 +1,23 @@
+import { eventBus } from 'kovan-util/eventBus';
+import { useEffect } from 'react';
+
+const listEvent = 'onRefreshVipList';
+const memberEvent = 'onRefreshVipInfo';
+
+/** Members were added or deleted. */
+export const afterListChange = () => eventBus.emit(listEvent);
+
+/** A member's record, cards or money have changed. All pages below still show them as they were, not only the opener. */
+export function afterMemberChange(onRefresh?: () => unknown) {
+  afterListChange();
+  eventBus.emit(memberEvent);
+  onRefresh?.();
+}
+
+/** For a list of people: it hears of both kinds of change. */
+export const useListChanges = (reload: () => void) =>
+  useEffect(() => eventBus.on(listEvent, reload), [reload]);
+
+/** For a page about one member or one card. */
+export const useMemberChanges = (reload: () => void) =>
+  useEffect(() => eventBus.on(memberEvent, reload), [reload]);
