@@ -29,3 +29,9 @@ export function yuanToFen(yuan: number | string | null | undefined): number {
   if (!Number.isSafeInteger(fen)) return Number.NaN;
   return sign && fen ? -fen : fen;
 }
+
+/** Whole fen, also of "5." and ".5"; NaN for all that is no plain decimal with two places at most. */
+export function typedFen(text: string): number {
+  const [, sign, yuan, fen = ''] = /^([+-]?)(\d*)(?:\.(\d{0,2}))?$/.exec(text.trim()) ?? [];
+  return yuan || fen ? yuanToFen(`${sign === '-' ? '-' : ''}${yuan || 0}.${fen || 0}`) : Number.NaN;
+}

@@ -1,6 +1,5 @@
 import { dayjs } from 'kovan-util/clock';
-import { toYuanWithFen } from 'kovan-util/money';
-import { typedFen } from '../../../src/stores/members/cardForms';
+import { toYuanWithFen, typedFen } from 'kovan-util/money';
 import { tradeKinds } from '../../../src/stores/payments/tradeKinds';
 import { type CardSeed, memberCards, membersOf, moveMoney, tradesOf, withRules } from '../../data/members';
 import { stamp } from '../../replies';

@@ -1,6 +1,7 @@
 import { dayjs, now } from 'kovan-util/clock';
+import { typedFen } from 'kovan-util/money';
 import type { Rule } from 'kovan-util/validate';
-import { type CardForm, priceFault, typedFen } from './cardForms';
+import { type CardForm, priceFault } from './cardForms';
 import { fieldsOfKind, type KindFields } from './cardKind';
 
 export const MAX_NAME_LENGTH = 15;

@@ -1,4 +1,4 @@
-import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
+import { toYuanWithFen, typedFen } from 'kovan-util/money';
 import { type CardKind, type DisableTime, type DiscountPriceRow, listOf } from './cardKind';
 
 /** A price row while it is edited. Only what was typed in this form is converted when it is sent. */
@@ -49,12 +49,6 @@ export function formOf(kind: Partial<CardKind> = {}): CardForm {
   const blank = blankForm();
   const given = Object.entries(kind).filter(([name, value]) => name in blank && (value ?? '') !== '');
   return { ...blank, ...Object.fromEntries(given.map(([name, value]) => [name, readField(name, value)])) };
-}
-
-/** Whole fen, also of "5." and ".5"; NaN for all that is no plain decimal with two places at most. */
-export function typedFen(text: string): number {
-  const [, sign, yuan, fen = ''] = /^([+-]?)(\d*)(?:\.(\d{0,2}))?$/.exec(text.trim()) ?? [];
-  return yuan || fen ? yuanToFen(`${sign === '-' ? '-' : ''}${yuan || 0}.${fen || 0}`) : Number.NaN;
 }
 
 type Mode = number | string | undefined;

@@ -1,6 +1,6 @@
 import { dayjs } from 'kovan-util/clock';
-import { toYuanWithFen } from 'kovan-util/money';
-import { type CardForm, type PriceRow, priceOf, type RightsForm, typedFen } from './cardForms';
+import { toYuanWithFen, typedFen } from 'kovan-util/money';
+import { type CardForm, type PriceRow, priceOf, type RightsForm } from './cardForms';
 import { type CardKind, type DisableTime, fieldsOfKind } from './cardKind';
 import { cardKinds, type MemberCard } from './vipSettingService';
 

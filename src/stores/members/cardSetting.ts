@@ -1,9 +1,8 @@
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { Failure } from 'kovan-util/failure';
-import { toYuan, toYuanWithFen } from 'kovan-util/money';
+import { toYuan, toYuanWithFen, typedFen } from 'kovan-util/money';
 import { firstFailure, type Rule } from 'kovan-util/validate';
-import { typedFen } from './cardForms';
 import { type CardKind, fieldsOfKind } from './cardKind';
 import type { VipCardSetting } from './vipSettingService';
 

@@ -6,8 +6,8 @@ import { Popup } from 'kovan-component/Popup';
 import { Text } from 'kovan-component/text';
 import { toastInfo } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
+import { typedFen } from 'kovan-util/money';
 import { useState } from 'react';
-import { typedFen } from '@/stores/members/cardForms';
 
 interface AmountQuestion {
   name?: string;

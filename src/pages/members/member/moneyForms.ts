@@ -1,10 +1,9 @@
 import { FormBase } from 'kovan-state/FormBase';
 import { currentScope } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
-import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
+import { toYuanWithFen, typedFen, yuanToFen } from 'kovan-util/money';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { observableRef } from 'mobx';
-import { typedFen } from '@/stores/members/cardForms';
 import { memberService, type VenueMember } from '@/stores/members/memberService';
 import type { MemberCard } from '@/stores/members/vipSettingService';
 import { readCard } from '../cards/readCard';
