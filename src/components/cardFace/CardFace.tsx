@@ -35,7 +35,7 @@ export const FaceText = (props: Parameters<typeof Text>[0]) => (
   <Text size={25} color={use(Lettering)} {...props} />
 );
 
-export function Pieces({ pieces }: { pieces: Piece[] }) {
+function Pieces({ pieces }: { pieces: Piece[] }) {
   const isCrowded = pieces.length > 4;
   const looks = {
     figure: { size: isCrowded ? 56 : 68, lineHeight: 76, family: 'DINAlternate-Bold' },

@@ -3,6 +3,7 @@ import { isZero } from 'kovan-util/date';
 import { numToChinese } from 'kovan-util/numerals';
 import { toJson } from 'kovan-util/tools';
 import type { DisableTime } from '@/stores/members/cardKind';
+import { dayText, isEndless } from '@/stores/members/validity';
 import { cardKinds, type MemberCard } from '@/stores/members/vipSettingService';
 
 /** The servers send a number now as a number, now as a text. */
@@ -58,12 +59,6 @@ export const isValueCard = (card?: Pick<CardRules, 'card_type'> | null): boolean
 
 export const _isAvailableDiscount = (percent?: Figure): boolean =>
   Number(percent) > 0 && Number(percent) < 100;
-
-/** An end long past stands for none, too. */
-export const isEndless = ({ valid_time_end: end = '' }: HeldCard): boolean =>
-  isZero(end) || end < '2000-10-01';
-
-export const dayText = (time?: string): string => dayjs(time).format('YYYY.MM.DD');
 
 export function getExpiredTime(card: HeldCard): string {
   if (isEndless(card)) return '永久有效';

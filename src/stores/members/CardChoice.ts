@@ -1,20 +1,17 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { dayjs } from 'kovan-util/clock';
 import { Failure } from 'kovan-util/failure';
 import { filter, isMobile } from 'kovan-util/phone';
 import { whileAsked } from 'kovan-util/question';
 import { observable, observableRef } from 'mobx';
+import { dayText, isEndless } from './validity';
 import { type HeldCards, type MemberCard, vipSettingService } from './vipSettingService';
 
 const noCards: HeldCards = { id: 0, balance: 0, expired: '', count: 0 };
 
-const dayText = (time?: string) => dayjs(time).format('YYYY.MM.DD');
-
-/** An end long past stands for none. */
 export function validityOf({ created_time, valid_time_end }: Partial<MemberCard>): string {
   if (!valid_time_end) return '';
-  return valid_time_end < '2000-10-01' ? '永久有效' : `${dayText(created_time)}-${dayText(valid_time_end)}`;
+  return isEndless({ valid_time_end }) ? '永久有效' : `${dayText(created_time)}-${dayText(valid_time_end)}`;
 }
 
 /** Which membership card pays for the bookings of a player, who is known by a mobile number. */

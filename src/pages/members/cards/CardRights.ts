@@ -6,12 +6,12 @@ import { isZero } from 'kovan-util/date';
 import { toYuanWithFen, typedFen } from 'kovan-util/money';
 import type { Rule } from 'kovan-util/validate';
 import { observableRef } from 'mobx';
-import { dayText, getRules, isEndless, kindOf, numberOf } from '@/components/cardFace/wording';
+import { getRules, kindOf, numberOf } from '@/components/cardFace/wording';
 import { priceFault, type RightsForm } from '@/stores/members/cardForms';
 import { type CardKind, fieldsOfKind, listOf } from '@/stores/members/cardKind';
 import { rightsRequest } from '@/stores/members/cardRequests';
 import type { VenueMember } from '@/stores/members/memberService';
-import { longTermYears } from '@/stores/members/validity';
+import { dayText, isEndless, longTermYears } from '@/stores/members/validity';
 import type { MemberCard } from '@/stores/members/vipSettingService';
 import { readCard } from './readCard';
 
