@@ -38,3 +38,12 @@ test('a search asks for the text that stands there, and tells a failure from fin
   await type('收款');
   expect(box.textContent).toBe('找不到符合结果');
 });
+
+test('a question that changes as the screen opens is asked once', async () => {
+  const api = jest.fn(async (_channel: string) => ({ data: [] }));
+  const root = createRoot(document.createElement('div'));
+  for (const channel of ['balance', ''])
+    await act(async () => root.render(<RefreshView question={channel} api={() => api(channel)} />));
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect(api.mock.calls).toEqual([['']]);
+});

@@ -133,10 +133,11 @@ export const RefreshView = observer((props: RefreshViewProps) => {
     return () => attach(null);
   }, [rows]);
 
+  const firstLoad = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => {
     if (isGiven) return;
-    const timer = setTimeout(() => rows.fetchList(true), 100);
-    return () => clearTimeout(timer);
+    firstLoad.current = setTimeout(() => rows.fetchList(true), 100);
+    return () => clearTimeout(firstLoad.current);
   }, [rows, isGiven]);
 
   // Here, and not where a screen sets its text: only now `api` asks the new question.
@@ -145,6 +146,7 @@ export const RefreshView = observer((props: RefreshViewProps) => {
   useLayoutEffect(() => {
     if (asked.current === question) return;
     asked.current = question;
+    clearTimeout(firstLoad.current);
     viewport.scrolledTo(0);
     rows.restart();
   }, [rows, viewport, question]);
