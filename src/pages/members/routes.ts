@@ -2,6 +2,7 @@ import { page } from '@/components/page';
 import { heldCardRoutes } from './cards/routes';
 import { batchRoutes } from './import/routes';
 import { peopleRoutes } from './member/routes';
+import { underMembers } from './underMembers';
 
 export const memberRoutes = {
   BlockVipPick: page(() => import('./BlockVipPickPage'), '选择会员卡', { step: true, light: true }),
@@ -14,13 +15,13 @@ export const memberRoutes = {
   ...batchRoutes,
 
   // The kinds of card
-  StadiumInfoSettingVipCard: page(() => import('./kinds/KindListPage'), '会员卡设置', {
-    label: '会员管理 - 会员卡设置',
-    guard: true,
-  }),
+  StadiumInfoSettingVipCard: page(
+    () => import('./kinds/KindListPage'),
+    '会员卡设置',
+    underMembers('会员卡设置'),
+  ),
   StadiumInfoSettingVipCardAdd: page(() => import('./kinds/KindFormPage'), '新增会员卡', {
-    label: '会员管理 - 添加会员卡',
-    guard: true,
+    ...underMembers('添加会员卡'),
     header: { gesturesEnabled: false },
   }),
   MoneyManageAgree: page(() => import('./kinds/MoneyAgreePage'), '消费者会员卡金额管理协议', { guard: true }),
@@ -28,7 +29,7 @@ export const memberRoutes = {
   StadiumInfoSettingVipInfoRechargeList: page(
     () => import('../orders/sales/MemberSalesPage'),
     '会员卡销售订单',
-    { guard: true, step: true, label: '会员管理 - 会员卡销售订单' },
+    { ...underMembers('会员卡销售订单'), step: true },
   ),
 
   // A member's cards

@@ -1,9 +1,9 @@
 import { page } from '@/components/page';
+import { underMembers } from '../underMembers';
 
 /** Each is opened with its member, so no address leads there. */
 const ofMember = (label: string) => ({
-  label: `会员管理 - ${label}`,
-  guard: true,
+  ...underMembers(label),
   step: true,
   header: { gesturesEnabled: false },
 });

@@ -1,8 +1,9 @@
 import type { HeaderOptions } from '@/components/header';
 import { type Load, page } from '@/components/page';
+import { underMembers } from '../underMembers';
 
 const memberPage = (load: Load, title: string, header?: HeaderOptions) =>
-  page(load, title, { guard: true, label: `会员管理 - ${title}`, header });
+  page(load, title, { ...underMembers(title), header });
 
 const fromContact = () => import('./FromContactPage');
 const noWayBack = { gesturesEnabled: false, headerLeft: null };
