@@ -1,13 +1,8 @@
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
-import { button, inspect, lastButton, sees, sent } from './steps';
+import { button, field, inspect, lastButton, openAtAiVenue, sees, sent } from './steps';
 
-async function open(app: App, route = 'StadiumInfoSettingVipCard') {
-  await app.open(`/${route}`);
-  await app.agree();
-  await app.signIn();
-  await app.page.getByText('飞羽智能羽毛球馆').click();
-}
+const open = (app: App, route = 'StadiumInfoSettingVipCard') => openAtAiVenue(app, `/${route}`);
 
 /** Turns a wheel by so many entries. */
 async function turn(page: Page, name: string, by: number) {
@@ -23,7 +18,6 @@ async function choose(page: Page, label: string, by: number) {
 }
 
 const openKind = (page: Page, price: string) => lastButton(page, `售价 ¥${price}`).click();
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
 test('a new kind is checked, saved in fen and put on sale', async ({ app, page }) => {
   await open(app);

@@ -2,18 +2,14 @@ import type { Page } from '@playwright/test';
 import { heldCards } from '../sandbox/areas/members/cards';
 import { memberCards } from '../sandbox/data/members';
 import { type App, expect, test } from './app';
-import { button, inspect, lastButton, openRoute, sees, sent } from './steps';
+import { button, field, inspect, lastButton, openAtAiVenue, openRoute, sees, sent } from './steps';
 
 async function openMember(app: App, name: string) {
-  await app.open('/StadiumInfoSettingVip');
-  await app.agree();
-  await app.signIn();
-  await app.page.getByText('飞羽智能羽毛球馆').click();
+  await openAtAiVenue(app, '/StadiumInfoSettingVip');
   await app.page.getByText(name).first().click();
   await sees(app.page, '会员信息');
 }
 
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const plate = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
 
 /** Says yes to the dialog or the wheels that have this text. */
@@ -80,10 +76,7 @@ test('a booking that is cancelled from the history of its card is back on every 
   app,
   page,
 }) => {
-  await app.open('/HandBooking');
-  await app.agree();
-  await app.signIn();
-  await page.getByText('飞羽智能羽毛球馆').click();
+  await openAtAiVenue(app, '/HandBooking');
   await page.getByRole('radio', { name: /^明天/ }).click();
   for (const name of [/^08:00/, /^10:00/]) await page.getByRole('button', { name }).click();
   await page.getByRole('checkbox').first().click();

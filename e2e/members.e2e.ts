@@ -1,19 +1,15 @@
 import type { Page } from '@playwright/test';
 import { memberCards, membersOf, moveMoney } from '../sandbox/data/members';
 import { type App, expect, test } from './app';
-import { button, inspect, lastButton, sees, sent, showTab } from './steps';
+import { button, field, inspect, lastButton, openAtAiVenue, openRoute, sees, sent, showTab } from './steps';
 
 const refusal = { code: 400, message: '服务器繁忙' };
 const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const back = (page: Page) => page.getByLabel('返回').last().click();
 const cardOf = ({ sandbox }: App, id: number) => memberCards(sandbox.world).find((one) => one.id === id)!;
 
 async function openList(app: App) {
-  await app.open('/StadiumInfoSettingVip');
-  await app.agree();
-  await app.signIn();
-  await app.page.getByText('飞羽智能羽毛球馆').click();
+  await openAtAiVenue(app, '/StadiumInfoSettingVip');
   await sees(app.page, '余额合计');
 }
 
@@ -21,10 +17,7 @@ test('the home leads to 5,000 members, who come page by page, sorted and searche
   const members = membersOf(app.sandbox.world);
   for (let n = 0; n < 4994; n++)
     members.push({ ...members[0], id: 500_000 + n, user_id: 500_000 + n, name: `球友${n}`, user_name: '' });
-  await app.open();
-  await app.agree();
-  await app.signIn();
-  await page.getByText('飞羽智能羽毛球馆').click();
+  await openAtAiVenue(app);
   await showTab(page, 'Zuvek机器人');
   await button(page, '导入会员').click();
   await sees(page, '保存并继续添加');
@@ -148,10 +141,10 @@ test('a spending goes to the chosen card of the member on show, whoever was load
 test('a balance is raised from what the card holds when it is confirmed', async ({ app, page }) => {
   await openList(app);
   const card = cardOf(app, 6002);
-  await page.evaluate(
-    (params) => (globalThis as any).__navigator.navigate('StadiumInfoSettingVipEditStadiumBalance', params),
-    { cardInfo: card, userInfo: { id: 14001, user_id: 8001 } },
-  );
+  await openRoute(page, 'StadiumInfoSettingVipEditStadiumBalance', {
+    cardInfo: card,
+    userInfo: { id: 14001, user_id: 8001 },
+  });
   await inspect(page, '¥50.00');
   await field(page, '余额').fill('80');
   await field(page, '内容').fill('线下充值');

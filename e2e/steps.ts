@@ -8,6 +8,8 @@ export const button = (page: Page, name: string | RegExp) => page.getByRole('but
 /** The last button that has this in its name: a dialog's comes after the screen's. */
 export const lastButton = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
 
+export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+
 export const sees = (page: Page, text: string) =>
   expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible();
 
@@ -35,3 +37,11 @@ export const openRoute = (page: Page, name: string, params?: object) =>
     name,
     params,
   });
+
+/** Signs in at that address as the manager of two venues, and chooses the AI venue. */
+export async function openAtAiVenue(app: App, path?: string) {
+  await app.open(path);
+  await app.agree();
+  await app.signIn();
+  await app.page.getByText('飞羽智能羽毛球馆').click();
+}
