@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import ListButton from '@/pages/orders/turnover/ListButton';
+import ListButton from '@/components/ListButton';
 
 /** In the header of a month's statement: leads to the earlier ones. */
 export default function RecordsButton() {

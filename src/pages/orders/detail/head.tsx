@@ -3,8 +3,8 @@ import { Status } from 'kovan-component/Status';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
+import { copyNumber } from '@/components/copy';
 import type { BillDetailSection } from '@/stores/orders/detailTypes';
-import { copyNumber } from './rows/copy';
 import { CopyChip } from './rows/parts';
 
 const styles = createStyle({

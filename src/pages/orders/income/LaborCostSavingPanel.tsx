@@ -8,9 +8,9 @@ import { useEffect } from 'react';
 import { ScrollView } from 'react-native';
 import { Amount } from '@/components/Amount';
 import { enter } from '@/components/entry';
+import { FillingCard } from '@/components/ListCard';
 import { showPictures } from '@/pages/agreements/rows';
 import { investment } from '@/stores/venue/agreementCodes';
-import { FillingCard } from '../turnover/ListCard';
 
 /** Amounts are in fen; one that is missing isn't known yet. */
 interface LaborCost {

@@ -6,10 +6,10 @@ import { currentScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { today } from 'kovan-util/clock';
 import { useState } from 'react';
+import { FillingCard } from '@/components/ListCard';
 import { incomeService } from '@/stores/home/incomeService';
 import { validOfMonth } from '@/stores/orders/periods';
 import { DrillDownScreen } from '../turnover/DrillDownScreen';
-import { FillingCard } from '../turnover/ListCard';
 import { type BillListPreset, PagedBillList } from '../turnover/PagedBillList';
 import { allTime, incomeLists } from './lists';
 

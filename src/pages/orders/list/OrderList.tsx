@@ -1,7 +1,7 @@
 import type { ListSettings } from 'kovan-component/list/PagedList';
 import { pageRows } from 'kovan-component/list/RefreshView';
 import type { ReactNode } from 'react';
-import { ListCard } from '../turnover/ListCard';
+import { ListCard } from '@/components/ListCard';
 import { useBillListRef } from './billListRefs';
 
 interface OrderListProps<Page, Row> extends Pick<ListSettings<Row>, 'question' | 'perpage' | 'renderItem'> {

@@ -5,13 +5,13 @@ import { rootStore } from 'kovan-state/rootStore';
 import { isZero } from 'kovan-util/date';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
+import { ListCard } from '@/components/ListCard';
 import { TotalsBar } from '@/components/TotalsBar';
 import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
 import type { BillTotals } from '@/stores/orders/types';
 import type { CardSale } from '@/stores/payments/paymentService';
 import { payTextWith } from '@/stores/payments/payText';
 import { timeIn } from '../list/billRow';
-import { ListCard } from '../turnover/ListCard';
 import { cardSaleList } from '../turnover/lists';
 import { sourceOf } from '../turnover/PagedBillList';
 

@@ -3,6 +3,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
+import { ListCard } from '@/components/ListCard';
 import { TotalsBar } from '@/components/TotalsBar';
 import {
   type SettleBillPage,
@@ -13,7 +14,6 @@ import {
   settleRowsOf,
 } from '@/stores/orders/settleListService';
 import { useBillListRef } from '../list/billListRefs';
-import { ListCard } from '../turnover/ListCard';
 import { SettleBillItem } from './SettleBillItem';
 import { earningSums, financeSums, hasOwnFigures, settledSums, waitingSums } from './sums';
 

@@ -2,13 +2,13 @@ import { pageRows } from 'kovan-component/list/RefreshView';
 import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, use, useRef } from 'react';
+import { ListCard } from '@/components/ListCard';
 import { TotalsBar } from '@/components/TotalsBar';
 import type { BillQuery } from '@/stores/orders/billQuery';
 import { billService } from '@/stores/orders/billService';
 import type { BillTotals } from '@/stores/orders/types';
 import { billListRefs } from '../list/billListRefs';
 import { DrillDown } from './DrillDownScreen';
-import { ListCard } from './ListCard';
 import { type AmountField, type ListRowProps, PagedBillListItem } from './rows';
 
 /** All in which one list of the orders behind a figure differs from the others. */

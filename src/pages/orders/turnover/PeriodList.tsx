@@ -10,10 +10,10 @@ import { dayjs, now } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import type { TextStyle } from 'react-native';
+import { ListCard } from '@/components/ListCard';
+import { PeriodButton } from '@/components/PeriodButton';
 import { TotalsBar } from '@/components/TotalsBar';
 import { RowAmount } from '@/components/TwoLineRow';
-import { ListCard } from './ListCard';
-import { PeriodButton } from './PeriodButton';
 import type { OpenedRow } from './useOpenedRow';
 
 /** A day of a month, or a month of a year. */

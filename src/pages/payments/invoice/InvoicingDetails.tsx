@@ -2,8 +2,8 @@ import { Box, Button } from 'kovan-component/Box';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { settings } from 'kovan-util/settings';
+import { copyNumber } from '@/components/copy';
 import { Group } from '@/components/FormPage';
-import { copyNumber } from '@/pages/orders/detail/rows/copy';
 
 const { company, taxNumber, bank, account, address, phone, item } = settings.invoicing;
 

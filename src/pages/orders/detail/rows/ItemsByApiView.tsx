@@ -1,9 +1,9 @@
 import { Column, Row } from 'kovan-component/layout';
 import { createStyle } from 'kovan-style/style';
 import type { ReactNode } from 'react';
+import { onCopy } from '@/components/copy';
 import type { ApiRowClick, ApiRowItem } from '@/stores/orders/detailTypes';
 import { ApiStyledValue } from './ApiStyledValue';
-import { onCopy } from './copy';
 import { getLineHeight, scaled } from './css';
 import { CopyChip, CssText, Divider, isDivider } from './parts';
 
