@@ -25,6 +25,8 @@ export interface BillListPreset {
   ai?: boolean;
   /** Travel to the order's own screen. */
   extParams?: object;
+  /** Of the sum in the footer. */
+  totalLabel?: string;
   nodataText?: string;
   loadingText?: string;
 }
@@ -64,7 +66,7 @@ export function sourceOf(list: BillListPreset, date?: string, isAi = false) {
 /** The orders of the current venue that a preset selects, and what they come to. */
 export const PagedBillList = observer((props: PagedBillListProps) => {
   const { list, date, showTotal, showTime, isAi = false } = props;
-  const { Row = PagedBillListItem, ai, nodataText = '暂无订单' } = list;
+  const { Row = PagedBillListItem, ai, totalLabel = '合计:', nodataText = '暂无订单' } = list;
   const { query, amount, ask } = sourceOf(list, date, isAi);
   const { revision, onPull } = use(DrillDown);
   const question = JSON.stringify([query, revision]);
@@ -85,7 +87,7 @@ export const PagedBillList = observer((props: PagedBillListProps) => {
           { label: '订单金额', fen: figure('total_cost') },
           { label: '交易金额', fen: figure('total_money') },
         ]
-      : [{ label: '合计:', fen: figure(ai ? 'total_settle' : 'total_cost') }];
+      : [{ label: totalLabel, fen: figure(ai ? 'total_settle' : 'total_cost') }];
     const minutes = showTime && !isAi ? figure('total_time') : 0;
     return <TotalsBar count={figure('total_counts')} {...{ minutes, sums, failed }} />;
   }
