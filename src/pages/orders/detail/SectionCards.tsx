@@ -9,7 +9,7 @@ import type { ApiRowClick, ApiRowItem, BillDetailSection } from '@/stores/orders
 import { NumberSection, StatusSection } from './head';
 import { PlayerRow } from './PlayerRow';
 import { BoughtCard, boughtCardOf, ProductRow } from './products';
-import { scaled } from './rows/css';
+import { spaceUnder } from './rows/css';
 import { ItemsByApiView } from './rows/ItemsByApiView';
 import { CssText, Divider, isDivider } from './rows/parts';
 import { cardsOf } from './sections';
@@ -28,10 +28,6 @@ const styles = createStyle({
   flush: {},
   line: { paddingVertical: 4, columnGap: 16, alignItems: 'baseline' },
   name: { flexShrink: 0, maxWidth: '60%' },
-});
-
-const spaceUnder = ({ name_css, value_css }: ApiRowItem) => ({
-  marginBottom: scaled(name_css?.marginBottom) || scaled(value_css?.marginBottom),
 });
 
 const Adjacent = ({ row }: RowProps) => (

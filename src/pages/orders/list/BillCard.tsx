@@ -8,6 +8,7 @@ import { createStyle } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useMinute } from '@/components/useMinute';
+import type { ReloadableList } from '@/stores/orders/BillFilter';
 import type { BillRecord } from '@/stores/orders/types';
 import { answerBill, waitsForAcceptance } from './acceptance';
 import { isTraded, periodLine, renderName, timeIn } from './billRow';
@@ -18,7 +19,7 @@ interface BillCardProps {
   /** Shows the order's amount and what was credited, not what can be. */
   custom?: boolean;
   /** Is reloaded when the order was accepted or denied. */
-  parent?: { onHeaderRefresh(): unknown };
+  parent?: ReloadableList;
 }
 
 /** `from_source` of an order that belongs to no account. */

@@ -8,7 +8,7 @@ import { observer } from 'mobx-react-lite';
 import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
 import type { BillRecord } from '@/stores/orders/types';
 import { payTextWith } from '@/stores/payments/payText';
-import { isTraded, periodLine, timeIn } from './billRow';
+import { isTraded, minuteText, periodLine } from './billRow';
 
 interface BillSettleRowProps {
   item: BillRecord;
@@ -38,7 +38,7 @@ export const BillSettleRow = observer(({ item, params }: BillSettleRowProps) => 
           </Text>
         </Box>
       }
-      detail={timeIn('YYYY.MM.DD HH:mm', item.created_time)}
+      detail={minuteText(item.created_time)}
       note={payTextWith(item.channel_name, item.channel_code, !isZero(item.paid_time))}
       value={<RowAmount label={`${label} `} fen={isCancelled ? 0 : fen} />}
     />

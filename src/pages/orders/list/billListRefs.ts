@@ -1,14 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-
-interface List {
-  onHeaderRefresh(): unknown;
-}
+import type { ReloadableList } from '@/stores/orders/BillFilter';
 
 /** The lists that are open; the last one lies on top. */
-let lists: List[] = [];
+let lists: ReloadableList[] = [];
 
-function forget(list?: List) {
+function forget(list?: ReloadableList) {
   lists = lists.filter((one) => one !== list);
 }
 
@@ -21,8 +18,8 @@ export const billListRefs = {
  * Gives the `getRef` of a paged list. The list is the remembered one from when its screen comes on top (and, in
  * a pager, its page `isShown`) until another list does; it is forgotten when it closes.
  */
-export function useBillListRef(isShown = true): (list: List) => void {
-  const [list, setList] = useState<List>();
+export function useBillListRef(isShown = true): (list: ReloadableList) => void {
+  const [list, setList] = useState<ReloadableList>();
   const isOnTop = useIsFocused() && isShown;
   useEffect(() => {
     if (!list || !isOnTop) return;

@@ -2,6 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import type { BillRecord } from '@/stores/orders/types';
+import type { CardSale } from '@/stores/payments/paymentService';
 
 type Named = Pick<BillRecord, 'username' | 'vip_name' | 'user_mobile'>;
 
@@ -22,3 +23,9 @@ export const isTraded = (money: number | null | undefined): money is number =>
   rootStore.ai.isAi && money !== undefined && money !== null;
 
 export const timeIn = (form: string, time?: string): string => (isZero(time) ? '' : dayjs(time).format(form));
+
+export const minuteText = (time?: string) => timeIn('YYYY.MM.DD HH:mm', time);
+
+/** What a sold card got, in fen: its price and the gift on top of it. */
+export const faceValueOf = ({ fee, recharge_present }: Pick<CardSale, 'fee' | 'recharge_present'>) =>
+  (Number(fee) || 0) + (Number(recharge_present) || 0);

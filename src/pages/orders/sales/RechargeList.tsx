@@ -7,23 +7,22 @@ import { toYuanWithFen } from 'kovan-util/money';
 import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
 import type { CardSale } from '@/stores/payments/paymentService';
 import { payTextWith } from '@/stores/payments/payText';
-import { timeIn } from '../list/billRow';
+import { faceValueOf, minuteText } from '../list/billRow';
 import { cardSaleList } from '../turnover/lists';
 import { type BillListPreset, PagedBillList } from '../turnover/PagedBillList';
 import type { ListRowProps } from '../turnover/rows';
 
 function RechargeRow({ item, params }: ListRowProps<CardSale>) {
-  const fee = Number(item.fee) || 0;
   const name = [...(item.username ?? '')].slice(0, 3).join('');
-  const worth = toYuanWithFen(fee + (Number(item.recharge_present) || 0));
+  const worth = toYuanWithFen(faceValueOf(item));
   const isPaid = !isZero(item.paid_time);
   return (
     <TwoLineRow
       title={`${name} ${item.mobile ?? ''}`.trim()}
-      detail={`面值${worth}元\n${timeIn('YYYY.MM.DD HH:mm', item.paid_at)}`.trim()}
+      detail={`面值${worth}元\n${minuteText(item.paid_at)}`.trim()}
       note={payTextWith(undefined, item.channel_code, isPaid)}
       noteColor={item.channel_code === 'off_line' && !isPaid ? 'danger' : undefined}
-      value={<RowAmount label="入账金额 " fen={fee} />}
+      value={<RowAmount label="入账金额 " fen={Number(item.fee) || 0} />}
       onPress={rootStore.billCustom.billDetail(item.id, params)}
     />
   );

@@ -4,17 +4,16 @@ import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import type { CardSaleOrderRow } from '@/stores/orders/saleService';
 import { payTextWith } from '@/stores/payments/payText';
-import { timeIn } from '../list/billRow';
+import { faceValueOf, minuteText } from '../list/billRow';
 import { CardLine, CardSum, CardTitle, OrderCard } from '../list/OrderCard';
 
 export const VipRechargeItem = observer(({ item }: { item: CardSaleOrderRow }) => {
   const { ai, billCustom } = rootStore;
   const { trade_no, channel_code, channel_name } = item;
   const fee = Number(item.fee) || 0;
-  const worth = fee + (Number(item.recharge_present) || 0);
-  const time = timeIn('YYYY.MM.DD HH:mm', item.created_time);
+  const time = minuteText(item.created_time);
   const isPaid = !isZero(item.paid_time) || !isZero(item.paid_at);
-  const title = `购买会员卡：面值${toYuanWithFen(worth)} 售价${toYuanWithFen(fee)}`;
+  const title = `购买会员卡：面值${toYuanWithFen(faceValueOf(item))} 售价${toYuanWithFen(fee)}`;
   return (
     <OrderCard head={<CardTitle>{title}</CardTitle>} onPress={billCustom.billDetail(item.id, { is_old: 1 })}>
       <CardLine label="账户" value={item.user_name} />

@@ -6,7 +6,7 @@ import { AGNET } from '@/stores/orders/codes';
 import type { BillRecord } from '@/stores/orders/types';
 import type { CardSale } from '@/stores/payments/paymentService';
 import { payTextWith } from '@/stores/payments/payText';
-import { periodLine, timeIn } from '../list/billRow';
+import { faceValueOf, minuteText, periodLine } from '../list/billRow';
 
 export type AmountField = 'cost' | 'fee' | 'settle' | 'add_earning';
 
@@ -23,8 +23,6 @@ interface InnerPayment extends Pick<BillRecord, 'id' | 'created_time' | 'channel
   paid_at?: string;
   fee?: number;
 }
-
-const minuteText = (time?: string) => timeIn('YYYY.MM.DD HH:mm', time);
 
 /** Red: booked by hand, and the money is still to collect. */
 function payNote({ channel_name, channel_code, deal_by }: Partial<BillRecord>, paidTime?: string) {
@@ -66,15 +64,12 @@ export const VipCardInnerPayItem = ({ item, params }: ListRowProps<InnerPayment>
 );
 
 export function CardSaleItem({ item, params }: ListRowProps<CardSale>) {
-  const price = Number(item.fee) || 0;
   return (
     <TwoLineRow
       title={`${[...(item.username ?? '')].slice(0, 8).join('')}  ${item.mobile ?? ''}`.trim()}
-      detail={
-        <RowAmount label="面值：" color="brandText" fen={price + (Number(item.recharge_present) || 0)} />
-      }
+      detail={<RowAmount label="面值：" color="brandText" fen={faceValueOf(item)} />}
       note={minuteText(item.paid_at)}
-      value={<RowAmount label="售价：" fen={price} />}
+      value={<RowAmount label="售价：" fen={Number(item.fee) || 0} />}
       onPress={rootStore.billCustom.billDetail(item.id, params)}
     />
   );

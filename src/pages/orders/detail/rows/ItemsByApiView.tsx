@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 import { onCopy } from '@/components/copy';
 import type { ApiRowClick, ApiRowItem } from '@/stores/orders/detailTypes';
 import { ApiStyledValue } from './ApiStyledValue';
-import { getLineHeight, scaled } from './css';
+import { getLineHeight, spaceUnder } from './css';
 import { CopyChip, CssText, Divider, isDivider } from './parts';
 
 interface RowHandling {
@@ -31,7 +31,7 @@ function ApiRow({ row, onClickCallback, renderClickBtn }: RowHandling & { row: A
   const chip = String(row.value_can_copy) === '1' && <CopyChip onPress={() => onCopy(row.value)} />;
   const isSpread = row.value_dock === 'right' || value_css?.dock === 'right';
   return (
-    <Row centerV style={{ marginBottom: scaled(name_css?.marginBottom) || scaled(value_css?.marginBottom) }}>
+    <Row centerV style={spaceUnder(row)}>
       <Row centerV style={styles.row} onPress={onPress}>
         <Column left style={styles.label}>
           <Row centerV style={styles.name}>

@@ -4,7 +4,7 @@ import type { TextProps } from 'kovan-component/text';
 import { colorOf } from 'kovan-style/colors';
 import { getSize } from 'kovan-style/style';
 import { Platform, type TextStyle, type ViewStyle } from 'react-native';
-import type { ApiRowCss } from '@/stores/orders/detailTypes';
+import type { ApiRowCss, ApiRowItem } from '@/stores/orders/detailTypes';
 
 type Css = ApiRowCss | null | undefined;
 
@@ -18,6 +18,10 @@ export function scaled(value: unknown) {
   const length = lengthOf(value);
   return length && getSize(length);
 }
+
+export const spaceUnder = ({ name_css, value_css }: ApiRowItem) => ({
+  marginBottom: scaled(name_css?.marginBottom) || scaled(value_css?.marginBottom),
+});
 
 const colorIn = (value: unknown) => (value && typeof value === 'string' ? colorOf(value) : undefined);
 
