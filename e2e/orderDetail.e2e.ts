@@ -1,5 +1,5 @@
 import { pushMessage } from '../sandbox/areas/messages/push';
-import { stageOf } from '../sandbox/areas/orders';
+import { stageOf } from '../sandbox/areas/orders/matching';
 import { type OrderSeed, ordersOf } from '../sandbox/data/orders';
 import { type App, expect, test } from './app';
 import { button, inspect, lastButton, sees, sent, showTab } from './steps';

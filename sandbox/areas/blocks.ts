@@ -9,7 +9,7 @@ import { pageOf, stamp } from '../replies';
 import { type Call, need, Refusal, type Routes, refuse } from '../types';
 import { part, type World } from '../world';
 import { cardsOf } from './members/cards';
-import { numbers, stageOf } from './orders';
+import { numbers, stageOf } from './orders/matching';
 import { wechatOrder } from './payments';
 import { isAI, venueAllowing } from './venue';
 

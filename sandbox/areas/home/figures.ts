@@ -1,5 +1,4 @@
 import { dayjs, now, today } from 'kovan-util/clock';
-import { type OrderSeed, ordersOf } from '../../data/orders';
 import { stamp } from '../../replies';
 import type { Call } from '../../types';
 import { accountOf } from '../finance/account';
@@ -21,19 +20,6 @@ import {
   together,
 } from '../orders/turnover';
 import { isAI, venueOf } from '../venue';
-
-const ofVenue = (call: Call) => {
-  const { id } = venueOf(call);
-  return ordersOf(call.world).filter(({ stadium_id }) => stadium_id === id);
-};
-
-const isValid = ({ bill_status }: OrderSeed) => bill_status === 1;
-
-const madeOn = (orders: OrderSeed[], date: string) =>
-  orders.filter(({ created_time }) => created_time.startsWith(date));
-const playedOn = (orders: OrderSeed[], date: string) =>
-  orders.filter((order) => isValid(order) && order.valid_time_start.startsWith(date));
-const thisMonth = () => now().format('YYYY-MM');
 
 const manualFigures = ({ unpaid, paid, outside }: ReturnType<typeof manual>) => ({
   ...named(together(unpaid, paid, outside), 'manual_total_fee', 'manual_total_count'),
@@ -66,14 +52,13 @@ export function todayPlay(call: Call) {
 }
 
 export function bills(call: Call) {
-  const orders = ofVenue(call);
-  const count = (date: string, status: number) =>
-    madeOn(orders, date).filter(({ bill_status }) => bill_status === status).length;
+  const count = (unit: 'day' | 'month', bill_status: number) =>
+    madeIn(call, spanOf(unit), { bill_status }).length;
   return {
-    today_count: count(today(), 1),
-    today_cancel: count(today(), 3),
-    month_count: count(thisMonth(), 1),
-    month_cancel: count(thisMonth(), 3),
+    today_count: count('day', 1),
+    today_cancel: count('day', 3),
+    month_count: count('month', 1),
+    month_cancel: count('month', 3),
     has_new: true,
   };
 }
@@ -100,14 +85,14 @@ export const businessTime = (call: Call) => {
 
 export function situation(call: Call) {
   const date = call.params.date || today();
-  const orders = playedOn(ofVenue(call), date);
+  const day = spanOf('day', date);
+  const orders = playedIn(call, day);
   const taken = (hour: number) => {
     const time = stamp(dayjs(date).startOf('day').add(hour, 'hour'));
     return orders.filter(
       ({ valid_time_start, valid_time_end }) => valid_time_start <= time && valid_time_end > time,
     );
   };
-  const day = spanOf('day', date);
   const byPlayers = tally(playedIn(call, day, { pay_status: 1, deal_by: 1 }), 'cost');
   const byHand = tally(playedIn(call, day, { deal_by: 2 }), 'cost');
   return {
@@ -121,7 +106,7 @@ export function situation(call: Call) {
 
 /** Orders of today whose players haven't heard from the venue. */
 export const unspoken = (call: Call) => ({
-  total: playedOn(ofVenue(call), today()).filter(({ is_talk }) => !is_talk).length,
+  total: playedIn(call, spanOf('day'), { has_talk: 0 }).length,
 });
 
 export const income = (call: Call) => ({

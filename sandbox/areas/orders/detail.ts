@@ -4,7 +4,7 @@ import { channels, type OrderSeed, ordersOf } from '../../data/orders';
 import { stamp } from '../../replies';
 import { type Call, need, Refusal, type Routes, refuse } from '../../types';
 import { venueAllowing } from '../venue';
-import { stageOf } from '.';
+import { stageOf } from './matching';
 import { cardPaymentOf, orderSections, purchaseSections, saleSections } from './sections';
 
 function allowed<Row extends { id: number; stadium_id: number }>(call: Call, rows: Row[], id: unknown) {
@@ -13,7 +13,8 @@ function allowed<Row extends { id: number; stadium_id: number }>(call: Call, row
   return row;
 }
 
-const orderOf = (call: Call, id: unknown) => allowed(call, ordersOf(call.world), id) ?? refuse('订单不存在');
+const managedOrder = (call: Call, id: unknown) =>
+  allowed(call, ordersOf(call.world), id) ?? refuse('订单不存在');
 
 const standing = (order: OrderSeed) => (stageOf(order) === 3 ? refuse('订单已取消') : order);
 
@@ -35,11 +36,11 @@ export const orderDetail: Routes = {
     const { world, params } = call;
     need(params, 'id', 'is_old');
     const sections = Number(params.is_old) ? paymentSections(call) : undefined;
-    return { items: sections ?? orderSections(world, orderOf(call, params.id)) };
+    return { items: sections ?? orderSections(world, managedOrder(call, params.id)) };
   },
   'POST bill/cancel-by-manager': (call) => {
     const { world } = call;
-    const order = orderOf(call, call.params.bill_id);
+    const order = managedOrder(call, call.params.bill_id);
     if (stageOf(order) !== 1) refuse('订单已开始或已取消，不能取消');
     Object.assign(order, { bill_status: 3, cancel_reason: '场馆取消' });
     const paid = cardPaymentOf(world, order);
@@ -47,13 +48,13 @@ export const orderDetail: Routes = {
     if (paid && card) moveMoney(world, card, paid.fee, { type: 3, remark: '取消订场', bill_id: order.id });
   },
   'POST bill/pay': (call) => {
-    const order = standing(orderOf(call, call.params.id));
+    const order = standing(managedOrder(call, call.params.id));
     if (order.paid_time) refuse('订单已收款');
     Object.assign(order, { paid_time: stamp(), channel_code: 'off_line', channel_name: channels.off_line });
   },
   'GET bill/ground-op-check': (call) => {
     need(call.params, 'bill_id', 'op', 'from_source');
-    const order = standing(orderOf(call, call.params.bill_id));
+    const order = standing(managedOrder(call, call.params.bill_id));
     const [start, end] = [dayjs(order.valid_time_start), dayjs(order.valid_time_end)];
     if (stageOf(order) === 4) refuse('订单已结束');
     if (!Number(call.params.op)) return prompt(1, '确认提前关场？', `订单到${end.format('HH:mm')}才结束`);

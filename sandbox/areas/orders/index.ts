@@ -7,9 +7,7 @@ import { type Call, need, type Routes, refuse } from '../../types';
 import { offerOf, periodOf } from '../booking';
 import { cardOf } from '../members/cards';
 import { venueAllowing, venueOf } from '../venue';
-import { matching, numbers, stageOf } from './matching';
-
-export { matching, numbers, stageOf };
+import { matching, numbers } from './matching';
 
 const sum = (orders: OrderSeed[], figure: (order: OrderSeed) => number) =>
   orders.reduce((total, order) => total + figure(order), 0);

@@ -37,10 +37,8 @@ function found(call: Call) {
 
 function list(call: Call) {
   const rows = found(call);
-  if (!Number(call.params.is_export)) {
-    const total_fee = rows.reduce((sum, { fee }) => sum + fee, 0);
-    return { data: pageOf(rows, call.params), total: rows.length, total_fee };
-  }
+  if (!Number(call.params.is_export))
+    return { data: pageOf(rows, call.params), ...named(tally(rows, 'fee'), 'total_fee', 'total') };
   return exported(call.world, 'card-sales', [
     ['订单编号', '账户', '下单时间', '支付方式', '售价（元）'],
     ...rows.map((row) => [row.trade_no, row.user_name, row.created_time, row.channel_name, row.fee / 100]),

@@ -5,7 +5,7 @@ import { memberCards, membersOf, type SaleSeed, type TradeSeed, tradesOf } from 
 import { channels, type OrderSeed, priceOf, rowsOf } from '../../data/orders';
 import type { World } from '../../world';
 import { masked } from '../players';
-import { stageOf } from '.';
+import { stageOf } from './matching';
 
 const yuan = (fen: number) => `¥${toYuanWithFen(fen)}`;
 

@@ -8,7 +8,7 @@ import { feeCycle } from '../finance/breakdowns';
 import { payoutOf, usualTypeOf } from '../finance/payout';
 import { isOnline, ofKind, ordersIn, statement } from '../finance/statement';
 import { venueOf } from '../venue';
-import { salesIn, tally } from './turnover';
+import { named, salesIn, tally } from './turnover';
 
 interface SettlementSeed {
   id: number;
@@ -179,9 +179,8 @@ export function billsOfLine(call: Call) {
       }));
   return {
     items: pageOf(rows, params),
-    total_count: rows.length,
-    total_money: rows.reduce((sum, { money }) => sum + money, 0),
-    total_cost: isSales ? -1 : rows.reduce((sum, { cost }) => sum + cost, 0),
+    ...named(tally(rows, 'money'), 'total_money', 'total_count'),
+    total_cost: isSales ? -1 : tally(rows, 'cost').fen,
   };
 }
 

@@ -1,7 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
 import { assembleStores } from '@/app/stores';
-import { stageOf } from '../../../../sandbox/areas/orders';
+import { stageOf } from '../../../../sandbox/areas/orders/matching';
 import { orderSections, saleSections } from '../../../../sandbox/areas/orders/sections';
 import { salesOf } from '../../../../sandbox/data/members';
 import { ordersOf } from '../../../../sandbox/data/orders';
