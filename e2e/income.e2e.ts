@@ -3,9 +3,8 @@ import { yuanToFen } from 'kovan-util/money';
 import { routes } from '../sandbox/areas';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { button, inspect, lastButton, openRoute, sees, sent, showTab } from './steps';
+import { button, enterVenue, inspect, lastButton, openRoute, sees, sent, shown, showTab } from './steps';
 
-const shown = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const year = 'earning/ai-by-year';
 
@@ -17,10 +16,7 @@ async function fenIn(place: ReturnType<Page['locator']>) {
 }
 
 async function openAIVenue(app: App) {
-  await app.open();
-  await app.agree();
-  await app.signIn();
-  await app.page.getByText('飞羽智能羽毛球馆').click();
+  await enterVenue(app);
   await sees(app.page, '本月AI精准降本增收');
 }
 

@@ -2,15 +2,7 @@ import { pushMessage } from '../sandbox/areas/messages/push';
 import { stageOf } from '../sandbox/areas/orders/matching';
 import { type OrderSeed, ordersOf } from '../sandbox/data/orders';
 import { type App, expect, test } from './app';
-import { button, inspect, lastButton, sees, sent, showTab } from './steps';
-
-async function enterVenue(app: App) {
-  await app.open();
-  await app.agree();
-  await app.signIn();
-  await app.page.getByText('飞羽智能羽毛球馆').click();
-  await expect(app.page.getByLabel('添加订场')).toBeVisible();
-}
+import { button, enterVenue, inspect, lastButton, sees, sent, showTab } from './steps';
 
 const tapPush = (app: App, title: '新订单' | '会员卡充值') =>
   app.page.evaluate(

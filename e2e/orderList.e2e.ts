@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { ordersOf } from '../sandbox/data/orders';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { button, inspect, openRoute, sees, sent, showTab } from './steps';
+import { button, enterVenue, inspect, openRoute, sees, sent, showTab } from './steps';
 
 test.describe.configure({ timeout: 120_000 });
 
@@ -16,10 +16,7 @@ const totals = (page: Page, name?: string) => panel(page, name).getByTestId('tot
 /** From the home of the AI venue, or of somebody's only one. */
 async function openOrders(app: App, mobile?: string) {
   const { page } = app;
-  await app.open();
-  await app.agree();
-  await app.signIn(mobile);
-  if (!mobile) await page.getByText('飞羽智能羽毛球馆').click();
+  await (mobile ? app.enter(mobile) : enterVenue(app));
   await showTab(page, '经营管理');
   await page.getByRole('button', { name: /^订单/ }).click();
   await expect(cards(page).first()).toBeVisible();

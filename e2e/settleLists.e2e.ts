@@ -2,9 +2,9 @@ import type { Page } from '@playwright/test';
 import { routes } from '../sandbox/areas';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
-import { button, inspect, openRoute, sees, sent } from './steps';
+import { button, cancelOrder, inspect, openRoute, sees, sent, shown } from './steps';
 
-const totals = (page: Page) => page.getByTestId('totals').filter({ visible: true });
+const totals = (page: Page) => shown(page, 'totals');
 const rows = (page: Page) => page.getByRole('button', { name: /入账/ });
 
 test('a line of a statement comes to the sum of its orders, page by page', async ({ app, page }) => {
@@ -79,8 +79,7 @@ const comingDay = { valid_time_start: '2026-05-16 00:00:00', valid_time_end: '20
 
 async function cancelLast(page: Page) {
   await rows(page).last().click();
-  await button(page, '取消订单').last().click();
-  await button(page, '确定').click();
+  await cancelOrder(page);
 }
 
 test('a list that sums itself follows a cancel with its rows and its sum', async ({ app, page }) => {

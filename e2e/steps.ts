@@ -13,6 +13,9 @@ export const field = (page: Page, name: string) => page.getByRole('textbox', { n
 export const sees = (page: Page, text: string) =>
   expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible();
 
+/** All that shows with this test id; the screen on top has the last. */
+export const shown = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true });
+
 /** Waits for a text of the screen or dialog, then checks all that shows. */
 export async function inspect(page: Page, text: string) {
   await sees(page, text);
@@ -29,6 +32,21 @@ export const sent = ({ sandbox }: App, path: string) => sandbox.sent(path).map((
 export async function showTab(page: Page, name: string) {
   await page.getByRole('tab', { name }).click();
   await expect.poll(async () => (await page.getByRole('tabpanel', { name }).boundingBox())?.x).toBe(0);
+}
+
+/** Signs in as the manager of two venues and chooses one: the AI venue, unless another is named. */
+export async function enterVenue(app: App, name = '飞羽智能羽毛球馆') {
+  await app.open();
+  await app.agree();
+  await app.signIn();
+  await app.page.getByText(name).click();
+  await expect(app.page.getByLabel('添加订场')).toBeVisible();
+}
+
+/** Cancels the order whose screen is on top. */
+export async function cancelOrder(page: Page) {
+  await button(page, '取消订单').last().click();
+  await button(page, '确定').click();
 }
 
 /** Opens a screen that no built screen leads to, with the parameters that its caller would give. */

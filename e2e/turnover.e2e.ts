@@ -1,18 +1,11 @@
 import type { Page } from '@playwright/test';
 import { ordersOf } from '../sandbox/data/orders';
-import { type App, expect, test } from './app';
+import { expect, test } from './app';
 import { expectAccessible } from './axe';
-import { button, inspect, lastButton, sees, sent } from './steps';
+import { button, cancelOrder, enterVenue, inspect, lastButton, sees, sent, shown } from './steps';
 
-async function enter(app: App, venue = '飞羽智能羽毛球馆') {
-  await app.open();
-  await app.agree();
-  await app.signIn();
-  await app.page.getByText(venue).click();
-  await expect(app.page.getByLabel('添加订场')).toBeVisible();
-}
-
-const shown = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true }).last();
+const headline = (page: Page) => shown(page, 'headline').last();
+const totals = (page: Page) => shown(page, 'totals').last();
 const days = (page: Page) => page.getByRole('button', { name: /^2026年\d+月\d+日/ });
 
 async function chooseMonth(page: Page, month: string) {
@@ -31,10 +24,10 @@ for (const [card, title, tab, listTitle, dateTitle] of [
   [/^会员卡支付/, '会员卡支付', '场馆内消费', '会员卡支付列表', '会员卡支付'],
 ] as const)
   test(`${title}: from the home to today's orders, the month and a past day`, async ({ app, page }) => {
-    await enter(app);
+    await enterVenue(app);
     await page.getByRole('button', { name: card }).click();
     await expect(page.getByRole('heading', { name: title, exact: true })).toBeVisible();
-    await expect(shown(page, 'headline')).toContainText(/2026\.05\.13\s+周三.*\d\.\d\d 元\d+ 单/);
+    await expect(headline(page)).toContainText(/2026\.05\.13\s+周三.*\d\.\d\d 元\d+ 单/);
     await expect(page.getByRole('button', { name: /号片场/ }).first()).toBeVisible();
     await expectAccessible(page);
     await page.getByRole('tab', { name: tab }).click();
@@ -47,7 +40,7 @@ for (const [card, title, tab, listTitle, dateTitle] of [
     )!;
     await days(page).first().click();
     await expect(page.getByRole('heading', { name: dateTitle, exact: true })).toBeVisible();
-    await expect(shown(page, 'headline')).toHaveText(new RegExp(`2026-05-${day}.*${yuan} 元${count} 单`));
+    await expect(headline(page)).toHaveText(new RegExp(`2026-05-${day}.*${yuan} 元${count} 单`));
     await expect
       .poll(() => Object.values(sent(app, 'bill/list').at(-1)!))
       .toContain(`2026-05-${day} 00:00:00`);
@@ -58,41 +51,40 @@ test('a month shows only its own days and sums, whatever comes late or fails', a
   app.sandbox.reply(path, ({ params: { month } }) => ({
     [`${month}-02`]: { unpay_money: 900, unpay_count: Number(month.slice(5)), off_money: 50, off_count: 9 },
   }));
-  await enter(app);
+  await enterVenue(app);
   await page.getByRole('button', { name: /^未收款/ }).click();
   await button(page, '历史列表').click();
-  await expect(shown(page, 'totals')).toHaveText('5月 共14单 合计: 9.50元');
+  await expect(totals(page)).toHaveText('5月 共14单 合计: 9.50元');
 
   const release = app.sandbox.hold(path);
   await chooseMonth(page, '4月');
-  await expect(shown(page, 'totals')).toHaveText('4月 共单 合计: 元');
+  await expect(totals(page)).toHaveText('4月 共单 合计: 元');
   app.sandbox.hold(path)();
   await chooseMonth(page, '3月');
-  await expect(shown(page, 'totals')).toHaveText('3月 共12单 合计: 9.50元');
+  await expect(totals(page)).toHaveText('3月 共12单 合计: 9.50元');
   const late = page.waitForResponse(/month=2026-04/);
   release();
   await late;
   await expect(days(page)).toHaveText([/2026年03月02日/]);
-  await expect(shown(page, 'totals')).toHaveText('3月 共12单 合计: 9.50元');
+  await expect(totals(page)).toHaveText('3月 共12单 合计: 9.50元');
 
   app.sandbox.reply(path, { code: 500, message: '服务器忙' }, { code: 200, data: {} });
   await chooseMonth(page, '2月');
-  await expect(shown(page, 'totals')).toHaveText('2月 共--单 合计: --元');
+  await expect(totals(page)).toHaveText('2月 共--单 合计: --元');
   await button(page, '重试').click();
   await sees(page, '暂无资料');
-  await expect(shown(page, 'totals')).toHaveText('2月 共0单 合计: 0.00元');
+  await expect(totals(page)).toHaveText('2月 共0单 合计: 0.00元');
 });
 
 test('an order that is cancelled on its own screen leaves its list and its tab', async ({ app, page }) => {
-  await enter(app);
+  await enterVenue(app);
   await page.getByRole('button', { name: /当前馆内人数/ }).click();
   const rows = page.getByRole('button', { name: /05月13日 周三 (1[4-9]|2\d):00.*号片场/ });
   const tab = page.getByRole('tab', { name: /^未开始.*单/ });
   const before = Number(/(\d+)单/.exec(await tab.innerText())![1]);
   await expect(rows).toHaveCount(before);
   await rows.first().click();
-  await lastButton(page, '取消订单').click();
-  await page.getByRole('dialog').getByRole('button').last().click();
+  await cancelOrder(page);
   await expect(tab).toContainText(` ${before - 1}单`);
   await expect(rows).toHaveCount(before - 1);
 });
@@ -102,7 +94,7 @@ test("a past day's figures, and its month's, follow an order that is cancelled f
   page,
 }) => {
   const path = 'turnover/dealby2month';
-  await enter(app);
+  await enterVenue(app);
   // Made before all others, and still to be played.
   const unpaid = ordersOf(app.sandbox.world).filter((one) => one.stadium_id === 101 && one.deal_by === 2);
   for (const [at, order] of unpaid.slice(0, 2).entries())
@@ -114,16 +106,15 @@ test("a past day's figures, and its month's, follow an order that is cancelled f
   await button(page, '历史列表').click();
   await chooseMonth(page, '1月');
   await button(page, /^2026年01月01日/).click();
-  await expect(shown(page, 'headline')).toContainText('80.00 元2 单');
+  await expect(headline(page)).toContainText('80.00 元2 单');
   async function cancelOne() {
     await lastButton(page, /2026\.01\.01 09:00/).click();
-    await lastButton(page, '取消订单').click();
-    await page.getByRole('dialog').getByRole('button').last().click();
+    await cancelOrder(page);
     await expect(page).toHaveURL(/TodayManualBillWithDate/);
   }
 
   await cancelOne();
-  await expect(shown(page, 'headline')).toContainText('40.00 元1 单');
+  await expect(headline(page)).toContainText('40.00 元1 单');
   await expect(page.getByRole('tab', { name: /^未收款/ })).toContainText(/40\.00元\s*1单/);
 
   app.sandbox.reply(path, { code: 500, message: '服务器忙' });
@@ -131,7 +122,7 @@ test("a past day's figures, and its month's, follow an order that is cancelled f
   await sees(page, '服务器忙');
   app.sandbox.reply(path);
   await lastButton(page, '重试').click();
-  await expect(shown(page, 'headline')).toHaveText(/2026-01-01\D*0\.00 元0 单/);
+  await expect(headline(page)).toHaveText(/2026-01-01\D*0\.00 元0 单/);
   await page.goBack();
   await expect(days(page).first()).toBeVisible();
   await expect(button(page, /^2026年01月01日/)).toHaveCount(0);
@@ -169,7 +160,7 @@ test('an ordinary venue sees what it is credited, without footers; the ground in
   page,
 }) => {
   const order = { id: 1, time_desc: '今晚', ground_names: ['1号', '2号'], cost: 10000, settle: 9400 };
-  await enter(app, '城东羽毛球俱乐部');
+  await enterVenue(app, '城东羽毛球俱乐部');
   app.sandbox.reply('bill/list', { code: 200, data: { page_list: [], data: [order] } });
   await page.getByRole('button', { name: /^实收金额/ }).click();
   await expect(page.getByRole('button', { name: /^今晚/ })).toHaveText(/1号、2号\s*94\.00元/);
