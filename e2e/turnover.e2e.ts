@@ -76,7 +76,10 @@ test('a month shows only its own days and sums, whatever comes late or fails', a
   await expect(totals(page)).toHaveText('2月 共0单 合计: 0.00元');
 });
 
-test('an order that is cancelled on its own screen leaves its list and its tab', async ({ app, page }) => {
+test('an order that its manager or its player has cancelled leaves its list and its tab', async ({
+  app,
+  page,
+}) => {
   await enterVenue(app);
   await page.getByRole('button', { name: /当前馆内人数/ }).click();
   const rows = page.getByRole('button', { name: /05月13日 周三 (1[4-9]|2\d):00.*号片场/ });
@@ -87,6 +90,14 @@ test('an order that is cancelled on its own screen leaves its list and its tab',
   await cancelOrder(page);
   await expect(tab).toContainText(` ${before - 1}单`);
   await expect(rows).toHaveCount(before - 1);
+
+  // The row still stands; only the order's own screen learns of it.
+  for (const order of ordersOf(app.sandbox.world)) order.bill_status = 3;
+  await rows.first().click();
+  await sees(page, '球友取消');
+  await button(page, '返回').last().click();
+  await expect(tab).toContainText(' 0单');
+  await expect(rows).toHaveCount(0);
 });
 
 test("a past day's figures, and its month's, follow an order that is cancelled from there", async ({
@@ -113,8 +124,10 @@ test("a past day's figures, and its month's, follow an order that is cancelled f
     await expect(page).toHaveURL(/TodayManualBillWithDate/);
   }
 
+  const asked = sent(app, path).length;
   await cancelOne();
   await expect(headline(page)).toContainText('40.00 元1 单');
+  expect(sent(app, path)).toHaveLength(asked + 1);
   await expect(page.getByRole('tab', { name: /^未收款/ })).toContainText(/40\.00元\s*1单/);
 
   app.sandbox.reply(path, { code: 500, message: '服务器忙' });

@@ -52,8 +52,10 @@ function Order(screen: Screen) {
 
   // The row that led here hears of a cancel once, be it the manager's or the player's.
   const isTold = useRef(false);
+  const isListReloaded = useRef(false);
   const tellRow = () => {
-    if (!isTold.current && !isPayment) params.refresh?.({ id, bill_status: BILL_CANCEL });
+    if (!isTold.current && !isPayment)
+      params.refresh?.({ id, bill_status: BILL_CANCEL }, isListReloaded.current);
     isTold.current = true;
   };
   useEffect(() => {
@@ -63,6 +65,7 @@ function Order(screen: Screen) {
   const actions = new OrderActions(() => {
     reload();
     billListRefs.refreshList();
+    isListReloaded.current = true;
     // A cancel puts the money back on the card that has paid.
     afterMemberChange();
   });

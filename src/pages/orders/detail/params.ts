@@ -4,8 +4,8 @@ export interface DetailParams {
   /** The id is that of a payment, such as a card sale. */
   is_old?: number | string;
   title?: string;
-  /** Of the row that opened the order: gets what has changed. */
-  refresh?: (changed: { id: number; bill_status: number }) => unknown;
+  /** Of the row that opened the order: gets what has changed, and whether its list is reloading for that already. */
+  refresh?: (changed: { id: number; bill_status: number }, isListReloaded: boolean) => unknown;
 }
 
 export const subjectOf = ({ id, billId, is_old }: DetailParams) => ({
