@@ -35,13 +35,13 @@ async function listed(list: BillListPreset, isAi = false) {
 
 /** What the counter adds in a morning: bookings at a lower price and by card, and a purchase by card. */
 async function workAtCounter(stadium_id: number, card_id: number) {
+  const card = memberCards(sandbox().world).find(({ id }) => id === card_id)!;
   const ways = [{ is_pay: 1, realfee: 1999 }, { realfee: 0 }, { realfee: 0, card_id }];
   for (const [at, way] of ways.entries())
     await billService.postCreateBill({
-      ...{ stadium_id, mobile: '13910010001', ground_ids: [stadium_id * 100 + at + 1] },
+      ...{ stadium_id, mobile: card.mobile, ground_ids: [stadium_id * 100 + at + 1] },
       ...{ start_time: `${day} 16:00:00`, end_time: `${day} 17:00:00`, ...way },
     });
-  const card = memberCards(sandbox().world).find(({ id }) => id === card_id)!;
   moveMoney(sandbox().world, card, -1505, { type: 1, remark: '绑线' });
 }
 
