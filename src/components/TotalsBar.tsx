@@ -38,7 +38,7 @@ const styles = createStyle({
   line: { columnGap: 20 },
 });
 
-interface PieceProps {
+interface TallyProps {
   before?: string;
   value?: string | number;
   unit: string;
@@ -46,7 +46,7 @@ interface PieceProps {
 }
 
 /** A figure with its words: a line never breaks between them. */
-const Piece = ({ before, value, unit, failed }: PieceProps) => (
+const Tally = ({ before, value, unit, failed }: TallyProps) => (
   <Box row centerV height={44}>
     {before ? (
       <Text size={26} color="text2Dark">
@@ -71,7 +71,7 @@ export function TotalsBar(props: TotalsBarProps) {
   const { lead, count, unit = '单', minutes = 0, sums, spaced, below = [], failed, children } = props;
   const amounts = (line: Sum[], isSpaced = false) =>
     line.map(({ label, fen, after = '' }) => (
-      <Piece
+      <Tally
         key={label}
         before={label.endsWith('：') && !isSpaced ? label : `${label} `}
         value={fen === undefined ? fen : toYuanWithFen(fen)}
@@ -85,11 +85,11 @@ export function TotalsBar(props: TotalsBarProps) {
       <Box flex testID="totals" style={styles.lines}>
         <Box {...line}>
           {lead ? <Text size={26} color="white">{`${lead} `}</Text> : null}
-          {'count' in props && <Piece before="共" value={count} unit={`${unit} `} failed={failed} />}
+          {'count' in props && <Tally before="共" value={count} unit={`${unit} `} failed={failed} />}
           {minutes > 0 && (
             <Box row>
-              {minutes >= 60 && <Piece value={Math.floor(minutes / 60)} unit="小时" />}
-              {minutes % 60 > 0 && <Piece value={minutes % 60} unit="分钟" />}
+              {minutes >= 60 && <Tally value={Math.floor(minutes / 60)} unit="小时" />}
+              {minutes % 60 > 0 && <Tally value={minutes % 60} unit="分钟" />}
             </Box>
           )}
           {amounts(sums, spaced)}

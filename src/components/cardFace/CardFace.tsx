@@ -5,7 +5,7 @@ import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { createContext, type ReactNode, use } from 'react';
 import { cardKinds } from '@/stores/members/vipSettingService';
-import { type Piece, type Worth, worthOf } from './worth';
+import { type Phrase, type Worth, worthOf } from './worth';
 
 const brown = '#3A322A';
 const stripes = require('@/assets/cards/stripes.webp');
@@ -35,8 +35,8 @@ export const FaceText = (props: Parameters<typeof Text>[0]) => (
   <Text size={25} color={use(Lettering)} {...props} />
 );
 
-function Pieces({ pieces }: { pieces: Piece[] }) {
-  const isCrowded = pieces.length > 4;
+function Phrases({ phrases }: { phrases: Phrase[] }) {
+  const isCrowded = phrases.length > 4;
   const looks = {
     figure: { size: isCrowded ? 56 : 68, lineHeight: 76, family: 'DINAlternate-Bold' },
     headline: { size: 48, lineHeight: 76, bold: true },
@@ -44,7 +44,7 @@ function Pieces({ pieces }: { pieces: Piece[] }) {
   };
   return (
     <Row wrap style={styles.worth}>
-      {pieces.map(([text, look], index) => (
+      {phrases.map(([text, look], index) => (
         <FaceText key={index} size={30} {...(look && looks[look])}>
           {text}
         </FaceText>
@@ -54,7 +54,7 @@ function Pieces({ pieces }: { pieces: Piece[] }) {
 }
 
 /** The large line of a face. */
-export const FaceValueItem = (worth: Worth) => <Pieces pieces={worthOf(worth)} />;
+export const FaceValueItem = (worth: Worth) => <Phrases phrases={worthOf(worth)} />;
 
 export interface CardFaceProps {
   /** One of `cardKinds`. */

@@ -3,7 +3,7 @@ import { cardKinds, type MemberCard } from '@/stores/members/vipSettingService';
 import { _isAvailableDiscount, type CardRules, getDiscountDesc, kindOf, numberOf } from './wording';
 
 /** A `figure` is set large in the figures' font, a `headline` large in words, a `note` small. */
-export type Piece = [text: string, look?: 'figure' | 'headline' | 'note'];
+export type Phrase = [text: string, look?: 'figure' | 'headline' | 'note'];
 
 export interface Worth {
   item: CardRules & Pick<MemberCard, 'usable_count' | 'reduce_money'>;
@@ -16,15 +16,15 @@ export interface Worth {
   isClientB?: boolean;
 }
 
-function discountOf({ discount = 100, isClientB }: Worth): Piece[] {
+function discountOf({ discount = 100, isClientB }: Worth): Phrase[] {
   const text = String(getDiscountDesc(discount, isClientB));
   if (_isAvailableDiscount(discount)) return [['订场'], [text, 'figure'], ['折']];
   return text === '免费' ? [['订场免费', 'headline']] : [[`订场${text}`]];
 }
 
-function benefit(worth: Worth, kind: number): Piece[] {
+function benefit(worth: Worth, kind: number): Phrase[] {
   const left = numberOf(worth.item.usable_count);
-  const times: Piece[] = left > 0 ? [[`x ${left}次`]] : [];
+  const times: Phrase[] = left > 0 ? [[`x ${left}次`]] : [];
   if (kind === cardKinds.memberPrices) return [['优惠卡']];
   if (kind !== cardKinds.stored) return [...discountOf(worth), ...times];
   if (left > 0) return [[`立减${toYuan(worth.item.reduce_money)}元`], ...times];
@@ -37,7 +37,7 @@ function limit({ limit_mode, limit_order = 1, limit_type }: CardRules) {
 }
 
 /** What a card is worth to its holder: the money on it, and what it takes off a booking. */
-export function worthOf(worth: Worth): Piece[] {
+export function worthOf(worth: Worth): Phrase[] {
   const { item, moneyTxt = '余额', isClientB } = worth;
   const kind = kindOf(item);
   if (kind === cardKinds.season)
@@ -47,6 +47,6 @@ export function worthOf(worth: Worth): Piece[] {
     ];
   const more = benefit(worth, kind);
   if (kind === cardKinds.discount && !isClientB) return more;
-  const money: Piece[] = [[moneyTxt], [`¥${toYuanWithFen(worth.money)}`, 'figure']];
+  const money: Phrase[] = [[moneyTxt], [`¥${toYuanWithFen(worth.money)}`, 'figure']];
   return more.length ? [...money, ['+'], ...more] : money;
 }
