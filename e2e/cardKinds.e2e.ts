@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
-import { button, field, inspect, lastButton, openAtAiVenue, sees, sent } from './steps';
+import { button, field, inspect, lastButton, openAtVenue, sees, sent } from './steps';
 
-const open = (app: App, route = 'StadiumInfoSettingVipCard') => openAtAiVenue(app, `/${route}`);
+const open = (app: App, route = 'StadiumInfoSettingVipCard') => openAtVenue(app, `/${route}`);
 
 /** Turns a wheel by so many entries. */
 async function turn(page: Page, name: string, by: number) {

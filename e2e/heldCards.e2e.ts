@@ -2,10 +2,10 @@ import type { Page } from '@playwright/test';
 import { heldCards } from '../sandbox/areas/members/cards';
 import { memberCards } from '../sandbox/data/members';
 import { type App, expect, test } from './app';
-import { button, field, inspect, lastButton, openAtAiVenue, openRoute, sees, sent } from './steps';
+import { button, field, inspect, lastButton, openAtVenue, openRoute, sees, sent } from './steps';
 
 async function openMember(app: App, name: string) {
-  await openAtAiVenue(app, '/StadiumInfoSettingVip');
+  await openAtVenue(app, '/StadiumInfoSettingVip');
   await app.page.getByText(name).first().click();
   await sees(app.page, '会员信息');
 }
@@ -76,7 +76,7 @@ test('a booking that is cancelled from the history of its card is back on every 
   app,
   page,
 }) => {
-  await openAtAiVenue(app, '/HandBooking');
+  await openAtVenue(app, '/HandBooking');
   await page.getByRole('radio', { name: /^明天/ }).click();
   for (const name of [/^08:00/, /^10:00/]) await page.getByRole('button', { name }).click();
   await page.getByRole('checkbox').first().click();

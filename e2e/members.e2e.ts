@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { memberCards, membersOf, moveMoney } from '../sandbox/data/members';
 import { type App, expect, test } from './app';
-import { button, field, inspect, lastButton, openAtAiVenue, openRoute, sees, sent, showTab } from './steps';
+import { button, field, inspect, lastButton, openAtVenue, openRoute, sees, sent, showTab } from './steps';
 
 const refusal = { code: 400, message: '服务器繁忙' };
 const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
@@ -9,7 +9,7 @@ const back = (page: Page) => page.getByLabel('返回').last().click();
 const cardOf = ({ sandbox }: App, id: number) => memberCards(sandbox.world).find((one) => one.id === id)!;
 
 async function openList(app: App) {
-  await openAtAiVenue(app, '/StadiumInfoSettingVip');
+  await openAtVenue(app, '/StadiumInfoSettingVip');
   await sees(app.page, '余额合计');
 }
 
@@ -17,7 +17,7 @@ test('the home leads to 5,000 members, who come page by page, sorted and searche
   const members = membersOf(app.sandbox.world);
   for (let n = 0; n < 4994; n++)
     members.push({ ...members[0], id: 500_000 + n, user_id: 500_000 + n, name: `球友${n}`, user_name: '' });
-  await openAtAiVenue(app);
+  await openAtVenue(app);
   await showTab(page, 'Zuvek机器人');
   await button(page, '导入会员').click();
   await sees(page, '保存并继续添加');

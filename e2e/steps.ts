@@ -34,12 +34,17 @@ export async function showTab(page: Page, name: string) {
   await expect.poll(async () => (await page.getByRole('tabpanel', { name }).boundingBox())?.x).toBe(0);
 }
 
-/** Signs in as the manager of two venues and chooses one: the AI venue, unless another is named. */
-export async function enterVenue(app: App, name = '飞羽智能羽毛球馆') {
-  await app.open();
+/** Signs in at that address as the manager of two venues and chooses one: the AI venue, unless another is named. */
+export async function openAtVenue(app: App, path?: string, name = '飞羽智能羽毛球馆') {
+  await app.open(path);
   await app.agree();
   await app.signIn();
   await app.page.getByText(name).click();
+}
+
+/** The same from the start, until the venue's home stands. */
+export async function enterVenue(app: App, name?: string) {
+  await openAtVenue(app, undefined, name);
   await expect(app.page.getByLabel('添加订场')).toBeVisible();
 }
 
@@ -55,11 +60,3 @@ export const openRoute = (page: Page, name: string, params?: object) =>
     name,
     params,
   });
-
-/** Signs in at that address as the manager of two venues, and chooses the AI venue. */
-export async function openAtAiVenue(app: App, path?: string) {
-  await app.open(path);
-  await app.agree();
-  await app.signIn();
-  await app.page.getByText('飞羽智能羽毛球馆').click();
-}
