@@ -1,7 +1,6 @@
 import { Box } from 'kovan-component/Box';
 import { Choices } from 'kovan-component/Choice';
 import { Avatar } from 'kovan-component/image';
-import { CustomItem } from 'kovan-component/item';
 import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
@@ -13,6 +12,7 @@ import { Group } from '@/components/FormPage';
 import { PictureSection } from '@/components/upload/PictureSection';
 import { UploadImageField } from '@/components/upload/UploadImageField';
 import { paperSize, uploadPicture } from '@/components/upload/uploadPicture';
+import { ValueRow } from '../rows';
 import type { Binding } from './Binding';
 import { hasPapers } from './forms';
 
@@ -39,12 +39,7 @@ const byHand = { label: '随时手动结算', value: 0 };
 const weekly = { label: '每周三自动结算', value: 1 };
 
 export const MethodRow = ({ label, binding }: Props & { label: string }) => (
-  <CustomItem
-    divide
-    showNext={false}
-    label={label}
-    value={(binding.data.auto_settle ? weekly : byHand).label}
-  />
+  <ValueRow label={label} value={(binding.data.auto_settle ? weekly : byHand).label} />
 );
 
 export const MethodChoice = observer(({ binding }: Props) => (

@@ -1,15 +1,14 @@
 import { SafeView } from 'kovan-component/SafeView';
 import { Empty } from 'kovan-component/states';
-import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useMemo } from 'react';
 import { CardPage } from '@/components/FormPage';
 import { settleTypes } from '@/stores/finance/codes';
 import type { RecordParams } from '@/stores/finance/openRecord';
 import { SettlementRecord } from '@/stores/finance/settlementRecord';
+import { TimeLine } from '../rows';
 import { titles } from '../statement/lineStyles';
 import { helpModes, SettleHelpModal } from '../statement/SettleHelpModal';
 import { StatementLines, useUnfolded } from '../statement/StatementLines';
@@ -68,11 +67,7 @@ const MonthRecord = ({ record, venue }: Props) => (
 
 const TransferRecord = ({ record, venue, settledAt }: Props) => (
   <>
-    {settledAt ? (
-      <Text size={28} lineHeight={40} color="white" style={styles.plr32}>
-        转出时间：{settledAt}
-      </Text>
-    ) : null}
+    {settledAt ? <TimeLine>转出时间：{settledAt}</TimeLine> : null}
     <TotalCard heading="转出金额" fen={record.pure_earning}>
       <StateMarks record={record} />
     </TotalCard>

@@ -6,6 +6,7 @@ import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import type { ReactNode } from 'react';
 import { Amount } from '@/components/Amount';
+import { TimeLine } from '../rows';
 
 const styles = createStyle({
   card: { paddingHorizontal: 28, paddingTop: 32, paddingBottom: 28, gap: 20 },
@@ -46,9 +47,7 @@ export const TotalCard = ({ heading, fen, onHelp, children }: TotalCardProps) =>
   </Card>
 );
 
-/** The month that a statement is of, on the dark ground over its cards. */
+/** The month that a statement is of. */
 export const MonthLine = ({ start }: { start: string }) => (
-  <Text size={28} lineHeight={40} color="white" style={styles.plr32}>
-    时间：{isZero(start) ? '' : dayjs(start).format('YYYY.MM')}
-  </Text>
+  <TimeLine>时间：{isZero(start) ? '' : dayjs(start).format('YYYY.MM')}</TimeLine>
 );

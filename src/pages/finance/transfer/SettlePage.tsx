@@ -1,14 +1,13 @@
 import { BottomBar } from 'kovan-component/BottomBar';
-import { CustomItem } from 'kovan-component/item';
 import { SafeView } from 'kovan-component/SafeView';
-import { FailureBar, Skeleton } from 'kovan-component/states';
+import { FailureBar } from 'kovan-component/states';
 import { rootStore } from 'kovan-state/rootStore';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect } from 'react';
-import { Amount } from '@/components/Amount';
 import { CardPage, Group } from '@/components/FormPage';
 import { settleTypes } from '@/stores/finance/codes';
+import { AmountRow, ValueRow } from '../rows';
 import { SettleSuccessDialog } from './SettleSuccessDialog';
 import { useCheckedStatement } from './useCheckedStatement';
 import { sendPastLimit } from './WithdrawLimitNotice';
@@ -52,20 +51,9 @@ export default observer(() => {
     >
       {previewFailure && <FailureBar text={previewFailure.message} onRetry={statement.fetchPreview} />}
       <Group>
-        <CustomItem
-          divide
-          showNext={false}
-          label="转出金额"
-          value={<Amount fen={pure_earning} size={64} room={10} color="black" />}
-        />
+        <AmountRow label="转出金额" fen={pure_earning} />
         {payeeRows().map(([label, value]) => (
-          <CustomItem
-            key={label}
-            divide
-            showNext={false}
-            label={label}
-            value={hasPreview || previewFailure ? value : <Skeleton width={200} height={32} />}
-          />
+          <ValueRow key={label} {...{ label, value }} waits={!hasPreview && !previewFailure} />
         ))}
       </Group>
       <SettleSuccessDialog

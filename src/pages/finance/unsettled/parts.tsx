@@ -6,14 +6,14 @@ import { dayjs } from 'kovan-util/clock';
 import { toYuan } from 'kovan-util/money';
 import { Figure } from '@/components/Amount';
 import type { Range } from '@/stores/finance/DateRangeStore';
+import { TimeLine } from '../rows';
 
 const shortDays = ({ from, to }: Range) => [from, to].map((day) => dayjs(day).format('MM.DD')).join('-');
 
-/** On the dark ground, over the card that is about those days. */
 export const DaysLine = ({ label, range }: { label: string; range: Range }) => (
-  <Text size={28} lineHeight={40} color="white" style={styles.plr32}>
+  <TimeLine>
     {label} {shortDays(range)}
-  </Text>
+  </TimeLine>
 );
 
 /** A page's sum in whole yuan: credited money on yellow, any other on white. */
