@@ -1,9 +1,7 @@
 import { SafeView } from 'kovan-component/SafeView';
 import { Empty } from 'kovan-component/states';
 import type { ScreenProps } from 'kovan-state/navigator';
-import { rootStore } from 'kovan-state/rootStore';
-import { observer } from 'mobx-react-lite';
-import { useMemo } from 'react';
+import { type ComponentType, useMemo } from 'react';
 import { CardPage } from '@/components/FormPage';
 import { settleTypes } from '@/stores/finance/codes';
 import type { RecordParams } from '@/stores/finance/openRecord';
@@ -11,7 +9,8 @@ import { SettlementRecord } from '@/stores/finance/settlementRecord';
 import { TimeLine } from '../rows';
 import { titles } from '../statement/lineStyles';
 import { helpModes, SettleHelpModal } from '../statement/SettleHelpModal';
-import { StatementLines, useUnfolded } from '../statement/StatementLines';
+import { SplitCards } from '../statement/SplitCards';
+import { StatementLines } from '../statement/StatementLines';
 import { MonthLine, TotalCard } from '../statement/TotalCard';
 import { StateMarks } from './StateMarks';
 import { feesToPay } from './states';
@@ -30,29 +29,19 @@ const linesOf = ({ list }: SettlementRecord, venue: number) => ({
 
 const explainArrival = () => SettleHelpModal.show(0, helpModes.monthArrival);
 
-const SplitRecord = observer(({ record, venue }: Props) => {
-  const { stadium } = rootStore;
-  const lines = { ...linesOf(record, venue), unfolded: useUnfolded() };
-  const showsPaidOut = stadium.hasLimitAI(true, 1);
-  return (
-    <>
-      {(showsPaidOut || !stadium.hasLimitAI(true)) && (
-        <>
-          <TotalCard
-            heading="支付金额"
-            fen={0 - feesToPay(record.list.data)}
-            onHelp={() => SettleHelpModal.show(0, helpModes.fees)}
-          />
-          <StatementLines {...lines} look="fees" />
-        </>
-      )}
-      {showsPaidOut && (
-        <TotalCard heading="已分配到账金额" fen={record.pure_earning} onHelp={explainArrival} />
-      )}
-      <StatementLines {...lines} look="income" />
-    </>
-  );
-});
+const SplitRecord = ({ record, venue }: Props) => (
+  <SplitCards
+    {...linesOf(record, venue)}
+    fees={
+      <TotalCard
+        heading="支付金额"
+        fen={0 - feesToPay(record.list.data)}
+        onHelp={() => SettleHelpModal.show(0, helpModes.fees)}
+      />
+    }
+    paidOut={<TotalCard heading="已分配到账金额" fen={record.pure_earning} onHelp={explainArrival} />}
+  />
+);
 
 const MonthRecord = ({ record, venue }: Props) => (
   <>
@@ -75,7 +64,7 @@ const TransferRecord = ({ record, venue, settledAt }: Props) => (
   </>
 );
 
-const bodies: Record<number, typeof SplitRecord | typeof MonthRecord> = {
+const bodies: Record<number, ComponentType<Props>> = {
   [settleTypes.split]: SplitRecord,
   [settleTypes.aiMonth]: MonthRecord,
   [settleTypes.aiBank]: MonthRecord,

@@ -6,7 +6,8 @@ import { settleTypes } from '@/stores/finance/codes';
 import { tapToPayment } from './actions';
 import { titles } from './lineStyles';
 import { helpModes, SettleHelpModal } from './SettleHelpModal';
-import { StatementLines, useUnfolded } from './StatementLines';
+import { SplitCards } from './SplitCards';
+import { StatementLines } from './StatementLines';
 import { StatementPage } from './StatementPage';
 import { MonthLine, TotalCard } from './TotalCard';
 import { TransferButton } from './TransferButton';
@@ -25,15 +26,14 @@ const PayButton = observer(() => {
 
 /** The venue has got its share of every payment already, and owes the fees. */
 const SplitStatement = observer(() => {
-  const { canSettlement, stadium } = rootStore;
-  const { list, settle_start_time, unsettle_money, pure_earning } = canSettlement;
-  const lines = { lines: list.data, titleOf: titles.byName, unfolded: useUnfolded() };
-  const showsPaidOut = stadium.hasLimitAI(true, 1);
+  const { list, settle_start_time, unsettle_money, pure_earning } = rootStore.canSettlement;
   return (
     <>
       <MonthLine start={settle_start_time} />
-      {(showsPaidOut || !stadium.hasLimitAI(true)) && (
-        <>
+      <SplitCards
+        lines={list.data}
+        titleOf={titles.byName}
+        fees={
           <TotalCard
             heading="场馆需支付金额"
             fen={-unsettle_money}
@@ -41,17 +41,15 @@ const SplitStatement = observer(() => {
           >
             <PayButton />
           </TotalCard>
-          <StatementLines {...lines} look="fees" />
-        </>
-      )}
-      {showsPaidOut && (
-        <TotalCard
-          heading="已分配到账金额"
-          fen={pure_earning}
-          onHelp={() => SettleHelpModal.show(0, helpModes.paidOut)}
-        />
-      )}
-      <StatementLines {...lines} look="income" />
+        }
+        paidOut={
+          <TotalCard
+            heading="已分配到账金额"
+            fen={pure_earning}
+            onHelp={() => SettleHelpModal.show(0, helpModes.paidOut)}
+          />
+        }
+      />
     </>
   );
 });

@@ -8,7 +8,7 @@ import { type Opener, ordersBehind } from './lineOrders';
 import { amountOf, Head, Note, SubRow } from './lineRows';
 import { type LineStyle, lineStyles, titles } from './lineStyles';
 
-interface StatementLinesProps {
+export interface StatementLinesProps {
   /** The whole statement: the style picks its lines. */
   lines: Line[];
   look: keyof typeof lineStyles;
