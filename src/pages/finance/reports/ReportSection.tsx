@@ -1,13 +1,12 @@
 import { Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { useState } from 'react';
 import { isSet, type RowPlace, withAmount } from '@/stores/finance/profitTrial';
 import type { ReportRow } from '@/stores/finance/reportService';
-import { digitsOf, Head } from '../statement/lineRows';
+import { digitsOf, Head, RowArrow } from '../statement/lineRows';
 import { askAmount } from './askAmount';
 import { Mark } from './parts';
 
@@ -15,8 +14,6 @@ const styles = createStyle({
   row: { minHeight: 96, paddingVertical: 12, gap: 12 },
   name: { flexShrink: 1 },
   amount: { marginLeft: 'auto' },
-  arrow: { width: 28 },
-  turned: { transform: [{ rotate: '180deg' }] },
   subRows: { paddingLeft: 24, borderRadius: 12 },
 });
 
@@ -68,9 +65,7 @@ const Line = ({ row, amount, bold, arrow, isOpen, onPress }: LineProps) => (
     <Text size={28} color="black" bold={bold} style={styles.amount}>
       {amount}
     </Text>
-    <Column style={[styles.arrow, isOpen && styles.turned]}>
-      {arrow && <Icons name={isOpen === undefined ? 'arrow_right' : 'arrow_down'} size={28} color="text2" />}
-    </Column>
+    <RowArrow shows={arrow} isOpen={isOpen} />
   </Row>
 );
 

@@ -48,6 +48,13 @@ export const Head = ({ line, color, remarkSize = 32, onPress }: HeadProps) => (
   </Row>
 );
 
+/** Its place stays free, so that all amounts end on one edge. `isOpen` is given for a row that folds. */
+export const RowArrow = ({ shows, isOpen }: { shows?: boolean; isOpen?: boolean }) => (
+  <Column style={[styles.arrow, isOpen && styles.turned]}>
+    {shows && <Icons name={isOpen === undefined ? 'arrow_right' : 'arrow_down'} size={28} color="text2" />}
+  </Column>
+);
+
 interface SubRowProps {
   line: Line;
   amount: string;
@@ -59,7 +66,7 @@ interface SubRowProps {
   onPress?: () => unknown;
 }
 
-/** A line of the second or third level. The arrow's place stays free, so that all amounts end on one edge. */
+/** A line of the second or third level. */
 export const SubRow = ({ line, amount, note, bold, isOpen, onPress }: SubRowProps) => (
   <Row centerV style={styles.row} onPress={onPress} aria-expanded={isOpen}>
     <Column flex style={styles.mr16}>
@@ -72,10 +79,6 @@ export const SubRow = ({ line, amount, note, bold, isOpen, onPress }: SubRowProp
     <Text size={28} color="black" bold={bold}>
       {amount}
     </Text>
-    <Column style={[styles.arrow, isOpen && styles.turned]}>
-      {onPress && (
-        <Icons name={isOpen === undefined ? 'arrow_right' : 'arrow_down'} size={28} color="text2" />
-      )}
-    </Column>
+    <RowArrow shows={Boolean(onPress)} isOpen={isOpen} />
   </Row>
 );
