@@ -1,12 +1,12 @@
-import { notice } from 'kovan-state/alerts';
 import { hasRoute } from 'kovan-state/routes';
-import { currentScope, forUser } from 'kovan-state/scope';
+import { currentScope } from 'kovan-state/scope';
 import { Failure, quietly } from 'kovan-util/failure';
 import { delay } from 'kovan-util/tools';
 import { observable } from 'mobx';
 import { settlementService } from '../orders/settlementService';
 import { wechatPaid } from '../payments/wechatPaid';
 import { OpenStatement } from './OpenStatement';
+import { sendTransfer, tellMayBeSent } from './sendTransfer';
 import type { WithdrawLimitInfo } from './types';
 
 declare module 'kovan-state/rootStore' {
@@ -115,31 +115,27 @@ export class CanSettlementStore extends OpenStatement {
     if (agreed() === before) return;
     this.rootStore.ai.fetchStatisticsSettlement();
     this.#closeTransferPage();
-    notice({ title: '对账单已更新', contentText: '上一次提交可能已受理，\n请先核对转出记录。' });
+    tellMayBeSent('对账单已更新', '转出记录');
     throw new Failure();
   }
 
   async #post(more: { is_force?: number }): Outcome {
     const { turn, preview } = this;
     const period = this.#period();
-    const request = settlementService.postSettlementAdd({
+    const request = {
       ...period,
       payee_name: preview.payee_name,
       payee_bank_id: Number(preview.bank_id) || 0,
       payee_bank_card_no: preview.card_no,
       ...more,
+    };
+    const heldUp = await sendTransfer(request, () => {
+      this.isInDoubt = true;
+      this.rootStore.ai.fetchStatisticsSettlement();
     });
-    // How it ended is told also when another venue has been chosen meanwhile.
-    const { data } = await forUser(request).catch((failure) => {
-      if (period.stadium_id === currentScope().venue) {
-        this.isInDoubt = true;
-        this.rootStore.ai.fetchStatisticsSettlement();
-      }
-      throw failure;
-    });
-    if (Number(data?.code) === 403) {
-      if (turn !== this.turn) throw new Failure(data?.message);
-      return data?.data ?? {};
+    if (heldUp) {
+      if (turn !== this.turn) throw new Failure(heldUp.message);
+      return heldUp.limit;
     }
     // One that was loaded while this was under way may still show the money.
     if (turn === this.turn) this.isSent = true;

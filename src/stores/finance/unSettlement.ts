@@ -1,12 +1,11 @@
-import { notice } from 'kovan-state/alerts';
-import { currentScope, forUser, inScope } from 'kovan-state/scope';
+import { currentScope, inScope } from 'kovan-state/scope';
 import { Failure, quietly } from 'kovan-util/failure';
 import { yuanToFen } from 'kovan-util/money';
 import { observableRef, runInAction, when } from 'mobx';
 import { turnoverService } from '../home/turnoverService';
-import { settlementService } from '../orders/settlementService';
 import { DateRangeStore } from './DateRangeStore';
 import type { TurnoverFigures } from './incomeTypes';
+import { sendTransfer, tellMayBeSent } from './sendTransfer';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -73,17 +72,15 @@ export class UnSettlementStore extends DateRangeStore {
     if (this.missing) throw new Failure(this.missing);
 
     const request = this.#request();
-    const isSameVenue = () => request.stadium_id === currentScope().venue;
-    // How it ended is told also when another venue has been chosen meanwhile.
-    const { data } = await forUser(settlementService.postSettlementAdd(request)).catch((failure) => {
-      if (isSameVenue()) this.#isInDoubt = true;
-      throw failure;
+    const heldUp = await sendTransfer(request, () => {
+      this.#isInDoubt = true;
     });
-    if (Number(data?.code) === 403) throw new Failure(data?.message || '今日转出已达上限');
+    if (heldUp) throw new Failure(heldUp.message || '今日转出已达上限');
 
-    if (isSameVenue() && nav.isTopRouter('SettlementCheck')) nav.reset('SettlementSuccess');
+    const isSameVenue = request.stadium_id === currentScope().venue;
+    if (isSameVenue && nav.isTopRouter('SettlementCheck')) nav.reset('SettlementSuccess');
     else this.toastSuccess('结算申请成功');
-    if (!isSameVenue()) return;
+    if (!isSameVenue) return;
     this.resetVenue();
     quietly(this.fetchInfo());
     canSettlement.reset();
@@ -96,7 +93,7 @@ export class UnSettlementStore extends DateRangeStore {
     await this.fetchInfo();
     this.#isInDoubt = false;
     if (this.earning === agreed) return;
-    notice({ title: '入账金额已更新', contentText: '上一次提交可能已受理，\n请先核对历史账单。' });
+    tellMayBeSent('入账金额已更新', '历史账单');
     throw new Failure();
   }
 
