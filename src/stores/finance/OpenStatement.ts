@@ -23,13 +23,6 @@ export class OpenStatement extends SettlementStatementStore {
   @observableRef accessor previewFailure: Failure | undefined;
   #previewing: Promise<SettlementPreview> | undefined;
 
-  get settle_start_time(): string {
-    return this.date_from;
-  }
-  get settle_end_time(): string {
-    return this.date_end;
-  }
-
   get hasPreview(): boolean {
     return this.preview !== settlementDefaults;
   }

@@ -14,9 +14,9 @@ import { TransferButton } from './TransferButton';
 
 /** A month's fees are paid once it is over. */
 const PayButton = observer(() => {
-  const { unsettle_money, settle_start_time, areFeesPaid, isMoving } = rootStore.canSettlement;
+  const { unsettle_money, date_from, areFeesPaid, isMoving } = rootStore.canSettlement;
   if (areFeesPaid) return <MainButton disabled>已支付</MainButton>;
-  const isDue = unsettle_money > 0 && !now().isSame(settle_start_time, 'month');
+  const isDue = unsettle_money > 0 && !now().isSame(date_from, 'month');
   return (
     <MainButton disabled={!isDue} busy={isMoving} onPress={tapToPayment}>
       {isDue ? '支付费用' : '支付费用(次月7日前支付)'}
@@ -26,10 +26,10 @@ const PayButton = observer(() => {
 
 /** The venue has got its share of every payment already, and owes the fees. */
 const SplitStatement = observer(() => {
-  const { list, settle_start_time, unsettle_money, pure_earning } = rootStore.canSettlement;
+  const { list, date_from, unsettle_money, pure_earning } = rootStore.canSettlement;
   return (
     <>
-      <MonthLine start={settle_start_time} />
+      <MonthLine start={date_from} />
       <SplitCards
         lines={list.data}
         titleOf={titles.byName}

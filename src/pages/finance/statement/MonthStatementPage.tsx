@@ -11,10 +11,10 @@ import { TransferButton } from './TransferButton';
 /** What reaches an AI venue for a month. With `bank` it is paid to a bank card. */
 export default observer(({ route }: ScreenProps<{ title: string; bank: boolean }>) => {
   const { title = '', bank } = route.params ?? {};
-  const { list, isLoaded, settle_start_time, settle_money } = rootStore.canSettlement;
+  const { list, isLoaded, date_from, settle_money } = rootStore.canSettlement;
   return (
     <StatementPage>
-      <MonthLine start={settle_start_time} />
+      <MonthLine start={date_from} />
       <TotalCard
         heading={bank ? '到账金额' : '本月到账金额'}
         fen={isLoaded ? settle_money : undefined}

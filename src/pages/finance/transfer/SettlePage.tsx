@@ -58,8 +58,8 @@ export default observer(() => {
       </Group>
       <SettleSuccessDialog
         visible={dialog.settleSuccessVisible}
-        from={statement.settle_start_time}
-        to={statement.settle_end_time}
+        from={statement.date_from}
+        to={statement.date_end}
         cost={toYuanWithFen(pure_earning)}
         onPress={statement.refresh}
       />
