@@ -1,7 +1,4 @@
-import { rootStore } from 'kovan-state/rootStore';
-import { currentScope } from 'kovan-state/scope';
-
-const place = () => JSON.stringify([currentScope(), rootStore.nav.topRoute?.key]);
+import { place } from '@/stores/place';
 
 /** For after a wait or a question: says whether person, venue and screen are still those of now. */
 export function stillHere(): () => boolean {

@@ -5,6 +5,7 @@ import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { whileAsked } from 'kovan-util/question';
 import { settlementService } from '../orders/settlementService';
+import { place } from '../place';
 import type { SettlementRecordRow } from './types';
 
 type Known = Partial<SettlementRecordRow>;
@@ -24,8 +25,6 @@ export function showRecord(record: Known, heads: Partial<Pick<RecordParams, 'tit
   const venue = Number(record.stadium_id) || currentScope().venue;
   rootStore.nav.push('SettledAccountDetail', { ...heads, record, venue });
 }
-
-const place = () => [currentScope(), rootStore.nav.topRoute?.key];
 
 /** Loads a record's lines and opens it, unless the manager has gone elsewhere meanwhile. */
 export function openRecord(query: object | undefined, row: Known = {}, titleOf = (_: Known) => '') {
