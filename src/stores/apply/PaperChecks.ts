@@ -1,5 +1,6 @@
 import { Failure, quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
+import { delay } from 'kovan-util/tools';
 import type { ApplyController } from './applyController';
 import { applyService } from './applyService';
 import { type Paper, paperTypes } from './QualificationModel';
@@ -67,7 +68,7 @@ export class PaperChecks {
   }
 
   async #compare(stadium_id: number) {
-    await this.#whileLoaded(new Promise((resolve) => setTimeout(resolve, comparison.afterMs)));
+    await this.#whileLoaded(delay(comparison.afterMs));
     const check = applyService.postCheckPicture({ stadium_id, type: comparison.type });
     const mark = await this.#whileLoaded(markOf(check));
     this.#apply.errorModel.setQualificationAttr(comparison.mark, mark);

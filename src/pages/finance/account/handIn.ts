@@ -1,6 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { inScope } from 'kovan-state/scope';
 import { quietly } from 'kovan-util/failure';
+import { delay } from 'kovan-util/tools';
 
 export const handingIn = 'ApplyController.handIn';
 
@@ -13,7 +14,7 @@ export function handIn(goOn: () => void) {
     stadium.updateAttr({ is_fill_qualification: 1 });
     quietly(stadium.fetchStadiumPureInfo(stadium.info.id, stadium.info));
     apply.toastSuccess('提交成功');
-    await inScope(new Promise((resolve) => setTimeout(resolve, 300)));
+    await inScope(delay(300));
     goOn();
   });
 }
