@@ -39,6 +39,9 @@ export const isZeroDate = isZero;
 export const formDay = (date: unknown): string =>
   isZero(date) ? '' : dayjs(String(date)).format('YYYY-MM-DD');
 
+/** A day as cards and figures name it: "2026.05.13". */
+export const dayText = (time?: string): string => dayjs(time).format('YYYY.MM.DD');
+
 /** "Valid for ever" is stored as a date `years` ahead, which must still count as that when years have passed. */
 export const isUnLimit = (date: DateLike | null | undefined, years: number): boolean =>
   !isZero(date) && dayjs(date).isAfter(now().add(years * 6, 'month'));

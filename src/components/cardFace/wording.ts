@@ -1,9 +1,9 @@
 import { dayjs, now } from 'kovan-util/clock';
-import { isZero } from 'kovan-util/date';
+import { dayText, isZero } from 'kovan-util/date';
 import { numToChinese } from 'kovan-util/numerals';
 import { toJson } from 'kovan-util/tools';
 import type { DisableTime } from '@/stores/members/cardKind';
-import { dayText, isEndless } from '@/stores/members/validity';
+import { isEndless } from '@/stores/members/validity';
 import { cardKinds, type MemberCard } from '@/stores/members/vipSettingService';
 
 /** The servers send a number now as a number, now as a text. */

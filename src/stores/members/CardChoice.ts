@@ -1,10 +1,11 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
+import { dayText } from 'kovan-util/date';
 import { Failure } from 'kovan-util/failure';
 import { filter, isMobile } from 'kovan-util/phone';
 import { whileAsked } from 'kovan-util/question';
 import { observable, observableRef } from 'mobx';
-import { dayText, isEndless } from './validity';
+import { isEndless } from './validity';
 import { type HeldCards, type MemberCard, vipSettingService } from './vipSettingService';
 
 const noCards: HeldCards = { id: 0, balance: 0, expired: '', count: 0 };

@@ -1,4 +1,3 @@
-import { dayjs } from 'kovan-util/clock';
 import { isUnLimit, isZero } from 'kovan-util/date';
 
 type End = Parameters<typeof isUnLimit>[0];
@@ -11,5 +10,3 @@ export const isLongTimeValid = (end: End) => isUnLimit(end, longTermYears);
 /** An end long past stands for none, too. */
 export const isEndless = ({ valid_time_end: end = '' }: { valid_time_end?: string }): boolean =>
   isZero(end) || end < '2000-10-01';
-
-export const dayText = (time?: string): string => dayjs(time).format('YYYY.MM.DD');

@@ -5,6 +5,7 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
+import { dayText } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { Amount } from '@/components/Amount';
 import { explainPopup } from '@/components/ExplainPopup';
@@ -14,7 +15,7 @@ import { ChartCard } from './ChartCard';
 import { DailyIncomeChart } from './DailyIncomeChart';
 import { IncomePieChart } from './IncomePieChart';
 import { PulledPage } from './PulledPage';
-import { dotted, useSummary } from './summary';
+import { useSummary } from './summary';
 
 const TotalIncomeHelpModal = explainPopup('total_income_question_modal', [
   ['累计收入：', '是指场馆在该时段完成的所有订单金额合计'],
@@ -40,7 +41,7 @@ const RangeTabs = observer(() => {
 
 const RangeEnd = observer(({ isStart }: { isStart: boolean }) => {
   const { from, to, selected_type, tapSelectCustom } = rootStore.financy;
-  const day = dotted(isStart ? from : to);
+  const day = dayText(isStart ? from : to);
   const picks = selected_type === rangeKinds.custom && {
     onPress: tapSelectCustom(isStart),
     accessibilityLabel: `${isStart ? '开始时间' : '结束时间'} ${day}`,

@@ -2,11 +2,11 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
+import { dayText } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { enter } from '@/components/entry';
 import { CardPage, Group } from '@/components/FormPage';
 import { FailureOf } from '../overview/PulledPage';
-import { dotted } from '../overview/summary';
 import { AmountRow, ValueRow } from '../rows';
 import { useFigures, useLoad } from './useLoad';
 
@@ -34,7 +34,7 @@ export default observer(function SettlementCheckPage() {
     >
       <FailureOf answers={[figures, payee]} />
       <Group>
-        <ValueRow label="转出时间" value={`${dotted(from)}-${dotted(to)}`} />
+        <ValueRow label="转出时间" value={`${dayText(from)}-${dayText(to)}`} />
         <AmountRow label="入账金额" fen={earning} />
         <ValueRow label="收款人" value={card_name} waits={!hasPayeeAnswer} />
         <ValueRow label="收款银行" value={bank_name} waits={!hasPayeeAnswer} />

@@ -5,6 +5,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { colors } from 'kovan-style/colors';
 import { styles } from 'kovan-style/style';
+import { dayText } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
 import { toYuan } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
@@ -14,7 +15,6 @@ import { ChartCard } from '../overview/ChartCard';
 import { DailyIncomeChart } from '../overview/DailyIncomeChart';
 import { IncomePieChart } from '../overview/IncomePieChart';
 import { PulledPage } from '../overview/PulledPage';
-import { dotted } from '../overview/summary';
 import { useLoad } from './useLoad';
 
 /** The page opens once its figures are there, unless the manager has gone elsewhere. */
@@ -53,7 +53,7 @@ export default observer(function SettlementPage() {
     <PulledPage answers={[totals, days, sources]}>
       <Card color="brand" style={[styles.plr32, styles.pt28]}>
         <Text size={28} lineHeight={40} color="black">
-          {dotted(range.from)}至{dotted(range.to)}
+          {dayText(range.from)}至{dayText(range.to)}
         </Text>
         <Row style={styles.mb8}>
           <Due value={figures && toYuan(figures.turnover)} onPress={() => open('Turnover', true)} />

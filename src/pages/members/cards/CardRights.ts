@@ -2,7 +2,7 @@ import { confirm, fetchWith } from 'kovan-state/alerts';
 import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
 import { dayjs, now } from 'kovan-util/clock';
-import { isZero } from 'kovan-util/date';
+import { dayText, isZero } from 'kovan-util/date';
 import { toYuanWithFen, typedFen } from 'kovan-util/money';
 import type { Rule } from 'kovan-util/validate';
 import { observableRef } from 'mobx';
@@ -11,7 +11,7 @@ import { priceFault, type RightsForm } from '@/stores/members/cardForms';
 import { type CardKind, fieldsOfKind, listOf } from '@/stores/members/cardKind';
 import { rightsRequest } from '@/stores/members/cardRequests';
 import type { VenueMember } from '@/stores/members/memberService';
-import { dayText, isEndless, longTermYears } from '@/stores/members/validity';
+import { isEndless, longTermYears } from '@/stores/members/validity';
 import type { MemberCard } from '@/stores/members/vipSettingService';
 import { readCard } from './readCard';
 
