@@ -6,9 +6,9 @@ import type { ReactNode } from 'react';
 import { Amount } from '@/components/Amount';
 
 /** On the dark ground: the time that the cards below are about. */
-export const TimeLine = ({ children }: { children: ReactNode }) => (
+export const TimeLine = ({ text }: { text: string }) => (
   <Text size={28} lineHeight={40} color="white" style={styles.plr32}>
-    {children}
+    {text}
   </Text>
 );
 

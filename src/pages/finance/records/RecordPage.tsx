@@ -56,7 +56,7 @@ const MonthRecord = ({ record, venue }: Props) => (
 
 const TransferRecord = ({ record, venue, settledAt }: Props) => (
   <>
-    {settledAt ? <TimeLine>转出时间：{settledAt}</TimeLine> : null}
+    {settledAt ? <TimeLine text={`转出时间：${settledAt}`} /> : null}
     <TotalCard heading="转出金额" fen={record.pure_earning}>
       <StateMarks record={record} />
     </TotalCard>

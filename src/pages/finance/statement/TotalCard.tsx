@@ -49,5 +49,5 @@ export const TotalCard = ({ heading, fen, onHelp, children }: TotalCardProps) =>
 
 /** The month that a statement is of. */
 export const MonthLine = ({ start }: { start: string }) => (
-  <TimeLine>时间：{isZero(start) ? '' : dayjs(start).format('YYYY.MM')}</TimeLine>
+  <TimeLine text={`时间：${isZero(start) ? '' : dayjs(start).format('YYYY.MM')}`} />
 );

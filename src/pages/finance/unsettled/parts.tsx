@@ -11,9 +11,7 @@ import { TimeLine } from '../rows';
 const shortDays = ({ from, to }: Range) => [from, to].map((day) => dayjs(day).format('MM.DD')).join('-');
 
 export const DaysLine = ({ label, range }: { label: string; range: Range }) => (
-  <TimeLine>
-    {label} {shortDays(range)}
-  </TimeLine>
+  <TimeLine text={`${label} ${shortDays(range)}`} />
 );
 
 /** A page's sum in whole yuan: credited money on yellow, any other on white. */
