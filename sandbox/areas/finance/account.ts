@@ -1,5 +1,6 @@
 import { isMobile } from 'kovan-util/phone';
 import type { ReceiveAccount } from '@/stores/finance/receiveAccountService';
+import { accountTypes, settleTypes } from '../../../src/stores/finance/codes';
 import { inviteCode, people } from '../../data/people';
 import type { VenueSeed } from '../../data/venues';
 import { type Call, need, open, type Routes, refuse } from '../../types';
@@ -8,10 +9,10 @@ import { venueAllowing, venueOf } from '../venue';
 import { resetPapers } from '../venue/qualification';
 import { payoutOf } from './payout';
 
-const [wechat, bank, alipay] = [0, 1, 2];
+const { wechat, bank, alipay } = accountTypes;
 
 /** By `settle_type`; all others are paid to a bank card. */
-const channels: Record<number, number> = { 1: wechat, 3: alipay };
+const channels: Record<number, number> = { [settleTypes.wechat]: wechat, [settleTypes.alipay]: alipay };
 
 export const accountStates = {
   bound: '已绑定收款账号',

@@ -1,13 +1,14 @@
+import { payoutMethods, settleTypes } from '../../../src/stores/finance/codes';
 import { part, type World } from '../../world';
 
 /** By `settle_type`: what the panel calls it, and the `method` of the home's card. */
 export const payoutKinds: Record<number, { name: string; method: number }> = {
-  0: { name: '银行卡', method: 1 },
-  1: { name: '微信零钱', method: 0 },
-  2: { name: '分账', method: -1 },
-  3: { name: '支付宝', method: 2 },
-  5: { name: 'AI馆月结', method: -2 },
-  6: { name: 'AI馆银行卡', method: -3 },
+  [settleTypes.bank]: { name: '银行卡', method: payoutMethods.bank },
+  [settleTypes.wechat]: { name: '微信零钱', method: payoutMethods.wechat },
+  [settleTypes.split]: { name: '分账', method: payoutMethods.split },
+  [settleTypes.alipay]: { name: '支付宝', method: payoutMethods.alipay },
+  [settleTypes.aiMonth]: { name: 'AI馆月结', method: payoutMethods.aiMonth },
+  [settleTypes.aiBank]: { name: 'AI馆银行卡', method: payoutMethods.aiBank },
 };
 
 export const obstacles = {
@@ -22,9 +23,9 @@ export interface Payout {
   obstacle: keyof typeof obstacles;
 }
 
-const usualTypes: Record<number, number> = { 101: 5, 102: 0 };
+const usualTypes: Record<number, number> = { 101: settleTypes.aiMonth, 102: settleTypes.bank };
 
-export const usualTypeOf = (venue: number) => usualTypes[venue] ?? 1;
+export const usualTypeOf = (venue: number) => usualTypes[venue] ?? settleTypes.wechat;
 
 const payouts = part(() => new Map<number, Payout>());
 

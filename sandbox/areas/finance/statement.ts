@@ -1,4 +1,5 @@
 import { toYuanWithFen } from 'kovan-util/money';
+import { settleTypes } from '../../../src/stores/finance/codes';
 import { type OrderSeed, ordersOf } from '../../data/orders';
 import type { World } from '../../world';
 import { totalsOf } from '../orders';
@@ -78,7 +79,7 @@ export function statement(world: World, venue: number, from: string, to: string,
   });
   const charge = charged.reduce((sum, { fee }) => sum + fee, 0);
   const outside = plain('第三方支付手续费', -charge, { items: charged });
-  const fees = settle_type === 2 ? feesOf(all, period) : { owed: 0, lines: [] };
+  const fees = settle_type === settleTypes.split ? feesOf(all, period) : { owed: 0, lines: [] };
   const due = total_settle - charge;
   return {
     items: [

@@ -1,4 +1,5 @@
 import { today } from 'kovan-util/clock';
+import { settleTypes } from '../../../src/stores/finance/codes';
 import { moveWallet } from '../../data/wallet';
 import { type Call, need, open, Refusal, type Routes, refuse } from '../../types';
 import { publicUser } from '../accounts/signIn';
@@ -36,7 +37,8 @@ function agreedRecord(call: Call) {
 function asOpenStatement(call: Call): Call {
   need(call.params, 'date_from', 'settle_day', 'earning', 'payee_bank_card_no');
   const { settle_start_time, settle_end_time, pure_earning, settle_type } = openStatement(call);
-  if ([2, 5].includes(settle_type)) refuse('该场馆按月结算，无需申请');
+  if (settle_type === settleTypes.split || settle_type === settleTypes.aiMonth)
+    refuse('该场馆按月结算，无需申请');
   const isAgreed = Number(call.params.earning) === pure_earning - (pure_earning % 100);
   const earning = isAgreed ? pure_earning : -1;
   return {
@@ -70,9 +72,10 @@ export const transfers: Routes = {
     const { obstacle, settle_type } = payout(call);
     if (checks[obstacle]) refuse(obstacles[obstacle]);
     if (added.earning <= 0) refuse('暂无入账金额');
-    if (settle_type !== 1) need(call.params, 'payee_name');
-    if ([1, 3].includes(settle_type) && isLimited(call))
-      return { code: 403, message: limitText, data: dayLimit(Number(settle_type === 3)) };
+    if (settle_type !== settleTypes.wechat) need(call.params, 'payee_name');
+    const toAlipay = settle_type === settleTypes.alipay;
+    if ((toAlipay || settle_type === settleTypes.wechat) && isLimited(call))
+      return { code: 403, message: limitText, data: dayLimit(Number(toAlipay)) };
     settlementsOf(call.world).unshift(added);
     return added;
   },
