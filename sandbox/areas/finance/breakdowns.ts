@@ -3,7 +3,17 @@ import type { OrderSeed } from '../../data/orders';
 import { type Call, need, type Routes } from '../../types';
 import { tally } from '../orders/turnover';
 import { venueOf } from '../venue';
-import { feeKinds, feeOf, isOnline, ofKind, ordersIn, periodOf, plain } from './statement';
+import {
+  feeKinds,
+  feeOf,
+  incomeSources,
+  isOnline,
+  ofKind,
+  ordersIn,
+  paidBy,
+  periodOf,
+  plain,
+} from './statement';
 
 const withUnit = (line: { value: string }) => ({ ...line, value: `${line.value}元` });
 
@@ -17,13 +27,6 @@ function incomeLine(name: string, orders: OrderSeed[], param: object) {
   });
   return withUnit(line);
 }
-
-const sources = {
-  线上支付: ['wechat_app', 'balance'],
-  会员卡支付: ['stadium_balance'],
-  非平台交易: ['off_line'],
-  未收款: ['un_pay'],
-};
 
 /** A fee of a statement: what it was charged on, and the record that it was taken from. */
 export function feeCycle(call: Call, records: { id: number; date_from: string; date_end: string }[]) {
@@ -61,8 +64,8 @@ export const breakdowns: Routes = {
     const start_time = call.params.date_start;
     const end_time = dayjs(call.params.date_end).subtract(1, 'day').format('YYYY-MM-DD');
     const all = ordersIn(call.world, venueOf(call).id, start_time, end_time);
-    const items = Object.entries(sources).flatMap(([name, channels]) => {
-      const orders = all.filter(({ channel_code }) => channels.includes(channel_code));
+    const items = incomeSources.flatMap(({ name, channels }) => {
+      const orders = paidBy(all, channels);
       const param = { ...periodOf(start_time, end_time), list_type: 'income', paid_by: channels.join() };
       const kind = (name: string, settle_type: number) =>
         incomeLine(name, ofKind(orders, settle_type), { ...param, settle_type });

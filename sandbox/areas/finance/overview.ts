@@ -7,7 +7,7 @@ import { isIn } from '../orders/matching';
 import { openStatement } from '../orders/settlements';
 import { named, type Period, salesIn, tally } from '../orders/turnover';
 import { venueOf } from '../venue';
-import { isOnline, ordersIn, statement } from './statement';
+import { incomeSources, isOnline, ordersIn, paidBy, statement } from './statement';
 
 const isSingle = ({ type }: OrderSeed) => type === 4;
 
@@ -45,13 +45,6 @@ function turnoverIn(call: Call, period: Period) {
   return tally(kept, 'cost').fen + tally(salesIn(call, period), 'fee').fen;
 }
 
-const sources: [key: string, color: string, channels: string[]][] = [
-  ['线上支付', '#FFBC00', ['wechat_app', 'balance']],
-  ['会员卡支付', '#008CFE', ['stadium_balance']],
-  ['非平台交易', '#14794A', ['off_line']],
-  ['未收款', '#F03B6F', ['un_pay']],
-];
-
 /** The orders that end between the two days of the call. */
 function earned(call: Call) {
   need(call.params, 'stadium_id', 'date_start', 'date_end');
@@ -71,11 +64,8 @@ function days(call: Call) {
 function pie(call: Call) {
   const orders = earned(call);
   const total_money = tally(orders, 'cost').fen;
-  const items = sources.map(([key, color, channels]) => {
-    const { fen } = tally(
-      orders.filter(({ channel_code }) => channels.includes(channel_code)),
-      'cost',
-    );
+  const items = incomeSources.map(({ name: key, color, channels }) => {
+    const { fen } = tally(paidBy(orders, channels), 'cost');
     return { key, color, value: String(fen / 100), rate: fen && Math.round((fen / total_money) * 1000) / 10 };
   });
   return { total_money, items };

@@ -13,8 +13,21 @@ export const ordersIn = (world: World, venue: number, from: string, to: string):
       valid_time_end.slice(0, 10) <= to,
   );
 
+const online = ['wechat_app', 'balance'];
+
+/** What a venue's income is divided into; `color` is that of its share in a chart. */
+export const incomeSources = [
+  { name: '线上支付', color: '#FFBC00', channels: online },
+  { name: '会员卡支付', color: '#008CFE', channels: ['stadium_balance'] },
+  { name: '非平台交易', color: '#14794A', channels: ['off_line'] },
+  { name: '未收款', color: '#F03B6F', channels: ['un_pay'] },
+];
+
+export const paidBy = (orders: OrderSeed[], channels: string[]) =>
+  orders.filter(({ channel_code }) => channels.includes(channel_code));
+
 /** Orders that were paid through the platform; the venue has the money of all others already. */
-export const isOnline = ({ channel_code }: OrderSeed) => ['wechat_app', 'balance'].includes(channel_code);
+export const isOnline = ({ channel_code }: OrderSeed) => online.includes(channel_code);
 
 /** A statement knows club orders (7) and ordinary ones (1), which are all others. */
 export const ofKind = (orders: OrderSeed[], kind: number) =>
@@ -40,7 +53,7 @@ export const feeOf = (orders: OrderSeed[], rate: number) => Math.round(totalsOf(
 
 /** What a venue with split payments owes: the partner's share of the orders paid by card, less a tenth. */
 function feesOf(orders: OrderSeed[], period: object) {
-  const byCard = totalsOf(orders.filter(({ channel_code }) => channel_code === 'stadium_balance'));
+  const byCard = totalsOf(paidBy(orders, ['stadium_balance']));
   const share = byCard.total_cost - byCard.total_settle;
   const back = Math.round(share / 10);
   const cause = plain('会员卡订场分成', -share, {
