@@ -1,21 +1,16 @@
 import { pushSamples } from './areas/messages/pushSamples';
-import { people } from './data/people';
-import { venues } from './data/venues';
+import { options, venueOptions } from './panelOptions';
 import { pushEffects } from './pushEffects';
 
-const kinds = Object.keys(pushSamples).map((title) => `<option>${title}</option>`);
-export const places = venues().map(({ id, name, staff }) => {
-  const manager = people.find((person) => person.id === staff[0]?.user);
-  return `<option value="${id}">${name}（${manager?.username}）</option>`;
-});
+const kinds = options(Object.keys(pushSamples).map((title) => [title, title]));
 
 /** Stands in for the push service: has the sandbox make a message, and hands it to the app in the page's frame. */
 export const pushPanel = `<form id="push" aria-label="模拟推送">
   <h2>模拟推送</h2>
   <p>请选择已登录账号的场馆。点开的通知会等到登录并选好场馆后再处理。</p>
   <p>
-    <select name="title" aria-label="消息">${kinds.join('')}</select>
-    <select name="stadium_id" aria-label="场馆">${places.join('')}</select>
+    <select name="title" aria-label="消息">${kinds}</select>
+    <select name="stadium_id" aria-label="场馆">${venueOptions}</select>
   </p>
   <p><button value="push.receive">前台收到</button><button value="push.open">点开通知</button></p>
   <p role="status" style="min-height: 5.1em"></p>
