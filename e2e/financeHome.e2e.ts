@@ -1,13 +1,9 @@
-import type { Page } from '@playwright/test';
 import { expect, test } from './app';
-import { button, inspect, lastButton, openRoute, sees, sent } from './steps';
+import { button, inspect, lastButton, openRoute, sees, seesHeading, sent, tab } from './steps';
 
 const summary = 'earning/summary';
 const add = 'settlement-record/add';
 const failure = { code: 500, message: '服务器开小差了' };
-const tab = (page: Page, name: string) => page.getByRole('tab', { name });
-const title = (page: Page, name: string) =>
-  expect(page.getByRole('heading', { name, exact: true })).toBeVisible();
 
 test('the finance home follows the chosen days, and drops the answer for former ones', async ({
   app,
@@ -64,10 +60,10 @@ test('the overview leads to the turnover, and its rows to their orders', async (
   await button(page, /待结算\(元\)/)
     .last()
     .click();
-  await title(page, '营业额');
+  await seesHeading(page, '营业额');
   await inspect(page, '订单日期 05.07-05.13');
   await button(page, /^Kovan订单/).click();
-  await title(page, 'Kovan订单');
+  await seesHeading(page, 'Kovan订单');
   await expect.poll(() => sent(app, 'bill/list-kovan')[0]?.from_time).toBe('2026-05-07 00:00:00');
   await button(page, '返回').click();
   await button(page, /^会员充值/).click();
@@ -89,7 +85,7 @@ test('a manager without a card binds one, and a double tap settles once', async 
   await page.getByLabel('确认银行卡号').fill('6222000011112222');
   await page.getByLabel('持卡人姓名').fill('陈小云');
   await button(page, '提交绑定').click();
-  await title(page, '结算');
+  await seesHeading(page, '结算');
   await inspect(page, '6222000011112222');
 
   const release = app.sandbox.hold(add);
@@ -99,7 +95,7 @@ test('a manager without a card binds one, and a double tap settles once', async 
   await inspect(page, '转出成功');
   expect(sent(app, add)).toMatchObject([{ fee: 0, payee_name: '陈小云', payee_bank_id: 1 }]);
   await button(page, '返回').click();
-  await title(page, '财务');
+  await seesHeading(page, '财务');
 
   await openRoute(page, 'UnSettlement');
   await button(page, '历史账单').click();

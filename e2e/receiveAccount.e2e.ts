@@ -1,22 +1,19 @@
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { type accountStates, setAccountState } from '../sandbox/areas/finance/account';
-import { payoutOf } from '../sandbox/areas/finance/payout';
 import { type App, expect, test } from './app';
-import { button, inspect, lastButton, sees, sent } from './steps';
+import { button, enterPaidBy, field, inspect, lastButton, sees, sent } from './steps';
 
 test.describe.configure({ timeout: 180_000 });
 
 const [bank, wechat, alipay] = [0, 1, 3];
 const bindPath = (channel: string) => `stadium-manager-bank/authorize-${channel}`;
-const input = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
 /** On the settlement board of a venue that is paid in that way. */
 async function openBoard(app: App, settleType: number, state: keyof typeof accountStates, own = {}) {
   const { world } = app.sandbox;
   setAccountState(world, Object.assign(world.venue(104)!, own), state);
-  payoutOf(world, 104).settle_type = settleType;
-  await app.enter('13800000004');
+  await enterPaidBy(app, settleType);
   await app.open('/SettleBoardPage');
   await inspect(app.page, '收款设置');
 }
@@ -30,7 +27,7 @@ async function upload(page: Page, name: string) {
 }
 
 async function fill(page: Page, values: Record<string, string>) {
-  for (const [name, text] of Object.entries(values)) await input(page, name).fill(text);
+  for (const [name, text] of Object.entries(values)) await field(page, name).fill(text);
 }
 
 async function bind(page: Page, name = '立即绑定') {

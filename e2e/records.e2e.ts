@@ -1,22 +1,25 @@
 import type { Page } from '@playwright/test';
 import { toYuanWithFen } from 'kovan-util/money';
-import { payoutOf } from '../sandbox/areas/finance/payout';
 import { pushMessage } from '../sandbox/areas/messages/push';
 import { ofLastMonth, settlementsOf } from '../sandbox/areas/orders/settlements';
 import { type App, expect, test } from './app';
-import { button, inspect, lastButton, openRoute, sees, sent, showTab } from './steps';
+import {
+  back,
+  button,
+  enterPaidBy,
+  inspect,
+  lastButton,
+  openRoute,
+  sees,
+  seesHeading,
+  sent,
+  shown,
+  showTab,
+  stack,
+} from './steps';
 
-const heading = (page: Page, name: string) =>
-  expect(page.getByRole('heading', { name, exact: true })).toBeVisible();
-const totals = (page: Page) => page.getByTestId('totals').filter({ visible: true }).last();
-const back = (page: Page) => button(page, '返回').last().click();
-const stack = (page: Page) =>
-  page.evaluate(() =>
-    globalThis.__navigator
-      ?.getRootState()
-      ?.routes.map(({ name }) => name)
-      .slice(1),
-  );
+const bank = 0;
+const totals = (page: Page) => shown(page, 'totals').last();
 const sumOf = (rows: Record<string, any>[]) =>
   toYuanWithFen(rows.reduce((sum, { earning }) => sum + earning, 0));
 const recordsOf = ({ sandbox }: App) => settlementsOf(sandbox.world).filter((one) => one.stadium_id === 104);
@@ -29,11 +32,6 @@ async function follow(page: Page, name: RegExp) {
   return amount;
 }
 
-async function enterPaidToBank(app: App, obstacle: 'none' | 'invoice' = 'none') {
-  Object.assign(payoutOf(app.sandbox.world, 104), { settle_type: 0, obstacle });
-  await app.enter('13800000004');
-}
-
 async function addPdf(page: Page, name: string, mimeType = 'application/pdf') {
   const chooser = page.waitForEvent('filechooser');
   await button(page, '添加pdf文件').click();
@@ -41,7 +39,7 @@ async function addPdf(page: Page, name: string, mimeType = 'application/pdf') {
 }
 
 test('a record leads through its lines and fees to orders that add up to them', async ({ app, page }) => {
-  await enterPaidToBank(app);
+  await enterPaidBy(app, bank);
   await showTab(page, 'Zuvek机器人');
   await button(page, '转出记录').click();
   await inspect(page, '申请时间 2026.05.07 10:00:00');
@@ -77,7 +75,7 @@ test('a record leads through its lines and fees to orders that add up to them', 
 });
 
 test('a fee of a record that a fee has opened leaves both on the way back', async ({ app, page }) => {
-  await enterPaidToBank(app);
+  await enterPaidBy(app, bank);
   await openRoute(page, 'SettledAccount');
   const opened = ['SettledAccount'];
   for (const row of [/^申请时间/, /^转出记录/]) {
@@ -91,7 +89,7 @@ test('a fee of a record that a fee has opened leaves both on the way back', asyn
 });
 
 test('a record keeps the time of its row', async ({ app, page }) => {
-  await enterPaidToBank(app);
+  await enterPaidBy(app, bank);
   const data = { earning: 100, created_time: '0001-01-01T00:00:00Z' };
   app.sandbox.reply('settlement-record/item-detail', { code: 200, data });
   await openRoute(page, 'SettledAccount');
@@ -100,11 +98,11 @@ test('a record keeps the time of its row', async ({ app, page }) => {
 });
 
 test('records show without their totals, which are not told as 0', async ({ app, page }) => {
-  await enterPaidToBank(app);
+  await enterPaidBy(app, bank);
   app.sandbox.reply('settlement-record/calculate', { code: 500, message: '服务器繁忙' });
   app.sandbox.reply('settlement-record/item-detail', { code: 500, message: '详情不可用' });
   await openRoute(page, 'SettledAccount', { to: 'HomeAI', title: '别的标题' });
-  await heading(page, '转出记录');
+  await seesHeading(page, '转出记录');
   await expect(totals(page)).toHaveText('共1条 合计：--元');
   await button(page, /^申请时间/).click();
   await sees(page, '详情不可用');
@@ -122,14 +120,14 @@ test("a year's records are fees for a venue with split payments", async ({ app, 
   await expect(totals(page)).toContainText('合计：30.00元');
   expect(sent(app, 'settlement-record/list')).toMatchObject([{ month: '2026', page_size: '16' }]);
   await button(page, /^支付时间 2026.05.07/).click();
-  await heading(page, '支付记录详情');
+  await seesHeading(page, '支付记录详情');
   await inspect(page, '已分配到账金额');
   await expect(button(page, /^支付金额/)).toContainText('30.00');
 });
 
 test("last month's invoices are handed in, and the transfer goes on", async ({ app, page }) => {
   test.slow();
-  await enterPaidToBank(app, 'invoice');
+  await enterPaidBy(app, bank, 'invoice');
   const owed = ofLastMonth(app.sandbox.world, 104).filter((one) => !one.invoice_status);
   await openRoute(page, 'AccountTobeSettled');
   await inspect(page, '订场收入');
@@ -156,7 +154,7 @@ test("last month's invoices are handed in, and the transfer goes on", async ({ a
   expect(sent(app, 'invoice/send')).toMatchObject([{ settlement_ids }]);
 
   await button(page, '上传').click();
-  await heading(page, '上传发票');
+  await seesHeading(page, '上传发票');
   await button(page, '上传').click();
   await sees(page, '请选择要上传的文件');
   await addPdf(page, 'notes.txt', 'text/plain');
@@ -185,20 +183,20 @@ test("last month's invoices are handed in, and the transfer goes on", async ({ a
   app.sandbox.reply('invoice/upload');
   await button(page, '上传').click();
   await button(page, '确定').dblclick();
-  await heading(page, '转出记录');
+  await seesHeading(page, '转出记录');
   const upload = { settlement_ids, pic_urls: expect.stringMatching(/^[^,]+\.jpg,[^,]+\.pdf$/) };
   expect(sent(app, 'invoice/upload')).toMatchObject([upload, upload]);
   await back(page);
   await button(page, '提交转出').click();
-  await heading(page, '转出确认');
+  await seesHeading(page, '转出确认');
   expect(await stack(page)).toEqual(['AccountTobeSettled', 'AccountTobeSettledNew', 'Settle']);
 });
 
 test('the link of the records opens the invoices of their month', async ({ app, page }) => {
-  await enterPaidToBank(app);
+  await enterPaidBy(app, bank);
   await openRoute(page, 'SettledAccount', { title: '已结算账单列表' });
   await button(page, '开发票').click();
-  await heading(page, '开发票');
+  await seesHeading(page, '开发票');
   await inspect(page, '请选择转出记录');
   await page.getByRole('checkbox').click();
   await button(page, '开发票').last().click();
@@ -237,7 +235,7 @@ test("the wheels choose the records' year and month, which the invoices take ove
     await expect(option).toHaveAttribute('aria-selected', 'true');
     await button(page, '确定').click();
   }
-  await enterPaidToBank(app);
+  await enterPaidBy(app, bank);
   await openRoute(page, 'SettledAccountAI');
   await expect(totals(page)).toContainText(sumOf(recordsOf(app)));
   await choose('2026年', '2025年');
@@ -271,7 +269,7 @@ test("another venue's record leads to its own orders; a switch to it ends the in
       pushMessage(app.sandbox.world, kind, 101),
     );
   await tapPush('结算完成');
-  await heading(page, '2026.05.01 10.00');
+  await seesHeading(page, '2026.05.01 10.00');
   await inspect(page, '时间：2026.04');
   const income = await follow(page, /^订场收入/);
   await expect(totals(page)).toContainText(`入账金额： ${income}元`);
@@ -284,7 +282,7 @@ test("another venue's record leads to its own orders; a switch to it ends the in
 
 for (const step of ['InvoiceCreatePage', 'InvoiceUploadPage'])
   test(`${step} without records leads to their choice`, async ({ app, page }) => {
-    await enterPaidToBank(app);
+    await enterPaidBy(app, bank);
     await openRoute(page, step);
     await sees(page, '请选择转出记录');
     expect(await stack(page)).toEqual(['InvoiceIndexPage']);

@@ -1,21 +1,15 @@
 import type { Page } from '@playwright/test';
 import { pushMessage } from '../sandbox/areas/messages/push';
 import { type App, expect, test } from './app';
-import { button, inspect, lastButton, sees, sent, showTab } from './steps';
+import { button, inspect, lastButton, openAtVenue, sees, sent, showTab, tab } from './steps';
 
 // Every look of axe takes seconds.
 test.describe.configure({ timeout: 120_000 });
 
-const tab = (page: Page, name: string) => page.getByRole('tab', { name });
-
 async function open(app: App, tile: RegExp) {
-  const { page } = app;
-  await app.open();
-  await app.agree();
-  await app.signIn();
-  await page.getByText('飞羽智能羽毛球馆').click();
-  await showTab(page, '经营管理');
-  await button(page, tile).click();
+  await openAtVenue(app);
+  await showTab(app.page, '经营管理');
+  await button(app.page, tile).click();
 }
 
 async function pick(page: Page, ...titles: string[]) {

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { type Payout, payoutOf } from '../sandbox/areas/finance/payout';
 import { type App, expect } from './app';
 import { expectAccessible } from './axe';
 
@@ -20,6 +21,34 @@ export const shown = (page: Page, id: string) => page.getByTestId(id).filter({ v
 export async function inspect(page: Page, text: string) {
   await sees(page, text);
   await expectAccessible(page);
+}
+
+export const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+
+export const seesHeading = (page: Page, name: string) =>
+  expect(page.getByRole('heading', { name, exact: true })).toBeVisible();
+
+/** The arrow in the header of the screen on top. */
+export const back = (page: Page) => page.getByLabel('返回', { exact: true }).last().click();
+
+/** The names of the screens that lie over the home. */
+export const stack = (page: Page) =>
+  page.evaluate(() =>
+    globalThis.__navigator
+      ?.getRootState()
+      ?.routes.map(({ name }) => name)
+      .slice(1),
+  );
+
+export async function fromDrawer(page: Page, entry: string) {
+  await lastButton(page, /^菜单/).click();
+  await lastButton(page, entry).click();
+}
+
+/** Signs in as the manager of the WeChat venue, which is paid in that way. */
+export async function enterPaidBy(app: App, settle_type: number, obstacle: Payout['obstacle'] = 'none') {
+  Object.assign(payoutOf(app.sandbox.world, 104), { settle_type, obstacle });
+  await app.enter('13800000004');
 }
 
 /** The fields of each request to that path. */

@@ -4,18 +4,10 @@ import { type Payout, payoutOf } from '../sandbox/areas/finance/payout';
 import { pushMessage } from '../sandbox/areas/messages/push';
 import type { Call } from '../sandbox/types';
 import { type App, expect, test } from './app';
-import { button, inspect, openRoute, sees, sent, showTab } from './steps';
+import { button, enterPaidBy, inspect, openRoute, sees, seesHeading, sent, showTab, stack } from './steps';
 
 const [detail, add] = ['settlement-record/item-detail', 'settlement-record/add'];
 const total = (page: Page) => button(page, /合计/).first();
-const heading = (page: Page, name: string) => expect(page.getByRole('heading', { name })).toBeVisible();
-const stack = (page: Page) =>
-  page.evaluate(() => globalThis.__navigator?.getRootState()?.routes.map(({ name }) => name));
-
-async function enterPaidBy(app: App, settle_type: number, obstacle: Payout['obstacle'] = 'none') {
-  Object.assign(payoutOf(app.sandbox.world, 104), { settle_type, obstacle });
-  await app.enter('13800000004');
-}
 
 async function openStatement(app: App, ...payout: [number, Payout['obstacle']?]) {
   await enterPaidBy(app, ...payout);
@@ -34,7 +26,7 @@ test("from the AI tab's card to the bank card, once", async ({ app, page }) => {
   await inspect(page, '结算后可转出金额 = 场馆原营业额 + 其它');
   await page.keyboard.press('Escape');
   await button(page, /^普通订单/).click();
-  await heading(page, '普通订单');
+  await seesHeading(page, '普通订单');
   await page.goBack();
 
   await button(page, '提交转出').dblclick();
@@ -89,7 +81,7 @@ test('after a lost answer, statement and card no longer offer the money', async 
 test('a confirmation without a statement leads to the statement', async ({ app, page }) => {
   await openStatement(app, 0);
   await button(page, '提交转出').click();
-  await heading(page, '转出确认');
+  await seesHeading(page, '转出确认');
   await page.reload();
   await sees(page, '订场收入');
   expect(await stack(page)).not.toContain('Settle');
@@ -101,7 +93,7 @@ test("a reload doesn't turn a statement's transfer into a withdrawal from the wa
 }) => {
   await openStatement(app, 1);
   await button(page, '提交转出').click();
-  await heading(page, '转出确认');
+  await seesHeading(page, '转出确认');
   await page.reload();
   await expect(page).toHaveURL(/HomeTab$/);
   await showTab(page, 'Zuvek机器人');
@@ -160,7 +152,7 @@ test('a low deposit is topped up from the check, and the transfer goes on', asyn
   await button(page, /成功/).click();
   await sees(page, '充值成功');
   await button(page, '提交转出').click();
-  await heading(page, '转出确认');
+  await seesHeading(page, '转出确认');
 });
 
 test('another venue takes an open confirmation away, and shows its own statement', async ({ app, page }) => {
@@ -221,7 +213,7 @@ test("a month's statement: failed, then 300 lines with a loss", async ({ app, pa
   app.sandbox.reply(detail, { code: 200 }, { code: 200, data: { items, settle_money: -30000 } });
   await showTab(page, 'Zuvek机器人');
   await button(page, '结算转出').click();
-  await heading(page, '待结算对账单');
+  await seesHeading(page, '待结算对账单');
   await sees(page, '获取数据失败');
   await button(page, '重试').click();
   await expect(total(page)).toContainText(/^到账金额.*合计-300.00/);

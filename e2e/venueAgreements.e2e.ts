@@ -3,7 +3,7 @@ import { agreementsOf } from '../sandbox/areas/venue';
 import { stamp } from '../sandbox/replies';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { lastButton } from './steps';
+import { back, fromDrawer, lastButton } from './steps';
 
 const manager = '13800000002';
 const question = '已全部阅读并同意？';
@@ -11,13 +11,6 @@ const question = '已全部阅读并同意？';
 function change({ sandbox }: App, code: string, fields: object) {
   const rows = agreementsOf(sandbox.world);
   Object.assign(rows.find((row) => row.stadium_id === 103 && row.agreement_code === code)!, fields);
-}
-
-const back = (page: Page) => page.getByLabel('返回', { exact: true }).last().click();
-
-async function fromDrawer(page: Page, entry: string) {
-  await lastButton(page, /^菜单/).click();
-  await lastButton(page, entry).click();
 }
 
 const expectReadable = (page: Page) => expectAccessible(page, 'iframe');

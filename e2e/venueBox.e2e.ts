@@ -2,14 +2,13 @@ import type { Page } from '@playwright/test';
 import { deposits } from '../sandbox/areas/venue/box';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
-import { lastButton } from './steps';
+import { back, lastButton } from './steps';
 
 const busy = { code: 400, message: '服务器繁忙' };
 const depositInfo = 'stadium-manage-record/deposit-info';
 const depositOrder = 'payment/stadium-deposit-recharge';
 const refund = 'stadium-manage-record/apply-reject';
 
-const back = (page: Page) => page.getByLabel('返回', { exact: true }).last().click();
 const told = (page: Page, text: string) => expect(page.getByText(text, { exact: true })).toBeVisible();
 const inWechat = (page: Page, outcome: string) =>
   page.getByRole('button', { name: outcome, exact: true }).click();

@@ -1,19 +1,13 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './app';
-import { button, inspect, lastButton, openRoute, sees, sent } from './steps';
+import { back, button, fromDrawer, inspect, lastButton, openRoute, sees, sent } from './steps';
 
 const busy = { code: 400, message: '服务器繁忙' };
 const recharge = 'payment/balance-recharge';
 const trades = 'trade-log/list-v2';
 
-const back = (page: Page) => page.getByLabel('返回', { exact: true }).last().click();
 const tapTwice = (target: Locator) =>
   target.evaluate((element: HTMLElement) => [element.click(), element.click()]);
-
-async function fromDrawer(page: Page, entry: string) {
-  await lastButton(page, /^菜单/).click();
-  await lastButton(page, entry).click();
-}
 
 async function agree(page: Page) {
   await page.getByRole('checkbox').check();
