@@ -8,10 +8,11 @@ test('from the home screen to the courts of a day, to another day, and to an ord
   page,
 }) => {
   giveCourts(app.sandbox, 101, 40);
+  // At the same hour on both days: the grid draws only what is near the screen.
   const orders = [1, 3].map((days) => {
-    const day = now().add(days, 'day').format('YYYY-MM-DD');
+    const start = now().add(days, 'day').format('YYYY-MM-DD 19:00:00');
     return ordersOf(app.sandbox.world).find(
-      (one) => one.stadium_id === 101 && one.bill_status === 1 && one.valid_time_start.startsWith(day),
+      (one) => one.stadium_id === 101 && one.bill_status === 1 && one.valid_time_start === start,
     )!;
   });
   const [first, second] = orders.map(({ ground_names, valid_time_start }) => {

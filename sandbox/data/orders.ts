@@ -132,10 +132,16 @@ export function newOrder(world: World, { grounds, player, ...more }: Booked & Te
   };
 }
 
+/** One moment for all seeds: a second that passes while they are made would change which is the newest. */
+const seededAt = part(() => now());
+
 function order(world: World, { from, hours, ...more }: Booked & { from: Dayjs; hours: number }): OrderSeed {
   const { grounds, player } = more;
   const to = from.add(hours, 'hour');
-  const made = (from.isBefore(now()) ? from : now()).subtract(3 + (player.id % 20), 'hour');
+  const made = (from.isBefore(seededAt(world)) ? from : seededAt(world)).subtract(
+    3 + (player.id % 20),
+    'hour',
+  );
   return newOrder(world, {
     valid_time_start: stamp(from),
     valid_time_end: stamp(to),
