@@ -107,6 +107,14 @@ export function Loading({ text = '加载中...', style }: Placed & { text?: stri
   );
 }
 
+/** In the place of an answer that isn't there: it is on its way, or has failed. */
+export const Awaiting = ({
+  failure,
+  onRetry,
+  text,
+}: Pick<Retry, 'onRetry'> & { failure: unknown; text?: string }) =>
+  failure ? <Failed failure={failure} onRetry={onRetry} /> : <Loading text={text} />;
+
 /** Over what is still there from before, when it couldn't load anew. */
 export function FailureBar({ text, onRetry, style }: Retry & { text?: string }) {
   const ink = useInk();

@@ -1,6 +1,6 @@
 import { Column } from 'kovan-component/layout';
 import { Popup } from 'kovan-component/Popup';
-import { Failed, Loading } from 'kovan-component/states';
+import { Awaiting } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { HourBetween } from 'kovan-stadium/components/HourBetween';
 import { Stadium } from 'kovan-stadium/engines';
@@ -43,7 +43,7 @@ export default observer(() => {
         {slots && (
           <HourBetween srcData={slots} startTime={start?.date_time} onStart={setStart} onEnd={choose} />
         )}
-        {!slots && (failure ? <Failed failure={failure} onRetry={reload} /> : <Loading />)}
+        {!slots && <Awaiting failure={failure} onRetry={reload} />}
       </Column>
     </Popup>
   );

@@ -2,7 +2,7 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { Card, Row } from 'kovan-component/layout';
 import { SafeView, type SafeViewHandle } from 'kovan-component/SafeView';
 import { SwitchRow } from 'kovan-component/SwitchRow';
-import { Failed, Loading } from 'kovan-component/states';
+import { Awaiting } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { ScreenProps } from 'kovan-state/navigator';
@@ -51,7 +51,7 @@ export default observer(function UserCardSettingPage({ navigation }: ScreenProps
   if (!data)
     return (
       <SafeView bottomBar={bar}>
-        {failure ? <Failed failure={failure} onRetry={reload} /> : <Loading />}
+        <Awaiting failure={failure} onRetry={reload} />
       </SafeView>
     );
   return (

@@ -1,5 +1,5 @@
 import { SafeView } from 'kovan-component/SafeView';
-import { Failed, Loading } from 'kovan-component/states';
+import { Awaiting } from 'kovan-component/states';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { useAnswer } from 'kovan-state/useAnswer';
@@ -25,7 +25,7 @@ export default function UsersDetailPage(screen: ScreenProps<{ id: number }>) {
   if (!data)
     return (
       <SafeView>
-        {failure ? <Failed failure={failure} onRetry={reload} /> : <Loading text="请稍后" />}
+        <Awaiting failure={failure} onRetry={reload} text="请稍后" />
       </SafeView>
     );
   return (

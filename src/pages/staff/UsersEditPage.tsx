@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { SafeView } from 'kovan-component/SafeView';
-import { Failed, Loading } from 'kovan-component/states';
+import { Awaiting } from 'kovan-component/states';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
@@ -34,5 +34,9 @@ export default function UsersEditPage(screen: ScreenProps<{ account_id: number }
   }, [id, isUnknown, isFocused, navigation]);
 
   if (data?.id) return <StaffFormView key={data.id} record={data} {...{ navigation, catalogue }} />;
-  return <SafeView>{failure ? <Failed failure={failure} onRetry={reload} /> : <Loading />}</SafeView>;
+  return (
+    <SafeView>
+      <Awaiting failure={failure} onRetry={reload} />
+    </SafeView>
+  );
 }

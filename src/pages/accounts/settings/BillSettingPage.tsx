@@ -1,5 +1,5 @@
 import { SwitchRow } from 'kovan-component/SwitchRow';
-import { Failed, Loading } from 'kovan-component/states';
+import { Awaiting } from 'kovan-component/states';
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { when } from 'mobx';
@@ -19,7 +19,11 @@ export default observer(() => {
   const { setting } = rootStore;
   const { data: isKnown, failure, reload } = useAnswer(load, [], { quiet: true });
   if (!isKnown)
-    return <CardPage>{failure ? <Failed failure={failure} onRetry={reload} /> : <Loading />}</CardPage>;
+    return (
+      <CardPage>
+        <Awaiting failure={failure} onRetry={reload} />
+      </CardPage>
+    );
   return (
     <CardPage>
       <Group>

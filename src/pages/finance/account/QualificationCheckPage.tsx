@@ -1,7 +1,7 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Box } from 'kovan-component/Box';
 import { SafeView } from 'kovan-component/SafeView';
-import { Failed, Loading } from 'kovan-component/states';
+import { Awaiting } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import type { Navigator, ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
@@ -52,7 +52,11 @@ export default observer(function QualificationCheckPage({ navigation, route }: S
   const { venue } = currentScope();
   const { isLoaded, failure, reload } = useApplication();
   if (!isLoaded || !apply.holds(venue))
-    return <SafeView>{failure ? <Failed failure={failure} onRetry={reload} /> : <Loading />}</SafeView>;
+    return (
+      <SafeView>
+        <Awaiting failure={failure} onRetry={reload} />
+      </SafeView>
+    );
 
   const marks = errorModel.data.qualification ?? {};
   const attachments = readOnly ? [] : model.attachments;

@@ -2,7 +2,7 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { Card, Column, Positioned, Row } from 'kovan-component/layout';
 import { SafeView, type SafeViewHandle } from 'kovan-component/SafeView';
 import { SwitchRow } from 'kovan-component/SwitchRow';
-import { Empty, Failed, FailureBar, Loading } from 'kovan-component/states';
+import { Awaiting, Empty, FailureBar } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { confirm } from 'kovan-state/alerts';
@@ -53,7 +53,7 @@ export default observer(function KindListPage() {
   if (!kinds)
     return (
       <SafeView bottomBar={bar}>
-        {failure ? <Failed failure={failure} onRetry={fetchCards} /> : <Loading />}
+        <Awaiting failure={failure} onRetry={fetchCards} />
       </SafeView>
     );
   return (

@@ -1,7 +1,7 @@
 import { StackActions } from '@react-navigation/native';
 import { Card } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { Empty, Failed, FailureBar, Loading } from 'kovan-component/states';
+import { Awaiting, Empty, FailureBar } from 'kovan-component/states';
 import { TextButton } from 'kovan-component/TextButton';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
@@ -84,7 +84,7 @@ function Order(screen: Screen) {
   if (!sections.length)
     return (
       <SafeView>
-        {failure ? <Failed failure={failure} onRetry={reload} /> : <Loading text="加载中" />}
+        <Awaiting failure={failure} onRetry={reload} text="加载中" />
       </SafeView>
     );
   // A payment's id would name some other order.

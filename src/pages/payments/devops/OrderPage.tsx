@@ -2,7 +2,7 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { Choice } from 'kovan-component/Choice';
 import { Card, Column, Row } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { Failed, Loading } from 'kovan-component/states';
+import { Awaiting } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import type { Navigator, ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
@@ -98,6 +98,10 @@ const Order = observer(({ settings, navigation }: { settings: DevopsSettings; na
 export default observer(function OrderPage({ navigation }: ScreenProps) {
   const { data, failure, reload } = useAnswer(() => readSettings(({ items }) => items), [], { quiet: true });
   if (!data)
-    return <SafeView>{failure ? <Failed failure={failure} onRetry={reload} /> : <Loading />}</SafeView>;
+    return (
+      <SafeView>
+        <Awaiting failure={failure} onRetry={reload} />
+      </SafeView>
+    );
   return <Order key={currentScope().venue} settings={data} navigation={navigation} />;
 });

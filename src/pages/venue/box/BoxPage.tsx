@@ -1,7 +1,7 @@
 import { Image } from 'kovan-component/image';
 import { Card } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { Failed, FailureBar, Loading } from 'kovan-component/states';
+import { Awaiting, FailureBar } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
@@ -29,7 +29,11 @@ export const BoxPage = observer(({ payment, heading, bottomBar, children }: BoxP
   const { record, load, isLoading } = payment;
   const failure = isLoading ? undefined : payment.failure;
   if (!record) {
-    return <SafeView>{failure ? <Failed failure={failure} onRetry={load} /> : <Loading />}</SafeView>;
+    return (
+      <SafeView>
+        <Awaiting failure={failure} onRetry={load} />
+      </SafeView>
+    );
   }
   return (
     <CardPage bottomBar={bottomBar}>

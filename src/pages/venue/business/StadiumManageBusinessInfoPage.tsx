@@ -1,5 +1,5 @@
 import { BottomBar } from 'kovan-component/BottomBar';
-import { Failed, Loading } from 'kovan-component/states';
+import { Awaiting } from 'kovan-component/states';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
 import { CardPage } from '@/components/FormPage';
@@ -17,10 +17,8 @@ export default function StadiumManageBusinessInfoPage({ navigation }: Pick<Scree
     >
       {isLoaded ? (
         <BusinessForm readOnly navigation={navigation} />
-      ) : failure ? (
-        <Failed failure={failure} onRetry={reload} />
       ) : (
-        <Loading />
+        <Awaiting failure={failure} onRetry={reload} />
       )}
     </CardPage>
   );

@@ -1,5 +1,5 @@
 import { BottomBar } from 'kovan-component/BottomBar';
-import { Failed, Loading } from 'kovan-component/states';
+import { Awaiting } from 'kovan-component/states';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
@@ -72,10 +72,8 @@ const Editor = observer((screen: ScreenProps<Params>) => {
     >
       {isLoaded ? (
         <BusinessForm handle={form} host="stadium" navigation={navigation} />
-      ) : failure ? (
-        <Failed failure={failure} onRetry={reload} />
       ) : (
-        <Loading />
+        <Awaiting failure={failure} onRetry={reload} />
       )}
     </CardPage>
   );

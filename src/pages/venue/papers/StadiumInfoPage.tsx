@@ -1,6 +1,6 @@
 import { Button } from 'kovan-component/Box';
 import { SafeView, type SafeViewHandle } from 'kovan-component/SafeView';
-import { Failed, Loading } from 'kovan-component/states';
+import { Awaiting } from 'kovan-component/states';
 import type { Navigator, ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { toastInfo, toastSuccess } from 'kovan-state/toast';
@@ -88,5 +88,9 @@ export default function StadiumInfoPage(screen: ScreenProps<{ actionLog?: Action
   if (data && application.isLoaded)
     return <InfoForm navigation={screen.navigation} description={data} actionLog={actionLog} />;
   const retry = () => Promise.all([application.reload(), data ?? reload()]);
-  return <SafeView>{failure ? <Failed failure={failure} onRetry={retry} /> : <Loading />}</SafeView>;
+  return (
+    <SafeView>
+      <Awaiting failure={failure} onRetry={retry} />
+    </SafeView>
+  );
 }
