@@ -1,8 +1,10 @@
+import { isSettledAsAI } from 'kovan-stadium/venue/modes';
 import { dayjs, today } from 'kovan-util/clock';
 import { salesOf, tradesOf } from '../../data/members';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes } from '../../types';
-import { isAI, venueOf } from '../venue';
+import { payoutKinds, payoutOf } from '../finance/payout';
+import { venueOf } from '../venue';
 import { isIn, matching } from './matching';
 
 export type Period = [from: string, to: string];
@@ -56,11 +58,17 @@ const purchasesIn = (call: Call, period: Period) =>
     ({ type, op, bill_id, is_block }) => type === 1 && op === -1 && !bill_id && !is_block,
   );
 
+/** What counts as received goes by how the venue is paid, not by its equipment. */
+function receivedField(call: Call) {
+  const { method } = payoutKinds[payoutOf(call.world, venueOf(call).id).settle_type]!;
+  return isSettledAsAI(method) ? 'cost' : 'settle';
+}
+
 export const online = { pay_status: 1, channel_code: 'wechat_app,balance' };
 
 /** An AI venue is told what its players paid, any other what it is credited. */
 export const received = (call: Call, period: Period) => ({
-  bills: tally(madeIn(call, period, { bill_type: '1,7', ...online }), isAI(call) ? 'cost' : 'settle'),
+  bills: tally(madeIn(call, period, { bill_type: '1,7', ...online }), receivedField(call)),
   sales: tally(salesIn(call, period), 'fee'),
 });
 

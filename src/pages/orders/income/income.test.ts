@@ -145,12 +145,11 @@ describe('to the fen', () => {
     expect(await summary(validOfMonth())).toMatchObject([{ total_settle: bills }, { total_settle: sales }]);
     expect((await summary({}))?.[0]?.total_settle).toBe(await listed(incomeLists.EndBillList, 'settle'));
 
-    const field = stadium_id === 101 ? 'cost' : 'settle';
     const { rows } = paidInRows((await incomeService.getPaidInDays({ stadium_id, month: '2026-05' })).data);
     expect(rows).toHaveLength(12);
     for (const { d, total_fee } of rows)
       expect(total_fee).toBe(
-        (await listed(billLists.IncomeBookingBillList, field, d)) +
+        (await listed(billLists.IncomeBookingBillList, 'settle', d)) +
           (await listed(billLists.CardSaleList, 'fee', d)),
       );
   });

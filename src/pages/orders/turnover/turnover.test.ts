@@ -2,9 +2,11 @@ import { rootStore } from 'kovan-state/rootStore';
 import { getApi } from 'kovan-util/api';
 import { setClock } from 'kovan-util/clock';
 import { assembleStores } from '@/app/stores';
+import { settleTypes } from '@/stores/finance/codes';
 import { turnoverService } from '@/stores/home/turnoverService';
 import { billService } from '@/stores/orders/billService';
 import { dayRange, monthRange } from '@/stores/orders/periods';
+import { payoutOf } from '../../../../sandbox/areas/finance/payout';
 import { memberCards, moveMoney } from '../../../../sandbox/data/members';
 import { signedIn, useSandbox } from '../../../../sandbox/testing';
 import { dayRows } from './days';
@@ -56,15 +58,17 @@ const monthOf = {
 };
 
 it.each([
-  ['an AI venue', 101, 6001],
-  ['an ordinary venue', 102, 6003],
+  ['an AI venue', 101, 6001, settleTypes.aiMonth],
+  ['an AI venue that is paid like any other', 101, 6001, settleTypes.bank],
+  ['an ordinary venue', 102, 6003, settleTypes.bank],
 ])(
   'at %s a home figure is its tabs, their rows, and the next day its row of the month',
-  async (_, id, card) => {
+  async (_, id, card, settleType) => {
     enter(id);
+    payoutOf(sandbox().world, id).settle_type = settleType;
     await workAtCounter(id, card);
     await Promise.all([home.fetchStatistics(), home.fetchGroundSituation(), ai.fetchStatisticsSettlement()]);
-    expect(ai.isAi).toBe(id === 101);
+    expect(ai.isAi).toBe(settleType === settleTypes.aiMonth);
 
     const wholes: Record<string, object> = {};
     for (const [name, { figures, total, parts }] of Object.entries<TurnoverKind>(kinds)) {
