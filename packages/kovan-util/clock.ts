@@ -12,6 +12,8 @@ let read: () => number = () => Date.now();
 export const now = (): Dayjs => dayjs(read());
 export const today = (): string => now().format('YYYY-MM-DD');
 
+export const thisMonth = (): string => now().format('YYYY-MM');
+
 /** That time of the day by the wall clock: a day on which summer time begins or ends hasn't 24 hours. */
 export const atHour = (day: string, hour: number): Dayjs =>
   dayjs(day)

@@ -1,4 +1,4 @@
-import { dayjs, now } from 'kovan-util/clock';
+import { dayjs, now, today } from 'kovan-util/clock';
 import { dayText, isZero } from 'kovan-util/date';
 import { numToChinese } from 'kovan-util/numerals';
 import { toJson } from 'kovan-util/tools';
@@ -62,7 +62,7 @@ export const _isAvailableDiscount = (percent?: Figure): boolean =>
 
 export function getExpiredTime(card: HeldCard): string {
   if (isEndless(card)) return '永久有效';
-  const start = isZero(card.recharge_time) ? now().format('YYYY.MM.DD') : dayText(card.recharge_time);
+  const start = dayText(isZero(card.recharge_time) ? today() : card.recharge_time);
   return `${start} — ${dayText(card.valid_time_end)}`;
 }
 

@@ -1,6 +1,7 @@
 import { timeText } from 'kovan-stadium/time';
 import { dayjs, now } from 'kovan-util/clock';
 import { isZeroDate } from 'kovan-util/date';
+import { monthRange } from './periods';
 
 export interface Choice {
   value: number;
@@ -14,8 +15,8 @@ export interface TimePreset extends Choice {
 }
 
 const thisMonth = () => {
-  const month = now().startOf('month');
-  return { from: timeText(month), to: timeText(month.add(1, 'month')) };
+  const [from, to] = monthRange();
+  return { from, to };
 };
 
 const lastWeek = () => ({

@@ -1,5 +1,5 @@
 import { getApi } from 'kovan-util/api';
-import { now } from 'kovan-util/clock';
+import { thisMonth } from 'kovan-util/clock';
 import { fields, get, jsonBody, post, withDefaults } from 'kovan-util/service';
 import type { IncomeByKind } from '../finance/incomeTypes';
 import type {
@@ -14,8 +14,6 @@ import type {
 import { ofVenue } from '../ofVenue';
 import type { WechatOrder } from '../payments/paymentService';
 import type { BillPage } from './types';
-
-const thisMonth = () => now().format('YYYY-MM');
 
 const earningOf = (
   venueId = 0,

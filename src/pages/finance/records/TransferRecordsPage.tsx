@@ -1,6 +1,6 @@
 import { SafeView } from 'kovan-component/SafeView';
 import type { ScreenProps } from 'kovan-state/navigator';
-import { now } from 'kovan-util/clock';
+import { thisMonth } from 'kovan-util/clock';
 import { useEffect, useState } from 'react';
 import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
 import { openRecordRow, recordTime } from '@/stores/finance/openRecord';
@@ -14,7 +14,7 @@ export default function TransferRecordsPage({
   navigation,
   route,
 }: ScreenProps<ReturnParams & { prevMonth: string }>) {
-  const [month, setMonth] = useState(() => now().format('YYYY-MM'));
+  const [month, setMonth] = useState(thisMonth);
   // Coming back from the invoices replaces the parameters.
   const [opened] = useState(route.params);
   useReturnTo(navigation, { ...opened, ...route.params });

@@ -1,5 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { now } from 'kovan-util/clock';
+import { thisMonth } from 'kovan-util/clock';
 import type { ByMonth, MonthEarning, PaidInDay } from '@/stores/home/incomeService';
 import { monthRange } from '@/stores/orders/periods';
 import { isListedDay } from '../turnover/days';
@@ -17,8 +17,6 @@ export interface MonthRow extends MonthEarning {
 
 /** The servers write numbers as texts too, and leave out what is 0. */
 const sum = (...figures: unknown[]) => figures.reduce<number>((all, one) => all + (Number(one) || 0), 0);
-
-const thisMonth = () => now().format('YYYY-MM');
 
 const newestFirst = <Value>(months: ByMonth<Value>) =>
   Object.entries(months ?? {}).sort(([one], [other]) => other.localeCompare(one));

@@ -3,7 +3,7 @@ import { SafeView } from 'kovan-component/SafeView';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { now } from 'kovan-util/clock';
+import { thisMonth } from 'kovan-util/clock';
 import { observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
@@ -23,7 +23,7 @@ interface Params extends ReturnParams {
 /** The records of a month that lack an invoice, to choose from. The choice outlasts a change of the month. */
 export default observer(function InvoiceIndexPage({ navigation, route }: ScreenProps<Params>) {
   const [{ prevMonth, selectedAll, fromPage, to }] = useState(route.params ?? {});
-  const [month, setMonth] = useState(() => prevMonth || now().format('YYYY-MM'));
+  const [month, setMonth] = useState(() => prevMonth || thisMonth());
   const { venue } = currentScope();
   // biome-ignore lint/correctness/useExhaustiveDependencies: another venue begins without a choice
   const chosen = useMemo(() => observable.map<number, SettlementRecordRow>({}, { deep: false }), [venue]);
