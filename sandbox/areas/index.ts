@@ -7,6 +7,7 @@ import { blocks } from './blocks';
 import { booking } from './booking';
 import { core } from './core';
 import { storage } from './core/storage';
+import { equipment } from './equipment';
 import { feedback } from './feedback';
 import { finance } from './finance';
 import { receiveAccount } from './finance/account';
@@ -16,6 +17,7 @@ import { breakdowns } from './finance/breakdowns';
 import { financeOverview } from './finance/overview';
 import { transfers } from './finance/transfers';
 import { home } from './home';
+import { marketing } from './marketing';
 import { members } from './members';
 import { heldCards } from './members/cards';
 import { memberImport } from './members/import';
@@ -50,6 +52,7 @@ import { venueManage } from './venue/manage';
 import { photos } from './venue/photos';
 import { qualification } from './venue/qualification';
 import { share } from './venue/share';
+import { walkthrough } from './walkthrough';
 
 /** One table an area; a new one is added here. */
 export const routes: Routes = {
@@ -69,6 +72,8 @@ export const routes: Routes = {
   ...trades,
   ...playerRoutes,
   ...memberImport,
+  ...marketing,
+  ...walkthrough,
   ...persons,
   ...agreements,
   ...storage,
@@ -104,4 +109,5 @@ export const routes: Routes = {
   ...box,
   ...home,
   ...upgrade,
+  ...equipment,
 };

@@ -1,6 +1,7 @@
 import { registerUpkeepStores } from '@/stores/accounts/upkeep';
 import { registerApplyStores } from '@/stores/apply';
 import { registerBookingStores } from '@/stores/booking';
+import { registerEquipmentStores } from '@/stores/equipment';
 import { registerFeedbackStores } from '@/stores/feedback';
 import { registerFinanceStores } from '@/stores/finance';
 import { registerMemberStores } from '@/stores/members';
@@ -16,6 +17,7 @@ export function registerAreaStores() {
   registerApplyStores();
   registerBillStores();
   registerBookingStores();
+  registerEquipmentStores();
   registerFeedbackStores();
   registerMemberStores();
   registerFinanceStores();

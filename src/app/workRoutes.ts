@@ -10,19 +10,24 @@ import { stadiumBlockBookingRoutes } from '@/pages/booking/block/routes';
 import { bookingRoutes } from '@/pages/booking/routes';
 import type { ComingName } from '@/pages/coming';
 import { globalRoutes } from '@/pages/core/routes';
+import { manageLocateRoutes } from '@/pages/equipment/routes';
 import { feedbackRoutes } from '@/pages/feedback/routes';
 import { financyRoutes } from '@/pages/finance/routes';
 import { homeRoutes } from '@/pages/home/routes';
+import { marketingRoutes } from '@/pages/marketing/routes';
 import { memberRoutes } from '@/pages/members/routes';
 import { noticeRoutes } from '@/pages/messages/routes';
+import { aiIncomeRoutes } from '@/pages/orders/ai-income/routes';
 import { incomeRoutes } from '@/pages/orders/income/routes';
 import { billRoutes } from '@/pages/orders/routes';
 import { turnoverRoutes } from '@/pages/orders/turnover/routes';
 import { devopsRoutes } from '@/pages/payments/devops/routes';
 import { invoiceRoutes } from '@/pages/payments/invoice/routes';
 import { walletRoutes } from '@/pages/payments/routes';
+import { userManageRoutes } from '@/pages/players/routes';
 import { usersRoutes } from '@/pages/staff/routes';
 import { stadiumManageRoutes } from '@/pages/venue/routes';
+import { playerImportRoutes } from '@/pages/walkthrough/routes';
 import type { startRoutes } from './startRoutes';
 
 /** The maps of all areas in one table; a later map replaces an earlier entry of the same name. */
@@ -37,7 +42,11 @@ const all = {
   ...billRoutes,
   ...turnoverRoutes,
   ...incomeRoutes,
+  ...aiIncomeRoutes,
   ...memberRoutes,
+  ...userManageRoutes,
+  ...marketingRoutes,
+  ...playerImportRoutes,
   ...financyRoutes,
   ...invoiceRoutes,
   ...walletRoutes,
@@ -49,6 +58,7 @@ const all = {
   ...settingRoutes,
   ...usersRoutes,
   ...stadiumManageRoutes,
+  ...manageLocateRoutes,
   ...globalRoutes,
 };
 

@@ -1,0 +1,2 @@
+/** A venue's doors, lights, cameras and broadcast, and what was done with them. */
+export const manageLocateRoutes = {};

@@ -1,0 +1,2 @@
+/** Posters and messages that win players. */
+export const marketingRoutes = {};

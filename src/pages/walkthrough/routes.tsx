@@ -1,0 +1,2 @@
+/** What leads a new venue through its first campaign. */
+export const playerImportRoutes = {};

@@ -1,0 +1,2 @@
+/** The equipment of an AI venue. */
+export function registerEquipmentStores() {}
