@@ -33,6 +33,7 @@ export type ComingName =
   | 'StadiumInfoSettingPreviewNew'
   | 'StadiumInfoSettingUser'
   | 'StadiumInfoSettingUserAddFromContact'
+  | 'StadiumInfoSettingUserGuide'
   | 'StadiumInfoSettingUserInfo'
   | 'StadiumPublicity'
   | 'StadiumPublicityDetail'
