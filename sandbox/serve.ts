@@ -1,4 +1,5 @@
 import { createServer, type IncomingMessage } from 'node:http';
+import { setTimeout } from 'node:timers/promises';
 import { createSandbox } from '.';
 import { page } from './page';
 
@@ -7,6 +8,10 @@ async function bodyOf(request: IncomingMessage) {
   for await (const chunk of request) chunks.push(chunk as Buffer);
   return Buffer.concat(chunks);
 }
+
+/** Equipment has to move first; the gate takes longest. */
+const slowness = (path: string) =>
+  path.includes('/local/gate-') ? 2500 : path.includes('/local/') ? 900 : 0;
 
 /** The sandbox on a port, for a browser or a phone on the same network. */
 export function serve(port: number, appUrl: string) {
@@ -18,6 +23,7 @@ export function serve(port: number, appUrl: string) {
         return response.end(page(appUrl));
       }
       const body = request.method === 'GET' ? undefined : new Uint8Array(await bodyOf(request));
+      if (request.method === 'POST') await setTimeout(slowness(request.url ?? ''));
       const reply = await sandbox.fetch(
         new Request(`http://${request.headers.host}${request.url}`, {
           method: request.method,

@@ -10,7 +10,6 @@ type LaterName =
   | 'applyState'
   | 'chatConfig'
   | 'club'
-  | 'equipmentSub'
   | 'guide'
   | 'guideInviteBusiness'
   | 'joinApply'

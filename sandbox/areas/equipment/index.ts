@@ -1,3 +1,139 @@
-import type { Routes } from '../../types';
+import { now } from 'kovan-util/clock';
+import { equipmentOf, kinds } from '../../data/equipment';
+import { type Call, need, type Routes, refuse } from '../../types';
+import { venueAllowing, venueOf } from '../venue';
+import { noteOperation } from './log';
 
-export const equipment: Routes = {};
+const ofVenue = <Row extends { stadium_id: number }>(call: Call, rows: Row[]) => {
+  const { id } = venueOf(call);
+  return rows.filter(({ stadium_id }) => stadium_id === id);
+};
+
+const subsOf = (call: Call) => ofVenue(call, equipmentOf(call.world).subs);
+
+export const gateOf = (call: Call) => {
+  const gate = subsOf(call).find(({ type }) => type === kinds.gate) ?? refuse('场馆没有智能门');
+  const { closesAt } = equipmentOf(call.world);
+  if (!gate.status && !gate.status_keep && closesAt <= now().valueOf()) gate.status = 1;
+  return gate;
+};
+
+/** Finds a light by its id, and refuses one without power. */
+export function lightOf(call: Call, id: unknown) {
+  const light = equipmentOf(call.world).subs.find((one) => one.id === Number(id)) ?? refuse('设备不存在');
+  venueOf({ ...call, params: { stadium_id: light.stadium_id } });
+  return light.isOffline ? refuse(`${light.name}已离线，请检查电源`) : light;
+}
+
+function commandGate(opt_desc: string, opt_type: number, change: (call: Call) => object) {
+  return (call: Call) => {
+    venueAllowing(call, 'stadium-ai-door');
+    Object.assign(gateOf(call), change(call));
+    noteOperation(call, { type: kinds.gate, opt_type, opt_desc });
+  };
+}
+
+/** The gate's buttons in the camera view. */
+function buttonsOf(call: Call) {
+  const gate = gateOf(call);
+  const { alarm, closesAt, period } = equipmentOf(call.world);
+  const wait = gate.status ? 0 : Math.max(0, Math.ceil((closesAt - now().valueOf()) / 1000));
+  const keeps = Number(Number(gate.status_keep) > 0);
+  return [
+    { code: 'open', disable: keeps, due_date: 0 },
+    { code: 'keep_open', disable: 0, due_date: keeps ? wait : 0 },
+    ...(alarm ? [{ code: 'alarm', disable: 0, due_date: 0 }] : []),
+    { code: 'keep_open_period', disable: 0, due_date: Number(Boolean(period)) },
+  ];
+}
+
+const inSeconds = (call: Call, seconds: number) => {
+  equipmentOf(call.world).closesAt = now().valueOf() + seconds * 1000;
+};
+
+export const equipment: Routes = {
+  'GET access-token-record/get-access-token': () => ({ access_token: 'sandbox-camera-token' }),
+  'GET equipment-camera/list-for-manager': (call) =>
+    venueOf(call).id === 101 ? equipmentOf(call.world).cameras : [],
+  'POST equipment-camera/update-desc': (call) => {
+    need(call.params, 'id', 'desc');
+    venueOf(call);
+    const { cameras } = equipmentOf(call.world);
+    const camera = cameras.find(({ id }) => id === Number(call.params.id)) ?? refuse('摄像头不存在');
+    camera.remark = call.params.desc;
+  },
+
+  'GET stadium-equipment-main/list': (call) => ofVenue(call, equipmentOf(call.world).mains),
+  'GET stadium-equipment-sub/list': (call) => {
+    if (Number(call.params.type) === kinds.gate && subsOf(call).length) gateOf(call);
+    return subsOf(call)
+      .filter(({ type }) => type === Number(call.params.type))
+      .map(({ assist_status, isOffline, ...equipment_sub }) => ({ equipment_sub, assist_status }));
+  },
+  'POST stadium-equipment-sub/update-desc': (call) => {
+    need(call.params, 'id');
+    lightOf(call, call.params.id).description = call.params.desc ?? '';
+  },
+
+  'GET stadium-setting/can-ctrl-open-close-ground': (call) => Number(venueOf(call).id === 101),
+  'GET stadium-setting/can-gate-ctrl': (call) => Number(venueOf(call).id === 101),
+  'POST local/up-down-ctl': (call) => {
+    need(call.params, 'ground_id', 'ctrl_type');
+    const { ground_id, ctrl_type } = call.params;
+    const control = ofVenue(call, equipmentOf(call.world).mains).find(
+      ({ stadium_ground_id }) => stadium_ground_id === Number(ground_id),
+    );
+    (control ?? refuse('该片场没有开闭场设备')).status = Number(ctrl_type);
+    const name = '开闭场设备';
+    noteOperation(call, {
+      type: kinds.court,
+      opt_type: Number(ctrl_type),
+      ground_id,
+      e_type: 1,
+      extra: { name },
+    });
+  },
+  'POST local/sub-ctl-by-id': (call) => {
+    need(call.params, 'sub_id', 'ctrl_type');
+    const light = lightOf(call, call.params.sub_id);
+    const { type, name, stadium_id } = light;
+    light.status = Number(call.params.ctrl_type);
+    noteOperation({ ...call, params: { stadium_id } }, { type, opt_type: light.status, extra: { name } });
+  },
+
+  'POST local/gate-open': commandGate('开门', 1, (call) => {
+    if (gateOf(call).status_keep) refuse('当前处于常开，无需开门');
+    inSeconds(call, 5);
+    return { status: 0 };
+  }),
+  'POST local/gate-keep-open': commandGate('门禁常开', 1, (call) => {
+    inSeconds(call, 600);
+    return { status: 0, status_keep: 1 };
+  }),
+  'POST local/gate-close': commandGate('关门', 0, () => ({ status: 1, status_keep: 0 })),
+  'POST local/close-alarm': (call) => {
+    venueAllowing(call, 'stadium-ai-door');
+    equipmentOf(call.world).alarm = false;
+  },
+  'GET local/get-gate-status': (call) => ({
+    buttons: buttonsOf(call),
+    refresh_date: Math.floor(now().valueOf() / 1000) + 10,
+  }),
+
+  'GET local/gate-keep-open-period': (call) => {
+    venueOf(call);
+    const { period } = equipmentOf(call.world);
+    const usual = { start_hour: '08:00', end_hour: '22:00', period: '' };
+    return { ...(period ?? usual), is_default: Number(!period) };
+  },
+  'POST local/gate-keep-open-period': (call) => {
+    venueAllowing(call, 'stadium-ai-door');
+    need(call.params, 'start_hour', 'end_hour');
+    const { start_hour, end_hour, period = '' } = call.params;
+    equipmentOf(call.world).period = { start_hour, end_hour, period };
+  },
+  'POST local/delete-gate-keep-open-period': (call) => {
+    venueAllowing(call, 'stadium-ai-door');
+    equipmentOf(call.world).period = undefined;
+  },
+};

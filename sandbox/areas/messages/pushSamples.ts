@@ -1,3 +1,4 @@
+import { equipmentOf } from '../../data/equipment';
 import { salesOf } from '../../data/members';
 import { ordersOf } from '../../data/orders';
 import type { World } from '../../world';
@@ -48,7 +49,10 @@ const order = (bill_type: number) =>
 /** A message of each kind that the platform pushes, by its title. */
 export const pushSamples = {
   系统消息: event(1, 'admin_app_push'),
-  门禁报警: event(1, 'ai_gate'),
+  门禁报警: ((stadium_id, world) => {
+    equipmentOf(world).alarm = true;
+    return event(1, 'ai_gate')(stadium_id, world);
+  }) satisfies MakeSample,
   工单回复: notice(2, 1, (_, world) => ({ subject_id: answeredOrder(world).id })),
   新订单: order(1),
   穿线订单: order(9),

@@ -1,2 +1,11 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { EquipmentMainStore } from './equipmentMain';
+import { EquipmentSubStore } from './equipmentSub';
+
 /** The equipment of an AI venue. */
-export function registerEquipmentStores() {}
+export function registerEquipmentStores() {
+  rootStore.addMulti({
+    equipmentMain: new EquipmentMainStore(),
+    equipmentSub: new EquipmentSubStore(),
+  });
+}

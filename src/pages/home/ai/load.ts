@@ -4,7 +4,7 @@ import { quietly } from 'kovan-util/failure';
 /** So that doors, lights and cameras open at once. Nobody waits for it. */
 function preloadEquipment() {
   const { equipmentSub, video } = rootStore;
-  quietly(equipmentSub?.fetchAllList(false));
+  quietly(equipmentSub?.fetchAllList());
   quietly(video?.fetchCoverList().then(() => video.checkAlarmAlertInStartup()));
 }
 

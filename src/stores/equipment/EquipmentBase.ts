@@ -1,0 +1,36 @@
+import { Base } from 'kovan-state/Base';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { runInAction } from 'mobx';
+import type { EquipmentRecord } from './types';
+
+interface Command<Row, Data> {
+  /** One runs at a time under each name. */
+  name: string;
+  /** Asked before and after: a list that was read meanwhile has the record anew. */
+  find: () => Row | undefined;
+  send: (record: Row) => Promise<{ data: Data }>;
+  /** What the record is once the command has succeeded, and not before. */
+  makes: Partial<Row>;
+}
+
+const busyText = '正在处理中，请勿再次操作';
+
+/** Switches equipment of the current venue, and of no other. */
+export class EquipmentBase extends Base {
+  /** Says at once that the command was sent, and then whether it worked. */
+  protected command<Row extends EquipmentRecord, Data>(given: Command<Row, Data>): Promise<Data> {
+    const { name, find, send, makes } = given;
+    const record = find();
+    if (!record || Number(record.stadium_id) !== Number(currentScope().venue))
+      return this.rejectWith('设备未找到');
+    return this.fetchWith(name, {
+      message: '正在处理中...',
+      busyText,
+      callback: async () => {
+        const { data } = await inScope(send(record)).catch(this.rejectWith);
+        runInAction(() => Object.assign(find() ?? record, makes));
+        return data;
+      },
+    });
+  }
+}

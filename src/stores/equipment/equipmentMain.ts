@@ -1,0 +1,45 @@
+import { inScope } from 'kovan-state/scope';
+import { EQUIPMENT_MAIN_TOGGLE_PLAY_CTRL } from 'kovan-util/constants';
+import { observable } from 'mobx';
+import { EquipmentBase } from './EquipmentBase';
+import { equipmentApi } from './equipmentApi';
+import type { EquipmentMain } from './types';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    equipmentMain: EquipmentMainStore;
+  }
+}
+
+/** The devices that open and close the courts. */
+export class EquipmentMainStore extends EquipmentBase {
+  @observable accessor play_contrl_list: EquipmentMain[] = [];
+
+  async fetchList() {
+    const { data } = await inScope(equipmentApi.getStadiumMainEquipmentList(this.rootStore.stadium.info.id));
+    this.play_contrl_list = (data ?? []).filter(({ type }) => type === EQUIPMENT_MAIN_TOGGLE_PLAY_CTRL);
+    return { data: this.play_contrl_list };
+  }
+
+  /** The first that serves the court. */
+  controlOf(groundId: number): EquipmentMain | undefined {
+    return this.play_contrl_list.find(
+      ({ stadium_ground_id }) => Number(stadium_ground_id) === Number(groundId),
+    );
+  }
+
+  togglePlayControl(groundId = 0) {
+    const find = () => this.controlOf(groundId);
+    const status = Number(!(Number(find()?.status) > 0));
+    return this.command({
+      name: 'toggle',
+      find,
+      send: ({ stadium_id }) => equipmentApi.postStadiumGroundUpDownControl(stadium_id, groundId, status),
+      makes: { status },
+    });
+  }
+
+  resetVenue() {
+    this.play_contrl_list = [];
+  }
+}

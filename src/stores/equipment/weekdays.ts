@@ -1,0 +1,25 @@
+import { weekList } from 'kovan-util/weekUtil';
+import type { TimerTimes } from './types';
+
+/** The weekdays of a bit set, the Sunday first. */
+export const daysOf = (bits: unknown = 0): number[] =>
+  [0, 1, 2, 3, 4, 5, 6].filter((day) => Number(bits) & (1 << day));
+
+/** `周一、周三`, the Sunday last. */
+export const daysText = (days: readonly number[] = []): string =>
+  days.length === 7
+    ? '每天'
+    : weekList
+        .filter(({ value }) => days.includes(value))
+        .map(({ label }) => label)
+        .join('、');
+
+export const timeWeekText = ({ week_days }: Partial<TimerTimes>) => daysText(daysOf(week_days));
+
+const twoDigits = (value: number = 0) => String(value).padStart(2, '0');
+
+/** `08：00 —— 22：30` */
+export const timeDuringText = (timer: Partial<TimerTimes>) => {
+  const start = `${twoDigits(timer.open_time_clock)}：${twoDigits(timer.open_time_min)}`;
+  return `${start} —— ${twoDigits(timer.close_time_clock)}：${twoDigits(timer.close_time_min)}`;
+};
