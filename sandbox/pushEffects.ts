@@ -8,7 +8,7 @@ const toAITab = '切换到该场馆，打开机器人页';
 /** What a message does when it arrives and when it is tapped. Many show nothing, so the panel says it. */
 export const pushEffects: Record<SampleName, [arrived: string, tapped: string]> = {
   系统消息: [counts, '打开当前场馆的系统消息'],
-  门禁报警: ['弹出门禁报警（随监控功能上线，此前只更新未读提示）', '切换到该场馆，打开入口监控'],
+  门禁报警: ['弹出门禁报警', '切换到该场馆，打开入口监控'],
   工单回复: ['不作处理', '打开反馈详情'],
   新订单: [counts, '打开该场馆最近的订单；没有订单时只更新未读提示'],
   穿线订单: [counts, '打开穿线订单；该场馆没有订单时只更新未读提示'],

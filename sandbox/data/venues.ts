@@ -87,6 +87,7 @@ export const venues = (): VenueSeed[] => [
     ori_business_time_desc: '["09:00-22:00"]',
     has_24h_tag: 1,
     is_has_updown: 1,
+    is_control_more_long_open: 1,
     has_per_capital: 1,
     has_import_vip: 1,
     ground_count: 10,

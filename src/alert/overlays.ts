@@ -28,6 +28,10 @@ export const overlays: Record<string, OverlayEntry> = {
     when: () => rootStore.stadiumOnlineDowncount?.visible,
     view: lazy(() => import('./overlays/OnlineCountdownDialog')),
   },
+  doorAlarm: {
+    when: () => rootStore.video?.alarm,
+    view: lazy(() => import('./overlays/DoorAlarm')),
+  },
   giveUpUpgrade: {
     when: () => rootStore.umengPush.givingUp,
     view: lazy(() => import('./overlays/GiveUpUpgradeModal')),

@@ -3,6 +3,7 @@
  * and a tap says so. A new screen takes its name out.
  */
 export type ComingName =
+  | 'AIDoorTimeSetting'
   | 'AIDeviceControlRecord'
   | 'AIGroundLight'
   | 'AIOpenCloseGround'

@@ -15,7 +15,6 @@ type LaterName =
   | 'joinApply'
   | 'stadiumInfo'
   | 'stadiumInfoGround'
-  | 'video'
   | 'videoSignModel';
 
 type Later = { [name in LaterName]?: any };

@@ -14,7 +14,7 @@ const subsOf = (call: Call) => ofVenue(call, equipmentOf(call.world).subs);
 export const gateOf = (call: Call) => {
   const gate = subsOf(call).find(({ type }) => type === kinds.gate) ?? refuse('场馆没有智能门');
   const { closesAt } = equipmentOf(call.world);
-  if (!gate.status && !gate.status_keep && closesAt <= now().valueOf()) gate.status = 1;
+  if (!gate.status && closesAt <= now().valueOf()) Object.assign(gate, { status: 1, status_keep: 0 });
   return gate;
 };
 
@@ -36,14 +36,14 @@ function commandGate(opt_desc: string, opt_type: number, change: (call: Call) =>
 /** The gate's buttons in the camera view. */
 function buttonsOf(call: Call) {
   const gate = gateOf(call);
-  const { alarm, closesAt, period } = equipmentOf(call.world);
+  const { alarm, closesAt } = equipmentOf(call.world);
   const wait = gate.status ? 0 : Math.max(0, Math.ceil((closesAt - now().valueOf()) / 1000));
   const keeps = Number(Number(gate.status_keep) > 0);
   return [
     { code: 'open', disable: keeps, due_date: 0 },
     { code: 'keep_open', disable: 0, due_date: keeps ? wait : 0 },
     ...(alarm ? [{ code: 'alarm', disable: 0, due_date: 0 }] : []),
-    { code: 'keep_open_period', disable: 0, due_date: Number(Boolean(period)) },
+    { code: 'keep_open_period', disable: 0, due_date: 0 },
   ];
 }
 

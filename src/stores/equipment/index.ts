@@ -1,11 +1,13 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { EquipmentMainStore } from './equipmentMain';
 import { EquipmentSubStore } from './equipmentSub';
+import { VideoStore } from './video';
 
 /** The equipment of an AI venue. */
 export function registerEquipmentStores() {
   rootStore.addMulti({
     equipmentMain: new EquipmentMainStore(),
     equipmentSub: new EquipmentSubStore(),
+    video: new VideoStore(),
   });
 }

@@ -81,7 +81,7 @@ beforeEach(() => {
     launchOne: noted('one'),
     fetchCoverList: noted('covers'),
     checkAlarmAlertInStartup: noted('alarms'),
-  };
+  } as never;
   signedIn(sandbox());
   auth.is_master = true;
 });

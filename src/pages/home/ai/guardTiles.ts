@@ -57,7 +57,7 @@ function openDoorView() {
 export function guardGroups(): { title: string; tiles: GuardTile[] }[] {
   const { ai, video } = rootStore;
   const levelOf = (by: Switch | null) => (by ? Number(ai.ai_equipment_control[by]) || 0 : 1);
-  const camera = (act: () => unknown): Entry => ({ notOnDemo: true, isComing: !video, act });
+  const camera = (act: () => unknown): Entry => ({ notOnDemo: true, act });
   const talking: Entry = { path: guardPath('AI语音广播'), ...camera(talk) };
 
   const groups: Record<string, Line[]> = {

@@ -5,7 +5,8 @@ import { quietly } from 'kovan-util/failure';
 function preloadEquipment() {
   const { equipmentSub, video } = rootStore;
   quietly(equipmentSub?.fetchAllList());
-  quietly(video?.fetchCoverList().then(() => video.checkAlarmAlertInStartup()));
+  quietly(video?.fetchCoverList());
+  quietly(video?.checkAlarmAlertInStartup());
 }
 
 export function loadAITab() {

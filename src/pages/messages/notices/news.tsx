@@ -1,7 +1,6 @@
 import { Row } from 'kovan-component/layout';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { showDoorAlarm } from '@/components/DoorAlarmContent';
 import { openSuggestion } from '@/stores/messages/subjects';
 import { textOf, timeOf } from '../texts';
 import { Arrow, Content, More, NoticeCard, type NoticeProps, Plain } from './NoticeCard';
@@ -16,7 +15,7 @@ export function SystemNoticeItem({ message, extra }: NoticeProps) {
   const isAlarm = Boolean(message.click) && extra.business_type === 'ai_gate';
   const open = () => {
     if (isReport) rootStore.nav.navigate('NoticeMessageDetail', { report });
-    if (isAlarm) showDoorAlarm();
+    if (isAlarm) rootStore.video.showAlarmAlert(Number(extra.stadium_id) || undefined);
   };
   return (
     <NoticeCard style={styles.mb12}>

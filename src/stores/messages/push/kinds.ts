@@ -1,7 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
-import { comingText } from 'kovan-state/stores/nav';
-import { toastInfo } from 'kovan-state/toast';
 import {
   APPLY_CHECK,
   BILL_TYPE,
@@ -26,12 +24,10 @@ const bindOrder = 9;
 
 const gateWarnning: Action = async ({ business_data }, opened) => {
   const { video } = rootStore;
-  if (opened) {
-    const venueId = Number(recordOf(business_data).stadium_id);
-    if (venueId && !(await switchTo(venueId))) return;
-    if (video) video.launchEntryView(true);
-    else toastInfo(comingText);
-  } else video?.showAlarmAlert();
+  const venueId = Number(recordOf(business_data).stadium_id) || currentScope().venue;
+  if (!opened) video.showAlarmAlert(venueId);
+  else if (await switchTo(venueId)) video.launchEntryView(true);
+  else return;
   closeIntro();
 };
 

@@ -176,7 +176,7 @@ describe('an alarm', () => {
   function video() {
     const doors: unknown[] = [];
     const launchEntryView = (warns: boolean) => doors.push([stadium.info.id, warns]);
-    return fake('video', { doors, launchEntryView, showAlarmAlert: jest.fn() });
+    return fake('video', { doors, launchEntryView, showAlarmAlert: jest.fn(), closeView() {} });
   }
 
   test('gets through among five messages in one second, while no notification can be had', async () => {

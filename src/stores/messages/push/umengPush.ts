@@ -81,6 +81,7 @@ export class UmengPushStore extends Base {
       await wait(when(this.#isAtWork));
       // They would lie over what the message opens, and seem to be about it.
       cancelOverlays();
+      this.rootStore.video?.closeView();
       const [full] = await wait(Promise.all([getInfo(payload), this.#loadStores()]));
       await route(full ?? payload, true);
     });

@@ -1,0 +1,30 @@
+import { native } from '../native';
+import type { BackgroundTimer } from './types';
+
+export type * from './types';
+
+const NAME = 'KovanTimers';
+
+/** Android stops the app's own timers while another view, such as that of the cameras, covers it. */
+export const backgroundTimer: BackgroundTimer = {
+  after(ms, run) {
+    if (!native.has(NAME)) {
+      const timer = setTimeout(run, ms);
+      return () => clearTimeout(timer);
+    }
+    const timers = native.get(NAME, '后台计时');
+    const id = ++count;
+    const stop = native.listen(NAME, 'KovanTimer', (ended) => {
+      if (Number(ended) !== id) return;
+      stop();
+      run();
+    });
+    timers.start(id, ms);
+    return () => {
+      stop();
+      timers.stop(id);
+    };
+  },
+};
+
+let count = 0;

@@ -1,0 +1,83 @@
+import { Alert } from 'react-native';
+import { native } from '../native';
+import { each, entrances } from './keys';
+import type { Access, CameraView, ViewCamera, ViewEvents } from './types';
+
+const NAME = 'ZVVideo';
+const sdk = () => native.get(NAME, '监控');
+
+const codes = { start: 0, devices: 1, play: 2, covers: 4, speak: 5 };
+/** The captures aren't ready before. */
+const coverDelay = 1000;
+
+const devicesOf = (cameras: ViewCamera[]) => [...new Set(cameras.map(({ device_id }) => device_id))];
+
+const send = (code: number, first = '', second = '', devices: string[] = [], flag = 0) =>
+  sdk().addEvent(code, first, second, devices, flag);
+
+let starting: Promise<void> | undefined;
+let handed = '';
+let stops: (() => void)[] = [];
+
+interface Cover {
+  deviceSerial: string;
+  camera_no: number;
+  file_path?: string;
+}
+
+const reports: Record<string, (events: ViewEvents, value: any) => void> = {
+  setOpenGateCallback: (events) => events.openDoor(),
+  setKeepOpenGateCallback: (events, value) => events.keepOpenDoor(String(value)),
+  setEditCameraDisplayNameCallback: (events, value) => events.rename(String(value ?? '')),
+  setCloseAlarmMethodCallback: (events) => events.closeAlarm(),
+  setClearRnResourcesCallback: (events) => events.closed(),
+  setSetDoorTimeSettingCallback: (events, value) => events.setPeriod(String(value)),
+  setCloseDoorTimeSettingCallback: (events, value) => events.endPeriod(String(value)),
+  ZVVideoCallBack(events, covers?: Cover[]) {
+    for (const { deviceSerial, camera_no, file_path } of covers ?? [])
+      if (file_path) events.cover(file_path, { device_id: deviceSerial, channel_no: Number(camera_no) });
+  },
+};
+
+/** Once it has a token, the SDK keeps it. */
+async function start({ appKey, token: askToken }: Access) {
+  const token = await askToken();
+  send(codes.start, appKey, token);
+  if (!token) starting = undefined;
+}
+
+export const iosView: CameraView = {
+  async prepare(access, cameras) {
+    const view = sdk();
+    starting ??= start(access);
+    await starting;
+    const [gates, devices] = [entrances(cameras), devicesOf(cameras)];
+    const all = JSON.stringify([gates, devices]);
+    if (all === handed) return;
+    each(() => view.setGateDeviceList(gates));
+    send(codes.devices, '', '', devices);
+    handed = all;
+  },
+  open({ device_id, channel_no, isEntrance }, { name, speaks, warns, keepsOpen, setsPeriod }, cameras) {
+    each(() => sdk().setIsTimeSettingEnable(Number(setsPeriod)));
+    const devices = devicesOf(cameras.length ? cameras : [{ device_id, channel_no, isEntrance }]);
+    send(speaks ? codes.speak : codes.play, device_id, String(channel_no), devices, 1);
+    each(
+      () => sdk().setWarningDisplay(warns),
+      () => sdk().setCameraDisplayName(name),
+      () => keepsOpen !== undefined && sdk().setKeepOpenGateState(isEntrance ? String(keepsOpen) : ''),
+    );
+  },
+  close: () => native.has(NAME) && each(() => sdk().finishHikVisionNative()),
+  setDoor: (texts) => each(() => sdk().updateNativeDoorLayout(...texts)),
+  setPeriod: (start, end, isDefault) => each(() => sdk().setTimeSettingHours(start, end, Number(isDefault))),
+  askCovers: (cameras) =>
+    void setTimeout(() => each(() => send(codes.covers, '', '', devicesOf(cameras))), coverDelay),
+  listen(events) {
+    for (const stop of stops) stop();
+    stops = Object.entries(reports).map(([name, report]) =>
+      native.listen(NAME, name, (value) => report(events, value)),
+    );
+  },
+  tell: (text) => Alert.alert('提示', text),
+};

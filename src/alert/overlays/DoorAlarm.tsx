@@ -1,0 +1,31 @@
+import { ButtonBar } from 'kovan-component/ButtonBar';
+import { balanced, DialogCard } from 'kovan-component/DialogCard';
+import { Column } from 'kovan-component/layout';
+import { Popup } from 'kovan-component/Popup';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+
+const title = '智能门警报';
+
+/** A gate can't close. The only way out leads to the camera at its entrance. */
+export default observer(() => {
+  const { video } = rootStore;
+  return (
+    <Popup visible={video.alarm > 0} label={title}>
+      <DialogCard footer={<ButtonBar buttons={[{ text: '查看监控', onPress: video.answerAlarm }]} />}>
+        <Column centerH>
+          <Icons name="warning" size={130} color="danger" />
+          <Text bold role="heading" size={36} color="black" style={[styles.mt28, styles.mb16]}>
+            {title}
+          </Text>
+          <Text center size={28} lineHeight={42} color="label" style={balanced}>
+            有阻挡物导致智能门不能自动关门，请赶紧查看监控并且赶到场馆进行处理
+          </Text>
+        </Column>
+      </DialogCard>
+    </Popup>
+  );
+});

@@ -1,0 +1,84 @@
+import { backgroundTimer } from 'kovan-platform/backgroundTimer';
+import { cameraView, type DoorTexts } from 'kovan-platform/cameraView';
+import { now } from 'kovan-util/clock';
+import { quietly } from 'kovan-util/failure';
+import type { GateButton, GateButtonStatus } from './types';
+
+/** The device's clock may run ahead of the servers'. */
+const shortestWait = 1000;
+const second = 1000;
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/** `01:05`; more than an hour is told in minutes. */
+export const getCountDown = (seconds: number) =>
+  `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
+
+const counted = ['keep_open', 'alarm'];
+
+/** What the view draws its buttons from. */
+export function doorTexts(buttons: readonly GateButton[]): DoorTexts {
+  const textOf = (code: GateButton['code']) => {
+    const button = buttons.find((one) => one.code === code);
+    if (!button) return '';
+    const left = Number(button.due_date) || 0;
+    const countdown = counted.includes(code) && left > 0 ? [getCountDown(left - 1)] : [];
+    return [code, button.disable, left, ...countdown].join(',');
+  };
+  return [textOf('open'), textOf('keep_open'), textOf('alarm'), textOf('keep_open_period')];
+}
+
+/** While the camera view is open: asks for the door's buttons whenever the servers say so, and counts down. */
+export class DoorSession {
+  #buttons: GateButton[] = [];
+  #stops: Record<'poll' | 'tick', (() => void) | undefined> = { poll: undefined, tick: undefined };
+  /** Raised by each question and by the end: an answer to a former one is dropped. */
+  #turn = 0;
+  #isOpen = false;
+
+  constructor(private readonly ask: () => Promise<GateButtonStatus>) {}
+
+  open() {
+    this.close();
+    this.#isOpen = true;
+  }
+
+  close() {
+    this.#isOpen = false;
+    this.#turn++;
+    this.#arm('poll');
+    this.#arm('tick');
+  }
+
+  #arm(name: 'poll' | 'tick', ms = 0, run?: () => void) {
+    this.#stops[name]?.();
+    this.#stops[name] = run && backgroundTimer.after(ms, run);
+  }
+
+  refreshIn(ms: number) {
+    if (this.#isOpen) this.#arm('poll', ms, this.refresh);
+  }
+
+  /** A failure ends the asking until the view, a command or the next opening begins it anew. */
+  refresh = async () => {
+    if (!this.#isOpen) return;
+    const turn = ++this.#turn;
+    this.#arm('poll');
+    const status = await quietly(this.ask());
+    if (turn !== this.#turn || !status) return;
+    if (!status.buttons?.length) cameraView.tell('网络异常，请稍后再试');
+    else {
+      this.#buttons = status.buttons.map((button) => ({ ...button }));
+      this.#draw();
+    }
+    const wait = Number(status.refresh_date) * 1000 - now().valueOf();
+    this.refreshIn(Math.max(wait || 0, shortestWait));
+  };
+
+  #draw = () => {
+    cameraView.setDoor(doorTexts(this.#buttons));
+    const running = this.#buttons.filter(({ code, due_date }) => counted.includes(code) && due_date > 0);
+    for (const button of running) button.due_date--;
+    this.#arm('tick', second, running.length ? this.#draw : undefined);
+  };
+}

@@ -1,0 +1,171 @@
+import { simulation } from 'kovan-platform/testing';
+import { rootStore } from 'kovan-state/rootStore';
+import { setRouteRegistry } from 'kovan-state/routes';
+import { setClock } from 'kovan-util/clock';
+import { EQUIPMENT_COMMON_LIGHT } from 'kovan-util/constants';
+import { assembleStores } from '@/app/stores';
+import { equipmentOf } from '../../../sandbox/data/equipment';
+import { settled, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
+import { doorTexts, getCountDown } from './DoorSession';
+import type { GateButton } from './types';
+
+const sandbox = useSandbox();
+assembleStores();
+const { auth, equipmentMain, equipmentSub, stadium, video } = rootStore;
+
+const sent = (path: string) => sandbox().sent(path).length;
+/** What was said above the camera view. */
+const said = () => simulation.callsOf('cameraView.tell').map(([text]) => text);
+const gate = () => equipmentSub.gate!;
+
+let time = 0;
+beforeEach(async () => {
+  time = Date.parse('2026-05-13T10:00:00+08:00');
+  setClock(() => time);
+  signedIn(sandbox());
+  auth.is_master = true;
+  stadium.setInfo({ id: 101, online_status: 14, apply_status: 2 });
+  setRouteRegistry({});
+});
+
+test.each([
+  [0, '00:00'],
+  [65, '01:05'],
+  [3725, '62:05'],
+])('%d seconds are told as %s', (seconds, text) => expect(getCountDown(seconds)).toBe(text));
+
+test('the view gets each button with its seconds, and a countdown where one runs', () => {
+  const buttons: GateButton[] = [
+    { code: 'keep_open', disable: 0, due_date: 120 },
+    { code: 'open', disable: 1, due_date: 5 },
+  ];
+  expect(doorTexts(buttons)).toEqual(['open,1,5', 'keep_open,0,120,01:59', '', '']);
+});
+
+describe('the camera view', () => {
+  const openView = async () => {
+    await video.launchEntryView(true, { isDoor: true });
+    simulation.emit('cameraView.askDoor');
+    await settled();
+  };
+
+  test('opens the door once for three taps, and says whether it worked', async () => {
+    await openView();
+    expect(simulation.callsOf('cameraView.open')).toMatchObject([
+      ['F10300_2', { name: '正门', warns: true }],
+    ]);
+    const release = sandbox().hold('local/gate-open');
+    for (let taps = 0; taps < 3; taps++) simulation.emit('cameraView.openDoor');
+    await settled();
+    expect([said(), gate().status]).toEqual([['操作太快啦', '操作太快啦'], 1]);
+    // The gate takes twelve seconds.
+    time += 12_000;
+    simulation.emit('cameraView.openDoor');
+    await settled();
+    expect(said().at(-1)).toBe('正在处理中，请勿再次操作');
+    release();
+    await settled();
+    expect([said().at(-1), gate().status, sent('local/gate-open')]).toEqual(['门已打开,5秒后自动关门', 0, 1]);
+  });
+
+  test('tells a failure where it can be seen, and changes nothing', async () => {
+    await openView();
+    sandbox().reply('local/gate-keep-open', { code: 500, message: '设备无响应' });
+    simulation.emit('cameraView.keepOpenDoor', '1');
+    await settled();
+    expect([said(), equipmentSub.is_gate_keep]).toEqual([['设备无响应'], false]);
+  });
+
+  test('ends with its questions at a venue switch, and nothing reaches the former gate', async () => {
+    await openView();
+    const release = sandbox().hold('local/get-gate-status');
+    simulation.emit('cameraView.askDoor');
+    stadium.setInfo({ id: 102, online_status: 14, apply_status: 2 });
+    for (const store of [equipmentSub, equipmentMain, video]) store.resetVenue();
+    const drawn = simulation.callsOf('cameraView.setDoor').length;
+    release();
+    simulation.emit('cameraView.openDoor');
+    await settled();
+    expect(simulation.callsOf('cameraView.close')).toHaveLength(1);
+    expect([said(), sent('local/gate-open')]).toEqual([['设备未找到'], 0]);
+    expect(simulation.callsOf('cameraView.setDoor')).toHaveLength(drawn);
+  });
+
+  test('leads back from the times of the gate, which it then knows', async () => {
+    await openView();
+    await video.saveDoorOpenSetting('09:00', '21:00', '1,3');
+    await settled();
+    const { start_hour, end_hour, period, is_default } = video;
+    expect([start_hour, end_hour, period, is_default]).toEqual(['09:00', '21:00', ['1', '3'], 0]);
+    expect(simulation.callsOf('cameraView.open')).toHaveLength(2);
+    expect(equipmentOf(sandbox().world).period).toEqual({
+      start_hour: '09:00',
+      end_hour: '21:00',
+      period: '1,3',
+    });
+  });
+});
+
+test('the camera list that is still on its way is waited for', async () => {
+  const release = sandbox().hold('equipment-camera/list-for-manager');
+  video.fetchCoverList();
+  const launch = video.launchOverallView();
+  release();
+  await launch;
+  expect([
+    simulation.callsOf('cameraView.open').length,
+    told(),
+    sent('equipment-camera/list-for-manager'),
+  ]).toEqual([1, undefined, 1]);
+});
+
+test('an alarm is told once the gate is known', async () => {
+  equipmentOf(sandbox().world).alarm = true;
+  await video.checkAlarmAlertInStartup();
+  expect(video.alarm).toBe(101);
+});
+
+test('the gate closes five seconds after the last opening, and not after another command', async () => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
+  const step = async (ms: number) => jest.advanceTimersByTimeAsync(ms);
+  const opened = equipmentSub.fetchAllList().then(equipmentSub.openGate);
+  await step(1);
+  await opened;
+  await step(3000);
+  const again = equipmentSub.openGate();
+  await step(1);
+  await again;
+  await step(4000);
+  expect(gate().status).toBe(0);
+  const kept = equipmentSub.toggleKeepGate(true);
+  await step(1);
+  await kept;
+  await step(9000);
+  expect(equipmentSub.is_gate_keep).toBe(true);
+  jest.useRealTimers();
+});
+
+test('a light that refuses stays as it was; one that works does not fall back to an older answer', async () => {
+  await equipmentSub.fetchAllList();
+  const [first, , , offline] = equipmentSub.common_light_list;
+  await expect(equipmentSub.toggleCommonLight(offline.id)).rejects.toMatchObject({
+    message: '后门路灯已离线，请检查电源',
+  });
+  expect([told(), offline.status]).toEqual(['后门路灯已离线，请检查电源', 0]);
+
+  const old = sandbox().hold('stadium-equipment-sub/list');
+  const load = equipmentSub.fetchList(EQUIPMENT_COMMON_LIGHT);
+  await equipmentSub.toggleCommonLight(first.id);
+  old();
+  await load;
+  await settled();
+  expect(equipmentSub.lightById(first.id)?.status).toBe(0);
+});
+
+test('a court is switched by its own device', async () => {
+  await equipmentMain.fetchList();
+  await equipmentMain.togglePlayControl(10101);
+  expect(equipmentMain.controlOf(10101)?.status).toBe(0);
+  await expect(equipmentMain.togglePlayControl(999)).rejects.toMatchObject({ message: '设备未找到' });
+  await until(() => told() === '设备未找到');
+});

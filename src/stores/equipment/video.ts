@@ -1,0 +1,388 @@
+import { cameraView, type ViewCamera } from 'kovan-platform/cameraView';
+import { device } from 'kovan-platform/device';
+import { Base } from 'kovan-state/Base';
+import { permissionHelper } from 'kovan-state/permissionHelper';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { log } from 'kovan-util/actionLog';
+import { now } from 'kovan-util/clock';
+import { EQUIPMENT_DOOR } from 'kovan-util/constants';
+import { Failure, handled, quietly } from 'kovan-util/failure';
+import { settings } from 'kovan-util/settings';
+import { computed, observable, observableRef, runInAction } from 'mobx';
+import { switchTo } from '../messages/push/steps';
+import { DoorSession } from './DoorSession';
+import { equipmentApi } from './equipmentApi';
+import type { CameraInfo, DoorOpenSetting } from './types';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    video: VideoStore;
+  }
+}
+
+export interface Camera extends CameraInfo {
+  device_id: string;
+  /** A fresh picture on the device. */
+  local_path: string;
+}
+
+interface LaunchOptions {
+  /** With the warnings and buttons of the gate. */
+  enableDisplayWarning?: boolean;
+  /** It is about the gate, not about the picture. */
+  isDoor?: boolean;
+  /** Talks through the camera. */
+  speak?: boolean;
+}
+
+interface EntryOptions extends Pick<LaunchOptions, 'isDoor'> {
+  fetchDoorOpenSetting?: boolean;
+  /** A venue without a camera at its entrance still gets the buttons. */
+  noVideo?: boolean;
+}
+
+const demoText = '当前为演示场馆，没有此操作权限';
+const paths = {
+  door: ['管理功能', '智能营业', 'Wardex服务', 'AI智能门'],
+  picture: ['管理功能', '智能营业', 'AI场馆值守', '进入远程管理(视频监控)'],
+};
+
+/** Between two commands to the door, whichever they are. */
+const doorPause = 10_000;
+/** The gate takes a moment to report what a command has done. */
+const reportDelay = 2000;
+const firstStatus = 1000;
+
+/** The device is named between the brackets. */
+const deviceOf = (code = '') => /\((.*)\)/.exec(code)?.[1] ?? '';
+
+const isEntry = ({ position }: CameraInfo) => position === 'entrance';
+
+const viewed = (camera: Camera): ViewCamera => ({
+  device_id: camera.device_id,
+  channel_no: Number(camera.channel_no),
+  isEntrance: isEntry(camera),
+});
+
+/** The cameras of the current venue, and the view that shows them and works its door. */
+export class VideoStore extends Base<object, Camera> {
+  @observable accessor start_hour = '08:00';
+  @observable accessor end_hour = '22:00';
+  /** Weekdays on which the gate stands open by itself, from "0", the Sunday. */
+  @observableRef accessor period: string[] = [];
+  /** 1 while the venue has no such times of its own. */
+  @observable accessor is_default = 1;
+  /** The venue whose gate can't close; the dialog about it is open. */
+  @observable accessor alarm = 0;
+  #listing: Promise<Camera[]> | undefined;
+  #isListed = false;
+  #knowsPeriod = false;
+  #shown: Camera | undefined;
+  #isOpen = false;
+  #lastDoorOptTime = 0;
+  readonly #door = new DoorSession(() => this.rootStore.equipmentSub.getStadiumGateStatus());
+
+  @computed get full_view(): Camera | undefined {
+    return this.list.data.find(({ position }) => position === 'full_view');
+  }
+  @computed get entrance(): Camera | undefined {
+    return this.list.data.find(isEntry);
+  }
+  /** Stands in for the camera at an entrance that has none. */
+  get placeholder(): Camera {
+    const device_id = String(this.rootStore.stadium.info.placeholder || 'Z20000001');
+    return { id: 0, position: 'entrance', name: '暂无配置', channel_no: 1, device_id, local_path: '' };
+  }
+
+  /** The address of its picture. A captured one has the same path each time, which a cache would take for the old one. */
+  cover({ local_path, thumbnail = '' }: Camera): string {
+    if (!local_path) return this.rootStore.file.commonUrl(thumbnail);
+    return `file://${local_path}${local_path.includes('?') ? '' : `?${now().valueOf()}`}`;
+  }
+
+  /** Whoever asks while the list is on its way gets the same one. */
+  fetchCoverList(): Promise<Camera[]> {
+    if (this.#listing) return this.#listing;
+    const listing = this.#fetchCameras();
+    this.#listing = listing;
+    const end = () => {
+      if (this.#listing === listing) this.#listing = undefined;
+    };
+    listing.then(end, end);
+    return listing;
+  }
+
+  async #fetchCameras() {
+    const { data } = await inScope(equipmentApi.getSupervisorCameras(currentScope().venue));
+    const cameras = (data ?? []).map((camera) => ({
+      ...camera,
+      device_id: deviceOf(camera.equipment_main_code),
+      local_path: '',
+    }));
+    this.setList(cameras);
+    this.#isListed = true;
+    quietly(this.fetchDeviceImageListPath());
+    return this.list.data;
+  }
+
+  async fetchDeviceImageListPath() {
+    const cameras = this.list.data.map(viewed);
+    if (!cameras.length) return;
+    await inScope(this.#prepare(cameras));
+    cameraView.askCovers(cameras);
+  }
+
+  #prepare(cameras: ViewCamera[]) {
+    this.#listen();
+    const { cameraKey: appKey, cameraSecret: appSecret } = settings.services;
+    const token = async () => (await quietly(equipmentApi.getAccessToken(appKey)))?.data?.access_token ?? '';
+    return cameraView.prepare({ appKey, appSecret, token }, cameras);
+  }
+
+  #listen() {
+    cameraView.listen({
+      openDoor: this.openDoor,
+      keepOpenDoor: this.keepOpenDoor,
+      closeAlarm: this.closeDoorAlarm,
+      askDoor: this.#door.refresh,
+      rename: (name) => this.#tellFailure(this.updateCameraDisplayDesc(name)),
+      cover: this.#setCover,
+      setPeriod: (value) => ['0', '1'].includes(value) && this.setDoorTimeSetting(),
+      endPeriod: (value) => value === '1' && this.closeTimeSetting(),
+      closed: this.clearRnResource,
+    });
+  }
+
+  #setCover = (path: string, camera?: Pick<ViewCamera, 'device_id' | 'channel_no'>) => {
+    const { device_id, channel_no } = camera ?? this.#shown ?? {};
+    const found = this.list.data.find(
+      (one) => one.device_id === device_id && Number(one.channel_no) === Number(channel_no),
+    );
+    if (found) runInAction(() => Object.assign(found, { local_path: path }));
+  };
+
+  launchOverallView() {
+    return handled(this.#launchListed(false, () => this.full_view, '暂无全景监控'));
+  }
+
+  launchEntryView(enableDisplayWarning = false, options: EntryOptions = {}) {
+    const { isDoor, fetchDoorOpenSetting, noVideo } = options;
+    if (fetchDoorOpenSetting) this.#knowsPeriod = false;
+    const find = () => this.entrance ?? (noVideo ? this.placeholder : undefined);
+    return handled(this.#launchListed(isDoor, find, '暂无入口监控', { enableDisplayWarning, isDoor }));
+  }
+
+  async #launchListed(
+    isDoor: boolean | undefined,
+    find: () => Camera | undefined,
+    missing: string,
+    options?: LaunchOptions,
+  ) {
+    if (!this.#mayWatch(isDoor)) return;
+    // The list may still be on its way, or have failed.
+    if (!this.#isListed) await this.#loading(() => this.fetchCoverList());
+    const camera = find();
+    if (camera) await this.#launch(camera, options);
+    else this.toast(missing);
+  }
+
+  launchOne(camera: Camera, options: LaunchOptions = {}) {
+    // Whoever may broadcast needn't be allowed to watch.
+    const isAllowed = options.speak ? !this.#isDemo() : this.#mayWatch(options.isDoor);
+    return isAllowed ? handled(this.#launch(camera, options)) : undefined;
+  }
+
+  #isDemo() {
+    const isDemo = this.rootStore.stadium.is_demo_stadium;
+    if (isDemo) this.toast(demoText);
+    return isDemo;
+  }
+
+  #mayWatch(isDoor = false) {
+    const key = isDoor ? 'stadium-ai-door' : 'stadium-monitor';
+    return this.rootStore.permission.hasPermissionWithToast(key) && !this.#isDemo();
+  }
+
+  #loading = <T>(callback: () => Promise<T>) =>
+    this.fetchWith('launch', { message: '加载中', callback: () => callback().catch(this.rejectWith) });
+
+  async #launch(camera: Camera, { enableDisplayWarning = false, isDoor, speak = false }: LaunchOptions = {}) {
+    if (!speak) log({ path: paths[isDoor ? 'door' : 'picture'] });
+    else if (!(await this.#mayTalk())) return;
+    const { data: listed } = this.list;
+    const cameras = (listed.length ? listed : [camera]).map(viewed);
+    await this.#loading(() => inScope(this.#prepare(cameras)));
+    this.#shown = camera;
+    this.#isOpen = true;
+    this.#door.open();
+    const { gate } = this.rootStore.equipmentSub;
+    const options = {
+      name: camera.remark || camera.name,
+      speaks: speak,
+      warns: enableDisplayWarning,
+      keepsOpen: gate && Number(gate.status_keep ?? 0),
+      setsPeriod: Boolean(Number(this.rootStore.stadium.info.is_control_more_long_open)),
+    };
+    cameraView.open(viewed(camera), options, cameras);
+    if (enableDisplayWarning) this.#door.refreshIn(firstStatus);
+    if (isEntry(camera) && !this.#knowsPeriod) quietly(this.getDoorOpenSetting());
+  }
+
+  /** On iOS the view asks by itself. */
+  async #mayTalk() {
+    const { microphone } = permissionHelper;
+    if (device.os === 'ios' || (await microphone.check())) return true;
+    return (await this.rootStore.alert.tapPermission()) && microphone.request();
+  }
+
+  /** The view has closed, or is about to. */
+  clearRnResource() {
+    this.#isOpen = false;
+    this.#door.close();
+  }
+
+  closeView() {
+    if (this.#isOpen) cameraView.close();
+    this.clearRnResource();
+  }
+
+  /** The view hides what the app says. */
+  async #tellFailure(work: Promise<unknown>) {
+    try {
+      await work;
+      return true;
+    } catch (cause) {
+      const { message, stale } = Failure.from(cause);
+      if (message && !stale) cameraView.tell(message);
+      return false;
+    }
+  }
+
+  #isCanDoorOpt() {
+    const time = now().valueOf();
+    if (Math.abs(time - this.#lastDoorOptTime) <= doorPause) {
+      cameraView.tell('操作太快啦');
+      return false;
+    }
+    this.#lastDoorOptTime = time;
+    return true;
+  }
+
+  /** The view may have opened before the gate was known. */
+  async #commandDoor(command: () => Promise<unknown>, done = '', delay = reportDelay) {
+    if (!this.#isCanDoorOpt()) return;
+    const { equipmentSub } = this.rootStore;
+    const run = async () => {
+      if (!equipmentSub.gate) await equipmentSub.fetchList(EQUIPMENT_DOOR);
+      await command();
+    };
+    if (!(await this.#tellFailure(run()))) return;
+    if (done) cameraView.tell(done);
+    this.#door.refreshIn(delay);
+  }
+
+  openDoor() {
+    return this.#commandDoor(this.rootStore.equipmentSub.openGate, '门已打开,5秒后自动关门');
+  }
+
+  keepOpenDoor(value: string) {
+    return this.#commandDoor(() => this.rootStore.equipmentSub.toggleKeepGate(value === '1'), '发送成功');
+  }
+
+  closeDoorAlarm() {
+    return this.#commandDoor(this.rootStore.equipmentSub.closeAlarm, '', 0);
+  }
+
+  /** The button of the view that leads to the times at which the gate stands open by itself. */
+  async setDoorTimeSetting() {
+    if (!this.#isCanDoorOpt()) return;
+    if (!this.#knowsPeriod && !(await this.#tellFailure(this.getDoorOpenSetting()))) return;
+    // On iOS the view has closed already.
+    if (device.os === 'ios') this.clearRnResource();
+    else this.closeView();
+    const isEditPage = !this.is_default;
+    const title = isEditPage ? '编辑长开关门时间' : '设置长开关门时间';
+    this.rootStore.nav.navigate('AIDoorTimeSetting', { title, isEditPage });
+  }
+
+  closeTimeSetting() {
+    return this.#commandDoor(() => this.deleteDoorOpenSetting(false));
+  }
+
+  async getDoorOpenSetting(): Promise<DoorOpenSetting | null> {
+    const { data } = await inScope(equipmentApi.getDoorOpenSetting({ stadium_id: currentScope().venue }));
+    if (data) this.#setPeriod(data);
+    return data;
+  }
+
+  /** Without weekdays those known so far stay. */
+  #setPeriod({ start_hour = '', end_hour = '', is_default = 0, period }: DoorOpenSetting) {
+    this.#knowsPeriod = true;
+    Object.assign(this, { start_hour, end_hour, is_default: Number(is_default) });
+    if (period) this.period = period.split(',');
+    cameraView.setPeriod(start_hour, end_hour, Boolean(this.is_default));
+  }
+
+  async saveDoorOpenSetting(start_hour: string, end_hour: string, period = '') {
+    await this.fetchWith('doorOpenSetting', () => {
+      const setting = { stadium_id: currentScope().venue, start_hour, end_hour, period };
+      return inScope(equipmentApi.postSaveDoorOpenSetting(setting)).catch(this.rejectWith);
+    });
+    this.period = [];
+    this.#setPeriod({ start_hour, end_hour, period });
+    this.onBackVideo();
+  }
+
+  async deleteDoorOpenSetting(goBack = true) {
+    await this.fetchWith('doorOpenSetting', async () => {
+      const venue = { stadium_id: currentScope().venue };
+      await inScope(equipmentApi.postDeleteDoorOpenSetting(venue)).catch(this.rejectWith);
+      this.#knowsPeriod = false;
+      await quietly(this.getDoorOpenSetting());
+    });
+    if (goBack) this.onBackVideo();
+  }
+
+  /** From the gate's times back to its view. */
+  onBackVideo() {
+    this.launchEntryView(true, { isDoor: true });
+    this.rootStore.nav.goBack();
+  }
+
+  async updateCameraDisplayDesc(desc = '') {
+    const camera = this.#shown;
+    if (!desc) throw new Failure('不允许设定为空');
+    if (!camera?.id) return;
+    const given = { id: camera.id, desc, stadium_id: currentScope().venue };
+    await inScope(equipmentApi.postSupervisorCameraUpdateDesc(given));
+    const listed = this.list.data.find(({ id }) => id === camera.id);
+    if (listed) runInAction(() => Object.assign(listed, { remark: desc }));
+  }
+
+  async checkAlarmAlertInStartup() {
+    const { equipmentSub } = this.rootStore;
+    if (!equipmentSub.gate) await equipmentSub.fetchList(EQUIPMENT_DOOR);
+    const { buttons } = await equipmentSub.getStadiumGateStatus();
+    if (buttons?.some(({ code }) => code === 'alarm')) this.showAlarmAlert();
+  }
+
+  showAlarmAlert(venueId = currentScope().venue) {
+    this.alarm = Number(venueId);
+  }
+
+  /** Leads to the camera at that venue's entrance. */
+  async answerAlarm() {
+    const venue = this.alarm;
+    this.alarm = 0;
+    if (await switchTo(venue)) await this.launchEntryView(true);
+  }
+
+  resetVenue() {
+    this.closeView();
+    this.#listing = this.#shown = undefined;
+    this.#isListed = this.#knowsPeriod = false;
+    this.#lastDoorOptTime = 0;
+    this.setList();
+    Object.assign(this, { start_hour: '08:00', end_hour: '22:00', period: [], is_default: 1, alarm: 0 });
+  }
+}
