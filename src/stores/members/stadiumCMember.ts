@@ -27,7 +27,7 @@ async function read(params: { id: number; retryTime?: number }): Promise<VenueMe
   return data;
 }
 
-/** Loads members. `info` is only the one loaded last: a page keeps its own with `useMember`. */
+/** Loads members. `info` is only the one loaded last: a page keeps its own with `usePerson`. */
 export class StadiumCMemberStore extends ListedPeople<VenueMember> {
   @observableRef accessor photo_list: PhotoSet[] = [];
 

@@ -55,7 +55,7 @@ export interface CardExtension {
   delayTo: string;
 }
 
-type TradePage = { page?: number; data?: TradeLogRow[] | null } | null;
+export type TradePage = { page?: number; data?: TradeLogRow[] | null } | null;
 
 export const tradeService = {
   getTradeList: get(

@@ -40,6 +40,13 @@ const signs: Record<number, string> = { 1: '+ ', [-1]: '- ' };
 const getTitle = ({ bill, title = '' }: TradeLogRow) =>
   bill ? `${rootStore.bill.billDateText(bill)}\n${bill.ground_names?.join('、') ?? ''}`.trim() : title;
 
+/** What a tap opens: as the servers say, or else the row's order. */
+function openerOf(row: TradeLogRow) {
+  const { trade, billCustom } = rootStore;
+  if (row.click) return row.click.api ? () => quietly(trade.tapLogDetail(row)) : undefined;
+  return Number(row.bill_id) > 0 ? billCustom.billDetail(row.bill_id) : undefined;
+}
+
 async function onDelayStadiumCard({ item, member }: TradeLogItemProps) {
   const delayTo = await pickEnd();
   if (!delayTo) return;
@@ -63,7 +70,7 @@ export function TradeLogItemView(props: TradeLogItemProps) {
   const prefix = prefixes[Number(item.type)];
   const title = getTitle(item);
   const op = Number(item.op);
-  const tapDetail = item.click?.api ? () => quietly(trade.tapLogDetail(item)) : undefined;
+  const tapDetail = openerOf(item);
   const notes = [
     trade.typeTitle(item),
     item.remark2 && `备注：${item.remark2}`,

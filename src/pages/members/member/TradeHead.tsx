@@ -8,7 +8,6 @@ import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import type { View } from 'react-native';
 import { openTradeMenu } from '@/components/tradeMenu';
-import type { VenueMember } from '@/stores/members/memberService';
 
 const styles = createStyle({
   head: {
@@ -22,8 +21,11 @@ const styles = createStyle({
   type: { minWidth: 160, paddingLeft: 32, gap: 8 },
 });
 
-/** Over a member's trade log: which channel it shows, and what the member has spent. */
-export const TradeHead = observer(({ member }: { member: VenueMember }) => {
+/** What somebody has spent, in fen and by its name; nothing while it isn't known. */
+export type Costs = Record<string, number | undefined>;
+
+/** Over somebody's trade log: which channel it shows, and what they have spent. */
+export const TradeHead = observer(({ costs }: { costs: Costs }) => {
   const { trade } = rootStore;
   const label = useRef<View>(null);
   const openMenu = () => openTradeMenu(label.current);
@@ -36,12 +38,11 @@ export const TradeHead = observer(({ member }: { member: VenueMember }) => {
         <Icons name="arrow_down" size={28} color="text2" />
       </Button>
       <Box flex right>
-        <Text size={26} lineHeight={40} color="text2">{`累计消费: ¥${toYuanWithFen(member.all_cost)}`}</Text>
-        <Text
-          size={26}
-          lineHeight={40}
-          color="text2"
-        >{`本月消费: ¥${toYuanWithFen(member.monthly_cost)}`}</Text>
+        {Object.entries(costs).map(([name, fen]) => (
+          <Text key={name} size={26} lineHeight={40} color="text2">
+            {`${name}: ¥${fen === undefined ? '--' : toYuanWithFen(fen)}`}
+          </Text>
+        ))}
       </Box>
     </Box>
   );

@@ -1,0 +1,71 @@
+import { Box } from 'kovan-component/Box';
+import { type PagedList, RefreshView } from 'kovan-component/list/RefreshView';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useCallback, useEffect, useRef } from 'react';
+import { useMemberChanges } from '@/stores/members/changes';
+import type { VenueMember } from '@/stores/members/memberService';
+import type { TradeLogRow, TradePage } from '@/stores/payments/tradeService';
+import { TradeLogItemView } from '../cards/TradeLogItemView';
+import { type Costs, TradeHead } from './TradeHead';
+
+interface PersonTradesProps {
+  person: VenueMember;
+  costs: Costs;
+  /** Asks for a page of the chosen channel. */
+  ask: (query: { page: number; channel?: string }) => Promise<{ data: TradePage }>;
+  /** What leaves a row changes other figures too: runs with each reload. When the page opens, those are fresh. */
+  onReload: () => unknown;
+  /** Stands over the log, and scrolls with it. */
+  children: ReactNode;
+}
+
+const styles = createStyle({
+  empty: { marginHorizontal: 32, borderBottomLeftRadius: 16, borderBottomRightRadius: 16 },
+});
+
+/** A page about somebody: at its foot all that has happened to their money at the venue. */
+export const PersonTrades = observer(({ person, costs, ask, onReload, children }: PersonTradesProps) => {
+  const { trade } = rootStore;
+  const rows = useRef<PagedList<TradeLogRow>>(undefined);
+  const isOpen = useRef(false);
+  useMemberChanges(useCallback(() => void rows.current?.pull(), []));
+  useEffect(() => trade.resetType(), []);
+
+  function load(page: number) {
+    if (page === 1 && isOpen.current) onReload();
+    isOpen.current = true;
+    return ask({ ...trade.params, page });
+  }
+
+  return (
+    <RefreshView<TradeLogRow>
+      flex
+      question={trade.params.channel}
+      getRef={(list) => (rows.current = list)}
+      api={load}
+      beforeMap={(page) => page?.data ?? []}
+      contentStyle={styles.pb24}
+      renderHeader={
+        <>
+          {children}
+          <TradeHead costs={costs} />
+        </>
+      }
+      renderEmpty={
+        <Box center color="white" height={240} style={styles.empty}>
+          <Text size={32} color="text2">
+            暂无账单记录
+          </Text>
+        </Box>
+      }
+      renderItem={({ item, index, list }) => (
+        <Box style={styles.plr32}>
+          <TradeLogItemView item={item} isLastItem={index === list.length - 1} member={person} />
+        </Box>
+      )}
+    />
+  );
+});

@@ -1,0 +1,33 @@
+import { reaction, toJS } from 'mobx';
+import { useEffect, useState } from 'react';
+import { countsOf, type PlayCounts } from '../members/stadiumCMember';
+import type { ListedPeople } from './ListedPeople';
+
+/** As `usePerson`, for a page that also reads the record anew by itself. */
+export function usePersonState<Person extends PlayCounts & { id?: number }>(
+  store: ListedPeople<Person>,
+  given?: Person,
+) {
+  const [person, setPerson] = useState(() => toJS(given ?? store.info));
+  useEffect(
+    () =>
+      reaction(
+        () => toJS(store.info),
+        (loaded) =>
+          setPerson((own) =>
+            own.id && loaded.id === own.id ? { ...loaded, ...(!loaded.bill_count && countsOf(own)) } : own,
+          ),
+      ),
+    [store],
+  );
+  return [person, setPerson] as const;
+}
+
+/**
+ * The person whom a page is about: the given one, else the one whom the store loaded last when the page opens. It
+ * follows when that person is loaded again, and stays when somebody else is, or a load fails.
+ */
+export const usePerson = <Person extends PlayCounts & { id?: number }>(
+  store: ListedPeople<Person>,
+  given?: Person,
+): Person => usePersonState(store, given)[0];
