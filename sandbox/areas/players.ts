@@ -5,13 +5,17 @@ import { membersOf } from '../data/members';
 import { ordersOf, type Player, players } from '../data/orders';
 import { pageOf, stamp } from '../replies';
 import { need, type Routes, refuse } from '../types';
-import type { World } from '../world';
+import { part, type World } from '../world';
 import { countsOf, moneyOf, spendingOf } from './members';
-import { costsOf } from './members/trades';
+import { costsOf, paidOrdersOf } from './members/trades';
+import { venueOf } from './venue';
 
 const member = 1;
 const ordinary = 2;
 const addedThisMonth = 4;
+
+/** The names that the venues gave to players. */
+const remarks = part((): Record<string, string> => ({}));
 
 /** A player as a venue knows them. */
 function rowOf(world: World, stadium_id: number, { id, username, mobile }: Player) {
@@ -20,7 +24,7 @@ function rowOf(world: World, stadium_id: number, { id, username, mobile }: Playe
     id,
     username,
     name: kept?.name ?? '',
-    remark_name: '',
+    remark_name: remarks(world)[`${stadium_id}.${id}`] ?? '',
     avatar: '',
     mobile,
     user_type: kept ? member : ordinary,
@@ -74,13 +78,15 @@ export const playerRoutes: Routes = {
         latest_bill_time,
         ...spendingOf(world, { stadium_id: venue, user_id: player.id }),
       };
-    const paid = ordersOf(world).filter(
-      (bill) =>
-        bill.stadium_id === venue && bill.user_id === player.id && bill.bill_status === 1 && bill.paid_time,
-    );
+    const paid = paidOrdersOf(world, venue, player.id);
     const sum = (bills: typeof paid) => bills.reduce((fen, { cost }) => fen + cost, 0);
     const monthly_cost = sum(paid.filter(({ paid_time }) => now().isSame(paid_time, 'month')));
     return { play_count, bill_count, latest_bill_time, monthly_cost, all_cost: sum(paid) };
+  },
+  'POST user/remark-name': (call) => {
+    need(call.params, 'remark_name', 'user_id', 'vip_id');
+    const { id } = playerOf(call.world, call.params.user_id);
+    remarks(call.world)[`${venueOf(call).id}.${id}`] = call.params.remark_name;
   },
   'POST user/dial-phone': ({ world, params }) => {
     if (Number(params.bill_id)) {

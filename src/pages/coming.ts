@@ -35,7 +35,6 @@ export type ComingName =
   | 'StadiumInfoSettingUser'
   | 'StadiumInfoSettingUserAddFromContact'
   | 'StadiumInfoSettingUserGuide'
-  | 'StadiumInfoSettingUserInfo'
   | 'StadiumPublicity'
   | 'StadiumPublicityDetail'
   | 'StadiumRankingPage'

@@ -1,6 +1,6 @@
 import { now } from 'kovan-util/clock';
 import { tradeKinds } from '../../../src/stores/payments/tradeKinds';
-import { memberCards, moveMoney, type TradeSeed, tradesOf } from '../../data/members';
+import { memberCards, membersOf, moveMoney, type TradeSeed, tradesOf } from '../../data/members';
 import { ordersOf } from '../../data/orders';
 import { pageOf } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
@@ -44,9 +44,30 @@ function rowOf(world: World, trade: TradeSeed) {
   };
 }
 
+/** What somebody who is no member has paid at a venue. */
+export const paidOrdersOf = (world: World, stadium_id: number, user_id: number) =>
+  ordersOf(world).filter(
+    (bill) =>
+      bill.stadium_id === stadium_id && bill.user_id === user_id && bill.bill_status === 1 && bill.paid_time,
+  );
+
+const orderRows = (call: Call) =>
+  paidOrdersOf(call.world, venueOf(call).id, Number(call.params.user_id))
+    .filter(({ channel_code }) => !call.params.channel || channel_code === call.params.channel)
+    .map((bill) => ({
+      ...{ id: 90000 + bill.id, stadium_id: bill.stadium_id, type: 1, op: -1, fee: bill.cost },
+      ...{ remark: '订场', channel_code: bill.channel_code, created_time: bill.paid_time },
+      ...{ bill_id: bill.id, bill },
+    }));
+
 function rowsOf(call: Call): { op: number; fee: number }[] {
-  const ofCards = matching(call).map((trade) => rowOf(call.world, trade));
-  return Number(call.params.user_id) === call.user.id ? ownTrades(call) : ofCards;
+  const { world, user, params } = call;
+  if (Number(params.user_id) === user.id) return ownTrades(call);
+  const ofCards = matching(call).map((trade) => rowOf(world, trade));
+  const isMember = membersOf(world).some(
+    (one) => one.stadium_id === Number(params.stadium_id) && one.user_id === Number(params.user_id),
+  );
+  return isMember ? ofCards : orderRows(call);
 }
 
 /** The history of the members' cards, and of the manager's own money. */

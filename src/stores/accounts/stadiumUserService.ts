@@ -15,6 +15,11 @@ export const stadiumUserService = {
     stadium_id: venueId,
     retryTime: 3,
   })).gives<PlayerRecord | null>(),
+  /** The name by which a venue knows a player. */
+  postRemarkName: post(
+    'user/remark-name',
+    fields<{ remark_name: string; user_id: number; vip_id: number; stadium_id: number }>,
+  ),
   getStadiumUserInfo: get(
     'stadium-user/info',
     fields<{ is_master: number; retryTime?: number }>,

@@ -54,6 +54,16 @@ export class StadiumCUserStore extends ListedPeople<PlayerRecord> {
     return reply?.data || {};
   }
 
+  /** All pages about the player show the new name. */
+  updateRemarkName(player: PlayerRecord, remark_name: string): Promise<void> {
+    const { id = 0, vip_id = 0 } = player;
+    const named = { remark_name, user_id: id, vip_id, stadium_id: currentScope().venue };
+    return this.fetchWith('user.updateRemarkName', async () => {
+      await inScope(service.postRemarkName(named)).catch(this.rejectWith);
+      this.setInfo({ ...player, remark_name });
+    });
+  }
+
   /** Answers the number as soon as the call is offered. */
   dialPhone(id?: number | string, shown = ''): Promise<string> {
     if (!Number(id)) return this.rejectWith('用户不存在');
