@@ -1,10 +1,8 @@
 import { expect, test } from './app';
+import { openAsStaff } from './steps';
 
 test('a sub account opens by address only what it may', async ({ app, page }) => {
-  await app.open();
-  await app.agree();
-  await page.getByText('子账号登录').click();
-  await app.signIn('13800000003');
+  await openAsStaff(app);
   await expect(page.getByText('首页', { exact: true })).toBeVisible();
 
   await app.open('/Feedback?key=stadium-addbill');

@@ -3,7 +3,7 @@ import { routes } from '../sandbox/areas';
 import type { Call } from '../sandbox/types';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { showTab } from './steps';
+import { openAsStaff, showTab } from './steps';
 
 const figures = 'stadium-statistics/business';
 const equipment = 'stadium/ai-equipment-control';
@@ -129,10 +129,7 @@ test('a venue that is kept from AI sees less and is asked to upgrade', async ({ 
 });
 
 test('staff are refused the door and may read the rules', async ({ app, page }) => {
-  await app.open();
-  await app.agree();
-  await page.getByText('子账号登录').click();
-  await app.signIn('13800000003');
+  await openAsStaff(app);
   await showTab(page, 'Zuvek机器人');
   await panel(page).getByRole('button', { name: 'AI智能门', exact: true }).click();
   await toast(page, '无权限访问');

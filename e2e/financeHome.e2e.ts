@@ -1,5 +1,5 @@
 import { expect, test } from './app';
-import { button, inspect, lastButton, openRoute, sees, seesHeading, sent, tab } from './steps';
+import { button, inspect, lastButton, openAsStaff, openRoute, sees, seesHeading, sent, tab } from './steps';
 
 const summary = 'earning/summary';
 const add = 'settlement-record/add';
@@ -104,10 +104,7 @@ test('a manager without a card binds one, and a double tap settles once', async 
 });
 
 test('staff without the right move no money', async ({ app, page }) => {
-  await app.open();
-  await app.agree();
-  await page.getByText('子账号登录').click();
-  await app.signIn('13800000003');
+  await openAsStaff(app);
   await expect(page.getByLabel('添加订场')).toBeVisible();
   app.sandbox.reply('stadium-manager-bank/list', () => [{ id: 1, card_no: '6222', card_name: '李' }]);
   await openRoute(page, 'SettlementCheck');

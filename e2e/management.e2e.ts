@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
-import { showTab } from './steps';
+import { openAsStaff, showTab } from './steps';
 
 // Every look of axe takes seconds.
 test.describe.configure({ timeout: 120_000 });
@@ -102,10 +102,7 @@ test('the staff list opens from its tile', async ({ app, page }) => {
 });
 
 test('staff see every tool and are refused those without their right', async ({ app, page }) => {
-  await app.open();
-  await app.agree();
-  await page.getByText('子账号登录').click();
-  await app.signIn('13800000003');
+  await openAsStaff(app);
   await showTab(page, '经营管理');
   await tile(page, '团建包场').click();
   await expect(page.getByText('无权限访问')).toBeVisible();

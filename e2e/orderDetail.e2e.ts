@@ -2,7 +2,7 @@ import { pushMessage } from '../sandbox/areas/messages/push';
 import { stageOf } from '../sandbox/areas/orders/matching';
 import { type OrderSeed, ordersOf } from '../sandbox/data/orders';
 import { type App, expect, test } from './app';
-import { button, enterVenue, inspect, lastButton, sees, sent, showTab } from './steps';
+import { button, enterVenue, inspect, lastButton, openAsStaff, sees, sent, showTab } from './steps';
 
 const tapPush = (app: App, title: '新订单' | '会员卡充值') =>
   app.page.evaluate(
@@ -170,10 +170,7 @@ test("the server's styles and buttons are drawn, and nothing else of its reply",
 
 test('staff who may not manage orders are refused', async ({ app, page }) => {
   app.sandbox.world.venue(101)!.staff[1].permissions = 'stadium-addbill';
-  await app.open();
-  await app.agree();
-  await page.getByText('子账号登录').click();
-  await app.signIn('13800000003');
+  await openAsStaff(app);
   await expect(page.getByLabel('添加订场')).toBeVisible();
   const refusal = page.getByText('无权限访问');
   async function isRefused(step: Promise<unknown>) {

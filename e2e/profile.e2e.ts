@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
-import { button, inspect, sees, sent } from './steps';
+import { button, inspect, openAsStaff, sees, sent } from './steps';
 
 test.describe.configure({ timeout: 120_000 });
 
@@ -18,10 +18,7 @@ async function pick(page: Page, row: RegExp) {
 }
 
 async function enterAsStaff(app: App) {
-  await app.open();
-  await app.agree();
-  await app.page.getByText('子账号登录').click();
-  await app.signIn('13800000003');
+  await openAsStaff(app);
   await isHome(app.page);
 }
 

@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { type accountStates, setAccountState } from '../sandbox/areas/finance/account';
 import { type App, expect, test } from './app';
-import { button, enterPaidBy, field, inspect, lastButton, sees, sent } from './steps';
+import { button, enterPaidBy, field, inspect, lastButton, openAsStaff, sees, sent } from './steps';
 
 test.describe.configure({ timeout: 180_000 });
 
@@ -147,10 +147,7 @@ test('a failed load says so, and shows neither form nor papers until it works', 
 });
 
 test("no link shows the owner's papers to staff without the right", async ({ app, page }) => {
-  await app.open();
-  await app.agree();
-  await page.getByText('子账号登录').click();
-  await app.signIn('13800000003');
+  await openAsStaff(app);
   await expect(page.getByLabel('添加订场')).toBeVisible();
   await app.open('/QualificationCheckPage');
   await sees(page, '无权限访问');

@@ -9,6 +9,7 @@ import {
   enterPaidBy,
   inspect,
   lastButton,
+  openAsStaff,
   openRoute,
   sees,
   seesHeading,
@@ -210,10 +211,7 @@ test('the link of the records opens the invoices of their month', async ({ app, 
 });
 
 test('staff who may not see the records are still told that their invoice is in', async ({ app, page }) => {
-  await app.open();
-  await app.agree();
-  await page.getByText('子账号登录').click();
-  await app.signIn('13800000003');
+  await openAsStaff(app);
   await expect(page).toHaveURL(/HomeTab$/);
   await openRoute(page, 'InvoiceIndexPage');
   await page.getByRole('checkbox', { name: /未上传发票/ }).click();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { pushMessage } from '../sandbox/areas/messages/push';
 import { type App, expect, test } from './app';
-import { button, inspect, lastButton, openAtVenue, sees, sent, showTab, tab } from './steps';
+import { button, inspect, lastButton, openAsStaff, openAtVenue, sees, sent, showTab, tab } from './steps';
 
 // Every look of axe takes seconds.
 test.describe.configure({ timeout: 120_000 });
@@ -148,10 +148,7 @@ test("the offer of a sample doesn't stay over another venue's home", async ({ ap
 });
 
 test('staff without the right reach the books by no way', async ({ app, page }) => {
-  await app.open();
-  await app.agree();
-  await page.getByText('子账号登录').click();
-  await app.signIn('13800000003');
+  await openAsStaff(app);
   await showTab(page, '经营管理');
   await app.open('/FinanceReportPage');
   await sees(page, '无权限访问');

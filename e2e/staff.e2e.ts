@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { hire } from '../sandbox/areas/staff';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { button } from './steps';
+import { button, openAsStaff } from './steps';
 
 const inDialog = (page: Page, name: string) =>
   page.getByRole('dialog').getByRole('button', { name, exact: true }).last();
@@ -21,10 +21,7 @@ async function openList(app: App, count = 1) {
 }
 
 async function enterAsStaff(app: App, mobile: string) {
-  await app.open();
-  await app.agree();
-  await app.page.getByText('子账号登录').click();
-  await app.signIn(mobile);
+  await openAsStaff(app, mobile);
   await expect(app.page.getByLabel('添加订场')).toBeVisible();
 }
 

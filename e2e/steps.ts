@@ -71,7 +71,15 @@ export async function openAtVenue(app: App, path?: string, name = '飞羽智能�
   await app.page.getByText(name).click();
 }
 
-/** The same from the start, until the venue's home stands. */
+/** Signs in with a sub account of the AI venue. */
+export async function openAsStaff(app: App, mobile?: string) {
+  await app.open();
+  await app.agree();
+  await app.page.getByText('子账号登录').click();
+  await app.signIn(mobile ?? '13800000003');
+}
+
+/** Opens the AI venue, or another, until its home stands. */
 export async function enterVenue(app: App, name?: string) {
   await openAtVenue(app, undefined, name);
   await expect(app.page.getByLabel('添加订场')).toBeVisible();

@@ -4,7 +4,18 @@ import { type Payout, payoutOf } from '../sandbox/areas/finance/payout';
 import { pushMessage } from '../sandbox/areas/messages/push';
 import type { Call } from '../sandbox/types';
 import { type App, expect, test } from './app';
-import { button, enterPaidBy, inspect, openRoute, sees, seesHeading, sent, showTab, stack } from './steps';
+import {
+  button,
+  enterPaidBy,
+  inspect,
+  openAsStaff,
+  openRoute,
+  sees,
+  seesHeading,
+  sent,
+  showTab,
+  stack,
+} from './steps';
 
 const [detail, add] = ['settlement-record/item-detail', 'settlement-record/add'];
 const total = (page: Page) => button(page, /合计/).first();
@@ -175,10 +186,7 @@ test('another venue takes an open confirmation away, and shows its own statement
 });
 
 test('staff without the right see no statement', async ({ app, page }) => {
-  await app.open();
-  await app.agree();
-  await page.getByText('子账号登录').click();
-  await app.signIn('13800000003');
+  await openAsStaff(app);
   await expect(page).toHaveURL(/HomeTab$/);
   await app.open('/AccountTobeSettledAI');
   await sees(page, '无权限访问');

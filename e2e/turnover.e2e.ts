@@ -2,7 +2,17 @@ import type { Page } from '@playwright/test';
 import { ordersOf } from '../sandbox/data/orders';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
-import { button, cancelOrder, enterVenue, inspect, lastButton, sees, sent, shown } from './steps';
+import {
+  button,
+  cancelOrder,
+  enterVenue,
+  inspect,
+  lastButton,
+  openAsStaff,
+  sees,
+  sent,
+  shown,
+} from './steps';
 
 const headline = (page: Page) => shown(page, 'headline').last();
 const totals = (page: Page) => shown(page, 'totals').last();
@@ -146,10 +156,7 @@ test("staff without rights see the day's figures, but no order and no manual boo
   page,
 }) => {
   app.sandbox.world.venue(101)!.staff[1].permissions = '';
-  await app.open();
-  await app.agree();
-  await page.getByText('子账号登录').click();
-  await app.signIn('13800000003');
+  await openAsStaff(app);
   const refusal = page.getByText('无权限访问');
 
   await page.getByRole('button', { name: /当前馆内人数/ }).click();

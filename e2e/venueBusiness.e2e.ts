@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { ordersOf } from '../sandbox/data/orders';
 import { type App, expect, giveCourts, test } from './app';
 import { expectAccessible } from './axe';
-import { lastButton } from './steps';
+import { lastButton, openAsStaff } from './steps';
 
 const record = 'stadium-enter-manage/info';
 const groundSave = 'stadium/add-stadium-ground';
@@ -276,10 +276,7 @@ test('the pages of the grounds open without parameters', async ({ app, page }) =
 });
 
 test('staff without the permission see neither grounds nor prices', async ({ app, page }) => {
-  await app.open();
-  await app.agree();
-  await page.getByText('子账号登录').click();
-  await app.signIn('13800000003');
+  await openAsStaff(app);
   await expect(page.getByText('首页', { exact: true })).toBeVisible();
   for (const route of ['BusinessInfoPage', 'BusinessInfoPageNew', 'GroundPage']) {
     await app.open(`/StadiumManage${route}`);

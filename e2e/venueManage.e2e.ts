@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { sent, showTab } from './steps';
+import { openAsStaff, sent, showTab } from './steps';
 
 // Every look of axe takes seconds.
 test.describe.configure({ timeout: 120_000 });
@@ -127,10 +127,7 @@ test('a demo venue refuses prices, papers and attachments, and opens the rest', 
 });
 
 test('staff without the permission stay out, also by address', async ({ app, page }) => {
-  await app.open();
-  await app.agree();
-  await page.getByText('子账号登录').click();
-  await app.signIn('13800000003');
+  await openAsStaff(app);
   await showTab(page, '经营管理');
   await button(page, '场馆管理').click();
   await expect(text(page, '无权限访问')).toBeVisible();

@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import type { Locator, Page } from '@playwright/test';
 import { type App, expect, test } from './app';
-import { button, inspect, sees, sent } from './steps';
+import { button, inspect, openAsStaff, sees, sent } from './steps';
 
 test.describe.configure({ timeout: 180_000 });
 
@@ -292,10 +292,7 @@ test('nothing is shown or saved before the record is there, and a WeChat venue s
 
 test('staff who may edit the venue need a permission of its own for the papers', async ({ app, page }) => {
   app.sandbox.world.venue(101)!.staff[1].permissions = 'stadium-info';
-  await app.open();
-  await app.agree();
-  await page.getByText('子账号登录').click();
-  await app.signIn('13800000003');
+  await openAsStaff(app);
   await expect(page).toHaveURL(/HomeTab$/);
   await app.open('/StadiumManagePage');
   await section(page, '经营资质');

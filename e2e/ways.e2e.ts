@@ -1,5 +1,6 @@
 import { join } from 'node:path';
 import { expect, test } from './app';
+import { openAsStaff } from './steps';
 
 test('a start without a network is no sign-out: its return signs in', async ({ app, page }) => {
   await app.enter('13800000002');
@@ -47,10 +48,7 @@ test('stores that fail to load fail the screen once, and leave a way back', asyn
 
 test('staff who tap before their permissions have come get in when they have', async ({ app, page }) => {
   const release = app.sandbox.hold('stadium-user/permissions');
-  await app.open();
-  await app.agree();
-  await page.getByText('子账号登录').click();
-  await app.signIn('13800000003');
+  await openAsStaff(app);
   await page.getByLabel('添加订场').click();
   release();
   await expect(page.getByLabel('订场球友手机')).toBeVisible();
@@ -58,10 +56,7 @@ test('staff who tap before their permissions have come get in when they have', a
 
 test('permissions that failed to load are asked for again at the next tap', async ({ app, page }) => {
   app.sandbox.reply('stadium-user/permissions', { code: 500, message: '服务器繁忙' });
-  await app.open();
-  await app.agree();
-  await page.getByText('子账号登录').click();
-  await app.signIn('13800000003');
+  await openAsStaff(app);
   await page.getByLabel('添加订场').click();
   await expect(page.getByText('服务器繁忙')).toBeVisible();
   app.sandbox.reply('stadium-user/permissions');

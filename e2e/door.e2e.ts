@@ -1,0 +1,21 @@
+import { pushMessage } from '../sandbox/areas/messages/push';
+import { expect, test } from './app';
+import { button, enterVenue, sees, sent, showTab } from './steps';
+
+test('from the AI tab the door is opened, and an alarm leads to it', async ({ app }) => {
+  const { page, sandbox } = app;
+  await enterVenue(app);
+  await showTab(page, 'Zuvek机器人');
+  await button(page, 'AI智能门').click();
+  await button(page, '开门').dblclick();
+  await sees(page, '门已打开,5秒后自动关门');
+  expect(sent(app, 'local/gate-open')).toHaveLength(1);
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  const alarm = pushMessage(sandbox.world, '门禁报警', 101);
+  await page.evaluate((message) => globalThis.kovanSimulation.emit('push.receive', message), alarm);
+  await button(page, '查看监控').click();
+  await expect(page.getByRole('dialog', { name: '监控：正门' })).toBeVisible();
+  await expect(button(page, '关闭报警')).toBeEnabled();
+});
