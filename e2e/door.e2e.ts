@@ -14,7 +14,7 @@ test('from the AI tab the door is opened, and an alarm leads to it', async ({ ap
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
   const alarm = pushMessage(sandbox.world, '门禁报警', 101);
-  await page.evaluate((message) => globalThis.kovanSimulation.emit('push.receive', message), alarm);
+  await page.evaluate((message) => (window as any).kovanSimulation.emit('push.receive', message), alarm);
   await button(page, '查看监控').click();
   await expect(page.getByRole('dialog', { name: '监控：正门' })).toBeVisible();
   await expect(button(page, '关闭报警')).toBeEnabled();
