@@ -2,11 +2,12 @@ import { encode } from 'kovan-util/cipher';
 import { now } from 'kovan-util/clock';
 import { settings } from 'kovan-util/settings';
 import { membersOf } from '../data/members';
-import { ordersOf, type Player, players } from '../data/orders';
+import { newOrder, ordersOf, priceOf, rowsOf } from '../data/orders';
+import { newPlayer, type PlayerSeed, playersOf } from '../data/players';
 import { pageOf, stamp } from '../replies';
-import { need, type Routes, refuse } from '../types';
+import { type Call, need, type Routes, refuse } from '../types';
 import { part, type World } from '../world';
-import { countsOf, moneyOf, spendingOf } from './members';
+import { addMember, countsOf, moneyOf, spendingOf } from './members';
 import { costsOf, paidOrdersOf } from './members/trades';
 import { venueOf } from './venue';
 
@@ -14,46 +15,116 @@ const member = 1;
 const ordinary = 2;
 const addedThisMonth = 4;
 
-/** The names that the venues gave to players. */
+/** The names that the venues have given to players since. */
 const remarks = part((): Record<string, string> => ({}));
 
-/** A player as a venue knows them. */
-function rowOf(world: World, stadium_id: number, { id, username, mobile }: Player) {
-  const kept = membersOf(world).find((one) => one.stadium_id === stadium_id && one.user_id === id);
-  return {
-    id,
-    username,
-    name: kept?.name ?? '',
-    remark_name: remarks(world)[`${stadium_id}.${id}`] ?? '',
-    avatar: '',
-    mobile,
-    user_type: kept ? member : ordinary,
-    vip_id: kept?.id ?? 0,
-    has_vip_card: kept ? moneyOf(world, kept).has_vip_card : 0,
-    created_time: kept?.created_time ?? stamp(now().subtract((id % 6) * 20, 'day')),
-    ...countsOf(world, { stadium_id, user_id: id }),
-  };
+/** The players of a venue; its members are among them, whether they have ever booked or not. */
+function everybodyAt(world: World, stadium_id: number): PlayerSeed[] {
+  const known = playersOf(world).filter((one) => one.stadium_id === stadium_id);
+  const ids = new Set(known.map(({ id }) => id));
+  const others = membersOf(world).filter((one) => one.stadium_id === stadium_id && !ids.has(one.user_id));
+  return [
+    ...known,
+    ...others.map(({ user_id, user_name, mobile, created_time }) =>
+      newPlayer(stadium_id, { id: user_id, username: user_name, mobile, created_time }),
+    ),
+  ];
 }
 
-type Row = ReturnType<typeof rowOf>;
+/** As the venue's list shows them. */
+function rowsAt(world: World, stadium_id: number) {
+  const members = new Map(
+    membersOf(world).flatMap((one) => (one.stadium_id === stadium_id ? [[one.user_id, one]] : [])),
+  );
+  const bookers = new Set(ordersOf(world).map(({ user_id }) => user_id));
+  return everybodyAt(world, stadium_id).map((player) => {
+    const { id, play_count, bill_count, latest_bill_time } = player;
+    const kept = members.get(id);
+    const since = bookers.has(id) ? countsOf(world, { stadium_id, user_id: id }) : undefined;
+    return {
+      ...player,
+      name: kept?.name ?? player.name,
+      remark_name: remarks(world)[`${stadium_id}.${id}`] ?? player.remark_name,
+      avatar: '',
+      user_type: kept ? member : ordinary,
+      vip_id: kept?.id ?? 0,
+      has_vip_card: kept ? moneyOf(world, kept).has_vip_card : 0,
+      created_time: kept?.created_time ?? player.created_time,
+      play_count: play_count + (since?.play_count ?? 0),
+      bill_count: bill_count + (since?.bill_count ?? 0),
+      latest_bill_time: since?.latest_bill_time || latest_bill_time,
+    };
+  });
+}
+
+type Row = ReturnType<typeof rowsAt>[number];
 
 /** Each column can be asked for from the top (1, 3, 5) or from the bottom (2, 4, 6). */
 function sort(rows: Row[], order: number) {
   const column = (['latest_bill_time', 'play_count', 'bill_count'] as const)[Math.ceil(order / 2) - 1];
   if (!column) return rows;
-  const sorted = rows.toSorted((a, b) => ((a[column] ?? '') < (b[column] ?? '') ? -1 : 1));
+  const sorted = rows.toSorted((a, b) => Number(a[column] > b[column]) - Number(a[column] < b[column]));
   return order % 2 ? sorted.reverse() : sorted;
 }
 
-const isOfType = (row: Row, type: number) =>
-  type === addedThisMonth ? now().isSame(row.created_time, 'month') : !type || row.user_type === type;
+const isNew = ({ created_time }: Pick<Row, 'created_time'>) => now().isSame(created_time, 'month');
 
-/** Somebody who has booked, or whom a venue keeps as a member. */
-function playerOf(world: World, id: unknown): Player {
-  const player = players.find((one) => one.id === Number(id));
-  if (player) return player;
-  const kept = membersOf(world).find(({ user_id }) => user_id === Number(id)) ?? refuse('球友不存在');
-  return { id: kept.user_id, username: kept.user_name, mobile: kept.mobile, vip_name: kept.name };
+const isOfType = (row: Row, type: number) =>
+  type === addedThisMonth ? isNew(row) : !type || row.user_type === type;
+
+/** For the home's cards. */
+export function playerFigures(call: Call) {
+  const everybody = everybodyAt(call.world, venueOf(call).id);
+  return { total: everybody.length, month_new: everybody.filter(isNew).length };
+}
+
+const playerOf = (world: World, stadium_id: unknown, id: unknown) =>
+  rowsAt(world, Number(stadium_id)).find((one) => one.id === Number(id)) ?? refuse('球友不存在');
+
+/** Those whom a request names, all of them players of its venue. */
+function namedPlayers(call: Call) {
+  need(call.params, 'user_ids');
+  const { id } = venueOf(call);
+  return String(call.params.user_ids)
+    .split(',')
+    .map((one) => playerOf(call.world, id, one));
+}
+
+/** Makes players of contacts. Answers how many are new. */
+export function addPlayers(world: World, stadium_id: number, contacts: { name: string; mobile: string }[]) {
+  const known = new Set(everybodyAt(world, stadium_id).map(({ mobile }) => mobile));
+  const before = known.size;
+  for (const { name, mobile } of contacts) {
+    if (!known.has(mobile))
+      playersOf(world).push(newPlayer(stadium_id, { id: 200_000 + world.nextId(), name, mobile }));
+    known.add(mobile);
+  }
+  return known.size - before;
+}
+
+/** Books the next evening on which a ground is free for those two hours. */
+function gather(call: Call) {
+  const players = namedPlayers(call);
+  if (players.length < 2) refuse('请至少选择2位球友');
+  const { world } = call;
+  const grounds = world.grounds.filter(({ stadium_id }) => stadium_id === venueOf(call).id);
+  for (let age = 1; age < 8; age++) {
+    const from = now().startOf('day').add(age, 'day').hour(19);
+    for (const ground of grounds) {
+      const rows = rowsOf(world, ground, from, from.add(2, 'hour'), ordersOf(world));
+      if (!rows.length || rows.some(({ ordered }) => ordered)) continue;
+      const { id, username, name, mobile } = players[0]!;
+      ordersOf(world).unshift(
+        newOrder(world, {
+          ...{ grounds: [ground], player: { id, username, mobile, vip_name: name }, settle_type: 1 },
+          ...{ valid_time_start: stamp(from), valid_time_end: stamp(from.add(2, 'hour')) },
+          ...{ created_time: stamp(), channel_code: 'un_pay', cost: priceOf(rows), tag: '组局' },
+        }),
+      );
+      return;
+    }
+  }
+  refuse('一周内没有空闲的场地');
 }
 
 export const masked = (mobile: string) => mobile.replace(/^(\d{3})\d{4}/, '$1****');
@@ -61,31 +132,34 @@ export const masked = (mobile: string) => mobile.replace(/^(\d{3})\d{4}/, '$1***
 export const playerRoutes: Routes = {
   'GET user/info': ({ world, params }) => {
     need(params, 'id', 'stadium_id');
-    const row = rowOf(world, Number(params.stadium_id), playerOf(world, params.id));
-    const { id, username, remark_name, avatar, vip_id, mobile } = row;
+    const { id, username, remark_name, avatar, vip_id, mobile } = playerOf(
+      world,
+      params.stadium_id,
+      params.id,
+    );
     return { id, username, remark_name, avatar, vip_id, mobile: masked(mobile) };
   },
   'POST user/extra-info': ({ world, params }) => {
     need(params, 'user_id', 'stadium_id');
     if (params.card_id) return costsOf(world, Number(params.card_id));
-    const [venue, player] = [Number(params.stadium_id), playerOf(world, params.user_id)];
-    const { play_count, bill_count, latest_bill_time, vip_id } = rowOf(world, venue, player);
+    const venue = Number(params.stadium_id);
+    const { id, play_count, bill_count, latest_bill_time, vip_id } = playerOf(world, venue, params.user_id);
     // A member's spending is what the trade log lists.
     if (vip_id)
       return {
         play_count,
         bill_count,
         latest_bill_time,
-        ...spendingOf(world, { stadium_id: venue, user_id: player.id }),
+        ...spendingOf(world, { stadium_id: venue, user_id: id }),
       };
-    const paid = paidOrdersOf(world, venue, player.id);
+    const paid = paidOrdersOf(world, venue, id);
     const sum = (bills: typeof paid) => bills.reduce((fen, { cost }) => fen + cost, 0);
     const monthly_cost = sum(paid.filter(({ paid_time }) => now().isSame(paid_time, 'month')));
     return { play_count, bill_count, latest_bill_time, monthly_cost, all_cost: sum(paid) };
   },
   'POST user/remark-name': (call) => {
     need(call.params, 'remark_name', 'user_id', 'vip_id');
-    const { id } = playerOf(call.world, call.params.user_id);
+    const { id } = playerOf(call.world, venueOf(call).id, call.params.user_id);
     remarks(call.world)[`${venueOf(call).id}.${id}`] = call.params.remark_name;
   },
   'POST user/dial-phone': ({ world, params }) => {
@@ -94,29 +168,38 @@ export const playerRoutes: Routes = {
       return encode(bill.user_mobile, settings.cipherKey);
     }
     need(params, 'stadium_id', 'user_id');
-    return encode(playerOf(world, params.user_id).mobile, settings.cipherKey);
+    return encode(playerOf(world, params.stadium_id, params.user_id).mobile, settings.cipherKey);
   },
   'POST user/tellog': ({ params }) => need(params, 'stadium_id', 'to_user_id', 'phone_number'),
-  'GET user/list-info': ({ world, params }) => {
-    need(params, 'stadium_id');
-    const { order_type = 0, user_type = 0, search_key = '', no_secret } = params;
-    const venue = Number(params.stadium_id);
-    const kept = membersOf(world).filter(({ stadium_id }) => stadium_id === venue);
-    const ids = new Set([...players.map(({ id }) => id), ...kept.map(({ user_id }) => user_id)]);
-    const everybody = [...ids].map((id) => rowOf(world, venue, playerOf(world, id)));
+  'GET user/list-info': (call) => {
+    const { order_type = 0, user_type = 0, search_key = '', no_secret } = call.params;
+    const everybody = rowsAt(call.world, venueOf(call).id);
     const found = everybody.filter(
       (row) =>
         isOfType(row, Number(user_type)) &&
-        [row.username, row.name, row.mobile].some((text) => text.includes(search_key)),
+        [row.username, row.name, row.remark_name, row.mobile].some((text) => text.includes(search_key)),
     );
-    const rows = pageOf(sort(found, Number(order_type)), params, 10);
+    const rows = pageOf(sort(found, Number(order_type)), call.params, 10);
+    const vip_count = everybody.filter((row) => row.user_type === member).length;
     return {
       total: found.length,
-      vip_count: everybody.filter((row) => row.user_type === member).length,
-      user_count: everybody.filter((row) => row.user_type === ordinary).length,
+      vip_count,
+      user_count: everybody.length - vip_count,
       data: Number(no_secret) ? rows : rows.map((row) => ({ ...row, mobile: masked(row.mobile) })),
     };
   },
+  'POST stadium-vip/upgrade-to-vip': (call) => {
+    for (const { id, stadium_id, username, name, remark_name, mobile, user_type } of namedPlayers(call))
+      if (user_type === ordinary)
+        addMember(call.world, {
+          stadium_id,
+          user_id: id,
+          name: name || remark_name,
+          user_name: username,
+          mobile,
+        });
+  },
+  'POST bill/create-by-perception': gather,
   /** The platform has no walkthrough waiting for the venue. */
   'GET stadium-special-operation/list': ({ params }) => {
     need(params, 'stadium_id');

@@ -4,6 +4,7 @@ import { type Call, need, type Routes } from '../../types';
 import { blocksOf, statusOf } from '../blocks';
 import { memberFigures } from '../members';
 import { aiEarning } from '../orders/income';
+import { playerFigures } from '../players';
 import { isAI, venueOf } from '../venue';
 import {
   bills,
@@ -16,7 +17,6 @@ import {
   unspoken,
 } from './figures';
 
-const players = () => ({ total: 862, month_new: 47 });
 const clubs = () => ({ total: 3, total_members: 216, money: 184000 });
 
 const activeBlocks = (call: Call) => {
@@ -34,7 +34,11 @@ const results = [
 const robot = (call: Call) =>
   isAI(call)
     ? { type: 2, list: results, summary: '已累计销售36单 2880元' }
-    : { type: 1, list: [{ title: '场馆已有862位球友', desc: '' }], summary: '已累计销售0单 0元' };
+    : {
+        type: 1,
+        list: [{ title: `场馆已有${playerFigures(call).total}位球友`, desc: '' }],
+        summary: '已累计销售0单 0元',
+      };
 const publicity = () => ({
   has_new_material: now().subtract(2, 'day').format('YYYY-MM-DD 10:00:00'),
   has_new_poster: '',
@@ -83,7 +87,7 @@ export const home: Routes = {
   ]),
   'GET stadium-statistics/business': statistics([
     ['business', 'today_business_time', businessTime],
-    ['user', 'stadium_user', players],
+    ['user', 'stadium_user', playerFigures],
     ['vip', 'stadium_vip', memberFigures],
     ['club', 'stadium_club', clubs],
     ['stadium_publicity', 'stadium_publicity', publicity],
@@ -105,7 +109,7 @@ export const home: Routes = {
     ['member', 'stadium_member', (call) => ({ total: venueOf(call).staff.length - 1 })],
     ['sale', 'stadium_sale', () => ({ status: 1, today_count: 1, month_count: 15 })],
     ['vip', 'stadium_vip', memberFigures],
-    ['user', 'stadium_user', players],
+    ['user', 'stadium_user', playerFigures],
     ['tessaro', 'management_tessaro', () => ({ month_count: 11, total_count: 36 })],
     ['club', 'stadium_club', clubs],
   ]),

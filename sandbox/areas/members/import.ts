@@ -2,6 +2,7 @@ import { filter, isMobile } from 'kovan-util/phone';
 import { membersOf } from '../../data/members';
 import { type Call, need, type Routes, refuse } from '../../types';
 import { part } from '../../world';
+import { addPlayers } from '../players';
 import { venueOf } from '../venue';
 import { addMember } from '.';
 
@@ -10,31 +11,43 @@ const photoSets = part(() => new Map<number, string>());
 const listOf = ({ params }: Call, name: string): Record<string, any>[] =>
   Array.isArray(params[name]) && params[name].length ? params[name] : refuse(`参数错误：缺少 ${name}`);
 
-/** All rows or none. Whoever is a member already stays as he is. */
-function importMembers(call: Call) {
+type Contact = Record<'name' | 'mobile' | 'description', string>;
+
+function importMembers({ world }: Call, stadium_id: number, contacts: Contact[]) {
+  const known = new Set(membersOf(world).flatMap((one) => (one.stadium_id === stadium_id ? one.mobile : [])));
+  const before = known.size;
+  for (const contact of contacts) {
+    if (!known.has(contact.mobile)) addMember(world, { stadium_id, is_contact: 1, ...contact });
+    known.add(contact.mobile);
+  }
+  const added = known.size - before;
+  return `成功导入${added}人${added < contacts.length ? `，${contacts.length - added}人已是会员` : ''}`;
+}
+
+function importPlayers({ world }: Call, stadium_id: number, contacts: Contact[]) {
+  const added = addPlayers(world, stadium_id, contacts);
+  return `导入成功，共${added}人${added < contacts.length ? `，${contacts.length - added}人已是球友` : ''}`;
+}
+
+/** All rows or none. Whoever is a member or a player already stays as he is. */
+function importContacts(call: Call) {
   const rows = listOf(call, 'stadium_vip');
   const stadium_id = venueOf({ ...call, params: rows[0] }).id;
   for (const row of rows) {
     need(row, 'vip_name', 'user_type');
     if (row.stadium_id !== stadium_id) refuse('参数错误：stadium_id');
+    if (row.user_type !== rows[0].user_type) refuse('参数错误：user_type');
     if (typeof row.mobile !== 'string' || !isMobile(row.mobile)) refuse('手机号格式错误');
   }
-  const known = new Set(
-    membersOf(call.world).flatMap((one) => (one.stadium_id === stadium_id ? one.mobile : [])),
-  );
-  const before = known.size;
-  for (const { vip_name: name, description = '', ...row } of rows) {
-    const mobile = filter(row.mobile);
-    if (!known.has(mobile)) addMember(call.world, { stadium_id, name, mobile, description, is_contact: 1 });
-    known.add(mobile);
-  }
-  const added = known.size - before;
-  return `成功导入${added}人${added < rows.length ? `，${rows.length - added}人已是会员` : ''}`;
+  const contacts = rows.map(({ vip_name: name, mobile, description = '' }) => ({
+    ...{ name, mobile: filter(mobile), description },
+  }));
+  return (rows[0].user_type === 2 ? importPlayers : importMembers)(call, stadium_id, contacts);
 }
 
-/** Several members at once. */
+/** Several members or players at once. */
 export const memberImport: Routes = {
-  'POST stadium-vip/batch-add-info': importMembers,
+  'POST stadium-vip/batch-add-info': importContacts,
   'POST user-action/save': (call) => void listOf(call, 'contacts'),
   'POST stadium-enter-apply/upload-vip-excel': (call) => {
     venueOf(call);

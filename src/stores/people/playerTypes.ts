@@ -16,11 +16,26 @@ export interface PlayerRecord {
   [more: string]: unknown;
 }
 
+/** A player in the venue's list. */
+export interface VenuePlayer extends PlayerRecord {
+  id: number;
+  /** As it was recorded when the venue added the player. */
+  name?: string;
+  /** `memberType` or `ordinaryType`. */
+  user_type?: number;
+  has_vip_card?: number;
+  created_time?: string;
+}
+
+/** The `user_type` of players who are no members. */
+export const ordinaryType = 2;
+
 export interface PlayerPage {
+  /** Of those who were asked for. */
   total?: number;
   vip_count?: number;
   user_count?: number;
-  data?: PlayerRecord[] | null;
+  data?: VenuePlayer[] | null;
 }
 
 /** A step of the walkthrough that the platform has left for a venue. */

@@ -63,7 +63,9 @@ it.each([
 it("keeps the players' numbers for their venue only", async () => {
   await players.getPlayers();
   expect(sent('user/list-info')).toMatchObject([{ page: '1', page_size: '5000', no_secret: '1' }]);
-  expect([players.playerCount, players.playersNoSecret[0]?.mobile]).toEqual([9, '13910010001']);
+  expect([players.playerCount, players.playersNoSecret[0]?.mobile]).toEqual([862, '13910010001']);
+  for (const part of [{ search_key: '吴敏' }, { page: 2 }, { user_type: 1 }]) await players.getPlayers(part);
+  expect([players.playerCount, players.playersNoSecret.length]).toEqual([862, 862]);
   const late = players.getPlayers();
   stadium.setInfo({ id: 102 });
   players.resetVenue();

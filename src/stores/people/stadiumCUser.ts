@@ -6,13 +6,16 @@ import { mobileFormat } from 'kovan-util/phone';
 import { computed, observable, observableRef } from 'mobx';
 import { stadiumUserService as service } from '../accounts/stadiumUserService';
 import { ListedPeople } from './ListedPeople';
-import type { PlayerImportTemplateItem, PlayerPage, PlayerRecord } from './playerTypes';
+import type { PlayerImportTemplateItem, PlayerPage, PlayerRecord, VenuePlayer } from './playerTypes';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
     stadiumCUser: StadiumCUserStore;
   }
 }
+
+/** The rows of a page of `getPlayers`. */
+export const playersAtOnce = 5000;
 
 /** The people who book the venue. `info` is the player who was loaded last. Loads and calls tell their own failures. */
 export class StadiumCUserStore extends ListedPeople<PlayerRecord> {
@@ -22,7 +25,8 @@ export class StadiumCUserStore extends ListedPeople<PlayerRecord> {
   @observable accessor importedPlayerCount = 0;
   @observableRef accessor playerImportTemplateData: PlayerImportTemplateItem[] = [];
   /** With their numbers in clear, to be held against the phone book. */
-  @observableRef accessor playersNoSecret: PlayerRecord[] = [];
+  @observableRef accessor playersNoSecret: VenuePlayer[] = [];
+  #wholeTurn = 0;
 
   @computed get avatar(): string {
     return this.info.avatar ? this.rootStore.file.commonUrl(this.info.avatar) : '';
@@ -101,11 +105,16 @@ export class StadiumCUserStore extends ListedPeople<PlayerRecord> {
     });
   }
 
+  /** What is kept of it is everybody's first page: a search or a later page doesn't say whom the venue knows. */
   async getPlayers(params: Parameters<typeof service.getPlayers>[0] = {}): Promise<{ data: PlayerPage }> {
-    const all = { stadium_id: currentScope().venue, page_size: 5000, no_secret: 1 };
+    const { page = 1, search_key, user_type } = params;
+    const turn = Number(page) === 1 && !search_key && !user_type ? ++this.#wholeTurn : 0;
+    const all = { stadium_id: currentScope().venue, page_size: playersAtOnce, no_secret: 1 };
     const data = (await inScope(service.getPlayers({ ...all, ...params }))).data ?? {};
-    this.playerCount = data.total ?? 0;
-    this.playersNoSecret = data.data ?? [];
+    if (turn && turn === this.#wholeTurn) {
+      this.playerCount = data.total ?? 0;
+      this.playersNoSecret = data.data ?? [];
+    }
     return { data };
   }
 
