@@ -14,6 +14,7 @@ import { mobileFormat } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { FormPage, Group } from '@/components/FormPage';
+import { avatarOf } from '@/components/people/personText';
 import { typedOnly, useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { VipAvatar } from '@/components/VipAvatar';
@@ -29,7 +30,7 @@ import { PriceRows } from '../fields/PriceRows';
 import { Stepper } from '../fields/Stepper';
 import { UseRulesSection } from '../fields/UseRulesSection';
 import { MemberName } from '../MemberName';
-import { avatarOf } from '../memberText';
+
 import { useMember } from '../useMember';
 import { pickDay, pickEnd } from './pickDay';
 import { readCards } from './readCard';

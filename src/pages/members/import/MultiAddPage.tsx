@@ -1,4 +1,3 @@
-import { MainButton, OutlineButton } from 'kovan-component/ActionButton';
 import { Box } from 'kovan-component/Box';
 import { LongList } from 'kovan-component/list/LongList';
 import { SafeView } from 'kovan-component/SafeView';
@@ -14,13 +13,13 @@ import { today } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import { TwoButtonBar } from '@/components/TwoButtonBar';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { afterListChange } from '@/stores/members/changes';
 import { type ImportRow, memberService } from '@/stores/members/memberService';
 import { VipMemberItem } from '../list/VipMemberItem';
 
 const styles = createStyle({
-  bar: { borderTopWidth: 2, gap: 16, paddingVertical: 16, paddingHorizontal: 32 },
   end: { gap: 16, paddingVertical: 32 },
 });
 
@@ -58,28 +57,15 @@ export default observer(function MultiAddPage(screen: ScreenProps<{ memberList: 
   }
 
   const bar = (
-    <Box color="black" bcolor="lineDark" style={styles.bar}>
-      <Text size={28} lineHeight={48} color="white">
-        共添加
-        <Text bold size={36} color="brand">
-          {rows.length}
-        </Text>
-        人
-      </Text>
-      <Box row style={{ gap: styles.bar.gap }}>
-        <OutlineButton flex onPress={() => navigation.goBack()}>
-          返回
-        </OutlineButton>
-        <MainButton
-          flex={2}
-          disabled={!rows.length}
-          busy={alert.loading('submit')}
-          onPress={() => quietly(submit())}
-        >
-          检查无误，导入
-        </MainButton>
-      </Box>
-    </Box>
+    <TwoButtonBar
+      lead="共添加"
+      count={rows.length}
+      other={{ text: '返回', onPress: () => navigation.goBack() }}
+      text="检查无误，导入"
+      disabled={!rows.length}
+      busy={alert.loading('submit')}
+      onPress={() => quietly(submit())}
+    />
   );
   return (
     <SafeView bottomBar={bar}>

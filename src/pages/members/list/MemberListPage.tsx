@@ -4,15 +4,17 @@ import { IconButton } from 'kovan-component/IconButton';
 import { type PagedList, RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { SearchField } from 'kovan-component/SearchField';
-import { fetchWith } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { now } from 'kovan-util/clock';
-import { handled, quietly } from 'kovan-util/failure';
+import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
+import { openMember } from '@/components/people/openMember';
+import { type PickerParams, PushBar } from '@/components/people/PushBar';
+import { SortRow } from '@/components/people/SortRow';
 import { TotalsBar } from '@/components/TotalsBar';
 import { useTypingPause } from '@/components/useTypingPause';
 import { useWayBack } from '@/components/useWayBack';
@@ -20,16 +22,10 @@ import { useListChanges } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import { VipBatchAddDialog } from '../import/VipBatchAddDialog';
 import { VipNoMemberConfirmDialog, VipSettingIntroDialog } from './introDialogs';
-import { type CheckedMap, MemberList, pageSize } from './MemberList';
-import { SortRow } from './SortRow';
+import { MemberList, pageSize } from './MemberList';
 import { VipMemberItem } from './VipMemberItem';
 
-interface Params {
-  /** The list is there to tick those whom a message goes to. */
-  checkbox: boolean;
-  checkedMap: CheckedMap;
-  onCheckedUserCallback: (checked: CheckedMap) => unknown;
-  pushCallback: (checked: CheckedMap) => unknown;
+interface Params extends PickerParams<VenueMember> {
   forceRefresh: boolean;
 }
 
@@ -59,30 +55,21 @@ export default observer(function MemberListPage(screen: ScreenProps<Params>) {
 
   const close = () => navigation.isFocused() && nav.pop();
   useWayBack(navigation, () => {
-    onCheckedUserCallback?.(list.checkedMap);
+    onCheckedUserCallback?.(list.ticks.map);
     handled(list.onSureAdd(true));
     close();
   });
 
-  async function open(row: VenueMember) {
-    const item = await quietly(fetchWith('openMember', () => stadiumCMember.fetchInfo(row.id, row)));
-    if (item && navigation.isFocused())
-      nav.push('StadiumInfoSettingVipInfo', { item, has_vip_card: row.has_vip_card });
-  }
+  const open = (row: VenueMember) => openMember(navigation, row.id, row);
 
   async function next() {
     if (list.hasMembers || (await VipNoMemberConfirmDialog.show())) handled(list.onSureAdd().then(close));
   }
 
-  function push() {
-    onCheckedUserCallback?.(list.checkedMap);
-    pushCallback?.(list.checkedMap);
-  }
-
   const isApplying = !stadium.is_demo_stadium_or_online;
   const canAdd = stadium.isImportVip();
   const bar = checkbox ? (
-    <BottomBar text={`推送(已选 ${list.checked.size}人)`} onPress={push} />
+    <PushBar ticks={list.ticks} {...{ onCheckedUserCallback, pushCallback }} />
   ) : (
     <>
       <TotalsBar
@@ -120,7 +107,7 @@ export default observer(function MemberListPage(screen: ScreenProps<Params>) {
           </>
         )}
       </Box>
-      <SortRow list={list} />
+      <SortRow order={list.order} />
       <RefreshView<VenueMember>
         flex
         question={list.question}
@@ -131,7 +118,7 @@ export default observer(function MemberListPage(screen: ScreenProps<Params>) {
         empty={{ text: '暂无会员信息', hint: isApplying && canAdd ? '点击右上角添加会员' : undefined }}
         renderItem={({ item }) =>
           checkbox ? (
-            <VipMemberItem item={item} onPress={list.toggle} isChecked={list.isChecked} />
+            <VipMemberItem item={item} onPress={list.ticks.toggle} isChecked={list.ticks.has} />
           ) : (
             <VipMemberItem item={item} onPress={open} />
           )

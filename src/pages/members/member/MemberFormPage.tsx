@@ -17,6 +17,7 @@ import { useEffect, useRef, useState } from 'react';
 import { CardPage, Group } from '@/components/FormPage';
 import { useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { reloadPeopleFigures } from '@/stores/home/peopleFigures';
 import type { VenueMember } from '@/stores/members/memberService';
 import { SummaryDialog } from '../SummaryDialog';
 import { RemarkField } from './fields';
@@ -57,20 +58,13 @@ export default observer(function MemberFormPage(
   screen: ScreenProps<{ item: VenueMember; fromPage: RouteName }>,
 ) {
   const { item, fromPage = 'StadiumInfoSettingVip' } = getParams(screen);
-  const { nav, ai, homeStadiumManager } = rootStore;
+  const { nav } = rootStore;
   const [store] = useState(() => new MemberForm(item));
   const page = useRef<SafeViewHandle>(null);
   const leave = useLeaveQuestion(screen.navigation, () => store.isChanged);
   const form = useForm(store, { rules, send: () => void handled(save(false)) });
 
-  useEffect(
-    () => () => {
-      if (!store.hasChangedCount) return;
-      ai.fetchStatistics();
-      homeStadiumManager.fetchStatistics();
-    },
-    [store],
-  );
+  useEffect(() => () => void (store.hasChangedCount && reloadPeopleFigures()), [store]);
 
   async function save(goesOn: boolean) {
     if (!(await isConfirmed(store, goesOn))) return;

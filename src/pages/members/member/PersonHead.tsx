@@ -6,10 +6,10 @@ import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { Figure } from '@/components/Amount';
+import { avatarOf, lastBookingOf } from '@/components/people/personText';
 import { VipAvatar } from '@/components/VipAvatar';
 import type { VenueMember } from '@/stores/members/memberService';
 import { MemberName } from '../MemberName';
-import { avatarOf, lastBookingOf } from '../memberText';
 
 const styles = createStyle({
   person: { paddingLeft: 48, paddingRight: 24, paddingTop: 32, gap: 24 },

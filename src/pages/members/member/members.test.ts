@@ -71,7 +71,7 @@ describe('the list', () => {
     const list = new MemberList();
     const codes = (['创建时间', '可用余额', '可用余额', '可用余额', '本月消费', '累计购买'] as const).map(
       (by) => {
-        list.sortBy(by);
+        list.order.sortBy(by);
         return list.question.order_type;
       },
     );

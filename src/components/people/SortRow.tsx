@@ -3,18 +3,28 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { type MemberList, type Sort, sorts } from './MemberList';
+import type { ReactNode } from 'react';
+import type { SortOrder } from './SortOrder';
 
 const styles = createStyle({
   arrows: { marginLeft: 6 },
   up: { transform: [{ rotate: '180deg' }], marginBottom: getSize(-4) },
 });
 
-export const SortRow = observer(({ list }: { list: MemberList }) => (
+interface SortRowProps {
+  order: SortOrder;
+  /** Runs with every tap. */
+  onSort?: () => unknown;
+  /** Stands at the right. */
+  children?: ReactNode;
+}
+
+/** The columns by which a list can be sorted, over it. */
+export const SortRow = observer(({ order, onSort, children }: SortRowProps) => (
   <Box row style={styles.plr16}>
-    {(Object.keys(sorts) as Sort[]).map((name) => {
-      const isOn = list.order.by === name;
-      const { rising } = list.order;
+    {order.columns.map((name) => {
+      const { by, rising } = order.state;
+      const isOn = by === name;
       return (
         <Button
           key={name}
@@ -23,7 +33,10 @@ export const SortRow = observer(({ list }: { list: MemberList }) => (
           center
           height={88}
           accessibilityLabel={isOn ? `${name}，${rising ? '升序' : '降序'}` : name}
-          onPress={() => list.sortBy(name)}
+          onPress={() => {
+            order.sortBy(name);
+            onSort?.();
+          }}
         >
           <Text size={28} bold={isOn} color={isOn ? 'brand' : 'text2Dark'}>
             {name}
@@ -40,5 +53,6 @@ export const SortRow = observer(({ list }: { list: MemberList }) => (
         </Button>
       );
     })}
+    {children}
   </Box>
 ));

@@ -1,0 +1,55 @@
+import type { PhoneBook } from 'kovan-contact/PhoneBook';
+import type { ContactRecord } from 'kovan-contact/records';
+import type { Navigator } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import type { Dayjs } from 'kovan-util/clock';
+import { quietly } from 'kovan-util/failure';
+import { action } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { type RefObject, useEffect, useRef } from 'react';
+import { importService } from '@/stores/members/importService';
+import type { ContactRow } from '@/stores/members/memberService';
+import { HeaderAction } from './HeaderBar';
+
+const setAllSelected = action((isAll: boolean) => {
+  rootStore.stadiumCUser.all_selected = isAll;
+});
+
+const AllOrNone = observer(({ picker }: { picker: RefObject<PhoneBook | null> }) => {
+  const { all_selected } = rootStore.stadiumCUser;
+  const toggle = () => {
+    if (!picker.current?.contacts?.length) return;
+    if (all_selected) picker.current.onUnCheck();
+    else picker.current.onSelectAll();
+    setAllSelected(!all_selected);
+  };
+  return <HeaderAction onPress={toggle}>{all_selected ? '不选' : '全选'}</HeaderAction>;
+});
+
+/** The picker of a page that imports contacts; a word in the header ticks all or none. */
+export function useContactPicker(navigation: Navigator) {
+  const picker = useRef<PhoneBook>(null);
+  useEffect(() => {
+    navigation.setOptions({ headerRight: () => <AllOrNone picker={picker} /> });
+    // The ticks go with the page.
+    return () => setAllSelected(false);
+  }, [navigation]);
+
+  const clearCheck = () => {
+    picker.current?.onUnCheck();
+    setAllSelected(false);
+  };
+  return { picker, clearCheck };
+}
+
+/** As members or as players, by the `user_type`. */
+export const contactRows = (chosen: ContactRecord[], user_type: number, validUntil: Dayjs): ContactRow[] =>
+  chosen.map(({ name, mobile }) => ({
+    ...{ stadium_id: currentScope().venue, vip_name: name, user_type, balance: 0, mobile, description: '' },
+    valid_time_end: validUntil.format('YYYY-MM-DD HH:mm:ss'),
+  }));
+
+/** For the `onSave` of a picker that opened with the question for the phone book. */
+export const saveContacts = (chosen: ContactRecord[]) =>
+  quietly(rootStore.alert.baseFetch('save', () => importService.postChosenContacts(chosen), [], false));
