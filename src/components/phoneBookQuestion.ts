@@ -1,3 +1,7 @@
+import { confirm } from 'kovan-state/alerts';
+import { permissionHelper } from 'kovan-state/permissionHelper';
+import { stillHere } from './stillHere';
+
 /** Says what the phone book is wanted for, before the system asks. */
 export const phoneBookQuestion = {
   title: '“Kovan运动”想访问您的通讯录',
@@ -5,3 +9,11 @@ export const phoneBookQuestion = {
   cancelText: '不允许',
   confirmText: '好',
 };
+
+/** Opens what needs the phone book once it may be read; `first`: the manager has just been asked. */
+export async function withPhoneBook(open: (first: boolean) => unknown) {
+  const { contact } = permissionHelper;
+  const isHere = stillHere();
+  if (await contact.check()) return open(false);
+  if ((await confirm(phoneBookQuestion)) && (await contact.request()) && isHere()) open(true);
+}

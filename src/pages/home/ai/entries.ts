@@ -1,10 +1,8 @@
-import { confirm } from 'kovan-state/alerts';
-import { permissionHelper } from 'kovan-state/permissionHelper';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { type Entry, enter } from '@/components/entry';
-import { phoneBookQuestion } from '@/components/phoneBookQuestion';
+import { withPhoneBook } from '@/components/phoneBookQuestion';
 import { timers } from '@/stores/core/timers';
 import { receiveSetting } from './settle/actions';
 
@@ -24,14 +22,9 @@ function openQRCode(to: RouteName) {
   rootStore.nav.navigate(to, { item: { title, id: 1, thumb_url: url, url }, title });
 }
 
-async function openPhoneBook(to: RouteName) {
-  const { nav } = rootStore;
-  const { contact } = permissionHelper;
-  if (!nav.exists(to)) return;
-  if (await contact.check()) return nav.navigate(to);
-  const agrees = await confirm(phoneBookQuestion);
-  if (agrees && (await contact.request())) nav.navigate(to, { first: true });
-}
+const openPhoneBook = (to: RouteName) =>
+  rootStore.nav.exists(to) &&
+  withPhoneBook((first) => rootStore.nav.navigate(to, first ? { first } : undefined));
 
 /** Where the cards of the AI tab lead, down to the tiles of the equipment. */
 export const entries = {
