@@ -19,9 +19,11 @@ interface TotalsBarProps {
   count?: number;
   /** What is counted, where it isn't orders. */
   unit?: string;
+  /** What the count divides into, by its names. */
+  parts?: Record<string, number | undefined>;
   /** The time played, left out while it is 0. */
   minutes?: number;
-  sums: Sum[];
+  sums?: Sum[];
   /** A blank follows their labels even after a colon. */
   spaced?: boolean;
   /** Further lines: how the sums divide. */
@@ -68,7 +70,8 @@ const Tally = ({ before, value, unit, failed }: TallyProps) => (
 
 /** What a list comes to, under it. Give it nothing, not 0, for a figure that isn't known yet. */
 export function TotalsBar(props: TotalsBarProps) {
-  const { lead, count, unit = '单', minutes = 0, sums, spaced, below = [], failed, children } = props;
+  const { lead, count, unit = '单', parts, minutes = 0, sums = [], spaced, below = [] } = props;
+  const { failed, children } = props;
   const amounts = (line: Sum[], isSpaced = false) =>
     line.map(({ label, fen, after = '' }) => (
       <Tally
@@ -86,6 +89,13 @@ export function TotalsBar(props: TotalsBarProps) {
         <Box {...line}>
           {lead ? <Text size={26} color="white">{`${lead} `}</Text> : null}
           {'count' in props && <Tally before="共" value={count} unit={`${unit} `} failed={failed} />}
+          {parts && (
+            <Box row style={styles.line}>
+              {Object.entries(parts).map(([name, value]) => (
+                <Tally key={name} before={`${name} `} {...{ value, unit, failed }} />
+              ))}
+            </Box>
+          )}
           {minutes > 0 && (
             <Box row>
               {minutes >= 60 && <Tally value={Math.floor(minutes / 60)} unit="小时" />}

@@ -2,6 +2,8 @@
 export interface PlayerRecord {
   id?: number;
   username?: string;
+  /** As it was recorded when the venue added the player. */
+  name?: string;
   /** The name that the venue gave. */
   remark_name?: string;
   avatar?: string;
@@ -19,8 +21,6 @@ export interface PlayerRecord {
 /** A player in the venue's list. */
 export interface VenuePlayer extends PlayerRecord {
   id: number;
-  /** As it was recorded when the venue added the player. */
-  name?: string;
   /** `memberType` or `ordinaryType`. */
   user_type?: number;
   has_vip_card?: number;

@@ -14,11 +14,13 @@ const styles = createStyle({
 interface DropdownProps {
   label: string;
   onClose: () => void;
+  /** A tap beside the panel does nothing. */
+  stays?: boolean;
   children: ReactNode;
 }
 
 /** A white panel at the top of its parent, with the rest dimmed. It lies in the screen, so its tabs stay in use. */
-export function Dropdown({ label, onClose, children }: DropdownProps) {
+export function Dropdown({ label, onClose, stays, children }: DropdownProps) {
   const { dimmed } = useEntry('fade');
   const panel = useRef<View>(null);
   useHeldFocus(panel);
@@ -35,7 +37,7 @@ export function Dropdown({ label, onClose, children }: DropdownProps) {
         style={[StyleSheet.absoluteFill, styles.dimmed]}
         accessible={false}
         tabIndex={-1}
-        onPress={onClose}
+        onPress={stays ? undefined : onClose}
       />
       <Box
         innerRef={panel}

@@ -15,6 +15,7 @@ import { countsOf } from '@/stores/members/stadiumCMember';
 import { tradeService } from '@/stores/payments/tradeService';
 import type { PlayerRecord } from '@/stores/people/playerTypes';
 import { usePerson } from '@/stores/people/usePerson';
+import { nameOfPlayer } from '../PlayerName';
 import { editRemarkName } from './editRemarkName';
 
 interface Params {
@@ -25,9 +26,9 @@ interface Params {
 }
 
 /** As the parts that this page shares with the member's know people. */
-function personOf({ id = 0, vip_id = 0, username, remark_name, ...player }: PlayerRecord): VenueMember {
-  const name = remark_name || username || `用户${(player.mobile ?? '').slice(-4)}`;
-  return { ...player, id: vip_id, user_id: id, name, user_name: username };
+function personOf(player: PlayerRecord): VenueMember {
+  const { id = 0, vip_id = 0, username } = player;
+  return { ...player, id: vip_id, user_id: id, name: nameOfPlayer(player), user_name: username };
 }
 
 /** What an answer leaves out; before it comes, that isn't known. */

@@ -1,0 +1,88 @@
+import { SafeView } from 'kovan-component/SafeView';
+import { Contact } from 'kovan-contact/Contact';
+import type { ContactRecord } from 'kovan-contact/records';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { toastSuccess } from 'kovan-state/toast';
+import { log } from 'kovan-util/actionLog';
+import { now } from 'kovan-util/clock';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useMemo } from 'react';
+import { contactRows, saveContacts, useContactPicker } from '@/components/contactImport';
+import { withPhoneBook } from '@/components/phoneBookQuestion';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { timers } from '@/stores/core/timers';
+import { reloadPeopleFigures } from '@/stores/home/peopleFigures';
+import { afterListChange } from '@/stores/members/changes';
+import { playerService } from '@/stores/people/playerService';
+import { ordinaryType } from '@/stores/people/playerTypes';
+import type { ResultParams } from './ImportResultPage';
+
+interface Params extends Pick<ResultParams, 'setIsImportedPlayer'> {
+  /** The robot has asked for players, and the result page follows. */
+  importPlayerFromGuide: boolean;
+  /** It opened with the question for the phone book. */
+  first: boolean;
+}
+
+/** The summary counts them: "共12人". */
+const countIn = (summary: string) => Number(/共(\d+)人/.exec(summary)?.[1] ?? 0);
+
+/** Makes players of contacts. */
+export default observer(function ImportPage(screen: ScreenProps<Params>) {
+  const { navigation } = screen;
+  const { importPlayerFromGuide: isForRobot, first, setIsImportedPlayer } = getParams(screen);
+  const { alert, nav, stadiumCUser } = rootStore;
+  const { picker, clearCheck } = useContactPicker(navigation);
+  const leave = useLeaveQuestion(navigation, () => false);
+  const { playersNoSecret } = stadiumCUser;
+  const known = useMemo(() => playersNoSecret.flatMap(({ mobile }) => mobile ?? []), [playersNoSecret]);
+
+  useEffect(() => {
+    // Without them nobody is barred, and the servers leave out whom they know.
+    quietly(stadiumCUser.getPlayers());
+    // The robot's walkthrough opens the page without having asked.
+    withPhoneBook(() => {});
+  }, []);
+
+  async function submit(chosen: ContactRecord[]) {
+    if (!chosen.length) return alert.rejectWith('请选择球友');
+    const players = {
+      stadium_id: currentScope().venue,
+      stadium_vip: contactRows(chosen, ordinaryType, now()),
+      is_tessaro: isForRobot ? 1 : 0,
+    };
+    const send = () => inScope(playerService.postContacts(players));
+    const summary = (await alert.fetchWith('submit', send).catch(alert.rejectWith)).data ?? '';
+    toastSuccess(summary);
+    timers.after(1000, reloadPeopleFigures);
+    afterListChange();
+    if (!isForRobot) return leave();
+
+    const count = countIn(summary);
+    stadiumCUser.importedPlayerCount += count;
+    log({
+      path: ['Zuvek机器人激活', '导入通讯录球友', `导入球友${count}人`],
+      import_player_count: count,
+    });
+    if (navigation.isFocused())
+      nav.navigate('StadiumInfoSettingUserAddFromContactResult', { setIsImportedPlayer, clearCheck });
+  }
+
+  return (
+    <SafeView>
+      <Contact
+        showMobile
+        ref={picker}
+        submitBtnTxt="导入"
+        busy={alert.loading('submit')}
+        disableChecks={known}
+        onSubmit={(chosen) => quietly(submit(chosen))}
+        onSave={first === true ? saveContacts : undefined}
+      />
+    </SafeView>
+  );
+});

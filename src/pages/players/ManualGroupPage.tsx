@@ -1,0 +1,46 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { confirm } from 'kovan-state/alerts';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { toastInfo, toastSuccess } from 'kovan-state/toast';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { playerService } from '@/stores/people/playerService';
+import { anybody, PlayerBrowser } from './PlayerBrowser';
+import { PlayerList } from './PlayerList';
+
+const question = {
+  title: '确定要发起手动组局吗？',
+  contentText: 'Zuvek机器人组局会更精准。除非您很了解这些球友，否则不建议手动组局，容易打扰到球友。',
+};
+
+/** Brings players together for a game whom the manager chooses, in place of the robot. */
+export default observer(function ManualGroupPage({ navigation }: ScreenProps) {
+  const { alert, nav } = rootStore;
+  const [list] = useState(() => new PlayerList());
+
+  async function group() {
+    const { ids } = list.ticks;
+    if (ids.length < 2) return toastInfo('请至少选择2位球友');
+    if (!(await confirm(question))) return;
+    const send = () => inScope(playerService.postCreatePerception(currentScope().venue, ids));
+    await alert.fetchWith('submit', send).catch(alert.rejectWith);
+    toastSuccess('组局成功');
+    if (navigation.isFocused()) nav.pop();
+  }
+  return (
+    <PlayerBrowser
+      {...{ navigation, list }}
+      canTick={anybody}
+      bottomBar={
+        <BottomBar
+          text={`手动组局 (已选 ${list.ticks.count}人)`}
+          busy={alert.loading('submit')}
+          onPress={() => quietly(group())}
+        />
+      }
+    />
+  );
+});

@@ -1,0 +1,105 @@
+import { useRoute } from '@react-navigation/native';
+import { Box } from 'kovan-component/Box';
+import { covered } from 'kovan-component/focus';
+import { RefreshView } from 'kovan-component/list/RefreshView';
+import { SafeView } from 'kovan-component/SafeView';
+import { SearchField } from 'kovan-component/SearchField';
+import type { Navigator } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import type { RouteName } from 'kovan-state/routes';
+import { styles } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { openMember } from '@/components/people/openMember';
+import { useTypingPause } from '@/components/useTypingPause';
+import { useListChanges } from '@/stores/members/changes';
+import { memberType } from '@/stores/members/memberService';
+import { ordinaryType, type VenuePlayer } from '@/stores/people/playerTypes';
+import { Dropdown } from '../orders/filter/Dropdown';
+import { Options } from '../orders/filter/panels';
+import { filters, type PlayerList } from './PlayerList';
+import { PlayerListItem } from './PlayerListItem';
+
+interface PlayerBrowserProps {
+  navigation: Navigator;
+  list: PlayerList;
+  /** Whom a tap ticks; it opens all others. */
+  canTick?: (player: VenuePlayer) => boolean;
+  /** Beside the search field. */
+  action?: ReactNode;
+  /** Between the search field and the rows. */
+  head?: ReactNode;
+  /** All that stands over the rows is there to be seen only. */
+  isHeadLocked?: boolean;
+  /** The one row is the signed-in manager. */
+  isMaster?: boolean;
+  /** Under the words of an empty list. */
+  hint?: string;
+  bottomBar: ReactNode;
+  /** Stands under the rows. */
+  children?: ReactNode;
+}
+
+/** For `canTick`. */
+export const anybody = () => true;
+
+/** Players to be searched, and to be opened or ticked. */
+export const PlayerBrowser = observer((props: PlayerBrowserProps) => {
+  const { navigation, list, canTick, action, head, isHeadLocked = false, isMaster, hint } = props;
+  const { nav, stadiumCUser } = rootStore;
+  const { name } = useRoute();
+  const type = useTypingPause(list.searchFor);
+  useListChanges(list.reload);
+
+  function open(item: VenuePlayer) {
+    if (item.user_type === memberType) openMember(navigation, item.vip_id ?? 0, item, name as RouteName);
+    if (item.user_type !== ordinaryType) return;
+    stadiumCUser.setInfo(item);
+    const updateRemarkName = (remark_name = '') => list.rename(item, remark_name);
+    nav.navigate('StadiumInfoSettingUserInfo', { item, title: '用户信息', updateRemarkName });
+  }
+
+  return (
+    <SafeView bottomBar={props.bottomBar}>
+      <Box {...covered(isHeadLocked)} pointerEvents={isHeadLocked ? 'none' : 'auto'}>
+        <Box row centerV style={[styles.pl16, action ? styles.pr8 : styles.pr16]}>
+          <SearchField placeholder="搜索用户姓名、手机号" onChange={type} style={styles.flex} />
+          {action}
+        </Box>
+        {head ?? <Box height={12} />}
+      </Box>
+      <Box flex>
+        <Box flex {...covered(list.isFilterOpen)}>
+          <RefreshView<VenuePlayer>
+            flex
+            question={list.question}
+            perpage={list.pageSize}
+            loadMore={!isMaster}
+            api={list.load}
+            beforeMap={list.take}
+            getRef={list.setRows}
+            loadingText="加载中"
+            empty={{ text: '暂无用户信息', hint }}
+            renderItem={({ item }) => {
+              const isTicked = canTick?.(item);
+              return (
+                <PlayerListItem
+                  {...{ item, isMaster }}
+                  isChecked={isTicked ? list.ticks.has : undefined}
+                  onPress={isTicked ? list.ticks.toggle : open}
+                />
+              );
+            }}
+          >
+            {props.children}
+          </RefreshView>
+        </Box>
+        {list.isFilterOpen && (
+          <Dropdown stays label="用户类型" onClose={list.closeFilter}>
+            <Options choices={filters} chosen={list.user_type} choose={list.filterBy} />
+          </Dropdown>
+        )}
+      </Box>
+    </SafeView>
+  );
+});

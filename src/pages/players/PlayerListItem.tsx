@@ -1,0 +1,40 @@
+import { Box } from 'kovan-component/Box';
+import { Status } from 'kovan-component/Status';
+import { Text } from 'kovan-component/text';
+import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { PersonCard } from '@/components/people/PersonCard';
+import { memberType } from '@/stores/members/memberService';
+import type { VenuePlayer } from '@/stores/people/playerTypes';
+import { PlayerName } from './PlayerName';
+
+interface PlayerListItemProps {
+  item: VenuePlayer;
+  /** It is the signed-in manager. */
+  isMaster?: boolean;
+  /** Makes it a row to tick. */
+  isChecked?: (item: VenuePlayer) => boolean;
+  onPress: (item: VenuePlayer) => unknown;
+}
+
+const styles = createStyle({ me: { gap: 16 } });
+
+const me = (
+  <Box flex row centerV style={styles.me}>
+    <Status kind="now">馆长</Status>
+    <Text bold size={32} color="black">
+      我
+    </Text>
+  </Box>
+);
+
+export const PlayerListItem = observer(({ item, isMaster, isChecked, onPress }: PlayerListItemProps) => (
+  <PersonCard
+    person={item}
+    isMember={item.user_type === memberType}
+    name={isMaster ? me : <PlayerName player={item} style={styles.flex} />}
+    never="-"
+    isChecked={isChecked?.(item)}
+    onPress={() => onPress(item)}
+  />
+));

@@ -1,0 +1,124 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { toastInfo, toastSuccess } from 'kovan-state/toast';
+import { now } from 'kovan-util/clock';
+import { handled, quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { type PickerParams, PushBar } from '@/components/people/PushBar';
+import { withPhoneBook } from '@/components/phoneBookQuestion';
+import { TotalsBar } from '@/components/TotalsBar';
+import { TwoButtonBar } from '@/components/TwoButtonBar';
+import { useWayBack } from '@/components/useWayBack';
+import { reloadPeopleFigures } from '@/stores/home/peopleFigures';
+import { afterListChange } from '@/stores/members/changes';
+import { playerService } from '@/stores/people/playerService';
+import { ordinaryType, type VenuePlayer } from '@/stores/people/playerTypes';
+import { BarButtons } from '../orders/list/BillSummaryBar';
+import { ImportBenefitsDialog, NoPlayersDialog } from './ImportBenefitsDialog';
+import { anybody, PlayerBrowser } from './PlayerBrowser';
+import { AddPlayers, SortAndFilter } from './PlayerHead';
+import { PlayerList } from './PlayerList';
+
+interface Params extends PickerParams<VenuePlayer> {
+  /** Players can be made members here. */
+  multiMarkToVip: boolean;
+  /** The robot has asked for players: it hears of those who are imported. */
+  importPlayerFromGuide: boolean;
+}
+
+const isNoMember = ({ vip_id }: VenuePlayer) => !vip_id;
+
+/** The venue's players, its members among them. */
+export default observer(function PlayerListPage(screen: ScreenProps<Params>) {
+  const { navigation } = screen;
+  const { stadium, alert, applyProgress, nav } = rootStore;
+  const { checkbox, checkedMap, multiMarkToVip, importPlayerFromGuide, ...callbacks } = getParams(screen);
+  const [list] = useState(() => new PlayerList({ checkedMap, user_type: checkbox ? ordinaryType : 0 }));
+  const [isMarking, setMarking] = useState(false);
+
+  useEffect(() => {
+    if (stadium.is_apply_setting && !applyProgress?.userIsSetting)
+      stadium.once({ key: 'stadiumUserSetting', callback: ImportBenefitsDialog.show });
+  }, []);
+
+  const close = () => navigation.isFocused() && nav.pop();
+  useWayBack(navigation, () => {
+    callbacks.onCheckedUserCallback?.(list.ticks.map);
+    handled(list.onSureAdd(true));
+    close();
+  });
+
+  function mark(isOn: boolean) {
+    list.ticks.clear();
+    setMarking(isOn);
+  }
+
+  async function makeMembers() {
+    const { ids } = list.ticks;
+    if (!ids.length) return toastInfo('请先选择球友');
+    const send = () => inScope(playerService.postUpgrade(currentScope().venue, ids));
+    await alert.fetchWith('submit', send).catch(alert.rejectWith);
+    mark(false);
+    toastSuccess('标注成功');
+    afterListChange();
+    reloadPeopleFigures();
+  }
+
+  async function finish() {
+    const { total } = await list.countEverybody().catch(alert.rejectWith);
+    if (!total && !(await NoPlayersDialog.show())) return;
+    await list.onSureAdd();
+    close();
+  }
+
+  const add = () =>
+    withPhoneBook(() => nav.navigate('StadiumInfoSettingUserAddFromContact', { importPlayerFromGuide }));
+
+  const isApplying = !stadium.is_demo_stadium_or_online;
+  const { counts } = list;
+  const bar = checkbox ? (
+    <PushBar ticks={list.ticks} {...callbacks} />
+  ) : isMarking ? (
+    <TwoButtonBar
+      lead="已选 "
+      count={list.ticks.count}
+      other={{ text: '返回', onPress: () => mark(false) }}
+      text="确定"
+      busy={alert.loading('submit')}
+      onPress={() => quietly(makeMembers())}
+    />
+  ) : (
+    <>
+      <TotalsBar
+        lead={multiMarkToVip ? undefined : now().format('YYYY.MM.DD HH:mm:ss')}
+        count={counts?.total}
+        unit="人"
+        parts={{ 会员用户: counts?.vip_count, 普通球友: counts?.user_count }}
+        failed={Boolean(list.rows?.failure)}
+      >
+        {multiMarkToVip && stadium.isImportVip() && <BarButtons ops={{ 标注为会员: () => mark(true) }} />}
+      </TotalsBar>
+      {isApplying && !multiMarkToVip && (
+        <BottomBar
+          text="完成"
+          busy={alert.loading('finishPlayers')}
+          onPress={() => quietly(alert.baseFetch('finishPlayers', finish, [], false))}
+        />
+      )}
+    </>
+  );
+  return (
+    <PlayerBrowser
+      {...{ navigation, list }}
+      canTick={checkbox ? anybody : isMarking ? isNoMember : undefined}
+      action={<AddPlayers onPress={() => quietly(add())} />}
+      head={<SortAndFilter list={list} isFixed={checkbox} />}
+      hint={isApplying ? '点击右上角添加用户' : undefined}
+      bottomBar={bar}
+    />
+  );
+});

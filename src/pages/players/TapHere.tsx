@@ -1,0 +1,28 @@
+import { Box } from 'kovan-component/Box';
+import { Text } from 'kovan-component/text';
+import { Art } from 'kovan-icon/Art';
+import { Icons } from 'kovan-icon/Icons';
+import { createStyle } from 'kovan-style/style';
+import { Pressable } from 'react-native';
+
+const styles = createStyle({
+  area: { position: 'absolute', top: 0, left: 0, right: 0, height: 275 },
+  words: { gap: 16, paddingTop: 16 },
+});
+
+/** Points to the first row. A tap anywhere around it is one on the row. */
+export const TapHere = ({ onPress }: { onPress: () => unknown }) => (
+  <>
+    <Pressable accessible={false} tabIndex={-1} style={styles.area} onPress={onPress} />
+    <Box centerH style={styles.words}>
+      <Icons name="arrow_up" size={64} color="brand" />
+      <Text bold size={36} lineHeight={52} color="white">
+        点一下，选择您自己
+      </Text>
+      <Text size={28} lineHeight={42} color="text2Dark">
+        营销信息会先发到您的手机
+      </Text>
+      <Art name="robot" width={240} style={styles.mt32} />
+    </Box>
+  </>
+);
