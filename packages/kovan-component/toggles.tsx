@@ -5,10 +5,13 @@ import { Box, type ButtonProps } from './Box';
 import { Image } from './image';
 import { Column } from './layout';
 import { Tick } from './marks';
+import { Spinner } from './Spinner';
 import { touch } from './TextButton';
 
 export interface ToggleProps extends Omit<ButtonProps, 'width' | 'height'> {
   enable?: boolean;
+  /** What it was pressed for is under way: the knob turns, and it takes no tap. */
+  busy?: boolean;
   /** Of what is seen; with `onPress` it takes taps on 88 × 88. */
   width?: number;
   height?: number;
@@ -16,7 +19,7 @@ export interface ToggleProps extends Omit<ButtonProps, 'width' | 'height'> {
   closeIcon?: ImageSourcePropType;
 }
 
-type Face = ComponentType<{ enable: boolean; width: number; height: number }>;
+type Face = ComponentType<{ enable: boolean; busy?: boolean; width: number; height: number }>;
 
 const faded = { opacity: 0.5 };
 
@@ -24,27 +27,30 @@ const faded = { opacity: 0.5 };
 function toggle(role: 'switch' | 'radio' | 'checkbox', size: [width: number, height: number], Drawn: Face) {
   return ({
     enable = false,
+    busy,
     width = size[0],
     height = size[1],
     openIcon,
     closeIcon,
+    onPress,
     style,
     ...props
   }: ToggleProps) => (
     <Column
-      {...(props.onPress && { center: true, accessibilityRole: role, 'aria-checked': enable })}
+      {...(onPress && { center: true, accessibilityRole: role, 'aria-checked': enable, 'aria-busy': busy })}
       {...props}
-      style={[props.onPress && touch, props.disabled && faded, style]}
+      onPress={onPress && (() => !busy && onPress())}
+      style={[onPress && touch, props.disabled && faded, style]}
     >
       {/* Both stay in place, so that a change shows at once. */}
       {openIcon && <Image source={openIcon} mode="contain" {...{ width, height }} display={enable} />}
       {closeIcon && <Image source={closeIcon} mode="contain" {...{ width, height }} display={!enable} />}
-      {!(enable ? openIcon : closeIcon) && <Drawn {...{ enable, width, height }} />}
+      {!(enable ? openIcon : closeIcon) && <Drawn {...{ enable, busy, width, height }} />}
     </Column>
   );
 }
 
-export const Switch = toggle('switch', [88, 52], ({ enable, width, height }) => (
+export const Switch = toggle('switch', [88, 52], ({ enable, busy, width, height }) => (
   <Box
     {...{ width, height }}
     right={enable}
@@ -52,12 +58,16 @@ export const Switch = toggle('switch', [88, 52], ({ enable, width, height }) => 
     borderRadius={height / 2}
     color={enable ? 'brand' : 'hint'}
   >
-    <Box
-      width={height - 12}
-      height={height - 12}
-      borderRadius={height / 2}
-      color={enable ? 'black' : 'white'}
-    />
+    {busy ? (
+      <Spinner size={height - 12} color={enable ? 'black' : 'white'} />
+    ) : (
+      <Box
+        width={height - 12}
+        height={height - 12}
+        borderRadius={height / 2}
+        color={enable ? 'black' : 'white'}
+      />
+    )}
   </Box>
 ));
 

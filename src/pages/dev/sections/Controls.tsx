@@ -54,7 +54,8 @@ export function Controls() {
           value={`${months}个月`}
           onPress={() => setMonths(months + 1)}
         />
-        <SwitchRow label="允许该卡进行充值" enable={canRecharge} onChange={setCanRecharge} />
+        <SwitchRow divide label="允许该卡进行充值" enable={canRecharge} onChange={setCanRecharge} />
+        <SwitchRow busy label="正在开启" onChange={setCanRecharge} />
       </Card>
       <Choices options={sources} value={source} onChange={setSource} />
       <SearchField placeholder="姓名、手机号、订单编号" />
