@@ -1,0 +1,85 @@
+import { Choice } from 'kovan-component/Choice';
+import { Column, Positioned, Row } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { WheelPicker } from 'kovan-component/wheel/WheelPicker';
+import { createStyle } from 'kovan-style/style';
+import { formatNumber } from 'kovan-util/number';
+import { weekList } from 'kovan-util/weekUtil';
+
+const twoDigits = (count: number) => Array.from({ length: count }, (_, value) => String(formatNumber(value)));
+export const hours = twoDigits(24);
+export const everyMinute = twoDigits(60);
+
+const styles = createStyle({
+  days: { columnGap: 16, marginTop: 8 },
+  wheel: { flex: 1, width: 'auto', height: 264 },
+  band: { top: 88, left: 0, right: 0 },
+});
+
+interface WeekChoicesProps {
+  label: string;
+  isChosen: (day: number) => boolean;
+  /** 0 is the Sunday. */
+  onToggle: (day: number) => unknown;
+}
+
+/** Any of the weekdays. */
+export const WeekChoices = ({ label, isChosen, onToggle }: WeekChoicesProps) => (
+  <>
+    <Text size={28} color="text2" style={styles.mt16}>
+      {label}
+    </Text>
+    <Row wrap role="group" aria-label={label} style={styles.days}>
+      {weekList.map((day) => (
+        <Choice
+          key={day.label}
+          multiple
+          width={126}
+          checked={isChosen(day.value)}
+          onPress={() => onToggle(day.value)}
+        >
+          {day.label}
+        </Choice>
+      ))}
+    </Row>
+  </>
+);
+
+interface HourMinProps {
+  label: string;
+  /** Both are places on their wheels. */
+  hour: number;
+  minute: number;
+  minutes?: readonly string[];
+  onHourSelect: (hour: number) => void;
+  onMinuteSelect: (minute: number) => void;
+}
+
+/** A time of the day, on two wheels. */
+export function HourMin({ label, hour, minute, minutes = everyMinute, ...props }: HourMinProps) {
+  const wheel = (name: string, data: readonly string[], position: number, choose: (at: number) => void) => (
+    <WheelPicker
+      accessibilityLabel={`${label} ${name}`}
+      data={data}
+      visibleItemCount={3}
+      selectedItemPosition={position}
+      onItemSelected={({ position }) => choose(position)}
+      style={styles.wheel}
+    />
+  );
+  return (
+    <Column flex>
+      <Text center size={28} color="text2">
+        {label}
+      </Text>
+      <Row centerV>
+        <Positioned height={88} borderRadius={16} color="bg" style={styles.band} />
+        {wheel('时', hours, hour, props.onHourSelect)}
+        <Text bold size={36} color="black">
+          :
+        </Text>
+        {wheel('分', minutes, minute, props.onMinuteSelect)}
+      </Row>
+    </Column>
+  );
+}
