@@ -1,53 +1,22 @@
-import { Column } from 'kovan-component/layout';
-import { Text } from 'kovan-component/text';
 import { confirm, notice } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, forUser } from 'kovan-state/scope';
 import { isRefusal } from 'kovan-util/apiResult';
 import { now } from 'kovan-util/clock';
 import { Failure, quietly } from 'kovan-util/failure';
+import { linesOf, PromptLines } from '@/components/PromptLines';
+import { getSeconds, type Prompt, promptOf } from '@/stores/equipment/opening';
 import { billService } from '@/stores/orders/billService';
 
-/** A court's equipment needs so many seconds to open. */
-const openingTime = 60;
-
-/** Notes when an order's courts were opened (0: they are closed), and answers the seconds until they may close. */
-export async function getSeconds(id: number, openedAt = -1): Promise<number> {
-  const { stadium, storage } = rootStore;
-  const key = `billgroundlight-${id}`;
-  const hasEquipment = Boolean(Number(stadium.info.is_has_updown));
-  if (openedAt >= 0) await storage.set(key, hasEquipment ? openedAt : 0);
-  return hasEquipment ? (await storage.getNumber(key, 0)) + openingTime - now().unix() : 0;
-}
-
-/** What the server has to say before courts are switched; with the mode 1 one may go on. */
-interface Prompt {
-  mode?: number;
-  title?: string;
-  content?: string;
-}
-
-const promptOf = ({ code, data }: Failure): Prompt | undefined =>
-  code === 301 && data && typeof data === 'object' ? data : undefined;
-
 async function passes({ mode, title, content }: Prompt): Promise<boolean> {
-  // Line breaks come escaped.
-  const lines = String(content ?? '').split('\\n');
-  if (Number(mode) === 1) return confirm({ title, content: lines.join('\n') });
-  const body = (
-    <Column full>
-      {lines.map((line, index) => (
-        <Text key={index} size={30} lineHeight={46} color={index ? 'black' : 'danger'}>
-          {line}
-        </Text>
-      ))}
-    </Column>
-  );
-  await notice({ title, content: body, alertText: '知道了' });
+  if (mode === 1) return confirm({ title, content: linesOf(content).join('\n') });
+  await notice({ title, content: <PromptLines>{content}</PromptLines>, alertText: '知道了' });
   return false;
 }
 
 const message = '正在处理中';
+
+const keyOf = (id: number) => `billgroundlight-${id}`;
 
 /** What a manager does to an order. Each tells its outcome and answers whether it was done. */
 export class OrderActions {
@@ -67,18 +36,18 @@ export class OrderActions {
 
   async start(id: number) {
     const command = { stadium_id: currentScope().venue, id };
-    const open = () => billService.postOpenGround(command).then(() => getSeconds(id, now().unix()));
+    const open = () => billService.postOpenGround(command).then(() => getSeconds(keyOf(id), now().unix()));
     return (await this.#check(id, 1)) && this.#run('onStart', open, '已开场,祝您打球愉快');
   }
 
   async close(id: number) {
     const command = { stadium_id: currentScope().venue, id };
-    const seconds = await getSeconds(id);
+    const seconds = await getSeconds(keyOf(id));
     if (seconds > 0) {
       rootStore.bill.toast(`正在开场中，请${seconds}秒后再试...`);
       return false;
     }
-    const close = () => billService.postCloseGround(command).then(() => getSeconds(id, 0));
+    const close = () => billService.postCloseGround(command).then(() => getSeconds(keyOf(id), 0));
     return (await this.#check(id, 0)) && this.#run('onClose', close, '操作成功');
   }
 
