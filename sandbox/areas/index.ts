@@ -8,6 +8,8 @@ import { booking } from './booking';
 import { core } from './core';
 import { storage } from './core/storage';
 import { equipment } from './equipment';
+import { courtLights } from './equipment/courtLights';
+import { timers } from './equipment/timers';
 import { feedback } from './feedback';
 import { finance } from './finance';
 import { receiveAccount } from './finance/account';
@@ -110,4 +112,6 @@ export const routes: Routes = {
   ...home,
   ...upgrade,
   ...equipment,
+  ...courtLights,
+  ...timers,
 };

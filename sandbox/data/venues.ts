@@ -88,6 +88,8 @@ export const venues = (): VenueSeed[] => [
     has_24h_tag: 1,
     is_has_updown: 1,
     is_control_more_long_open: 1,
+    is_enable_all_open: 1,
+    is_control_ground_lights: 1,
     has_per_capital: 1,
     has_import_vip: 1,
     ground_count: 10,

@@ -1,6 +1,7 @@
 import { now } from 'kovan-util/clock';
 import { equipmentOf, kinds } from '../../data/equipment';
 import { type Call, need, type Routes, refuse } from '../../types';
+import { playingOn } from '../orders/matching';
 import { venueAllowing, venueOf } from '../venue';
 import { noteOperation } from './log';
 
@@ -18,11 +19,10 @@ export const gateOf = (call: Call) => {
   return gate;
 };
 
-/** Finds a light by its id, and refuses one without power. */
 export function lightOf(call: Call, id: unknown) {
   const light = equipmentOf(call.world).subs.find((one) => one.id === Number(id)) ?? refuse('设备不存在');
   venueOf({ ...call, params: { stadium_id: light.stadium_id } });
-  return light.isOffline ? refuse(`${light.name}已离线，请检查电源`) : light;
+  return light;
 }
 
 function commandGate(opt_desc: string, opt_type: number, change: (call: Call) => object) {
@@ -68,7 +68,10 @@ export const equipment: Routes = {
     if (Number(call.params.type) === kinds.gate && subsOf(call).length) gateOf(call);
     return subsOf(call)
       .filter(({ type }) => type === Number(call.params.type))
-      .map(({ assist_status, isOffline, ...equipment_sub }) => ({ equipment_sub, assist_status }));
+      .map(({ assist_status, isOffline, ...light }) => ({
+        equipment_sub: { ...light, bill_id: playingOn(call.world, light.ground_id)?.id ?? 0 },
+        assist_status,
+      }));
   },
   'POST stadium-equipment-sub/update-desc': (call) => {
     need(call.params, 'id');
@@ -97,6 +100,7 @@ export const equipment: Routes = {
     need(call.params, 'sub_id', 'ctrl_type');
     const light = lightOf(call, call.params.sub_id);
     const { type, name, stadium_id } = light;
+    if (light.isOffline) refuse(`${name}已离线，请检查电源`);
     light.status = Number(call.params.ctrl_type);
     noteOperation({ ...call, params: { stadium_id } }, { type, opt_type: light.status, extra: { name } });
   },

@@ -18,8 +18,9 @@ const managedOrder = (call: Call, id: unknown) =>
 
 const standing = (order: OrderSeed) => (stageOf(order) === 3 ? refuse('订单已取消') : order);
 
-function prompt(mode: number, title: string, content: string) {
-  throw new Refusal(title, 301, { mode, title, content });
+/** Says something before equipment is switched. */
+export function prompt(mode: number, title: string, content: string, more?: object) {
+  throw new Refusal(title, 301, { mode, title, content, ...more });
 }
 
 function paymentSections(call: Call) {

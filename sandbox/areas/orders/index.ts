@@ -5,6 +5,7 @@ import { exported } from '../../files/exports';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import { offerOf, periodOf } from '../booking';
+import { switchCourtLights } from '../equipment/courtLights';
 import { cardOf } from '../members/cards';
 import { venueAllowing, venueOf } from '../venue';
 import { matching, numbers } from './matching';
@@ -122,10 +123,12 @@ function create(call: Call) {
   return { bill, tickets };
 }
 
-function switched(call: Call) {
+/** The courts of an order, or with `from_source` 1 the court lights. */
+const switched = (status: 0 | 1) => (call: Call) => {
+  if (Number(call.params.from_source)) return switchCourtLights(status)(call);
   venueOf(call);
   return [Number(call.params.id)];
-}
+};
 
 export const orders: Routes = {
   'GET bill/list': page,
@@ -148,8 +151,8 @@ export const orders: Routes = {
   },
 
   'POST bill/create-by-manager': create,
-  'POST local/ground-open': switched,
-  'POST local/ground-close': switched,
+  'POST local/ground-open': switched(1),
+  'POST local/ground-close': switched(0),
 
   'POST payment/prepay': (call) => {
     need(call.params, 'id', 'total');

@@ -1,6 +1,7 @@
 import { type OrderSeed, ordersOf } from '../../data/orders';
 import { stamp } from '../../replies';
 import type { Call } from '../../types';
+import type { World } from '../../world';
 import { venueOf } from '../venue';
 
 const list = (value: unknown): string[] =>
@@ -14,6 +15,10 @@ export function stageOf({ bill_status, valid_time_start, valid_time_end }: Order
   if (time < valid_time_start) return 1;
   return time < valid_time_end ? 2 : 4;
 }
+
+/** The order that is being played on a court. */
+export const playingOn = (world: World, groundId?: number) =>
+  ordersOf(world).find((order) => order.ground_ids.includes(Number(groundId)) && stageOf(order) === 2);
 
 /** A period ends before the start of the next one, or with its own last second. */
 export const isIn = (time: string, from?: string, to?: string) =>

@@ -1,0 +1,48 @@
+import { equipmentOf, kinds } from '../../data/equipment';
+import { type Call, need, type Routes, refuse } from '../../types';
+import { prompt } from '../orders/detail';
+import { playingOn } from '../orders/matching';
+import { venueAllowing } from '../venue';
+import { lightOf } from '.';
+import { noteOperation } from './log';
+
+/** The court light with that id, or with the id 0 all of the venue. */
+function courtLightsOf(call: Call, id: unknown) {
+  const venue = venueAllowing(call, 'stadium-ai-lighting');
+  if (Number(id)) return [lightOf(call, id)];
+  if (!venue.is_enable_all_open) refuse('场馆不能统一开关片场灯');
+  const { subs } = equipmentOf(call.world);
+  return subs.filter(({ type, stadium_id }) => type === kinds.courtLight && stadium_id === venue.id);
+}
+
+/** A court light is switched together with what opens its court. Answers the ids of the lights. */
+export const switchCourtLights = (status: 0 | 1) => (call: Call) => {
+  const { mains } = equipmentOf(call.world);
+  return courtLightsOf(call, call.params.id).map((light) => {
+    const court = mains.find(({ stadium_ground_id }) => stadium_ground_id === light.ground_id);
+    for (const one of [light, court]) if (one) one.status = status;
+    const { type, name, ground_id } = light;
+    noteOperation(call, { type, opt_type: status, ground_id, extra: { name } });
+    return light.id;
+  });
+};
+
+const durations = ['30分钟', '60分钟', '120分钟'];
+
+/** What is asked before a court light is switched. */
+export const courtLights: Routes = {
+  'GET stadium-equipment-sub/ground-op-check': (call) => {
+    const { params, world } = call;
+    need(params, 'stadium_id', 'sub_id', 'op');
+    const lights = courtLightsOf(call, params.sub_id);
+    const isPlaying = lights.map(({ ground_id }) => playingOn(world, ground_id) !== undefined);
+    const what = lights.length > 1 ? '部分片场' : lights[0]?.name.replace('灯', '');
+    if (lights.length === 1 && lights[0].assist_status)
+      prompt(0, '暂时不能操作', `${what}灯正在为场馆照明\\n请在它的定时设置里手动开关`);
+    if (Number(params.op)) {
+      if (isPlaying.includes(false))
+        prompt(2, '', `${what}当前没有订单，请选择开灯时长`, { items: durations });
+    } else if (isPlaying.includes(true))
+      prompt(1, '确认关灯？', `${what}当前有订单\\n关灯会影响球友打球`, { confirm_text: '继续关灯' });
+  },
+};
