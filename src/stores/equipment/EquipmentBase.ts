@@ -1,6 +1,6 @@
 import { Base } from 'kovan-state/Base';
 import { currentScope, inScope } from 'kovan-state/scope';
-import { runInAction } from 'mobx';
+import { observable, runInAction } from 'mobx';
 import type { EquipmentRecord } from './types';
 
 interface Command<Row, Data> {
@@ -17,19 +17,33 @@ const busyText = '正在处理中，请勿再次操作';
 
 /** Switches equipment of the current venue, and of no other. */
 export class EquipmentBase extends Base {
+  /** The id of what a command is on its way to. */
+  @observable accessor commanded: number | undefined;
+
   /** Says at once that the command was sent, and then whether it worked. */
   protected command<Row extends EquipmentRecord, Data>(given: Command<Row, Data>): Promise<Data> {
     const { name, find, send, makes } = given;
     const record = find();
     if (!record || Number(record.stadium_id) !== Number(currentScope().venue))
       return this.rejectWith('设备未找到');
+    return this.sendTo(record.id, name, async () => {
+      const { data } = await inScope(send(record));
+      runInAction(() => Object.assign(find() ?? record, makes));
+      return data;
+    });
+  }
+
+  protected sendTo<Data>(id: number, name: string, send: () => Promise<Data>): Promise<Data> {
     return this.fetchWith(name, {
       message: '正在处理中...',
       busyText,
       callback: async () => {
-        const { data } = await inScope(send(record)).catch(this.rejectWith);
-        runInAction(() => Object.assign(find() ?? record, makes));
-        return data;
+        this.commanded = id;
+        try {
+          return await send().catch(this.rejectWith);
+        } finally {
+          this.commanded = undefined;
+        }
       },
     });
   }

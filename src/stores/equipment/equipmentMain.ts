@@ -28,12 +28,15 @@ export class EquipmentMainStore extends EquipmentBase {
     );
   }
 
-  togglePlayControl(groundId = 0) {
-    const find = () => this.controlOf(groundId);
-    const status = Number(!(Number(find()?.status) > 0));
+  isOpen(groundId: number): boolean {
+    return Number(this.controlOf(groundId)?.status) > 0;
+  }
+
+  togglePlayControl(groundId = 0, opens = !this.isOpen(groundId)) {
+    const status = Number(opens);
     return this.command({
       name: 'toggle',
-      find,
+      find: () => this.controlOf(groundId),
       send: ({ stadium_id }) => equipmentApi.postStadiumGroundUpDownControl(stadium_id, groundId, status),
       makes: { status },
     });

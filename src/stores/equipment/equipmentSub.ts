@@ -2,8 +2,10 @@ import { inScope } from 'kovan-state/scope';
 import { EQUIPMENT_COMMON_LIGHT, EQUIPMENT_DOOR, EQUIPMENT_OPEN_LAMP } from 'kovan-util/constants';
 import { Failure, quietly } from 'kovan-util/failure';
 import { computed, observable, observableRef, runInAction } from 'mobx';
+import { billService } from '../orders/billService';
 import { EquipmentBase } from './EquipmentBase';
 import { equipmentApi } from './equipmentApi';
+import { type Prompt, promptOf } from './opening';
 import type { EquipmentRow, EquipmentSub, GateButtonStatus } from './types';
 
 declare module 'kovan-state/rootStore' {
@@ -72,24 +74,63 @@ export class EquipmentSubStore extends EquipmentBase {
     return Promise.all(kinds.map((kind) => quietly(this.fetchList(kind))));
   }
 
-  toggleOpenLamp(id: number) {
-    return this.#toggleLight(EQUIPMENT_OPEN_LAMP, id);
-  }
-  toggleCommonLight(id: number) {
-    return this.#toggleLight(EQUIPMENT_COMMON_LIGHT, id);
+  isLit(id: number): boolean {
+    return Number(this.lightById(id)?.status) > 0;
   }
 
-  async #toggleLight(kind: number, id: number) {
-    const find = () => this.lightById(id);
-    const isOn = Number(find()?.status) > 0;
+  toggleOpenLamp(id: number, isOn = !this.isLit(id)) {
+    return this.#toggleLight(EQUIPMENT_OPEN_LAMP, id, isOn);
+  }
+  toggleCommonLight(id: number, isOn = !this.isLit(id)) {
+    return this.#toggleLight(EQUIPMENT_COMMON_LIGHT, id, isOn);
+  }
+
+  async #toggleLight(kind: number, id: number, isOn: boolean) {
     const data = await this.command({
       name: 'toggleBySubId',
-      find,
-      send: () => equipmentApi.postSubEquipmentControl(id, !isOn),
-      makes: { status: Number(!isOn) },
+      find: () => this.lightById(id),
+      send: () => equipmentApi.postSubEquipmentControl(id, isOn),
+      makes: { status: Number(isOn) },
     });
     quietly(this.#readAnew(kind));
     return data;
+  }
+
+  /** Before a court light is switched, or with the id 0 all of them. Nothing to say means that it may be. */
+  checkGroundLight(id: number, isOn: boolean): Promise<Prompt | undefined> {
+    const command = { stadium_id: this.rootStore.stadium.info.id, sub_id: id, op: Number(isOn) };
+    return this.sendTo(id, 'getSubEquipmentOperationCheck', async () => {
+      try {
+        await inScope(equipmentApi.getSubEquipmentOperationCheck(command));
+      } catch (cause) {
+        const prompt = promptOf(Failure.from(cause));
+        if (prompt) return prompt;
+        throw cause;
+      }
+    });
+  }
+
+  /** After that check. Answers the ids of the lights that were switched. */
+  async switchGroundLight(id: number, isOn: boolean, duration = ''): Promise<number[]> {
+    const post = isOn ? billService.postOpenGround : billService.postCloseGround;
+    const command = { stadium_id: this.rootStore.stadium.info.id, id, from_source: 1, duration };
+    const { data } = await this.sendTo(id, 'postOpenGround', () => inScope(post(command)));
+    const ids = (data ?? []).map(Number);
+    runInAction(() => {
+      for (const light of this.open_lamp_list)
+        if (ids.includes(Number(light.id))) light.status = Number(isOn);
+    });
+    quietly(this.#readAnew(EQUIPMENT_OPEN_LAMP));
+    return ids;
+  }
+
+  updateDesc(id: number, desc: string) {
+    return this.command({
+      name: 'updateDesc',
+      find: () => this.lightById(id),
+      send: () => equipmentApi.postUpdateSubEquipmentDesc(id, desc),
+      makes: { description: desc },
+    });
   }
 
   /** After a switch: an answer that was asked for before it may tell the old state. */

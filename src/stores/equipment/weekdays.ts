@@ -23,3 +23,7 @@ export const timeDuringText = (timer: Partial<TimerTimes>) => {
   const start = `${twoDigits(timer.open_time_clock)}：${twoDigits(timer.open_time_min)}`;
   return `${start} —— ${twoDigits(timer.close_time_clock)}：${twoDigits(timer.close_time_min)}`;
 };
+
+/** The days in the order in which they were chosen. */
+export const toggled = (days: readonly number[], day: number): number[] =>
+  days.includes(day) ? days.filter((other) => other !== day) : [...days, day];

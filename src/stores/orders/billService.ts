@@ -110,10 +110,11 @@ export const billService = {
     op,
     from_source: 0,
   })),
-  postOpenGround: post('local/ground-open', groundCommand),
+  /** Both answer the ids of the lights that were switched. */
+  postOpenGround: post('local/ground-open', groundCommand).gives<number[] | null>(),
   postCloseGround: post('local/ground-close', (command: GroundCommand) => ({
     ...groundCommand(command),
     bill_id: command.id ?? 0,
     ext_ids: command.ext_ids ?? '',
-  })),
+  })).gives<number[] | null>(),
 };
