@@ -3,11 +3,7 @@
  * and a tap says so. A new screen takes its name out.
  */
 export type ComingName =
-  | 'AIDoorTimeSetting'
   | 'AIDeviceControlRecord'
-  | 'AIGroundLight'
-  | 'AIOpenCloseGround'
-  | 'AIRoadLight'
   | 'AISoundBroadcast'
   | 'ApplyIndexPage'
   | 'ApplySucceedForInstallPage'
@@ -47,8 +43,6 @@ export type ComingName =
 /** Staff are refused these already. The key moves to the screen's line in its route map. */
 export const comingKeys: { [Name in ComingName]?: string } = {
   AIDeviceControlRecord: 'stadium-equip-logs',
-  AIGroundLight: 'stadium-ai-lighting',
-  AIRoadLight: 'stadium-ai-streetlight',
   AISoundBroadcast: 'stadium-ai-broadcast',
   BindDetailPage: 'wire-bind',
   BindRecordManagePage: 'wire-bind',

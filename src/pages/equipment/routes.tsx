@@ -1,2 +1,30 @@
+import { withSave } from '@/components/fieldEditor/withSave';
+import { page } from '@/components/page';
+
 /** A venue's doors, lights, cameras and broadcast, and what was done with them. */
-export const manageLocateRoutes = {};
+export const manageLocateRoutes = {
+  AIDoor: page(() => import('./doors/DoorPage'), 'AI智能门', { key: 'stadium-ai-door' }),
+  AIDoorTimeSetting: page(() => import('./doors/OpenTimesPage'), '设置长开关门时间', {
+    label: 'AI智能门-时间设置',
+    key: 'stadium-ai-door',
+  }),
+  AIOpenCloseGround: page(() => import('./doors/CourtsPage'), 'AI开闭场', { guard: true }),
+  AIGroundLight: page(() => import('./lights/GroundLightsPage'), '智慧片场灯', {
+    key: 'stadium-ai-lighting',
+  }),
+  AIGroundLightDetail: page(() => import('./lights/GroundLightPage'), '智慧路灯', {
+    label: '智慧片场灯 - 详情',
+    key: 'stadium-ai-lighting',
+    step: true,
+  }),
+  AIRoadLight: page(() => import('./lights/RoadLightsPage'), '智慧路灯', { key: 'stadium-ai-streetlight' }),
+  AIRoadLightDetail: page(() => import('./lights/RoadLightPage'), '智慧路灯', {
+    label: '智慧路灯 - 详情',
+    key: 'stadium-ai-streetlight',
+  }),
+  AIRoadLightDetailSetting: page(() => import('./lights/OffPeriodPage'), '智慧路灯', {
+    key: 'stadium-ai-streetlight',
+    step: true,
+  }),
+  AILightDesc: page(() => import('./lights/RemarkPage'), '备注', { guard: true, header: withSave }),
+};

@@ -1,0 +1,98 @@
+import { MainButton } from 'kovan-component/ActionButton';
+import { Card, Center } from 'kovan-component/layout';
+import { SafeView } from 'kovan-component/SafeView';
+import { Skeleton } from 'kovan-component/Skeleton';
+import { SwitchRow } from 'kovan-component/SwitchRow';
+import { Empty, FailureBar } from 'kovan-component/states';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { createStyle } from 'kovan-style/style';
+import { EQUIPMENT_DOOR } from 'kovan-util/constants';
+import { observer } from 'mobx-react-lite';
+import { Image } from 'react-native';
+import { CardPage, Group } from '@/components/FormPage';
+import { stillHere } from '@/components/stillHere';
+
+const pictures = {
+  open: require('@/assets/venue/gate-open.webp'),
+  closed: require('@/assets/venue/gate-closed.webp'),
+};
+
+const styles = createStyle({
+  card: { paddingTop: 64, paddingBottom: 64, gap: 32 },
+  picture: { width: 300, height: 420 },
+});
+
+async function toggleKeepOpen(keepsOpen: boolean) {
+  const { alert, equipmentSub } = rootStore;
+  // A message that was tapped may lead to another venue, and this question stays.
+  const isHere = stillHere();
+  if ((await alert.tapAIDoorConfirm(keepsOpen, keepsOpen)) && isHere())
+    await equipmentSub.toggleKeepGate(keepsOpen);
+}
+
+async function load() {
+  const { equipmentSub } = rootStore;
+  const [gates] = await Promise.all([
+    equipmentSub.fetchList(EQUIPMENT_DOOR),
+    equipmentSub.fetchStadiumSettingGateCanControl(),
+  ]);
+  return gates;
+}
+
+/** Whether the gate is open, and for how long; the camera's view opens it. */
+export default observer(function DoorPage() {
+  const { equipmentSub, video } = rootStore;
+  const { gate, is_gate_keep, can_control, operating } = equipmentSub;
+  const { data, failure, reload } = useAnswer(load, [], { quiet: true });
+  if (data && !gate)
+    return (
+      <SafeView>
+        <Empty text="场馆没有提供AI智能门设施接入" />
+      </SafeView>
+    );
+  const isOpen = Number(gate?.status) === 0;
+  return (
+    <CardPage>
+      {failure && <FailureBar text={failure.message} onRetry={reload} />}
+      <Card color="white">
+        <Center style={styles.card}>
+          {gate ? (
+            <>
+              <Image
+                aria-hidden
+                source={isOpen ? pictures.open : pictures.closed}
+                resizeMode="contain"
+                style={styles.picture}
+              />
+              <Text bold size={48} lineHeight={64} color="black">
+                {is_gate_keep ? '常开' : isOpen ? '已开' : '已关'}
+              </Text>
+            </>
+          ) : (
+            <>
+              <Skeleton width={300} height={420} />
+              <Skeleton width={96} height={64} />
+            </>
+          )}
+          <MainButton
+            width={160}
+            height={160}
+            size={60}
+            borderRadius={80}
+            disabled={is_gate_keep}
+            onPress={() => video.launchEntryView()}
+          >
+            {gate && isOpen ? '关' : '开'}
+          </MainButton>
+        </Center>
+      </Card>
+      {can_control && (
+        <Group>
+          <SwitchRow label="常开" enable={is_gate_keep} busy={operating} onChange={toggleKeepOpen} />
+        </Group>
+      )}
+    </CardPage>
+  );
+});

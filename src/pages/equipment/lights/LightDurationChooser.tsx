@@ -1,0 +1,76 @@
+import { ask } from 'kovan-component/ask';
+import { Choices } from 'kovan-component/Choice';
+import { DialogCard } from 'kovan-component/DialogCard';
+import { DialogFooter } from 'kovan-component/dialogFooter';
+import { PickerRow } from 'kovan-component/PickerRow';
+import { Popup } from 'kovan-component/Popup';
+import { pickerWithCustom } from 'kovan-state/picker/pickers';
+import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo } from 'kovan-state/toast';
+import { createStyle } from 'kovan-style/style';
+import { useState } from 'react';
+import type { Prompt } from '@/stores/equipment/opening';
+
+const styles = createStyle({ row: { paddingHorizontal: 0 } });
+
+const minutes = Array.from({ length: 48 }, (_, index) => `${(index + 1) * 5}分钟`);
+
+interface Question {
+  prompt: Prompt;
+  confirmText: string;
+  cancelText: string;
+}
+
+interface ChooserProps extends Question {
+  onConfirm: (duration: string) => unknown;
+  onCancel: () => void;
+}
+
+function LightDurationChooser({ prompt, onConfirm, onCancel, ...texts }: ChooserProps) {
+  const [duration, setDuration] = useState('');
+  const { content = '', items } = prompt;
+  const presets = items ?? [];
+  const own = presets.includes(duration) ? '' : duration;
+  const pick = async () => {
+    const at = await pickerWithCustom(minutes.indexOf(own), minutes, '开灯时长');
+    if (at !== undefined) setDuration(minutes[at]);
+  };
+  const confirm = () => (duration ? onConfirm(duration) : toastInfo('请选择开灯时长'));
+  const footer = <DialogFooter {...texts} onCancel={onCancel} onConfirm={confirm} />;
+  return (
+    <Popup visible label={content} onCancel={onCancel}>
+      <DialogCard title={content} footer={footer}>
+        <Choices
+          accessibilityLabel="开灯时长"
+          options={presets.map((text) => ({ label: text, value: text }))}
+          value={duration}
+          onChange={setDuration}
+        />
+        {rootStore.stadium.IsLimitAI() && (
+          <PickerRow
+            label="开灯时长："
+            placeholder="请选择时长"
+            value={own}
+            style={styles.row}
+            onPress={pick}
+          />
+        )}
+      </DialogCard>
+    </Popup>
+  );
+}
+
+/** For how long a light stays on. The dialog closes once that was sent and has worked. */
+export const askDuration = (question: Question, send: (duration: string) => Promise<unknown>) =>
+  ask((answer) => (
+    <LightDurationChooser
+      {...question}
+      onCancel={answer}
+      onConfirm={(duration) =>
+        send(duration).then(
+          () => answer(),
+          () => {},
+        )
+      }
+    />
+  ));

@@ -1,0 +1,16 @@
+import { Text } from 'kovan-component/text';
+import type { EquipmentSub } from '@/stores/equipment/types';
+
+/** With the manager's remark; it stands in a text. */
+export const LightName = ({ light: { name, description } }: { light: EquipmentSub }) => (
+  <>
+    {name}
+    {description ? (
+      <Text size={26} color="text2">
+        {`  (${description})`}
+      </Text>
+    ) : null}
+  </>
+);
+
+export const titleOf = (kind: string, { name }: EquipmentSub) => (name ? `${kind}（${name}）` : kind);
