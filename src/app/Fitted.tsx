@@ -1,16 +1,19 @@
+import { orientation } from 'kovan-platform/orientation';
 import { columnIn } from 'kovan-platform/screen';
 import { followWindow, screenWidth } from 'kovan-style/units';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useState, useSyncExternalStore } from 'react';
 import { useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 const room = { flex: 1, overflow: 'hidden' } as const;
 
 /**
  * Style sheets are converted once, for the width at the start. So the app keeps that width, and is scaled as a
- * whole when the window changes: nothing is made anew, and what was typed stays.
+ * whole when the window changes: nothing is made anew, and what was typed stays. Only what is watched on the phone's
+ * side gets the whole window.
  */
 export function Fitted({ children }: { children: ReactNode }) {
   const window = useWindowDimensions();
+  const isOnSide = useSyncExternalStore(orientation.onChange, orientation.isOnSide);
   const [fit, setFit] = useState({ width: window.width, column: columnIn(window) });
   // A keyboard makes the window lower, and must not make the app smaller.
   if (window.width !== fit.width || columnIn(window) > fit.column)
@@ -18,11 +21,12 @@ export function Fitted({ children }: { children: ReactNode }) {
 
   const scale = fit.column / screenWidth;
   followWindow(scale, window.height / scale);
+  const width = isOnSide ? window.width : fit.column;
   const column: ViewStyle = {
     position: 'absolute',
-    left: Math.round((window.width - fit.column) / 2),
+    left: Math.round((window.width - width) / 2),
     top: 0,
-    width: screenWidth,
+    width: width / scale,
     height: `${100 / scale}%`,
     overflow: 'hidden',
     transformOrigin: 'left top',

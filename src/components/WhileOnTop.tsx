@@ -1,9 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useScreenFocus } from 'kovan-component/focus';
+import { screenWidth } from 'kovan-style/units';
 import { useRef } from 'react';
 import { View, type ViewProps, type ViewStyle } from 'react-native';
 
-const hidden = { visibility: 'hidden' } as ViewStyle;
+/** It also keeps its width while the one on top lies on its side: pages and lists would lose their place. */
+const hidden = { visibility: 'hidden', width: screenWidth } as ViewStyle;
 
 /**
  * In a browser, what another screen covers is out of the keys' reach; a phone knows no such style and needs none.

@@ -1,0 +1,43 @@
+import { CameraView } from 'expo-camera';
+import { useImperativeHandle, useRef } from 'react';
+import { Platform } from 'react-native';
+import { failed } from '../error';
+import type { CameraProps } from './types';
+
+export type * from './types';
+
+/** iOS keeps to the bit rate only with a codec that was named; Android takes the camera's own. */
+const codec = Platform.OS === 'ios' ? 'avc1' : undefined;
+
+/** What the camera sees. Permissions are the caller's business; it is switched off by taking it away. */
+export function Camera({ ref, facing = 'back', mode = 'picture', bitRate, ...props }: CameraProps) {
+  const view = useRef<CameraView>(null);
+  useImperativeHandle(ref, () => {
+    const answer = async (file: Promise<{ uri: string } | undefined> | undefined, text: string) => {
+      const taken = await file?.catch((cause) => {
+        throw failed(text, cause);
+      });
+      if (!taken?.uri) throw failed(text);
+      return taken.uri;
+    };
+    return {
+      takePicture: () => answer(view.current?.takePictureAsync({ quality: 0.9 }), '拍照失败，请重试'),
+      record: (maxDuration) => answer(view.current?.recordAsync({ maxDuration, codec }), '录制失败，请重试'),
+      stop: () => view.current?.stopRecording(),
+    };
+  }, []);
+  return (
+    <CameraView
+      ref={view}
+      {...{ facing, mode }}
+      flash="auto"
+      mirror={facing === 'front' && mode === 'picture'}
+      ratio={mode === 'video' ? '16:9' : undefined}
+      videoQuality="480p"
+      videoBitrate={bitRate}
+      style={props.style}
+      onCameraReady={props.onReady}
+      onMountError={({ message }) => props.onFailure?.(failed('相机打开失败', message))}
+    />
+  );
+}

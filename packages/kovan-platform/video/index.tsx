@@ -1,0 +1,45 @@
+import { useEventListener } from 'expo';
+import { useVideoPlayer, VideoView } from 'expo-video';
+import { useEffect, useImperativeHandle, useRef } from 'react';
+import type { VideoProps } from './types';
+
+export type * from './types';
+
+/** A video without any controls. It begins when it is told to. */
+export function Video({ ref, uri, loop = false, cover, style, ...props }: VideoProps) {
+  const player = useVideoPlayer(null, (made) => {
+    made.loop = loop;
+    made.timeUpdateEventInterval = 0.25;
+  });
+  useImperativeHandle(
+    ref,
+    () => ({
+      play: () => {
+        const { currentTime, duration } = player;
+        // At its end it would stay there.
+        if (duration && currentTime >= duration - 0.1) player.replay();
+        else player.play();
+      },
+      pause: () => player.pause(),
+      seek: (seconds) => {
+        player.currentTime = seconds;
+      },
+    }),
+    [player],
+  );
+  useEventListener(player, 'sourceLoad', ({ duration, availableVideoTracks: [track] }) => {
+    const { width, height } = track?.size ?? { width: 0, height: 0 };
+    props.onLoad?.({ duration, isUpright: height > width });
+  });
+  useEventListener(player, 'statusChange', ({ status }) => status === 'error' && props.onFailure?.());
+  useEventListener(player, 'playingChange', ({ isPlaying }) => props.onPlaying?.(isPlaying));
+  useEventListener(player, 'timeUpdate', ({ currentTime }) => props.onProgress?.(currentTime));
+  useEventListener(player, 'playToEnd', () => props.onEnd?.());
+  const fail = useRef(props.onFailure);
+  fail.current = props.onFailure;
+  // Only now, for what loads at once would be there before anybody listens.
+  useEffect(() => {
+    player.replaceAsync(uri).catch(() => fail.current?.());
+  }, [player, uri]);
+  return <VideoView {...{ player, style }} nativeControls={false} contentFit={cover ? 'cover' : 'contain'} />;
+}

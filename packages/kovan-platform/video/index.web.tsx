@@ -1,0 +1,45 @@
+import { useImperativeHandle, useRef } from 'react';
+import { View } from 'react-native';
+import type { VideoProps } from './types';
+
+export type * from './types';
+
+/** A video without any controls. It begins when it is told to. */
+export function Video({ ref, uri, loop, cover, style, ...props }: VideoProps) {
+  const view = useRef<HTMLVideoElement>(null);
+  useImperativeHandle(
+    ref,
+    () => ({
+      // A browser that wants a tap first leaves it at rest.
+      play: () => void view.current?.play().catch(() => {}),
+      pause: () => view.current?.pause(),
+      seek: (seconds) => {
+        if (view.current) view.current.currentTime = seconds;
+      },
+    }),
+    [],
+  );
+  return (
+    <View style={style}>
+      <video
+        ref={view}
+        src={uri}
+        loop={loop}
+        playsInline
+        preload="auto"
+        style={{ width: '100%', height: '100%', objectFit: cover ? 'cover' : 'contain' }}
+        onLoadedMetadata={({ currentTarget: { duration, videoWidth, videoHeight } }) =>
+          props.onLoad?.({
+            duration: Number.isFinite(duration) ? duration : 0,
+            isUpright: videoHeight > videoWidth,
+          })
+        }
+        onError={() => props.onFailure?.()}
+        onPlay={() => props.onPlaying?.(true)}
+        onPause={() => props.onPlaying?.(false)}
+        onTimeUpdate={({ currentTarget }) => props.onProgress?.(currentTarget.currentTime)}
+        onEnded={() => props.onEnd?.()}
+      />
+    </View>
+  );
+}
