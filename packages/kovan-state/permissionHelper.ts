@@ -62,7 +62,8 @@ class Permission {
       cancelText: '我知道了',
       confirmText: '去设置',
       cancelCallback: () => {
-        if (this.#backEnabled) this.#back?.goBack();
+        // The question may have been another screen's: the one that asked for this may be gone.
+        if (this.#backEnabled && this.#back?.isFocused()) this.#back.goBack();
         this.#backEnabled = false;
       },
       callback: (close: () => void) => {
