@@ -23,7 +23,7 @@ export const page = (appUrl: string) => `<!doctype html>
   select, button { flex: 1; min-width: 0; height: 40px; padding: 0 8px; border: 1px solid #bbb; border-radius: 8px;
     background: #f7f7f7; color: inherit; font: inherit; cursor: pointer }
 </style>
-<iframe src="${appUrl}" title="手机" allow="clipboard-read; clipboard-write; geolocation; camera; microphone"></iframe>
+<iframe src="${appUrl}" title="手机" allow="clipboard-read; clipboard-write; geolocation; camera; microphone; fullscreen"></iframe>
 <section>
   <h1>场馆管家</h1>
   <p>验证码一律是 ${smsCode}，密码一律是 ${people[0].password}，演示场馆的邀请码是 ${inviteCode}</p>

@@ -1,5 +1,6 @@
 import { part, type World } from '../world';
 import { picture } from './picture';
+import { video } from './video';
 
 const objects = part(() => new Map<string, { body: ArrayBuffer; type: string }>());
 
@@ -21,5 +22,6 @@ export async function buckets(request: Request, world: World, bucket: string, pa
   if (bucket === 'private-bucket' && new URL(request.url).search !== `?${signature('get', path)}`)
     return denied();
   const stored = objects(world).get(key);
-  return stored ? new Response(stored.body, { headers: { 'Content-Type': stored.type } }) : picture(path);
+  if (stored) return new Response(stored.body, { headers: { 'Content-Type': stored.type } });
+  return path.endsWith('.mp4') ? video(request) : picture(path);
 }

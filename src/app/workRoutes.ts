@@ -27,6 +27,7 @@ import { walletRoutes } from '@/pages/payments/routes';
 import { userManageRoutes } from '@/pages/players/routes';
 import { usersRoutes } from '@/pages/staff/routes';
 import { stadiumManageRoutes } from '@/pages/venue/routes';
+import { videoRoutes } from '@/pages/video/routes';
 import { playerImportRoutes } from '@/pages/walkthrough/routes';
 import type { startRoutes } from './startRoutes';
 
@@ -59,6 +60,7 @@ const all = {
   ...usersRoutes,
   ...stadiumManageRoutes,
   ...manageLocateRoutes,
+  ...videoRoutes,
   ...globalRoutes,
 };
 

@@ -36,7 +36,6 @@ export type ComingName =
   | 'SupervisorList'
   | 'TemplatePickPage'
   | 'VideoAgreePage'
-  | 'VideoPage'
   | 'WechatStadiumManageMarket'
   | 'WechatStadiumManagePage';
 

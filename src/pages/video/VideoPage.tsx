@@ -1,0 +1,26 @@
+import { SafeView } from 'kovan-component/SafeView';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { now } from 'kovan-util/clock';
+import { useEffect, useState } from 'react';
+import { BackOver } from '@/components/BackOver';
+import { Player } from './Player';
+import { black, type VideoPageParams } from './params';
+
+/** Plays a video, whoever asks for it. */
+export default function VideoPage(screen: ScreenProps<VideoPageParams>) {
+  const [{ url = '', videoParams = {}, actionLogWithTime }] = useState(() => getParams(screen));
+  const { loadTime = 200 } = videoParams;
+
+  useEffect(() => {
+    const start = now();
+    return () => void actionLogWithTime?.(now().diff(start) / 1000);
+  }, [actionLogWithTime]);
+
+  return (
+    <SafeView style={{ backgroundColor: black }}>
+      <Player url={url} params={videoParams} delay={3 * loadTime} />
+      <BackOver navigation={screen.navigation} />
+    </SafeView>
+  );
+}

@@ -1,0 +1,122 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { Box, Button } from 'kovan-component/Box';
+import { IconButton } from 'kovan-component/IconButton';
+import { SafeView } from 'kovan-component/SafeView';
+import { TextButton } from 'kovan-component/TextButton';
+import { Text } from 'kovan-component/text';
+import type { CameraHandle } from 'kovan-platform/camera';
+import { files } from 'kovan-platform/files';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { toastFail } from 'kovan-state/toast';
+import { createStyle } from 'kovan-style/style';
+import { Failure, quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { useCallback, useRef, useState } from 'react';
+import { LiveCamera } from '@/components/camera/LiveCamera';
+import { Recording } from '@/components/camera/Recording';
+import { Shutter } from '@/components/camera/Shutter';
+import { stillHere } from '@/components/stillHere';
+
+/** Seconds. */
+const [long, short] = [60, 15];
+
+const styles = createStyle({
+  side: { width: 160 },
+  // What is recorded, and no more.
+  preview: { height: '100%', maxWidth: '100%', aspectRatio: 9 / 16 },
+  foot: { paddingTop: 16, paddingBottom: 32, gap: 16 },
+});
+
+/** Takes a short video and shows it on the replay page, with all the parameters that it got itself. */
+export default observer((screen: ScreenProps) => {
+  const { navigation } = screen;
+  const camera = useRef<CameraHandle>(null);
+  const [recording] = useState(() => new Recording(long));
+  const [facing, setFacing] = useState<'back' | 'front'>('back');
+  const [isReady, setReady] = useState(false);
+  const { isOn, seconds, limit } = recording;
+  useFocusEffect(useCallback(() => () => recording.forget(), [recording]));
+
+  async function record() {
+    const isHere = stillHere();
+    try {
+      const video = await recording.start(camera.current!);
+      if (!isHere()) return quietly(files.remove(video.url));
+      navigation.navigate('VideoReplayPage', { ...getParams(screen), ...video, videoParams: {} });
+    } catch (cause) {
+      if (isHere()) toastFail(Failure.from(cause).message);
+    }
+  }
+
+  return (
+    <SafeView>
+      <Box row spread centerV>
+        <Box left style={styles.side}>
+          <TextButton size={32} color="white" style={styles.plr32} onPress={navigation.goBack}>
+            取消
+          </TextButton>
+        </Box>
+        {isOn && seconds > 0 && (
+          <Text size={36} bold color="white" aria-live="polite">
+            {Math.min(seconds, limit)}秒
+          </Text>
+        )}
+        <Box right style={styles.side}>
+          <IconButton
+            name="camera_flip"
+            size={48}
+            color={isOn ? 'hint' : 'white'}
+            disabled={isOn}
+            accessibilityLabel="切换前后摄像头"
+            style={styles.mr16}
+            onPress={() => setFacing(facing === 'back' ? 'front' : 'back')}
+          />
+        </Box>
+      </Box>
+      <Box flex center>
+        <LiveCamera
+          ref={camera}
+          mode="video"
+          bitRate={1_500_000}
+          {...{ navigation, facing }}
+          onReady={setReady}
+          style={styles.preview}
+        />
+      </Box>
+      <Box centerH style={styles.foot}>
+        <Button
+          row
+          accessibilityLabel={`最长${limit}秒，切换为${limit === long ? short : long}秒`}
+          onPress={() => {
+            recording.limit = limit === long ? short : long;
+          }}
+        >
+          {[long, short].map((one) => (
+            <Text
+              key={one}
+              size={30}
+              bold={one === limit}
+              color={one === limit ? 'brand' : 'text2Dark'}
+              style={styles.p24}
+            >
+              拍{one}秒
+            </Text>
+          ))}
+        </Button>
+        <Shutter
+          accessibilityLabel={isOn ? '停止录制' : '开始录制'}
+          disabled={!isReady}
+          onPress={() => (isOn ? recording.stop(camera.current!) : record())}
+        >
+          <Box
+            color="brand"
+            {...(isOn
+              ? { width: 48, height: 48, borderRadius: 8 }
+              : { width: 104, height: 104, borderRadius: 52 })}
+          />
+        </Shutter>
+      </Box>
+    </SafeView>
+  );
+});
