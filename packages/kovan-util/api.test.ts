@@ -141,12 +141,17 @@ test('what was asked before the sign-in is answered after it, but signs nobody o
   expect(logout).not.toHaveBeenCalled();
 });
 
-test('the trace holds no secrets', async () => {
-  const { client } = clientWith(json({ code: 200, data: { token: 'answered-token' } }));
+test('the trace holds no secrets, and of people from outside nothing at all', async () => {
+  const { client } = clientWith(
+    json({ code: 200, data: { token: 'answered-token' } }),
+    json({ code: 200, data: [{ username: '周教练' }] }),
+  );
   const traces: unknown[] = [];
   client.setAfter((trace) => traces.push(trace));
   await client.postApi('stadium-user/login', { mobile: '13800000001', password: 'kovan123' });
+  await client.getApi('stadium-auth-user/list', { mobile: '13900020004' }, { confidential: true });
   const text = JSON.stringify(traces);
   expect(text).toContain('13800000001');
-  expect(text).not.toMatch(/answered-token|kovan123/);
+  expect(text).toContain('stadium-auth-user/list');
+  expect(text).not.toMatch(/answered-token|kovan123|周教练|13900020004/);
 });

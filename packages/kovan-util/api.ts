@@ -21,6 +21,8 @@ export interface ApiOptions {
   timeout?: number;
   /** A 403 that carries data tells of a limit and ends no sign-in, whatever its text says. */
   limited?: boolean;
+  /** The debug trace is told that it was sent, and nothing of what it says: it is about people from outside. */
+  confidential?: boolean;
 }
 
 /** What the debug trace is told of a request, without secrets. */
@@ -136,7 +138,11 @@ export function createNew() {
     const sentToken = token;
     const withToken = isOwn(path) && options.headers?.Authorization === undefined;
     const trace = (more: Partial<ApiTrace>) =>
-      onAfter?.(maskSecrets({ method, baseUrl, path, params, succeed: false, ...more }) as ApiTrace);
+      onAfter?.(
+        options.confidential
+          ? { method, baseUrl, path, params: {}, succeed: false, ...more, answer: undefined }
+          : (maskSecrets({ method, baseUrl, path, params, succeed: false, ...more }) as ApiTrace),
+      );
     let status: number | undefined;
     try {
       const reply = await exchange(sending);

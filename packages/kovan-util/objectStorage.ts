@@ -1,9 +1,10 @@
 import type { PickedDocument } from 'kovan-platform/documents';
+import { files } from 'kovan-platform/files';
 import { pictures } from 'kovan-platform/pictures';
 import { getApi, sendPlain } from './api';
 import type { ApiEnvelope } from './apiResult';
 import { now } from './clock';
-import { Failure } from './failure';
+import { Failure, quietly } from './failure';
 import { settings } from './settings';
 
 /** "face" lies in the private bucket, everything else in the common one. */
@@ -73,9 +74,12 @@ export async function uploadImageWithSize(
   { type }: { type: BucketKind },
   { width = 750, height = 1334, quality = 80 }: { width?: number; height?: number; quality?: number } = {},
 ) {
-  return uploadQcloudCos(await pictures.resize(file, { width, height, quality }), type, {
-    timeout: pictureTimeout,
-  });
+  const small = await pictures.resize(file, { width, height, quality });
+  try {
+    return await uploadQcloudCos(small, type, { timeout: pictureTimeout });
+  } finally {
+    quietly(files.remove(small));
+  }
 }
 
 export const uploadExcel = ({ uri, name, type }: PickedDocument, kind: BucketKind) =>

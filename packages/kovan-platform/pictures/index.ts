@@ -1,4 +1,4 @@
-import { File } from 'expo-file-system';
+import { File, Paths } from 'expo-file-system';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
 import { cancelled, failed } from '../error';
@@ -37,6 +37,17 @@ export const pictures: Pictures = {
     }),
   resize: (uri, { quality = QUALITY, ...box }) =>
     edit(uri, quality, (context, picture) => context.resize(fit(picture, box))),
+  async hold(address) {
+    const file = new File(Paths.cache, 'held.jpg');
+    try {
+      await File.downloadFileAsync(address, file, { idempotent: true });
+      return `data:image/jpeg;base64,${await file.base64()}`;
+    } catch (cause) {
+      throw failed('图片获取失败', cause);
+    } finally {
+      if (file.exists) file.delete();
+    }
+  },
   // As plain bytes: a phone sends a blob under the type that it guesses, whatever the request says.
   contentOf: (uri) =>
     new File(uri).bytes().catch((cause) => {

@@ -1,4 +1,5 @@
 import { failed } from '../error';
+import { fetchCopy } from '../files/fetchCopy';
 import { answered, hasPage } from '../simulation/answered';
 import { fit, middle, QUALITY, SQUARE } from './geometry';
 import type { Pictures } from './types';
@@ -33,6 +34,7 @@ export const pictures: Pictures = {
         to: fit(picture, options),
       }));
     }),
+  hold: (address) => answered('pictures.hold', [], () => (hasPage() ? fetchCopy(address) : NO_PICTURE)),
   contentOf: (uri) =>
     answered('pictures.contentOf', [uri], async () => {
       if (!hasPage()) return new Blob([uri], { type: 'image/jpeg' });

@@ -15,6 +15,8 @@ export interface Pictures {
   crop(uri: string, proportion?: Size): Promise<string>;
   /** Fits the whole picture into the box as JPEG; a smaller one keeps its size. */
   resize(uri: string, options: ResizeOptions): Promise<string>;
+  /** The picture at an address, held in memory alone: of what a phone shows from the net it keeps a copy. */
+  hold(address: string): Promise<string>;
   /** The content, as the body of an upload. */
   contentOf(uri: string): Promise<Blob | Uint8Array<ArrayBuffer>>;
 }
