@@ -9,6 +9,7 @@ import { core } from './core';
 import { storage } from './core/storage';
 import { equipment } from './equipment';
 import { courtLights } from './equipment/courtLights';
+import { entry } from './equipment/entry';
 import { timers } from './equipment/timers';
 import { feedback } from './feedback';
 import { finance } from './finance';
@@ -114,4 +115,5 @@ export const routes: Routes = {
   ...equipment,
   ...courtLights,
   ...timers,
+  ...entry,
 };

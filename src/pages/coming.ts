@@ -25,7 +25,6 @@ export type ComingName =
   | 'PowerFailure'
   | 'PrecisionMarketingPage'
   | 'StadiumClubsPage'
-  | 'StadiumEntryAuthorizationIndexPage'
   | 'StadiumInfoSettingAIPlanBusinessConfirm'
   | 'StadiumInfoSettingPreviewNew'
   | 'StadiumPublicity'
@@ -48,7 +47,6 @@ export const comingKeys: { [Name in ComingName]?: string } = {
   NewServiceAI: 'stadium-ai-robot',
   PowerFailure: 'stadium-power-failure',
   PrecisionMarketingPage: 'stadium-promotion',
-  StadiumEntryAuthorizationIndexPage: 'stadium-auth-user',
   StadiumPublicityDetail: 'stadium-promotion',
   StadiumRankingPage: 'stadium-promotion',
   StadiumTrainManageIndexPage: 'stadium-course',

@@ -1,5 +1,6 @@
 import { withSave } from '@/components/fieldEditor/withSave';
 import { page } from '@/components/page';
+import { stadiumEntryAuthorizationRoutes } from './entry/routes';
 
 /** A venue's doors, lights, cameras and broadcast, and what was done with them. */
 export const manageLocateRoutes = {
@@ -27,4 +28,5 @@ export const manageLocateRoutes = {
     step: true,
   }),
   AILightDesc: page(() => import('./lights/RemarkPage'), '备注', { guard: true, header: withSave }),
+  ...stadiumEntryAuthorizationRoutes,
 };

@@ -1,0 +1,64 @@
+import { now } from 'kovan-util/clock';
+import type { StadiumAuthUser } from '../../../src/stores/equipment/authUserService';
+import { pageOf } from '../../replies';
+import { type Call, need, type Routes, refuse } from '../../types';
+import { part } from '../../world';
+import { venueAllowing } from '../venue';
+
+type Person = Required<StadiumAuthUser> & { stadium_id: number };
+
+const person = (
+  id: number,
+  stadium_id: number,
+  username: string,
+  days: number,
+  more: Partial<Person> = {},
+): Person => ({
+  ...{ id, stadium_id, username, mobile: String(13_900_020_000 + id) },
+  effect_time_end: `${now().add(days, 'day').format('YYYY-MM-DD')} 00:00:00`,
+  ...{ face_photo: '', remark: '', user_qr: `kovan-visitor-${id}`, ...more },
+});
+
+/** Who may enter while nobody is there, the newest first. */
+export const authorised = part(() => [
+  person(4, 101, '周教练', 90, { face_photo: '/user/2026/coach.jpg', remark: '周二、周四晚带训练班' }),
+  person(3, 101, '孙师傅', 0, { remark: '更换灯管' }),
+  person(2, 101, '保洁刘阿姨', -12, { face_photo: '/user/2026/cleaner.jpg' }),
+  person(1, 102, '吴队长', 30, { remark: '俱乐部自带器材' }),
+]);
+
+const key = 'stadium-auth-user';
+
+const ofVenue = (call: Call) => {
+  const { id } = venueAllowing(call, key);
+  return authorised(call.world).filter(({ stadium_id }) => stadium_id === id);
+};
+
+function find(call: Call) {
+  const found =
+    authorised(call.world).find(({ id }) => id === Number(call.params.id)) ?? refuse('授权不存在');
+  venueAllowing({ ...call, params: { stadium_id: found.stadium_id } }, key);
+  return found;
+}
+
+function read(params: Call['params']) {
+  need(params, 'mobile', 'username', 'effect_time_end');
+  const { mobile, username, effect_time_end, face_photo = '', remark = '' } = params;
+  if (!/^1\d{10}$/.test(mobile)) refuse('手机号格式错误');
+  return { mobile, username, face_photo, remark, effect_time_end: `${effect_time_end} 00:00:00` };
+}
+
+export const entry: Routes = {
+  'GET stadium-auth-user/list': (call) => pageOf(ofVenue(call), call.params),
+  'POST stadium-auth-user/add': (call) => {
+    const fields = read(call.params);
+    if (ofVenue(call).some(({ mobile }) => mobile === fields.mobile)) refuse('该手机号已授权');
+    const id = call.world.nextId();
+    authorised(call.world).unshift({ ...person(id, Number(call.params.stadium_id), '', 0), ...fields });
+  },
+  'POST stadium-auth-user/update': (call) => void Object.assign(find(call), read(call.params)),
+  'POST stadium-auth-user/del': (call) => {
+    const all = authorised(call.world);
+    all.splice(all.indexOf(find(call)), 1);
+  },
+};

@@ -1,0 +1,35 @@
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { toasts } from 'kovan-state/toast';
+import { quietly } from 'kovan-util/failure';
+import { Take } from '@/components/camera/Take';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+
+interface FaceParams {
+  /** The present picture, if there is one. */
+  face_url: string;
+  /** Gets the object path of the new one. */
+  updateFaceUrl: (path: string) => unknown;
+}
+
+/** Takes the face by which the door knows a person. */
+export default function PersonFacePage(screen: ScreenProps<FaceParams>) {
+  const { navigation } = screen;
+  const { face_url = '', updateFaceUrl } = getParams(screen);
+  // Nobody leaves while it is being saved.
+  const leave = useLeaveQuestion(navigation, () => Boolean(toasts.loading));
+
+  async function save(picture: string) {
+    // Each time it is sent, a picture gets a little worse.
+    if (picture === face_url) return leave();
+    const { file } = rootStore;
+    const path = await quietly(file.resize(picture, { message: '正在处理中' }));
+    file.toastClose();
+    if (!path) return;
+    updateFaceUrl?.(path);
+    leave();
+  }
+
+  return <Take navigation={navigation} picture={face_url} onSave={save} />;
+}

@@ -1,0 +1,72 @@
+import { Box } from 'kovan-component/Box';
+import { Card } from 'kovan-component/layout';
+import { type PagedList, RefreshView } from 'kovan-component/list/RefreshView';
+import { SafeView } from 'kovan-component/SafeView';
+import { Text } from 'kovan-component/text';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { currentScope } from 'kovan-state/scope';
+import { createStyle } from 'kovan-style/style';
+import { dayjs } from 'kovan-util/clock';
+import { mobileFilter } from 'kovan-util/phone';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef } from 'react';
+import { authUserPageSize, authUserService, type StadiumAuthUser } from '@/stores/equipment/authUserService';
+import { daysLeft } from './daysLeft';
+import { setListRef } from './personList';
+
+const styles = createStyle({
+  card: { marginTop: 16, padding: 32, gap: 16 },
+  value: { flexShrink: 1, marginLeft: 32 },
+});
+
+const Line = ({ label, value }: { label: string; value: string }) => (
+  <Box row spread>
+    <Text size={28} lineHeight={44} color="text2">
+      {label}
+    </Text>
+    <Text right size={30} lineHeight={44} color="black" numberOfLines={1} style={styles.value}>
+      {value}
+    </Text>
+  </Box>
+);
+
+const endOf = ({ effect_time_end }: StadiumAuthUser) =>
+  `${dayjs(effect_time_end).format('YYYY年MM月DD日')}  ${daysLeft(effect_time_end)}`;
+
+/** Who may enter while nobody is there. */
+export default observer(({ navigation }: ScreenProps) => {
+  const { venue } = currentScope();
+  const rows = useRef<PagedList<StadiumAuthUser>>(null);
+  useEffect(() => {
+    setListRef(rows.current!);
+    return () => setListRef();
+  }, []);
+  return (
+    <SafeView>
+      <RefreshView<StadiumAuthUser>
+        flex
+        question={venue}
+        perpage={authUserPageSize}
+        api={(page) => authUserService.getPersons(venue, page)}
+        getRef={(list) => {
+          rows.current = list;
+        }}
+        empty="暂无授权"
+        renderItem={({ item: person }) => (
+          <Card
+            color="white"
+            style={styles.card}
+            navigation={navigation}
+            to="StadiumEntryAuthorizationAddPage"
+            params={{ el: person, title: '修改入馆授权' }}
+          >
+            <Line label="被授权人手机号" value={mobileFilter(person.mobile)} />
+            <Line label="被授权人姓名" value={person.username} />
+            <Line label="有效期至" value={endOf(person)} />
+            <Line label="备注" value={person.remark} />
+          </Card>
+        )}
+      />
+    </SafeView>
+  );
+});

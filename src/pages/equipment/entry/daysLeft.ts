@@ -1,0 +1,7 @@
+import { dayjs, now } from 'kovan-util/clock';
+
+/** Behind the last day of an authorisation: "(3天)" or "(已过期)". */
+export function daysLeft(end: string): string {
+  const days = dayjs(end).diff(now(), 'day');
+  return days < 0 ? '(已过期)' : `(${days + 1}天)`;
+}

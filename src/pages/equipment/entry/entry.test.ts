@@ -1,0 +1,63 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { setClock } from 'kovan-util/clock';
+import { firstFailure } from 'kovan-util/validate';
+import { assembleStores } from '@/app/stores';
+import { signedIn, told, useSandbox } from '../../../../sandbox/testing';
+import { daysLeft } from './daysLeft';
+import { PersonForm, personRules } from './PersonForm';
+
+const sandbox = useSandbox();
+assembleStores();
+
+const whole = {
+  mobile: '139 0000 0001',
+  username: '一二三四五六七八九十',
+  effect_time_end: '2026-08-01',
+  face_photo: '',
+  remark: '字'.repeat(100),
+};
+
+test.each([
+  [{}, undefined],
+  [{ mobile: '', username: '' }, '请填写“被授权人手机号”'],
+  [{ mobile: '139 0000', username: '' }, '请确认“被授权人手机号”填写是否正确'],
+  [{ username: ' ', effect_time_end: '' }, '请填写“被授权人姓名”'],
+  [{ username: '一二三四五六七八九十一' }, '“被授权人姓名”不能大于10个字'],
+  [{ effect_time_end: '', remark: '字'.repeat(101) }, '请选择“有效期至”'],
+  [{ remark: '字'.repeat(101) }, '“备注”不能大于100个字'],
+])('the checks of %j', (fields, message) =>
+  expect(firstFailure({ ...whole, ...fields }, personRules)?.message).toBe(message),
+);
+
+test.each([
+  ['2026-05-16', '(3天)'],
+  ['2026-05-13 00:00:00', '(1天)'],
+  ['2026-05-12 12:00:00', '(1天)'],
+  ['2026-05-12', '(已过期)'],
+])('until %s', (end, text) => {
+  setClock('2026-05-13 10:17:00');
+  expect(daysLeft(end)).toBe(text);
+});
+
+test.each([
+  ['a new person', undefined, { effect_time_end: '2026-08-01' }, true],
+  ["a known person's name", { id: 7, username: '周教练' }, { username: '周' }, false],
+  ["a known person's face", { id: 7, face_photo: '/a.jpg' }, { face_photo: '/b.jpg' }, true],
+])('leaving after a change of %s', (_, person, change, asks) => {
+  const form = new PersonForm(person);
+  expect(form.isChanged).toBe(false);
+  Object.assign(form.data, change);
+  expect(form.isChanged).toBe(asks);
+});
+
+test('three quick taps send one authorisation, with the digits of the number', async () => {
+  signedIn(sandbox());
+  rootStore.stadium.setInfo({ id: 101 });
+  const form = new PersonForm();
+  Object.assign(form.data, whole);
+  await Promise.allSettled([form.save(), form.save(), form.save()]);
+  expect(sandbox().sent('stadium-auth-user/add')).toMatchObject([
+    { params: { id: '0', stadium_id: '101', mobile: '13900000001', effect_time_end: '2026-08-01' } },
+  ]);
+  expect(told()).toBe('授权成功');
+});
