@@ -8,6 +8,7 @@ import {
   field,
   inspect,
   lastButton,
+  openAsStaff,
   openAtVenue,
   sees,
   seesHeading,
@@ -98,10 +99,7 @@ test('a venue that is still to become an AI venue gives out codes for the door',
 });
 
 test('staff need a right of their own', async ({ app, page }) => {
-  await app.open();
-  await app.agree();
-  await page.getByText('子账号登录').click();
-  await app.signIn('13800000003');
+  await openAsStaff(app);
   await expect(page.getByLabel('添加订场')).toBeVisible();
   await app.open('/StadiumEntryAuthorizationIndexPage');
   await sees(page, '无权限访问');
