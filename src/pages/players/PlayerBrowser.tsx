@@ -10,13 +10,13 @@ import type { RouteName } from 'kovan-state/routes';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
+import { DropdownArea } from '@/components/Dropdown';
+import { Options } from '@/components/Options';
 import { openMember } from '@/components/people/openMember';
 import { useTypingPause } from '@/components/useTypingPause';
 import { useListChanges } from '@/stores/members/changes';
 import { memberType } from '@/stores/members/memberService';
 import { ordinaryType, type VenuePlayer } from '@/stores/people/playerTypes';
-import { Dropdown } from '../orders/filter/Dropdown';
-import { Options } from '../orders/filter/panels';
 import { filters, type PlayerList } from './PlayerList';
 import { PlayerListItem } from './PlayerListItem';
 
@@ -68,38 +68,38 @@ export const PlayerBrowser = observer((props: PlayerBrowserProps) => {
         </Box>
         {head ?? <Box height={12} />}
       </Box>
-      <Box flex>
-        <Box flex {...covered(list.isFilterOpen)}>
-          <RefreshView<VenuePlayer>
-            flex
-            question={list.question}
-            perpage={list.pageSize}
-            loadMore={!isMaster}
-            api={list.load}
-            beforeMap={list.take}
-            getRef={list.setRows}
-            loadingText="加载中"
-            empty={{ text: '暂无用户信息', hint }}
-            renderItem={({ item }) => {
-              const isTicked = canTick?.(item);
-              return (
-                <PlayerListItem
-                  {...{ item, isMaster }}
-                  isChecked={isTicked ? list.ticks.has : undefined}
-                  onPress={isTicked ? list.ticks.toggle : open}
-                />
-              );
-            }}
-          >
-            {props.children}
-          </RefreshView>
-        </Box>
-        {list.isFilterOpen && (
-          <Dropdown stays label="用户类型" onClose={list.closeFilter}>
-            <Options choices={filters} chosen={list.user_type} choose={list.filterBy} />
-          </Dropdown>
-        )}
-      </Box>
+      <DropdownArea
+        stays
+        label="用户类型"
+        panel={
+          list.isFilterOpen && <Options choices={filters} chosen={list.user_type} choose={list.filterBy} />
+        }
+        onClose={list.closeFilter}
+      >
+        <RefreshView<VenuePlayer>
+          flex
+          question={list.question}
+          perpage={list.pageSize}
+          loadMore={!isMaster}
+          api={list.load}
+          beforeMap={list.take}
+          getRef={list.setRows}
+          loadingText="加载中"
+          empty={{ text: '暂无用户信息', hint }}
+          renderItem={({ item }) => {
+            const isTicked = canTick?.(item);
+            return (
+              <PlayerListItem
+                {...{ item, isMaster }}
+                isChecked={isTicked ? list.ticks.has : undefined}
+                onPress={isTicked ? list.ticks.toggle : open}
+              />
+            );
+          }}
+        >
+          {props.children}
+        </RefreshView>
+      </DropdownArea>
     </SafeView>
   );
 });

@@ -4,8 +4,9 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
+import { Options } from '@/components/Options';
 import { FilterBar } from '../filter/FilterBar';
-import { Options, Period } from '../filter/panels';
+import { Period } from '../filter/panels';
 
 const TimePanel = observer(() => {
   const { billSearch: filter } = rootStore;
