@@ -1,4 +1,10 @@
-import { filterWithChinese, formatUrl, getUserNameByNameForCustomer, isChineseWithLimit } from './text';
+import {
+  cutText,
+  filterWithChinese,
+  formatUrl,
+  getUserNameByNameForCustomer,
+  isChineseWithLimit,
+} from './text';
 
 test('keeps what belongs into a name', () => {
   expect(filterWithChinese(' 飞羽，A馆 2号!').join('')).toBe('飞羽A馆2号');
@@ -19,4 +25,17 @@ test.each([
 
 test('only pictures get a size', () => {
   expect(['/a.png', '/a.mp4', ''].map((path) => formatUrl(path, 80))).toEqual(['/a.png!s80', '/a.mp4', '']);
+});
+
+test.each([
+  ['请带好随身物品', '请带好随'],
+  ['请带好', '请带好'],
+  ['请带好🏸拍', '请带好'],
+  ['球🏸拍', '球🏸拍'],
+  ['一👨‍👩‍👧', '一'],
+  ['一👍🏽', '一'],
+  ['一🇨🇳', '一'],
+  ['🇨🇳🇨🇳', '🇨🇳'],
+])('%s is cut to %s', (text, shown) => {
+  expect(cutText(text, 4)).toBe(shown);
 });

@@ -16,3 +16,18 @@ export function getUserNameByNameForCustomer(name: string | null | undefined, fa
 /** Asks the picture host for a smaller picture. */
 export const formatUrl = (path: string, size: number | string): string =>
   /(jpg|png|jpeg|gif)$/.test(path) ? `${path}!s${size}` : path;
+
+/** Each as it is read: an emoji may be several that are joined, and a flag is a pair. */
+const letters =
+  /[\u{1f1e6}-\u{1f1ff}]{2}|.(?:\u200d.|\ufe0f|\u20e3|[\u{1f3fb}-\u{1f3ff}\u{e0020}-\u{e007f}])*/gsu;
+
+/** Its first letters, `most` units long at most: half an emoji can't be sent. */
+export function cutText(text: string, most: number): string {
+  if (text.length <= most) return text;
+  let end = 0;
+  for (const [letter] of text.matchAll(letters)) {
+    if (end + letter.length > most) break;
+    end += letter.length;
+  }
+  return text.slice(0, end);
+}

@@ -1,11 +1,11 @@
-import { TextInput, type TextInputProps } from 'kovan-component/input';
+import type { TextInputProps } from 'kovan-component/input';
 import { Card } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
+import { CountedText } from '@/components/CountedText';
 
 const styles = createStyle({
   card: { paddingHorizontal: 32, paddingVertical: 24, gap: 12 },
-  text: { height: 'auto', textAlignVertical: 'top' },
 });
 
 interface Props extends Pick<TextInputProps, 'placeholder' | 'editable' | 'setRef' | 'format' | 'onFocus'> {
@@ -20,23 +20,12 @@ interface Props extends Pick<TextInputProps, 'placeholder' | 'editable' | 'setRe
 
 /** A card for a text of several lines, with its length. */
 export function DescInputCard({ title, maxNameLength, height = 300, onValueChange, ...input }: Props) {
-  const { length } = input.defaultValue;
-  const isTooLong = length > maxNameLength;
   return (
     <Card color="white" height={height} style={styles.card}>
       <Text bold size={32} lineHeight={46} color="black">
         {title}
       </Text>
-      <TextInput
-        {...input}
-        multiline
-        accessibilityLabel={title}
-        onChange={onValueChange}
-        style={styles.text}
-      />
-      <Text right size={28} bold={isTooLong} color={isTooLong ? 'danger' : 'text2'}>
-        {length}/{maxNameLength}
-      </Text>
+      <CountedText {...input} most={maxNameLength} accessibilityLabel={title} onChange={onValueChange} />
     </Card>
   );
 }

@@ -1,13 +1,11 @@
 import { decimal } from 'kovan-component/dialogInput';
 import type { TextInputProps } from 'kovan-component/input';
 import type { ItemInputProps } from 'kovan-component/itemInput';
+import { cutText } from 'kovan-util/text';
 import { AmountField } from '../fields/AmountField';
 import { DescInputCard } from '../fields/DescInputCard';
 
 const longestRemark = 135;
-
-/** Never in the middle of an emoji: half of one can't be sent. */
-const cut = (text: string) => text.slice(0, longestRemark).replace(/[\ud800-\udbff]$/, '');
 
 export const RemarkField = ({ setRef, defaultValue, onChange, onFocus }: TextInputProps) => (
   <DescInputCard
@@ -15,7 +13,7 @@ export const RemarkField = ({ setRef, defaultValue, onChange, onFocus }: TextInp
     placeholder="在此处添加备注"
     height={330}
     maxNameLength={longestRemark}
-    format={cut}
+    format={(text) => cutText(text, longestRemark)}
     defaultValue={String(defaultValue)}
     onValueChange={(text) => onChange?.(text)}
     {...{ setRef, onFocus }}

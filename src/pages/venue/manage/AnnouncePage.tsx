@@ -1,8 +1,6 @@
 import { BottomBar } from 'kovan-component/BottomBar';
-import { TextInput } from 'kovan-component/input';
 import { Card } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { Text } from 'kovan-component/text';
 import { confirm } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
@@ -12,6 +10,7 @@ import { log } from 'kovan-util/actionLog';
 import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import { CountedText } from '@/components/CountedText';
 import { unsaved, useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { manageService } from '@/stores/venue/manageService';
 import { saveToVenue } from './saveToVenue';
@@ -23,7 +22,6 @@ const question = { ...unsaved, contentText: '退出后，您所编辑未发布�
 
 const styles = createStyle({
   card: { marginTop: 16, marginBottom: 24, paddingHorizontal: 32, paddingVertical: 24, gap: 16 },
-  text: { lineHeight: 48, textAlignVertical: 'top' },
 });
 
 export default observer(({ navigation }: ScreenProps) => {
@@ -60,19 +58,15 @@ export default observer(({ navigation }: ScreenProps) => {
       }
     >
       <Card flex color="white" style={styles.card}>
-        <TextInput
-          multiline
+        <CountedText
+          most={limit}
           submitBehavior="newline"
           returnKeyType="default"
           accessibilityLabel="场馆公告"
           placeholder="请在此处填写内容，发布后，显示在球友端“Kovan运动App”您的场馆首页"
           defaultValue={description}
           onChange={setDescription}
-          style={styles.text}
         />
-        <Text right size={28} bold={isTooLong} color={isTooLong ? 'danger' : 'text2'}>
-          {description.length}/{limit}
-        </Text>
       </Card>
     </SafeView>
   );
