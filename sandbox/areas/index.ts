@@ -10,6 +10,7 @@ import { storage } from './core/storage';
 import { equipment } from './equipment';
 import { courtLights } from './equipment/courtLights';
 import { entry } from './equipment/entry';
+import { equipmentRecords } from './equipment/records';
 import { timers } from './equipment/timers';
 import { feedback } from './feedback';
 import { finance } from './finance';
@@ -116,4 +117,5 @@ export const routes: Routes = {
   ...courtLights,
   ...timers,
   ...entry,
+  ...equipmentRecords,
 };

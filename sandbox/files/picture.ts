@@ -9,6 +9,7 @@ function drawingFor(path: string) {
 
 /** In the place of pictures that nobody has uploaded here: a person, a paper, or a view of a venue. */
 export async function picture(path: string) {
+  if (path.includes('deleted')) return new Response(null, { status: 404 });
   const file = await readFile(join(__dirname, 'pictures', `${drawingFor(path)}.webp`));
   return new Response(new Uint8Array(file), { headers: { 'Content-Type': 'image/webp' } });
 }

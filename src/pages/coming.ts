@@ -3,8 +3,6 @@
  * and a tap says so. A new screen takes its name out.
  */
 export type ComingName =
-  | 'AIDeviceControlRecord'
-  | 'AISoundBroadcast'
   | 'ApplyIndexPage'
   | 'ApplySucceedForInstallPage'
   | 'ApplySucceedWithNoticeStaffPage'
@@ -18,7 +16,6 @@ export type ComingName =
   | 'FaceTip'
   | 'HelpList'
   | 'IntroIndexUnEntryPage'
-  | 'ManageRecordList'
   | 'NewServiceAI'
   | 'PlayerGather'
   | 'PlayerImportDialogPage'
@@ -40,8 +37,6 @@ export type ComingName =
 
 /** Staff are refused these already. The key moves to the screen's line in its route map. */
 export const comingKeys: { [Name in ComingName]?: string } = {
-  AIDeviceControlRecord: 'stadium-equip-logs',
-  AISoundBroadcast: 'stadium-ai-broadcast',
   BindDetailPage: 'wire-bind',
   BindRecordManagePage: 'wire-bind',
   NewServiceAI: 'stadium-ai-robot',

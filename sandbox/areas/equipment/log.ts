@@ -3,6 +3,7 @@ import { stamp } from '../../replies';
 import type { Call } from '../../types';
 import { part } from '../../world';
 import { venueOf } from '../venue';
+import { pastOperations } from './week';
 
 interface Operation extends Partial<Omit<EquipmentOptRecord, 'extra'>> {
   /** The kind of equipment that the list can be narrowed to. */
@@ -12,7 +13,7 @@ interface Operation extends Partial<Omit<EquipmentOptRecord, 'extra'>> {
 }
 
 /** What was done with the equipment, the newest first. */
-export const operationsOf = part((): (EquipmentOptRecord & { stadium_id: number; type: number })[] => []);
+export const operationsOf = part(pastOperations);
 
 export function noteOperation(call: Call, { extra, ...operation }: Operation) {
   const { user, world } = call;

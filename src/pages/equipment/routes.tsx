@@ -1,6 +1,7 @@
 import { withSave } from '@/components/fieldEditor/withSave';
 import { page } from '@/components/page';
 import { stadiumEntryAuthorizationRoutes } from './entry/routes';
+import { recordRoutes } from './records/routes';
 
 /** A venue's doors, lights, cameras and broadcast, and what was done with them. */
 export const manageLocateRoutes = {
@@ -28,5 +29,6 @@ export const manageLocateRoutes = {
     step: true,
   }),
   AILightDesc: page(() => import('./lights/RemarkPage'), '备注', { guard: true, header: withSave }),
+  ...recordRoutes,
   ...stadiumEntryAuthorizationRoutes,
 };

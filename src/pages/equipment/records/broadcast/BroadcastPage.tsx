@@ -1,0 +1,52 @@
+import { Card } from 'kovan-component/layout';
+import { FormBase } from 'kovan-state/FormBase';
+import { toastSuccess } from 'kovan-state/toast';
+import { createStyle } from 'kovan-style/style';
+import { cutText } from 'kovan-util/text';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { CountedText } from '@/components/CountedText';
+import { EntryRow } from '@/components/EntryRow';
+import { FormPage, Group } from '@/components/FormPage';
+import { useForm } from '@/components/useForm';
+import { broadcast } from './broadcast';
+
+const most = 80;
+const rules = [{ field: 'content', test: 'required', message: '请输入要“广播的内容”' }] as const;
+
+const styles = createStyle({
+  card: { paddingHorizontal: 32, paddingVertical: 24, gap: 12 },
+});
+
+/** A text that the venue hears at once. */
+export default observer(function BroadcastPage() {
+  const [store] = useState(() => new FormBase({ content: '' }));
+  const form = useForm(store, {
+    rules,
+    async send() {
+      if (!(await broadcast(store.data.content))) return;
+      toastSuccess('处理成功');
+      store.reset();
+    },
+  });
+  return (
+    <FormPage form={form} button="立即广播">
+      <Card color="white" height={320} style={styles.card}>
+        <CountedText
+          {...form.field('content')}
+          defaultValue={store.data.content}
+          most={most}
+          format={(text) => cutText(text, most)}
+          accessibilityLabel="广播内容"
+          placeholder="请输入广播内容～"
+          submitBehavior="newline"
+          returnKeyType="default"
+          onSubmitEditing={undefined}
+        />
+      </Card>
+      <Group>
+        <EntryRow label="广播记录" entry={{ to: 'AISoundBroadcastRecord' }} />
+      </Group>
+    </FormPage>
+  );
+});

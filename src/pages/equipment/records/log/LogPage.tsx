@@ -1,0 +1,123 @@
+import { Box } from 'kovan-component/Box';
+import { pageRows, RefreshView } from 'kovan-component/list/RefreshView';
+import { SafeView } from 'kovan-component/SafeView';
+import { SearchField } from 'kovan-component/SearchField';
+import { Status } from 'kovan-component/Status';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { createStyle } from 'kovan-style/style';
+import { dayjs } from 'kovan-util/clock';
+import {
+  EQUIPMENT_COMMON_LIGHT,
+  EQUIPMENT_DOOR,
+  EQUIPMENT_OPEN_LAMP,
+  EQUIPMENT_TOGGLE_PLAY_CTRL,
+} from 'kovan-util/constants';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { DropdownArea, DropdownTab } from '@/components/Dropdown';
+import { FillingCard } from '@/components/ListCard';
+import { Options } from '@/components/Options';
+import { useTypingPause } from '@/components/useTypingPause';
+import { equipmentApi } from '@/stores/equipment/equipmentApi';
+import type { EquipmentOptRecord } from '@/stores/equipment/types';
+import { PersonRow } from '../PersonRow';
+import { type Names, sentenceOf } from './sentence';
+
+const equipmentTypes = [
+  { label: '全部设备', value: 0 },
+  { label: '智能门', value: EQUIPMENT_DOOR },
+  { label: 'AI开闭场', value: EQUIPMENT_TOGGLE_PLAY_CTRL },
+  { label: '智慧片场灯', value: EQUIPMENT_OPEN_LAMP },
+  { label: '智能路灯', value: EQUIPMENT_COMMON_LIGHT },
+  { label: 'AI语音广播', value: 99 },
+];
+
+const pageSize = 12;
+
+const styles = createStyle({
+  bar: { paddingLeft: 16, paddingVertical: 8 },
+  kind: { minWidth: 200, paddingHorizontal: 24 },
+});
+
+const names: Names = {
+  ground: (id) => rootStore.ground.groundNameById(id),
+  light: (id) => rootStore.equipmentSub.lightById(id)?.name ?? '',
+};
+
+/** The log names courts and lights by their ids. */
+function learnNames() {
+  const { ground, equipmentSub } = rootStore;
+  quietly(ground.fetchListWithCache());
+  for (const kind of [EQUIPMENT_OPEN_LAMP, EQUIPMENT_COMMON_LIGHT])
+    if (!equipmentSub.rows[kind]) quietly(equipmentSub.fetchList(kind));
+}
+
+const LogRow = observer(({ record }: { record: EquipmentOptRecord }) => (
+  <PersonRow
+    initial
+    name={record.username}
+    mobile={record.user_mobile}
+    avatar={record.avatar}
+    badge={Number(record.is_main) > 0 && <Status kind="next">主账号</Status>}
+    times={[dayjs(record.created_time).format('YYYY-MM-DD HH:mm:ss')]}
+    text={sentenceOf(record, names)}
+  />
+));
+
+/** Who has done what with the venue's equipment. */
+export default observer(function LogPage() {
+  const [isOpen, setOpen] = useState(false);
+  // A new turn asks anew, also for the same kind.
+  const [{ type, turn }, setKind] = useState({ type: 0, turn: 0 });
+  const [search_value, search] = useState('');
+  const onType = useTypingPause(search);
+  const close = () => setOpen(false);
+  const choose = (value: number) => () => {
+    setKind({ type: value, turn: turn + 1 });
+    close();
+  };
+  const kind = equipmentTypes.find(({ value }) => value === type)!.label;
+  const question = { stadium_id: currentScope().venue, type, search_value };
+  return (
+    <SafeView>
+      <Box row centerV style={styles.bar}>
+        <SearchField
+          placeholder="搜索用户姓名、手机号"
+          returnKeyType="done"
+          onFocus={close}
+          onChange={onType}
+          style={styles.flex}
+        />
+        <DropdownTab
+          text={kind}
+          isOpen={isOpen}
+          isSet={type > 0}
+          style={styles.kind}
+          onPress={() => setOpen(!isOpen)}
+        />
+      </Box>
+      <DropdownArea
+        label={kind}
+        panel={isOpen && <Options choices={equipmentTypes} chosen={type} choose={choose} />}
+        onClose={close}
+      >
+        <FillingCard>
+          <RefreshView<EquipmentOptRecord>
+            flex
+            question={[question, turn]}
+            perpage={pageSize}
+            api={(page) => {
+              learnNames();
+              return equipmentApi.getEquipmentCtrolRecordList({ ...question, page, pageSize });
+            }}
+            beforeMap={pageRows}
+            empty={search_value ? '找不到符合结果' : '暂无资料'}
+            renderItem={({ item }) => <LogRow record={item} />}
+          />
+        </FillingCard>
+      </DropdownArea>
+    </SafeView>
+  );
+});

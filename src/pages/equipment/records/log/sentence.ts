@@ -1,0 +1,63 @@
+import { toJson } from 'kovan-util/tools';
+import type { EquipmentOptRecord, TimerTimes } from '@/stores/equipment/types';
+import { timeDuringText, timeWeekText } from '@/stores/equipment/weekdays';
+
+interface Details extends Partial<TimerTimes> {
+  /** Of what was operated. */
+  name?: string;
+  /** The light of a timer. */
+  equipment_sub_id?: number;
+  /** Of a changed timer: how it is since. */
+  new?: Details;
+}
+
+/** The names of courts and lights, empty where there is none of that id. */
+export interface Names {
+  ground: (id: number) => string;
+  light: (id: number) => string;
+}
+
+const [off, on, added, updated, deleted] = [0, 1, 2, 3, 4];
+const verbs = ['关掉', '开启', '新增', '更新', '删除'];
+
+type Operation = Pick<EquipmentOptRecord, 'opt_reason'> & { e_type: number; opt_type: number; desc: string };
+
+/** The servers have words of their own for the times at which the gate is kept open. */
+const isToldByServer = ({ opt_type, opt_reason, desc }: Operation) =>
+  opt_type === on
+    ? opt_reason === 'gate-keep-open-period' || (opt_reason === 'gate-keep-open' && desc !== '门禁常开')
+    : opt_reason === 'delete-gate-keep-open-period';
+
+function ofEquipment(operation: Operation, ground: string, name: string) {
+  const { e_type, opt_type, desc } = operation;
+  const isSwitch = opt_type === on || opt_type === off;
+  if (e_type === 1 && isSwitch) return `手动${verbs[opt_type]}${ground}${name}`;
+  if (e_type !== 2 || !(isSwitch || opt_type === deleted) || isToldByServer(operation)) return '';
+  return `手动${verbs[opt_type]}${ground}${name === ground ? desc : name}`;
+}
+
+function ofTimer(opt_type: number, details: Details, light: Names['light']) {
+  const timer = opt_type === updated ? details.new : details;
+  if (!timer) return '';
+  const name = light(Number(timer.equipment_sub_id));
+  if (opt_type === on || opt_type === off) return `手动${verbs[opt_type]}${name}设置定时开灯`;
+  if (timer.open_time_clock === undefined) return '';
+  const times = `${timeWeekText(timer)} ${timeDuringText(timer)}`;
+  if (opt_type === added || opt_type === updated) return `对${name}设置定时开灯：${times}`;
+  return opt_type === deleted ? `删除 ${name}设置定时：${times}` : '';
+}
+
+/** What was done, in a sentence. Where there is none to make, the servers' own words stand. */
+export function sentenceOf(record: EquipmentOptRecord, names: Names): string {
+  const { extra, opt_reason } = record;
+  const [event, e_type, opt_type] = [record.event_type, record.e_type, record.opt_type].map(Number);
+  const ground = names.ground(Number(record.ground_id));
+  const desc = record.opt_desc || '';
+  const details = toJson<Details>(extra);
+  const name = details.name || '';
+  let sentence = '';
+  if (!extra || extra === '{}') sentence = desc;
+  else if (event === 1) sentence = ofEquipment({ e_type, opt_type, opt_reason, desc }, ground, name);
+  else if (event === 2) sentence = ofTimer(opt_type, details, names.light);
+  return sentence || desc || `${verbs[opt_type] ?? '操作'}${ground}${name || '设备'}`;
+}

@@ -1,0 +1,39 @@
+import { headerPart, page } from '@/components/page';
+
+const Add = headerPart(() => import('./work/AddButton'));
+const broadcast = { key: 'stadium-ai-broadcast' };
+const open = { guard: true };
+
+/** What was done with the equipment, and what the staff did at the venue. */
+export const recordRoutes = {
+  AISoundBroadcast: page(() => import('./broadcast/BroadcastPage'), 'AI语音广播', broadcast),
+  AISoundBroadcastRecord: page(() => import('./broadcast/BroadcastRecordsPage'), '广播记录', broadcast),
+  AIDeviceControlRecord: page(() => import('./log/LogPage'), '操作日志', { key: 'stadium-equip-logs' }),
+
+  ManageRecordList: page(() => import('./work/WorkRecordsPage'), '工作记录', {
+    ...open,
+    header: { right: <Add /> },
+  }),
+  ManageRecordAdd: page(() => import('./work/AddWorkRecordPage'), '添加工作记录', {
+    ...open,
+    label: '工作记录 - 添加',
+  }),
+  ManageRecordDetail: page(() => import('./work/WorkRecordPage'), '记录详情', {
+    ...open,
+    label: '工作记录 - 记录详情',
+  }),
+
+  ManageLocate: page(() => import('./site/SiteHomePage'), '现场管理', open),
+  ManageLocateClean: page(() => import('./site/SiteRecordsPage'), '保洁记录', open),
+  ManageLocatePatrol: page(() => import('./site/SiteRecordsPage'), '巡馆记录', open),
+  ManageLocateRepair: page(() => import('./site/SiteRecordsPage'), '维护记录', open),
+  ManageLocatePatrolDetail: page(() => import('./site/PatrolPage'), '巡馆记录', {
+    ...open,
+    label: '巡馆记录 - 详情',
+    step: true,
+  }),
+  ManageLocatePatrolAdd: page(() => import('./site/AddPatrolPage'), '添加巡馆记录', {
+    ...open,
+    label: '巡馆记录 - 新增',
+  }),
+};

@@ -1,0 +1,41 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Box } from 'kovan-component/Box';
+import { ItemInput } from 'kovan-component/itemInput';
+import { Icons } from 'kovan-icon/Icons';
+import { comingText } from 'kovan-state/stores/nav';
+import { toastInfo } from 'kovan-state/toast';
+import { createStyle } from 'kovan-style/style';
+import { EntryRow } from '@/components/EntryRow';
+import { CardPage, Group } from '@/components/FormPage';
+import { PictureSection } from '@/components/upload/PictureSection';
+
+const styles = createStyle({
+  text: { height: 280, paddingVertical: 24, textAlignVertical: 'top' },
+  slots: { gap: 16 },
+});
+
+/** The servers take no patrols from here yet, and the page says so. */
+export default function AddPatrolPage() {
+  const tell = () => toastInfo(comingText);
+  return (
+    <CardPage bottomBar={<BottomBar text="保存记录" missing={comingText} onMissing={tell} />}>
+      <Group>
+        <EntryRow label="姓名" value="请选择" entry={{ isComing: true }} />
+        <EntryRow label="联系电话" value="请选择" entry={{ isComing: true }} />
+        <ItemInput label="工作时长" placeholder="请填写" />
+      </Group>
+      <Group>
+        <ItemInput multiline accessibilityLabel="巡馆内容" placeholder="填写巡馆内容～" style={styles.text} />
+        <PictureSection title="上传图片、视频">
+          <Box row style={styles.slots}>
+            {[0, 1, 2, 3].map((slot) => (
+              <Box key={slot} center width={150} height={150} borderRadius={12} color="quietSoft">
+                <Icons name="camera" size={60} color="hint" />
+              </Box>
+            ))}
+          </Box>
+        </PictureSection>
+      </Group>
+    </CardPage>
+  );
+}

@@ -1,0 +1,25 @@
+import { SafeView } from 'kovan-component/SafeView';
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+import { NotAIVenueTip } from '@/components/EmptyView';
+import { EntryRow } from '@/components/EntryRow';
+import { CardPage, Group } from '@/components/FormPage';
+
+/** What the staff leave behind at the unattended venue. */
+export default observer(function SiteHomePage() {
+  if (!rootStore.stadium.is_ai)
+    return (
+      <SafeView>
+        <NotAIVenueTip showIcon />
+      </SafeView>
+    );
+  return (
+    <CardPage>
+      <Group>
+        <EntryRow label="清洁" entry={{ to: 'ManageLocateClean' }} />
+        <EntryRow label="巡馆" entry={{ to: 'ManageLocatePatrol' }} />
+        <EntryRow label="维修" entry={{ to: 'ManageLocateRepair' }} />
+      </Group>
+    </CardPage>
+  );
+});

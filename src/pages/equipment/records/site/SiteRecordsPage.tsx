@@ -1,0 +1,38 @@
+import type { ScreenProps } from 'kovan-state/navigator';
+import { dayjs } from 'kovan-util/clock';
+import { PersonRow } from '../PersonRow';
+import { WorkRecordList } from '../work/WorkRecordList';
+import { personOf } from '../work/WorkRecordRow';
+
+const jobsOfRoutes: Record<string, number> = {
+  ManageLocateClean: 1,
+  ManageLocatePatrol: 2,
+  ManageLocateRepair: 3,
+};
+
+/** What was done on site, of the kind that the route names. Only a patrol has something to tell. */
+export default function SiteRecordsPage({ navigation, route }: ScreenProps) {
+  const isPatrol = route.name === 'ManageLocatePatrol';
+  return (
+    <WorkRecordList
+      job={jobsOfRoutes[route.name!]}
+      perpage={10}
+      empty="暂无记录"
+      renderRow={(item) => {
+        const title = dayjs(item.manage_time).format('YYYY.MM.DD HH.mm.ss');
+        const row = { ...personOf(item), times: [title] };
+        if (!isPatrol) return <PersonRow {...row} avatar={undefined} />;
+        return (
+          <PersonRow
+            {...row}
+            text={item.description}
+            textLines={2}
+            navigation={navigation}
+            to="ManageLocatePatrolDetail"
+            params={{ title, item }}
+          />
+        );
+      }}
+    />
+  );
+}
