@@ -11,12 +11,13 @@ export interface PersonRowProps extends Pick<ButtonProps, 'navigation' | 'to' | 
   mobile?: string;
   /** The path of the picture. */
   avatar?: string;
-  /** In place of a picture, where the person has none. */
+  /** The first letter of the name stands for a picture that there isn't. */
   initial?: boolean;
   /** Behind the name. */
   badge?: ReactNode;
-  /** When it was done; a second one stands beside the number. */
-  times?: string[];
+  time: string;
+  /** Beside the number. */
+  secondTime?: string;
   /** What was done. */
   text?: string;
   textLines?: number;
@@ -29,43 +30,45 @@ const styles = createStyle({
   name: { flexShrink: 1 },
 });
 
-const Initial = ({ name }: { name: string }) => (
-  <Box center width={72} height={72} borderRadius={36} color="quietSoft">
-    <Text size={36} color="text2">
-      {[...name][0]}
+const Small = ({ children }: { children?: string }) =>
+  children ? (
+    <Text size={26} color="text2">
+      {children}
     </Text>
-  </Box>
-);
+  ) : null;
 
-/** On white: who did something, when and what. */
+/** Who did something, when and what. It stands on white. */
 export function PersonRow(props: PersonRowProps) {
-  const { name, mobile, avatar, initial, badge, times = [], text, textLines, ...press } = props;
-  const uri = avatar ? rootStore.file.commonUrl(avatar, { size: 80 }) : undefined;
-  const [time, secondTime] = times.map((one) => (
-    <Text key={one} size={26} color="text2">
-      {one}
-    </Text>
-  ));
+  const { name, mobile, avatar, initial, badge, time, secondTime, text, textLines, ...press } = props;
+  const uri = avatar && rootStore.file.commonUrl(avatar, { size: 80 });
   return (
     <Container {...press}>
       <Box row style={styles.row}>
-        {initial && !uri && name ? <Initial name={name} /> : <Avatar size={72} source={{ uri }} />}
+        {initial && !uri && name ? (
+          <Box center width={72} height={72} borderRadius={36} color="quietSoft">
+            <Text size={36} color="text2">
+              {[...name][0]}
+            </Text>
+          </Box>
+        ) : (
+          <Avatar size={72} source={{ uri }} />
+        )}
         <Box flex style={styles.words}>
-          <Box row centerV spread style={styles.line}>
+          <Box row centerV style={styles.line}>
             <Box row centerV flex style={styles.line}>
-              <Text bold size={32} color="black" numberOfLines={1} style={styles.name}>
+              <Text bold size={32} color="black" numberOfLines={2} style={styles.name}>
                 {name}
               </Text>
               {badge}
             </Box>
-            {time}
+            <Small>{time}</Small>
           </Box>
-          <Box row centerV spread style={styles.line}>
-            <Text size={28} color="text2">
-              {mobileFilter(mobile)}
-            </Text>
-            {secondTime}
-          </Box>
+          {(mobile || secondTime) && (
+            <Box row centerV spread style={styles.line}>
+              <Small>{mobileFilter(mobile)}</Small>
+              <Small>{secondTime}</Small>
+            </Box>
+          )}
           {text ? (
             <Text size={28} lineHeight={42} color="black" numberOfLines={textLines}>
               {text}

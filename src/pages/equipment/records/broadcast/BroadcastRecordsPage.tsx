@@ -41,7 +41,7 @@ export default observer(function BroadcastRecordsPage() {
               <Text size={28} color="text2">
                 {dayjs(item.updated_time).format('YYYY.MM.DD HH:mm:ss')}
               </Text>
-              <Icons name="voice" size={40} color="brandText" />
+              <Icons name="notice" size={40} color="brandText" />
             </Box>
           </Card>
         )}

@@ -38,7 +38,8 @@ const pageSize = 12;
 
 const styles = createStyle({
   bar: { paddingLeft: 16, paddingVertical: 8 },
-  kind: { minWidth: 200, paddingHorizontal: 24 },
+  // Room for the longest: the search field keeps its width.
+  kind: { width: 224 },
 });
 
 const names: Names = {
@@ -61,7 +62,7 @@ const LogRow = observer(({ record }: { record: EquipmentOptRecord }) => (
     mobile={record.user_mobile}
     avatar={record.avatar}
     badge={Number(record.is_main) > 0 && <Status kind="next">主账号</Status>}
-    times={[dayjs(record.created_time).format('YYYY-MM-DD HH:mm:ss')]}
+    time={dayjs(record.created_time).format('YYYY-MM-DD HH:mm:ss')}
     text={sentenceOf(record, names)}
   />
 ));

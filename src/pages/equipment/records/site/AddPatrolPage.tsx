@@ -1,11 +1,11 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Box } from 'kovan-component/Box';
 import { ItemInput } from 'kovan-component/itemInput';
+import { PickerField } from 'kovan-component/PickerRow';
 import { Icons } from 'kovan-icon/Icons';
 import { comingText } from 'kovan-state/stores/nav';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
-import { EntryRow } from '@/components/EntryRow';
 import { CardPage, Group } from '@/components/FormPage';
 import { PictureSection } from '@/components/upload/PictureSection';
 
@@ -14,14 +14,15 @@ const styles = createStyle({
   slots: { gap: 16 },
 });
 
-/** The servers take no patrols from here yet, and the page says so. */
+const tell = () => toastInfo(comingText);
+
+/** The servers take no patrols from here yet, and the page says so from the start. */
 export default function AddPatrolPage() {
-  const tell = () => toastInfo(comingText);
   return (
     <CardPage bottomBar={<BottomBar text="保存记录" missing={comingText} onMissing={tell} />}>
       <Group>
-        <EntryRow label="姓名" value="请选择" entry={{ isComing: true }} />
-        <EntryRow label="联系电话" value="请选择" entry={{ isComing: true }} />
+        <PickerField label="姓名" onPress={tell} />
+        <PickerField label="联系电话" onPress={tell} />
         <ItemInput label="工作时长" placeholder="请填写" />
       </Group>
       <Group>

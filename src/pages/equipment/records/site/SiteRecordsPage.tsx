@@ -20,7 +20,7 @@ export default function SiteRecordsPage({ navigation, route }: ScreenProps) {
       empty="暂无记录"
       renderRow={(item) => {
         const title = dayjs(item.manage_time).format('YYYY.MM.DD HH.mm.ss');
-        const row = { ...personOf(item), times: [title] };
+        const row = { ...personOf(item), time: title };
         if (!isPatrol) return <PersonRow {...row} avatar={undefined} />;
         return (
           <PersonRow

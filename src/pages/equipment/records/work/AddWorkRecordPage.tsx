@@ -42,11 +42,12 @@ export default observer(function AddWorkRecordPage(screen: ScreenProps<{ roleId:
     <FormPage form={{ ...form, busy }} button="保存记录">
       <Group>
         {pass.failure ? (
-          <PickerRow label="入馆时间" placeholder="获取失败，点击重试" onPress={pass.reload} />
+          <PickerRow divide label="入馆时间" placeholder="获取失败，点击重试" onPress={pass.reload} />
         ) : (
           <PickerRow
+            divide
             label="入馆时间"
-            value={came && `${came}（来自智能门）`}
+            value={came && `${came}\n（来自智能门）`}
             placeholder={pass.loading ? '查询中...' : '查无入馆记录'}
             showNext={false}
           />

@@ -2,7 +2,7 @@ import { Box } from 'kovan-component/Box';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { Group } from '@/components/FormPage';
-import { UploadImageField } from '@/components/upload/UploadImageField';
+import { StoredPicture } from '@/components/upload/StoredPicture';
 import { viewPictures } from '@/components/upload/viewPictures';
 import { WorkRecordRow } from './WorkRecordRow';
 import type { ManageRecord } from './workRecords';
@@ -25,15 +25,14 @@ export function WorkRecordCard({ record }: { record: ManageRecord }) {
           {record.description || '无'}
         </Text>
         {paths.map((path, index) => (
-          <UploadImageField
-            key={path}
-            readOnly
-            secret={false}
-            label={`图片${index + 1}`}
-            path={path}
-            height={654}
-            showImage={() => viewPictures(paths, index, false)}
-          />
+          <Box key={path} height={654} color="quietSoft" borderRadius={8} overflow="hidden">
+            <StoredPicture
+              path={path}
+              secret={false}
+              label={`图片${index + 1}`}
+              onPress={() => viewPictures(paths, index, false)}
+            />
+          </Box>
         ))}
       </Box>
     </Group>

@@ -18,8 +18,9 @@ export function WorkRecordRow({ record, ...row }: { record: ManageRecord } & Par
   return (
     <PersonRow
       {...personOf(record)}
-      badge={job && <Status kind="next">{job}</Status>}
-      times={[`入馆：${minuteText(record.manage_time)}`, `离馆：${minuteText(record.end_time)}`]}
+      badge={job && <Status kind="past">{job}</Status>}
+      time={`入馆：${minuteText(record.manage_time)}`}
+      secondTime={`离馆：${minuteText(record.end_time)}`}
       {...row}
     />
   );
