@@ -119,7 +119,7 @@ test('on-site records open for everybody, the log and the broadcasts by permissi
   app,
   page,
 }) => {
-  await openAsStaff(app, '13800000003');
+  await openAsStaff(app);
   await showTab(page, 'Zuvek机器人');
   for (const tile of ['操作日志', 'AI语音广播']) {
     await lastButton(page, tile).click();
