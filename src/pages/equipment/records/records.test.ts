@@ -54,21 +54,18 @@ it('a work record whose save had no answer is not saved again unwittingly', asyn
   record.setAttr('pictures')(['/a.jpg', '/b.jpg']);
   const save = () => confirmed(record.save('2026.05.13 08:52:10', 29));
 
-  sandbox().reply(
-    path,
-    { code: 200, message: '请先入馆' },
-    { code: 400, message: '时间错误' },
-    new TypeError(),
-  );
-  for (const text of ['请先入馆', '时间错误', '网络异常，请稍后再试~']) {
-    expect(await save()).toMatchObject({ contentText: '', outcome: undefined });
+  const inDoubt = expect.stringContaining('可能已成功');
+  for (const [reply, text, contentText] of [
+    [{ code: 200, message: '请先入馆' }, '请先入馆', ''],
+    [new TypeError(), '网络异常，请稍后再试~', ''],
+    [{ code: 400, message: '时间错误' }, '时间错误', inDoubt],
+  ] as const) {
+    sandbox().reply(path, reply);
+    expect(await save()).toMatchObject({ contentText, outcome: undefined });
     expect(told()).toBe(text);
   }
   sandbox().reply(path);
-  expect(await save()).toMatchObject({
-    contentText: expect.stringContaining('可能已成功'),
-    outcome: true,
-  });
+  expect(await save()).toMatchObject({ contentText: inDoubt, outcome: true });
   expect(sent(path).at(-1)).toMatchObject({
     ...{ manage_time: '2026.05.13 08:52:10', end_time: '2026-05-13 11:30', description: '' },
     ...{ picurl: '/a.jpg,/b.jpg', stadium_id: '101', role_id: '29' },

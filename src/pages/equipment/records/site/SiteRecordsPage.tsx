@@ -1,8 +1,7 @@
 import type { ScreenProps } from 'kovan-state/navigator';
-import { dayjs } from 'kovan-util/clock';
 import { PersonRow } from '../PersonRow';
 import { WorkRecordList } from '../work/WorkRecordList';
-import { personOf } from '../work/WorkRecordRow';
+import { personOf, visitTime } from '../work/WorkRecordRow';
 
 const jobsOfRoutes: Record<string, number> = {
   ManageLocateClean: 1,
@@ -19,7 +18,7 @@ export default function SiteRecordsPage({ navigation, route }: ScreenProps) {
       perpage={10}
       empty="暂无记录"
       renderRow={(item) => {
-        const title = dayjs(item.manage_time).format('YYYY.MM.DD HH.mm.ss');
+        const title = visitTime(item.manage_time, 'YYYY.MM.DD HH.mm.ss');
         const row = { ...personOf(item), time: title };
         if (!isPatrol) return <PersonRow {...row} avatar={undefined} />;
         return (

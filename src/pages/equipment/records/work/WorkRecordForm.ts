@@ -48,8 +48,10 @@ export class WorkRecordForm extends FormBase<Draft> {
       const picurl = pictures.join(',');
       const request = { ...record, manage_time, picurl, role_id, stadium_id: currentScope().venue };
       const { data, message } = await inScope(workRecordApi.postRecord(request)).catch((cause) => {
-        this.#isInDoubt = !isRefusal(cause);
-        if (this.#isInDoubt) afterSave();
+        if (!isRefusal(cause)) {
+          this.#isInDoubt = true;
+          afterSave();
+        }
         return role.rejectWith(cause);
       });
       if (!data) return role.rejectWith(message || '保存失败，请稍后再试');

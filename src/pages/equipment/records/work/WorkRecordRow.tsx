@@ -4,7 +4,9 @@ import { isZero } from 'kovan-util/date';
 import { PersonRow, type PersonRowProps } from '../PersonRow';
 import { jobs, type ManageRecord } from './workRecords';
 
-const minuteText = (time?: string) => (isZero(time) ? '-' : dayjs(time).format('YYYY-MM-DD HH:mm'));
+/** Somebody whom the gate hasn't seen has no time of coming. */
+export const visitTime = (time?: string, form = 'YYYY-MM-DD HH:mm') =>
+  isZero(time) ? '-' : dayjs(time).format(form);
 
 export const personOf = ({ member_name, avatar, mobile, member_mobile }: ManageRecord) => ({
   name: member_name,
@@ -19,8 +21,8 @@ export function WorkRecordRow({ record, ...row }: { record: ManageRecord } & Par
     <PersonRow
       {...personOf(record)}
       badge={job && <Status kind="past">{job}</Status>}
-      time={`入馆：${minuteText(record.manage_time)}`}
-      secondTime={`离馆：${minuteText(record.end_time)}`}
+      time={`入馆：${visitTime(record.manage_time)}`}
+      secondTime={`离馆：${visitTime(record.end_time)}`}
       {...row}
     />
   );
