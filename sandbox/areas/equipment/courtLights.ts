@@ -21,8 +21,8 @@ export const switchCourtLights = (status: 0 | 1) => (call: Call) => {
   return courtLightsOf(call, call.params.id).map((light) => {
     const court = mains.find(({ stadium_ground_id }) => stadium_ground_id === light.ground_id);
     for (const one of [light, court]) if (one) one.status = status;
-    const { type, name, ground_id } = light;
-    noteOperation(call, { type, opt_type: status, ground_id, extra: { name } });
+    const { type, name } = light;
+    noteOperation(call, { type, opt_type: status, extra: { name } });
     return light.id;
   });
 };

@@ -135,9 +135,13 @@ export const equipment: Routes = {
     need(call.params, 'start_hour', 'end_hour');
     const { start_hour, end_hour, period = '' } = call.params;
     equipmentOf(call.world).period = { start_hour, end_hour, period };
+    const opt_desc = `设置${start_hour}-${end_hour}门禁常开`;
+    noteOperation(call, { type: kinds.gate, opt_type: 1, opt_reason: 'gate-keep-open-period', opt_desc });
   },
   'POST local/delete-gate-keep-open-period': (call) => {
     venueAllowing(call, 'stadium-ai-door');
     equipmentOf(call.world).period = undefined;
+    const opt_reason = 'delete-gate-keep-open-period';
+    noteOperation(call, { type: kinds.gate, opt_type: 0, opt_reason, opt_desc: '删除门禁常开时段' });
   },
 };
