@@ -88,7 +88,7 @@ export default observer(function DoorPage() {
           </MainButton>
         </Center>
       </Card>
-      {can_control && (
+      {gate && can_control && (
         <Group>
           <SwitchRow label="常开" enable={is_gate_keep} busy={operating} onChange={toggleKeepOpen} />
         </Group>
