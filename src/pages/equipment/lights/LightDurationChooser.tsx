@@ -9,6 +9,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { useState } from 'react';
+import { linesOf } from '@/components/PromptLines';
 import type { Prompt } from '@/stores/equipment/opening';
 
 const styles = createStyle({ row: { paddingHorizontal: 0 } });
@@ -28,8 +29,8 @@ interface ChooserProps extends Question {
 
 function LightDurationChooser({ prompt, onConfirm, onCancel, ...texts }: ChooserProps) {
   const [duration, setDuration] = useState('');
-  const { content = '', items } = prompt;
-  const presets = items ?? [];
+  const content = linesOf(prompt.content).join('\n');
+  const presets = prompt.items ?? [];
   const own = presets.includes(duration) ? '' : duration;
   const pick = async () => {
     const at = await pickerWithCustom(minutes.indexOf(own), minutes, '开灯时长');

@@ -41,6 +41,7 @@ const TimerCard = observer(
             {effect && <Text size={28}>{`  ${effect}`}</Text>}
           </Text>
           <Text size={28} lineHeight={40} color={isOn ? 'brandText' : 'text2'}>
+            {!onEdit && '每周重复：'}
             {timeWeekText(timer)}
           </Text>
         </Container>
