@@ -1,5 +1,6 @@
 import { backgroundTimer } from 'kovan-platform/backgroundTimer';
 import { cameraView, type DoorTexts } from 'kovan-platform/cameraView';
+import { device } from 'kovan-platform/device';
 import { now } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
 import type { GateButton, GateButtonStatus } from './types';
@@ -31,23 +32,29 @@ export function doorTexts(buttons: readonly GateButton[]): DoorTexts {
 /** While the camera view is open: asks for the door's buttons whenever the servers say so, and counts down. */
 export class DoorSession {
   #buttons: GateButton[] = [];
-  #stops: Record<'poll' | 'tick', (() => void) | undefined> = { poll: undefined, tick: undefined };
-  /** Raised by each question and by the end: an answer to a former one is dropped. */
+  #stops: Partial<Record<'poll' | 'tick' | 'foreground', () => void>> = {};
+  /** Raised whenever the door is to be asked anew, and by the end: an answer to a former question is dropped. */
   #turn = 0;
   #isOpen = false;
+  /** The last answer had no buttons. That is told once, however often it comes. */
+  #isMissing = false;
 
   constructor(private readonly ask: () => Promise<GateButtonStatus>) {}
 
   open() {
     this.close();
     this.#isOpen = true;
+    this.#isMissing = false;
+    this.#buttons = [];
+    // During a call there may have been no answer.
+    this.#stops.foreground = device.onForeground(() => this.#buttons.length && this.refresh());
   }
 
   close() {
     this.#isOpen = false;
     this.#turn++;
-    this.#arm('poll');
-    this.#arm('tick');
+    for (const stop of Object.values(this.#stops)) stop?.();
+    this.#stops = {};
   }
 
   #arm(name: 'poll' | 'tick', ms = 0, run?: () => void) {
@@ -56,21 +63,24 @@ export class DoorSession {
   }
 
   refreshIn(ms: number) {
-    if (this.#isOpen) this.#arm('poll', ms, this.refresh);
+    if (!this.#isOpen) return;
+    this.#turn++;
+    this.#arm('poll', ms, this.refresh);
   }
 
-  /** A failure ends the asking until the view, a command or the next opening begins it anew. */
+  /** A failure ends the asking until the view, a command or the app's return begins it anew. */
   refresh = async () => {
     if (!this.#isOpen) return;
     const turn = ++this.#turn;
     this.#arm('poll');
     const status = await quietly(this.ask());
     if (turn !== this.#turn || !status) return;
-    if (!status.buttons?.length) cameraView.tell('网络异常，请稍后再试');
-    else {
-      this.#buttons = status.buttons.map((button) => ({ ...button }));
+    const buttons = status.buttons ?? [];
+    if (buttons.length) {
+      this.#buttons = buttons.map((button) => ({ ...button }));
       this.#draw();
-    }
+    } else if (!this.#isMissing) cameraView.tell('网络异常，请稍后再试');
+    this.#isMissing = !buttons.length;
     const wait = Number(status.refresh_date) * 1000 - now().valueOf();
     this.refreshIn(Math.max(wait || 0, shortestWait));
   };

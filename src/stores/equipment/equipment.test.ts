@@ -76,6 +76,17 @@ describe('the camera view', () => {
     expect([said(), equipmentSub.is_gate_keep]).toEqual([['设备无响应'], false]);
   });
 
+  test('asks for the door again when a call is over that has kept an answer away', async () => {
+    await openView();
+    sandbox().reply('local/get-gate-status', { code: 500 });
+    simulation.emit('cameraView.askDoor');
+    await settled();
+    sandbox().reply('local/get-gate-status');
+    simulation.emit('device.foreground');
+    await settled();
+    expect(simulation.callsOf('cameraView.setDoor')).toHaveLength(2);
+  });
+
   test('ends with its questions at a venue switch, and nothing reaches the former gate', async () => {
     await openView();
     const release = sandbox().hold('local/get-gate-status');
