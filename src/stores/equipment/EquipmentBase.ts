@@ -13,6 +13,9 @@ interface Command<Row, Data> {
   makes: Partial<Row>;
 }
 
+export const isOurs = (record?: EquipmentRecord): record is EquipmentRecord =>
+  record !== undefined && Number(record.stadium_id) === Number(currentScope().venue);
+
 const busyText = '正在处理中，请勿再次操作';
 
 /** Switches equipment of the current venue, and of no other. */
@@ -24,8 +27,7 @@ export class EquipmentBase extends Base {
   protected command<Row extends EquipmentRecord, Data>(given: Command<Row, Data>): Promise<Data> {
     const { name, find, send, makes } = given;
     const record = find();
-    if (!record || Number(record.stadium_id) !== Number(currentScope().venue))
-      return this.rejectWith('设备未找到');
+    if (!isOurs(record)) return this.rejectWith('设备未找到');
     return this.sendTo(record.id, name, async () => {
       const { data } = await inScope(send(record));
       runInAction(() => Object.assign(find() ?? record, makes));

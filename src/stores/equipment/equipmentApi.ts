@@ -63,12 +63,6 @@ export const equipmentApi = {
       ...{ ...ofVenue(stadium_id), ground_id, ctrl_type, ...tried },
     }),
   ),
-  postStadiumGroundLightControl: post(
-    'local/sub-ctl',
-    (stadium_id?: number, ground_id = 0, sub_type = 0, ctrl_type = 1) => ({
-      ...{ ...ofVenue(stadium_id), ground_id, sub_type, ctrl_type },
-    }),
-  ),
   getCanControlGrounds: get('stadium-setting/can-ctrl-open-close-ground', (stadium_id = 0) => ({
     ...tried,
     stadium_id,

@@ -3,7 +3,7 @@ import { EQUIPMENT_COMMON_LIGHT, EQUIPMENT_DOOR, EQUIPMENT_OPEN_LAMP } from 'kov
 import { Failure, quietly } from 'kovan-util/failure';
 import { computed, observable, observableRef, runInAction } from 'mobx';
 import { billService } from '../orders/billService';
-import { EquipmentBase } from './EquipmentBase';
+import { EquipmentBase, isOurs } from './EquipmentBase';
 import { equipmentApi } from './equipmentApi';
 import { type Prompt, promptOf } from './opening';
 import type { EquipmentRow, EquipmentSub, GateButtonStatus } from './types';
@@ -46,10 +46,10 @@ export class EquipmentSubStore extends EquipmentBase {
     return this.#of(EQUIPMENT_COMMON_LIGHT);
   }
 
-  /** Among the lights of all kinds. */
+  /** Among the venue's lights of all kinds. */
   lightById(id?: number | string): EquipmentSub | undefined {
     return [...this.open_lamp_list, ...this.common_light_list].find(
-      (light) => Number(light.id) === Number(id),
+      (light) => Number(light.id) === Number(id) && isOurs(light),
     );
   }
 
@@ -98,6 +98,7 @@ export class EquipmentSubStore extends EquipmentBase {
 
   /** Before a court light is switched, or with the id 0 all of them. Nothing to say means that it may be. */
   checkGroundLight(id: number, isOn: boolean): Promise<Prompt | undefined> {
+    if (id && !this.lightById(id)) return this.rejectWith('设备未找到');
     const command = { stadium_id: this.rootStore.stadium.info.id, sub_id: id, op: Number(isOn) };
     return this.sendTo(id, 'getSubEquipmentOperationCheck', async () => {
       try {

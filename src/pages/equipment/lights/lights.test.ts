@@ -99,6 +99,7 @@ describe('a court light', () => {
       return true;
     });
     stadium.setInfo({ ...venue });
+    await equipmentSub.fetchList(EQUIPMENT_OPEN_LAMP);
     await quietly(switchLights(first, false));
     expect([asked.mock.calls.length, sent('local/ground-close')]).toEqual([1, []]);
   });
