@@ -57,7 +57,7 @@ describe('the camera view', () => {
     const release = sandbox().hold('local/gate-open');
     for (let taps = 0; taps < 3; taps++) simulation.emit('cameraView.openDoor');
     await settled();
-    expect([said(), gate().status]).toEqual([['操作太快啦', '操作太快啦'], 1]);
+    expect([said(), gate().status]).toEqual([['正在处理中...', '操作太快啦', '操作太快啦'], 1]);
     // The gate takes twelve seconds.
     time += 12_000;
     simulation.emit('cameraView.openDoor');
@@ -73,7 +73,7 @@ describe('the camera view', () => {
     sandbox().reply('local/gate-keep-open', { code: 500, message: '设备无响应' });
     simulation.emit('cameraView.keepOpenDoor', '1');
     await settled();
-    expect([said(), equipmentSub.is_gate_keep]).toEqual([['设备无响应'], false]);
+    expect([said(), equipmentSub.is_gate_keep]).toEqual([['正在处理中...', '设备无响应'], false]);
   });
 
   test('asks for the door again when a call is over that has kept an answer away', async () => {
@@ -87,8 +87,10 @@ describe('the camera view', () => {
     expect(simulation.callsOf('cameraView.setDoor')).toHaveLength(2);
   });
 
-  test('ends with its questions at a venue switch, and nothing reaches the former gate', async () => {
+  test('ends with its questions at a venue switch, and a late tap reaches neither gate', async () => {
     await openView();
+    const { subs } = equipmentOf(sandbox().world);
+    subs.push({ ...subs[0], id: 10_201, stadium_id: 102 });
     const release = sandbox().hold('local/get-gate-status');
     simulation.emit('cameraView.askDoor');
     stadium.setInfo({ id: 102, online_status: 14, apply_status: 2 });
@@ -100,6 +102,16 @@ describe('the camera view', () => {
     expect(simulation.callsOf('cameraView.close')).toHaveLength(1);
     expect([said(), sent('local/gate-open')]).toEqual([['设备未找到'], 0]);
     expect(simulation.callsOf('cameraView.setDoor')).toHaveLength(drawn);
+  });
+
+  test('also works the door of an entrance without a camera, and comes back to it', async () => {
+    equipmentOf(sandbox().world).cameras = [];
+    await video.launchEntryView(true, { isDoor: true, noVideo: true });
+    await video.reopenDoor();
+    expect(simulation.callsOf('cameraView.open')).toMatchObject([
+      ['Z20000001_1', { name: '暂无配置', keepsOpen: 0 }],
+      ['Z20000001_1', {}],
+    ]);
   });
 
   test('leads back from the times of the gate, which it then knows', async () => {
@@ -128,6 +140,19 @@ test('the camera list that is still on its way is waited for', async () => {
     told(),
     sent('equipment-camera/list-for-manager'),
   ]).toEqual([1, undefined, 1]);
+});
+
+test('staff whose rights are still on their way get the view that these allow', async () => {
+  const [path, { permission }] = ['stadium-user/permissions', rootStore];
+  sandbox().reply(path, { code: 200, data: { usertype: 1, permissions: 'stadium-monitor' } });
+  const release = sandbox().hold(path);
+  auth.is_master = false;
+  permission.fetchList(101);
+  const launch = video.launchEntryView(true);
+  release();
+  await launch;
+  await video.launchEntryView(true, { isDoor: true });
+  expect([simulation.callsOf('cameraView.open').length, told()]).toEqual([1, '无权限访问']);
 });
 
 test('an alarm is told once the gate is known', async () => {

@@ -70,6 +70,12 @@ export class EquipmentSubStore extends EquipmentBase {
     return load;
   }
 
+  /** Asks only while it isn't known whether there is one. */
+  async needGate(): Promise<EquipmentSub | undefined> {
+    if (!this.rows[EQUIPMENT_DOOR]) await this.fetchList(EQUIPMENT_DOOR);
+    return this.gate;
+  }
+
   fetchAllList() {
     return Promise.all(kinds.map((kind) => quietly(this.fetchList(kind))));
   }
@@ -154,6 +160,8 @@ export class EquipmentSubStore extends EquipmentBase {
     });
     clearTimeout(this.#closing);
     this.#closing = undefined;
+    // A list that was asked for before may tell the old state.
+    this.#loads.delete(EQUIPMENT_DOOR);
     return data;
   }
 
@@ -179,8 +187,9 @@ export class EquipmentSubStore extends EquipmentBase {
 
   /** What can be done at the gate now. The camera view asks for it again and again, so a failure says nothing. */
   async getStadiumGateStatus(): Promise<GateButtonStatus> {
-    if (!this.gate) throw new Failure('设备未找到');
-    const { data } = await inScope(equipmentApi.getStadiumGateStatus(this.gate.stadium_id));
+    const gate = await this.needGate();
+    if (!gate) throw new Failure('设备未找到');
+    const { data } = await inScope(equipmentApi.getStadiumGateStatus(gate.stadium_id));
     this.gate_btn_status = data ?? {};
     return this.gate_btn_status;
   }

@@ -5,7 +5,6 @@ import { permissionHelper } from 'kovan-state/permissionHelper';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
 import { now } from 'kovan-util/clock';
-import { EQUIPMENT_DOOR } from 'kovan-util/constants';
 import { Failure, handled, quietly } from 'kovan-util/failure';
 import { settings } from 'kovan-util/settings';
 import { computed, observable, observableRef, runInAction } from 'mobx';
@@ -22,7 +21,7 @@ declare module 'kovan-state/rootStore' {
 
 export interface Camera extends CameraInfo {
   device_id: string;
-  /** A fresh picture on the device. */
+  /** A fresh picture on the device, with the time at which it came: the next one has the same path. */
   local_path: string;
 }
 
@@ -94,10 +93,9 @@ export class VideoStore extends Base<object, Camera> {
     return { id: 0, position: 'entrance', name: '暂无配置', channel_no: 1, device_id, local_path: '' };
   }
 
-  /** The address of its picture. A captured one has the same path each time, which a cache would take for the old one. */
+  /** The address of its picture. */
   cover({ local_path, thumbnail = '' }: Camera): string {
-    if (!local_path) return this.rootStore.file.commonUrl(thumbnail);
-    return `file://${local_path}${local_path.includes('?') ? '' : `?${now().valueOf()}`}`;
+    return local_path ? `file://${local_path}` : this.rootStore.file.commonUrl(thumbnail);
   }
 
   /** Whoever asks while the list is on its way gets the same one. */
@@ -158,27 +156,35 @@ export class VideoStore extends Base<object, Camera> {
     const found = this.list.data.find(
       (one) => one.device_id === device_id && Number(one.channel_no) === Number(channel_no),
     );
-    if (found) runInAction(() => Object.assign(found, { local_path: path }));
+    const local_path = path.includes('?') ? path : `${path}?${now().valueOf()}`;
+    if (found) runInAction(() => Object.assign(found, { local_path }));
   };
 
   launchOverallView() {
-    return handled(this.#launchListed(false, () => this.full_view, '暂无全景监控'));
+    return handled(this.#launchListed(this.#mayWatch(), () => this.full_view, '暂无全景监控'));
   }
 
   launchEntryView(enableDisplayWarning = false, options: EntryOptions = {}) {
     const { isDoor, fetchDoorOpenSetting, noVideo } = options;
     if (fetchDoorOpenSetting) this.#knowsPeriod = false;
     const find = () => this.entrance ?? (noVideo ? this.placeholder : undefined);
-    return handled(this.#launchListed(isDoor, find, '暂无入口监控', { enableDisplayWarning, isDoor }));
+    const launch = { enableDisplayWarning, isDoor };
+    return handled(this.#launchListed(this.#mayWatch(isDoor), find, '暂无入口监控', launch));
+  }
+
+  /** To speak to the hall. Whoever may do that needn't be allowed to watch. */
+  launchSpeaker() {
+    const find = () => this.list.data.find(({ note }) => note === 'speaker');
+    return handled(this.#launchListed(!this.#isDemo(), find, '暂无语音广播设备', { speak: true }));
   }
 
   async #launchListed(
-    isDoor: boolean | undefined,
+    isAllowed: boolean | Promise<boolean>,
     find: () => Camera | undefined,
-    missing: string,
+    missing = '',
     options?: LaunchOptions,
   ) {
-    if (!this.#mayWatch(isDoor)) return;
+    if (!(await isAllowed)) return;
     // The list may still be on its way, or have failed.
     if (!this.#isListed) await this.#loading(() => this.fetchCoverList());
     const camera = find();
@@ -186,10 +192,8 @@ export class VideoStore extends Base<object, Camera> {
     else this.toast(missing);
   }
 
-  launchOne(camera: Camera, options: LaunchOptions = {}) {
-    // Whoever may broadcast needn't be allowed to watch.
-    const isAllowed = options.speak ? !this.#isDemo() : this.#mayWatch(options.isDoor);
-    return isAllowed ? handled(this.#launch(camera, options)) : undefined;
+  launchOne(camera: Camera) {
+    return handled(this.#launchListed(this.#mayWatch(), () => camera));
   }
 
   #isDemo() {
@@ -198,9 +202,13 @@ export class VideoStore extends Base<object, Camera> {
     return isDemo;
   }
 
-  #mayWatch(isDoor = false) {
+  /** An alarm leads here while the venue's keys are still on their way and the former screens close. */
+  async #mayWatch(isDoor = false) {
+    const { permission } = this.rootStore;
+    permission.retry();
+    await inScope(permission.whenLoaded());
     const key = isDoor ? 'stadium-ai-door' : 'stadium-monitor';
-    return this.rootStore.permission.hasPermissionWithToast(key) && !this.#isDemo();
+    return permission.hasPermissionWithToast(key) && !this.#isDemo();
   }
 
   #loading = <T>(callback: () => Promise<T>) =>
@@ -208,20 +216,22 @@ export class VideoStore extends Base<object, Camera> {
 
   async #launch(camera: Camera, { enableDisplayWarning = false, isDoor, speak = false }: LaunchOptions = {}) {
     if (!speak) log({ path: paths[isDoor ? 'door' : 'picture'] });
-    else if (!(await this.#mayTalk())) return;
+    else if (!(await inScope(this.#mayTalk()))) return;
+    const { equipmentSub, stadium } = this.rootStore;
     const { data: listed } = this.list;
     const cameras = (listed.length ? listed : [camera]).map(viewed);
-    await this.#loading(() => inScope(this.#prepare(cameras)));
+    const ready = () => Promise.all([this.#prepare(cameras), quietly(equipmentSub.needGate())]);
+    await this.#loading(() => inScope(ready()));
     this.#shown = camera;
     this.#isOpen = true;
     this.#door.open();
-    const { gate } = this.rootStore.equipmentSub;
+    const { gate } = equipmentSub;
     const options = {
       name: camera.remark || camera.name,
       speaks: speak,
       warns: enableDisplayWarning,
       keepsOpen: gate && Number(gate.status_keep ?? 0),
-      setsPeriod: Boolean(Number(this.rootStore.stadium.info.is_control_more_long_open)),
+      setsPeriod: Boolean(Number(stadium.info.is_control_more_long_open)),
     };
     cameraView.open(viewed(camera), options, cameras);
     if (enableDisplayWarning) this.#door.refreshIn(firstStatus);
@@ -260,24 +270,21 @@ export class VideoStore extends Base<object, Camera> {
 
   #isCanDoorOpt() {
     const time = now().valueOf();
-    if (Math.abs(time - this.#lastDoorOptTime) <= doorPause) {
-      cameraView.tell('操作太快啦');
-      return false;
-    }
-    this.#lastDoorOptTime = time;
-    return true;
+    const isFast = Math.abs(time - this.#lastDoorOptTime) <= doorPause;
+    // A tap that comes after a venue switch was meant for the former venue's door.
+    const refusal = this.#shown ? isFast && '操作太快啦' : '设备未找到';
+    if (refusal) cameraView.tell(refusal);
+    else this.#lastDoorOptTime = time;
+    return !refusal;
   }
 
-  /** The view may have opened before the gate was known. */
-  async #commandDoor(command: () => Promise<unknown>, done = '', delay = reportDelay) {
+  async #commandDoor(command: () => Promise<unknown>, done: string, delay = reportDelay) {
     if (!this.#isCanDoorOpt()) return;
-    const { equipmentSub } = this.rootStore;
-    const run = async () => {
-      if (!equipmentSub.gate) await equipmentSub.fetchList(EQUIPMENT_DOOR);
-      await command();
-    };
-    if (!(await this.#tellFailure(run()))) return;
-    if (done) cameraView.tell(done);
+    cameraView.tell('正在处理中...');
+    // The view may have opened before the gate was known.
+    const run = this.rootStore.equipmentSub.needGate().then(command);
+    if (!(await this.#tellFailure(run))) return;
+    cameraView.tell(done);
     this.#door.refreshIn(delay);
   }
 
@@ -290,7 +297,7 @@ export class VideoStore extends Base<object, Camera> {
   }
 
   closeDoorAlarm() {
-    return this.#commandDoor(this.rootStore.equipmentSub.closeAlarm, '', 0);
+    return this.#commandDoor(this.rootStore.equipmentSub.closeAlarm, '发送成功', 0);
   }
 
   /** The button of the view that leads to the times at which the gate stands open by itself. */
@@ -306,7 +313,7 @@ export class VideoStore extends Base<object, Camera> {
   }
 
   closeTimeSetting() {
-    return this.#commandDoor(() => this.deleteDoorOpenSetting(false));
+    return this.#commandDoor(() => this.deleteDoorOpenSetting(false), '删除成功');
   }
 
   async getDoorOpenSetting(): Promise<DoorOpenSetting | null> {
@@ -343,9 +350,14 @@ export class VideoStore extends Base<object, Camera> {
     if (goBack) this.onBackVideo();
   }
 
-  /** From the gate's times back to its view. */
+  /** The view from which the gate's times were opened; an entrance without a camera has one too. */
+  reopenDoor() {
+    const noVideo = this.#shown?.id === this.placeholder.id;
+    return this.launchEntryView(true, { isDoor: true, noVideo });
+  }
+
   onBackVideo() {
-    this.launchEntryView(true, { isDoor: true });
+    this.reopenDoor();
     this.rootStore.nav.goBack();
   }
 
@@ -360,9 +372,7 @@ export class VideoStore extends Base<object, Camera> {
   }
 
   async checkAlarmAlertInStartup() {
-    const { equipmentSub } = this.rootStore;
-    if (!equipmentSub.gate) await equipmentSub.fetchList(EQUIPMENT_DOOR);
-    const { buttons } = await equipmentSub.getStadiumGateStatus();
+    const { buttons } = await this.rootStore.equipmentSub.getStadiumGateStatus();
     if (buttons?.some(({ code }) => code === 'alarm')) this.showAlarmAlert();
   }
 

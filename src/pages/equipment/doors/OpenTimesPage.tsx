@@ -84,7 +84,7 @@ function OpenTimes({ navigation }: { navigation: Navigator }) {
   useWayBack(navigation, isChanged ? undefined : () => video.onBackVideo());
   useLeaveQuestion(navigation, () => isChanged, {
     ...unsaved,
-    onYes: () => video.launchEntryView(true, { isDoor: true }),
+    onYes: () => video.reopenDoor(),
   });
   if (!times)
     return (

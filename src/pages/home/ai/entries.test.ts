@@ -35,7 +35,6 @@ const noted =
   (name: string) =>
   async (...given: unknown[]) =>
     void opened.push([name, ...given]);
-const speaker = { note: 'speaker' };
 
 const tiles = () => guardGroups().flatMap((group) => group.tiles);
 const logged = () => sandbox().sent('log-notify/log');
@@ -75,10 +74,9 @@ beforeEach(() => {
     dispatch: ({ payload }: any) => opened.push([payload.name, payload.params]),
   };
   rootStore.video = {
-    list: { data: [{ note: 'entry' }, speaker] },
     launchOverallView: noted('overall'),
     launchEntryView: noted('entry'),
-    launchOne: noted('one'),
+    launchSpeaker: noted('speaker'),
     fetchCoverList: noted('covers'),
     checkAlarmAlertInStartup: noted('alarms'),
   } as never;
@@ -162,7 +160,7 @@ it('talking through the loudspeaker needs the right to broadcast, not that to wa
   auth.is_master = false;
   expect(await tap('AI语音广播')).toBe(denied);
   permission.setListWithFormat(['stadium-ai-broadcast']);
-  expect(await tap('AI语音广播')).toEqual(['one', speaker, { enableDisplayWarning: false, speak: true }]);
+  expect(await tap('AI语音广播')).toEqual(['speaker']);
   expect(logged()).toHaveLength(2);
 });
 

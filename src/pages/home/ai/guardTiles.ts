@@ -42,12 +42,6 @@ const rules: Entry = {
   params: { title: '管理规则', url: `${urlConstants.AGREEMENT_PATH}1.6/stadium_manage_rules.html` },
 };
 
-function talk() {
-  const { video } = rootStore;
-  const speaker = video.list.data.find(({ note }: { note?: string }) => note === 'speaker');
-  if (speaker) video.launchOne(speaker, { enableDisplayWarning: false, speak: true });
-}
-
 function openDoorView() {
   const noVideo = Boolean(rootStore.stadium.hasLimitAI(true));
   rootStore.video.launchEntryView(true, { isDoor: true, fetchDoorOpenSetting: true, noVideo });
@@ -58,7 +52,7 @@ export function guardGroups(): { title: string; tiles: GuardTile[] }[] {
   const { ai, video } = rootStore;
   const levelOf = (by: Switch | null) => (by ? Number(ai.ai_equipment_control[by]) || 0 : 1);
   const camera = (act: () => unknown): Entry => ({ notOnDemo: true, act });
-  const talking: Entry = { path: guardPath('AI语音广播'), ...camera(talk) };
+  const talking: Entry = { path: guardPath('AI语音广播'), ...camera(() => video.launchSpeaker()) };
 
   const groups: Record<string, Line[]> = {
     远程管理: [
