@@ -3,6 +3,7 @@ import { buckets } from './buckets';
 import { exportFile } from './exports';
 import { memberTemplate } from './memberTemplate';
 import { picture } from './picture';
+import { posterPicture } from './posterPicture';
 import { qrPicture } from './qrPicture';
 import { reportPicture } from './reportPicture';
 import { site } from './site';
@@ -12,6 +13,8 @@ const isPicture = (path: string) => /\.(jpe?g|png|gif)$/i.test(path);
 /** What lies outside the servers' interface: web pages, pictures, the object storage. */
 export async function files(request: Request, world: World): Promise<Response | undefined> {
   const [, host, path = ''] = /^\/([^/]+)(\/.*)?$/.exec(new URL(request.url).pathname) ?? [];
+  const [, venue, poster] = /^\/promotion\/(\d+)-(\d+)\./.exec(path) ?? [];
+  if (host === 'common-bucket' && poster) return posterPicture(world, venue, poster);
   if (host === 'common-bucket' || host === 'private-bucket') return buckets(request, world, host, path);
   if (host === 'site') return site(path);
   if (host === 'c' && path === '/v1/article/detail') return site('alipay');

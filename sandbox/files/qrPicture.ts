@@ -4,13 +4,16 @@ const rows =
     .split(' ')
     .map((row) => [...Number.parseInt(row, 36).toString(2).padStart(21, '0')]);
 
-export function qrPicture() {
-  const squares = rows.flatMap((row, y) => row.map((on, x) => (on === '1' ? `M${x},${y}h1v1h-1z` : '')));
-  return new Response(
+/** The path of its dark squares, 21 wide and high. */
+export const qrSquares = rows
+  .flatMap((row, y) => row.map((on, x) => (on === '1' ? `M${x},${y}h1v1h-1z` : '')))
+  .join('');
+
+export const qrPicture = () =>
+  new Response(
     `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="600" viewBox="-2 -2 25 25">
   <rect x="-2" y="-2" width="25" height="25" fill="#fff"/>
-  <path d="${squares.join('')}"/>
+  <path d="${qrSquares}"/>
 </svg>`,
     { headers: { 'Content-Type': 'image/svg+xml; charset=utf-8' } },
   );
-}

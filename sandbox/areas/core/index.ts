@@ -9,7 +9,9 @@ export const core: Routes = {
   'GET config/by-code': open(() => ({ phone: '010-55550101' })),
   'GET config/settings': () => ({ club_lead_time: 480 }),
   'GET stadium/view-platform': () => null,
-  'GET appmodules/available-list': () => [],
+  /** The manager of one venue hasn't paid for what takes an advanced user. */
+  'GET appmodules/available-list': ({ user }) =>
+    user.id === 2 ? [{ module_key: 'manual_market', status: 0 }] : [],
   'GET banner/show': () => [],
   'GET banner/maintenance': () => ({ title: '', content: '' }),
   'POST env/switch': open(({ params }) => (params.code === digest(smsCode) ? null : refuse('验证码错误'))),
