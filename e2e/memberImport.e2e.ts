@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { workbook } from '../sandbox/files/memberTemplate';
 import { type App, expect, test } from './app';
-import { button, inspect, lastButton, sees, sent } from './steps';
+import { button, inspect, lastButton, sees, sent, simulate } from './steps';
 
 const batch = 'stadium-vip/batch-add-info';
 const top = [['会员'], ['会员备注名', '绑定手机号码', '备注']];
@@ -24,12 +24,6 @@ async function choose(page: Page, way: string, name: string, bytes: Uint8Array |
 
 const upload = (page: Page, name: string, bytes: Uint8Array | string) =>
   choose(page, 'Excel会员数据上传', name, bytes);
-
-const answer = (page: Page, name: string, value: unknown) =>
-  page.evaluate(
-    ([name, value]) => (window as any).kovanSimulation.answer(name, 'succeed', value),
-    [name, value],
-  );
 
 test('the template behind the link can be imported, after a failure too', async ({ app, page }) => {
   await openWays(app);
@@ -102,7 +96,7 @@ test('the platform takes over: a file, or through its customer service', async (
 
 test('only the chosen contacts leave the phone, also when access comes late', async ({ app, page }) => {
   await openWays(app);
-  await answer(page, 'permissions.check', 'undetermined');
+  await simulate(page, 'permissions.check', 'undetermined');
   await page.evaluate(() => {
     const { answer } = (window as any).kovanSimulation;
     const granted = new Promise((resolve) => Object.assign(window, { grant: () => resolve('granted') }));
@@ -111,7 +105,7 @@ test('only the chosen contacts leave the phone, also when access comes late', as
   await button(page, '从通讯录导入').click();
   await button(page, '好').click();
   await sees(page, '未能读取通讯录');
-  await answer(page, 'permissions.check', 'granted');
+  await simulate(page, 'permissions.check', 'granted');
   await page.evaluate(() => (window as any).grant());
   await button(page, '成功').click();
 

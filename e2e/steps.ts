@@ -97,3 +97,10 @@ export const openRoute = (page: Page, name: string, params?: object) =>
     name,
     params,
   });
+
+/** What the phone answers from now on, without asking: 'contacts.read', for example. */
+export const simulate = (page: Page, name: string, value: unknown) =>
+  page.evaluate(
+    ([name, value]) => (window as any).kovanSimulation.answer(name, 'succeed', value),
+    [name, value],
+  );

@@ -20,7 +20,6 @@ export type ComingName =
   | 'PlayerGather'
   | 'PlayerImportDialogPage'
   | 'PowerFailure'
-  | 'PrecisionMarketingPage'
   | 'StadiumClubsPage'
   | 'StadiumInfoSettingAIPlanBusinessConfirm'
   | 'StadiumInfoSettingPreviewNew'
@@ -30,7 +29,6 @@ export type ComingName =
   | 'StadiumTrainManageIndexPage'
   | 'SubAccountCooperateEdit'
   | 'SupervisorList'
-  | 'TemplatePickPage'
   | 'VideoAgreePage'
   | 'WechatStadiumManageMarket'
   | 'WechatStadiumManagePage';
@@ -41,10 +39,8 @@ export const comingKeys: { [Name in ComingName]?: string } = {
   BindRecordManagePage: 'wire-bind',
   NewServiceAI: 'stadium-ai-robot',
   PowerFailure: 'stadium-power-failure',
-  PrecisionMarketingPage: 'stadium-promotion',
   StadiumPublicityDetail: 'stadium-promotion',
   StadiumRankingPage: 'stadium-promotion',
   StadiumTrainManageIndexPage: 'stadium-course',
   SupervisorList: 'stadium-monitor',
-  TemplatePickPage: 'stadium-promotion',
 };

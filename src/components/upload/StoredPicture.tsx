@@ -1,4 +1,4 @@
-import { Button } from 'kovan-component/Box';
+import { Button, type ButtonProps } from 'kovan-component/Box';
 import { useInk } from 'kovan-component/ground';
 import { Image, type ImageProps } from 'kovan-component/image';
 import { Spinner } from 'kovan-component/Spinner';
@@ -8,7 +8,7 @@ import { useAnswer } from 'kovan-state/useAnswer';
 import { useCallback, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-interface StoredPictureProps {
+interface StoredPictureProps extends Pick<ButtonProps, 'accessibilityRole' | 'aria-checked'> {
   path: string;
   secret: boolean;
   label: string;
@@ -17,7 +17,7 @@ interface StoredPictureProps {
 }
 
 /** Fills its frame. On a slow line it says that it is coming; when it didn't, a tap asks for it again. */
-export function StoredPicture({ path, secret, label, resizeMode, onPress }: StoredPictureProps) {
+export function StoredPicture({ path, secret, label, resizeMode, ...button }: StoredPictureProps) {
   const ink = useInk();
   const [state, setState] = useState<'loading' | 'shown' | 'broken'>('loading');
   const {
@@ -42,7 +42,7 @@ export function StoredPicture({ path, secret, label, resizeMode, onPress }: Stor
       </Button>
     );
   return (
-    <Button flex center accessibilityLabel={label} aria-busy={state === 'loading'} onPress={onPress}>
+    <Button flex center accessibilityLabel={label} aria-busy={state === 'loading'} {...button}>
       {state === 'loading' && <Spinner size={48} color={ink.text2} />}
       {uri ? (
         <Image source={{ uri }} mode={resizeMode} style={StyleSheet.absoluteFill} {...{ onLoad, onError }} />

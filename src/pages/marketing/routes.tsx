@@ -1,2 +1,43 @@
+import { headerPart, page } from '@/components/page';
+
+const Rules = headerPart(() => import('./push/RulesAction'));
+const Submit = headerPart(() => import('./SubmitAction'));
+
+const key = 'stadium-promotion';
+const fixedTitle = { fixedTitle: true };
+
+/** The form and the tutorial's first part. */
+const push = { label: '首页 - 球友精准营销', key, header: { right: <Rules /> } };
+
 /** Posters and messages that win players. */
-export const marketingRoutes = {};
+export const marketingRoutes = {
+  TemplatePickPage: page(() => import('./posters/TemplatePickPage'), '专属推广海报', {
+    label: '首页 - 模板分享',
+    key,
+  }),
+  ContactPickPage: page(() => import('./posters/ContactPickPage'), '通讯录', {
+    label: '首页 - 通讯录',
+    guard: true,
+    step: true,
+    header: fixedTitle,
+  }),
+  TemplateSmsSendSuccessPage: page(() => import('./posters/TemplateSmsSendSuccessPage'), '短信发送成功', {
+    label: '首页 - 短信发送成功',
+    guard: true,
+    step: true,
+    header: fixedTitle,
+  }),
+
+  PrecisionMarketingPage: page(() => import('./push/PrecisionMarketingPage'), '球友精准营销', push),
+  PrecisionMarketingGuidePage: page(() => import('./push/PrecisionMarketingGuidePage'), '球友精准营销', push),
+
+  // No screen leads to these two.
+  StadiumPlayerMarketingPage: page(() => import('./push/StadiumPlayerMarketingPage'), '球友精准营销', {
+    guard: true,
+    header: push.header,
+  }),
+  SalesPromotion: page(() => import('./SalesPromotionPage'), '营销推广', {
+    guard: true,
+    header: { right: <Submit /> },
+  }),
+};

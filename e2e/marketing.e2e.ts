@@ -1,0 +1,138 @@
+import { type App, expect, test } from './app';
+import {
+  button,
+  enterVenue,
+  inspect,
+  lastButton,
+  openRoute,
+  sees,
+  sent,
+  showTab,
+  simulate,
+  stack,
+  tab,
+} from './steps';
+
+const [generate, push] = ['poster/generate', 'stadium-tessaro/send'];
+
+async function openFromTab(app: App, entry: string) {
+  await enterVenue(app);
+  await showTab(app.page, 'Zuvek机器人');
+  await button(app.page, entry).click();
+}
+
+test('what is shared is the chosen poster, also from another tab', async ({ app, page }) => {
+  await openFromTab(app, '聚合营销');
+  await tab(page, '招募会员').click();
+  await page.getByRole('radio', { name: '海报2' }).click();
+  await tab(page, '俱乐部推广').click();
+  await tab(page, '招募会员').click();
+  await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);
+  await inspect(page, '已选海报 俱乐部推广');
+
+  const release = app.sandbox.hold(generate);
+  await button(page, '微信分享').dblclick();
+  release();
+  await button(page, '微信好友').click();
+  await expect(page.getByRole('dialog', { name: '分享给微信好友' })).toContainText('/promotion/101-21.png');
+  expect(sent(app, generate)).toEqual([expect.objectContaining({ id: '21', method: '2', mobiles: '' })]);
+});
+
+test('a poster goes to 3,000 contacts, once the balance is topped up', async ({ app, page }) => {
+  const [user] = app.sandbox.world.users;
+  await openFromTab(app, 'AI馆专用海报');
+  const contacts = Array.from({ length: 3000 }, (_, at) => ({
+    givenName: `球友${at}`,
+    phoneNumbers: [{ number: String(13700000000 + at) }],
+  }));
+  await simulate(page, 'contacts.read', contacts);
+  await button(page, '短信发送').click();
+  await button(page, '发送').click();
+  await sees(page, '请先选择联系人');
+  await button(page, '全选').click();
+  await inspect(page, '已选3000人');
+  await button(page, '发送').dblclick();
+  await inspect(page, '需支付299.00元');
+  user.withdraw_money = 100;
+  await button(page, '确认继续').click();
+  await sees(page, '您的Kovan余额为1.00元');
+  await button(page, '发送').click();
+  await button(page, '去充值').click();
+  await page.getByRole('checkbox').last().check();
+  await button(page, '确认').click();
+  await page.getByLabel('充值金额').fill('300');
+  await button(page, '立即购买').click();
+  await button(page, '成功').click();
+
+  await button(page, '发送').click();
+  await button(page, '确认继续').click();
+  await inspect(page, '短信发送已提交');
+  expect(user.withdraw_money).toBe(200);
+  await button(page, '完成').click();
+  await expect(page.getByRole('heading', { name: 'AI馆专用海报' })).toBeVisible();
+  expect(await stack(page)).toEqual(['TemplatePickPage']);
+});
+
+test('without the phone book the posters close, and access that is given later counts', async ({
+  app,
+  page,
+}) => {
+  await enterVenue(app);
+  await simulate(page, 'permissions.check', 'blocked');
+  await simulate(page, 'permissions.request', 'blocked');
+  await simulate(page, 'contacts.read', [{ givenName: '安然', phoneNumbers: [{ number: '13700021001' }] }]);
+  await openRoute(page, 'TemplatePickPage');
+  await inspect(page, '方便您场馆招募球友的营销推广');
+  await button(page, '不允许').click();
+  await expect.poll(() => stack(page)).toEqual([]);
+
+  await openRoute(page, 'TemplatePickPage');
+  await button(page, '好').click();
+  await button(page, '我知道了').click();
+  await button(page, '短信发送').click();
+  await inspect(page, '未能读取通讯录');
+  await simulate(page, 'permissions.check', 'granted');
+  await button(page, '重试').click();
+  await sees(page, '安然');
+});
+
+test('a message keeps the ticks of each audience, and goes out once', async ({ app, page }) => {
+  await openFromTab(app, '精准营销');
+  await page.getByRole('radio', { name: '活动赛事' }).click();
+  await page.getByRole('radio', { name: '场馆会员' }).click();
+  await inspect(page, '对象来源：');
+  await button(page, '下一步').click();
+  await inspect(page, '精准营销推送规定');
+  await button(page, '知道了').click();
+  await page.getByRole('checkbox', { name: /何静/ }).click();
+  await lastButton(page, /^推送/).click();
+  await sees(page, '请先填写营销内容');
+  await page.goBack();
+
+  await page.getByLabel('营销内容').fill('周三球友局\n还差两位');
+  await page.goBack();
+  await button(page, '取消').click();
+  await button(page, '下一步').click();
+  await button(page, '知道了').click();
+  await lastButton(page, '推送(已选 1人)').dblclick();
+  await button(page, '确认').dblclick();
+  await inspect(page, '营销信息已推送');
+  const message = { content: '周三球友局\n还差两位', info_type: '2', user_type: '1', stadium_id: '101' };
+  expect(sent(app, push)).toMatchObject([
+    { ...message, is_test: '1' },
+    { ...message, is_test: '0' },
+  ]);
+  await button(page, '完成').click();
+  await expect.poll(() => stack(page)).toEqual([]);
+});
+
+test('the two forms that nothing leads to', async ({ app, page }) => {
+  await enterVenue(app, '城东羽毛球俱乐部');
+  await openRoute(page, 'SalesPromotion');
+  await inspect(page, '你还不是AI馆哦');
+  await openRoute(page, 'StadiumPlayerMarketingPage');
+  await page.getByRole('radio', { name: '场馆会员' }).click();
+  await inspect(page, '0/200');
+  await button(page, '下一步').click();
+  await expect(page.getByRole('checkbox')).not.toHaveCount(0);
+});

@@ -1,0 +1,4 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { HeaderAction } from '@/components/HeaderBar';
+
+export default () => <HeaderAction onPress={() => rootStore.manageStadium.show()}>提交</HeaderAction>;

@@ -1,0 +1,158 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { setRouteRegistry } from 'kovan-state/routes';
+import { assembleStores } from '@/app/stores';
+import { workRoutes } from '@/app/workRoutes';
+import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { PosterChoice } from './posters/PosterChoice';
+import { sendBySms } from './posters/sendPoster';
+import { PushForm } from './push/PushForm';
+import { sendOnce } from './sending';
+
+const sandbox = useSandbox();
+assembleStores();
+const { alert, stadium } = rootStore;
+const [generate, push] = ['poster/generate', 'stadium-tessaro/send'];
+const offline = new TypeError('offline');
+
+/** The screens that have opened. */
+let opened: [name: string, params: any][] = [];
+
+beforeEach(() => {
+  setRouteRegistry(workRoutes);
+  opened = [];
+  globalThis.__navigator = {
+    isReady: () => true,
+    getRootState: () => ({ routes: [] }),
+    dispatch: ({ payload }: any) => opened.push([payload.name, payload.params]),
+  };
+  signedIn(sandbox(), 1);
+  stadium.setInfo({ id: 101 });
+});
+
+const sent = (path: string) =>
+  sandbox()
+    .sent(path)
+    .map(({ params }) => params);
+
+/** Answers yes to all questions, or no to the last one, and tells what they were. */
+async function asked(isAgreed = true, count = 9) {
+  const titles: unknown[] = [];
+  for (await settled(); alert.config.state; await settled()) {
+    titles.push(alert.config.title);
+    if (isAgreed || titles.length < count) alert.tapConfirm();
+    else alert.tapCancel();
+  }
+  return titles;
+}
+
+it('a poster stays chosen on a tab that was loaded before', async () => {
+  const choice = new PosterChoice(101);
+  await choice.show(0);
+  choice.choose(choice.answer!.posters[1]);
+  const chosen = [choice.selectedTemplate];
+  for (const tab of [1, 0]) {
+    await choice.show(tab);
+    chosen.push(choice.selectedTemplate);
+  }
+  expect(chosen).toEqual([32, 41, 41]);
+  expect(sent('poster/stadium').map(({ category_id }) => category_id)).toEqual(['2', '3']);
+});
+
+it('a list that came empty or not at all is asked for again, and changes nothing', async () => {
+  const choice = new PosterChoice(101);
+  await choice.show(0);
+  sandbox().reply('poster/stadium', { code: 500, message: '服务器繁忙' }, { code: 200 });
+  await choice.show(2);
+  const failure = choice.answer?.failure?.message;
+  await choice.show(2);
+  const { answer } = choice;
+  sandbox().reply('poster/stadium');
+  await choice.show(2);
+  expect([failure, answer, choice.selectedTemplate]).toEqual(['服务器繁忙', { posters: [] }, 21]);
+});
+
+/** Opens the contacts for a poster, and answers what sends it to so many of them. */
+async function contactsFor(people: number) {
+  const choice = new PosterChoice(101);
+  await choice.show(0);
+  sendBySms(choice, { title: '聚合营销' });
+  const { callback } = opened.pop()![1];
+  const contacts = Array.from({ length: people }, (_, at) => ({ mobile: String(13700000000 + at) }));
+  return () => callback(contacts);
+}
+
+it.each([
+  ['3 people', 3, 95_000, true, [], 'TemplateSmsSendSuccessPage', 95_000],
+  ['3,000 people', 3000, 95_000, true, ['重要确认'], 'TemplateSmsSendSuccessPage', 65_100],
+  ['3,000 people, which is refused', 3000, 95_000, false, ['重要确认'], undefined, 95_000],
+  ['3,000 people on a low balance', 3000, 5, true, ['重要确认'], 'PlatformRechargePage', 5],
+])('a poster for %s, tapped twice', async (_, people, before, agrees, questions, screen, after) => {
+  const [user] = sandbox().world.users;
+  user.withdraw_money = before;
+  const send = await contactsFor(people);
+  send();
+  send();
+  expect(await asked(agrees, 1)).toEqual(questions);
+  expect([opened[0]?.[0], opened.length, user.withdraw_money]).toEqual([screen, Number(!!screen), after]);
+});
+
+const players = {
+  30: { mobile: '13700000030' },
+  5: { mobile: '13700000005' },
+  12: { mobile: '13700000012' },
+};
+const next = 'StadiumInfoSettingVipPushSucceed';
+
+function written(content = '周三球友局') {
+  const form = new PushForm(101, 2);
+  form.content = content;
+  return () => sendOnce(() => form.push(players, next));
+}
+
+it.each([
+  [[0, 0], true, ['确认推送?'], next],
+  [[0], false, ['确认推送?'], undefined],
+  [['1', '0'], true, ['重要确认'], next],
+  [[1, 1], true, ['重要确认', '重要确认'], next],
+  [[0, 2], true, ['确认推送?', '重要确认'], 'PlatformRechargePage'],
+  [[2], true, ['重要确认'], 'PlatformRechargePage'],
+  [[3], true, [], undefined],
+  [[null], true, [], undefined],
+  [[0, undefined], true, ['确认推送?'], undefined],
+])('a push that is answered %j', async (statuses, agrees, questions, screen) => {
+  sandbox().reply(push, ...statuses.map((status) => ({ code: 200, data: { status, message: '短信费1元' } })));
+  written()();
+  written()();
+  expect(await asked(agrees, 1)).toEqual(questions);
+  expect(opened.map(([name]) => name)).toEqual(screen ? [screen] : []);
+  expect(sent(push).map(({ is_test }) => is_test)).toEqual(['1', '0'].slice(0, statuses.length));
+  expect(sent(push)[0]).toMatchObject({
+    ...{ stadium_id: '101', info_type: '2', user_type: '0', content: '周三球友局' },
+    ...{ user_ids: '5,12,30', mobiles: '13700000005,13700000012,13700000030' },
+  });
+});
+
+it('whoever has sent without an answer is told before the same is sent again', async () => {
+  const send = await contactsFor(3);
+  sandbox().reply(generate, offline);
+  send();
+  await settled();
+  expect(told()).toBe('网络异常，请稍后再试~');
+  send();
+  expect(await asked(false, 1)).toEqual(['上一次发送可能已受理']);
+  sandbox().reply(generate);
+  send();
+  expect(await asked()).toEqual(['上一次发送可能已受理']);
+  send();
+  expect(await asked()).toEqual([]);
+  expect(sent(generate)).toHaveLength(3);
+
+  sandbox().reply(push, { code: 200, data: { status: 0 } }, offline);
+  written('第一条')();
+  await asked();
+  sandbox().reply(push);
+  written('第二条')();
+  expect(await asked()).toEqual(['确认推送?']);
+  written('第一条')();
+  expect((await asked())[0]).toBe('上一次发送可能已受理');
+});

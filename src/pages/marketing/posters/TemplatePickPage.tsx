@@ -1,0 +1,111 @@
+import { OutlineButton } from 'kovan-component/ActionButton';
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Box, Button } from 'kovan-component/Box';
+import { Image } from 'kovan-component/image';
+import { SafeView } from 'kovan-component/SafeView';
+import { Awaiting, Empty } from 'kovan-component/states';
+import { Tabs } from 'kovan-component/tabs/Tabs';
+import { Text } from 'kovan-component/text';
+import { confirm } from 'kovan-state/alerts';
+import type { Navigator, ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { permissionHelper } from 'kovan-state/permissionHelper';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useMemo } from 'react';
+import { phoneBookQuestion } from '@/components/phoneBookQuestion';
+import { viewPictures } from '@/components/upload/viewPictures';
+import { isSending } from '../sending';
+import { categories, PosterChoice } from './PosterChoice';
+import { PosterStrip } from './PosterStrip';
+import { type PosterParams, sendBySms, shareToWechat } from './sendPoster';
+
+const styles = createStyle({
+  // Wide enough each for its own words.
+  tab: { flexBasis: 'auto' },
+  note: { paddingTop: 16 },
+  chosen: { gap: 20, paddingHorizontal: 32, paddingVertical: 12 },
+});
+
+/** The page is there to reach the phone book's people, and closes without them. */
+async function askForPhoneBook(navigation: Navigator) {
+  const { contact } = permissionHelper;
+  if ((await contact.check()) || !navigation.isFocused()) return;
+  const agrees = await confirm({ ...phoneBookQuestion, contentText: '方便您场馆招募球友的营销推广' });
+  if (agrees) contact.request();
+  else if (navigation.isFocused()) rootStore.nav.goBack();
+}
+
+/** What a send takes, also while another tab shows. */
+const ChosenPoster = observer(({ choice }: { choice: PosterChoice }) => {
+  if (!choice.chosen) return null;
+  const { poster, tab } = choice.chosen;
+  const view = () => viewPictures([poster.picurl], 0, false);
+  return (
+    <Button row centerV color="black" style={styles.chosen} onPress={view}>
+      <Image
+        source={{ uri: rootStore.file.commonUrl(poster.picurl) }}
+        width={60}
+        height={88}
+        borderRadius={8}
+      />
+      <Text size={28} color="text2Dark" style={styles.flex}>
+        已选海报
+        {!choice.isAI && (
+          <Text bold size={28} color="white">
+            {`  ${categories[tab].label}`}
+          </Text>
+        )}
+      </Text>
+      <Text size={28} color="brand">
+        查看大图
+      </Text>
+    </Button>
+  );
+});
+
+/** Posters that win players, each with the venue's own code. */
+export default observer(function TemplatePickPage(screen: ScreenProps<PosterParams>) {
+  const { navigation } = screen;
+  const params = getParams(screen);
+  const isAI = params.is_ai === true;
+  const { venue } = currentScope();
+  const choice = useMemo(() => new PosterChoice(venue, isAI), [venue, isAI]);
+  const { answer, selectedPage: tab } = choice;
+  useEffect(() => void choice.show(0), [choice]);
+  useEffect(() => void askForPhoneBook(navigation), [navigation]);
+
+  const bar = (
+    <>
+      <ChosenPoster choice={choice} />
+      <BottomBar
+        text="微信分享"
+        // Until there is a poster, getting one comes first.
+        kind={choice.chosen ? 'main' : 'outline'}
+        busy={isSending()}
+        onPress={() => shareToWechat(choice, params)}
+      >
+        <OutlineButton onPress={() => sendBySms(choice, params)}>短信发送</OutlineButton>
+      </BottomBar>
+    </>
+  );
+  return (
+    <SafeView scrollable bottomBar={bar}>
+      {!isAI && <Tabs spread tabs={categories} index={tab} tabStyle={styles.tab} onChange={choice.show} />}
+      {answer?.posters.length ? (
+        <Box flex centerV style={styles.ptb16}>
+          <PosterStrip key={tab} choice={choice} posters={answer.posters} />
+          <Text center size={26} color="text2Dark" style={styles.note}>
+            * 图中二维码为您的场馆专用二维码
+          </Text>
+        </Box>
+      ) : answer && !answer.failure ? (
+        <Empty text="暂无海报" />
+      ) : (
+        <Awaiting failure={answer?.failure} onRetry={() => choice.show(tab)} />
+      )}
+    </SafeView>
+  );
+});

@@ -1,0 +1,69 @@
+import type { ContactRecord } from 'kovan-contact/records';
+import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo, toastSuccess } from 'kovan-state/toast';
+import { log } from 'kovan-util/actionLog';
+import { stillHere } from '@/components/stillHere';
+import { marketingService, posterMethods } from '@/stores/marketing/marketingService';
+import { agreeToCost, type Cost, check, deliver, mayRepeat, sendOnce } from '../sending';
+import type { PosterChoice } from './PosterChoice';
+
+/** Of the page that shows the posters. */
+export interface PosterParams {
+  title: string;
+  is_ai: boolean;
+  /** Where it was opened, for the action log. */
+  actionLogTitle: string;
+  actionLogSecondTitle: string;
+}
+
+type Given = Partial<PosterParams>;
+
+const noPoster = '请先选择海报';
+
+/** How the servers name what a send costs; they say nothing where it costs nothing. */
+const costs: Record<string, Cost> = { userbalance: 'charged', recharge: 'short' };
+
+const pathOf = ({ actionLogTitle, actionLogSecondTitle }: Given, ...steps: string[]) =>
+  ['运营功能', actionLogTitle, actionLogSecondTitle, ...steps].filter((label) => label !== undefined);
+
+/** Has the poster drawn for the venue, and offers WeChat's targets. */
+export function shareToWechat({ selectedTemplate: id, stadium_id }: PosterChoice, params: Given) {
+  const { alert, config, share } = rootStore;
+  if (!config.checkManualMarketWithToast()) return;
+  log({ path: pathOf(params) });
+  if (!id) return toastInfo(noPoster);
+  const poster = { id, stadium_id, mobiles: '', method: posterMethods.wechat };
+  return sendOnce(async () => {
+    const { data } = await check(() => marketingService.postPoster(poster));
+    if (!data) return alert.rejectWith('海报生成失败，请稍后再试');
+    share.onWxShare(data);
+  });
+}
+
+/** Sends what is chosen by then to contacts of the phone book. */
+export function sendBySms(choice: PosterChoice, params: Given) {
+  const { config, nav } = rootStore;
+  if (!config.checkManualMarketWithToast()) return;
+  const callback = (contacts: ContactRecord[]) => sendOnce(() => send(choice, contacts, params));
+  nav.navigate('ContactPickPage', { title: '短信发送', callback });
+}
+
+async function send(
+  { selectedTemplate: id, stadium_id }: PosterChoice,
+  contacts: ContactRecord[],
+  params: Given,
+) {
+  log({ path: pathOf(params, '短信发送', `${contacts.length}人`) });
+  if (!contacts.length) return toastInfo('请先选择联系人');
+  if (!id) return toastInfo(noPoster);
+  const subject = `poster ${id}`;
+  if (!(await mayRepeat(subject))) return;
+  const mobiles = contacts.map(({ mobile }) => mobile).join(',');
+  const sms = { id, stadium_id, mobiles };
+  const { data } = await check(() => marketingService.postCheckBalance(sms));
+  if (!(await agreeToCost(costs[data?.action ?? ''] ?? 'none', data?.message))) return;
+  const isHere = stillHere();
+  await deliver(subject, () => marketingService.postPoster({ ...sms, method: posterMethods.sms }));
+  if (!isHere()) return toastSuccess('短信发送已提交');
+  rootStore.nav.navigate('TemplateSmsSendSuccessPage', { title: params.title ?? '短信发送成功' });
+}

@@ -1,0 +1,106 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Container } from 'kovan-component/Box';
+import { Text } from 'kovan-component/text';
+import { dismissKeyboard } from 'kovan-platform/keyboard';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { toastInfo } from 'kovan-state/toast';
+import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { useMemo, useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
+import { CardPage } from '@/components/FormPage';
+import { useWayBack } from '@/components/useWayBack';
+import { type GuideParams, guideStages, reachStage } from '@/pages/members/push/guideStage';
+import { sendOnce } from '../sending';
+import { AudienceField, KindField, MessageField, Section } from './fields';
+import { type Checked, PushForm } from './PushForm';
+
+const leastLines = 3;
+
+const styles = createStyle({
+  hint: { borderWidth: 2, minHeight: 88, paddingVertical: 16, paddingHorizontal: 24 },
+});
+
+/** What the tutorial wants next; it stands under the field in question. */
+const Hint = ({ step, text, onPress }: { step: string; text: string; onPress?: () => unknown }) => (
+  <Container centerV color="chosen" bcolor="brand" borderRadius={16} style={styles.hint} onPress={onPress}>
+    <Text size={28} lineHeight={42} color="black">
+      <Text bold>{step}</Text>
+      {text}
+    </Text>
+  </Container>
+);
+
+/** The first message of a venue, as an exercise: it goes to the manager's own number. */
+export default observer(function PrecisionMarketingGuidePage(screen: ScreenProps<GuideParams>) {
+  const { nav } = rootStore;
+  const { venue } = currentScope();
+  const { onOneKeyCreateQRCodeIntro } = getParams(screen);
+  const form = useMemo(() => new PushForm(venue, -1), [venue]);
+  const [step, setStep] = useState<'kind' | 'text' | 'typing'>('kind');
+  const [stepOneVisible, stepTwoVisible] = [step === 'kind', step === 'text'];
+  const field = useRef<TextInput>(null);
+  const lines = useRef(0);
+  useWayBack(screen.navigation, () => (stepTwoVisible ? setStep('kind') : nav.goBack()));
+
+  const write = () => field.current?.focus();
+  const askForText = () => {
+    dismissKeyboard();
+    setStep('text');
+  };
+  const push = (checked: Checked) =>
+    sendOnce(async () => {
+      const params = { onOneKeyCreateQRCodeIntro };
+      const isSent = await form.push(checked, 'StadiumInfoSettingVipPushSucceedGuide', params);
+      if (isSent) reachStage(guideStages.pushed);
+    });
+
+  function next() {
+    if (lines.current >= leastLines)
+      return nav.navigate('StadiumInfoSettingUserGuide', {
+        ...form.pickerParams(push),
+        onOneKeyCreateQRCodeIntro,
+        hasPlatformBalance: false,
+      });
+    toastInfo('最少输入三行文字');
+    askForText();
+  }
+
+  const isKindMissing = form.info_type < 0;
+  const missing = isKindMissing ? '请选择信息类别' : !form.content.trim() && '请填写营销内容';
+  const bar = (
+    <BottomBar
+      text="下一步"
+      missing={missing}
+      onMissing={isKindMissing ? undefined : askForText}
+      onPress={next}
+    />
+  );
+  return (
+    <CardPage bottomBar={bar}>
+      <Section title="信息类别：">
+        <KindField form={form} onChoose={askForText} />
+        {stepOneVisible && <Hint step="第一步：" text="选择要推送的信息类别" />}
+      </Section>
+      <Section title="营销内容：">
+        <MessageField
+          form={form}
+          editable={!stepOneVisible}
+          setRef={field}
+          onFocus={() => setStep('typing')}
+          onBlur={() => setStep('text')}
+          onLines={(count) => {
+            lines.current = count;
+          }}
+        />
+        {stepTwoVisible && <Hint step="第二步：" text="点击这里填写营销内容，最少三行" onPress={write} />}
+      </Section>
+      <Section title="对象来源：">
+        <AudienceField disabled form={form} />
+      </Section>
+    </CardPage>
+  );
+});

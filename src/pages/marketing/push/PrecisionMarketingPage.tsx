@@ -1,0 +1,49 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { log } from 'kovan-util/actionLog';
+import { delay } from 'kovan-util/tools';
+import { observer } from 'mobx-react-lite';
+import { useMemo } from 'react';
+import { CardPage } from '@/components/FormPage';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { sendOnce } from '../sending';
+import { AudienceField, KindField, MessageField, Section } from './fields';
+import { audiences, type Checked, PushForm, showRules } from './PushForm';
+
+/** A message that pops up in the app of the players or members whom the manager picks next. */
+export default observer(function PrecisionMarketingPage({ navigation }: ScreenProps) {
+  const { config, nav } = rootStore;
+  const { venue } = currentScope();
+  const form = useMemo(() => new PushForm(venue), [venue]);
+  useLeaveQuestion(navigation, () => Boolean(form.content));
+
+  const push = (checked: Checked) =>
+    sendOnce(async () => {
+      if (!config.checkManualMarketWithToast()) return;
+      log({ path: ['运营功能', '进入精准营销', '完成精准营销', `${Object.keys(checked).length}人`] });
+      await form.push(checked, 'StadiumInfoSettingVipPushSucceed');
+    });
+
+  async function next() {
+    const { picker } = audiences[form.user_type];
+    nav.navigate(picker, form.pickerParams(push));
+    await delay(100);
+    if (nav.isTopRouter(picker)) showRules();
+  }
+
+  return (
+    <CardPage bottomBar={<BottomBar text="下一步" onPress={next} />}>
+      <Section title="信息类别：">
+        <KindField form={form} />
+      </Section>
+      <Section title="营销内容：">
+        <MessageField form={form} />
+      </Section>
+      <Section title="对象来源：">
+        <AudienceField form={form} />
+      </Section>
+    </CardPage>
+  );
+});

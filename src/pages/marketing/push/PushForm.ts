@@ -1,0 +1,97 @@
+import { confirm, notice } from 'kovan-state/alerts';
+import { rootStore } from 'kovan-state/rootStore';
+import type { RouteName } from 'kovan-state/routes';
+import { toastInfo, toastSuccess } from 'kovan-state/toast';
+import { observable } from 'mobx';
+import { stillHere } from '@/components/stillHere';
+import { marketingService } from '@/stores/marketing/marketingService';
+import { agreeToCost, type Cost, check, deliver, mayRepeat } from '../sending';
+
+/** Whom a picker has ticked, by the player's id. */
+export type Checked = Record<number, { mobile?: string }>;
+
+/** The servers know a kind and an audience by its place. */
+export const kinds = ['优惠促销', '会员卡营销', '活动赛事', '培训招生'];
+export const audiences = [
+  { label: '场馆球友', picker: 'StadiumInfoSettingUser', ticks: 'userCheckedMap' },
+  { label: '场馆会员', picker: 'StadiumInfoSettingVip', ticks: 'vipCheckedMap' },
+] as const;
+
+/** By the `status` of an answer; any other ends the push without a word. */
+const costs: Record<string, Cost | undefined> = { 0: 'none', 1: 'charged', 2: 'short' };
+
+/** A message that is being written, and whom each picker had ticked for it. */
+export class PushForm {
+  @observable accessor info_type: number;
+  @observable accessor content = '';
+  @observable accessor user_type = 0;
+  userCheckedMap: Checked = {};
+  vipCheckedMap: Checked = {};
+
+  /** With -1 no kind is chosen yet. */
+  constructor(
+    readonly stadium_id: number,
+    info_type = 0,
+  ) {
+    this.info_type = info_type;
+  }
+
+  /** What every picker is opened with. */
+  pickerParams(pushCallback: (checked: Checked) => unknown) {
+    const { ticks } = audiences[this.user_type];
+    return {
+      title: '球友精准营销',
+      checkbox: true,
+      checkedMap: this[ticks],
+      onCheckedUserCallback: (checked: Checked) => {
+        this[ticks] = checked;
+      },
+      pushCallback,
+    };
+  }
+
+  /**
+   * Sends the message twice: as a test, which says what it costs, and then to those who are ticked. Answers
+   * whether it has gone out; then the screen `next` says so.
+   */
+  async push(checked: Checked, next: RouteName, params?: object): Promise<boolean> {
+    const { stadium_id, info_type, content, user_type } = this;
+    // Numbers as keys come in rising order, so that the lists match.
+    const people = Object.entries(checked);
+    const refusal = !people.length ? '请先选择好友' : !content.trim() && '请先填写营销内容';
+    if (refusal) {
+      toastInfo(refusal);
+      return false;
+    }
+    if (!(await mayRepeat(content))) return false;
+    const message = {
+      ...{ stadium_id, info_type, content, user_type },
+      mobiles: people.map(([, { mobile = '' }]) => mobile).join(','),
+      user_ids: people.map(([id]) => id).join(','),
+    };
+    const { data: test } = await check(() => marketingService.postMessage({ ...message, is_test: 1 }));
+    const cost = costs[String(test?.status)];
+    if (!cost) return false;
+    const asked =
+      cost === 'none'
+        ? confirm({ title: '确认推送?', confirmText: '确认' })
+        : agreeToCost(cost, test?.message);
+    if (!(await asked)) return false;
+
+    const isHere = stillHere();
+    const { data } = await deliver(content, () => marketingService.postMessage({ ...message, is_test: 0 }));
+    const rest = costs[String(data?.status)];
+    if (!rest || !(await agreeToCost(rest, data?.message))) return false;
+    if (isHere()) rootStore.nav.navigate(next, params);
+    else toastSuccess('营销信息已推送');
+    return true;
+  }
+}
+
+export const showRules = () =>
+  notice({
+    title: '精准营销推送规定',
+    contentText:
+      '1、只允许推送与场馆相关的信息；禁止推送与场馆经营无关的广告信息；\n2、推送内容须遵守国家法律法规；平台仅提供技术服务，不对推送内容承担任何责任；违反推送规定的，按平台规则处罚。',
+    alertText: '知道了',
+  });
