@@ -11,7 +11,7 @@ import { SectionTitle } from './SectionTitle';
 import { ClubsStatCard, MembersStatCard, PlayersStatCard } from './StatCards';
 
 const styles = createStyle({
-  card: { paddingTop: 8, paddingBottom: 32, paddingHorizontal: 32 },
+  card: { paddingTop: 8, paddingBottom: 8, paddingHorizontal: 32 },
 });
 
 const MarketingEntryRow = ({ title, entry, isNew }: { title: string; entry: Entry; isNew?: boolean }) => (
@@ -68,6 +68,12 @@ export const Marketing = observer(() => {
       <Row spread style={styles.mt24}>
         <MarketingEntryRow title="聚合营销" entry={entries.posters} isNew={has_new_poster} />
         <MarketingEntryRow title="精准营销" entry={entries.precision} />
+      </Row>
+      <Row center height={88} onPress={() => enter(entries.guide)}>
+        <Text size={28} color="text2" style={styles.mr4}>
+          招募使用教程
+        </Text>
+        <Arrow entry={entries.guide} />
       </Row>
     </Card>
   );

@@ -95,6 +95,7 @@ const duty = (roleId: string, jobType: string, title: string) => [
   { roleId, jobType, title },
 ];
 const qr = { title: '订场小程序二维码', id: 1, thumb_url: '', url: '' };
+const tutorial = { onOneKeyCreateQRCodeIntro: expect.any(Function) };
 const door = { isDoor: true, fetchDoorOpenSetting: true, noVideo: false };
 const page = { title: '管理规则', url: expect.stringMatching(/agreements\/1.6\/stadium_manage_rules.html$/) };
 
@@ -119,6 +120,7 @@ const table: [string, unknown[], string, string, string?][] = [
   ['material', ['StadiumPublicity', {}], '', '', '物料制作'],
   ['posters', ['TemplatePickPage', { title: '聚合营销' }], promotion, 'limited'],
   ['precision', ['PrecisionMarketingPage', { key: promotion }], promotion, 'limited', '进入精准营销'],
+  ['guide', ['PrecisionMarketingGuidePage', tutorial], promotion, '', '查看招募使用教程'],
   ['courtService', ['NewServiceAI', {}], 'stadium-ai-robot', '', 'AI片场服务'],
   ['全景', ['overall'], 'stadium-monitor', 'demo'],
   ['入口', ['entry'], 'stadium-monitor', 'limited demo'],

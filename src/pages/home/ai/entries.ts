@@ -4,6 +4,7 @@ import { currentScope } from 'kovan-state/scope';
 import { type Entry, enter } from '@/components/entry';
 import { withPhoneBook } from '@/components/phoneBookQuestion';
 import { timers } from '@/stores/core/timers';
+import { MorePlayersGuideDialog } from '../MorePlayersGuideDialog';
 import { receiveSetting } from './settle/actions';
 
 export const pathOf = (...labels: string[]) => ['管理功能', '智能营业', ...labels];
@@ -25,6 +26,15 @@ function openQRCode(to: RouteName) {
 const openPhoneBook = (to: RouteName) =>
   rootStore.nav.exists(to) &&
   withPhoneBook((first) => rootStore.nav.navigate(to, first ? { first } : undefined));
+
+/** The tutorial of precision marketing goes on where the venue has left off. */
+function openGuide(start: RouteName) {
+  const { nav, stadium } = rootStore;
+  const isPushed = Number(stadium.info.detail?.guide_stage) > 0;
+  nav.navigate(isPushed ? 'StadiumInfoSettingVipPushSucceedGuide' : start, {
+    onOneKeyCreateQRCodeIntro: MorePlayersGuideDialog.show,
+  });
+}
 
 /** Where the cards of the AI tab lead, down to the tiles of the equipment. */
 export const entries = {
@@ -55,6 +65,11 @@ export const entries = {
     needsAI: true,
     to: 'PrecisionMarketingPage',
     params: promotion,
+  },
+  guide: {
+    path: ['运营功能', '查看招募使用教程'],
+    to: 'PrecisionMarketingGuidePage',
+    open: openGuide,
   },
   courtService: { path: pathOf('AI片场服务'), to: 'NewServiceAI' },
 } satisfies Record<string, Entry>;
