@@ -1,9 +1,9 @@
 import { type App, expect, test } from './app';
 import {
+  back,
   button,
   enterVenue,
   inspect,
-  lastButton,
   openRoute,
   sees,
   sent,
@@ -97,33 +97,80 @@ test('without the phone book the posters close, and access that is given later c
 });
 
 test('a message keeps the ticks of each audience, and goes out once', async ({ app, page }) => {
+  const person = (at: number) => page.getByRole('checkbox').nth(at);
+  const next = async () => {
+    await button(page, '下一步').click();
+    await button(page, '知道了').click();
+  };
   await openFromTab(app, '精准营销');
   await page.getByRole('radio', { name: '活动赛事' }).click();
-  await page.getByRole('radio', { name: '场馆会员' }).click();
   await inspect(page, '对象来源：');
-  await button(page, '下一步').click();
+  await button(page, '下一步').dblclick();
   await inspect(page, '精准营销推送规定');
   await button(page, '知道了').click();
-  await page.getByRole('checkbox', { name: /何静/ }).click();
-  await lastButton(page, /^推送/).click();
+  for (const at of [0, 1]) await person(at).click();
+  await button(page, '推送(已选 2人)').click();
   await sees(page, '请先填写营销内容');
-  await page.goBack();
+  await back(page);
 
+  await page.getByRole('radio', { name: '场馆会员' }).click();
+  await next();
+  await person(0).click();
+  await button(page, '推送(已选 1人)').click();
+  await back(page);
   await page.getByLabel('营销内容').fill('周三球友局\n还差两位');
-  await page.goBack();
+  await back(page);
   await button(page, '取消').click();
-  await button(page, '下一步').click();
-  await button(page, '知道了').click();
-  await lastButton(page, '推送(已选 1人)').dblclick();
+  await page.getByRole('radio', { name: '场馆球友' }).click();
+  await next();
+  await button(page, '推送(已选 2人)').dblclick();
   await button(page, '确认').dblclick();
   await inspect(page, '营销信息已推送');
-  const message = { content: '周三球友局\n还差两位', info_type: '2', user_type: '1', stadium_id: '101' };
+  const message = { content: '周三球友局\n还差两位', info_type: '2', user_type: '0', stadium_id: '101' };
   expect(sent(app, push)).toMatchObject([
     { ...message, is_test: '1' },
     { ...message, is_test: '0' },
   ]);
   await button(page, '完成').click();
   await expect.poll(() => stack(page)).toEqual([]);
+});
+
+test('the tutorial sends the first message to the manager, and then goes on from there', async ({
+  app,
+  page,
+}) => {
+  await openFromTab(app, '招募使用教程');
+  await inspect(page, '第一步：选择要推送的信息类别');
+  await expect(page.getByLabel('营销内容')).not.toBeEditable();
+  await page.getByRole('radio', { name: '优惠促销' }).click();
+  await back(page);
+  await sees(page, '第一步：');
+  await page.getByRole('radio', { name: '活动赛事' }).click();
+  await button(page, /第二步/).click();
+  await page.keyboard.type('周三球友局');
+  await button(page, '下一步').click();
+  await sees(page, '最少输入三行文字');
+  await page
+    .getByLabel('营销内容')
+    .fill(
+      '周三球友局，还差两位，欢迎新球友来一起打球，球拍可以在前台免费借用，打完还能一起吃宵夜。'.repeat(2),
+    );
+  await button(page, '下一步').click();
+  await button(page, '推送(已选 0人)').click();
+  await sees(page, '请先选择好友');
+  // A tap anywhere around the row ticks it.
+  await page.getByRole('checkbox').click({ force: true });
+  await button(page, '推送(已选 1人)').click();
+  await button(page, '确认').click();
+  await sees(page, '最后一步：现在去查看推送结果');
+  expect(sent(app, push).at(-1)).toMatchObject({ user_ids: '1', mobiles: '13800000001', is_test: '0' });
+  await page.getByRole('checkbox', { name: '已查看' }).click();
+  await button(page, '完成').click();
+  await button(page, '知道了').click();
+  await inspect(page, '如何获得更多球友');
+  await button(page, '知道了').click();
+  await button(page, '招募使用教程').click();
+  await sees(page, '最后一步：现在去查看推送结果');
 });
 
 test('the two forms that nothing leads to', async ({ app, page }) => {

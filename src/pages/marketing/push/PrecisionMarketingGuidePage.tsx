@@ -60,11 +60,7 @@ export default observer(function PrecisionMarketingGuidePage(screen: ScreenProps
 
   function next() {
     if (lines.current >= leastLines)
-      return nav.navigate('StadiumInfoSettingUserGuide', {
-        ...form.pickerParams(push),
-        onOneKeyCreateQRCodeIntro,
-        hasPlatformBalance: false,
-      });
+      return nav.navigate('StadiumInfoSettingUserGuide', form.pickerParams(push));
     toastInfo('最少输入三行文字');
     askForText();
   }

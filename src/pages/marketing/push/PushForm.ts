@@ -3,12 +3,13 @@ import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
 import { toastInfo, toastSuccess } from 'kovan-state/toast';
 import { observable } from 'mobx';
+import type { CheckedMap } from '@/components/people/Ticks';
 import { stillHere } from '@/components/stillHere';
 import { marketingService } from '@/stores/marketing/marketingService';
 import { agreeToCost, type Cost, check, deliver, mayRepeat } from '../sending';
 
-/** Whom a picker has ticked, by the player's id. */
-export type Checked = Record<number, { mobile?: string }>;
+/** Players or members, as their picker has ticked them. */
+export type Checked = CheckedMap<{ mobile?: string }>;
 
 /** The servers know a kind and an audience by its place. */
 export const kinds = ['优惠促销', '会员卡营销', '活动赛事', '培训招生'];

@@ -1,10 +1,11 @@
-import { Box, type BoxProps } from 'kovan-component/Box';
+import { Box } from 'kovan-component/Box';
 import { Choice, Choices } from 'kovan-component/Choice';
 import { TextInput, type TextInputProps } from 'kovan-component/input';
 import { Card } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
 import { audiences, kinds, type PushForm } from './PushForm';
 
 const lineHeight = 42;
@@ -12,14 +13,16 @@ const lineHeight = 42;
 const styles = createStyle({
   section: { padding: 32, gap: 12 },
   kinds: { gap: 8 },
+  // The longest word gets as much room around it as the others.
+  kind: { flexBasis: 'auto' },
   room: { minHeight: 5 * lineHeight },
   // It only measures the text for the input that lies over it.
   measure: { opacity: 0 },
   text: { position: 'absolute', inset: 0, height: 'auto', lineHeight, textAlignVertical: 'top' },
 });
 
-export const Section = ({ title, children, style }: BoxProps & { title: string }) => (
-  <Card color="white" style={[styles.section, style]}>
+export const Section = ({ title, children }: { title: string; children: ReactNode }) => (
+  <Card color="white" style={styles.section}>
     <Text bold size={32} lineHeight={46} color="black" role="heading">
       {title}
     </Text>
@@ -40,6 +43,7 @@ export const KindField = observer(({ form, onChoose }: FieldProps & { onChoose?:
         key={kind}
         flex
         checked={info_type === form.info_type}
+        style={styles.kind}
         onPress={() => {
           form.info_type = info_type;
           onChoose?.();
