@@ -1,5 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { setRouteRegistry } from 'kovan-state/routes';
+import { runInAction } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { workRoutes } from '@/app/workRoutes';
 import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
@@ -10,7 +11,7 @@ import { sendOnce } from './sending';
 
 const sandbox = useSandbox();
 assembleStores();
-const { alert, stadium } = rootStore;
+const { alert, nav, stadium } = rootStore;
 const [generate, push] = ['poster/generate', 'stadium-tessaro/send'];
 const offline = new TypeError('offline');
 
@@ -94,6 +95,22 @@ it.each([
   send();
   expect(await asked(agrees, 1)).toEqual(questions);
   expect([opened[0]?.[0], opened.length, user.withdraw_money]).toEqual([screen, Number(!!screen), after]);
+});
+
+it.each([
+  ['its price is being asked', 'poster/checkbalance', 0, undefined],
+  ['it is on its way', generate, 1, '短信发送已提交'],
+])('a poster whose sender leaves while %s opens nothing', async (_, path, count, toast) => {
+  const send = await contactsFor(3);
+  const release = sandbox().hold(path);
+  send();
+  await settled();
+  runInAction(() => {
+    nav.topRoute = { key: path, name: 'HomeTab' };
+  });
+  release();
+  expect(await asked()).toEqual([]);
+  expect([opened, sent(generate).length, told()]).toEqual([[], count, toast]);
 });
 
 const players = {
