@@ -79,5 +79,5 @@ export const iosView: CameraView = {
       native.listen(NAME, name, (value) => report(events, value)),
     );
   },
-  tell: (text) => Alert.alert('提示', text),
+  tell: (text, isPassing) => isPassing || Alert.alert('提示', text),
 };

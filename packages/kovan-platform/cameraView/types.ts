@@ -57,6 +57,6 @@ export interface CameraView {
   /** Fresh pictures come as `cover` events. */
   askCovers(cameras: ViewCamera[]): void;
   listen(events: ViewEvents): void;
-  /** Says something above the view. */
-  tell(text: string): void;
+  /** Says something above the view. What holds only until the next text is left out where one has to close it. */
+  tell(text: string, isPassing?: boolean): void;
 }

@@ -130,17 +130,21 @@ export class PermissionStore extends Base<object, string> {
    * wait for the keys the last one counts, and none when the person is on another screen or venue by then.
    */
   async allows(key: string, options?: { message?: string }): Promise<boolean> {
-    const { auth, nav } = this.rootStore;
+    const { nav } = this.rootStore;
     const tap = () => `${this.#taps} ${currentScope().venue} ${nav.topRoute?.key}`;
     this.#taps++;
     const asked = tap();
     this.retry();
-    if (!auth.is_master && !this.has(key)) await this.whenLoaded();
+    if (!this.mayDo(key)) await this.whenLoaded();
     return tap() === asked && this.hasPermissionWithToast(key, options);
   }
 
+  mayDo(key: string): boolean {
+    return this.rootStore.auth.is_master || this.has(key);
+  }
+
   hasPermissionWithToast(key: string, { message = denied } = {}): boolean {
-    const allowed = this.rootStore.auth.is_master || this.has(key);
+    const allowed = this.mayDo(key);
     if (!allowed) this.#refuse(message);
     return allowed;
   }

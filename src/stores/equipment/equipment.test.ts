@@ -68,6 +68,15 @@ describe('the camera view', () => {
     expect([said().at(-1), gate().status, sent('local/gate-open')]).toEqual(['门已打开,5秒后自动关门', 0, 1]);
   });
 
+  test('opens no door for staff who may only watch', async () => {
+    await openView();
+    auth.is_master = false;
+    rootStore.permission.setListWithFormat(['stadium-monitor']);
+    simulation.emit('cameraView.openDoor');
+    await settled();
+    expect([said(), sent('local/gate-open')]).toEqual([['无权限访问'], 0]);
+  });
+
   test('tells a failure where it can be seen, and changes nothing', async () => {
     await openView();
     sandbox().reply('local/gate-keep-open', { code: 500, message: '设备无响应' });

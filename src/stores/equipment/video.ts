@@ -272,7 +272,11 @@ export class VideoStore extends Base<object, Camera> {
     const time = now().valueOf();
     const isFast = Math.abs(time - this.#lastDoorOptTime) <= doorPause;
     // A tap that comes after a venue switch was meant for the former venue's door.
-    const refusal = this.#shown ? isFast && '操作太快啦' : '设备未找到';
+    const refusal =
+      (!this.#shown && '设备未找到') ||
+      // Whoever may only watch gets the buttons too.
+      (!this.rootStore.permission.mayDo('stadium-ai-door') && '无权限访问') ||
+      (isFast && '操作太快啦');
     if (refusal) cameraView.tell(refusal);
     else this.#lastDoorOptTime = time;
     return !refusal;
@@ -280,7 +284,7 @@ export class VideoStore extends Base<object, Camera> {
 
   async #commandDoor(command: () => Promise<unknown>, done: string, delay = reportDelay) {
     if (!this.#isCanDoorOpt()) return;
-    cameraView.tell('正在处理中...');
+    cameraView.tell('正在处理中...', true);
     // The view may have opened before the gate was known.
     const run = this.rootStore.equipmentSub.needGate().then(command);
     if (!(await this.#tellFailure(run))) return;
