@@ -109,7 +109,7 @@ test('each notice opens what it is about', async ({ app, page }) => {
   await page.keyboard.press('Escape');
   await expectAccessible(page);
   await button(page, '查看监控').click();
-  await expect(told(page, '该功能即将上线')).toBeVisible();
+  await expect(page.getByRole('dialog', { name: '监控：正门' })).toBeVisible();
 });
 
 test('a report is shared once its poster is there', async ({ app, page }) => {
