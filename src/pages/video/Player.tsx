@@ -23,11 +23,15 @@ const rest = 3000;
 
 const fill = StyleSheet.absoluteFill;
 
-function Attempt({ url, params, delay, onRetry }: PlayerProps & { onRetry: () => void }) {
+interface AttemptProps extends PlayerProps {
+  isOnSide: boolean;
+  onRetry: () => void;
+}
+
+function Attempt({ url, params, delay, isOnSide, onRetry }: AttemptProps) {
   const { loop, autoPlay = true, showControl = true, onLoad, onEnd } = params;
   const video = useRef<VideoHandle>(null);
   const isOnTop = useIsFocused();
-  const isOnSide = useSide();
   const [loaded, setLoaded] = useState<LoadedVideo>();
   const [isCovered, setCovered] = useState(true);
   const [fault, setFault] = useState<'late' | 'broken' | undefined>(url ? undefined : 'broken');
@@ -115,6 +119,7 @@ function Attempt({ url, params, delay, onRetry }: PlayerProps & { onRetry: () =>
 
 /** A video on black. It rests while another screen lies over it. */
 export function Player(props: PlayerProps) {
+  const isOnSide = useSide();
   const [attempt, setAttempt] = useState(0);
-  return <Attempt key={attempt} {...props} onRetry={() => setAttempt(attempt + 1)} />;
+  return <Attempt key={attempt} {...props} isOnSide={isOnSide} onRetry={() => setAttempt(attempt + 1)} />;
 }
