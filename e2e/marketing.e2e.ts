@@ -91,7 +91,10 @@ test('without the phone book the posters close, and access that is given later c
   await button(page, '我知道了').click();
   await button(page, '短信发送').click();
   await inspect(page, '未能读取通讯录');
+  await button(page, '重试').click();
+  await button(page, '我知道了').click();
   await simulate(page, 'permissions.check', 'granted');
+  await simulate(page, 'permissions.request', 'granted');
   await button(page, '重试').click();
   await sees(page, '安然');
 });

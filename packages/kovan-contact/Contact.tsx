@@ -2,32 +2,30 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { Box } from 'kovan-component/Box';
 import { SearchField } from 'kovan-component/SearchField';
 import { Empty } from 'kovan-component/states';
-import { createStyle } from 'kovan-style/style';
+import { permissionHelper } from 'kovan-state/permissionHelper';
+import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
 import { ContactList } from './ContactList';
 import type { RowLook } from './ContactRow';
 import type { PhoneBook } from './PhoneBook';
 import type { ContactRecord } from './records';
 import { type PickerProps, usePhoneBook } from './usePhoneBook';
 
-interface ContactProps extends Omit<PickerProps, 'multi' | 'onPress'>, RowLook {
+interface ContactProps extends Omit<PickerProps, 'multi' | 'onPress'>, Pick<RowLook, 'showMobile'> {
   submitBtnTxt?: string;
   busy?: boolean;
   /** Names those who are ticked, beside the button. */
   showPickName?: boolean;
-  renderEmpty?: () => ReactNode;
-  /** Beside the search box. */
-  renderRightBtn?: () => ReactNode;
   /** Hears of a submitted choice too, and never of anybody who wasn't ticked. */
   onSave?: (chosen: ContactRecord[]) => unknown;
 }
 
-const styles = createStyle({ top: { gap: 16, paddingHorizontal: 32, paddingVertical: 16 } });
+/** Once access is granted, the book reads by itself; a refusal says where to change it. */
+const retry = { text: '重试', onPress: () => permissionHelper.contact.request() };
 
-const Nobody = observer(({ book: { failure, read } }: { book: PhoneBook }) =>
+const Nobody = observer(({ book: { failure } }: { book: PhoneBook }) =>
   failure ? (
-    <Empty text="未能读取通讯录" hint={failure.message} action={{ text: '重试', onPress: read }} />
+    <Empty text="未能读取通讯录" hint={failure.message} action={retry} />
   ) : (
     <Empty text="通讯录为空" hint="只显示有手机号的联系人" />
   ),
@@ -47,18 +45,13 @@ const Foot = observer(({ book, ...props }: ContactProps & { book: PhoneBook }) =
 
 /** The dark picker, with its button. That submits an empty choice too: the screen says what is missing. */
 export function Contact({ ref, ...props }: ContactProps) {
-  const { icon, showMobile, quickWordVisible, renderEmpty, renderRightBtn } = props;
   const book = usePhoneBook({ ref, ...props });
   return (
     <Box flex color="black">
-      <Box row centerV style={styles.top}>
-        <SearchField returnKeyType="done" style={styles.flex} onChange={book.search} />
-        {renderRightBtn?.()}
+      <Box style={[styles.plr32, styles.ptb16]}>
+        <SearchField returnKeyType="done" onChange={book.search} />
       </Box>
-      <ContactList
-        {...{ book, icon, showMobile, quickWordVisible }}
-        empty={renderEmpty ? renderEmpty() : <Nobody book={book} />}
-      />
+      <ContactList book={book} showMobile={props.showMobile} empty={<Nobody book={book} />} />
       <Foot book={book} {...props} />
     </Box>
   );
