@@ -9,8 +9,8 @@ import { currentScope } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { useMemo, useRef, useState } from 'react';
-import type { TextInput } from 'react-native';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { Keyboard, type TextInput } from 'react-native';
 import { CardPage } from '@/components/FormPage';
 import { useWayBack } from '@/components/useWayBack';
 import { type GuideParams, guideStages, reachStage } from '@/pages/members/push/guideStage';
@@ -45,6 +45,12 @@ export default observer(function PrecisionMarketingGuidePage(screen: ScreenProps
   const field = useRef<TextInput>(null);
   const lines = useRef(0);
   useWayBack(screen.navigation, () => (stepTwoVisible ? setStep('kind') : nav.goBack()));
+
+  // Android's own key closes the keyboard and leaves the cursor in the text.
+  useEffect(() => {
+    const hidden = Keyboard.addListener('keyboardDidHide', () => field.current?.blur());
+    return () => hidden.remove();
+  }, []);
 
   const write = () => field.current?.focus();
   const askForText = () => {
