@@ -42,7 +42,7 @@ function openAgreement() {
 export const LaborCostSavingPanel = observer((cost: LaborCost) => {
   const { members_payment, members_payment_origin, members_payment_days } = cost;
   const { stadium } = rootStore;
-  const { title = '', url, agreement_code } = stadium.investmentAgreement;
+  const { title, url, agreement_code } = stadium.investmentAgreement;
   useEffect(() => {
     quietly(stadium.fetchStadiumVideo());
     if (!stadium.investmentAgreement.id) quietly(stadium.getAllAgreement());
@@ -54,11 +54,13 @@ export const LaborCostSavingPanel = observer((cost: LaborCost) => {
     <FillingCard>
       <ScrollView contentContainerStyle={[styles.plr16, styles.ptb64]}>
         <Column centerH onPress={onPress}>
-          <Text {...line}>
-            根据
-            <Text color="brandText">{`《${title}》${agreement_code === investment ? '' : '附件2'}`}</Text>
-            核定
-          </Text>
+          {title ? (
+            <Text {...line}>
+              根据
+              <Text color="brandText">{`《${title}》${agreement_code === investment ? '' : '附件2'}`}</Text>
+              核定
+            </Text>
+          ) : null}
           <Text {...line}>每月节省人力成本</Text>
           <Amount fen={members_payment_origin} unitSize={32} />
         </Column>
