@@ -19,7 +19,6 @@ export type ComingName =
   | 'NewServiceAI'
   | 'PlayerGather'
   | 'PlayerImportDialogPage'
-  | 'PowerFailure'
   | 'StadiumClubsPage'
   | 'StadiumInfoSettingAIPlanBusinessConfirm'
   | 'StadiumInfoSettingPreviewNew'
@@ -38,7 +37,6 @@ export const comingKeys: { [Name in ComingName]?: string } = {
   BindDetailPage: 'wire-bind',
   BindRecordManagePage: 'wire-bind',
   NewServiceAI: 'stadium-ai-robot',
-  PowerFailure: 'stadium-power-failure',
   StadiumPublicityDetail: 'stadium-promotion',
   StadiumRankingPage: 'stadium-promotion',
   StadiumTrainManageIndexPage: 'stadium-course',
