@@ -1,19 +1,22 @@
 import type { Page } from '@playwright/test';
-import { yuanToFen } from 'kovan-util/money';
 import { routes } from '../sandbox/areas';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { button, enterVenue, inspect, lastButton, openRoute, sees, sent, shown, showTab } from './steps';
+import {
+  button,
+  enterVenue,
+  fenIn,
+  inspect,
+  lastButton,
+  openRoute,
+  sees,
+  sent,
+  shown,
+  showTab,
+} from './steps';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const year = 'earning/ai-by-year';
-
-/** The first amount in it, in fen, once it has one. */
-async function fenIn(place: ReturnType<Page['locator']>) {
-  const amount = /(\d+\.\d\d) ?元/;
-  await expect(place).toContainText(amount);
-  return yuanToFen(amount.exec((await place.innerText()).replace(/\n/g, ' '))![1]);
-}
 
 async function openAIVenue(app: App) {
   await enterVenue(app);

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { yuanToFen } from 'kovan-util/money';
 import { type Payout, payoutOf } from '../sandbox/areas/finance/payout';
 import { type App, expect } from './app';
 import { expectAccessible } from './axe';
@@ -21,6 +22,13 @@ export const shown = (page: Page, id: string) => page.getByTestId(id).filter({ v
 export async function inspect(page: Page, text: string) {
   await sees(page, text);
   await expectAccessible(page);
+}
+
+/** The first amount in it, in fen, once it has one. */
+export async function fenIn(place: ReturnType<Page['locator']>) {
+  const amount = /(\d+\.\d\d) ?元/;
+  await expect(place).toContainText(amount);
+  return yuanToFen(amount.exec((await place.innerText()).replace(/\n/g, ' '))![1]);
 }
 
 export const tab = (page: Page, name: string) => page.getByRole('tab', { name });

@@ -35,6 +35,7 @@ import { acceptance } from './orders/acceptance';
 import { orderDetail } from './orders/detail';
 import { income } from './orders/income';
 import { cardSales } from './orders/sales';
+import { serviceIncome } from './orders/services';
 import { settlements } from './orders/settlements';
 import { turnover } from './orders/turnover';
 import { payments } from './payments';
@@ -99,6 +100,7 @@ export const routes: Routes = {
   ...settlements,
   ...turnover,
   ...income,
+  ...serviceIncome,
   ...books,
   ...analysis,
   ...finance,

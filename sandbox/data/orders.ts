@@ -10,7 +10,10 @@ export interface OrderSeed {
   id: number;
   stadium_id: number;
   ground_ids: number[];
-  /** What the lists filter by: 1 ordinary, 2 added hours, 4 by hand, 5 idle hours, 7 club, 10 whole venue. */
+  /**
+   * What the lists filter by: 1 ordinary, 2 added hours, 4 by hand, 5 idle hours, 7 club, 10 whole venue. Sold by
+   * the robot: 3 activities, 11 to 16 idle hours. 17 at a premium.
+   */
   settle_type: number;
   valid_time_start: string;
   valid_time_end: string;
@@ -200,6 +203,12 @@ const rare = [
   { hour: 7, hours: 2, settle_type: 2, channel_code: 'wechat_app', needsAI: true },
 ];
 
+/** What the platform's services bring an AI venue, one a day in turn. */
+const services = [11, 3, 17, 12, 14, 13, 16].map((settle_type) => ({
+  ...{ hour: 12, hours: 1, settle_type },
+  channel_code: settle_type % 2 ? 'wechat_app' : 'balance',
+}));
+
 const [recentDays, earlierDays] = [21, 130];
 
 /** A few more orders a day, back to when the venue went online or four months: enough to try other months. */
@@ -214,6 +223,7 @@ function pastOrders(world: World, venue: VenueSeed): OrderSeed[] {
     const kinds = [
       ...(age > recentDays ? [usual[age % usual.length]!] : []),
       ...(isAI || !needsAI ? [special] : []),
+      ...(isAI ? [services[age % services.length]!] : []),
     ];
     const [ground, player] = [grounds[age % grounds.length]!, players[age % players.length]!];
     return kinds.map(({ hour, ...more }) =>

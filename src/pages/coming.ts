@@ -10,8 +10,6 @@ export type ComingName =
   | 'BindRecordManagePage'
   | 'BusinessTime'
   | 'Chat'
-  | 'CurrentMonthIncomeNew'
-  | 'CurrentMonthIncomeNewWidthDate'
   | 'FaceTake'
   | 'FaceTip'
   | 'HelpList'

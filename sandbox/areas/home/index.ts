@@ -125,7 +125,6 @@ export const home: Routes = {
 
   'GET stadium/ai-equipment-control': (call) => (isAI(call) ? aiTiles : null),
   'GET stadium/ai-hours': (call) => (isAI(call) ? 11 : 0),
-  'GET earning/bill-add-current-month': (call) => aiEarning(call).bill_earning,
   'GET earning/ai-service-current-month': () => ({ robot: 36000, 'slop-chest': 21550, total: 57550 }),
   'GET earning/robot-today': () => 4000,
   'GET earning/slop-chest-today': () => 1250,

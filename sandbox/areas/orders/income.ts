@@ -1,43 +1,24 @@
-import { dayjs, today } from 'kovan-util/clock';
+import { today } from 'kovan-util/clock';
 import { type Call, need, type Routes } from '../../types';
-import { isAI, venueOf } from '../venue';
+import { isAI } from '../venue';
 import { totalsOf } from '.';
 import { matching } from './matching';
-import {
-  byDay,
-  madeIn,
-  named,
-  type Period,
-  playedIn,
-  received,
-  salesIn,
-  spanOf,
-  tally,
-  together,
-} from './turnover';
+import { earnedByServices, savedWages } from './services';
+import { byDay, madeIn, named, playedIn, received, salesIn, spanOf, tally } from './turnover';
 
-const wagesOfMonth = 480000;
-
-/** The month in which the equipment began to run counts by its days. */
-function savedWages(call: Call, [from, to]: Period) {
-  if (!isAI(call)) return 0;
-  const days = dayjs(from).daysInMonth();
-  const running = dayjs(to).diff(dayjs(venueOf(call).ai_online_time).startOf('day'), 'day');
-  return Math.round((wagesOfMonth * Math.min(days, Math.max(0, running))) / days);
-}
-
-/** What the platform's services earned in a month. At an AI venue the robot also markets the idle hours. */
+/** What the platform's services earned in a month. At an AI venue all that isn't the venue's own is the robot's. */
 function earned(call: Call, month = spanOf('month')) {
   const paid = { pay_status: 1, deal_by: 1 };
   const added = tally(
     playedIn(call, month, { ...paid, settle_type: 2, un_channel_code: 'stadium_balance' }),
     'cost',
   );
-  const gathered = tally(playedIn(call, month, { ...paid, deal_by: 3 }), 'cost');
+  const gathered = tally(playedIn(call, month, { pay_status: 1, deal_by: 3 }), 'cost');
   const peak = tally(madeIn(call, month, { ...paid, settle_type: 5 }), 'cost');
-  const [venue, robot] = isAI(call) ? [added, together(gathered, peak)] : [peak, gathered];
   const wages = savedWages(call, month);
-  return { added, peak, venue, robot, wages, all: together(venue, robot, { fen: wages, count: 0 }) };
+  const all = earnedByServices(call, month);
+  const robot = isAI(call) ? all - added.fen - wages : gathered.fen;
+  return { added, gathered, peak, venue: isAI(call) ? added : peak, robot, wages, all };
 }
 
 /** The current month, as the home tabs are told. */
@@ -46,7 +27,7 @@ export function aiEarning(call: Call) {
   return {
     bill_earning: added.fen,
     bill_count: added.count,
-    total: all.fen,
+    total: all,
     pure_earning: added.fen + wages,
     payment_save: wages,
     members_payment: wages,
@@ -55,10 +36,10 @@ export function aiEarning(call: Call) {
 
 function earnedIn(call: Call, month: string) {
   const { peak, venue, robot, wages, all } = earned(call, spanOf('month', `${month}-01`));
-  if (Number(call.params.is_new)) return all.fen;
+  if (Number(call.params.is_new)) return all;
   return {
-    ...named(all, 'total', 'count'),
-    ...named(robot, 'kikototal', 'kikocount'),
+    total: all,
+    kikototal: robot,
     ...named(venue, 'kovantotal', 'kovancount'),
     ...named(peak, 'gaoditotal', 'gaodicount'),
     members_payment: wages,
@@ -75,7 +56,8 @@ export const income: Routes = {
     const { venue, wages } = earned(call);
     return { bill_earning: venue.fen, members_payment: wages };
   },
-  'GET earning/kiko-robot-current-month': (call) => earned(call).robot.fen,
+  'GET earning/kiko-robot-current-month': (call) => earned(call).robot,
+  'GET earning/bill-add-current-month': (call) => earned(call).gathered.fen,
   'GET earning/ai-by-year': (call) => {
     need(call.params, 'stadium_id', 'year');
     const months = Array.from(

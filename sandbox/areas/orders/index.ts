@@ -52,18 +52,6 @@ const page = (call: Call) =>
     ? exported(call.world, 'orders', sheetOf(matching(call)))
     : billPage(matching(call), call.params);
 
-/** Figures that a screen shows together come as one group. */
-const groups = [[11, 12, 13, 14, 16], [15], [3, 7]];
-
-function summary(call: Call) {
-  const orders = matching(call);
-  const asked = numbers(call.params.bill_type);
-  const wanted = asked.map((code) => groups.find((group) => group.includes(code)) ?? [code]);
-  return [...new Map(wanted.map((group) => [group.join(), group])).values()].map((group) =>
-    totalsOf(orders.filter(({ settle_type }) => group.includes(settle_type))),
-  );
-}
-
 export const orderOf = (call: Call, id: unknown): OrderSeed => {
   const order = ordersOf(call.world).find((one) => one.id === Number(id)) ?? refuse('订单不存在');
   venueOf({ ...call, params: { stadium_id: order.stadium_id } });
@@ -135,7 +123,6 @@ export const orders: Routes = {
   'GET bill/list-v2': page,
   'GET bill/list-for-settle': page,
   'GET bill/list-for-settle-history': page,
-  'GET turnover/summary': summary,
   'GET bill/preview-cost-by-manager': (call) => offersOf(call).cost,
   'GET bill/id-by': (call) => {
     need(call.params, 'date_from', 'ground_id');

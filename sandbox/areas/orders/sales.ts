@@ -8,7 +8,7 @@ import { named, salesIn, tally } from './turnover';
 /** The one kind of card that the platform has designed; all others are the manager's own. */
 const aiCard = 5;
 
-function found(call: Call) {
+export function soldCards(call: Call) {
   const { world, params } = call;
   const { channel_code, search_key = '', card_cate, user_id } = params;
   return salesIn(call, [params.from_time, params.to_time]).flatMap((sale) => {
@@ -36,7 +36,7 @@ function found(call: Call) {
 }
 
 function list(call: Call) {
-  const rows = found(call);
+  const rows = soldCards(call);
   if (!Number(call.params.is_export))
     return { data: pageOf(rows, call.params), ...named(tally(rows, 'fee'), 'total_fee', 'total') };
   return exported(call.world, 'card-sales', [
@@ -47,7 +47,11 @@ function list(call: Call) {
 
 export const cardSales: Routes = {
   'GET payment/list-stadium-recharge': (call) => {
-    const rows = found(call).map((sale) => ({ ...sale, username: sale.user_name, paid_at: sale.paid_time }));
+    const rows = soldCards(call).map((sale) => ({
+      ...sale,
+      username: sale.user_name,
+      paid_at: sale.paid_time,
+    }));
     return { page_list: pageOf(rows, call.params), ...named(tally(rows, 'fee'), 'total_fee', 'total') };
   },
   'GET payment/list-stadium-recharge-info': list,

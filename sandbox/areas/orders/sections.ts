@@ -113,11 +113,14 @@ function costs(world: World, order: OrderSeed) {
 
 const stageNames = { 1: '未开始', 2: '进行中', 3: '已取消', 4: '已结束' };
 const kindNames: Record<number, string> = {
+  ...Object.fromEntries([11, 12, 13, 14, 16].map((kind) => [kind, '闲时订单'])),
   2: '增时订单',
+  3: '活动订单',
   4: '手动订单',
   5: '闲时订单',
   7: '俱乐部订单',
   10: '包场订单',
+  17: '溢价订单',
 };
 
 function buttons(order: OrderSeed, hasEquipment: boolean) {

@@ -2,7 +2,7 @@ import { getApi } from 'kovan-util/api';
 import { fields, get, post, withDefaults } from 'kovan-util/service';
 import { type BillQuery, billListRequest } from './billQuery';
 import type { BillDetailSection } from './detailTypes';
-import type { BillPage, BillRecord } from './types';
+import type { BillPage, BillRecord, TurnoverSummaryGroup } from './types';
 
 const listDefaults = { stadium_id: 0, list_type: 1, page: 1, page_size: 12 };
 
@@ -78,7 +78,8 @@ export const billService = {
         to_time: query.to_time || created_time_end,
       }),
   ).gives<BillPage>(),
-  getBillSummary: get('turnover/summary', fields<object>),
+  /** One group for each figure; which kinds of orders it holds is the servers' affair. */
+  getBillSummary: get('turnover/summary', fields<object>).gives<(TurnoverSummaryGroup | null)[] | null>(),
 
   /** The price of what is picked, in fen. */
   getBillPreviewCost: get('bill/preview-cost-by-manager', (selection: Selection) => {

@@ -46,6 +46,13 @@ export interface BillTotals {
   total_money?: number;
 }
 
+/** What some kinds of orders come to together. */
+export interface TurnoverSummaryGroup extends BillTotals {
+  /** Of saved wages: what the agreement fixes for a month, and on how many of its days the equipment ran. */
+  total_origin?: number;
+  total_days?: number;
+}
+
 export interface BillPage {
   page_list?: BillRecord[];
   total_data?: BillTotals;

@@ -1,7 +1,19 @@
 import { page } from '@/components/page';
+import { withList } from '../turnover/withList';
+
+const income = () => import('./ServiceIncomePage');
+
+const guard = true;
 
 /** What the platform's AI services earned a venue in a month, and two pages of its unattended operation. */
 export const aiIncomeRoutes = {
-  ManageRule: page(() => import('./ManageRulePage'), '管理规则', { guard: true }),
+  CurrentMonthIncomeNew: page(income, '本月AI精准降本增收', {
+    guard,
+    header: withList('CurrentMonthAddIncomeList'),
+  }),
+  CurrentMonthIncomeNewWidthDate: page(income, '当月AI精准降本增收', { guard }),
+  AddBillIncome: page(() => import('./RobotOrdersPage'), '增加订场订单收益', { guard }),
+  NewServiceCurrentMonthTotalIncome: page(() => import('./SamplePage'), '本月累计收益', { guard }),
+  ManageRule: page(() => import('./ManageRulePage'), '管理规则', { guard }),
   PowerFailure: page(() => import('./PowerFailurePage'), '停电报备', { key: 'stadium-power-failure' }),
 };

@@ -2,9 +2,12 @@ import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
 import { assembleStores } from '@/app/stores';
 import { incomeService } from '@/stores/home/incomeService';
+import { billService } from '@/stores/orders/billService';
 import { validOfMonth } from '@/stores/orders/periods';
 import { payoutOf } from '../../../../sandbox/areas/finance/payout';
 import { signedIn, useSandbox } from '../../../../sandbox/testing';
+import { serviceLists } from '../ai-income/lists';
+import { AIMarketingIncomeLists, AIStadiumIncomeLists } from '../ai-income/parts';
 import { billLists } from '../turnover/lists';
 import { type BillListPreset, sourceOf } from '../turnover/PagedBillList';
 import { incomeLists } from './lists';
@@ -92,6 +95,23 @@ describe('to the fen', () => {
       ),
     );
 
+  /** What the lists behind a month's figures come to; saved wages have none. */
+  const services: [list: BillListPreset, field: string][][] = [
+    [
+      [serviceLists.AIIdleSalesBillList, 'settle'],
+      [serviceLists.CardSalesList, 'fee'],
+      [serviceLists.AIActivitySalesBillList, 'settle'],
+    ],
+    [
+      [serviceLists.AIAddBusinessTimeBillList, 'settle'],
+      [serviceLists.AIPremiumIncomeBillList, 'settle'],
+    ],
+  ];
+  async function earned(date?: string) {
+    const sums = await Promise.all(services.flat().map(([list, field]) => listed(list, field, date)));
+    return sums.reduce((all, fen) => all + fen, 0);
+  }
+
   it("an AI venue's income is that of its lists, in this month and in the earlier ones", async () => {
     enter(101);
     await Promise.all([
@@ -103,8 +123,8 @@ describe('to the fen', () => {
     const wages = 480000;
     expect(Math.min(added, gathered, peak)).toBeGreaterThan(0);
     expect(home.AIStadiumCurrentIncome).toEqual({ bill_earning: added, members_payment: wages });
-    expect(home.KOCurrentMonthIncome).toBe(gathered + peak);
-    expect(home.currentMonthAIIncome).toBe(added + wages + gathered + peak);
+    expect(home.currentMonthAIIncome).toBe((await earned()) + wages);
+    expect(home.KOCurrentMonthIncome).toBe(home.currentMonthAIIncome - added - wages);
     expect(ai.aiStadiumCurrentMonthAddIncome).toMatchObject({
       bill_earning: added,
       pure_earning: added + wages,
@@ -114,12 +134,28 @@ describe('to the fen', () => {
     const months = earningRows((await incomeService.getEarningByYear(asked)).data);
     expect(months).toHaveLength(4);
     for (const row of months) {
-      const [added, gathered, peak] = await costs(row.date);
-      expect(row).toMatchObject({ kovantotal: added, ai_robot_fee: gathered + peak });
+      const [added] = await costs(row.date);
+      expect(row).toMatchObject({
+        kovantotal: added,
+        total_fee: (await earned(row.date)) + row.members_payment!,
+      });
       expect(row.total_fee).toBe(row.ai_stadium_fee + row.ai_robot_fee);
     }
     const fees = addedRows((await incomeService.getAddedIncomeByYear(asked)).data).map(({ fee }) => fee);
     expect(fees).toEqual([home.currentMonthAIIncome, ...months.map(({ total_fee }) => total_fee)]);
+  });
+
+  it.each([
+    ['AI营销', AIMarketingIncomeLists],
+    ['AI场馆', AIStadiumIncomeLists],
+  ])('each figure of the tab %s is that of its list', async (_, view) => {
+    enter(101);
+    const asked = { stadium_id: 101, ...view.query, bill_status: 1, ...validOfMonth() };
+    const { data } = await billService.getBillSummary(asked);
+    const lists = services[view === AIMarketingIncomeLists ? 0 : 1]!;
+    const sums = await Promise.all(lists.map(([list, field]) => listed(list, field)));
+    expect(Math.min(...sums)).toBeGreaterThan(0);
+    expect(data!.slice(0, lists.length).map((group) => group!.total_settle)).toEqual(sums);
   });
 
   it('so is that of any other venue', async () => {
@@ -127,7 +163,8 @@ describe('to the fen', () => {
     await Promise.all([home.fetchStatisticsAI(), home.fetchAICurrentMonthIncome()]);
     const peak = await listed(PeakMarketingBillList, 'cost');
     expect(home.KOCurrentMonthIncome).toBe(await listed(RobotIncomeBillList, 'cost'));
-    expect([home.AIStadiumCurrentIncome.bill_earning, home.currentMonthAIIncome]).toEqual([peak, peak]);
+    expect(home.AIStadiumCurrentIncome.bill_earning).toBe(peak);
+    expect(home.currentMonthAIIncome).toBe(await earned());
   });
 
   it.each([101, 102])('venue %d has received what its lists show', async (stadium_id) => {

@@ -1,14 +1,11 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { lookOf } from '@/components/entry';
 import { incomeService } from '@/stores/home/incomeService';
 import { PeriodList } from '../turnover/PeriodList';
 import { addedRows, earningRows, paidInRows } from './periods';
 
 const { getPaidInDays, getEarningByYear, getAddedIncomeByYear } = incomeService;
-
-const addedMonth = 'CurrentMonthIncomeNewWidthDate';
 
 const asked = (page: number) => ({ page, stadium_id: currentScope().venue });
 
@@ -44,8 +41,9 @@ export const periodLists = {
         rows: addedRows((await getAddedIncomeByYear({ ...asked(page), year })).data),
       })}
       dateOf={({ date }) => date}
-      arrowStyle={lookOf({ to: addedMonth })}
-      onOpen={(row) => navigation.navigate(addedMonth, { ...row, title: '当月增加收益' })}
+      onOpen={(row) =>
+        navigation.navigate('CurrentMonthIncomeNewWidthDate', { ...row, title: '当月增加收益' })
+      }
     />
   ),
 };

@@ -44,6 +44,8 @@ interface DrillDownProps {
   tabs?: DrillDownTab[];
   /** In place of tabs. */
   children?: ReactNode;
+  /** No: another page of a pager shows. */
+  isShown?: boolean;
 }
 
 const styles = createStyle({
@@ -62,9 +64,9 @@ const isTight = (tabs: DrillDownTab[]) => tabs.length > 2 && tabs.some(({ label 
 export const DrillDown = createContext<{ revision: number; onPull?: () => unknown }>({ revision: 0 });
 
 /** An order that was changed on its own screen may belong to another tab now, so all of them load anew. */
-function useRevision(onReload?: () => unknown) {
+function useRevision(onReload?: () => unknown, isShown?: boolean) {
   const [revision, setRevision] = useState(0);
-  const remember = useBillListRef();
+  const remember = useBillListRef(isShown);
   const onHeaderRefresh = useEffectEvent(() => {
     setRevision((old) => old + 1);
     onReload?.();
@@ -74,11 +76,11 @@ function useRevision(onReload?: () => unknown) {
 }
 
 /** A figure, what it divides into, and the orders behind each part. */
-export function DrillDownScreen(props: DrillDownProps) {
+export function DrillDownView(props: DrillDownProps) {
   const { dateLine = {}, fen, size = 88, count, failure, onReload, isPast, tabs, children } = props;
-  const revision = useRevision(onReload);
+  const revision = useRevision(onReload, props.isShown);
   return (
-    <SafeView>
+    <>
       {failure && onReload && <FailureBar text={failure.message} onRetry={onReload} />}
       <Box centerH testID="headline" style={styles.head}>
         {dateLine && <DateHeader {...dateLine} />}
@@ -107,6 +109,12 @@ export function DrillDownScreen(props: DrillDownProps) {
           children
         )}
       </DrillDown>
-    </SafeView>
+    </>
   );
 }
+
+export const DrillDownScreen = (props: DrillDownProps) => (
+  <SafeView>
+    <DrillDownView {...props} />
+  </SafeView>
+);

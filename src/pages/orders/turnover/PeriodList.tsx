@@ -9,7 +9,6 @@ import { createStyle } from 'kovan-style/style';
 import { dayjs, now } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
-import type { TextStyle } from 'react-native';
 import { ListCard } from '@/components/ListCard';
 import { PeriodButton } from '@/components/PeriodButton';
 import { TotalsBar } from '@/components/TotalsBar';
@@ -31,8 +30,6 @@ interface PeriodListProps<Row> {
   dateOf: (row: Row) => string;
   /** Gets the parameters for the row's page. */
   onOpen: (params: OpenedRow<Row>) => unknown;
-  /** Pale, while the screen that the rows lead to is still to come. */
-  arrowStyle?: TextStyle;
   /** Says under the rows that they are all. */
   loadMore?: boolean;
   loadingText?: string;
@@ -60,7 +57,7 @@ const sumOf = (rows: PeriodRow[], name: keyof PeriodRow) =>
 
 /** The screen that lists a figure day by day for a month, or month by month for a year. */
 export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProps<Row>) => {
-  const { unit, dateOf, onOpen, arrowStyle, loadMore = false, loadingText } = props;
+  const { unit, dateOf, onOpen, loadMore = false, loadingText } = props;
   const { form, lead, rowForm } = units[unit];
   const counts = unit === 'month';
   const [period, setPeriod] = useState(() => now().format(form));
@@ -93,7 +90,7 @@ export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProp
         renderItem={({ item }) => (
           <CustomItem
             divide
-            next={<Icons name="arrow_right" size={28} color="hint" style={arrowStyle} />}
+            next={<Icons name="arrow_right" size={28} color="hint" />}
             label={dayjs(dateOf(item)).format(rowForm)}
             value={
               <Box row centerV>

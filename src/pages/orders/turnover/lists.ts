@@ -7,14 +7,17 @@ import { AmountFirstItem, CardSaleItem, VipCardInnerPayItem } from './rows';
 /** Card sales and payments in the venue are no bookings: the order's screen has to be told. */
 const payment = { is_old: 1 };
 
-/** The cards that were sold in a period. */
-export const cardSaleList = (rangeOf: (date?: string) => Range): BillListPreset => ({
+/** The cards that were sold in a period: all of them, or those of a `card_cate`. */
+export const cardSaleList = (
+  rangeOf: (date?: string) => Range,
+  keys: { card_cate?: number } = {},
+): BillListPreset => ({
   query(date) {
     const [from_time, to_time] = rangeOf(date);
-    return { from_time, to_time };
+    return { from_time, to_time, ...keys };
   },
-  async service({ page, pageSize, stadium_id, from_time, to_time }) {
-    const asked = { page, page_size: pageSize, stadium_id, from_time, to_time };
+  async service({ page, pageSize, stadium_id, from_time, to_time, card_cate }) {
+    const asked = { page, page_size: pageSize, stadium_id, from_time, to_time, card_cate };
     const { data } = await paymentService.getRechargeList(asked);
     const { total, total_fee } = data ?? {};
     // A page behind the last one counts nothing.

@@ -1,0 +1,74 @@
+import { dayjs } from 'kovan-util/clock';
+import { type Call, need, type Routes } from '../../types';
+import { isAI, venueOf } from '../venue';
+import { totalsOf } from '.';
+import { matching, numbers } from './matching';
+import { soldCards } from './sales';
+import { type Period, tally } from './turnover';
+
+const wagesOfMonth = 480000;
+
+/** The month in which the equipment began to run counts by its days. */
+function wages(call: Call, [from, to]: Period) {
+  const days = dayjs(from).daysInMonth();
+  const since = dayjs(venueOf(call).ai_online_time).startOf('day');
+  const total_days = isAI(call) ? Math.min(days, Math.max(0, dayjs(to).diff(since, 'day'))) : 0;
+  const fen = Math.round((wagesOfMonth * total_days) / days);
+  return { total_cost: fen, total_settle: fen, total_origin: isAI(call) ? wagesOfMonth : 0, total_days };
+}
+
+export const savedWages = (call: Call, month: Period) => wages(call, month).total_cost;
+
+function cards(call: Call, [from_time, to_time]: Period) {
+  const { stadium_id } = call.params;
+  const { fen, count } = tally(
+    soldCards({ ...call, params: { stadium_id, from_time, to_time, card_cate: 1 } }),
+    'fee',
+  );
+  return { total_cost: fen, total_settle: fen, total_counts: count };
+}
+
+/** The kinds that come as one figure, in the order in which figures are told. Not all of them are orders. */
+const groups: [kinds: number[], count?: (call: Call, period: Period) => object][] = [
+  [[11, 12, 13, 14, 16]],
+  [[15], cards],
+  [[3, 7]],
+  [[2]],
+  [[17]],
+  [[8], wages],
+];
+const premium = 17;
+
+function summary(call: Call) {
+  const { params } = call;
+  need(params, 'stadium_id', 'bill_type', 'valid_time_start', 'valid_time_end');
+  const asked = numbers(params.bill_type).filter((kind) => kind !== premium || isAI(call));
+  return groups
+    .filter(([kinds]) => kinds.some((kind) => asked.includes(kind)))
+    .map(
+      ([kinds, count]): Record<string, number> => ({
+        ...count?.(call, [params.valid_time_start, params.valid_time_end]),
+        // The kind says already whose hours they are.
+        ...(!count &&
+          totalsOf(matching(call, { ...params, bill_type: kinds.join(), include_kovan_time: '' }))),
+      }),
+    );
+}
+
+/** What the app asks for on both tabs of a month. */
+const counted = [
+  { version: 2, bill_type: '11,12,13,14,16,3,7,15', un_channel_code: 'stadium_balance' },
+  { bill_type: '2,17,8', pay_status: 1, channel_code: 'balance,wechat_app' },
+];
+
+/** Fen: all that the platform's services earned the venue in a month. */
+export function earnedByServices(call: Call, [valid_time_start, valid_time_end]: Period) {
+  const { stadium_id } = call.params;
+  const month = { stadium_id, bill_status: 1, valid_time_start, valid_time_end };
+  return tally(
+    counted.flatMap((keys) => summary({ ...call, params: { ...keys, ...month } })),
+    'total_settle',
+  ).fen;
+}
+
+export const serviceIncome: Routes = { 'GET turnover/summary': summary };

@@ -1,0 +1,44 @@
+import { monthRange, validOfMonth } from '@/stores/orders/periods';
+import { cardSaleList } from '../turnover/lists';
+import type { BillListPreset } from '../turnover/PagedBillList';
+import { AmountFirstItem } from '../turnover/rows';
+
+/** Orders that the platform's services brought in, with what the venue is credited for them. */
+const serviceList = (bill_type: string, keys: object): BillListPreset => ({
+  query: (date) => ({ version: 4, money_type: 2, bill_type, ...keys, ...validOfMonth(date) }),
+  amount: 'settle',
+  ai: true,
+  extParams: { version: 4 },
+});
+
+/** The venue's own cards don't pay for what the robot has sold. */
+const robotList = (bill_type: string) => serviceList(bill_type, { un_channel_code: 'stadium_balance' });
+
+/** One kind of them, with what its players have paid. */
+const promotionList = (bill_type: string): BillListPreset => ({
+  query: (date) => ({ url: 'bill/list-v2', bill_type, ...validOfMonth(date) }),
+});
+
+export const serviceLists = {
+  AIIdleSalesBillList: robotList('11,12,13,14,16'),
+  AIActivitySalesBillList: robotList('3,7'),
+  CardSalesList: cardSaleList(monthRange, { card_cate: 1 }),
+  AIAddBusinessTimeBillList: serviceList('2', {
+    include_kovan_time: 1,
+    channel_code: 'balance,wechat_app',
+  }),
+  AIPremiumIncomeBillList: serviceList('17', { money_type: 0, include_kovan_time: 0 }),
+
+  AIPromotionBillList: robotList('11,12,13,14'),
+  AIPromotionType11BillList: promotionList('11'),
+  AIPromotionType12BillList: promotionList('12'),
+  AIPromotionType13BillList: promotionList('13'),
+  AIPromotionType14BillList: promotionList('14'),
+
+  /** What the robot has handled, always of this month. */
+  AddBillIncomeList: {
+    query: () => ({ deal_by: 3, ...validOfMonth(undefined, { lastSecond: true }) }),
+    Row: AmountFirstItem,
+    nodataText: '找不到符合结果',
+  },
+} satisfies Record<string, BillListPreset>;
