@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { yuanToFen } from 'kovan-util/money';
 import { ordersOf } from '../sandbox/data/orders';
 import { type App, expect, test } from './app';
 import {
@@ -18,6 +19,15 @@ import {
 const refusal = { code: 400, message: '服务器繁忙' };
 const heading = (page: Page) => seesHeading(page, '用户信息');
 
+/** The last amount in it, in fen. */
+async function endOf(place: ReturnType<Page['locator']>) {
+  const amount = /(\d+\.\d\d)\D*$/;
+  await expect(place).toHaveText(amount);
+  return yuanToFen(amount.exec(await place.innerText())![1]);
+}
+
+const spent = (page: Page) => endOf(page.getByText('本月消费').filter({ visible: true }));
+
 /** From an order of that player to the player. */
 async function openPlayer(app: App, user_id: number) {
   const order = ordersOf(app.sandbox.world).find((one) => one.stadium_id === 101 && one.user_id === user_id)!;
@@ -29,7 +39,7 @@ async function openPlayer(app: App, user_id: number) {
 test('an order leads to its player, who is called, named and read by channel', async ({ app, page }) => {
   await enterVenue(app);
   await openPlayer(app, 8002);
-  await inspect(page, '本月消费: ¥3236.80');
+  await inspect(page, '最近订场');
   await button(page, /^拨打/).last().click();
   await sees(page, '立即拨打 139 **** 0002');
   await button(page, '取消').click();
@@ -59,6 +69,7 @@ test('players open above each other, and each page keeps its own', async ({ app,
   await enterVenue(app);
   await openPlayer(app, 8002);
   const order = button(page, /^05月1\d日.*- /).first();
+  const [before, fen] = [await spent(page), await endOf(order)];
   await order.click();
   await cancelOrder(page);
   await sees(page, '取消成功');
@@ -68,7 +79,7 @@ test('players open above each other, and each page keeps its own', async ({ app,
   await back(page);
   await heading(page);
   await sees(page, '吴敏');
-  await expect(page.getByText('本月消费: ¥3236.80')).toHaveCount(0);
+  await expect.poll(() => spent(page)).toBe(before - fen);
 });
 
 test('an expired card is extended for the member whom the player is', async ({ app, page }) => {
