@@ -28,31 +28,30 @@ function cards(call: Call, [from_time, to_time]: Period) {
   return { total_cost: fen, total_settle: fen, total_counts: count };
 }
 
-/** The kinds that come as one figure, in the order in which figures are told. Not all of them are orders. */
-const groups: [kinds: number[], count?: (call: Call, period: Period) => object][] = [
-  [[11, 12, 13, 14, 16]],
+/** The kind says already whose hours they are. */
+const orders = (call: Call, _: Period, kinds: number[]) =>
+  totalsOf(matching(call, { ...call.params, bill_type: kinds.join(), include_kovan_time: '' }));
+
+type Count = (call: Call, period: Period, kinds: number[]) => Record<string, number>;
+
+/** The kinds that come as one figure, in the order in which figures are told. */
+const groups: [kinds: number[], count: Count][] = [
+  [[11, 12, 13, 14, 16], orders],
   [[15], cards],
-  [[3, 7]],
-  [[2]],
-  [[17]],
+  [[3, 7], orders],
+  [[2], orders],
+  [[17], orders],
   [[8], wages],
 ];
 const premium = 17;
 
 function summary(call: Call) {
-  const { params } = call;
-  need(params, 'stadium_id', 'bill_type', 'valid_time_start', 'valid_time_end');
-  const asked = numbers(params.bill_type).filter((kind) => kind !== premium || isAI(call));
+  const { bill_type, valid_time_start, valid_time_end } = call.params;
+  need(call.params, 'stadium_id', 'bill_type', 'valid_time_start', 'valid_time_end');
+  const asked = numbers(bill_type).filter((kind) => kind !== premium || isAI(call));
   return groups
     .filter(([kinds]) => kinds.some((kind) => asked.includes(kind)))
-    .map(
-      ([kinds, count]): Record<string, number> => ({
-        ...count?.(call, [params.valid_time_start, params.valid_time_end]),
-        // The kind says already whose hours they are.
-        ...(!count &&
-          totalsOf(matching(call, { ...params, bill_type: kinds.join(), include_kovan_time: '' }))),
-      }),
-    );
+    .map(([kinds, count]) => count(call, [valid_time_start, valid_time_end], kinds));
 }
 
 /** What the app asks for on both tabs of a month. */
