@@ -34,12 +34,13 @@ const Nobody = observer(({ book: { failure } }: { book: PhoneBook }) =>
 const Foot = observer(({ book, ...props }: ContactProps & { book: PhoneBook }) => {
   const { submitBtnTxt = '确定', busy, showPickName, onSave } = props;
   const chosen = book.getCheckedContacts();
-  const names = showPickName ? chosen.map(({ name }) => name).join('、') : '';
+  // More have no room on the line, and of thousands it would be slow to lay out.
+  const names = showPickName ? chosen.slice(0, 20).map(({ name }) => name) : [];
   const submit = () => {
     if (chosen.length) onSave?.(chosen);
     return book.tapSubmit();
   };
-  const note = `已选${chosen.length}人${names && `：${names}`}`;
+  const note = `已选${chosen.length}人${names.length ? `：${names.join('、')}` : ''}`;
   return <BottomBar text={submitBtnTxt} {...{ busy, note }} onPress={submit} />;
 });
 

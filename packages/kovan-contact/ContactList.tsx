@@ -5,7 +5,7 @@ import { Empty, Loading } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useMemo, useRef } from 'react';
+import { type ReactNode, useLayoutEffect, useMemo, useRef } from 'react';
 import { ContactRow, type RowLook } from './ContactRow';
 import type { PhoneBook } from './PhoneBook';
 import { QuickWordBar } from './QuickWordBar';
@@ -20,6 +20,8 @@ interface ContactListProps extends RowLook {
   empty?: ReactNode;
 }
 
+const stayAtTop = { disabled: true };
+
 /** The sections that the search leaves. */
 export const ContactList = observer(({ book, empty, ...look }: ContactListProps) => {
   const ink = useInk();
@@ -33,6 +35,8 @@ export const ContactList = observer(({ book, empty, ...look }: ContactListProps)
       ]),
     [sections],
   );
+  // What a search finds is read from the top.
+  useLayoutEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [book.text]);
   if (!book.contacts) return <Loading />;
   if (!book.contacts.length) return <Box flex>{empty}</Box>;
   if (!lines.length) return <Empty text="找不到符合结果" />;
@@ -52,9 +56,8 @@ export const ContactList = observer(({ book, empty, ...look }: ContactListProps)
   return (
     <Box flex>
       <LongList
-        // What a search finds is read from the top.
-        key={book.text}
         ref={list}
+        maintainVisibleContentPosition={stayAtTop}
         data={lines}
         keyExtractor={(line) => (typeof line === 'string' ? line : line.contact.mobile)}
         getItemType={(line) => typeof line}

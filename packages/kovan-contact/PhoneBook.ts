@@ -21,8 +21,8 @@ export class PhoneBook {
   @observableRef accessor failure: Failure | undefined;
   @observable accessor text = '';
   @observableRef accessor props: ChoiceProps = {};
-  /** Mobile numbers, in the order of ticking. */
-  readonly checked = observable.set<string>();
+  /** By mobile number, in the order of ticking. Being a map, it tells a row only of its own tick. */
+  readonly checked = observable.map<string, true>();
   #turn = 0;
 
   @computed get contacts_with_words() {
@@ -31,6 +31,10 @@ export class PhoneBook {
 
   @computed get contacts_for_section() {
     return getContactForSectionList(this.contacts_with_words, this.text);
+  }
+
+  @computed get byMobile() {
+    return new Map(this.contacts?.map((record) => [record.mobile, record]));
   }
 
   @computed get barred() {
@@ -77,15 +81,15 @@ export class PhoneBook {
   @actionBound tap(mobile: string) {
     if (this.barred.has(mobile)) return;
     if (this.props.multi === false) {
-      this.checked.replace([mobile]);
+      this.checked.replace([[mobile, true]]);
       this.props.onPress?.(mobile);
-    } else if (!this.checked.delete(mobile)) this.checked.add(mobile);
+    } else if (!this.checked.delete(mobile)) this.checked.set(mobile, true);
   }
 
   /** Of the rows that the search shows. */
   @actionBound onSelectAll() {
     for (const { items } of this.contacts_for_section)
-      for (const { mobile } of items) if (!this.barred.has(mobile)) this.checked.add(mobile);
+      for (const { mobile } of items) if (!this.barred.has(mobile)) this.checked.set(mobile, true);
   }
 
   @actionBound onUnCheck() {
@@ -93,9 +97,9 @@ export class PhoneBook {
   }
 
   getCheckedContacts(): ContactRecord[] {
-    const byMobile = new Map(this.contacts?.map((record) => [record.mobile, record]));
+    const { barred, byMobile } = this;
     // A number may have been barred after it was ticked.
-    return [...this.checked].flatMap((mobile) => (!this.barred.has(mobile) && byMobile.get(mobile)) || []);
+    return [...this.checked.keys()].flatMap((mobile) => (!barred.has(mobile) && byMobile.get(mobile)) || []);
   }
 
   tapSubmit = () => this.props.onSubmit?.(this.getCheckedContacts());
