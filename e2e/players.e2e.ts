@@ -1,0 +1,260 @@
+import type { Page } from '@playwright/test';
+import { ordersOf } from '../sandbox/data/orders';
+import { newPlayer, playersOf } from '../sandbox/data/players';
+import { type App, expect, test } from './app';
+import {
+  back,
+  button,
+  enterVenue,
+  field,
+  inspect,
+  lastButton,
+  openRoute,
+  sees,
+  sent,
+  showTab,
+  stack,
+} from './steps';
+
+const refusal = { code: 400, message: '服务器繁忙' };
+const listed = 'user/list-info';
+const imported = 'stadium-vip/batch-add-info';
+
+const box = (page: Page, name: string | RegExp) => page.getByRole('checkbox', { name });
+const totals = (page: Page) => page.getByTestId('totals').last();
+
+async function openList(app: App) {
+  await enterVenue(app);
+  await showTab(app.page, 'Zuvek机器人');
+  await lastButton(app.page, '场馆球友').click();
+  await sees(app.page, '吴敏');
+}
+
+/** Opens a screen as its callers do: what they get back is kept in the page, by the callback's name. */
+const openWith = (page: Page, name: string, params: object, callbacks: string[]) =>
+  page.evaluate(
+    ([name, params, callbacks]) => {
+      const own = window as any;
+      const keep = (as: string) => (map?: object) => {
+        own[as] = Object.keys(map ?? {}).join();
+        return own.sending;
+      };
+      const given = Object.fromEntries(callbacks.map((one) => [one, keep(one)]));
+      own.__navigator.dispatch({ type: 'NAVIGATE', payload: { name, params: { ...params, ...given } } });
+    },
+    [name, params, callbacks] as const,
+  );
+
+const phoneBookOf = (page: Page, count: number) =>
+  page.addInitScript((count) => {
+    const value = Array.from({ length: count }, (_, at) => ({
+      givenName: `${'安李王张'[at % 4]}${at}`,
+      phoneNumbers: [{ number: String(13700021001 + at) }],
+    }));
+    Object.assign(window, {
+      kovanSimulation: { answers: { 'contacts.read': { outcome: 'succeed', value } } },
+    });
+  }, count);
+
+test('5,000 players are sorted, filtered, searched, and some of them made members', async ({ app, page }) => {
+  const players = playersOf(app.sandbox.world);
+  for (let n = 0; n < 4138; n++) players.push(newPlayer(101, { id: 500_000 + n, username: `新球友${n}` }));
+  await openList(app);
+  await inspect(page, '普通球友');
+  await expect(totals(page)).toContainText(/共5000人\s*会员用户 6人\s*普通球友 4994人/);
+  const first = { page: '1', page_size: '10', no_secret: '1', user_type: '0', search_key: '' };
+  expect(sent(app, listed).at(-1)).toMatchObject({ ...first, order_type: '1' });
+  await button(page, /^最近订场/).click();
+  await button(page, '打球次数').click();
+  await button(page, '全部用户').click();
+  await inspect(page, '本月新增');
+  await page.getByRole('radio', { name: '普通用户' }).click();
+  await page.getByRole('searchbox').pressSequentially('新球友4137');
+  await expect(totals(page)).toContainText('共1人');
+  expect(sent(app, listed).at(-1)).toMatchObject({
+    order_type: '4',
+    user_type: '2',
+    search_key: '新球友4137',
+  });
+
+  await button(page, '标注为会员').click();
+  await lastButton(page, '确定').click();
+  await sees(page, '请先选择球友');
+  await box(page, '新球友4137').click();
+  await page.getByRole('searchbox').fill('吴敏');
+  await box(page, '吴敏').click();
+  await inspect(page, '已选 2人');
+  app.sandbox.reply('stadium-vip/upgrade-to-vip', refusal);
+  await lastButton(page, '确定').click();
+  await sees(page, '服务器繁忙');
+  app.sandbox.reply('stadium-vip/upgrade-to-vip');
+  await lastButton(page, '确定').dblclick();
+  await sees(page, '标注成功');
+  expect(sent(app, 'stadium-vip/upgrade-to-vip').slice(1)).toEqual([
+    expect.objectContaining({ stadium_id: '101', user_ids: '8002,504137' }),
+  ]);
+  await expect(totals(page)).toContainText('会员用户 8人');
+  await back(page);
+  await expect(lastButton(page, '场馆会员')).toContainText('8 人');
+});
+
+test('3,000 contacts become players in one request, without those whom the venue knows', async ({
+  app,
+  page,
+}) => {
+  await phoneBookOf(page, 3000);
+  await openList(app);
+  await button(page, '添加用户').click();
+  await inspect(page, '已添加');
+  await button(page, '导入').click();
+  await sees(page, '请选择球友');
+  await button(page, '全选').click();
+  await sees(page, '已选2998人');
+  app.sandbox.reply(imported, refusal);
+  await button(page, '导入').click();
+  await sees(page, '服务器繁忙');
+  await sees(page, '已选2998人');
+  app.sandbox.reply(imported);
+  await button(page, '导入').dblclick();
+  await sees(page, '导入成功，共2998人');
+  await expect(totals(page)).toContainText('共3860人');
+  const [, request, ...more] = sent(app, imported);
+  expect(more).toEqual([]);
+  expect(request).toMatchObject({ stadium_id: 101, is_tessaro: 0 });
+  expect(request!.stadium_vip[0]).toEqual({
+    ...{ stadium_id: 101, user_type: 2, balance: 0, description: '', vip_name: '安4', mobile: '13700021005' },
+    valid_time_end: expect.stringMatching(/^2026-05-13 10:/),
+  });
+  await back(page);
+  await expect(lastButton(page, '场馆球友')).toContainText('3860 人');
+});
+
+test('the robot hears of the players who are imported for it', async ({ app, page }) => {
+  await phoneBookOf(page, 6);
+  await enterVenue(app);
+  const params = { importPlayerFromGuide: true, title: '导入通讯录球友' };
+  await openWith(page, 'StadiumInfoSettingUserAddFromContact', params, ['setIsImportedPlayer']);
+  await button(page, '全选').click();
+  await button(page, '导入').click();
+  await inspect(page, '继续导入');
+  await sees(page, '共866人');
+  await page.getByRole('searchbox').last().fill('王2');
+  await sees(page, '共1人');
+  await button(page, '继续导入').click();
+  await sees(page, '已选0人');
+  await expect(page.getByText('已添加')).toHaveCount(6);
+  expect(sent(app, imported)).toMatchObject([{ is_tessaro: 1 }]);
+
+  playersOf(app.sandbox.world).pop();
+  await openWith(page, 'StadiumInfoSettingUserAddFromContactResult', {}, ['setIsImportedPlayer']);
+  await lastButton(page, '确定').click();
+  await expect.poll(() => stack(page)).toEqual([]);
+  expect(await page.evaluate('setIsImportedPlayer')).toBe('');
+});
+
+test('access to the phone book may be refused, and given later', async ({ app, page }) => {
+  await openList(app);
+  const answer = (name: string, value: string) =>
+    page.evaluate(
+      ([name, value]) => (window as any).kovanSimulation.answer(name, 'succeed', value),
+      [name, value],
+    );
+  await answer('permissions.check', 'undetermined');
+  await answer('permissions.request', 'blocked');
+  await button(page, '添加用户').click();
+  await inspect(page, '方便您一键添加用户');
+  await button(page, '好').click();
+  await sees(page, '未获取此设备通讯录权限');
+  await button(page, '我知道了').click();
+  expect(await stack(page)).toEqual(['StadiumInfoSettingUser']);
+  await answer('permissions.check', 'granted');
+  await button(page, '添加用户').click();
+  await button(page, '成功').click();
+  await sees(page, '已添加');
+});
+
+test('a venue that applies tells only what it knows of its players', async ({ app, page }) => {
+  await app.enter('13800000002');
+  await openRoute(page, 'StadiumInfoSettingUser');
+  await inspect(page, '导入用户（球友）信息上线后有以下');
+  await button(page, '知道了').click();
+  await page.getByRole('searchbox').fill('没有此人');
+  await inspect(page, '点击右上角添加用户');
+  await back(page);
+  expect(sent(app, 'stadium-vip/sure-add-info')).toEqual([]);
+
+  app.sandbox.reply(listed, refusal);
+  await openRoute(page, 'StadiumInfoSettingUser');
+  await sees(page, '加载失败');
+  await button(page, '完成').click();
+  await sees(page, '服务器繁忙');
+  app.sandbox.reply(listed, () => ({ total: 0, data: [] }));
+  await button(page, '完成').click();
+  await inspect(page, '您确定不添加用户？');
+  await button(page, '取消').click();
+  app.sandbox.reply(listed);
+  await button(page, '重试').click();
+  await sees(page, '吴敏');
+  await button(page, '完成').dblclick();
+  await expect.poll(() => stack(page)).toEqual([]);
+  expect(sent(app, 'stadium-vip/sure-add-info')).toMatchObject([
+    { stadium_id: '103', status: '1', user_type: '2' },
+  ]);
+});
+
+test('players are ticked for a message, which keeps the button busy', async ({ app, page }) => {
+  await enterVenue(app);
+  const chosen = { 1: {}, 8002: { id: 8002 } };
+  const callbacks = ['onCheckedUserCallback', 'pushCallback'];
+  const params = { checkbox: true, checkedMap: chosen, title: '球友精准营销' };
+  await openWith(page, 'StadiumInfoSettingUser', params, callbacks);
+  await inspect(page, '推送(已选 2人)');
+  await expect(button(page, '普通用户')).toBeDisabled();
+  await box(page, '吴敏').click();
+  await box(page, '孙丽').click();
+  await page.evaluate('void (sending = new Promise((end) => Object.assign(window, { end })))');
+  await lastButton(page, '推送').click();
+  await expect(lastButton(page, '推送')).toHaveAttribute('aria-busy', 'true');
+  await page.evaluate('end()');
+  await expect(lastButton(page, '推送')).not.toHaveAttribute('aria-busy', 'true');
+  await box(page, '吴敏').click();
+  await back(page);
+  expect(await page.evaluate('[pushCallback, onCheckedUserCallback]')).toEqual(['1,8004', '1,8002,8004']);
+
+  await openWith(page, 'StadiumInfoSettingUserGuide', { checkbox: true }, callbacks);
+  await inspect(page, '点一下，选择您自己');
+  await box(page, '我').click();
+  await lastButton(page, '推送(已选 1人)').click();
+  await page.getByText('点一下，选择您自己').click();
+  await sees(page, '推送(已选 0人)');
+  await back(page);
+  expect(await page.evaluate('[pushCallback, onCheckedUserCallback]')).toEqual(['1', '']);
+});
+
+test('players who are renamed, and found one by one, are brought together', async ({ app, page }) => {
+  await openList(app);
+  await lastButton(page, '吴敏').click();
+  await button(page, '编辑备注名').click();
+  await field(page, '备注名').fill('周五的吴老师');
+  await button(page, '确定').click();
+  await sees(page, '周五的吴老师 (吴敏)');
+  await back(page);
+  await expect(lastButton(page, '周五的吴老师 (吴敏)')).toBeVisible();
+
+  await button(page, '手动组局').click();
+  await page.getByRole('searchbox').last().fill('孙丽');
+  await box(page, '孙丽').click();
+  await button(page, /^手动组局 /).click();
+  await sees(page, '请至少选择2位球友');
+  await page.getByRole('searchbox').last().fill('吴敏');
+  await box(page, '吴敏').click();
+  await button(page, '手动组局 (已选 2人)').click();
+  await inspect(page, '确定要发起手动组局吗？');
+  await button(page, '确定').dblclick();
+  await sees(page, '组局成功');
+  await expect.poll(() => stack(page)).toEqual(['StadiumInfoSettingUser']);
+  expect(sent(app, 'bill/create-by-perception')).toMatchObject([
+    { stadium_id: '101', user_ids: '8002,8004' },
+  ]);
+  expect(ordersOf(app.sandbox.world)[0]).toMatchObject({ tag: '组局', username: '吴敏' });
+});
