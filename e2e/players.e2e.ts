@@ -209,7 +209,8 @@ test('players are ticked for a message, which keeps the button busy', async ({ a
   const params = { checkbox: true, checkedMap: chosen, title: '球友精准营销' };
   await openWith(page, 'StadiumInfoSettingUser', params, callbacks);
   await inspect(page, '推送(已选 2人)');
-  await expect(button(page, '普通用户')).toBeDisabled();
+  await sees(page, '普通用户');
+  await expect(button(page, '普通用户')).toHaveCount(0);
   await box(page, '吴敏').click();
   await box(page, '孙丽').click();
   await page.evaluate('void (sending = new Promise((end) => Object.assign(window, { end })))');

@@ -130,8 +130,4 @@ export const venue: Routes = {
       use_count: world.venues.filter(({ tags }) => tags.includes(tag.id)).length,
     })),
   'POST payment/stadium-manage-recharge': payManageFee,
-  'POST bill/create-by-perception': (call) => {
-    need(call.params, 'user_ids');
-    venueOf(call);
-  },
 };

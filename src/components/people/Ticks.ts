@@ -5,14 +5,15 @@ export type CheckedMap<Row extends object> = Record<number, Row>;
 
 /** Who is ticked in a list, whatever it shows at present. */
 export class Ticks<Row extends object> {
-  readonly #ids = observable.set<number>();
+  /** Being a map, it tells a row only of its own tick. */
+  readonly #ids = observable.map<number, true>();
 
   /** The map is the opener's, and is kept up to date. */
   constructor(
     private readonly idOf: (row: Row) => number,
     readonly map: CheckedMap<Row> = {},
   ) {
-    runInAction(() => this.#ids.replace(Object.keys(map).map(Number)));
+    runInAction(() => this.#ids.replace(Object.keys(map).map((id) => [Number(id), true])));
   }
 
   get count() {
@@ -21,7 +22,7 @@ export class Ticks<Row extends object> {
 
   /** In rising order. */
   get ids() {
-    return [...this.#ids].sort((one, other) => one - other);
+    return [...this.#ids.keys()].sort((one, other) => one - other);
   }
 
   readonly has = (row: Row) => this.#ids.has(this.idOf(row));
@@ -31,13 +32,13 @@ export class Ticks<Row extends object> {
       const id = this.idOf(row);
       if (this.#ids.delete(id)) delete this.map[id];
       else {
-        this.#ids.add(id);
+        this.#ids.set(id, true);
         this.map[id] = row;
       }
     });
 
   clear() {
-    for (const id of this.#ids) delete this.map[id];
+    for (const id of this.#ids.keys()) delete this.map[id];
     runInAction(() => this.#ids.clear());
   }
 }

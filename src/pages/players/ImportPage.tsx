@@ -9,6 +9,7 @@ import { toastSuccess } from 'kovan-state/toast';
 import { log } from 'kovan-util/actionLog';
 import { now } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
+import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo } from 'react';
 import { contactRows, saveContacts, useContactPicker } from '@/components/contactImport';
@@ -63,7 +64,7 @@ export default observer(function ImportPage(screen: ScreenProps<Params>) {
     if (!isForRobot) return leave();
 
     const count = countIn(summary);
-    stadiumCUser.importedPlayerCount += count;
+    runInAction(() => (stadiumCUser.importedPlayerCount += count));
     log({
       path: ['Zuvek机器人激活', '导入通讯录球友', `导入球友${count}人`],
       import_player_count: count,

@@ -7,7 +7,7 @@ import { toastInfo, toastSuccess } from 'kovan-state/toast';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { playerService } from '@/stores/people/playerService';
+import { stadiumService } from '@/stores/venue/stadiumService';
 import { anybody, PlayerBrowser } from './PlayerBrowser';
 import { PlayerList } from './PlayerList';
 
@@ -22,10 +22,10 @@ export default observer(function ManualGroupPage({ navigation }: ScreenProps) {
   const [list] = useState(() => new PlayerList());
 
   async function group() {
-    const { ids } = list.ticks;
-    if (ids.length < 2) return toastInfo('请至少选择2位球友');
+    const chosen = { stadium_id: currentScope().venue, ids: list.ticks.ids };
+    if (chosen.ids.length < 2) return toastInfo('请至少选择2位球友');
     if (!(await confirm(question))) return;
-    const send = () => inScope(playerService.postCreatePerception(currentScope().venue, ids));
+    const send = () => inScope(stadiumService.postCreatePerception(chosen));
     await alert.fetchWith('submit', send).catch(alert.rejectWith);
     toastSuccess('组局成功');
     if (navigation.isFocused()) nav.pop();

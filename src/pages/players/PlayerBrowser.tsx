@@ -9,7 +9,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { DropdownArea } from '@/components/Dropdown';
 import { Options } from '@/components/Options';
 import { openMember } from '@/components/people/openMember';
@@ -50,6 +50,8 @@ export const PlayerBrowser = observer((props: PlayerBrowserProps) => {
   const { name } = useRoute();
   const type = useTypingPause(list.searchFor);
   useListChanges(list.reload);
+  // It would take the back key from the screen that opens.
+  useEffect(() => navigation.addListener('blur', list.closeFilter), [navigation, list]);
 
   function open(item: VenuePlayer) {
     if (item.user_type === memberType) openMember(navigation, item.vip_id ?? 0, item, name as RouteName);

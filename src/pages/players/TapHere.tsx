@@ -5,15 +5,11 @@ import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
 import { Pressable } from 'react-native';
 
-const styles = createStyle({
-  area: { position: 'absolute', top: 0, left: 0, right: 0, height: 275 },
-  words: { gap: 16, paddingTop: 16 },
-});
+const styles = createStyle({ words: { gap: 16, paddingVertical: 16 } });
 
-/** Points to the first row. A tap anywhere around it is one on the row. */
+/** Points to the row above it. Whoever taps here means that row, which a reader finds by itself. */
 export const TapHere = ({ onPress }: { onPress: () => unknown }) => (
-  <>
-    <Pressable accessible={false} tabIndex={-1} style={styles.area} onPress={onPress} />
+  <Pressable accessible={false} tabIndex={-1} onPress={onPress}>
     <Box centerH style={styles.words}>
       <Icons name="arrow_up" size={64} color="brand" />
       <Text bold size={36} lineHeight={52} color="white">
@@ -22,7 +18,7 @@ export const TapHere = ({ onPress }: { onPress: () => unknown }) => (
       <Text size={28} lineHeight={42} color="text2Dark">
         营销信息会先发到您的手机
       </Text>
-      <Art name="robot" width={240} style={styles.mt32} />
+      <Art name="robot" width={240} />
     </Box>
-  </>
+  </Pressable>
 );

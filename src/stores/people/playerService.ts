@@ -8,15 +8,14 @@ interface PlayerImport {
   is_tessaro: number;
 }
 
-const ofPlayers = (stadium_id: number, ids: number[]) => ({ stadium_id, user_ids: ids.join() });
-
 export const playerService = {
   /** Makes members of them. */
-  postUpgrade: post('stadium-vip/upgrade-to-vip', ofPlayers),
+  postUpgrade: post('stadium-vip/upgrade-to-vip', (stadium_id: number, ids: number[]) => ({
+    stadium_id,
+    user_ids: ids.join(),
+  })),
   /** Answers a summary to show. */
   postContacts: post('stadium-vip/batch-add-info', fields<PlayerImport>, jsonBody, true).gives<
     string | null
   >(),
-  /** Asks the platform to bring them together for a game. */
-  postCreatePerception: post('bill/create-by-perception', ofPlayers),
 };
