@@ -23,7 +23,10 @@ async function openDevice({ facing, mode }: CameraProps): Promise<MediaStream> {
     return await navigator.mediaDevices.getUserMedia({ video, audio: mode === 'video' });
   } catch (cause) {
     const { name } = cause as Error;
-    if (name === 'NotAllowedError') throw failed('未获取相机权限，请在浏览器中允许使用相机', cause);
+    if (name === 'NotAllowedError') {
+      const wanted = mode === 'video' ? '相机和麦克风' : '相机';
+      throw failed(`未获取${wanted}权限，请在浏览器中允许使用${wanted}`, cause);
+    }
     // A page without encryption has no `mediaDevices` at all.
     if (name === 'NotFoundError' || !navigator.mediaDevices) return sample();
     throw failed('相机打开失败', cause);
