@@ -79,10 +79,14 @@ test('a person is authorised with a face, changed and removed', async ({ app, pa
   await back(page);
   await inspect(page, '退出后，您所编辑的内容将不会保存');
   await button(page, '取消').click();
+  // What stood in the list is gone before it has been read anew.
+  const release = app.sandbox.hold('stadium-auth-user/list');
   await button(page, '删除').click();
   await button(page, '确定').last().click();
   await sees(page, '删除成功');
   await expect(page.getByText('郑工')).toHaveCount(0);
+  release();
+  await sees(page, '周教练');
 });
 
 test('a venue that is still to become an AI venue gives out codes for the door', async ({ app, page }) => {

@@ -7,10 +7,10 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
 import { observer } from 'mobx-react-lite';
+import { useReloadOn } from '@/components/useReloadOn';
 import { indexEvent } from '@/stores/messages/events';
 import { type NoticeCategory, noticeService } from '@/stores/messages/noticeService';
 import { NoticeCategoryRow } from './NoticeCategoryRow';
-import { useReloadOn } from './useReloadOn';
 
 /** The message centre: a row for each kind of notice that the venue has. */
 export default observer((screen: ScreenProps<{ stadiumId: number }>) => {

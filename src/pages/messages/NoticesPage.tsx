@@ -8,10 +8,10 @@ import { SYS_TYPE } from 'kovan-util/constants';
 import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
+import { useReloadOn } from '@/components/useReloadOn';
 import { indexEvent, listEvent } from '@/stores/messages/events';
 import { type NoticeRecord, noticeService, page_size } from '@/stores/messages/noticeService';
 import { Notice } from './notices/Notice';
-import { useReloadOn } from './useReloadOn';
 
 /** The server decides what has been read by now. */
 function onClosed() {

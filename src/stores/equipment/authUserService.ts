@@ -20,6 +20,9 @@ export interface StadiumAuthUser extends AuthUserFields {
 
 export const authUserPageSize = 10;
 
+/** An authorisation was given, changed or taken away. */
+export const personsEvent = 'onAuthUsersChanged';
+
 const options: ApiOptions = { confidential: true };
 
 type Saved = AuthUserFields & { id: number; stadium_id: number };

@@ -4,6 +4,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { today } from 'kovan-util/clock';
 import { formDay } from 'kovan-util/date';
+import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import { delay } from 'kovan-util/tools';
@@ -11,9 +12,9 @@ import type { Rule } from 'kovan-util/validate';
 import {
   type AuthUserFields,
   authUserService,
+  personsEvent,
   type StadiumAuthUser,
 } from '@/stores/equipment/authUserService';
-import { refreshList } from './personList';
 
 const isWithin = (most: number) => (text: string) => [...text].length <= most;
 
@@ -33,6 +34,9 @@ const fieldsOf = (person: Partial<StadiumAuthUser>): AuthUserFields => ({
   face_photo: person.face_photo ?? '',
   remark: person.remark ?? '',
 });
+
+/** After a failure too: what has had no answer may have been done. */
+const tellChange = () => eventBus.emit(personsEvent);
 
 /** An authorisation while it is given or, with the person's record, changed. */
 export class PersonForm extends FormBase<AuthUserFields> {
@@ -67,8 +71,10 @@ export class PersonForm extends FormBase<AuthUserFields> {
       // Only then the servers have made the code of the door.
       if (stadium.hasLimitAI(true)) await inScope(delay(2000));
     };
-    await stadium.fetchWith('StadiumEntryAuthorizationAddPage.submit', callback).catch(stadium.rejectWith);
-    refreshList();
+    await stadium
+      .fetchWith('StadiumEntryAuthorizationAddPage.submit', callback)
+      .catch(stadium.rejectWith)
+      .finally(tellChange);
     stadium.toastSuccess('授权成功');
   }
 
@@ -80,8 +86,8 @@ export class PersonForm extends FormBase<AuthUserFields> {
       .fetchWith('StadiumEntryAuthorizationAddPage.onRemove', () =>
         inScope(authUserService.postDelete(this.id)),
       )
-      .catch(stadium.rejectWith);
-    refreshList();
+      .catch(stadium.rejectWith)
+      .finally(tellChange);
     stadium.toastSuccess('删除成功');
     return true;
   }

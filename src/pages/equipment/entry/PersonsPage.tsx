@@ -1,6 +1,6 @@
 import { Box } from 'kovan-component/Box';
 import { Card } from 'kovan-component/layout';
-import { type PagedList, RefreshView } from 'kovan-component/list/RefreshView';
+import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
@@ -9,10 +9,14 @@ import { createStyle } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef } from 'react';
-import { authUserPageSize, authUserService, type StadiumAuthUser } from '@/stores/equipment/authUserService';
+import { useReloadOn } from '@/components/useReloadOn';
+import {
+  authUserPageSize,
+  authUserService,
+  personsEvent,
+  type StadiumAuthUser,
+} from '@/stores/equipment/authUserService';
 import { daysLeft } from './daysLeft';
-import { setListRef } from './personList';
 
 const styles = createStyle({
   card: { marginTop: 16, padding: 32, gap: 16 },
@@ -36,11 +40,7 @@ const endOf = ({ effect_time_end }: StadiumAuthUser) =>
 /** Who may enter while nobody is there. */
 export default observer(({ navigation }: ScreenProps) => {
   const { venue } = currentScope();
-  const rows = useRef<PagedList<StadiumAuthUser>>(null);
-  useEffect(() => {
-    setListRef(rows.current!);
-    return () => setListRef();
-  }, []);
+  const getRef = useReloadOn(personsEvent, 'restart');
   return (
     <SafeView>
       <RefreshView<StadiumAuthUser>
@@ -48,9 +48,7 @@ export default observer(({ navigation }: ScreenProps) => {
         question={venue}
         perpage={authUserPageSize}
         api={(page) => authUserService.getPersons(venue, page)}
-        getRef={(list) => {
-          rows.current = list;
-        }}
+        getRef={getRef}
         empty="暂无授权"
         renderItem={({ item: person }) => (
           <Card

@@ -4,9 +4,10 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { isRefusal } from 'kovan-util/apiResult';
 import { now } from 'kovan-util/clock';
+import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
 import type { Rule } from 'kovan-util/validate';
-import { afterSave, workRecordApi } from './workRecords';
+import { savedEvent, workRecordApi } from './workRecords';
 
 interface Draft {
   end_time: string;
@@ -50,13 +51,13 @@ export class WorkRecordForm extends FormBase<Draft> {
       const { data, message } = await inScope(workRecordApi.postRecord(request)).catch((cause) => {
         if (!isRefusal(cause)) {
           this.#isInDoubt = true;
-          afterSave();
+          eventBus.emit(savedEvent);
         }
         return role.rejectWith(cause);
       });
       if (!data) return role.rejectWith(message || '保存失败，请稍后再试');
       role.toastSuccess('添加成功');
-      afterSave();
+      eventBus.emit(savedEvent);
       return true;
     };
     return role.fetchWith('role.add', { message: '保存中', callback: send });

@@ -1,15 +1,11 @@
-import {
-  type PagedList,
-  pageRows,
-  RefreshView,
-  type RefreshViewProps,
-} from 'kovan-component/list/RefreshView';
+import { pageRows, RefreshView, type RefreshViewProps } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useCallback, useState } from 'react';
+import type { ReactNode } from 'react';
 import { FillingCard } from '@/components/ListCard';
-import { type ManageRecord, useSaves, workRecordApi } from './workRecords';
+import { useReloadOn } from '@/components/useReloadOn';
+import { type ManageRecord, savedEvent, workRecordApi } from './workRecords';
 
 interface WorkRecordListProps extends Pick<RefreshViewProps, 'empty'> {
   /** The kind of work; without one, the servers choose. */
@@ -21,8 +17,7 @@ interface WorkRecordListProps extends Pick<RefreshViewProps, 'empty'> {
 /** A screen with the records of one kind of work. */
 export const WorkRecordList = observer(({ job, perpage, empty, renderRow }: WorkRecordListProps) => {
   const question = { stadium_id: currentScope().venue, job_type: job };
-  const [list, setList] = useState<PagedList>();
-  useSaves(useCallback(() => void list?.pull(), [list]));
+  const getRef = useReloadOn(savedEvent);
   return (
     <SafeView>
       <FillingCard>
@@ -32,7 +27,7 @@ export const WorkRecordList = observer(({ job, perpage, empty, renderRow }: Work
           perpage={perpage}
           api={(page) => workRecordApi.getList({ ...question, page, page_size: perpage })}
           beforeMap={pageRows}
-          getRef={setList}
+          getRef={getRef}
           empty={empty}
           renderItem={({ item }) => renderRow(item)}
         />

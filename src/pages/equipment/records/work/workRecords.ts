@@ -1,7 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { eventBus } from 'kovan-util/eventBus';
 import { fields, get, post } from 'kovan-util/service';
-import { useEffect } from 'react';
 
 /** What somebody of the staff did on a visit to the unattended venue. */
 export interface ManageRecord {
@@ -58,8 +56,4 @@ export const workRecordApi = {
   postRecord: post('stadium-manage-record/add', fields<NewRecord>).gives<unknown>(),
 };
 
-const saved = 'onWorkRecordSaved';
-
-export const afterSave = () => eventBus.emit(saved);
-
-export const useSaves = (reload: () => void) => useEffect(() => eventBus.on(saved, reload), [reload]);
+export const savedEvent = 'onWorkRecordSaved';

@@ -1,0 +1,15 @@
+import type { PagedList } from 'kovan-component/list/RefreshView';
+import { eventBus } from 'kovan-util/eventBus';
+import { useEffect, useRef } from 'react';
+
+/**
+ * For `getRef` of a list that reloads on an app event. Where a row opens a form, let it `restart`: the old rows go at
+ * once, for one that is tapped would bring back what was just changed.
+ */
+export function useReloadOn(event: string, reload: 'pull' | 'restart' = 'pull') {
+  const list = useRef<PagedList>(undefined);
+  useEffect(() => eventBus.on(event, () => list.current?.[reload]()), [event, reload]);
+  return (rows: PagedList) => {
+    list.current = rows;
+  };
+}
