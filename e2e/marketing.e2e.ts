@@ -5,6 +5,7 @@ import {
   enterVenue,
   inspect,
   openRoute,
+  refuseAccess,
   sees,
   sent,
   showTab,
@@ -78,8 +79,7 @@ test('without the phone book the posters close, and access that is given later c
   page,
 }) => {
   await enterVenue(app);
-  await simulate(page, 'permissions.check', 'blocked');
-  await simulate(page, 'permissions.request', 'blocked');
+  await refuseAccess(page);
   await simulate(page, 'contacts.read', [{ givenName: '安然', phoneNumbers: [{ number: '13700021001' }] }]);
   await openRoute(page, 'TemplatePickPage');
   await inspect(page, '方便您场馆招募球友的营销推广');
@@ -161,8 +161,7 @@ test('the tutorial sends the first message to the manager, and then goes on from
   await button(page, '下一步').click();
   await button(page, '推送(已选 0人)').click();
   await sees(page, '请先选择好友');
-  // A tap anywhere around the row ticks it.
-  await page.getByRole('checkbox').click({ force: true });
+  await page.getByRole('checkbox').click();
   await button(page, '推送(已选 1人)').click();
   await button(page, '确认').click();
   await sees(page, '最后一步：现在去查看推送结果');

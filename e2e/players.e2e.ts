@@ -10,9 +10,11 @@ import {
   inspect,
   lastButton,
   openRoute,
+  refuseAccess,
   sees,
   sent,
   showTab,
+  simulate,
   stack,
 } from './steps';
 
@@ -154,20 +156,14 @@ test('the robot hears of the players who are imported for it', async ({ app, pag
 
 test('access to the phone book may be refused, and given later', async ({ app, page }) => {
   await openList(app);
-  const answer = (name: string, value: string) =>
-    page.evaluate(
-      ([name, value]) => (window as any).kovanSimulation.answer(name, 'succeed', value),
-      [name, value],
-    );
-  await answer('permissions.check', 'undetermined');
-  await answer('permissions.request', 'blocked');
+  await refuseAccess(page);
   await button(page, '添加用户').click();
   await inspect(page, '方便您一键添加用户');
   await button(page, '好').click();
   await sees(page, '未获取此设备通讯录权限');
   await button(page, '我知道了').click();
   expect(await stack(page)).toEqual(['StadiumInfoSettingUser']);
-  await answer('permissions.check', 'granted');
+  await simulate(page, 'permissions.check', 'granted');
   await button(page, '添加用户').click();
   await button(page, '成功').click();
   await sees(page, '已添加');

@@ -112,3 +112,12 @@ export const simulate = (page: Page, name: string, value: unknown) =>
     ([name, value]) => (window as any).kovanSimulation.answer(name, 'succeed', value),
     [name, value],
   );
+
+/** From now on the system refuses whatever the app asks for. The home's question, for notifications, comes first. */
+export async function refuseAccess(page: Page) {
+  const asked = () =>
+    page.evaluate(() => (window as any).kovanSimulation.callsOf('permissions.request').length);
+  await expect.poll(asked).toBeGreaterThan(0);
+  await simulate(page, 'permissions.check', 'undetermined');
+  await simulate(page, 'permissions.request', 'blocked');
+}
