@@ -56,6 +56,8 @@ test('a tapped alarm leads from a form of one venue to the other venue', async (
   await page.getByLabel('添加订场').click();
   await expect(page.getByLabel('订场球友手机')).toBeVisible();
   await tap(app, '门禁报警', 101);
+  await expect(page.getByRole('dialog', { name: '监控：正门' })).toBeVisible();
+  await page.keyboard.press('Escape');
   await expect(page.getByLabel('订场球友手机')).toHaveCount(0);
   await page.getByRole('button', { name: /^菜单/ }).click();
   await expect(page.getByText('飞羽智能羽毛球馆').last()).toBeInViewport();
