@@ -52,6 +52,15 @@ test('a failed reload is told, and what was there stays', async () => {
   expect(toasts.text?.text).toBe('断网');
 });
 
+test('what waited for the end of a request stays while it is asked again', async () => {
+  const { asked, seen, stadium } = await open();
+  await step(asked[0].fail);
+  await step(seen.at(-1)!.reload);
+  expect(seen.at(-1)).toMatchObject({ loading: true, isAnswered: true, failure: undefined });
+  await step(() => stadium.setInfo({ id: 102 }));
+  expect(seen.at(-1)!.isAnswered).toBe(false);
+});
+
 test("another venue is asked anew, and the former one's answer is dropped", async () => {
   const { asked, seen, stadium } = await open();
   await step(() => stadium.setInfo({ id: 102 }));

@@ -8,11 +8,13 @@ export interface Answer<Data> {
   /** On a reload the former answer stays, also when the reload fails. */
   data?: Data;
   loading: boolean;
+  /** A request has ended, well or not: what waited only for that can show, and stays during a reload. */
+  isAnswered: boolean;
   /** It has been told already, unless `quiet` was asked for, and stands until the next request. */
   failure?: Failure;
 }
 
-const waiting = { loading: true };
+const waiting = { loading: true, isAnswered: false };
 
 /**
  * What a screen asks for when it opens, and again when `question` or the venue changes. Only the newest answer
@@ -32,15 +34,20 @@ export function useAnswer<Data>(
 
   const reload = useCallback(async () => {
     const turn = ++newest.turn;
-    setHeld((old) => ({ asked, loading: true, data: old.asked === asked ? old.data : undefined }));
+    setHeld((old) => ({
+      ...(old.asked === asked ? old : waiting),
+      asked,
+      loading: true,
+      failure: undefined,
+    }));
     try {
       const { data } = await inScope(newest.request());
-      if (turn === newest.turn) setHeld({ asked, data, loading: false });
+      if (turn === newest.turn) setHeld({ asked, data, loading: false, isAnswered: true });
     } catch (cause) {
       if (turn !== newest.turn) return;
       const failure = Failure.from(cause);
       if (!quiet) toastFail(failure.message);
-      setHeld((old) => ({ ...old, failure, loading: false }));
+      setHeld((old) => ({ ...old, failure, loading: false, isAnswered: true }));
     }
   }, [newest, asked, quiet]);
 
@@ -61,6 +68,6 @@ export function useAnswer<Data>(
     };
   }, [newest, reload]);
 
-  const { data, loading, failure }: Answer<Data> = held.asked === asked ? held : waiting;
-  return { data, loading, failure, reload };
+  const { data, loading, isAnswered, failure }: Answer<Data> = held.asked === asked ? held : waiting;
+  return { data, loading, isAnswered, failure, reload };
 }

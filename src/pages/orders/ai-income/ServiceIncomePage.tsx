@@ -37,8 +37,8 @@ function ServiceIncome({ view, date, isShown, onChange }: ServiceIncomeProps) {
     const { data } = await billService.getBillSummary({ stadium_id: currentScope().venue, ...query });
     return { data: data ?? [] };
   };
-  const { data, failure, reload } = useAnswer(ask, [query], { quiet: true });
-  const groups = data ?? (failure && []);
+  const { data, isAnswered, failure, reload } = useAnswer(ask, [query], { quiet: true });
+  const groups = data ?? (isAnswered ? [] : undefined);
   const loading = (
     <FillingCard>
       <Loading text="数据加载中" />

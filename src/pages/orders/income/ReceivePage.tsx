@@ -46,7 +46,7 @@ function Unfinished({ view, date, fen, dateLine }: ViewProps) {
 function Finished({ view, date, fen, dateLine }: ViewProps) {
   const headline = useHeadline('money', fen);
   const period = view.periodOf(date);
-  const { data, failure, reload } = useAnswer(
+  const { data, isAnswered, failure, reload } = useAnswer(
     () => incomeService.getReceiptSummary({ stadium_id: currentScope().venue, ...period }),
     [period],
     { quiet: true },
@@ -58,14 +58,13 @@ function Finished({ view, date, fen, dateLine }: ViewProps) {
       fen: Number(data?.[index]?.total_settle) || 0,
       count: Number(data?.[index]?.total_counts) || 0,
     }),
-    body:
-      isKnown || failure ? (
-        <PagedBillList {...{ list, date }} />
-      ) : (
-        <FillingCard>
-          <Loading text="数据加载中" />
-        </FillingCard>
-      ),
+    body: isAnswered ? (
+      <PagedBillList {...{ list, date }} />
+    ) : (
+      <FillingCard>
+        <Loading text="数据加载中" />
+      </FillingCard>
+    ),
   });
   return (
     <DrillDownScreen
