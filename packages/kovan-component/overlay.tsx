@@ -1,9 +1,9 @@
+import { onBackKey } from 'kovan-platform/backKey';
 import { dismissKeyboard } from 'kovan-platform/keyboard';
 import { action, observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
-import { onBackKey } from './backKey';
 import { Contained } from './Contained';
 import { covered } from './focus';
 import { glide } from './motion';

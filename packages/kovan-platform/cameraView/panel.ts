@@ -1,4 +1,4 @@
-import { addBackHandler } from '../device/backPresses';
+import { onBackKey } from '../backKey';
 import type { CameraView, ViewCamera, ViewEvents, ViewOptions } from './types';
 
 export interface Panel extends Pick<CameraView, 'setDoor' | 'setPeriod' | 'tell'> {
@@ -63,7 +63,7 @@ export function showPanel(
     remove();
     events()?.closed();
   };
-  const stopBack = addBackHandler(() => {
+  const stopBack = onBackKey(() => {
     close();
     return true;
   });

@@ -1,4 +1,4 @@
-import { device } from 'kovan-platform/device';
+import { device } from '../device';
 
 /** Whoever listens last is asked first. */
 export const onBackKey = device.onBack;

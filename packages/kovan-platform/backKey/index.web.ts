@@ -1,4 +1,4 @@
-import { device } from 'kovan-platform/device';
+import { device } from '../device';
 
 interface Step extends Event {
   navigationType: string;
@@ -35,7 +35,9 @@ export function onBackKey(handle: () => boolean) {
     const { navigationType, userInitiated, destination } = event as Step;
     if (navigationType !== 'traverse' || !userInitiated || !destination.sameDocument) return;
     const back = steps!.currentEntry.index - destination.index;
-    if (back > 0 && handle()) hidden.push(back, 0);
+    if (back <= 0 || !handle()) return;
+    event.stopImmediatePropagation();
+    hidden.push(back, 0);
   };
   // A step out of the page can't be taken back, so there must be one before it.
   if (steps && !steps.entries()[steps.currentEntry.index - 1]?.sameDocument)
