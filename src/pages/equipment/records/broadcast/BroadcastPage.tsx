@@ -1,6 +1,5 @@
 import { Card } from 'kovan-component/layout';
 import { FormBase } from 'kovan-state/FormBase';
-import { toastSuccess } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { cutText } from 'kovan-util/text';
 import { observer } from 'mobx-react-lite';
@@ -24,9 +23,7 @@ export default observer(function BroadcastPage() {
   const form = useForm(store, {
     rules,
     async send() {
-      if (!(await broadcast(store.data.content))) return;
-      toastSuccess('处理成功');
-      store.reset();
+      if (await broadcast(store.data.content)) store.reset();
     },
   });
   return (

@@ -1,6 +1,7 @@
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
+import { toastSuccess } from 'kovan-state/toast';
 import { get, post } from 'kovan-util/service';
 
 export interface BroadcastRecord {
@@ -23,6 +24,7 @@ export async function broadcast(content: string): Promise<boolean> {
     await inScope(postAudioBroadcast({ content, stadium_id: currentScope().venue })).catch(
       stadium.rejectWith,
     );
+    toastSuccess('处理成功');
     return true;
   });
 }
