@@ -92,7 +92,7 @@ test('a court light is lit for as long as was chosen, and has timers', async ({ 
   await openTile(app, '智慧片场灯');
   await inspect(page, '5号片场灯');
   await toggle(page, '5号片场灯').click();
-  await inspect(page, '5号片场当前没有订单，请选择开灯时长');
+  await inspect(page, '5号片场当前没有订单 请选择开灯时长');
   await button(page, '确定').click();
   await sees(page, '请选择开灯时长');
   await page.getByRole('radio', { name: '60分钟' }).click();

@@ -41,7 +41,7 @@ export const courtLights: Routes = {
       prompt(0, '暂时不能操作', `${what}灯正在为场馆照明\\n请在它的定时设置里手动开关`);
     if (Number(params.op)) {
       if (isPlaying.includes(false))
-        prompt(2, '', `${what}当前没有订单，请选择开灯时长`, { items: durations });
+        prompt(2, '', `${what}当前没有订单\\n请选择开灯时长`, { items: durations });
     } else if (isPlaying.includes(true))
       prompt(1, '确认关灯？', `${what}当前有订单\\n关灯会影响球友打球`, { confirm_text: '继续关灯' });
   },
