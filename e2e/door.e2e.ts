@@ -18,4 +18,7 @@ test('from the AI tab the door is opened, and an alarm leads to it', async ({ ap
   await button(page, '查看监控').click();
   await expect(page.getByRole('dialog', { name: '监控：正门' })).toBeVisible();
   await expect(button(page, '关闭报警')).toBeEnabled();
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(button(page, 'AI智能门')).toBeVisible();
 });

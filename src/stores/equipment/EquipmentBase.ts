@@ -16,7 +16,7 @@ interface Command<Row, Data> {
 export const isOurs = (record?: EquipmentRecord): record is EquipmentRecord =>
   record !== undefined && Number(record.stadium_id) === Number(currentScope().venue);
 
-const busyText = '正在处理中，请勿再次操作';
+export const busyText = '正在处理中，请勿再次操作';
 
 /** Switches equipment of the current venue, and of no other. */
 export class EquipmentBase extends Base {

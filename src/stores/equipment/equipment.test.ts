@@ -55,17 +55,22 @@ describe('the camera view', () => {
       ['F10300_2', { name: '正门', warns: true }],
     ]);
     const release = sandbox().hold('local/gate-open');
-    for (let taps = 0; taps < 3; taps++) simulation.emit('cameraView.openDoor');
-    await settled();
-    expect([said(), gate().status]).toEqual([['正在处理中...', '操作太快啦', '操作太快啦'], 1]);
+    const tap = () => {
+      simulation.emit('cameraView.openDoor');
+      return settled();
+    };
+    for (let taps = 0; taps < 3; taps++) await tap();
+    const busy = '正在处理中，请勿再次操作';
+    expect([said(), gate().status]).toEqual([['正在处理中...', busy, busy], 1]);
     // The gate takes twelve seconds.
     time += 12_000;
-    simulation.emit('cameraView.openDoor');
-    await settled();
-    expect(said().at(-1)).toBe('正在处理中，请勿再次操作');
+    await tap();
+    expect(said().at(-1)).toBe(busy);
     release();
     await settled();
     expect([said().at(-1), gate().status, sent('local/gate-open')]).toEqual(['门已打开,5秒后自动关门', 0, 1]);
+    await tap();
+    expect(said().at(-1)).toBe('操作太快啦');
   });
 
   test('opens no door for staff who may only watch', async () => {
@@ -94,6 +99,17 @@ describe('the camera view', () => {
     simulation.emit('device.foreground');
     await settled();
     expect(simulation.callsOf('cameraView.setDoor')).toHaveLength(2);
+  });
+
+  test('gives way to an alarm, unless it shows the gate already', async () => {
+    await openView();
+    video.showAlarmAlert();
+    expect([said(), video.alarm]).toEqual([['智能门警报'], 0]);
+    await video.launchOverallView();
+    video.showAlarmAlert();
+    expect([simulation.callsOf('cameraView.close').length, video.alarm]).toEqual([1, 101]);
+    await openView();
+    expect(video.alarm).toBe(0);
   });
 
   test('ends with its questions at a venue switch, and a late tap reaches neither gate', async () => {

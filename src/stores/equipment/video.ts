@@ -10,6 +10,7 @@ import { settings } from 'kovan-util/settings';
 import { computed, observable, observableRef, runInAction } from 'mobx';
 import { switchTo } from '../messages/push/steps';
 import { DoorSession } from './DoorSession';
+import { busyText } from './EquipmentBase';
 import { equipmentApi } from './equipmentApi';
 import type { CameraInfo, DoorOpenSetting } from './types';
 
@@ -78,6 +79,8 @@ export class VideoStore extends Base<object, Camera> {
   #knowsPeriod = false;
   #shown: Camera | undefined;
   #isOpen = false;
+  /** The open view is about the gate, and has the button that ends an alarm. */
+  #warns = false;
   #lastDoorOptTime = 0;
   readonly #door = new DoorSession(() => this.rootStore.equipmentSub.getStadiumGateStatus());
 
@@ -224,6 +227,7 @@ export class VideoStore extends Base<object, Camera> {
     await this.#loading(() => inScope(ready()));
     this.#shown = camera;
     this.#isOpen = true;
+    this.#warns = enableDisplayWarning;
     this.#door.open();
     const { gate } = equipmentSub;
     const options = {
@@ -234,7 +238,11 @@ export class VideoStore extends Base<object, Camera> {
       setsPeriod: Boolean(Number(stadium.info.is_control_more_long_open)),
     };
     cameraView.open(viewed(camera), options, cameras);
-    if (enableDisplayWarning) this.#door.refreshIn(firstStatus);
+    if (enableDisplayWarning) {
+      // Whoever has come by the message itself needn't be led here once more.
+      if (this.alarm === Number(currentScope().venue)) this.alarm = 0;
+      this.#door.refreshIn(firstStatus);
+    }
     if (isEntry(camera) && !this.#knowsPeriod) quietly(this.getDoorOpenSetting());
   }
 
@@ -276,7 +284,7 @@ export class VideoStore extends Base<object, Camera> {
       (!this.#shown && '设备未找到') ||
       // Whoever may only watch gets the buttons too.
       (!this.rootStore.permission.mayDo('stadium-ai-door') && '无权限访问') ||
-      (isFast && '操作太快啦');
+      (isFast && (this.rootStore.equipmentSub.operating ? busyText : '操作太快啦'));
     if (refusal) cameraView.tell(refusal);
     else this.#lastDoorOptTime = time;
     return !refusal;
@@ -288,7 +296,8 @@ export class VideoStore extends Base<object, Camera> {
     // The view may have opened before the gate was known.
     const run = this.rootStore.equipmentSub.needGate().then(command);
     if (!(await this.#tellFailure(run))) return;
-    cameraView.tell(done);
+    if (this.#isOpen) cameraView.tell(done);
+    else this.toastSuccess(done);
     this.#door.refreshIn(delay);
   }
 
@@ -381,7 +390,15 @@ export class VideoStore extends Base<object, Camera> {
   }
 
   showAlarmAlert(venueId = currentScope().venue) {
-    this.alarm = Number(venueId);
+    const venue = Number(venueId);
+    if (this.#isOpen && this.#warns && venue === Number(currentScope().venue)) {
+      cameraView.tell('智能门警报');
+      this.#door.refresh();
+      return;
+    }
+    // It would hide the question.
+    this.closeView();
+    this.alarm = venue;
   }
 
   /** Leads to the camera at that venue's entrance. */
