@@ -20,15 +20,16 @@ import { daysLeft } from './daysLeft';
 
 const styles = createStyle({
   card: { marginTop: 16, padding: 32, gap: 16 },
+  label: { flexShrink: 0 },
   value: { flexShrink: 1, marginLeft: 32 },
 });
 
 const Line = ({ label, value }: { label: string; value: string }) => (
   <Box row spread>
-    <Text size={28} lineHeight={44} color="text2">
+    <Text size={28} lineHeight={44} color="text2" style={styles.label}>
       {label}
     </Text>
-    <Text right size={30} lineHeight={44} color="black" numberOfLines={1} style={styles.value}>
+    <Text right size={30} lineHeight={44} color="black" numberOfLines={2} style={styles.value}>
       {value}
     </Text>
   </Box>
