@@ -16,12 +16,19 @@ interface Command<Row, Data> {
 export const isOurs = (record?: EquipmentRecord): record is EquipmentRecord =>
   record !== undefined && Number(record.stadium_id) === Number(currentScope().venue);
 
+/** A command to one venue's equipment holds up none to another's. */
+const runOf = (name: string) => `${name} ${currentScope().venue}`;
+
 export const busyText = '正在处理中，请勿再次操作';
 
 /** Switches equipment of the current venue, and of no other. */
 export class EquipmentBase extends Base {
   /** The id of what a command is on its way to. */
   @observable accessor commanded: number | undefined;
+
+  protected isCommanding(name: string): boolean {
+    return this.loading(runOf(name));
+  }
 
   /** Says at once that the command was sent, and then whether it worked. */
   protected command<Row extends EquipmentRecord, Data>(given: Command<Row, Data>): Promise<Data> {
@@ -36,7 +43,7 @@ export class EquipmentBase extends Base {
   }
 
   protected sendTo<Data>(id: number, name: string, send: () => Promise<Data>): Promise<Data> {
-    return this.fetchWith(name, {
+    return this.fetchWith(runOf(name), {
       message: '正在处理中...',
       busyText,
       callback: async () => {
@@ -44,7 +51,7 @@ export class EquipmentBase extends Base {
         try {
           return await send().catch(this.rejectWith);
         } finally {
-          this.commanded = undefined;
+          if (this.commanded === id) this.commanded = undefined;
         }
       },
     });

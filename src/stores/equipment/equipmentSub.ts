@@ -148,7 +148,7 @@ export class EquipmentSubStore extends EquipmentBase {
 
   /** A command to the gate is under way; it answers slowly. */
   get operating(): boolean {
-    return this.loading('gate');
+    return this.isCommanding('gate');
   }
 
   async #commandGate(send: (venueId?: number) => Promise<{ data: unknown }>, makes: Partial<EquipmentSub>) {
