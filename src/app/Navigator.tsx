@@ -57,10 +57,11 @@ function GuardedScreen({ navigation, route }: ScreenProps) {
   );
 }
 
-function optionsOf({ navigationOptions }: RouteEntry) {
+function optionsOf({ navigationOptions, seeThrough }: RouteEntry) {
   return (screen: ScreenProps<{ transition: string }>): StackNavigationOptions => {
-    const slideUp = getParam(screen, 'transition') === 'SlideUp';
+    const slideUp = seeThrough || getParam(screen, 'transition') === 'SlideUp';
     return {
+      ...(seeThrough && { cardStyle: styles.flex }),
       ...navigationOptions?.(screen),
       ...(slideUp && { cardStyleInterpolator: CardStyleInterpolators.forVerticalIOS }),
       ...(lessMotion() && {

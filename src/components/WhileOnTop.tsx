@@ -1,5 +1,6 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useScreenFocus } from 'kovan-component/focus';
+import { useIsFocused, useNavigationState } from '@react-navigation/native';
+import { covered, useScreenFocus } from 'kovan-component/focus';
+import { routeRegistry } from 'kovan-state/routes';
 import { screenWidth } from 'kovan-style/units';
 import { useRef } from 'react';
 import { View, type ViewProps, type ViewStyle } from 'react-native';
@@ -9,11 +10,21 @@ const hidden = { visibility: 'hidden', width: screenWidth } as ViewStyle;
 
 /**
  * In a browser, what another screen covers is out of the keys' reach; a phone knows no such style and needs none.
- * The navigator could detach the screen, but then it measures as 0, and its lists and wheels lose their place.
+ * Under a screen that it shines through it stays in sight. The navigator could detach the screen, but then it
+ * measures as 0, and its lists and wheels lose their place.
  */
 export function WhileOnTop({ style, takesFocus = false, ...props }: ViewProps & { takesFocus?: boolean }) {
   const view = useRef<View>(null);
   const isOnTop = useIsFocused();
+  const shinesThrough = useNavigationState(({ routes }) => routeRegistry()[routes.at(-1)!.name]?.seeThrough);
   useScreenFocus(view, takesFocus && isOnTop);
-  return <View ref={view} pointerEvents="box-none" {...props} style={[style, !isOnTop && hidden]} />;
+  return (
+    <View
+      ref={view}
+      pointerEvents="box-none"
+      {...covered(!isOnTop)}
+      {...props}
+      style={[style, !isOnTop && !shinesThrough && hidden]}
+    />
+  );
 }
