@@ -65,6 +65,10 @@ export const overlays: Record<string, OverlayEntry> = {
     when: () => rootStore.device.downloading,
     view: lazy(() => import('./system/DownloadProgress')),
   },
+  RobotOpenedDialog: {
+    when: () => rootStore.ai?.KoRobotOpenSuccessVisible,
+    view: lazy(() => import('./overlays/RobotOpenedDialog')),
+  },
   DebugButton: { view: DebugButton },
   LogConsole: { on: 'console_log', view: lazy(() => import('./system/LogConsole')) },
 };
