@@ -116,8 +116,8 @@ export const simulate = (page: Page, name: string, value: unknown) =>
 /** From now on the system refuses whatever the app asks for. The home's question, for notifications, comes first. */
 export async function refuseAccess(page: Page) {
   const asked = () =>
-    page.evaluate(() => (window as any).kovanSimulation.callsOf('permissions.request').length);
-  await expect.poll(asked).toBeGreaterThan(0);
+    page.evaluate(() => (window as any).kovanSimulation.callsOf('permissions.request').flat());
+  await expect.poll(asked).toContain('notification');
   await simulate(page, 'permissions.check', 'undetermined');
   await simulate(page, 'permissions.request', 'blocked');
 }
