@@ -14,6 +14,7 @@ const row = (page: Page, number: number, label: string) =>
 const toast = (page: Page, text: string) => page.getByRole('alert').getByText(text);
 const back = (page: Page) => page.getByLabel('返回').last().click();
 const groundsOf = ({ sandbox }: App) => sandbox.world.grounds.filter(({ stadium_id }) => stadium_id === 104);
+const pricesOf = ({ sandbox }: App) => sandbox.world.prices.filter(({ stadium_id }) => stadium_id === 104);
 
 async function open(app: App, mobile = '13800000004') {
   await openByName(app, 'StadiumManagePage', mobile);
@@ -38,8 +39,8 @@ test('a price with fen until midnight is submitted once, and the venue is open t
   app,
   page,
 }) => {
-  Object.assign(app.sandbox.world.prices.at(-1)!, { min_from: 30 });
-  Object.assign(app.sandbox.world.prices.at(-3)!, { min_from: 30 });
+  Object.assign(pricesOf(app).at(-1)!, { min_from: 30 });
+  Object.assign(pricesOf(app).at(-3)!, { min_from: 30 });
   await open(app);
   await expect(price(page, 2).getByLabel('价格')).toHaveValue('45.5');
   await expect(price(page, 3).getByText('09:30-22:00')).toBeVisible();
@@ -203,7 +204,7 @@ test('nothing is shown or saved before the record is there, and leaving asks onl
   await expect(lastButton(page, '继续添加')).toBeHidden();
 
   // Meanwhile another manager has changed a price.
-  app.sandbox.world.prices.at(-3)!.price = 3333;
+  pricesOf(app).at(-3)!.price = 3333;
   app.sandbox.reply(record, { code: 400, message: '服务器繁忙' });
   await lastButton(page, /^营业信息/).click();
   await expect(page.getByText('服务器繁忙')).toBeVisible();
@@ -240,7 +241,7 @@ test('the editor opens by its name, and the last of 48 grounds is in reach', asy
   await lastButton(page, '关闭').click();
   await lastButton(page, '提交设置').click();
   await expect(toast(page, '提交成功～')).toBeVisible();
-  expect(app.sandbox.world.prices.at(-3)!.grounds).toHaveLength(47);
+  expect(pricesOf(app).at(-3)!.grounds).toHaveLength(47);
 });
 
 test('another venue reads its business information and asks customer service', async ({ app, page }) => {

@@ -200,9 +200,4 @@ export const playerRoutes: Routes = {
         });
   },
   'POST bill/create-by-perception': gather,
-  /** The platform has no walkthrough waiting for the venue. */
-  'GET stadium-special-operation/list': ({ params }) => {
-    need(params, 'stadium_id');
-    return [];
-  },
 };

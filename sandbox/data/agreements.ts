@@ -48,7 +48,7 @@ const agreement = (
 });
 
 export const agreements: AgreementSeed[] = [
-  ...[101, 102, 103, 104].flatMap((venue) => [
+  ...[101, 102, 103, 104, 105, 106].flatMap((venue) => [
     agreement(venue, 0, 'stadium_residence_agreement', '场馆入驻协议'),
     agreement(venue, 0, 'stadium_service_agreement', '平台服务协议'),
     agreement(venue, 1, 'stadium_manage_rules', '场馆管理规范'),

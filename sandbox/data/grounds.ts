@@ -54,6 +54,8 @@ export const grounds: GroundSeed[] = [
   ...courts(102, 6),
   ...courts(103, 4),
   ...courts(104, 5),
+  ...courts(105, 4),
+  ...courts(106, 4),
 ];
 
 let priceId = 800;
@@ -93,6 +95,8 @@ export const prices: PriceSeed[] = [
   price(104, [1, 5], workdays, [9, 18], 3000),
   price(104, [1, 5], workdays, [18, 22], 4550),
   price(104, [1, 5], weekend, [9, 22], 5000),
+  price(105, [1, 4], everyDay, [9, 22], 3500),
+  price(106, [1, 4], everyDay, [9, 22], 4000),
 ];
 
 export const closures: ClosureSeed[] = [

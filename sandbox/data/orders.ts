@@ -165,6 +165,7 @@ const usual = [
 
 /** Two of three grounds have somebody playing on them, on every day from three weeks ago to next week. */
 function ordersOfDay(world: World, venue: VenueSeed, offset: number): OrderSeed[] {
+  if (!venue.online_days) return [];
   const day = now().startOf('day').add(offset, 'day');
   const grounds = world.grounds.filter(({ stadium_id }) => stadium_id === venue.id);
   const isFull = venue.id === 102 && offset === 2 && grounds.length > 0;

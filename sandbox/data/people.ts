@@ -54,4 +54,13 @@ export const people: SandboxUser[] = [
     sex: 1,
     ...wallet,
   },
+  {
+    id: 5,
+    mobile: '13800000005',
+    password: 'kovan123',
+    username: '孙馆长',
+    name: '孙丽华',
+    sex: 2,
+    ...wallet,
+  },
 ];

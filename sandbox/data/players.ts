@@ -33,8 +33,8 @@ export const newPlayer = (stadium_id: number, more: Pick<PlayerSeed, 'id'> & Par
   ...more,
 });
 
-/** Those who book all the time, at every venue. */
-const regulars = [101, 102, 103, 104].flatMap((stadium_id) =>
+/** Those who book all the time, at every venue that has been booked. */
+const regulars = [101, 102, 103, 104, 106].flatMap((stadium_id) =>
   players.map(({ id, username, mobile }) => ({ stadium_id, id, username, mobile })),
 );
 

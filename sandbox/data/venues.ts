@@ -17,6 +17,8 @@ const common = {
   is_online: 1,
   stadium_status: 1,
   is_wechat_stadium: 0,
+  // Only a manager who came uninvited is led through a first campaign.
+  is_invite: 1,
   is_half_time: 0,
   province_id: 110000,
   city_id: 110100,
@@ -64,6 +66,30 @@ const described = {
   rent_date_end: '2032-02-02 00:00:00',
   members_count: 4,
 };
+
+/** Still new on the platform. */
+const newcomer = (id: number, name: string, online_days: number, online_read_time: string): VenueSeed => ({
+  ...common,
+  id,
+  record_id: id + 400,
+  apply_id: id + 600,
+  name,
+  online_status: 6,
+  addr: `来广营西路${id}号`,
+  order_online_time: `${day(-online_days)} 10:00:00`,
+  ai_online_time: '0000-00-00 00:00:00',
+  business_clock_start: 9,
+  business_clock_end: 22,
+  stadium_clock_start: 9,
+  stadium_clock_end: 22,
+  ori_business_time_desc: '["09:00-22:00"]',
+  ground_count: 4,
+  online_days,
+  ai_sure_status: 0,
+  stadium_setting_rule: setting,
+  detail: { ...papers, id, online_read_time, guide_stage: 0, sign_video: 'sign.mp4' },
+  staff: [{ user: 5, role_id: 2, role_name: '馆长' }],
+});
 
 /** Made for each world, so that its days count from the clock that a test has set. */
 export const venues = (): VenueSeed[] => [
@@ -194,4 +220,7 @@ export const venues = (): VenueSeed[] => [
     },
     staff: [{ user: 4, role_id: 2, role_name: '馆长' }],
   },
+  // Online since today: nobody has booked, and the manager hasn't heard of it yet.
+  { ...newcomer(105, '新星羽毛球馆', 0, '0000-00-00 00:00:00'), is_invite: 0 },
+  newcomer(106, '北苑羽毛球馆', 3, `${day(-2)} 11:00:00`),
 ];
