@@ -34,11 +34,17 @@ const Gap = () => <SizedBox height={10} />;
 const Dot = ({ reached }: { reached?: boolean }) =>
   reached ? <Icons name="checked" size={50} color="brand" /> : <View style={styles.open} />;
 
+interface JointProps {
+  dashed?: boolean;
+  height?: number;
+  color?: string;
+}
+
 /** As high as given, or as there is room. */
-const Joint = ({ dashed, height }: { dashed?: boolean; height?: number }) => (
+export const Joint = ({ dashed, height, color = brand }: JointProps) => (
   <View style={[{ width: 2 }, height ? { height: getSize(height) } : styles.flex]}>
     <Svg width={2} height="100%" style={[StyleSheet.absoluteFill]}>
-      <Stroke x1={1} x2={1} y1={0} y2="100%" stroke={brand} strokeDasharray={dashed ? '4 3' : undefined} />
+      <Stroke x1={1} x2={1} y1={0} y2="100%" stroke={color} strokeDasharray={dashed ? '4 3' : undefined} />
     </Svg>
   </View>
 );

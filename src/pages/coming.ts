@@ -16,7 +16,6 @@ export type ComingName =
   | 'IntroIndexUnEntryPage'
   | 'NewServiceAI'
   | 'PlayerGather'
-  | 'PlayerImportDialogPage'
   | 'StadiumClubsPage'
   | 'StadiumInfoSettingAIPlanBusinessConfirm'
   | 'StadiumInfoSettingPreviewNew'

@@ -18,7 +18,7 @@ import { HomeAI, StadiumManager } from './laterTabs';
 import { MonthIncome } from './MonthIncome';
 import { TodatIncomeBill } from './TodatIncomeBill';
 import { TodayPlayCard } from './TodayPlayCard';
-import { useHomeEvents } from './useHomeEvents';
+import { type HomeCheck, useHomeEvents } from './useHomeEvents';
 import { useHomeSlot } from './useHomeSlot';
 
 const styles = createStyle({ cards: { paddingTop: 20, paddingBottom: 32, gap: 16 } });
@@ -32,14 +32,20 @@ function loadNext() {
   quietly(StadiumManager.load());
 }
 
+export interface HomeParams {
+  /** Opens above the home. */
+  to: RouteName;
+  without: HomeCheck;
+}
+
 /** Today at the current venue: what came in, what is played. */
-export const HomePage = observer((props: ScreenProps<{ to: RouteName }>) => {
+export const HomePage = observer((props: ScreenProps<HomeParams>) => {
   const { home, homeTab, config, stadium } = rootStore;
   const refresh = useHomeSlot(0, home.getHomeData);
   const to = getParam(props, 'to');
   const isLimited = stadium.hasLimitAI(true);
   const failure = isLimited ? home.failureOf('-ai') : home.failureOf();
-  useHomeEvents();
+  useHomeEvents(getParam(props, 'without'));
 
   useEffect(() => {
     log({ path: ['管理功能', '进入首页'] });

@@ -1,19 +1,17 @@
 import type { ScreenProps } from 'kovan-state/navigator';
-import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import type { RouteName } from 'kovan-state/routes';
 import { useLayoutEffect } from 'react';
 import { Navigator, Screen } from './HomeNavigator';
-import { HomePage } from './HomePage';
+import { HomePage, type HomeParams } from './HomePage';
 import { AITab, ManagementTab } from './laterTabs';
 
 /** What a signed-in manager sees first. The Home tab takes the cover away once it is there. */
-export default function HomeTabPage(props: ScreenProps<{ to: RouteName }>) {
+export default function HomeTabPage(props: ScreenProps<HomeParams>) {
   useLayoutEffect(() => rootStore.homeTab.enableHomeLoading(), []);
   useLayoutEffect(() => rootStore.homeTab.setOuterNavigation(props.navigation), [props.navigation]);
   return (
     <Navigator>
-      <Screen name="Home" component={HomePage} initialParams={{ to: getParam(props, 'to') }} />
+      <Screen name="Home" component={HomePage} initialParams={props.route.params} />
       <Screen name="HomeAI" component={AITab} />
       <Screen name="StadiumManager" component={ManagementTab} />
     </Navigator>

@@ -10,14 +10,18 @@ const checks = {
   checkPlayerImportByApi: () => handled(checkPlayerImportByApi()),
 };
 
-/** What other flows ask the Home tab to look after. */
-export function useHomeEvents() {
+export type HomeCheck = keyof typeof checks;
+
+/** Those that run by themselves when the home is new. */
+const first = ['checkPlayerImport', 'checkPlayerImportByApi'] as const;
+
+/** What other flows ask the Home tab to look after. `without`: what that check looks for has just ended and led here. */
+export function useHomeEvents(without?: HomeCheck) {
   useEffect(() => {
     const ends = Object.entries(checks).map(([name, check]) => eventBus.on(name, check));
-    checks.checkPlayerImport();
-    checks.checkPlayerImportByApi();
+    for (const name of first) if (name !== without) checks[name]();
     return () => {
       for (const end of ends) end();
     };
-  }, []);
+  }, [without]);
 }

@@ -7,6 +7,7 @@ import { eventBus } from 'kovan-util/eventBus';
 import { useEffect, useRef } from 'react';
 import { type Entry, enter } from '@/components/entry';
 import { homeNoticeService } from '@/stores/home/homeNoticeService';
+import { tellApproval } from './playerImport';
 import { tabs } from './tabs';
 
 /** Which notices of the platform belong to a tab, and where they lead. */
@@ -31,8 +32,9 @@ async function tellNotice(tab: number) {
 function checkApproval() {
   const { stadium, applyCheck } = rootStore;
   const { info } = stadium;
-  if (isApproved(info))
-    applyCheck?.checkSuccessWithCache({ info, stadiumDetail: info.detail, callback() {} });
+  if (!isApproved(info)) return;
+  if (applyCheck) applyCheck.checkSuccessWithCache({ info, stadiumDetail: info.detail, callback() {} });
+  else tellApproval();
 }
 
 /** What the home looks after when it opens and whenever another tab shows. */

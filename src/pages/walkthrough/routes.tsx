@@ -1,2 +1,28 @@
+import { page } from '@/components/page';
+
+/** Over the home, which shines through. Signed in, everybody may open them. */
+const overHome = { seeThrough: true, header: { gesturesEnabled: false } };
+const walkthrough = () => import('./WalkthroughPage');
+
 /** What leads a new venue through its first campaign. */
-export const playerImportRoutes = {};
+export const playerImportRoutes = {
+  JoinApplySucceedPage: page(() => import('./JoinApplySucceedPage'), null, {
+    ...overHome,
+    label: '申请入驻成功',
+    step: true,
+  }),
+  PlayerImportIntroPage: page(walkthrough, null, {
+    ...overHome,
+    label: '专项运营-zuvek机器人介绍',
+    step: true,
+  }),
+  PlayerImportIntroTemplatePage: page(walkthrough, null, {
+    ...overHome,
+    label: '专项运营-后台触发',
+    step: true,
+  }),
+  PlayerImportDialogPage: page(() => import('./PlayerImportDialogPage'), null, {
+    ...overHome,
+    label: '专项运营',
+  }),
+};

@@ -40,7 +40,8 @@ async function switchTo(venue: VenueRecord) {
   const isOtherRole = stadium.isMangerOrShopKeeper() !== stadium.isMangerOrShopKeeper(venue);
   homeTab.enableHomeLoading();
   const isCurrent = await makeCurrent(venue);
-  if (isCurrent && isOtherRole) return nav.reset('HomeTab');
+  // What lies over the home belongs to the former venue.
+  if (isCurrent && (isOtherRole || !nav.isTopRouter('HomeTab'))) return nav.reset('HomeTab');
   homeTab.disableHomeLoading();
   if (!isCurrent) return;
   for (const name of homeEvents) eventBus.emit(name);

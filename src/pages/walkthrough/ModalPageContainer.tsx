@@ -1,0 +1,62 @@
+import { Column } from 'kovan-component/layout';
+import { SafeView } from 'kovan-component/SafeView';
+import type { Navigator } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
+import { type ReactNode, useState } from 'react';
+import { HomeNoticeBar } from '@/components/HomeNoticeBar';
+import { useWayBack } from '@/components/useWayBack';
+import { DrawerContent } from '@/pages/home/drawer/DrawerContent';
+import { SideDrawer } from '@/pages/home/drawer/SideDrawer';
+
+const styles = createStyle({
+  dim: { backgroundColor: 'rgba(0, 0, 0, 0.8)' },
+  middle: { paddingBottom: 32 },
+});
+
+interface ContainerProps {
+  navigation: Navigator;
+  /** Without it no way back does anything: the page is left by its own buttons. */
+  onBack?: () => void;
+  header?: ReactNode;
+  children?: ReactNode;
+}
+
+/** A page in the middle of the dimmed screen beneath. */
+export function ModalPageContainer({ navigation, onBack = () => {}, header, children }: ContainerProps) {
+  useWayBack(navigation, onBack);
+  return (
+    <SafeView statusBar={false} style={styles.dim}>
+      {header}
+      <Column flex center style={styles.middle}>
+        {children}
+      </Column>
+    </SafeView>
+  );
+}
+
+/** The same under the home's own bar, whose menu is the way out. */
+export function ModalPageWithMenu({ navigation, children }: Pick<ContainerProps, 'navigation' | 'children'>) {
+  const [isOpen, setOpen] = useState(false);
+  const show = (open: boolean) => () => {
+    rootStore.homeTab.setDrawerOpenState(open);
+    setOpen(open);
+  };
+  const own: Navigator = { ...navigation, openDrawer: show(true), closeDrawer: show(false) };
+  return (
+    <SideDrawer
+      isOpen={isOpen}
+      onOpen={own.openDrawer}
+      onClose={own.closeDrawer}
+      drawer={<DrawerContent navigation={own} isHome />}
+    >
+      <ModalPageContainer
+        navigation={navigation}
+        onBack={own.closeDrawer}
+        header={<HomeNoticeBar navigation={own} />}
+      >
+        {children}
+      </ModalPageContainer>
+    </SideDrawer>
+  );
+}
