@@ -140,7 +140,7 @@ test('a card that has ended is extended from its row', async ({ app, page }) => 
   await expect(plate(page, '储值卡')).toContainText('已失效');
   await lastButton(page, '延长场馆会员卡').click();
   await agree(page, '请选择');
-  await agree(page, '确认给用户 延长至2026年06月13日吗？');
+  await agree(page, '确认给何静 延长至2026年06月13日吗？');
   await sees(page, '延长成功');
   await expect(plate(page, '储值卡')).not.toContainText('已失效');
   await expect(page.getByText('延长场馆会员卡')).toHaveCount(0);

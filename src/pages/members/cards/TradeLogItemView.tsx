@@ -14,6 +14,7 @@ import { afterMemberChange } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import { tradeKinds } from '@/stores/payments/tradeKinds';
 import type { TradeLogRow } from '@/stores/payments/tradeService';
+import { nameOfMember } from '../MemberName';
 import { pickEnd } from './pickDay';
 
 interface TradeLogItemProps {
@@ -51,7 +52,7 @@ async function onDelayStadiumCard({ item, member }: TradeLogItemProps) {
   const delayTo = await pickEnd();
   if (!delayTo) return;
   if (delayTo < today()) return toastInfo('延长时间必须大于1天');
-  const title = `确认给${member.name || '用户'} 延长至${dayjs(delayTo).format('YYYY年MM月DD日')}吗？`;
+  const title = `确认给${nameOfMember(member)} 延长至${dayjs(delayTo).format('YYYY年MM月DD日')}吗？`;
   if (!(await confirm({ title }))) return;
   await rootStore.trade.postVipCardTimeExpand({
     stadiumId: item.stadium_id,
