@@ -47,7 +47,7 @@ export default observer(function ImportResultPage(screen: ScreenProps<ResultPara
       bottomBar={
         <TwoButtonBar
           lead={`${now().format('YYYY.MM.DD HH:mm:ss')} 共`}
-          count={list.counts?.total}
+          count={list.total}
           other={{ text: '确定', onPress: finish }}
           text="继续导入"
           onPress={() => {

@@ -41,8 +41,8 @@ const countsOf = ({ total, vip_count, user_count }: PlayerPage): Counts => ({
 export class PlayerList {
   @observable accessor search = '';
   @observable accessor user_type: number;
-  /** Of the newest reply. */
-  @observableRef accessor counts: Counts | undefined;
+  /** Of the newest reply, with what it was asked for. */
+  @observableRef accessor counts: (Counts & { subject: string }) | undefined;
   @observable accessor isFilterOpen = false;
   @observableRef accessor rows: PagedList<VenuePlayer> | undefined;
   readonly order = new SortOrder({ 最近订场: 1, 打球次数: 3, 订场次数: 5 });
@@ -74,6 +74,15 @@ export class PlayerList {
     };
   }
 
+  get #subject() {
+    return `${this.user_type} ${this.search}`;
+  }
+
+  /** How many the list comes to, once it has answered what is asked now. */
+  get total() {
+    return this.counts?.subject === this.#subject ? this.counts.total : undefined;
+  }
+
   readonly setRows = (rows: PagedList<VenuePlayer>) => runInAction(() => (this.rows = rows));
 
   readonly searchFor = (text: string) => runInAction(() => (this.search = text.trim()));
@@ -90,7 +99,7 @@ export class PlayerList {
   readonly take = (reply: Reply) => {
     const counts = countsOf(reply);
     if (reply.isWhole) this.#everybody = counts;
-    runInAction(() => (this.counts = counts));
+    runInAction(() => (this.counts = { ...counts, subject: this.#subject }));
     return reply.data ?? [];
   };
 

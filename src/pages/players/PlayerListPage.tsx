@@ -95,7 +95,7 @@ export default observer(function PlayerListPage(screen: ScreenProps<Params>) {
     <>
       <TotalsBar
         lead={multiMarkToVip ? undefined : now().format('YYYY.MM.DD HH:mm:ss')}
-        count={counts?.total}
+        count={list.total}
         unit="人"
         parts={{ 会员用户: counts?.vip_count, 普通球友: counts?.user_count }}
         failed={Boolean(list.rows?.failure)}

@@ -48,7 +48,7 @@ describe('the application of a venue', () => {
 
   it('hears of all players, whatever the list shows', async () => {
     const list = await loaded({ search: '没有此人', user_type: 1 }, false);
-    expect([list.counts?.total, (await list.countEverybody()).total]).toEqual([0, 6]);
+    expect([list.total, (await list.countEverybody()).total]).toEqual([0, 6]);
     await list.onSureAdd();
     expect(told()).toEqual(['1']);
   });
