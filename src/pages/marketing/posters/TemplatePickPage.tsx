@@ -82,8 +82,8 @@ export default observer(function TemplatePickPage(screen: ScreenProps<PosterPara
       <ChosenPoster choice={choice} />
       <BottomBar
         text="微信分享"
-        // Until there is a poster, getting one comes first.
-        kind={choice.chosen ? 'main' : 'outline'}
+        // Until there are posters, getting them comes first.
+        kind={choice.chosen && !answer?.failure ? 'main' : 'outline'}
         busy={isSending()}
         onPress={() => shareToWechat(choice, params)}
       >
