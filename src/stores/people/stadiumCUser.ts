@@ -94,7 +94,7 @@ export class StadiumCUserStore extends ListedPeople<PlayerRecord> {
       if (!phone) throw new Failure('号码解密失败');
       return phone;
     };
-    return this.baseFetch('user.dialPhone', async () => {
+    return this.fetchWith('user.dialPhone', async () => {
       const phone = await askNumber().catch(this.rejectWith);
       this.rootStore.alert.tapCallMobile(phone, {
         title: `立即拨打 ${mobileFormat(shown || phone)}`,
