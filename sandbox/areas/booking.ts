@@ -111,7 +111,10 @@ function week(call: Call) {
 }
 
 export const booking: Routes = {
-  'POST user/login-admin': (call) => (isAI(call) ? { murl: `${settings.website}/ai_broadcast.html` } : null),
+  'POST user/login-admin': (call) => {
+    const page = call.params.menu === 'ai-broadcast-test' ? 'ai_broadcast' : 'sold_hours';
+    return isAI(call) ? { murl: `${settings.website}/${page}.html` } : null;
+  },
   'GET stadium-ground/week-available': week,
   'GET stadium-ground/daily-free-b': slots,
   'GET stadium-ground/daily-free-c': slots,

@@ -185,5 +185,6 @@ export const pages: Record<string, [title: string, text: Text]> = {
   '2.2PrivacyAgreement': ['隐私政策', privacy],
   report_intro: ['经营报表使用说明', report],
   ai_broadcast: ['AI广播', broadcast],
+  sold_hours: ['销售时长统计', [['说明', '测试服务器没有各月售出的时长。']]],
   campaign: ['值守机器人', cooperation.slice(0, 3)],
 };
