@@ -1,4 +1,4 @@
-import { balanced, DialogCard, DialogTitle } from 'kovan-component/DialogCard';
+import { DialogCard, DialogTitle } from 'kovan-component/DialogCard';
 import { DialogFooter } from 'kovan-component/dialogFooter';
 import { Center } from 'kovan-component/layout';
 import { Popup } from 'kovan-component/Popup';
@@ -18,8 +18,8 @@ export default observer(() => {
         <Center>
           <Icons name="checked" size={120} color="brand" />
           <DialogTitle>{title}</DialogTitle>
-          <Text center size={28} lineHeight={42} color="brandText" style={balanced}>
-            用户数据达到一定数量的时候，Kiko云机器人将为你服务。
+          <Text center size={28} lineHeight={42} color="brandText">
+            {'用户数据达到一定数量的时候，\nKiko云机器人将为你服务。'}
           </Text>
         </Center>
       </DialogCard>
