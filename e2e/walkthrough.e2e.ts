@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { button, enterVenue, lastButton, sees, sent, showTab, stack } from './steps';
+import { back, button, enterVenue, lastButton, sees, sent, showTab, stack } from './steps';
 
 const [fresh, campaign] = ['新星羽毛球馆', '北苑羽毛球馆'];
 
@@ -114,6 +114,19 @@ test('a campaign of the platform goes by what has been imported and shared in it
   await staysHome(page);
   await restart(page, campaign);
   await staysHome(page);
+});
+
+test('a manager who has nobody left to import goes on all the same', async ({ app, page }) => {
+  await enter(app, campaign);
+  await button(page, '知道了').click();
+  await button(page, '导入通讯录球友').click();
+  await button(page, '成功').click();
+  await sees(page, '安然');
+  await back(page);
+  await button(page, '已全部导入').click();
+  await sees(page, '只导入0位球友，确定已全部导入?');
+  await lastButton(page, '确定').click();
+  await sees(page, '第二件事：分享到微信');
 });
 
 test('a home that the end of a walkthrough makes anew does not open it again', async ({ app, page }) => {

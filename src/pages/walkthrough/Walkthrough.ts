@@ -57,6 +57,9 @@ export class Walkthrough {
   @observable accessor isSharedWechat = false;
   /** An import has been confirmed since the opening. */
   @observable accessor isImportedPlayer = false;
+  /** The manager is back from the phone book. Whoever found nobody to import there can go on as well. */
+  @observable accessor hasSeenContacts = false;
+  #opensContacts = false;
   /** The text that has to be read was seen to its end, now or earlier. */
   @observable accessor isRead = false;
   /** The manager wanted to go on before. */
@@ -105,6 +108,7 @@ export class Walkthrough {
 
   /** An import may have changed them, and the list of its result shows only those that were searched for. */
   loadPlayers = async () => {
+    this.hasSeenContacts = this.#opensContacts;
     this.failure = undefined;
     try {
       await rootStore.stadiumCUser.getPlayers();
@@ -115,6 +119,7 @@ export class Walkthrough {
 
   importPlayers = (reason: string) => {
     log({ path: [this.plan.label, '导入通讯录球友', reason] });
+    this.#opensContacts = true;
     importPlayers(this.plan.name, () => {
       this.isImportedPlayer = true;
     });

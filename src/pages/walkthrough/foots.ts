@@ -30,7 +30,7 @@ const enough = 300;
 
 export function importFirst(walk: Walkthrough): Foot {
   const { label, isImported, onAllImported } = walk.plan;
-  if (!isImported(walk))
+  if (!isImported(walk) && !walk.hasSeenContacts)
     return {
       tip: '导入所有球友和所有会员～导入的越多，我的营销效果越好！',
       buttons: [
