@@ -178,7 +178,7 @@ export const robot: Plan = {
   onAllImported: ({ goNext }) =>
     confirm({
       title: '确定已导入所有球友和所有会员吗？',
-      contentText: '导入球友和会员越多，我的营销效果越好',
+      contentText: '导入球友和会员越多，\n我的营销效果越好',
       callback: goNext,
     }),
   onAllShared: ({ goNext }) => goNext(),

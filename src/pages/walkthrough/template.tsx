@@ -84,7 +84,7 @@ export const template: Plan = {
   onAllShared: ({ goNext, share }) =>
     confirm({
       title: '确定已分享给所有微信球友了么?',
-      contentText: '分享的微信球友越多，我的营销效果越好',
+      contentText: '分享的微信球友越多，\n我的营销效果越好',
       contentColor: 'danger',
       cancelText: '确定',
       cancelCallback: goNext,
