@@ -10,10 +10,13 @@ export const kept = {
   },
 };
 
-const keyOf = (name: string) => userKey(`${name}-${currentScope().venue}-`);
+const keyOf = (name: string, venue = currentScope().venue) => userKey(`${name}-${venue}-`);
 
-/** What a person keeps for the venue that is current at the call. Neither reading nor writing ever fails. */
+/**
+ * What a person keeps for a venue: the one that is current at the call, unless another is named. Neither reading
+ * nor writing ever fails.
+ */
 export const userVenueStorage = {
   getByUser: <T = any>(name: string, fallback: T = 0 as T) => kept.get(keyOf(name), fallback),
-  setByUser: <T>(name: string, value: T) => kept.set(keyOf(name), value),
+  setByUser: <T>(name: string, value: T, venue?: number) => kept.set(keyOf(name, venue), value),
 };

@@ -2,7 +2,7 @@ import { Column } from 'kovan-component/layout';
 import { FailureBar } from 'kovan-component/states';
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, forUser } from 'kovan-state/scope';
 import { userVenueStorage } from 'kovan-state/userVenueStorage';
 import { observer } from 'mobx-react-lite';
 import { walkthroughService } from '@/stores/walkthrough/walkthroughService';
@@ -183,7 +183,9 @@ export const robot: Plan = {
     }),
   onAllShared: ({ goNext }) => goNext(),
   async end() {
-    await inScope(walkthroughService.postEndTessaro(currentScope().venue));
-    userVenueStorage.setByUser(PLAYER_IMPORT_STEP, goneThrough);
+    // The manager may be at another one when the answer comes.
+    const { venue } = currentScope();
+    await forUser(walkthroughService.postEndTessaro(venue));
+    userVenueStorage.setByUser(PLAYER_IMPORT_STEP, goneThrough, venue);
   },
 };

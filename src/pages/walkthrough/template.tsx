@@ -1,6 +1,6 @@
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, forUser } from 'kovan-state/scope';
 import { userVenueStorage } from 'kovan-state/userVenueStorage';
 import { observer } from 'mobx-react-lite';
 import { walkthroughService } from '@/stores/walkthrough/walkthroughService';
@@ -92,8 +92,10 @@ export const template: Plan = {
       callback: share,
     }),
   async end() {
-    await inScope(walkthroughService.postCloseSpecialOperation(currentScope().venue));
-    rootStore.stadiumCUser.playerImportTemplateData = [];
-    for (const name of [PLAYER_IMPORT_STEP_API, PLAYER_IMPORT_WX_API]) userVenueStorage.setByUser(name, 0);
+    const { venue } = currentScope();
+    await forUser(walkthroughService.postCloseSpecialOperation(venue));
+    for (const name of [PLAYER_IMPORT_STEP_API, PLAYER_IMPORT_WX_API])
+      userVenueStorage.setByUser(name, 0, venue);
+    if (venue === currentScope().venue) rootStore.stadiumCUser.playerImportTemplateData = [];
   },
 };

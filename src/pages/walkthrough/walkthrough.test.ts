@@ -83,3 +83,16 @@ it.each<[string, Plan, number | undefined, number | undefined, number]>([
   await walk.open(given);
   expect([walk.step, await userVenueStorage.getByUser(plan.stepKey)]).toEqual([step, step]);
 });
+
+it.each<[Plan, number]>([
+  [robot, -2],
+  [template, 0],
+])('a walkthrough is over at its venue, though the manager is at another one by then', async (plan, kept) => {
+  await userVenueStorage.setByUser(plan.stepKey, 4);
+  const ended = plan.end();
+  stadium.setInfo({ id: 105 });
+  await ended;
+  expect(await userVenueStorage.getByUser(plan.stepKey, 'none')).toBe('none');
+  stadium.setInfo({ id: 106 });
+  expect(await userVenueStorage.getByUser(plan.stepKey)).toBe(kept);
+});
