@@ -1,12 +1,10 @@
 import { pushMessage } from '../sandbox/areas/messages/push';
 import { expect, test } from './app';
-import { button, enterVenue, sees, sent, showTab } from './steps';
+import { button, openFromAITab, sees, sent } from './steps';
 
 test('from the AI tab the door is opened, and an alarm leads to it', async ({ app }) => {
   const { page, sandbox } = app;
-  await enterVenue(app);
-  await showTab(page, 'Zuvek机器人');
-  await button(page, 'AI智能门').click();
+  await openFromAITab(app, 'AI智能门');
   await button(page, '开门').dblclick();
   await sees(page, '门已打开,5秒后自动关门');
   expect(sent(app, 'local/gate-open')).toHaveLength(1);

@@ -4,16 +4,14 @@ import { expectAccessible } from './axe';
 import {
   back,
   button,
-  enterVenue,
   field,
   inspect,
-  lastButton,
   openAsStaff,
   openAtVenue,
+  openFromAITab,
   sees,
   seesHeading,
   sent,
-  showTab,
 } from './steps';
 
 const busy = { code: 400, message: '服务器繁忙' };
@@ -26,9 +24,7 @@ async function takePhoto(page: Page) {
 }
 
 test('a person is authorised with a face, changed and removed', async ({ app, page }) => {
-  await enterVenue(app);
-  await showTab(page, 'Zuvek机器人');
-  await lastButton(page, '入馆授权').click();
+  await openFromAITab(app, '入馆授权');
   await inspect(page, '2026年05月01日  (已过期)');
   await button(page, '新增入馆授权').click();
   await button(page, '确定').click();

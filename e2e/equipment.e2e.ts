@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { pushMessage } from '../sandbox/areas/messages/push';
 import { equipmentOf } from '../sandbox/data/equipment';
-import { type App, expect, giveCourts, test } from './app';
+import { expect, giveCourts, test } from './app';
 import { expectAccessible } from './axe';
 import {
   back,
@@ -11,6 +11,7 @@ import {
   inspect,
   lastButton,
   openAsStaff,
+  openFromAITab,
   openRoute,
   sees,
   seesHeading,
@@ -24,12 +25,6 @@ test.describe.configure({ timeout: 120_000 });
 const toggle = (page: Page, name: string | RegExp) => page.getByRole('switch', { name, exact: true }).last();
 const isOn = (page: Page, name: string | RegExp, on: boolean) =>
   expect(toggle(page, name)).toBeChecked({ checked: on });
-
-async function openTile(app: App, tile: string) {
-  await enterVenue(app);
-  await showTab(app.page, 'Zuvek机器人');
-  await button(app.page, tile).click();
-}
 
 test('a gate that answers late is kept open once, and its times lead back to its camera', async ({ app }) => {
   const { page, sandbox } = app;
@@ -73,7 +68,7 @@ test('a gate that answers late is kept open once, and its times lead back to its
 
 test('courts are opened and closed, or only shown', async ({ app }) => {
   const { page, sandbox } = app;
-  await openTile(app, 'AI开闭场');
+  await openFromAITab(app, 'AI开闭场');
   await inspect(page, '10号片场');
   await toggle(page, '1号片场').click();
   await sees(page, '闭场后片场灯将在50秒后自动关闭');
@@ -89,7 +84,7 @@ test('courts are opened and closed, or only shown', async ({ app }) => {
 
 test('a court light is lit for as long as was chosen, and has timers', async ({ app }) => {
   const { page } = app;
-  await openTile(app, '智慧片场灯');
+  await openFromAITab(app, '智慧片场灯');
   await inspect(page, '5号片场灯');
   await toggle(page, '5号片场灯').click();
   await inspect(page, '5号片场当前没有订单 请选择开灯时长');
@@ -130,7 +125,7 @@ test('a court light is lit for as long as was chosen, and has timers', async ({ 
 test('the platform sets the timers of a light that also lights the hall', async ({ app }) => {
   const { page, sandbox } = app;
   sandbox.world.venue(101)!.is_control_ground_lights = 0;
-  await openTile(app, '智慧片场灯');
+  await openFromAITab(app, '智慧片场灯');
   await inspect(page, '（已设置为场馆辅助照明）');
   await expect(button(page, '9号片场灯')).toHaveCount(0);
   await lastButton(page, /^10号片场灯/).click();
@@ -144,7 +139,7 @@ test('a street light has a remark and stays off for a while, and one without pow
   app,
 }) => {
   const { page } = app;
-  await openTile(app, '智慧路灯');
+  await openFromAITab(app, '智慧路灯');
   await inspect(page, '(更衣室外面)');
   await lastButton(page, /^后门路灯/).click();
   await toggle(page, '手动开关').click();
@@ -178,7 +173,7 @@ test('a street light has a remark and stays off for a while, and one without pow
 test('nothing of a venue stays on the screen when a message has led to another one', async ({ app }) => {
   const { page, sandbox } = app;
   giveCourts(sandbox, 101, 40);
-  await openTile(app, '智慧片场灯');
+  await openFromAITab(app, '智慧片场灯');
   await sees(page, '40号片场灯');
   await lastButton(page, '40号片场灯').click();
   await sees(page, '手动开关');

@@ -3,11 +3,11 @@ import { expect, test } from './app';
 import {
   back,
   button,
-  enterVenue,
   field,
   inspect,
   lastButton,
   openAsStaff,
+  openFromAITab,
   openRoute,
   sees,
   seesHeading,
@@ -20,9 +20,7 @@ const log = 'equipment-opt-record/list';
 const play = 'local/play-custom-audio';
 
 test('the log is narrowed and searched while answers are late', async ({ app, page }) => {
-  await enterVenue(app);
-  await showTab(page, 'Zuvek机器人');
-  await lastButton(page, '操作日志').click();
+  await openFromAITab(app, '操作日志');
   await inspect(page, '手动关掉4号片场开闭场设备');
   await page.getByText('全部设备').click();
   await inspect(page, '智能路灯');
@@ -47,9 +45,7 @@ test('the log is narrowed and searched while answers are late', async ({ app, pa
 });
 
 test('a text is broadcast, and again from its record', async ({ app, page }) => {
-  await enterVenue(app);
-  await showTab(page, 'Zuvek机器人');
-  await lastButton(page, 'AI语音广播').click();
+  await openFromAITab(app, 'AI语音广播');
   await lastButton(page, '立即广播').click();
   await inspect(page, '请输入要“广播的内容”');
   const text = field(page, '广播内容');
@@ -88,9 +84,7 @@ test('a text is broadcast, and again from its record', async ({ app, page }) => 
 });
 
 test('a visit is recorded with a picture and found in the list', async ({ app, page }) => {
-  await enterVenue(app);
-  await showTab(page, 'Zuvek机器人');
-  await lastButton(page, '巡馆').click();
+  await openFromAITab(app, '巡馆');
   await seesHeading(page, '巡馆工作记录');
   await inspect(page, '周师傅');
   await lastButton(page, /球网/).click();

@@ -1,14 +1,14 @@
-import { type App, expect, test } from './app';
+import { expect, test } from './app';
 import {
   back,
   button,
   enterVenue,
   inspect,
+  openFromAITab,
   openRoute,
   refuseAccess,
   sees,
   sent,
-  showTab,
   simulate,
   stack,
   tab,
@@ -16,14 +16,8 @@ import {
 
 const [generate, push] = ['poster/generate', 'stadium-tessaro/send'];
 
-async function openFromTab(app: App, entry: string) {
-  await enterVenue(app);
-  await showTab(app.page, 'Zuvek机器人');
-  await button(app.page, entry).click();
-}
-
 test('what is shared is the chosen poster, also from another tab', async ({ app, page }) => {
-  await openFromTab(app, '聚合营销');
+  await openFromAITab(app, '聚合营销');
   await tab(page, '招募会员').click();
   await page.getByRole('radio', { name: '海报2' }).click();
   await tab(page, '俱乐部推广').click();
@@ -41,7 +35,7 @@ test('what is shared is the chosen poster, also from another tab', async ({ app,
 
 test('a poster goes to 3,000 contacts, once the balance is topped up', async ({ app, page }) => {
   const [user] = app.sandbox.world.users;
-  await openFromTab(app, 'AI馆专用海报');
+  await openFromAITab(app, 'AI馆专用海报');
   const contacts = Array.from({ length: 3000 }, (_, at) => ({
     givenName: `球友${at}`,
     phoneNumbers: [{ number: String(13700000000 + at) }],
@@ -105,7 +99,7 @@ test('a message keeps the ticks of each audience, and goes out once', async ({ a
     await button(page, '下一步').click();
     await button(page, '知道了').click();
   };
-  await openFromTab(app, '精准营销');
+  await openFromAITab(app, '精准营销');
   await page.getByRole('radio', { name: '活动赛事' }).click();
   await inspect(page, '对象来源：');
   await button(page, '下一步').dblclick();
@@ -142,7 +136,7 @@ test('the tutorial sends the first message to the manager, and then goes on from
   app,
   page,
 }) => {
-  await openFromTab(app, '招募使用教程');
+  await openFromAITab(app, '招募使用教程');
   await inspect(page, '第一步：选择要推送的信息类别');
   await expect(page.getByLabel('营销内容')).not.toBeEditable();
   await page.getByRole('radio', { name: '优惠促销' }).click();

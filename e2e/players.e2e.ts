@@ -9,11 +9,11 @@ import {
   field,
   inspect,
   lastButton,
+  openFromAITab,
   openRoute,
   refuseAccess,
   sees,
   sent,
-  showTab,
   simulate,
   stack,
 } from './steps';
@@ -26,9 +26,7 @@ const box = (page: Page, name: string | RegExp) => page.getByRole('checkbox', { 
 const totals = (page: Page) => page.getByTestId('totals').last();
 
 async function openList(app: App) {
-  await enterVenue(app);
-  await showTab(app.page, 'Zuvek机器人');
-  await lastButton(app.page, '场馆球友').click();
+  await openFromAITab(app, '场馆球友');
   await sees(app.page, '吴敏');
 }
 

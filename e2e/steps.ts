@@ -93,6 +93,13 @@ export async function enterVenue(app: App, name?: string) {
   await expect(app.page.getByLabel('添加订场')).toBeVisible();
 }
 
+/** From the AI venue's home to what an entry of its AI tab opens. */
+export async function openFromAITab(app: App, entry: string) {
+  await enterVenue(app);
+  await showTab(app.page, 'Zuvek机器人');
+  await lastButton(app.page, entry).click();
+}
+
 /** Cancels the order whose screen is on top. */
 export async function cancelOrder(page: Page) {
   await button(page, '取消订单').last().click();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { back, button, enterVenue, lastButton, sees, sent, showTab, stack } from './steps';
+import { back, button, lastButton, openFromAITab, sees, sent, stack } from './steps';
 
 const [fresh, campaign] = ['新星羽毛球馆', '北苑羽毛球馆'];
 
@@ -174,9 +174,7 @@ test('the menu over a walkthrough leads to another venue and to what waits there
 });
 
 test('more players and more shares at any time, from the tab of the robot', async ({ app, page }) => {
-  await enterVenue(app);
-  await showTab(page, 'Zuvek机器人');
-  await button(page, '会员卡销售专项运营').click();
+  await openFromAITab(app, '会员卡销售专项运营');
   await expect(button(page, /^第一波会员卡销售/)).toBeVisible();
   await expectAccessible(page);
   await share(page, '第二波会员卡销售专项运营 继续微信分享', '朋友圈');

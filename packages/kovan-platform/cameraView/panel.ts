@@ -1,4 +1,5 @@
 import { onBackKey } from '../backKey';
+import { elementsIn } from '../simulation/element';
 import type { CameraView, ViewCamera, ViewEvents, ViewOptions } from './types';
 
 export interface Panel extends Pick<CameraView, 'setDoor' | 'setPeriod' | 'tell'> {
@@ -21,12 +22,7 @@ const styles = {
     'min-height:48px;padding:6px 12px;border:0;border-radius:12px;background:#3a3a3a;color:#fff;font:inherit;font-size:16px;cursor:pointer',
 } as const;
 
-function made<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, style: keyof typeof styles, text = '') {
-  const element = document.createElement(tag);
-  element.style.cssText = styles[style];
-  element.textContent = text;
-  return element;
-}
+const made = elementsIn(styles);
 
 function button(text: string, onPress: () => unknown) {
   const element = made('button', 'button', text);

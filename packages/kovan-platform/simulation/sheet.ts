@@ -1,3 +1,4 @@
+import { elementsIn } from './element';
 import type { Question } from './simulate';
 
 interface Choice<T> {
@@ -16,12 +17,7 @@ const styles = {
     'display:block;width:100%;height:46px;margin-top:10px;border:1px solid #ddd;border-radius:8px;background:#f7f7f7;color:#333;font-size:16px;cursor:pointer',
 } as const;
 
-function element<K extends keyof HTMLElementTagNameMap>(tag: K, style: keyof typeof styles, text = '') {
-  const made = document.createElement(tag);
-  made.style.cssText = styles[style];
-  made.textContent = text;
-  return made;
-}
+const element = elementsIn(styles);
 
 /** Plain DOM above everything, for it must not depend on the app that it stands in for. */
 export function showSheet<T>({ title, lines = [] }: Question, choices: Choice<T>[], onEscape: T): Promise<T> {
