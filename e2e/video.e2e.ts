@@ -2,7 +2,17 @@ import type { Page } from '@playwright/test';
 import config from '../playwright.config';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
-import { back, button, enterVenue, openRoute, sees, seesHeading, stack } from './steps';
+import {
+  back,
+  button,
+  enterVenue,
+  openRoute,
+  refuseAccess,
+  sees,
+  seesHeading,
+  simulate,
+  stack,
+} from './steps';
 
 // The pages of these tests count as safe ones, which alone get a camera: one that a browser makes up.
 const { launchOptions } = config.use!;
@@ -156,12 +166,7 @@ test('a short video is taken, looked at and handed back', async ({ app, page }) 
 
 test('a refused camera says so, and opens once it is allowed', async ({ app, page }) => {
   await enterVenue(app);
-  const answer = (state: string) =>
-    page.evaluate(
-      (given) => (window as any).kovanSimulation.answer('permissions.request', 'succeed', given),
-      state,
-    );
-  await answer('blocked');
+  await refuseAccess(page);
   await openRoute(page, 'VideoRecordPage');
   await seesHeading(page, '提示');
   await button(page, '我知道了').click();
@@ -172,6 +177,7 @@ test('a refused camera says so, and opens once it is allowed', async ({ app, pag
   await button(page, '我知道了').click();
   await sees(page, '请允许使用相机和麦克风');
   await expectAccessible(page);
+  await simulate(page, 'permissions.check', 'granted');
   await page.evaluate(() => (window as any).kovanSimulation.emit('device.foreground'));
   await expect(button(page, '开始录制')).toBeEnabled();
 });
