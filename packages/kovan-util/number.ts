@@ -21,5 +21,9 @@ export function format_number(text: string | number | null | undefined): string 
 /** Two digits for hours, minutes and days. */
 export const formatNumber = (value: number): string | number => (value < 10 ? `0${value}` : value);
 
+/** `01:05` for 65 seconds; more than an hour is told in minutes. */
+export const getCountDown = (seconds: number): string =>
+  `${formatNumber(Math.floor(seconds / 60))}:${formatNumber(Math.floor(seconds % 60))}`;
+
 /** The whole number that a reply begins with: "12 条" is 12, nothing is 0. */
 export const leadingNumber = (value: unknown): number => Number.parseInt(String(value), 10) || 0;

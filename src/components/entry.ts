@@ -3,6 +3,7 @@ import { hasRoute, type RouteName } from 'kovan-state/routes';
 import { comingText } from 'kovan-state/stores/nav';
 import { toastInfo } from 'kovan-state/toast';
 import { log } from 'kovan-util/actionLog';
+import { notOnDemoText } from '@/stores/venue/demo';
 
 /** What a tap on the home screens does. The steps run in this order; a refusal ends them. */
 export interface Entry {
@@ -21,8 +22,6 @@ export interface Entry {
   /** Takes over the way to that screen, with its permission check. */
   open?: (to: RouteName) => unknown;
 }
-
-export const notOnDemoText = '当前为演示场馆，没有此操作权限';
 
 const isLocked = (level: boolean | number) =>
   rootStore.stadium.hasLimitAI(typeof level === 'number' ? level : undefined);

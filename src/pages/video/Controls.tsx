@@ -3,7 +3,7 @@ import { IconButton } from 'kovan-component/IconButton';
 import { Text } from 'kovan-component/text';
 import { orientation } from 'kovan-platform/orientation';
 import { createStyle } from 'kovan-style/style';
-import { formatNumber } from 'kovan-util/number';
+import { getCountDown } from 'kovan-util/number';
 import { SeekBar } from './SeekBar';
 
 const styles = createStyle({
@@ -11,12 +11,9 @@ const styles = createStyle({
   time: { minWidth: 80 },
 });
 
-const clock = (seconds: number) =>
-  `${formatNumber(Math.floor(seconds / 60))}:${formatNumber(Math.floor(seconds % 60))}`;
-
 const Time = ({ seconds }: { seconds: number }) => (
   <Text center size={28} color="white" style={styles.time}>
-    {clock(seconds)}
+    {getCountDown(seconds)}
   </Text>
 );
 

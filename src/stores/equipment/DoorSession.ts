@@ -3,17 +3,12 @@ import { cameraView, type DoorTexts } from 'kovan-platform/cameraView';
 import { device } from 'kovan-platform/device';
 import { now } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
+import { getCountDown } from 'kovan-util/number';
 import type { GateButton, GateButtonStatus } from './types';
 
 /** The device's clock may run ahead of the servers'. */
 const shortestWait = 1000;
 const second = 1000;
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
-
-/** `01:05`; more than an hour is told in minutes. */
-export const getCountDown = (seconds: number) =>
-  `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
 
 const counted = ['keep_open', 'alarm'];
 

@@ -3,10 +3,11 @@ import { rootStore } from 'kovan-state/rootStore';
 import { setRouteRegistry } from 'kovan-state/routes';
 import { setClock } from 'kovan-util/clock';
 import { EQUIPMENT_COMMON_LIGHT } from 'kovan-util/constants';
+import { getCountDown } from 'kovan-util/number';
 import { assembleStores } from '@/app/stores';
 import { equipmentOf } from '../../../sandbox/data/equipment';
 import { settled, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
-import { doorTexts, getCountDown } from './DoorSession';
+import { doorTexts } from './DoorSession';
 import type { GateButton } from './types';
 
 const sandbox = useSandbox();

@@ -9,6 +9,7 @@ import { Failure, handled, quietly } from 'kovan-util/failure';
 import { settings } from 'kovan-util/settings';
 import { computed, observable, observableRef, runInAction } from 'mobx';
 import { switchTo } from '../messages/push/steps';
+import { notOnDemoText } from '../venue/demo';
 import { DoorSession } from './DoorSession';
 import { busyText } from './EquipmentBase';
 import { equipmentApi } from './equipmentApi';
@@ -41,7 +42,6 @@ interface EntryOptions extends Pick<LaunchOptions, 'isDoor'> {
   noVideo?: boolean;
 }
 
-const demoText = '当前为演示场馆，没有此操作权限';
 const paths = {
   door: ['管理功能', '智能营业', 'Wardex服务', 'AI智能门'],
   picture: ['管理功能', '智能营业', 'AI场馆值守', '进入远程管理(视频监控)'],
@@ -201,7 +201,7 @@ export class VideoStore extends Base<object, Camera> {
 
   #isDemo() {
     const isDemo = this.rootStore.stadium.is_demo_stadium;
-    if (isDemo) this.toast(demoText);
+    if (isDemo) this.toast(notOnDemoText);
     return isDemo;
   }
 

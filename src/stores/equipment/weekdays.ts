@@ -1,3 +1,4 @@
+import { formatNumber } from 'kovan-util/number';
 import { weekList } from 'kovan-util/weekUtil';
 import type { TimerTimes } from './types';
 
@@ -16,13 +17,11 @@ export const daysText = (days: readonly number[] = []): string =>
 
 export const timeWeekText = ({ week_days }: Partial<TimerTimes>) => daysText(daysOf(week_days));
 
-const twoDigits = (value: number = 0) => String(value).padStart(2, '0');
+const timeText = (hour = 0, minute = 0) => `${formatNumber(Number(hour))}：${formatNumber(Number(minute))}`;
 
 /** `08：00 —— 22：30` */
-export const timeDuringText = (timer: Partial<TimerTimes>) => {
-  const start = `${twoDigits(timer.open_time_clock)}：${twoDigits(timer.open_time_min)}`;
-  return `${start} —— ${twoDigits(timer.close_time_clock)}：${twoDigits(timer.close_time_min)}`;
-};
+export const timeDuringText = (timer: Partial<TimerTimes>) =>
+  `${timeText(timer.open_time_clock, timer.open_time_min)} —— ${timeText(timer.close_time_clock, timer.close_time_min)}`;
 
 /** The days in the order in which they were chosen. */
 export const toggled = (days: readonly number[], day: number): number[] =>

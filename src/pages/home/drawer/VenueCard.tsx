@@ -7,7 +7,7 @@ import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { notOnDemoText } from '@/components/entry';
+import { notOnDemoText } from '@/stores/venue/demo';
 import { StadiumSwitcher } from './StadiumSwitcher';
 
 const styles = createStyle({
