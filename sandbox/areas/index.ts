@@ -3,6 +3,7 @@ import { mobileChange } from './accounts/mobileChange';
 import { profile } from './accounts/profile';
 import { accounts } from './accounts/signIn';
 import { agreements } from './agreements';
+import { aiServices } from './aiServices';
 import { blocks } from './blocks';
 import { booking } from './booking';
 import { core } from './core';
@@ -30,6 +31,7 @@ import { persons } from './members/persons';
 import { trades } from './members/trades';
 import { messageCentre } from './messages/centre';
 import { pushRoutes } from './messages/push';
+import { online } from './online';
 import { orders } from './orders';
 import { acceptance } from './orders/acceptance';
 import { orderDetail } from './orders/detail';
@@ -44,6 +46,7 @@ import { invoices } from './payments/invoices';
 import { wallet } from './payments/wallet';
 import { people } from './people';
 import { playerRoutes } from './players';
+import { signing } from './signing';
 import { staff } from './staff';
 import { training } from './training';
 import { upgrade } from './upgrade';
@@ -114,6 +117,9 @@ export const routes: Routes = {
   ...share,
   ...box,
   ...home,
+  ...signing,
+  ...aiServices,
+  ...online,
   ...upgrade,
   ...equipment,
   ...courtLights,

@@ -6,6 +6,7 @@ import { mobileChangeRoutes } from '@/pages/accounts/mobile-change/routes';
 import { urgentContactRoutes, userCenterRoutes } from '@/pages/accounts/profile/routes';
 import { settingRoutes } from '@/pages/accounts/settings/routes';
 import { agreementRoutes } from '@/pages/agreements/routes';
+import { aiServiceRoutes } from '@/pages/aiServices/routes';
 import { stadiumBlockBookingRoutes } from '@/pages/booking/block/routes';
 import { bookingRoutes } from '@/pages/booking/routes';
 import type { ComingName } from '@/pages/coming';
@@ -17,6 +18,7 @@ import { homeRoutes } from '@/pages/home/routes';
 import { marketingRoutes } from '@/pages/marketing/routes';
 import { memberRoutes } from '@/pages/members/routes';
 import { noticeRoutes } from '@/pages/messages/routes';
+import { onlineRoutes } from '@/pages/online/routes';
 import { aiIncomeRoutes } from '@/pages/orders/ai-income/routes';
 import { incomeRoutes } from '@/pages/orders/income/routes';
 import { billRoutes } from '@/pages/orders/routes';
@@ -25,7 +27,9 @@ import { devopsRoutes } from '@/pages/payments/devops/routes';
 import { invoiceRoutes } from '@/pages/payments/invoice/routes';
 import { walletRoutes } from '@/pages/payments/routes';
 import { userManageRoutes } from '@/pages/players/routes';
+import { videoSignRoutes } from '@/pages/signing/routes';
 import { usersRoutes } from '@/pages/staff/routes';
+import { stadiumInfoSettingAIRoutes } from '@/pages/upgrade/routes';
 import { stadiumManageRoutes } from '@/pages/venue/routes';
 import { videoRoutes } from '@/pages/video/routes';
 import { playerImportRoutes } from '@/pages/walkthrough/routes';
@@ -61,6 +65,10 @@ const all = {
   ...stadiumManageRoutes,
   ...manageLocateRoutes,
   ...videoRoutes,
+  ...videoSignRoutes,
+  ...stadiumInfoSettingAIRoutes,
+  ...aiServiceRoutes,
+  ...onlineRoutes,
   ...globalRoutes,
 };
 

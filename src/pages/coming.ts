@@ -3,6 +3,7 @@
  * and a tap says so. A new screen takes its name out.
  */
 export type ComingName =
+  | 'AIBusinessRobot'
   | 'ApplyIndexPage'
   | 'ApplySucceedForInstallPage'
   | 'ApplySucceedWithNoticeStaffPage'
@@ -14,11 +15,22 @@ export type ComingName =
   | 'FaceTip'
   | 'HelpList'
   | 'IntroIndexUnEntryPage'
+  | 'KoRobotAgree'
   | 'NewServiceAI'
   | 'PlayerGather'
   | 'StadiumClubsPage'
+  | 'StadiumInfoAISignVideo'
+  | 'StadiumInfoAIVideoCheck'
+  | 'StadiumInfoSettingAI'
+  | 'StadiumInfoSettingAIBuildBeforeReady'
+  | 'StadiumInfoSettingAIHelp'
+  | 'StadiumInfoSettingAIImportNotice'
+  | 'StadiumInfoSettingAIInvestProgress'
   | 'StadiumInfoSettingAIPlanBusinessConfirm'
+  | 'StadiumInfoSettingAIPlanBusinessExample'
+  | 'StadiumInfoSettingAIUpgradeBusinessAgree'
   | 'StadiumInfoSettingPreviewNew'
+  | 'StadiumProgress'
   | 'StadiumPublicity'
   | 'StadiumPublicityDetail'
   | 'StadiumRankingPage'
@@ -26,6 +38,8 @@ export type ComingName =
   | 'SubAccountCooperateEdit'
   | 'SupervisorList'
   | 'VideoAgreePage'
+  | 'VideoConfirmPage'
+  | 'VideoSignPage'
   | 'WechatStadiumManageMarket'
   | 'WechatStadiumManagePage';
 

@@ -1,0 +1,2 @@
+/** What the AI tab and the home open of the AI services. */
+export const aiServiceRoutes = {};

@@ -1,0 +1,2 @@
+/** What an approved venue sets up before it takes bookings. */
+export const onlineRoutes = {};

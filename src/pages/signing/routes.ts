@@ -1,0 +1,2 @@
+/** Signing an agreement by a video. */
+export const videoSignRoutes = {};

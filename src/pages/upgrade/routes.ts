@@ -1,0 +1,2 @@
+/** The way from an ordinary venue to an AI venue. */
+export const stadiumInfoSettingAIRoutes = {};
