@@ -1,17 +1,5 @@
-import { get } from 'kovan-util/service';
-
-/** A numbered step of the upgrade. Its states are numbers written as texts. */
-export interface ProjectItem {
-  id: number;
-  item_name: string;
-  /** "1" the manager has submitted it, "2" the platform has handled it. */
-  status: string;
-  /** The platform's result; what it means depends on the item. */
-  customer_operation: string;
-  customer_content: string | null;
-  user_content: string | null;
-  user_confirm_time: string;
-}
+import { fields, get, post } from 'kovan-util/service';
+import type { ProjectItem } from './upgradeItems';
 
 export interface AIProject {
   id: number;
@@ -22,14 +10,32 @@ export interface AIProject {
   items: ProjectItem[];
 }
 
-export const PROJECT_CHECK_RESULT = 6;
-export const PROJECT_BUILD_TIME = 8;
-export const PROJECT_VALIDATE_AND_BUSINESS = 9;
-export const PROJECT_VIDEO_CHECK = 13;
+/** A paragraph of an agreement that belongs to the project. */
+export interface AgreementRow {
+  id: number;
+  content: string;
+  type: number;
+  /** Empty until it was agreed. */
+  agree_time?: string;
+}
+
+interface Confirmed {
+  stadium_id: number;
+  item_id: number;
+  user_content?: string;
+  check_video_thumb?: string;
+  check_video_duration?: number;
+}
 
 export const projectService = {
   getItems: get('project/items', (stadium_id: number) => ({
     stadium_id,
     retryTime: 3,
   })).gives<AIProject | null>(),
+  getAgreement: get('project/agreement', (project_id: number, agreement_id: number) => ({
+    project_id,
+    agreement_id,
+  })).gives<AgreementRow[] | null>(),
+  postUpdate: post('project/update', fields<{ project_id: number; step: number; status: number }>),
+  postConfirm: post('project/confirm', fields<Confirmed>),
 };

@@ -1,32 +1,51 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
 import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
+import { noItem } from './upgradeItems';
 
 const sandbox = useSandbox();
 assembleStores();
-const { stadium, stadiumAIProject: project } = rootStore;
+const { nav, stadium, stadiumAIProject: project } = rootStore;
 const path = 'project/items';
+
+let route = 'HomeTab';
+const moves = jest.spyOn(nav, 'navigate').mockImplementation(() => {});
 
 beforeEach(() => {
   signedIn(sandbox());
+  route = 'HomeTab';
+  moves.mockClear();
   globalThis.__navigator = {
     isReady: () => true,
-    getRootState: () => ({ routes: [{ name: 'HomeTab' }] }) as any,
+    getRootState: () => ({ routes: [{ name: route }] }) as any,
     dispatch() {},
   };
 });
+
+const led = () => moves.mock.calls.map(([name]) => name);
+
+/** Items by id: status, and the platform's result. */
+const items = (states: Record<number, [status: number | '', result?: number]>) =>
+  Object.entries(states).map(([id, [status, result = '']]) => ({
+    ...noItem(),
+    id: Number(id),
+    status: String(status),
+    customer_operation: String(result),
+  }));
+
+const reply = (data: object) => sandbox().reply(path, { code: 200, data });
 
 it('keeps the project when a load fails, and takes none of a former venue', async () => {
   stadium.setInfo({ id: 101 });
   await project.fetchItems();
   sandbox().reply(path, { code: 500 });
-  expect([await project.fetchItems(), project.isCompleteUpgrade]).toEqual([{}, true]);
+  expect([await project.fetchItems(), project.isCompleteUpgrade]).toEqual([undefined, true]);
 
   sandbox().reply(path);
   const late = project.fetchItems();
   stadium.setInfo({ id: 102 });
   await late;
-  expect(project.item).toEqual({});
+  expect([project.item, project.step]).toEqual([{}, undefined]);
 });
 
 it.each([
@@ -36,9 +55,77 @@ it.each([
   ['no venue', {}, {}, 0],
 ])('a load and a return to the foreground, with %s', async (_, venue, data, requests) => {
   stadium.setInfo(venue);
-  sandbox().reply(path, { code: 200, data });
+  reply(data);
   await project.fetchItems();
   project.refreshWith();
   await settled();
   expect(sandbox().sent(path)).toHaveLength(requests);
+});
+
+it.each([
+  ['a passed acceptance', { 13: [2, 1] }, true],
+  ['a finished construction whose acceptance is open', { 13: [0], 9: [0, 1] }, false],
+  ['a survey result', { 6: [0, 2] }, true],
+  ['submitted papers', { 3: [1] }, false],
+  ['refused papers', { 3: [2, 1] }, true],
+  ['nothing', {}, false],
+] as [string, Record<number, [number, number?]>, boolean][])(
+  '%s counts as news: %s',
+  async (_, states, news) => {
+    stadium.setInfo({ id: 101 });
+    reply({ step: 1, items: items(states) });
+    await project.fetchItems();
+    expect(project.hasUpdate).toBe(news);
+  },
+);
+
+it.each([
+  ['StadiumInfoSettingAIInvestProgress', { 9: [0, 1] }, ['HomeTab']],
+  ['StadiumInfoSettingAIInvestProgress', { 9: [1, 1], 13: [1] }, []],
+  ['StadiumInfoSettingAIInvestProgress', { 9: [0] }, []],
+  ['Setting', { 9: [0, 1] }, []],
+] as [string, Record<number, [number, number?]>, string[]][])(
+  'from %s a load of %j leads to %j',
+  async (from, states, to) => {
+    stadium.setInfo({ id: 101 });
+    route = from;
+    reply({ step: 2, items: items(states) });
+    await project.fetchItems();
+    await new Promise((done) => setTimeout(done, 350));
+    expect(led()).toEqual(to);
+  },
+);
+
+it('a signed video counts once the servers have it; until then its manager stays', async () => {
+  stadium.setInfo({ id: 102 });
+  const video = { stadiumId: 102, url: '/a.mp4', thumb: '/a.jpg', duration: 12 };
+  sandbox().reply('project/confirm', { code: 400, message: '视频不清晰' });
+  await expect(project.saveVideo(video, 11)).rejects.toMatchObject({ message: '视频不清晰' });
+  expect(led()).toEqual([]);
+
+  sandbox().reply('project/confirm', { code: 200 });
+  const afterSaveCallback = jest.fn();
+  await project.saveVideo({ ...video, afterSaveRoute: { name: 'Setting' }, afterSaveCallback }, 11);
+  expect([led(), afterSaveCallback.mock.calls.length]).toEqual([['Setting'], 1]);
+  expect(sandbox().sent('project/confirm').at(-1)?.params).toMatchObject({
+    stadium_id: '102',
+    item_id: '11',
+    user_content: '/a.mp4',
+    check_video_duration: '12',
+  });
+});
+
+it('moves a project on, never back', async () => {
+  stadium.setInfo({ id: 102 });
+  reply({ id: 7, step: 1 });
+  sandbox().reply('project/update', { code: 200 });
+  await project.fetchItems();
+  await project.updateStep(0);
+  await project.updateStep(2);
+  expect(
+    sandbox()
+      .sent('project/update')
+      .map(({ params }) => params.step),
+  ).toEqual(['2']);
+  expect(project.step).toBe(2);
 });

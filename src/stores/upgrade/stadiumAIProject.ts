@@ -1,15 +1,25 @@
 import { Base } from 'kovan-state/Base';
+import type { RouteName } from 'kovan-state/routes';
 import { currentScope, inScope } from 'kovan-state/scope';
+import { now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
-import { computed, observableRef, runInAction } from 'mobx';
+import { quietly } from 'kovan-util/failure';
+import { delay } from 'kovan-util/tools';
+import { computed, observable, observableRef, runInAction } from 'mobx';
+import { type AgreementRow, type AIProject, projectService } from './projectService';
 import {
-  type AIProject,
+  hasNews,
+  isTouched,
+  itemState,
+  noItem,
   PROJECT_BUILD_TIME,
-  PROJECT_CHECK_RESULT,
+  PROJECT_UPLOAD_AGREE,
   PROJECT_VALIDATE_AND_BUSINESS,
   PROJECT_VIDEO_CHECK,
-  projectService,
-} from './projectService';
+  type ProjectItem,
+  verdictOf,
+} from './upgradeItems';
+import { upgradeRoutes } from './upgradeRoutes';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -17,39 +27,121 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
+/** A signed video that is stored already, and where its manager goes from there. */
+export interface SignedVideo {
+  stadiumId: number;
+  url: string;
+  thumb: string;
+  duration: number;
+  /** Without one to the progress of the upgrade. */
+  afterSaveRoute?: { name: string; params?: object };
+  afterSaveCallback?: () => unknown;
+}
+
+/** What a load may do once the platform has finished the installation. */
+interface LoadOptions {
+  /** Leads from the screens of the upgrade to the AI tab. */
+  withJump?: boolean;
+  withShowUpgradeSuccess?: boolean;
+}
+
+/** The card that celebrates a complete upgrade. */
+export interface UpgradeSuccess {
+  /** From when the venue has been an AI venue. */
+  since: string;
+  /** Shown again: closing it tells the servers nothing. */
+  force: boolean;
+}
+
+const stages = ['合作确认阶段', '现场勘查阶段', '施工验收阶段'];
+
+const submitted = { label: '智能硬件申请已提交，查看进度', value: 1 };
+
+/** All three ways to take orders: by phone, online, and as an AI venue. */
+const onlineAsAI = 14;
+
 /** The project that makes the current venue an AI venue. */
 export class StadiumAIProjectStore extends Base {
-  /** Empty until it has loaded, and where the venue has none. */
+  /** Empty until it has loaded. A venue without a project has the stage -1, or none. */
   @observableRef accessor item: Partial<AIProject> = {};
+  /** The manager has read what holds during the construction, see `setBuildTimeRead`. */
+  @observable accessor build_time_read = false;
+  /** Set while the complete upgrade is celebrated. */
+  @observableRef accessor success: UpgradeSuccess | undefined;
+  /** Something is being saved that reloads by itself. */
+  #pending = false;
 
+  @computed get step(): number | undefined {
+    const { step } = this.item;
+    return step === undefined || step === null ? undefined : Number(step);
+  }
+  @computed get stepText(): string {
+    return stages[this.step ?? -1] ?? '';
+  }
   @computed get isCompleteUpgrade(): boolean {
-    return Number(this.item.step) === 3;
+    return this.step === 3;
   }
 
-  /** Of the site survey: with the result "2" the site suits. */
-  @computed get checkResult() {
-    return this.item.items?.find(({ id }) => Number(id) === PROJECT_CHECK_RESULT);
+  getItem(id: number): ProjectItem {
+    return this.item.items?.find((one) => Number(one.id) === id) ?? noItem();
   }
 
   /** The equipment is being built in, or waits for its acceptance. */
   @computed get isInstalling(): boolean {
     return [PROJECT_BUILD_TIME, PROJECT_VALIDATE_AND_BUSINESS].includes(Number(this.item.status));
   }
+  /** The construction is done, and the manager hasn't started the acceptance. */
+  @computed get checkButtonVisible(): boolean {
+    const item = this.getItem(PROJECT_VALIDATE_AND_BUSINESS);
+    return !this.isCompleteUpgrade && verdictOf(item) === 'passed' && itemState(item) !== 'submitted';
+  }
+  /** There is an upgrade to follow. */
+  @computed get visibleProgress(): boolean {
+    const isChecked = Number(this.item.status) === PROJECT_VIDEO_CHECK;
+    const isAccepted = verdictOf(this.getItem(PROJECT_VIDEO_CHECK)) === 'passed';
+    return Number(this.rootStore.stadium.info.id) > 0 && !(isChecked && isAccepted);
+  }
+  @computed get progressInfo(): { label: string; value: number } {
+    const status = Number(this.item.status);
+    if (status === PROJECT_VIDEO_CHECK) return { label: '视频验收', value: 2 };
+    const isAnswered = Number(this.getItem(PROJECT_UPLOAD_AGREE).customer_operation) > 0;
+    return status === PROJECT_VALIDATE_AND_BUSINESS || isAnswered
+      ? submitted
+      : { label: '申请场馆智能硬件', value: 0 };
+  }
+  @computed get hasUpdate(): boolean {
+    return hasNews(this.getItem);
+  }
 
-  /** Never fails: without an answer the project stays as it was, and an empty one is answered. */
-  async fetchItems(): Promise<Partial<AIProject>> {
+  /** Never fails: without an answer the project stays as it was, and nothing is answered. */
+  async fetchItems(
+    options: LoadOptions = { withJump: true, withShowUpgradeSuccess: true },
+  ): Promise<Partial<AIProject> | undefined> {
     const { venue } = currentScope();
     if (!venue) {
       this.reset();
-      return {};
+      return undefined;
     }
-    try {
-      const { data } = await inScope(projectService.getItems(venue));
-      this.#set(data ?? {});
-      return this.item;
-    } catch {
-      return {};
-    }
+    const answer = await quietly(inScope(projectService.getItems(venue)));
+    if (!answer) return undefined;
+    this.fetchBuildTimeRead();
+    runInAction(() => {
+      this.item = answer.data ?? {};
+    });
+    if (options.withJump) quietly(this.#leadOn(options));
+    return this.item;
+  }
+
+  /** From a screen of the upgrade to the AI tab, once the equipment stands there. */
+  async #leadOn({ withShowUpgradeSuccess }: LoadOptions) {
+    await inScope(delay(300));
+    const build = this.getItem(PROJECT_VALIDATE_AND_BUSINESS);
+    const check = this.getItem(PROJECT_VIDEO_CHECK);
+    const isAccepted = itemState(check) === 'passed';
+    if (!Number(build.customer_operation) || !this.isInAIPages()) return;
+    if (!isAccepted && (isTouched(check) || isTouched(build))) return;
+    this.rootStore.nav.navigate('HomeTab', {}, 'HomeAI');
+    if (isAccepted && withShowUpgradeSuccess) await this.showUpgradeSuccessModal();
   }
 
   /** When the app comes back to the foreground: an upgrade that is over doesn't change any more. */
@@ -57,17 +149,114 @@ export class StadiumAIProjectStore extends Base {
     const { stadium, homeTab } = this.rootStore;
     const isRead = !isZero(stadium.info.detail?.ai_check_read_time);
     const isOver = this.isCompleteUpgrade && Number(this.item.status) === PROJECT_VIDEO_CHECK;
-    if (!isRead && !isOver && homeTab.getCurrentRouteName()) this.fetchItems();
+    if (!isRead && !isOver && !this.#pending && homeTab.getCurrentRouteName()) this.fetchItems();
   }
 
-  #set(project: Partial<AIProject>) {
-    runInAction(() => {
-      this.item = project;
+  /** For what reloads the project itself: meanwhile a return to the foreground doesn't. */
+  async fetchWithStatus(run: () => unknown) {
+    this.#pending = true;
+    try {
+      await run();
+    } finally {
+      this.#pending = false;
+    }
+  }
+
+  jumpTo() {
+    this.rootStore.nav.navigate('StadiumInfoSettingAIInvestProgress');
+  }
+
+  isInAIPages(): boolean {
+    return upgradeRoutes.includes(this.rootStore.homeTab.getCurrentRouteName());
+  }
+
+  /** The paragraphs of an agreement that belongs to the project. */
+  async fetchAgreementList(agreementId: number): Promise<AgreementRow[]> {
+    const { data } = await inScope(projectService.getAgreement(this.item.id ?? 0, agreementId));
+    return data ?? [];
+  }
+
+  /**
+   * Tells the servers that the manager has done his part of an item. The project is read again afterwards;
+   * whoever needs it waits for `fetchItems` himself.
+   */
+  async confirmItem(item_id: number, submitted: { user_content?: string } = {}): Promise<void> {
+    const stadium_id = Number(currentScope().venue);
+    await inScope(projectService.postConfirm({ stadium_id, item_id, ...submitted }));
+    this.fetchItems();
+  }
+
+  /** Moves the project on, never back. */
+  updateStep(step = 1, status = 0): Promise<void> {
+    if ((this.step ?? -1) > step) return Promise.resolve();
+    return this.baseFetch('StadiumAIProject.updateStep', async () => {
+      try {
+        await inScope(projectService.postUpdate({ project_id: this.item.id ?? 0, step, status }));
+      } catch (cause) {
+        return this.rejectWith(cause);
+      }
+      runInAction(() => {
+        this.item = { ...this.item, step };
+      });
     });
   }
 
+  /** Answers once the servers have the video; until then its manager stays where he is. */
+  async saveVideo(video: SignedVideo, item_id = PROJECT_VIDEO_CHECK): Promise<void> {
+    const { stadiumId, url, thumb, duration, afterSaveRoute, afterSaveCallback } = video;
+    try {
+      await inScope(
+        projectService.postConfirm({
+          stadium_id: stadiumId,
+          item_id,
+          user_content: url,
+          check_video_thumb: thumb,
+          check_video_duration: duration,
+        }),
+      );
+    } catch (cause) {
+      return this.rejectWith(cause);
+    }
+    this.fetchItems();
+    if (afterSaveRoute) {
+      this.rootStore.nav.navigate(afterSaveRoute.name as RouteName, afterSaveRoute.params);
+      afterSaveCallback?.();
+    } else this.jumpTo();
+    this.toastClose();
+    this.toastSuccess('保存成功');
+  }
+
+  /** Celebrates the complete upgrade, once for each venue. Without its poster it waits for the next time. */
+  async showUpgradeSuccessModal(force = false) {
+    const { stadium, share, homeRefresh } = this.rootStore;
+    if (!force && !isZero(stadium.info.detail?.ai_check_read_time)) return;
+    await inScope(share.fetchUpgradeImageUrl());
+    if (!share.upgradeOnlineUrl || this.success) return;
+    const time = now().format('YYYY-MM-DD HH:mm:ss');
+    this.success = { since: force ? (stadium.info.ai_online_time ?? time) : time, force };
+    if (force) return;
+    stadium.updateAttr({ online_status: onlineAsAI, ai_sure_status: 1, ai_online_time: time });
+    await inScope(delay(200));
+    homeRefresh.forceRefreshAll();
+  }
+
+  async fetchBuildTimeRead() {
+    const { stadium } = this.rootStore;
+    const isRead = await quietly(inScope(stadium.getCacheWithStadiumId('buildtimeread', false)));
+    if (isRead !== undefined) this.build_time_read = Boolean(isRead);
+  }
+
+  async setBuildTimeRead() {
+    this.build_time_read = true;
+    await this.rootStore.stadium.setCacheWithStadiumId('buildtimeread', true);
+  }
+
   reset() {
-    this.#set({});
+    runInAction(() => {
+      this.item = {};
+      this.build_time_read = false;
+      this.success = undefined;
+    });
   }
 
   resetVenue() {

@@ -2,6 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { hasRoute } from 'kovan-state/routes';
 import { forUser, inScope } from 'kovan-state/scope';
 import { timers } from '../../core/timers';
+import { PROJECT_CHECK_RESULT, verdictOf } from '../../upgrade/upgradeItems';
 import { GiveUpUpgrade } from './GiveUpUpgrade';
 import { recordOf } from './notification';
 import { type Action, closeIntro, count, listedVenue, switchTo } from './steps';
@@ -94,7 +95,7 @@ const items =
   };
 
 function showCheckResult(answer: Answer) {
-  if (Number(rootStore.stadiumAIProject.checkResult?.customer_operation) !== 2) return;
+  if (verdictOf(rootStore.stadiumAIProject.getItem(PROJECT_CHECK_RESULT)) !== 'passed') return;
   showAIHome(answer);
   closeIntro();
 }

@@ -1,0 +1,105 @@
+/** A numbered step of the upgrade. Its states are numbers written as texts; a missing one is empty. */
+export interface ProjectItem {
+  id: number;
+  item_name: string;
+  /** "1" the manager has submitted or confirmed it, "2" the platform has handled it. */
+  status: string;
+  /** The platform's result, see `verdictOf`. */
+  customer_operation: string;
+  /** What the platform adds: a reason, a date, a picture's path. */
+  customer_content: string | null;
+  /** What the manager has submitted: pictures by commas, a video's path, a record as JSON. */
+  user_content: string | null;
+  user_confirm_time: string;
+  /** Of a video. */
+  check_video_thumb?: string;
+  check_video_duration?: number;
+}
+
+export const PROJECT_BUSINESS_EXAMPLE = 1;
+export const PROJECT_BUSINESS_AGREE = 2;
+export const PROJECT_UPLOAD_AGREE = 3;
+export const PROJECT_CHECK_READY = 4;
+export const PROJECT_CHECK_TIME = 5;
+export const PROJECT_CHECK_RESULT = 6;
+export const PROJECT_BUILD_READY = 7;
+export const PROJECT_BUILD_TIME = 8;
+export const PROJECT_VALIDATE_AND_BUSINESS = 9;
+export const PROJECT_INVEST_COOPERATE_AGREE = 10;
+export const PROJECT_VIDEO_SIGN_AGREE = 11;
+export const PROJECT_VIDEO_CHECK = 13;
+
+/** The stage of the project to which an item belongs. The platform's results mean something else for each. */
+export const upgradeItems: Record<number, { stage: 0 | 1 | 2; passed?: number; rejected?: number }> = {
+  [PROJECT_BUSINESS_EXAMPLE]: { stage: 0 },
+  [PROJECT_BUSINESS_AGREE]: { stage: 0 },
+  [PROJECT_UPLOAD_AGREE]: { stage: 0, passed: 2, rejected: 1 },
+  [PROJECT_INVEST_COOPERATE_AGREE]: { stage: 0 },
+  [PROJECT_VIDEO_SIGN_AGREE]: { stage: 0, passed: 1, rejected: 2 },
+  [PROJECT_CHECK_READY]: { stage: 1 },
+  [PROJECT_CHECK_TIME]: { stage: 1 },
+  [PROJECT_CHECK_RESULT]: { stage: 1, passed: 2, rejected: 1 },
+  [PROJECT_BUILD_READY]: { stage: 2 },
+  [PROJECT_BUILD_TIME]: { stage: 2 },
+  [PROJECT_VALIDATE_AND_BUSINESS]: { stage: 2, passed: 1 },
+  [PROJECT_VIDEO_CHECK]: { stage: 2, passed: 1, rejected: 2 },
+};
+
+/** What a project that lacks the item has in its place. */
+export const noItem = (): ProjectItem => ({
+  id: 0,
+  item_name: '',
+  status: '',
+  customer_operation: '',
+  customer_content: null,
+  user_content: null,
+  user_confirm_time: '',
+});
+
+/** What the platform thinks of it, once it has told. */
+export function verdictOf({ id, customer_operation }: ProjectItem): 'passed' | 'rejected' | undefined {
+  const result = Number(customer_operation);
+  const { passed, rejected } = upgradeItems[id] ?? {};
+  if (!result) return undefined;
+  if (result === passed) return 'passed';
+  return result === rejected ? 'rejected' : undefined;
+}
+
+type ItemState = 'untouched' | 'submitted' | 'handled' | 'passed' | 'rejected';
+
+/** What a manager submits again waits for its new result, whatever the last one was. */
+export function itemState(item: ProjectItem): ItemState {
+  const status = Number(item.status);
+  if (status === 1) return 'submitted';
+  return status === 2 ? (verdictOf(item) ?? 'handled') : 'untouched';
+}
+
+/** The manager has submitted or confirmed it, whatever the platform makes of it. */
+export const isTouched = ({ status }: ProjectItem) => Number(status) > 0;
+
+const walk = [
+  PROJECT_VIDEO_CHECK,
+  PROJECT_VALIDATE_AND_BUSINESS,
+  PROJECT_BUILD_TIME,
+  PROJECT_BUILD_READY,
+  PROJECT_CHECK_RESULT,
+  PROJECT_CHECK_TIME,
+  PROJECT_CHECK_READY,
+  PROJECT_UPLOAD_AGREE,
+];
+
+/** The platform has done something that the manager may not have seen: the latest item that tells decides. */
+export function hasNews(getItem: (id: number) => ProjectItem): boolean {
+  for (const [index, id] of walk.entries()) {
+    const { status, customer_operation, customer_content, user_confirm_time } = getItem(id);
+    const hasResult = Number(customer_operation) > 0;
+    const hasDate = Boolean(customer_content) && !user_confirm_time;
+    if (hasResult && (id === PROJECT_VALIDATE_AND_BUSINESS || id === PROJECT_CHECK_RESULT)) return true;
+    if (hasDate && (id === PROJECT_BUILD_TIME || id === PROJECT_CHECK_TIME)) return true;
+    if (Number(status)) return Number(status) === 2;
+    const former = walk[index + 1];
+    if (former && former !== PROJECT_UPLOAD_AGREE && Number(getItem(former).customer_operation) === 1)
+      return false;
+  }
+  return false;
+}
