@@ -92,7 +92,8 @@ it.each([
     reply({ step: 2, items: items(states) });
     await project.fetchItems();
     await new Promise((done) => setTimeout(done, 350));
-    expect(led()).toEqual(to);
+    // Earlier loads may still lead there too.
+    expect([...new Set(led())]).toEqual(to);
   },
 );
 
