@@ -1,4 +1,5 @@
 import { quietly } from 'kovan-util/failure';
+import type { Rule } from 'kovan-util/validate';
 import { PageModel } from './PageModel';
 
 export interface Agree {
@@ -6,6 +7,8 @@ export interface Agree {
   /** Seconds. */
   sign_video_duration: number;
   sign_video_thumb: string;
+  /** When it was saved. */
+  sign_video_time?: string | null;
   /** The manager's consent to the entry agreement. */
   sign_agree: { agree_time?: string } | null;
 }
@@ -14,6 +17,9 @@ const noVideo = { sign_video_url: '', sign_video_duration: 0, sign_video_thumb: 
 
 /** The entry agreement and the video on which it was signed. */
 export class AgreeModel extends PageModel<Agree> {
+  override readonly rules: Rule<Agree>[] = [
+    { field: 'sign_agree', test: Boolean, message: '请先同意入驻服务协议' },
+  ];
   readonly #controller;
 
   constructor(controller: { postAddStadiumSignAgree(): Promise<unknown> }) {

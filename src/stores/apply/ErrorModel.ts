@@ -1,5 +1,10 @@
 import { PageModel } from './PageModel';
-import { APPLY_AGREE_PAGE, BUSINESS_QUALIFICATION_PAGE, STADIUM_INFO_PAGE } from './pages';
+import {
+  APPLY_AGREE_PAGE,
+  BUSINESS_INFO_PAGE,
+  BUSINESS_QUALIFICATION_PAGE,
+  STADIUM_INFO_PAGE,
+} from './pages';
 import type { Paper, QualificationModel } from './QualificationModel';
 
 /** A mismatch: the licence names another person than the identity card. */
@@ -11,6 +16,16 @@ export interface RejectionMarks {
   /** Of the invitation code. */
   enter_code?: string;
   sign_video?: string;
+  /** Of a page as a whole, from a refused submit. */
+  stadium?: string;
+  business?: string;
+  agree?: string;
+}
+
+/** Something that keeps the application from going on, and the page on which it is mended. */
+export interface PageFault {
+  page: number;
+  message: string;
 }
 
 /** What the platform has refused of an application. */
@@ -32,7 +47,27 @@ export class ErrorModel extends PageModel<RejectionMarks> {
 
   /** What keeps the papers from being handed in; the signing video doesn't. */
   override get fault(): string | undefined {
-    return this.data.enter_code || (this.hasQualification ? '请填写正确的经营资质信息' : undefined);
+    return this.getPageFault(false)?.message;
+  }
+
+  /** The first mark that has to be mended; before the video is taken anew, its own doesn't count. */
+  getPageFault(checkVideo = true): PageFault | undefined {
+    const { enter_code, sign_video } = this.data;
+    if (enter_code) return { page: STADIUM_INFO_PAGE, message: enter_code };
+    if (this.hasQualification)
+      return { page: BUSINESS_QUALIFICATION_PAGE, message: '请填写正确的经营资质信息' };
+    if (checkVideo && sign_video) return { page: APPLY_AGREE_PAGE, message: '请填写正确的视频签约信息' };
+    return undefined;
+  }
+
+  /** Takes the marks of a refused submit, and answers the first of them. */
+  takeRefusal(marks: RejectionMarks): PageFault | undefined {
+    this.setData(marks);
+    const { agree, stadium, business, qualification } = marks;
+    if (agree) return { page: APPLY_AGREE_PAGE, message: agree };
+    if (stadium) return { page: STADIUM_INFO_PAGE, message: stadium };
+    if (business) return { page: BUSINESS_INFO_PAGE, message: business };
+    return qualification && { page: BUSINESS_QUALIFICATION_PAGE, message: '' };
   }
 
   setQualificationAttr(name: PaperMark, text: string) {

@@ -43,6 +43,10 @@ export class QualificationModel extends PageModel<Qualification> {
     return Number(this.data.qualification_ignore) === 1;
   }
 
+  get isQualificationFilled(): boolean {
+    return Object.keys(paperTypes).every((paper) => this.data[paper as Paper]);
+  }
+
   get attachments(): string[] {
     return this.data.attachments ?? [];
   }

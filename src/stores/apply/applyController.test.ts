@@ -67,3 +67,40 @@ test.each([
   expect(navigate).toHaveBeenCalledWith('ApplyIndexPage', { selectedPage, fromDialog: true });
   navigate.mockRestore();
 });
+
+const refusal = (message: string, data?: object) => ({ code: 400, message, data });
+
+test.each([
+  ['网络繁忙', '信息保存失败，请稍后重试', ''],
+  ['您的邀请码有误', '您的邀请码有误', '您的邀请码有误'],
+  ['邀请码有误', '信息保存失败，请稍后重试', ''],
+])('a save that fails with "%s" says "%s", and no later page is saved', async (message, told, mark) => {
+  await apply.getStadiumInfo({ stadium_id: 101 });
+  sandbox().reply('stadium-enter-manage/add-stadium', refusal(message));
+  await expect(apply.savePages()).rejects.toMatchObject({ message: told });
+  expect(apply.errorModel.data.enter_code).toBe(mark);
+  expect(sandbox().sent('stadium-enter-manage/add-stadium-business')).toEqual([]);
+});
+
+test('what keeps an application from being submitted is told page by page, then its marks', async () => {
+  await apply.getStadiumInfo({ stadium_id: 101 });
+  const { stadiumInfoModel, agreeModel, errorModel, qualificationModel } = apply;
+  expect(apply.getPageFault()).toBeUndefined();
+  errorModel.setAttr('sign_video')('没有声音');
+  expect([apply.getPageFault()?.page, apply.getPageFault(false)]).toEqual([4, undefined]);
+  qualificationModel.setAttr('business_license_pic')('');
+  expect(apply.getPageFault()).toEqual({ page: 3, message: '营业执照未填写' });
+  stadiumInfoModel.setAttr('enter_code')('8888');
+  expect(apply.getPageFault()?.page).toBe(4);
+  stadiumInfoModel.setAttr('guard')('');
+  expect([apply.getPageFault()?.page, apply.whichPageShouldJump()]).toEqual([1, 1]);
+  agreeModel.setAttr('sign_agree')(null);
+  expect(apply.getPageFault()?.message).toBe('请先同意入驻服务协议');
+});
+
+test('the marks of a refused submit lead to the first page that they name', () => {
+  expect(apply.errorModel.takeRefusal({ stadium: '馆名有误', business: '价格有误' })).toEqual({
+    page: 1,
+    message: '馆名有误',
+  });
+});

@@ -1,16 +1,23 @@
 import { Base } from 'kovan-state/Base';
 import type { Navigator } from 'kovan-state/navigator';
-import { currentScope, inScope } from 'kovan-state/scope';
-import { quietly } from 'kovan-util/failure';
+import { currentScope, forUser, inScope } from 'kovan-state/scope';
+import { log } from 'kovan-util/actionLog';
+import { Failure, quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
-import { observableRef } from 'mobx';
+import { observable, toJS } from 'mobx';
 import { BusinessInfoModel } from '../venue/business/BusinessInfoModel';
 import type { GroundEntry } from '../venue/business/types';
 import { AgreeModel } from './AgreeModel';
 import { applyService, type EnterManageInfo, type Host, type SubmitLog } from './applyService';
-import { ErrorModel } from './ErrorModel';
+import { ErrorModel, type PageFault } from './ErrorModel';
 import { PaperChecks } from './PaperChecks';
-import { BUSINESS_QUALIFICATION_PAGE } from './pages';
+import {
+  APPLY_AGREE_PAGE,
+  BUSINESS_INFO_PAGE,
+  BUSINESS_QUALIFICATION_PAGE,
+  menus,
+  STADIUM_INFO_PAGE,
+} from './pages';
 import { QualificationModel } from './QualificationModel';
 import { StadiumInfoModel } from './StadiumInfoModel';
 
@@ -38,7 +45,10 @@ export class ApplyController extends Base {
   readonly agreeModel: AgreeModel = new AgreeModel(this);
   readonly errorModel = new ErrorModel(this.qualificationModel);
   readonly paperChecks: PaperChecks = new PaperChecks(this);
-  @observableRef accessor submitLog: SubmitLog = {};
+  /** When each venue's application was handed in, by the venue's id. */
+  readonly submitLogs = observable.map<number, SubmitLog>();
+  /** The application was refused once: from then on each page is checked before the next one shows. */
+  @observable accessor needValidDataByStep = false;
   /** Counts the loads: only the last one fills the models. */
   #turn = 0;
 
@@ -59,6 +69,7 @@ export class ApplyController extends Base {
     this.qualificationModel.reset();
     this.agreeModel.reset();
     this.errorModel.reset();
+    this.needValidDataByStep = false;
   }
 
   resetVenue() {
@@ -66,7 +77,7 @@ export class ApplyController extends Base {
   }
 
   resetUser() {
-    this.submitLog = {};
+    this.submitLogs.clear();
   }
 
   getStadiumId(): number {
@@ -137,9 +148,120 @@ export class ApplyController extends Base {
   async getStadiumSubmitLog(venueId?: number) {
     const id = venueId || this.getStadiumId();
     if (!id) return this.reject('无场馆id');
-    const { data } = await inScope(applyService.getStadiumSubmitLog(id));
-    this.submitLog = data ?? {};
+    const { data } = await forUser(applyService.getStadiumSubmitLog(id));
+    this.submitLogs.set(id, data ?? {});
     return data;
+  }
+
+  /** What keeps the application from being submitted, or, with `checkVideo` off, from being signed on video. */
+  getPageFault(checkVideo = true): PageFault | undefined {
+    const { stadiumInfoModel, businessInfoModel, qualificationModel, agreeModel, errorModel } = this;
+    const isInvited = Boolean(stadiumInfoModel.data.enter_code);
+    const pages: [page: number, message: string | undefined][] = [
+      [APPLY_AGREE_PAGE, agreeModel.fault],
+      [STADIUM_INFO_PAGE, stadiumInfoModel.fault],
+      [BUSINESS_INFO_PAGE, businessInfoModel.fault],
+      // Who was invited hands the papers in later.
+      [BUSINESS_QUALIFICATION_PAGE, isInvited ? undefined : qualificationModel.fault],
+    ];
+    const found = pages.find(([, message]) => message);
+    return found ? { page: found[0], message: found[1]! } : errorModel.getPageFault(checkVideo);
+  }
+
+  /** The first page that isn't complete; of a complete application the first. */
+  whichPageShouldJump(): number {
+    const { stadiumInfoModel, businessInfoModel, qualificationModel, agreeModel } = this;
+    const models = [stadiumInfoModel, businessInfoModel, qualificationModel, agreeModel];
+    return (
+      Math.max(
+        0,
+        models.findIndex(({ fault }) => fault),
+      ) + 1
+    );
+  }
+
+  async postAddStadiumInfo(more: object = {}) {
+    const form = { ...toJS(this.stadiumInfoModel.data), stadium_id: this.getStadiumId() };
+    const is_online = this.rootStore.stadium.wechatStadiumId ? 1 : 0;
+    return (await applyService.postAddStadiumInfo({ ...form, is_online, ...more })).data;
+  }
+
+  async postAddStadiumQualification() {
+    const { attachments: _, ...papers } = toJS(this.qualificationModel.data);
+    return (await applyService.postAddStadiumQualification({ ...papers, stadium_id: this.getStadiumId() }))
+      .data;
+  }
+
+  /**
+   * Saves a page before the next one shows, and tells when that fails. An invitation code that is refused gets
+   * its mark. With `is_online` 1 the venue is published with its grounds and prices.
+   */
+  savePage(page: number, is_online = 0): Promise<void> {
+    const text = page === BUSINESS_QUALIFICATION_PAGE ? '保存失败，请稍后重试' : undefined;
+    return this.fetchWith('ApplyController.savePages', () => this.#save(page, is_online, text));
+  }
+
+  /** Saves pages that may have been left unsaved, one after the other, and ends with the first that fails. */
+  savePages(pages = menus.map(({ value }) => value)): Promise<void> {
+    return this.fetchWith('ApplyController.savePages', async () => {
+      for (const page of pages) await this.#save(page);
+    });
+  }
+
+  async #save(page: number, is_online = 0, text = '信息保存失败，请稍后重试') {
+    const saves: Record<number, () => Promise<unknown>> = {
+      [STADIUM_INFO_PAGE]: this.postAddStadiumInfo,
+      [BUSINESS_INFO_PAGE]: () => this.postAddStadiumBusiness('stadium-enter-manage', is_online),
+      [BUSINESS_QUALIFICATION_PAGE]: this.postAddStadiumQualification,
+      [APPLY_AGREE_PAGE]: this.postAddStadiumSignAgree,
+    };
+    const isFirst = page === STADIUM_INFO_PAGE;
+    if (isFirst) this.errorModel.setAttr('enter_code')('');
+    try {
+      await whileAsked(this.getStadiumId, saves[page]!());
+    } catch (cause) {
+      const { stale, message } = Failure.from(cause);
+      if (stale) throw cause;
+      const isCodeRefused = isFirst && message.indexOf('邀请') > 0;
+      if (isCodeRefused) this.errorModel.setAttr('enter_code')(message);
+      return this.rejectWith(isCodeRefused ? message : text, 'fail');
+    }
+  }
+
+  /** Hands the application in, as the servers have it: whoever calls this has saved the pages. */
+  postAddStadiumSubmit(): Promise<SubmitLog> {
+    const stadium_id = this.getStadiumId();
+    const { qualification_ignore } = this.qualificationModel.data;
+    return this.fetchWith('ApplyController.postAddStadiumSubmit', async () => {
+      const { data } = await whileAsked(
+        this.getStadiumId,
+        applyService.postAddStadiumSubmit({ stadium_id, qualification_ignore }),
+      );
+      this.submitLogs.set(stadium_id, data ?? {});
+      return data ?? {};
+    });
+  }
+
+  /** Leaves the wizard for the home of a venue that hasn't entered yet. */
+  backToIntroPage() {
+    const { stadiumInfoModel, qualificationModel, agreeModel, rootStore } = this;
+    rootStore.nav.reset('IntroIndexUnEntryPage', {
+      applyStatus: Number(stadiumInfoModel.data.apply_status) || 0,
+      hasQualification: qualificationModel.isQualificationFilled && Boolean(agreeModel.data.sign_video_url),
+      stadiumId: this.getStadiumId(),
+    });
+  }
+
+  /** Tells the servers what the manager did in his application. */
+  actionLog(label = '', more: object = {}) {
+    const { stadium_name, old_stadium_id } = this.stadiumInfoModel.data;
+    log({
+      path: `申请入驻${label}`,
+      stadium_type: Number(old_stadium_id) > 0 ? '已核实' : '未核实',
+      stadium_id: this.getStadiumId(),
+      stadium_name,
+      ...more,
+    });
   }
 
   /** Opens the wizard of the application that is loaded. */

@@ -35,6 +35,8 @@ export const applyService = {
     init: 0,
     is_create: 0,
   }).gives<EnterManageInfo | null>(),
+  /** The first page, with whatever else the record holds. */
+  postAddStadiumInfo: post('stadium-enter-manage/add-stadium', (form: object) => form),
   postAddStadiumGround: (host: Host) =>
     post(`${host}/add-stadium-ground`, { stadium_id: 0, grounds: '', is_online: 0 }).gives<
       GroundEntry[] | null
@@ -48,6 +50,14 @@ export const applyService = {
       stadium_prices: '',
       is_online: 0,
     }),
+  postAddStadiumQualification: post('stadium-enter-manage/add-stadium-qualification', {
+    stadium_id: 0,
+    business_license_pic: '',
+    principal_identity_card_pic_contrary: '',
+    principal_identity_card_pic_positive: '',
+    principal_identity_card_person_pic: '',
+    qualification_ignore: 0,
+  }),
   postAddStadiumSignAgree: post('stadium-enter-manage/add-stadium-sign-agree', {
     stadium_id: 0,
     sign_agree: 0,
@@ -56,6 +66,11 @@ export const applyService = {
     sign_video_thumb: '',
     step: 0,
   }),
+  /** Hands the application in. A refusal carries its marks as `data`. */
+  postAddStadiumSubmit: post('stadium-enter-manage/submit', {
+    stadium_id: 0,
+    qualification_ignore: 0,
+  }).gives<SubmitLog | null>(),
   /** Keeps the picture and succeeds when it can be read. */
   postCheckPicture: post('stadium-enter-manage/check-pic', { stadium_id: 0, type: 0, path: '' }),
   postAddAttachment: post('stadium-enter-manage/add-attachment', { stadium_id: 0, urls: '' }),

@@ -1,4 +1,12 @@
 /** The pages of the application, by their number. */
 export const STADIUM_INFO_PAGE = 1;
+export const BUSINESS_INFO_PAGE = 2;
 export const BUSINESS_QUALIFICATION_PAGE = 3;
 export const APPLY_AGREE_PAGE = 4;
+
+export const menus = [
+  { label: '场馆信息', value: STADIUM_INFO_PAGE },
+  { label: '营业信息', value: BUSINESS_INFO_PAGE },
+  { label: '经营资质', value: BUSINESS_QUALIFICATION_PAGE },
+  { label: '视频签约', value: APPLY_AGREE_PAGE },
+];
