@@ -7,6 +7,7 @@ import { urgentContactRoutes, userCenterRoutes } from '@/pages/accounts/profile/
 import { settingRoutes } from '@/pages/accounts/settings/routes';
 import { agreementRoutes } from '@/pages/agreements/routes';
 import { aiServiceRoutes } from '@/pages/aiServices/routes';
+import { applyRoutes } from '@/pages/apply/routes';
 import { stadiumBlockBookingRoutes } from '@/pages/booking/block/routes';
 import { bookingRoutes } from '@/pages/booking/routes';
 import type { ComingName } from '@/pages/coming';
@@ -69,6 +70,7 @@ const all = {
   ...stadiumInfoSettingAIRoutes,
   ...aiServiceRoutes,
   ...onlineRoutes,
+  ...applyRoutes,
   ...globalRoutes,
 };
 

@@ -4,13 +4,25 @@
  */
 export type ComingName =
   | 'AIBusinessRobot'
+  | 'ApplyAgreePage'
+  | 'ApplyBusinessPage'
+  | 'ApplyCertificateExamplePage'
+  | 'ApplyCheckSuccessOpenedActionPage'
   | 'ApplyIndexPage'
+  | 'ApplyQualificationPage'
+  | 'ApplyStadiumInfoPage'
   | 'ApplySucceedForInstallPage'
+  | 'ApplySucceedPage'
   | 'ApplySucceedWithNoticeStaffPage'
+  | 'ApplyVideoSignCheckPage'
+  | 'ApplyVideoSignNewPage'
+  | 'ApplyVideoSignPage'
   | 'BindDetailPage'
   | 'BindRecordManagePage'
   | 'BusinessTime'
   | 'Chat'
+  | 'CreateStadiumPage'
+  | 'CreateStadiumSuccessPage'
   | 'FaceTake'
   | 'FaceTip'
   | 'HelpList'
@@ -18,6 +30,10 @@ export type ComingName =
   | 'KoRobotAgree'
   | 'NewServiceAI'
   | 'PlayerGather'
+  | 'StadiumApplyCertificateExample'
+  | 'StadiumApplyManage'
+  | 'StadiumApplyManageSignVideo'
+  | 'StadiumApplyManageSubmitSucceed'
   | 'StadiumClubsPage'
   | 'StadiumInfoAISignVideo'
   | 'StadiumInfoAIVideoCheck'
@@ -40,8 +56,10 @@ export type ComingName =
   | 'VideoAgreePage'
   | 'VideoConfirmPage'
   | 'VideoSignPage'
+  | 'WechatStadiumManageIntro'
   | 'WechatStadiumManageMarket'
-  | 'WechatStadiumManagePage';
+  | 'WechatStadiumManagePage'
+  | 'WechatStadiumModulesPage';
 
 /** Staff are refused these already. The key moves to the screen's line in its route map. */
 export const comingKeys: { [Name in ComingName]?: string } = {

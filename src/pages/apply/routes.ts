@@ -1,0 +1,2 @@
+/** A venue's way onto the platform: its application, and what follows until it is approved. */
+export const applyRoutes = {};
