@@ -1,5 +1,7 @@
+import { FINANCE_STATUS } from '../../src/stores/online/checklist';
 import { type Call, need, type Routes, refuse } from '../types';
 import { part } from '../world';
+import { markStep } from './online';
 import { venueOf } from './venue';
 
 interface Account {
@@ -90,6 +92,7 @@ export const people: Routes = {
     const { world, user } = call;
     const { stadium_id: _, card_no, card_name, bank_name, phone, ...business } = call.params;
     Object.assign(venueOf(call).detail, business);
+    markStep(call, venueOf(call), FINANCE_STATUS, 1);
     const account = { user: user.id, card_no, card_name, bank_name, phone };
     const held = accounts(world).find((one) => one.user === user.id);
     if (held) Object.assign(held, account);

@@ -5,6 +5,7 @@ import { registerEquipmentStores } from '@/stores/equipment';
 import { registerFeedbackStores } from '@/stores/feedback';
 import { registerFinanceStores } from '@/stores/finance';
 import { registerMemberStores } from '@/stores/members';
+import { registerOnlineStores } from '@/stores/online';
 import { registerBillStores } from '@/stores/orders';
 import { registerPayStores } from '@/stores/payments';
 import { registerPeopleUpkeepStores } from '@/stores/people/upkeep';
@@ -21,6 +22,7 @@ export function registerAreaStores() {
   registerFeedbackStores();
   registerMemberStores();
   registerFinanceStores();
+  registerOnlineStores();
   registerPayStores();
   registerPeopleUpkeepStores();
   registerStaffStores();

@@ -4,16 +4,12 @@
  */
 type LaterName =
   | 'applyCheck'
-  | 'applyJoin'
-  | 'applyJoinWithNewStadium'
-  | 'applyProgress'
   | 'applyState'
   | 'chatConfig'
   | 'club'
   | 'guide'
   | 'guideInviteBusiness'
   | 'joinApply'
-  | 'stadiumInfo'
   | 'stadiumInfoGround'
   | 'videoSignModel';
 

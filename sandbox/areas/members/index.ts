@@ -1,10 +1,13 @@
 import { now } from 'kovan-util/clock';
 import { isTelOrMobile } from 'kovan-util/phone';
+import { memberType } from '../../../src/stores/members/memberService';
+import { USER_STATUS, VIP_USER_STATUS } from '../../../src/stores/online/checklist';
 import { type MemberSeed, memberCards, membersOf, moveMoney, salesOf } from '../../data/members';
 import { ordersOf, players } from '../../data/orders';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import type { World } from '../../world';
+import { markStep } from '../online';
 import { venueOf } from '../venue';
 import { costsOf } from './trades';
 
@@ -143,9 +146,11 @@ export const members: Routes = {
     membersOf(call.world).splice(membersOf(call.world).indexOf(member), 1);
   },
   'POST stadium-vip/sure-add-info': (call) => {
-    venueOf(call);
+    const { user_type, status } = call.params;
     need(call.params, 'user_type');
-    if (!/^[12]$/.test(call.params.status)) refuse('参数错误：status');
+    if (!/^[12]$/.test(status)) refuse('参数错误：status');
+    const step = Number(user_type) === memberType ? VIP_USER_STATUS : USER_STATUS;
+    markStep(call, venueOf(call), step, Number(status));
   },
 
   /** Its `vip_id` is the card's id. */

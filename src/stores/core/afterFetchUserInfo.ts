@@ -44,11 +44,9 @@ export function afterFetchUserInfo(root: RootStore): Promise<void> {
   setPathCallback(demoPath(root));
 
   quietly(root.home?.fetchStatisticsStadiumCount());
-  root.applyProgress?.reset();
   setAfter(({ path, ...trace }) => root.dev.addMasked(path, trace));
   setLogout(signedOutByServer(root));
   refreshBus.offAll();
-  root.stadiumInfo?.reset();
   root.init.updateDates();
 
   quietly(root.tag?.fetchList());

@@ -105,7 +105,7 @@ export class InitStore extends Base {
 
   afterReFetchUserInfo() {
     quietly(this.rootStore.tag?.fetchList());
-    quietly(this.rootStore.stadiumInfo?.fetchInfo?.());
+    quietly(this.rootStore.stadiumInfo?.fetchInfo());
     quietly(this.rootStore.setting.fetchBillNoticeEnable());
   }
 

@@ -34,10 +34,7 @@ export class GiveUpUpgrade {
         alert().rejectWith,
       );
       if (givesUp) await quietly(this.#signPlainly());
-      if (applyProgress && this.isCurrent) {
-        await quietly(applyProgress.fetchList());
-        if (givesUp) applyProgress.number++;
-      }
+      if (this.isCurrent) await quietly(applyProgress?.fetchList());
       if (umengPush.givingUp === this) umengPush.givingUp = undefined;
     });
   }
@@ -46,7 +43,6 @@ export class GiveUpUpgrade {
     const { applyJoin, stadium } = rootStore;
     const { apply_id } = this.isCurrent ? stadium.info : this.venue;
     await postSignWays({ id: Number(apply_id) || 0, ...plainSigning });
-    if (applyJoin && this.isCurrent)
-      for (const form of [applyJoin.data, applyJoin.temp_data]) Object.assign(form, plainSigning);
+    if (this.isCurrent) applyJoin?.syncData(plainSigning);
   }
 }

@@ -57,20 +57,9 @@ const applyInstall: Handler = async ({ status, id, isOpen }) => {
   if (isOpen || hasRoute(page)) nav.navigate(page);
 };
 
-let dialogProgressTimeout: ReturnType<typeof setTimeout> | undefined;
-
 const giveUpUpgrade: Handler = async ({ stadiumId, isOpen }) => {
-  const { applyProgress, init, umengPush } = rootStore;
+  const { init, umengPush } = rootStore;
   if (!stadiumId) return;
-  if (applyProgress) {
-    // The check before going online would ask at the same time.
-    applyProgress.dialogProgress = false;
-    clearTimeout(dialogProgressTimeout);
-    dialogProgressTimeout = setTimeout(
-      () => Object.assign(applyProgress, { dialogProgress: true }),
-      quietTime,
-    );
-  }
   if (!(await followTap(stadiumId, isOpen))) return;
   await forUser(Promise.all([init.updateStadiumInfo(stadiumId), timers.pause(1000)]));
   // Only an answer closes the question, and the server takes none for somebody else's venue.

@@ -426,15 +426,14 @@ describe('giving up the free upgrade', () => {
 
   test('is confirmed once, and the application follows', async () => {
     await atWork();
-    const progress = fake('applyProgress', { number: 0, dialogProgress: true, fetchList: jest.fn() });
-    const form = fake('applyJoin', { data: {}, temp_data: {} });
+    const { applyJoin, applyProgress } = rootStore;
+    applyJoin.syncData({ cooperate_sign_ways: 2 });
     await arrive('放弃免费升级');
-    expect(progress.dialogProgress).toBe(false);
     const question = umengPush.givingUp!;
     await Promise.allSettled([question.answer(true), question.answer(false)]);
     expect(venue(101)).toMatchObject({ give_up_status: 1, cooperate_sign_ways: 1 });
-    expect([form.data, form.temp_data]).toEqual(Array(2).fill({ cooperate_sign_ways: 1 }));
-    expect([progress.number, umengPush.givingUp]).toEqual([1, undefined]);
+    expect([applyJoin.data.cooperate_sign_ways, applyJoin.temp_data.cooperate_sign_ways]).toEqual([1, 1]);
+    expect([applyProgress.isGiveUpUpgradeAIStadium, umengPush.givingUp]).toEqual([true, undefined]);
   });
 
   test('is answered for the venue of the message, not for the current one', async () => {

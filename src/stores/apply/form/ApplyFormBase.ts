@@ -1,0 +1,176 @@
+import { Base } from 'kovan-state/Base';
+import { inScope } from 'kovan-state/scope';
+import { quietly } from 'kovan-util/failure';
+import type { AreaFields } from 'kovan-util/region';
+import { loadRegions, regionsIfLoaded } from 'kovan-util/regionLazy';
+import { computed, observable } from 'mobx';
+import { type Application, blankApplication, blankPrice, type PriceRow, pairs } from './application';
+import { formService, type StoredApplication } from './formService';
+import { APPLY_SUBMIT_GROUPS, faultOf, type Group } from './rules';
+import { fieldKinds, type Kind, whenLeft, whileTyping } from './typing';
+import { fromServer, listTexts, toServer } from './wire';
+
+export type Field = keyof Application;
+
+function toggle<Value>(list: Value[], value: Value) {
+  const at = list.indexOf(value);
+  if (at < 0) list.push(value);
+  else list.splice(at, 1);
+}
+
+/** An application as it was stored or last saved, and the copy of it that is edited. */
+export class ApplyFormBase extends Base {
+  @observable accessor data = blankApplication();
+  @observable accessor temp_data = blankApplication();
+  protected readonly kinds: Readonly<Record<string, Kind>> = fieldKinds;
+
+  @computed get has_data(): boolean {
+    return Number(this.data.id) > 0;
+  }
+  get checking(): boolean {
+    return Number(this.data.apply_status) === 1;
+  }
+  get checked(): boolean {
+    return Number(this.data.apply_status) === 2;
+  }
+  get check_failed(): boolean {
+    return Number(this.data.apply_status) === 3;
+  }
+
+  /** Complete once an application has been loaded. */
+  areaText(form: AreaFields, separator = '-'): string {
+    return regionsIfLoaded()?.areaText(form, separator) ?? '';
+  }
+  fullAddr(form: Application): string {
+    const area = this.areaText(form);
+    return area && form.stadium_addr && area + form.stadium_addr;
+  }
+
+  setData(record: Partial<Application>) {
+    this.data = { ...blankApplication(), ...this.toJson(record) };
+    this.cloneData();
+  }
+  reset() {
+    this.setData({});
+  }
+  cloneData() {
+    this.temp_data = this.toJson(this.data);
+  }
+  /** Writes fields into both copies. */
+  syncData(fields: Partial<Application>) {
+    for (const form of [this.data, this.temp_data]) Object.assign(form, this.toJson(fields));
+  }
+
+  /**
+   * Answers what an input calls with its value. The kind is a cell of the price in row `index`, "checkbox" for
+   * one of several options, or any other word for an entry of a pair.
+   */
+  setAttr(field: Field, kind = '', index = 0): (value: any) => void {
+    if (kind in blankPrice())
+      return (value) => {
+        this.temp_data.priceList[index]![kind as keyof PriceRow] = value;
+      };
+    if (kind === 'checkbox') return (value) => toggle(this.temp_data[field] as unknown[], value);
+    const single = kind && pairs[field as keyof typeof pairs]?.[index];
+    return (value) => this.#type(single || field, value);
+  }
+
+  /** The text shows at once and is put in order a moment later: an input doesn't see what changes in between. */
+  #type(field: Field, value: any) {
+    const former = this.temp_data[field];
+    this.#put(field, value);
+    const format = whileTyping[this.kinds[field]!];
+    if (!format || value === '') return;
+    setTimeout(() => {
+      if (this.temp_data[field] !== value) return;
+      const ordered = format(String(value));
+      this.#put(field, ordered === '' ? former : ordered);
+    });
+  }
+
+  #put(field: Field, value: unknown) {
+    Object.assign(this.temp_data, { [field]: value });
+    for (const [pair, singles] of Object.entries(pairs)) {
+      const at = (singles as readonly Field[]).indexOf(field);
+      if (at >= 0) this.temp_data[pair as keyof typeof pairs][at] = value as string;
+    }
+  }
+
+  onBlur(field: Field) {
+    return () => {
+      const format = whenLeft[this.kinds[field]!];
+      const text = this.temp_data[field];
+      if (format && text !== '') this.#put(field, format(String(text)));
+    };
+  }
+
+  toggleIgnore(field: 'has_train' | 'ignore_idcard' | 'ignore_business' | 'ignore_stadium') {
+    return () => {
+      const isSet = Number(this.temp_data[field]) > 0;
+      Object.assign(this.temp_data, { [field]: field === 'has_train' ? Number(!isSet) : !isSet });
+    };
+  }
+  toggleTag(id: number) {
+    return () => toggle(this.temp_data.tag_ids, id);
+  }
+  addPriceInfo() {
+    this.temp_data.priceList.push(blankPrice());
+  }
+  removePriceItem(index: number) {
+    return () => void this.temp_data.priceList.splice(index, 1);
+  }
+  /** Nothing is added when no picture was chosen; a failed upload has told it. */
+  async uploadStadiumMedia() {
+    const path = await quietly(inScope(this.rootStore.file.upload()));
+    if (path) this.temp_data.stadiumMediaList.push(path);
+  }
+  removeStadiumMedia(index: number) {
+    return () => void this.temp_data.stadiumMediaList.splice(index, 1);
+  }
+
+  /** Keeps what was edited, and closes its page, once that part of the form is in order. */
+  save(group?: Group) {
+    return async () => {
+      const fault = group && faultOf(this.temp_data, [group]);
+      if (fault) return this.rejectWith(fault);
+      this.data = this.toJson({ ...this.temp_data, ...listTexts(this.temp_data) });
+      this.rootStore.nav.goBack();
+    };
+  }
+
+  /** Sends the whole application, a new one or a changed one. */
+  submit(): Promise<unknown> {
+    const fault = faultOf(this.temp_data, APPLY_SUBMIT_GROUPS);
+    if (fault) return this.rejectWith(fault);
+    return this.fetchWith('submit', async () => {
+      const { geo, stadiumManager } = this.rootStore;
+      const form = this.temp_data;
+      if (!form.longitude && !form.latitude) Object.assign(form, { longitude: geo.lng, latitude: geo.lat });
+      const { postStadiumEnterApplyAdd, postStadiumEnterApplyUpdate } = formService;
+      const send = Number(form.id) > 0 ? postStadiumEnterApplyUpdate : postStadiumEnterApplyAdd;
+      const { data } = await inScope(send(toServer(this.toJson(form)))).catch(this.rejectWith);
+      quietly(stadiumManager.fetchStadiumManagerInfo(false));
+      // Until its id is known, a second tap would add it again.
+      await quietly(this.fetchInfo());
+      this.toastSuccess('提交成功');
+      return data;
+    });
+  }
+
+  async fetchInfo(): Promise<void> {
+    const asked = Promise.all([formService.getStadiumEnterApplyInfo(), loadRegions()]);
+    const [{ data }] = await inScope(asked);
+    const stored = this.complete(data);
+    if (!stored) return this.reject();
+    this.setData(fromServer(stored));
+  }
+
+  /** Nothing where there is no application. */
+  protected complete(stored: StoredApplication | null): StoredApplication | null {
+    return stored;
+  }
+
+  resetUser() {
+    this.reset();
+  }
+}

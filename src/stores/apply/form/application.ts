@@ -1,0 +1,151 @@
+type Typed = string | number;
+
+/** Whole yuan in the form, fen on the servers. */
+export const yuanFields = [
+  'monthly_avg_earning',
+  'month_earning_top',
+  'month_earning_under',
+  'retail_food_earning',
+  'rent_cost',
+  'members_payment',
+  'utilities',
+] as const;
+
+type YuanField = (typeof yuanFields)[number];
+
+/** What the hours from one to another cost on some weekdays and courts, in yuan. */
+export const blankPrice = () => ({
+  week_from: '' as Typed,
+  week_to: '' as Typed,
+  hour_from: '' as Typed,
+  hour_to: '' as Typed,
+  ground_from: '' as Typed,
+  ground_to: '' as Typed,
+  price: '' as Typed,
+});
+
+export type PriceRow = ReturnType<typeof blankPrice>;
+
+/** What a venue tells the platform about itself when it wants to join. Pictures are paths. */
+export const blankApplication = () => ({
+  /** Above 0 once the servers have it. */
+  id: 0,
+  /** 0 not submitted, 1 under review, 2 approved, 3 rejected */
+  apply_status: 0,
+  apply_type: 0,
+
+  stadium_name: '',
+  stadium_phone: '',
+  complaint_mobile: '',
+  other_order_ways: '',
+  other_order_ways_arr: [] as string[],
+  province_id: 0,
+  province_name: '',
+  city_id: 0,
+  city_name: '',
+  county_id: 0,
+  county_name: '',
+  stadium_addr: '',
+  longitude: '' as Typed,
+  latitude: '' as Typed,
+  stadium_floor: '',
+  stadium_size: '' as Typed,
+  /** The lowest and the highest court. */
+  ground_height: '',
+  ground_height_arr: ['', ''] as Typed[],
+  ground_height_low: '' as Typed,
+  ground_height_high: '' as Typed,
+  ground_count: 0,
+  priceList: [blankPrice()],
+  price_desc: '',
+  tag_ids: [] as number[],
+  tags: '',
+  stadiumMediaList: [] as string[],
+  stadium_pic: '',
+  property_right: '',
+  /** 1 owned, 0 rented */
+  stadium_type: '' as Typed,
+  rent_date_start: '',
+  rent_date_end: '',
+  lease_type: '',
+  end_of_lease: '',
+
+  business_units: '',
+  legal_representative: '',
+  legal_phone: '',
+  business_legal_person: '',
+  business_register_no: '',
+  business_place: '',
+  business_expire_at: '',
+  business_principal_phone: '',
+  /** The licence, and the legal person who holds it up. */
+  business_license: '',
+  business_license_arr: ['', ''],
+  business_license_pic: '',
+  business_license_person_pic: '',
+
+  manager_name: '',
+  manager_mobile: '',
+  /** 1 owner, 2 shareholder, 3 manager */
+  manager_type: 0,
+  principal_name: '',
+  principal_phone: '',
+  principal_role_desc: '',
+  emergency_name: '',
+  emergency_mobile: '',
+  /** Its place in `relations` of the manager's store, from 1. */
+  emergency_relation: 0,
+
+  identity_card_name: '',
+  identity_card_no: '',
+  identity_card_mobile: '',
+  identity_card_post: '',
+  principal_identity_card: '',
+  principal_identity_card_time_validity: '',
+  identity_card_pic: '',
+  identity_card_pic_arr: ['', ''],
+  /** The side with the emblem. */
+  principal_identity_card_pic_positive: '',
+  /** The side with the portrait. */
+  principal_identity_card_pic_contrary: '',
+  principal_identity_card_person_pic: '',
+  bank_card_username: '',
+  bank_card_no: '',
+  bank_id: '' as Typed,
+  bank_name: '',
+
+  ...(Object.fromEntries(yuanFields.map((name) => [name, ''])) as Record<YuanField, Typed>),
+  earning_top_month: 0,
+  earning_under_month: 0,
+  members_count: 0,
+  has_train: 1,
+  /** 1 rents courts out, 2 shares the income, 3 trains itself */
+  train_cooperate_type: '' as Typed,
+
+  publicity_material_count: 0,
+  publicity_material_addr: '',
+  publicity_material_receiver: '',
+  publicity_material_receiver_phone: '',
+
+  sign_id: 0,
+  sign_status: 0,
+  sign_video: '',
+  /** 2 with the platform's investment, as an AI venue; 1 without */
+  cooperate_sign_ways: '' as Typed,
+
+  /** What the platform doesn't ask this venue for. */
+  ignore_video: false as boolean | number,
+  ignore_idcard: false as boolean | number,
+  ignore_business: false as boolean | number,
+  ignore_stadium: false as boolean | number,
+});
+
+/** The servers may know more of it, which travels along. */
+export type Application = ReturnType<typeof blankApplication>;
+
+/** Pictures and heights that are kept as a pair and one by one. */
+export const pairs = {
+  ground_height_arr: ['ground_height_low', 'ground_height_high'],
+  identity_card_pic_arr: ['principal_identity_card_pic_positive', 'principal_identity_card_pic_contrary'],
+  business_license_arr: ['business_license_pic', 'business_license_person_pic'],
+} as const;

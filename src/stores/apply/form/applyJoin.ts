@@ -1,0 +1,54 @@
+import { computed } from 'mobx';
+import { ApplyFormBase } from './ApplyFormBase';
+import { blankApplication, yuanFields } from './application';
+import type { StoredApplication } from './formService';
+import { fieldKinds } from './typing';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    applyJoin: ApplyJoinStore;
+    applyJoinWithNewStadium: ApplyJoinStore;
+  }
+}
+
+const blank: Record<string, unknown> = blankApplication();
+
+/** What says more than the blank form. */
+const given = (record: object) =>
+  Object.fromEntries(
+    Object.entries(record).filter(([name, value]) => ![null, '', blank[name]].includes(value)),
+  );
+
+/** The venue's record counts its amounts otherwise. */
+const isShared = ([name]: [string, unknown]) =>
+  name in blank && name !== 'id' && !(yuanFields as readonly string[]).includes(name);
+
+/** The application of the current venue, or that of a new one. */
+export class ApplyJoinStore extends ApplyFormBase {
+  protected override readonly kinds = { ...fieldKinds, stadium_size: 'whole' } as const;
+
+  /** One that was refused is still to be decided anew. */
+  override get checking(): boolean {
+    return [1, 3].includes(Number(this.data.apply_status));
+  }
+  @computed get apply_is_principal(): boolean {
+    return this.temp_data.principal_name === this.temp_data.identity_card_name;
+  }
+
+  /** The person's application may be another venue's, and may lack what the platform knows of this one. */
+  protected override complete(stored: StoredApplication | null): StoredApplication {
+    const { info } = this.rootStore.stadium;
+    const { apply_id, apply_status, name, addr, province_id, city_id, county_id, ground_count } = info;
+    const isOwn = !apply_id || Number(stored?.id) === Number(apply_id);
+    return {
+      ...Object.fromEntries(Object.entries(info.detail ?? {}).filter(isShared)),
+      ...{ id: apply_id, apply_status, province_id, city_id, county_id, ground_count },
+      ...{ stadium_name: name, stadium_addr: addr },
+      ...(isOwn && given(stored ?? {})),
+    };
+  }
+
+  resetVenue() {
+    this.reset();
+  }
+}

@@ -1,0 +1,52 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { assembleStores } from '@/app/stores';
+import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { memberService } from '../members/memberService';
+
+const sandbox = useSandbox();
+assembleStores();
+const { stadium } = rootStore;
+
+async function atVenue(id: number, userId: number) {
+  await rootStore.boot.loadStores('all');
+  signedIn(sandbox(), userId);
+  await stadium.fetchList(false);
+  await stadium.fetchStadiumInfo(id, undefined, { withAfterCallback: false });
+  await settled();
+  return rootStore.applyProgress;
+}
+
+test('the steps are done one after the other until the venue takes bookings', async () => {
+  const progress = await atVenue(103, 2);
+  await progress.fetchList();
+  expect([progress.next?.label, progress.menus.length]).toEqual(['包场设置', 5]);
+  await expect(progress.stadiumBookingOnline()).rejects.toThrow('请先完成场馆设置');
+
+  await progress.updateBookingWhole(2);
+  await rootStore.stadiumManagerBank.submit({ ...rootStore.stadiumManagerBank.data, ...account });
+  for (const user_type of [1, 2]) await memberService.postSureAdd({ stadium_id: 103, status: 1, user_type });
+  await progress.fetchList();
+  expect([progress.next, progress.vipIsSetting, progress.isSettingByCode('BOOKING_WHOLE_STATUS')]).toEqual([
+    undefined,
+    true,
+    false,
+  ]);
+  await progress.stadiumBookingOnline();
+  expect([stadium.is_online, stadium.list.data[0]?.online_status]).toEqual([true, 6]);
+});
+
+const account = { card_no: '6222', card_name: '李秀英', bank_name: '工商银行', phone: '13800000002' };
+
+test('an investment has an agreement of its own, and what is known stays when an answer fails', async () => {
+  const progress = await atVenue(103, 2);
+  rootStore.applyJoin.syncData({ cooperate_sign_ways: 2 });
+  expect([progress.hasAI, progress.menus.at(-1)?.route]).toEqual([true, 'StadiumInfoSettingAI']);
+  await progress.updateAISignStatus();
+  sandbox().reply('stadium-online-progress/info', { code: 500, message: '服务器繁忙' });
+  await expect(progress.fetchList()).rejects.toThrow('服务器繁忙');
+  expect(progress.isDone(progress.menus.at(-1)!)).toBe(true);
+  rootStore.applyJoin.syncData({ cooperate_sign_ways: 1 });
+  expect(progress.hasAI).toBe(false);
+  stadium.setInfo({ id: 102 });
+  expect([progress.statuses, told()]).toEqual([{}, undefined]);
+});

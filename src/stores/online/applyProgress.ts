@@ -1,0 +1,104 @@
+import { Base } from 'kovan-state/Base';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { now } from 'kovan-util/clock';
+import { computed, observableRef } from 'mobx';
+import {
+  BOOKING_WHOLE_STATUS,
+  type ChecklistItem,
+  checklist,
+  STADIUM_SIGNING_STATUS,
+  USER_STATUS,
+  VIP_USER_STATUS,
+} from './checklist';
+import { onlineService } from './onlineService';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    applyProgress: ApplyProgressStore;
+  }
+}
+
+const isSet = 1;
+const invested = 2;
+const online = { user: 3, venue: 6 };
+
+/** What the current venue has done on its way to the first online booking. */
+export class ApplyProgressStore extends Base {
+  /** By code, as far as the servers have told; see `ProgressEntry`. */
+  @observableRef accessor statuses: Readonly<Record<string, number>> = {};
+
+  /** The venue becomes an AI venue with the platform's investment. */
+  @computed get hasAI(): boolean {
+    return Number(this.rootStore.applyJoin?.data.cooperate_sign_ways) === invested;
+  }
+  @computed get menus(): readonly ChecklistItem[] {
+    return this.hasAI ? checklist : checklist.filter(({ code }) => code !== STADIUM_SIGNING_STATUS);
+  }
+
+  isDone({ code }: ChecklistItem): boolean {
+    return Number(this.statuses[code]) > 0;
+  }
+  /** The step to do now; later ones wait for it. */
+  @computed get next(): ChecklistItem | undefined {
+    return this.menus.find((item) => !this.isDone(item));
+  }
+
+  isSettingByCode(code: string): boolean {
+    return this.statuses[code] === isSet;
+  }
+  get vipIsSetting(): boolean {
+    return this.isSettingByCode(VIP_USER_STATUS);
+  }
+  get userIsSetting(): boolean {
+    return this.isSettingByCode(USER_STATUS);
+  }
+  /** The manager has seen the venue as players see it. */
+  get isPreviewed(): boolean {
+    return this.isSettingByCode('STADIUM_PREVIEW_CODE');
+  }
+  get isGiveUpUpgradeAIStadium(): boolean {
+    return this.isSettingByCode('GIVE_UP_UPGRADE_AI_STADIUM');
+  }
+
+  /** A step that the answer leaves out stays as it was. */
+  async fetchList() {
+    const { data } = await inScope(onlineService.getProgress(currentScope().venue));
+    const told = (data ?? []).map(({ code, status }) => [code, Number(status)]);
+    this.statuses = { ...this.statuses, ...Object.fromEntries(told) };
+    return data ?? [];
+  }
+
+  /** Tells the servers that a step is done: 1 set up, 2 there is nothing to set up. */
+  async updateStatus(code: string, status: number) {
+    await inScope(onlineService.postStatus({ stadium_id: currentScope().venue, code, status }));
+    this.#mark(code, status);
+  }
+  updateBookingWhole(status: number) {
+    return this.updateStatus(BOOKING_WHOLE_STATUS, status);
+  }
+  async updateAISignStatus() {
+    await inScope(onlineService.postSigned(currentScope().venue));
+    this.#mark(STADIUM_SIGNING_STATUS, isSet);
+  }
+
+  #mark(code: string, status: number) {
+    this.statuses = { ...this.statuses, [code]: status };
+  }
+
+  /** Opens the venue to online bookings. */
+  stadiumBookingOnline(): Promise<void> {
+    return this.fetchWith('stadiumBookingOnline', async () => {
+      const { stadium, user } = this.rootStore;
+      await inScope(onlineService.postOrderOnline(stadium.info.id)).catch(this.rejectWith);
+      user.invite_status = online.user;
+      stadium.updateAttr({
+        online_status: online.venue,
+        order_online_time: now().format('YYYY-MM-DD HH:mm:ss'),
+      });
+    });
+  }
+
+  resetVenue() {
+    this.statuses = {};
+  }
+}
