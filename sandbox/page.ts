@@ -1,6 +1,7 @@
 import { inviteCode, people, smsCode } from './data/people';
 import { payoutPanel } from './payoutPanel';
-import { pushPanel } from './pushPanel';
+import { pushPanel, sendScript } from './pushPanel';
+import { reviewPanel } from './reviewPanel';
 
 const rows = people
   .map(
@@ -9,7 +10,7 @@ const rows = people
   )
   .join('');
 
-/** The app in a frame of phone size, beside the accounts that can sign in and the panels that push messages and set how a venue is paid. */
+/** The app in a frame of phone size, beside the accounts that can sign in and the panels that play the platform's part. */
 export const page = (appUrl: string) => `<!doctype html>
 <html lang="zh-CN">
 <meta charset="utf-8"><title>场馆管家</title>
@@ -28,6 +29,8 @@ export const page = (appUrl: string) => `<!doctype html>
   <h1>场馆管家</h1>
   <p>验证码一律是 ${smsCode}，密码一律是 ${people[0].password}，演示场馆的邀请码是 ${inviteCode}</p>
   <table>${rows}</table>
+  ${sendScript}
+  ${reviewPanel}
   ${pushPanel}
   ${payoutPanel}
 </section>

@@ -4,6 +4,31 @@ import { pushEffects } from './pushEffects';
 
 const kinds = options(Object.keys(pushSamples).map((title) => [title, title]));
 
+/**
+ * `send` has the sandbox do what a form says, hands the message that it answers to the app in the page's frame, and
+ * tells below the form what that does.
+ */
+export const sendScript = `<script>
+  async function send(submit, path) {
+    submit.preventDefault();
+    const { target: form, submitter: button } = submit;
+    const status = form.querySelector('[role=status]');
+    const body = new URLSearchParams(new FormData(form));
+    try {
+      const { data, message } = await (await fetch('/b/v1/sandbox/' + path, { method: 'POST', body })).json();
+      if (!data) throw new Error(message);
+      status.textContent = '已处理，未推送。';
+      if (!button.value) return;
+      const frame = document.querySelector('iframe');
+      frame.contentWindow.postMessage({ event: button.value, message: data.message }, new URL(frame.src).origin);
+      const [arrived, tapped] = ${JSON.stringify(pushEffects)}[data.title];
+      status.textContent = button.textContent + '“' + data.title + '”：' + (button.value === 'push.open' ? tapped : arrived) + '。';
+    } catch (cause) {
+      status.textContent = '发送失败：' + cause.message;
+    }
+  }
+</script>`;
+
 /** Stands in for the push service: has the sandbox make a message, and hands it to the app in the page's frame. */
 export const pushPanel = `<form id="push" aria-label="模拟推送">
   <h2>模拟推送</h2>
@@ -16,21 +41,5 @@ export const pushPanel = `<form id="push" aria-label="模拟推送">
   <p role="status" style="min-height: 5.1em"></p>
 </form>
 <script>
-  document.getElementById('push').onsubmit = async (submit) => {
-    submit.preventDefault();
-    const { target: form, submitter: button } = submit;
-    const status = form.querySelector('[role=status]');
-    const body = new URLSearchParams(new FormData(form));
-    const title = body.get('title');
-    try {
-      const { data, message } = await (await fetch('/b/v1/sandbox/push', { method: 'POST', body })).json();
-      if (!data) throw new Error(message);
-      const frame = document.querySelector('iframe');
-      frame.contentWindow.postMessage({ event: button.value, message: data }, new URL(frame.src).origin);
-      const [arrived, tapped] = ${JSON.stringify(pushEffects)}[title];
-      status.textContent = button.textContent + '“' + title + '”：' + (button.value === 'push.open' ? tapped : arrived) + '。';
-    } catch (cause) {
-      status.textContent = '发送失败：' + cause.message;
-    }
-  };
+  document.getElementById('push').onsubmit = (submit) => send(submit, 'push');
 </script>`;

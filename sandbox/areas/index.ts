@@ -59,6 +59,7 @@ import { venueDetail } from './venue/detail';
 import { venueManage } from './venue/manage';
 import { photos } from './venue/photos';
 import { qualification } from './venue/qualification';
+import { review } from './venue/review';
 import { share } from './venue/share';
 import { walkthrough } from './walkthrough';
 
@@ -87,6 +88,7 @@ export const routes: Routes = {
   ...storage,
   ...application,
   ...qualification,
+  ...review,
   ...receiveAccount,
   ...business,
   ...venue,

@@ -56,6 +56,7 @@ export const grounds: GroundSeed[] = [
   ...courts(104, 5),
   ...courts(105, 4),
   ...courts(106, 4),
+  ...courts(107, 4),
 ];
 
 let priceId = 800;
@@ -97,6 +98,7 @@ export const prices: PriceSeed[] = [
   price(104, [1, 5], weekend, [9, 22], 5000),
   price(105, [1, 4], everyDay, [9, 22], 3500),
   price(106, [1, 4], everyDay, [9, 22], 4000),
+  price(107, [1, 4], everyDay, [9, 22], 3000),
 ];
 
 export const closures: ClosureSeed[] = [

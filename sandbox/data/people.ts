@@ -63,4 +63,20 @@ export const people: SandboxUser[] = [
     sex: 2,
     ...wallet,
   },
+  {
+    id: 6,
+    mobile: '13800000006',
+    password: 'kovan123',
+    username: '周馆长',
+    name: '周文斌',
+    sex: 1,
+  },
+  {
+    id: 7,
+    mobile: '13800000007',
+    password: 'kovan123',
+    username: '吴馆长',
+    name: '吴晓燕',
+    sex: 2,
+  },
 ];

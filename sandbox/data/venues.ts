@@ -1,5 +1,6 @@
 import { now } from 'kovan-util/clock';
 
+const never = '0000-00-00 00:00:00';
 const day = (offset: number) => now().add(offset, 'day').format('YYYY-MM-DD');
 
 export interface VenueSeed {
@@ -77,7 +78,7 @@ const newcomer = (id: number, name: string, online_days: number, online_read_tim
   online_status: 6,
   addr: `来广营西路${id}号`,
   order_online_time: `${day(-online_days)} 10:00:00`,
-  ai_online_time: '0000-00-00 00:00:00',
+  ai_online_time: never,
   business_clock_start: 9,
   business_clock_end: 22,
   stadium_clock_start: 9,
@@ -90,6 +91,19 @@ const newcomer = (id: number, name: string, online_days: number, online_read_tim
   detail: { ...papers, id, online_read_time, guide_stage: 0, sign_video: 'sign.mp4' },
   staff: [{ user: 5, role_id: 2, role_name: '馆长' }],
 });
+
+/** Begun by that person, who hasn't told anything of it yet. */
+export const draft = (id: number, user: number): VenueSeed => ({
+  ...newcomer(id, '', 0, never),
+  ...{ status: 0, is_online: 0, apply_status: 0, apply_stage: 1, is_invite: 0, is_fill_qualification: 0 },
+  ...{ addr: '', province_id: 0, city_id: 0, county_id: 0, ground_count: 0, tags: [] },
+  expired_date: never,
+  detail: { id, online_read_time: never, guide_stage: 0, sign_video: '' },
+  staff: [{ user, role_id: 2, role_name: '馆长' }],
+});
+
+/** Players find it as soon as its manager has created it; until it is approved they book through WeChat only. */
+export const listed = { status: 2, is_online: 1, is_wechat_stadium: 1 };
 
 /** Made for each world, so that its days count from the clock that a test has set. */
 export const venues = (): VenueSeed[] => [
@@ -145,7 +159,7 @@ export const venues = (): VenueSeed[] => [
     is_half_time: 1,
     addr: '朝阳北路101号',
     order_online_time: `${day(-90)} 10:00:00`,
-    ai_online_time: '0000-00-00 00:00:00',
+    ai_online_time: never,
     business_clock_start: 8,
     business_clock_end: 22,
     stadium_clock_start: 8,
@@ -175,8 +189,8 @@ export const venues = (): VenueSeed[] => [
     has_import_vip: 1,
     addr: '闵庄路3号',
     county_id: 110108,
-    order_online_time: '0000-00-00 00:00:00',
-    ai_online_time: '0000-00-00 00:00:00',
+    order_online_time: never,
+    ai_online_time: never,
     business_clock_start: 9,
     business_clock_end: 21,
     stadium_clock_start: 9,
@@ -200,7 +214,7 @@ export const venues = (): VenueSeed[] => [
     online_status: 6,
     addr: '南苑路15号',
     order_online_time: `${day(-45)} 10:00:00`,
-    ai_online_time: '0000-00-00 00:00:00',
+    ai_online_time: never,
     business_clock_start: 9,
     business_clock_end: 22,
     stadium_clock_start: 9,
@@ -221,6 +235,16 @@ export const venues = (): VenueSeed[] => [
     staff: [{ user: 4, role_id: 2, role_name: '馆长' }],
   },
   // Online since today: nobody has booked, and the manager hasn't heard of it yet.
-  { ...newcomer(105, '新星羽毛球馆', 0, '0000-00-00 00:00:00'), is_invite: 0 },
+  { ...newcomer(105, '新星羽毛球馆', 0, never), is_invite: 0 },
   newcomer(106, '北苑羽毛球馆', 3, `${day(-2)} 11:00:00`),
+  // The platform has refused its application.
+  {
+    ...draft(107, 7),
+    ...listed,
+    name: '东湖羽毛球馆',
+    addr: '东湖南路12号',
+    ...{ province_id: 110000, city_id: 110100, county_id: 110105, ground_count: 4 },
+    apply_status: 3,
+    detail: { ...papers, id: 107, online_read_time: never, guide_stage: 0, sign_video: 'sign.mp4' },
+  },
 ];

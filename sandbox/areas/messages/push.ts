@@ -30,8 +30,12 @@ export function pushMessage(world: World, title: SampleName, stadium_id: number)
 export const pushRoutes: Routes = {
   /** For the panel beside the app; the platform's servers have no such request. */
   'POST sandbox/push': open(({ world, params }) => {
-    if (!Object.hasOwn(pushSamples, params.title)) refuse('没有这种消息');
-    return pushMessage(world, params.title, (world.venue(params.stadium_id) ?? refuse('场馆不存在')).id);
+    const { title, stadium_id } = params;
+    if (!Object.hasOwn(pushSamples, title)) refuse('没有这种消息');
+    return {
+      title,
+      message: pushMessage(world, title, (world.venue(stadium_id) ?? refuse('场馆不存在')).id),
+    };
   }),
   'GET notification/by-uni-md5': (call) => {
     need(call.params, 'uni_md5');

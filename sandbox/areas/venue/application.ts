@@ -1,39 +1,88 @@
-import type { VenueSeed } from '../../data/venues';
-import { type Call, need, type Routes } from '../../types';
+import type { RejectionMarks } from '../../../src/stores/apply/ErrorModel';
+import { inviteCode } from '../../data/people';
+import { draft, type VenueSeed } from '../../data/venues';
+import { stamp } from '../../replies';
+import { type Call, need, Refusal, type Routes, refuse } from '../../types';
 import { part, type World } from '../../world';
 import { venueOf } from '.';
-import { papersOf } from './qualification';
+import { paperFaults, papersOf } from './qualification';
+
+const blank = {
+  stadium_phone: '',
+  stadium_create_date: '',
+  guard: '',
+  sex: 0,
+  phone: '',
+  enter_code: '',
+  enter_mobile: '',
+};
 
 /** What only the application knows of a venue. The rest of its record is the venue itself. */
-const applications = part(
-  (world) =>
-    new Map(
-      world.venues.map((venue) => {
-        const manager = world.users.find(({ id }) => id === venue.staff[0]?.user);
-        const stadium: Record<string, unknown> = {
-          stadium_phone: `010-64780${venue.id}`,
-          stadium_create_date: '2018-09-01',
-          guard: manager?.name ?? '',
-          sex: manager?.sex ?? 0,
-          phone: manager?.mobile ?? '',
-        };
-        return [venue.id, { stadium, has_vip: 1 }];
-      }),
-    ),
-);
+interface Application {
+  stadium: Record<string, unknown>;
+  /** -1: not answered yet. */
+  has_vip: number;
+  sign_agree: { agree_time?: string } | null;
+  video: { sign_video_duration: number; sign_video_thumb: string; sign_video_time: string };
+  /** Why the signing video was refused. */
+  sign_video: string;
+  submitted: string[];
+}
 
-export const applicationOf = (world: World, venue: VenueSeed) => applications(world).get(venue.id)!;
+export const refusedVideo = '视频声音太小，请重新录制';
+const noVideo = { sign_video_duration: 0, sign_video_thumb: '', sign_video_time: '' };
+
+const applications = part(() => new Map<number, Application>());
+
+function seedOf(
+  world: World,
+  { id, staff, status, apply_status, order_online_time }: VenueSeed,
+): Application {
+  if (!status)
+    return { stadium: blank, has_vip: -1, sign_agree: null, video: noVideo, sign_video: '', submitted: [] };
+  const manager = world.users.find((user) => user.id === staff[0]?.user);
+  const stadium = {
+    ...blank,
+    stadium_phone: `010-64780${id}`,
+    stadium_create_date: '2018-09-01',
+    guard: manager?.name ?? '',
+    sex: manager?.sex ?? 0,
+    phone: manager?.mobile ?? '',
+  };
+  return {
+    ...{ stadium, has_vip: 1 },
+    sign_agree: { agree_time: order_online_time },
+    video: { ...noVideo, sign_video_duration: 21, sign_video_time: order_online_time },
+    sign_video: apply_status === 3 ? refusedVideo : '',
+    submitted: apply_status ? [order_online_time] : [],
+  };
+}
+
+export function applicationOf(world: World, venue: VenueSeed): Application {
+  const all = applications(world);
+  if (!all.has(venue.id)) all.set(venue.id, structuredClone(seedOf(world, venue)));
+  return all.get(venue.id)!;
+}
 
 export const ofVenue = <Row extends { stadium_id: number }>(rows: Row[], venue: VenueSeed) =>
   rows.filter(({ stadium_id }) => stadium_id === venue.id);
 
+/** The venue that the person has begun but not created yet, or a new one. */
+function begunBy({ world, user }: Call): VenueSeed {
+  if (user.isSub) refuse('子账号不能创建场馆');
+  const begun = world.venues.find(({ status, staff }) => !status && staff[0]?.user === user.id);
+  if (begun) return begun;
+  const venue = draft(world.nextId(), user.id);
+  world.venues.push(venue);
+  return venue;
+}
+
 function record(call: Call) {
-  if (!Number(call.params.stadium_id)) return {};
   const { world } = call;
-  const venue = venueOf(call);
+  const venue = Number(call.params.stadium_id) ? venueOf(call) : begunBy(call);
   const { id: stadium_id, province_id, city_id, county_id, apply_status, ground_count, is_half_time } = venue;
-  const { stadium, has_vip } = applicationOf(world, venue);
-  const video = venue.detail.sign_video ?? '';
+  const { stadium, has_vip, sign_agree, video, sign_video } = applicationOf(world, venue);
+  const { qualification, marks } = papersOf(world, venue);
   return {
     stadium: {
       ...stadium,
@@ -46,25 +95,112 @@ function record(call: Call) {
       grounds: ofVenue(world.grounds, venue),
       stadium_prices: ofVenue(world.prices, venue),
     },
-    ...papersOf(world, venue),
-    agree: {
-      sign_video_url: video,
-      sign_video_duration: video ? 21 : 0,
-      sign_video_thumb: '',
-      sign_agree: { agree_time: venue.detail.online_read_time },
-    },
+    qualification,
+    agree: { sign_video_url: venue.detail.sign_video ?? '', ...video, sign_agree },
+    verified: { qualification: marks, sign_video },
   };
+}
+
+/** The venue, as long as its manager may change the application. */
+export function applying(call: Call): VenueSeed {
+  const venue = venueOf(call);
+  return venue.apply_status === 2 ? refuse('场馆已通过审核，请在场馆管理中修改') : venue;
+}
+
+/** An application is saved while it is half empty too, but with all its fields. */
+export const textOf = ({ params }: Call, field: string): string =>
+  params[field] ?? refuse(`参数错误：缺少 ${field}`);
+
+function saveStadium(call: Call) {
+  need(call.params, 'stadium_id', 'is_online');
+  const venue = applying(call);
+  const code = textOf(call, 'enter_code');
+  if (code && code !== inviteCode) refuse('您的邀请码有误');
+  venue.name = textOf(call, 'stadium_name');
+  venue.addr = textOf(call, 'stadium_addr');
+  for (const field of ['province_id', 'city_id', 'county_id']) venue[field] = Number(textOf(call, field));
+  const { stadium } = applicationOf(call.world, venue);
+  for (const field of Object.keys(blank)) stadium[field] = textOf(call, field);
+  stadium.sex = Number(stadium.sex);
+}
+
+function saveAgreement(call: Call) {
+  const {
+    sign_agree,
+    step,
+    sign_video_url: url = '',
+    sign_video_duration,
+    sign_video_thumb = '',
+  } = call.params;
+  need(call.params, 'sign_agree', 'step');
+  const venue = venueOf(call);
+  const { detail } = venue;
+  const application = applicationOf(call.world, venue);
+  if (Number(step) && !url) refuse('请先录制签约视频');
+  if (url !== detail.sign_video) {
+    const sign_video_time = url && stamp();
+    application.video = {
+      sign_video_duration: Number(sign_video_duration),
+      sign_video_thumb,
+      sign_video_time,
+    };
+    application.sign_video = '';
+  }
+  detail.sign_video = url;
+  // The video signs what was ticked.
+  const signed = url && { agree_time: stamp() };
+  application.sign_agree = Number(sign_agree) ? { ...signed, ...application.sign_agree } : null;
+}
+
+/** Why the platform can't review the application yet, by page. */
+export function faultsOf(world: World, venue: VenueSeed): RejectionMarks {
+  const { stadium, has_vip, sign_agree, sign_video } = applicationOf(world, venue);
+  const { enter_code, enter_mobile: _, ...needed } = stadium;
+  const isTold = [venue.name, venue.addr, venue.county_id, ...Object.values(needed)].every(Boolean);
+  const isPriced = ofVenue(world.prices, venue).some(({ grounds }) => grounds.length);
+  const { qualification } = papersOf(world, venue);
+  const papers = enter_code || qualification.qualification_ignore ? {} : paperFaults(world, venue);
+  return {
+    ...(!isTold && { stadium: '场馆信息填写不完整' }),
+    ...((!isPriced || has_vip < 0) && { business: '营业信息填写不完整' }),
+    ...(Object.keys(papers).length && { qualification: papers }),
+    ...((!sign_agree || !venue.detail.sign_video || sign_video) && { agree: '请先完成视频签约' }),
+  };
+}
+
+const logOf = ({ submitted }: Application) => ({
+  submit_dates: submitted.map((value, index) => ({ label: index ? '再次提交' : '提交时间', value })),
+});
+
+function submit(call: Call) {
+  need(call.params, 'stadium_id', 'qualification_ignore');
+  const venue = applying(call);
+  const faults = faultsOf(call.world, venue);
+  if (Object.keys(faults).length) throw new Refusal('申请信息填写不完整', 400, faults);
+  const application = applicationOf(call.world, venue);
+  application.submitted.push(stamp());
+  Object.assign(venue, { apply_status: 1, apply_stage: 1 });
+  return logOf(application);
+}
+
+/** The engineers come once the venue has a line for the robots. Who asks twice is answered alike. */
+function askForInstallation(call: Call) {
+  need(call.params, 'stadium_id');
+  const venue = applying(call);
+  if (venue.apply_stage < 2) refuse('申请还在审核中');
+  venue.apply_stage = 3;
 }
 
 export const application: Routes = {
   'GET stadium-enter-manage/info': record,
-  'POST stadium-enter-manage/add-stadium-sign-agree': (call) => {
-    need(call.params, 'sign_agree', 'step');
-    venueOf(call).detail.sign_video = call.params.sign_video_url ?? '';
-  },
+  'POST stadium-enter-manage/add-stadium': saveStadium,
+  'POST stadium-enter-manage/add-stadium-sign-agree': saveAgreement,
+  'POST stadium-enter-manage/submit': submit,
   'POST stadium-enter-manage/submit-log': (call) => {
-    const { apply_status, detail } = venueOf(call);
-    return apply_status ? { submit_dates: [{ label: '提交时间', value: detail.online_read_time }] } : {};
+    const application = applicationOf(call.world, venueOf(call));
+    return application.submitted.length ? logOf(application) : {};
   },
+  'GET stadium/check-apply-stage': (call) => venueOf(call).apply_stage,
+  'POST stadium-enter-manage/apply-install-ai': askForInstallation,
   'GET stadium/search-audit': () => null,
 };
