@@ -106,7 +106,7 @@ export function situation(call: Call) {
 
 /** Orders of today whose players haven't heard from the venue. */
 export const unspoken = (call: Call) => ({
-  total: playedIn(call, spanOf('day'), { has_talk: 0 }).length,
+  total: playedIn(call, spanOf('day'), { has_talk: 1 }).filter(({ is_talk }) => !is_talk).length,
 });
 
 export const income = (call: Call) => ({

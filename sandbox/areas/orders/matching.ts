@@ -34,6 +34,9 @@ const isOfKind = ({ settle_type }: OrderSeed, kinds: number[]) =>
 /** Added and idle hours are the platform's: the venue's own cards don't pay for them. */
 const hasKovanTime = ({ settle_type }: OrderSeed) => [2, 5, 6].includes(settle_type);
 
+/** Its players can talk with each other and with the venue: they have booked by themselves. */
+const hasRoom = ({ deal_by }: OrderSeed) => deal_by === 1;
+
 /** 1 asks for yes, 0 for no, all else for nothing. */
 const fits = (asked: unknown, value: unknown) => String(asked) !== (value ? '0' : '1');
 
@@ -41,14 +44,18 @@ const fits = (asked: unknown, value: unknown) => String(asked) !== (value ? '0' 
 const payStatusOf = ({ version, pay_status, is_pay }: Call['params']) =>
   version ? pay_status : Number(pay_status) || Number(is_pay) ? 1 : '';
 
-const by = (field: 'created_time' | 'valid_time_start', sign: 1 | -1) => (one: OrderSeed, other: OrderSeed) =>
-  sign * one[field].localeCompare(other[field]);
+const by =
+  (field: 'created_time' | 'valid_time_start' | 'is_talk', sign: 1 | -1) =>
+  (one: OrderSeed, other: OrderSeed) =>
+    sign * String(one[field]).localeCompare(String(other[field]));
 
 const ordering: Record<number, (one: OrderSeed, other: OrderSeed) => number> = {
   1: by('created_time', -1),
   2: by('created_time', 1),
   3: by('valid_time_start', -1),
   4: by('valid_time_start', 1),
+  5: by('is_talk', -1),
+  6: by('is_talk', 1),
 };
 
 /** The orders of the call's venue that a list, or a figure, asks for. An empty field asks for nothing. */
@@ -77,7 +84,7 @@ export function matching(call: Call, params = call.params): OrderSeed[] {
         fits(params.include_kovan_time, hasKovanTime(order)) &&
         fits(params.bind_status, order.settle_type === 2) &&
         fits(params.is_club, order.settle_type === 7) &&
-        fits(params.has_talk, order.is_talk) &&
+        fits(params.has_talk, hasRoom(order)) &&
         (!params.search_key || hasWord(order, params.search_key)),
     )
     .sort(ordering[Number(params.order_type)] ?? (() => 0));

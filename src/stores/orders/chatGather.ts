@@ -1,5 +1,8 @@
 import { Base } from 'kovan-state/Base';
+import { inScope } from 'kovan-state/scope';
+import { delay } from 'kovan-util/tools';
 import { computed, observableRef } from 'mobx';
+import type { BillRecord } from './types';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -19,9 +22,14 @@ const codes: Record<Key, [once: number, twice: number]> = {
 const unsorted: Record<Key, number> = { active: 0, start_time: 0, bill_time: 0 };
 
 interface OrderList {
+  list?: BillRecord[];
+  updateItem?(index: number, row: BillRecord): unknown;
   onRefresh(): unknown;
   onHeaderRefresh(): unknown;
 }
+
+/** The servers take a moment to count an order as talked to. */
+const countDelay = 1000;
 
 /** The talk between players and venue that every order has: the way in, and the order of its list. */
 export class ChatGatherStore extends Base {
@@ -32,6 +40,26 @@ export class ChatGatherStore extends Base {
   @computed get order_type(): number | '' {
     const key = (Object.keys(codes) as Key[]).find((one) => this.condition[one]);
     return key ? codes[key][this.condition[key] - 1]! : '';
+  }
+
+  /** The order whose room is on top. */
+  @computed get openRoom(): string {
+    const { name, params } = this.rootStore.nav.topRoute ?? {};
+    const { chatParams } = (params ?? {}) as { chatParams?: { orderId?: string } };
+    return (name === 'Chat' && chatParams?.orderId) || '';
+  }
+
+  /** Its room has opened: the venue talks to the players of that order now. */
+  async noteTalk(orderId: string) {
+    const rows = this.#list?.list ?? [];
+    const index = rows.findIndex(({ id, is_talk }) => String(id) === orderId && !Number(is_talk));
+    if (index < 0) return;
+    this.#list?.updateItem?.(index, { ...rows[index]!, is_talk: 1 });
+    await inScope(delay(countDelay));
+    this.refresh();
+    const { home } = this.rootStore;
+    const count = home.known('unspeakCount');
+    if (count) home.unspeakCount = count - 1;
   }
 
   /** Answers what a tap does. */
