@@ -1,3 +1,44 @@
-import type { Routes } from '../types';
+import { weekList } from 'kovan-util/weekUtil';
+import type { Call, Routes } from '../types';
+import { clubs } from './home';
+import { playedIn, spanOf, tally } from './orders/turnover';
+import { isAI, venueOf } from './venue';
 
-export const aiServices: Routes = {};
+const holidays = { 春节: 7, 清明节: 1, 劳动节: 2, 端午节: 1, 中秋节: 1, 国庆节: 3 };
+
+const sumOf = (numbers: number[]) => numbers.reduce((sum, one) => sum + one, 0);
+
+/** By day the venue opens as it always did; the hours around that are the robots'. */
+function addedTimes(call: Call) {
+  const { stadium_clock_start: start, stadium_clock_end: end } = venueOf(call);
+  const hours = isAI(call) ? 24 - (end - start) : 0;
+  const time = (hour: number) => `${String(hour).padStart(2, '0')}:00`;
+  const week = weekList.map(({ label }) => ({
+    name: label,
+    times: [`${time(start)} - ${time(end)}`],
+    kovan: hours,
+  }));
+  const days = Object.entries(holidays).map(([name, shutdown_count]) => ({ name, shutdown_count }));
+  return {
+    business: { list: week, total: hours * week.length },
+    closure: { list: [], total: 0 },
+    shutdown: { list: days, total: sumOf(Object.values(holidays)) },
+  };
+}
+
+function clubStatistics(call: Call) {
+  const { total, total_members } = clubs();
+  const { fen, count } = tally(playedIn(call, spanOf('month'), { is_club: 1 }), 'cost');
+  return {
+    club_count: total,
+    member_count: total_members,
+    activity_bulletin_count: 5,
+    month_activity_count: count,
+    month_bill_money: (fen / 100).toFixed(2),
+  };
+}
+
+export const aiServices: Routes = {
+  'GET stadium/business-info': addedTimes,
+  'GET club/statistics': clubStatistics,
+};

@@ -172,6 +172,7 @@ export const venues = (): VenueSeed[] => [
     detail: {
       ...papers,
       id: 102,
+      kiko_rate_desc: '我已阅读并同意：由Kiko带来的订单，平台按实付金额的5%收取服务费，每月结算一次。',
       online_read_time: `${day(-90)} 11:00:00`,
       guide_stage: 0,
       sign_video: 'sign.mp4',

@@ -9,6 +9,8 @@ import type { ReactNode } from 'react';
 
 /** Each place takes a text, or an element that stands as it is. */
 interface TwoLineRowProps extends Pick<ButtonProps, 'onPress' | 'testID'> {
+  /** Before both lines. */
+  picture?: ReactNode;
   title: ReactNode;
   /** Under the title. */
   detail?: ReactNode;
@@ -54,7 +56,7 @@ export function RowAmount({ fen, label, color }: RowAmountProps) {
 
 /** The row of the lists of orders and money: what and when at the left, how much and how at the right. */
 export function TwoLineRow(props: TwoLineRowProps) {
-  const { title, detail, value, note, noteColor, valueFirst, arrow, ...press } = props;
+  const { picture, title, detail, value, note, noteColor, valueFirst, arrow, ...press } = props;
   const ink = useInk();
   const small = { size: 26, lineHeight: 44, color: ink.text2 };
   const remark = (
@@ -65,6 +67,7 @@ export function TwoLineRow(props: TwoLineRowProps) {
   return (
     <Container {...press}>
       <Box row centerV style={styles.row}>
+        {picture}
         <Box flex style={styles.side}>
           <Place size={28} lineHeight={44} color={ink.text} numberOfLines={2}>
             {title}

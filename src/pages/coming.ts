@@ -3,7 +3,6 @@
  * and a tap says so. A new screen takes its name out.
  */
 export type ComingName =
-  | 'AIBusinessRobot'
   | 'ApplyAgreePage'
   | 'ApplyBusinessPage'
   | 'ApplyCertificateExamplePage'
@@ -19,7 +18,6 @@ export type ComingName =
   | 'ApplyVideoSignPage'
   | 'BindDetailPage'
   | 'BindRecordManagePage'
-  | 'BusinessTime'
   | 'Chat'
   | 'CreateStadiumPage'
   | 'CreateStadiumSuccessPage'
@@ -27,9 +25,6 @@ export type ComingName =
   | 'FaceTip'
   | 'HelpList'
   | 'IntroIndexUnEntryPage'
-  | 'KoRobotAgree'
-  | 'NewServiceAI'
-  | 'PlayerGather'
   | 'StadiumApplyCertificateExample'
   | 'StadiumApplyManage'
   | 'StadiumApplyManageSignVideo'
@@ -52,7 +47,6 @@ export type ComingName =
   | 'StadiumRankingPage'
   | 'StadiumTrainManageIndexPage'
   | 'SubAccountCooperateEdit'
-  | 'SupervisorList'
   | 'VideoAgreePage'
   | 'VideoConfirmPage'
   | 'VideoSignPage'
@@ -65,9 +59,7 @@ export type ComingName =
 export const comingKeys: { [Name in ComingName]?: string } = {
   BindDetailPage: 'wire-bind',
   BindRecordManagePage: 'wire-bind',
-  NewServiceAI: 'stadium-ai-robot',
   StadiumPublicityDetail: 'stadium-promotion',
   StadiumRankingPage: 'stadium-promotion',
   StadiumTrainManageIndexPage: 'stadium-course',
-  SupervisorList: 'stadium-monitor',
 };

@@ -17,7 +17,7 @@ import {
   unspoken,
 } from './figures';
 
-const clubs = () => ({ total: 3, total_members: 216, money: 184000 });
+export const clubs = () => ({ total: 3, total_members: 216, money: 184000 });
 
 const activeBlocks = (call: Call) => {
   const { id } = venueOf(call);
@@ -126,7 +126,8 @@ export const home: Routes = {
   'GET stadium/ai-equipment-control': (call) => (isAI(call) ? aiTiles : null),
   'GET stadium/ai-hours': (call) => (isAI(call) ? 11 : 0),
   'GET earning/ai-service-current-month': () => ({ robot: 36000, 'slop-chest': 21550, total: 57550 }),
-  'GET earning/robot-today': () => 4000,
+  'GET earning/robot-today': (call) => (isAI(call) ? 4000 : 0),
   'GET earning/slop-chest-today': () => 1250,
-  'GET stadium-slop-chest/stuff': () => ({ 共享球拍: 4, 寄存: 9, 套装: 6, 矿泉水: 84, 羽毛球: 15, 绑线: 8 }),
+  'GET stadium-slop-chest/stuff': (call) =>
+    isAI(call) ? { 共享球拍: 4, 寄存: 9, 套装: 6, 矿泉水: 84, 羽毛球: 15, 绑线: 8 } : null,
 };

@@ -113,6 +113,11 @@ export class VideoStore extends Base<object, Camera> {
     return listing;
   }
 
+  /** Loads the list unless it is there. */
+  async needCameras(): Promise<Camera[]> {
+    return this.#isListed ? this.list.data : this.fetchCoverList();
+  }
+
   async #fetchCameras() {
     const { data } = await inScope(equipmentApi.getSupervisorCameras(currentScope().venue));
     const cameras = (data ?? []).map((camera) => ({

@@ -26,12 +26,14 @@ export class AILoading extends figureStore(aiFigures) {
     await delay(150);
     return { data: [] };
   }
+  /** Fails with the first figure that doesn't come; the others show all the same. */
   async getNewServiceData() {
-    this.fetchNewServiceEquipmentStock();
-    this.fetchNewServiceCurrentMonthIncome();
-    this.fetchNewServiceZUVEKRobotTodayIncome();
-    this.fetchNewServiceAIEquipmentBoxTodayIncome();
-    await delay(500);
+    await Promise.all([
+      this.fetchNewServiceEquipmentStock(),
+      this.fetchNewServiceCurrentMonthIncome(),
+      this.fetchNewServiceZUVEKRobotTodayIncome(),
+      this.fetchNewServiceAIEquipmentBoxTodayIncome(),
+    ]);
     return { data: [] };
   }
   async getKoRobotoData() {

@@ -1,4 +1,6 @@
 import { isSettledAsAI } from 'kovan-stadium/venue/modes';
+import { inScope } from 'kovan-state/scope';
+import { openLoading } from 'kovan-state/toast';
 import { computed, observable } from 'mobx';
 import { StadiumLowPeakPromotionAuthorization } from '@/stores/agreements/venue';
 import { AILoading } from './AILoading';
@@ -69,12 +71,14 @@ export class AIStore extends AILoading {
   /** The loading toast stays until the agreement's page has come. */
   togglePromoVisible() {
     if (this.promoVisible) return this.#hidePromo();
-    this.toastLoading('加载中...');
+    // It keeps no taps: who doesn't want to wait may leave.
+    openLoading('加载中...', this, undefined, false);
     this.promoVisible = true;
   }
 
   #hidePromo() {
     clearInterval(this.#countdown);
+    if (this.toastLoadingKey) this.toastClose();
     this.promoVisible = false;
     this.promoTimeDownCount = secondsToRead;
   }
@@ -90,8 +94,9 @@ export class AIStore extends AILoading {
   confirmPromo(): Promise<void> {
     return this.baseFetch('confirmPromo', async () => {
       try {
-        await StadiumLowPeakPromotionAuthorization.postReadAtIfUnRead();
+        await inScope(StadiumLowPeakPromotionAuthorization.postReadAtIfUnRead());
         this.#hidePromo();
+        this.toast('已同意授权，低峰促销即将上线');
       } catch (cause) {
         return this.rejectWith(cause);
       }

@@ -61,14 +61,8 @@ export const aiFigures = {
     ...zeros('guard_ground_light guard_road_light guard_operate_log guard_manage_rule'),
   }),
   koRobotCurrentMonthIncome: ofMonth(figure(0)),
-  equipmentsStock: figure<Record<string, number>>({
-    共享球拍: 4,
-    寄存: 11,
-    套装: 6,
-    矿泉水: 120,
-    羽毛球: 17,
-    绑线: 8,
-  }),
+  /** By the goods' names. */
+  equipmentsStock: figure<Record<string, number>>({}),
   newServiceCurrentMonthIncome: ofMonth(figure(zeros('robot slop-chest total'))),
   newServiceZUVEKRobotTodayIncome: ofDay(figure(0)),
   newServiceAIEquipmentBoxTodayIncome: ofDay(figure(0)),

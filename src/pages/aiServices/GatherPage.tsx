@@ -1,0 +1,143 @@
+import { Badge } from 'kovan-component/Badge';
+import { Box, Button } from 'kovan-component/Box';
+import { pageRows } from 'kovan-component/list/RefreshView';
+import { SafeView } from 'kovan-component/SafeView';
+import { Empty } from 'kovan-component/states';
+import { Text } from 'kovan-component/text';
+import { Art } from 'kovan-icon/Art';
+import { Icons } from 'kovan-icon/Icons';
+import { rootStore } from 'kovan-state/rootStore';
+import type { RouteName } from 'kovan-state/routes';
+import { currentScope } from 'kovan-state/scope';
+import { createStyle, getSize } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
+import { toYuan } from 'kovan-util/money';
+import { reaction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { Fragment, useEffect } from 'react';
+import { enter } from '@/components/entry';
+import { ListCard } from '@/components/ListCard';
+import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
+import { billService } from '@/stores/orders/billService';
+import { BILL_CANCEL, BILL_VALID } from '@/stores/orders/codes';
+import type { BillRecord } from '@/stores/orders/types';
+import { openChat } from '../orders/detail/ChatAction';
+import { minuteText, periodLine } from '../orders/list/billRow';
+
+const pageSize = 12;
+
+const sorts = [
+  ['active', '活跃度'],
+  ['start_time', '开场时间'],
+  ['bill_time', '订场时间'],
+] as const;
+/** What a key says at 0, 1 and 2. */
+const directions = ['未排序', '升序', '降序'];
+
+const styles = createStyle({
+  sort: { gap: 8 },
+  arrow: { marginVertical: getSize(-9) },
+  dot: { position: 'absolute', top: 0, left: 0 },
+});
+
+const SortBar = observer(() => {
+  const { condition, toggleCondition } = rootStore.chatGather;
+  return (
+    <Box row centerV>
+      {sorts.map(([key, label], at) => {
+        const state = condition[key];
+        const arrow = (on: number) => (state === on ? 'brand' : 'hint');
+        return (
+          <Fragment key={key}>
+            {at > 0 && <Box width={2} height={40} color="raisedDark" />}
+            <Button
+              row
+              center
+              flex
+              height={88}
+              accessibilityLabel={`${label}，${directions[state]}`}
+              style={styles.sort}
+              onPress={() => toggleCondition(key)}
+            >
+              <Text size={28} bold={state > 0 && 500} color={state ? 'brand' : 'text2Dark'}>
+                {label}
+              </Text>
+              <Box>
+                <Icons name="arrow_up_o" size={32} color={arrow(1)} style={styles.arrow} />
+                <Icons name="arrow_down_o" size={32} color={arrow(2)} style={styles.arrow} />
+              </Box>
+            </Button>
+          </Fragment>
+        );
+      })}
+    </Box>
+  );
+});
+
+const GatherRow = ({ item }: { item: BillRecord }) => (
+  <TwoLineRow
+    picture={
+      <Box>
+        <Art name="robot" width={80} />
+        {!Number(item.is_talk) && <Badge style={styles.dot} />}
+      </Box>
+    }
+    title={periodLine(item)}
+    detail={minuteText(item.created_time)}
+    value={<RowAmount fen={String(toYuan(item.cost))} />}
+    onPress={() => openChat(item.id)}
+  />
+);
+
+async function load(page: number) {
+  const { data } = await billService.getBillList({
+    page,
+    pageSize,
+    stadium_id: currentScope().venue,
+    version: 3,
+    bill_stage: '1,2',
+    bill_status: BILL_VALID,
+    un_bill_status: BILL_CANCEL,
+    has_talk: 1,
+    order_type: rootStore.chatGather.order_type,
+  });
+  return { rows: (pageRows(data) ?? []) as BillRecord[] };
+}
+
+const Off = ({ text, action, to }: { text: string; action: string; to: RouteName }) => (
+  <SafeView>
+    <Empty text={text} action={{ text: action, onPress: () => enter({ notOnDemo: true, to }) }} />
+  </SafeView>
+);
+
+/** The orders in whose rooms the robot gathers the players. */
+export default observer(function GatherPage() {
+  const { stadium, chatGather } = rootStore;
+  const { venue } = currentScope();
+  useEffect(
+    () =>
+      reaction(
+        () => chatGather.openRoom,
+        (orderId) => quietly(chatGather.noteTalk(orderId)),
+      ),
+    [],
+  );
+  if (venue && !stadium.kiko_robot)
+    return <Off text="您还未开通Kiko机器人" action="去开通" to="KoRobotAgree" />;
+  if (venue && !stadium.join_talk)
+    return <Off text="您还未开通Kiko邀我加入" action="去开启" to="AIBusinessRobot" />;
+  return (
+    <SafeView>
+      <SortBar />
+      <ListCard<BillRecord, object>
+        question={venue}
+        perpage={pageSize}
+        load={load}
+        getRef={chatGather.setRef}
+        loadingText="加载中..."
+        empty="找不到符合结果"
+        renderItem={({ item }) => <GatherRow item={item} />}
+      />
+    </SafeView>
+  );
+});

@@ -1,0 +1,163 @@
+import { Box } from 'kovan-component/Box';
+import { Card, Center, Column, Row } from 'kovan-component/layout';
+import { Status } from 'kovan-component/Status';
+import { FailureBar } from 'kovan-component/states';
+import { Text } from 'kovan-component/text';
+import { Switch } from 'kovan-component/toggles';
+import { timeText } from 'kovan-stadium/time';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { createStyle } from 'kovan-style/style';
+import { now } from 'kovan-util/clock';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { Figure } from '@/components/Amount';
+import { enter } from '@/components/entry';
+import { CardPage } from '@/components/FormPage';
+import { RobotPulseImage } from '@/components/RobotPulseImage';
+import { aiStatisticsService } from '@/stores/aiServices/aiStatisticsService';
+import { entries } from '../home/ai/entries';
+import { Arrow } from '../home/look';
+import { PromoPricingAuthDialog } from './PromoPricingAuthDialog';
+
+const styles = createStyle({
+  tiles: { gap: 16, marginHorizontal: 16 },
+  tile: { paddingHorizontal: 24, paddingVertical: 20, gap: 8 },
+  clubs: { paddingHorizontal: 32, paddingTop: 8, paddingBottom: 32 },
+  month: { marginTop: 24, paddingHorizontal: 24, paddingVertical: 16 },
+});
+
+interface SkillProps {
+  title: string;
+  label: string;
+  enable: boolean;
+  onPress: () => unknown;
+}
+
+/** The whole tile is the switch. */
+const Skill = ({ title, label, enable, onPress }: SkillProps) => (
+  <Column
+    flex
+    color="white"
+    borderRadius={16}
+    accessibilityRole="switch"
+    aria-checked={enable}
+    style={styles.tile}
+    onPress={onPress}
+  >
+    <Text bold size={32} lineHeight={48} color="black">
+      {title}
+    </Text>
+    <Row centerV spread height={52}>
+      <Text size={28} color="text2">
+        {label}
+      </Text>
+      <Switch enable={enable} />
+    </Row>
+  </Column>
+);
+
+interface CountProps {
+  label: string;
+  value?: number | string;
+  unit: string;
+  /** Leads to what it counts. */
+  onPress?: () => unknown;
+}
+
+const Count = ({ label, value, unit, onPress }: CountProps) => (
+  <Column flex onPress={onPress}>
+    <Row centerV height={48}>
+      <Text size={28} color="text2">
+        {label}
+      </Text>
+      {onPress && (
+        <Status kind="next" style={styles.ml12}>
+          详情
+        </Status>
+      )}
+    </Row>
+    <Figure value={value} unit={unit} room={6} color="black" />
+  </Column>
+);
+
+function openClubOrders() {
+  const [from, to] = [now().startOf('month'), now().endOf('month')].map((time) => timeText(time));
+  const clubOrders = { is_club: 1, url: 'bill/list-v2', bill_type: 7, bill_status: 1 };
+  rootStore.billCustom.toBillList(from, to, clubOrders, '俱乐部订单')();
+}
+
+const Clubs = () => {
+  const { data, isAnswered, failure, reload } = useAnswer(
+    () => aiStatisticsService.getClubStatistics(currentScope().venue),
+    [],
+    { quiet: true },
+  );
+  const figureOf = (name: keyof NonNullable<typeof data>) => {
+    if (!isAnswered || failure) return undefined;
+    return data ? (data[name] ?? '') : 0;
+  };
+  return (
+    <Card color="white" overflow="hidden">
+      {failure && <FailureBar text={failure.message} onRetry={reload} />}
+      <Box style={styles.clubs}>
+        <Row centerV height={88} onPress={() => enter(entries.clubs)}>
+          <Text bold size={32} color="black" style={styles.flex}>
+            俱乐部
+          </Text>
+          <Text size={28} color="text2" style={styles.mr4}>
+            查看
+          </Text>
+          <Arrow entry={entries.clubs} />
+        </Row>
+        <Row>
+          <Count label="数量" value={figureOf('club_count')} unit="个" />
+          <Count label="共计" value={figureOf('member_count')} unit="人" />
+          <Count label="举办大型活动" value={figureOf('activity_bulletin_count')} unit="场" />
+        </Row>
+        <Box color="bg" borderRadius={16} style={styles.month}>
+          <Text bold={500} size={28} lineHeight={56} color="black">
+            本月累计
+          </Text>
+          <Row>
+            <Count label="发起活动" value={figureOf('month_activity_count')} unit="场" />
+            <Count label="场地收入" value={figureOf('month_bill_money')} unit="元" onPress={openClubOrders} />
+          </Row>
+        </Box>
+      </Box>
+    </Card>
+  );
+};
+
+/** What the robot does for the venue's marketing, and what the venue lets it do. */
+export default observer(function MarketingRobotPage({ navigation }: ScreenProps) {
+  const { ai, alert, homeTab } = rootStore;
+  useEffect(() => homeTab.setAITabNavigation(navigation), [navigation]);
+  return (
+    <CardPage>
+      <Card color="white" padding={32}>
+        <Text bold size={32} lineHeight={48} color="black">
+          智能组局
+        </Text>
+        <Center height={260}>
+          <RobotPulseImage />
+        </Center>
+        <Text center size={28} color="text2">
+          Kiko正在订场智能组局中
+        </Text>
+      </Card>
+      <Row style={styles.tiles}>
+        <Skill title="客情促进" label="加入球友集合" enable={ai.gather} onPress={alert.tapGatherConfirm} />
+        <Skill title="低峰促销" label="Kiko帮我运营" enable={ai.promo} onPress={ai.togglePromoVisible} />
+      </Row>
+      <Clubs />
+      <PromoPricingAuthDialog
+        visible={ai.promoVisible}
+        onConfirm={ai.confirmPromo}
+        onCancel={ai.togglePromoVisible}
+      />
+    </CardPage>
+  );
+});
