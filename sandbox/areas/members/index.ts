@@ -1,6 +1,5 @@
 import { now } from 'kovan-util/clock';
 import { isTelOrMobile } from 'kovan-util/phone';
-import { memberType } from '../../../src/stores/members/memberService';
 import { USER_STATUS, VIP_USER_STATUS } from '../../../src/stores/online/checklist';
 import { type MemberSeed, memberCards, membersOf, moveMoney, salesOf } from '../../data/members';
 import { ordersOf, players } from '../../data/orders';
@@ -149,7 +148,7 @@ export const members: Routes = {
     const { user_type, status } = call.params;
     need(call.params, 'user_type');
     if (!/^[12]$/.test(status)) refuse('参数错误：status');
-    const step = Number(user_type) === memberType ? VIP_USER_STATUS : USER_STATUS;
+    const step = user_type === '1' ? VIP_USER_STATUS : USER_STATUS;
     markStep(call, venueOf(call), step, Number(status));
   },
 
