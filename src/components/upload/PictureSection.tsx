@@ -1,7 +1,9 @@
 import { Box } from 'kovan-component/Box';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
+import type { View } from 'react-native';
+import { Mark } from './Mark';
 
 interface PictureSectionProps {
   title: string;
@@ -9,6 +11,7 @@ interface PictureSectionProps {
   mark?: string | false;
   /** At the end of the title's line. */
   action?: ReactNode;
+  ref?: Ref<View>;
   children: ReactNode;
 }
 
@@ -18,19 +21,15 @@ const styles = createStyle({
 });
 
 /** Picture fields under their title, in a `Group`. */
-export const PictureSection = ({ title, mark, action, children }: PictureSectionProps) => (
-  <Box style={styles.section}>
+export const PictureSection = ({ title, mark, action, ref, children }: PictureSectionProps) => (
+  <Box ref={ref} style={styles.section}>
     <Box row centerV style={styles.head}>
       <Text bold size={32} color="black" role="heading" style={styles.flex}>
         {title}
       </Text>
       {action}
     </Box>
-    {mark ? (
-      <Text size={28} lineHeight={40} color="danger" style={styles.mb16}>
-        *{mark}
-      </Text>
-    ) : null}
+    <Mark text={mark} style={styles.mb16} />
     {children}
   </Box>
 );

@@ -28,6 +28,13 @@ export interface PageFault {
   message: string;
 }
 
+/** Those that stand until their page is sent anew. */
+const ofPage: Record<number, ('enter_code' | 'stadium' | 'business' | 'agree')[]> = {
+  [STADIUM_INFO_PAGE]: ['enter_code', 'stadium'],
+  [BUSINESS_INFO_PAGE]: ['business'],
+  [APPLY_AGREE_PAGE]: ['agree'],
+};
+
 /** What the platform has refused of an application. */
 export class ErrorModel extends PageModel<RejectionMarks> {
   readonly #papers;
@@ -72,6 +79,10 @@ export class ErrorModel extends PageModel<RejectionMarks> {
 
   setQualificationAttr(name: PaperMark, text: string) {
     this.data.qualification = { ...this.data.qualification, [name]: text };
+  }
+
+  clearPage(page: number) {
+    for (const name of ofPage[page] ?? []) this.setAttr(name)('');
   }
 
   /** The page on which there is something to mend. */

@@ -1,0 +1,133 @@
+import { Box } from 'kovan-component/Box';
+import { useKeyboardScroll } from 'kovan-component/keyboardScroll';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { type Ref, useEffect, useRef } from 'react';
+import type { View } from 'react-native';
+import type { PaperMark } from '@/stores/apply/ErrorModel';
+import type { Paper } from '@/stores/apply/QualificationModel';
+import { Group } from '../FormPage';
+import { Mark } from './Mark';
+import { PictureSection } from './PictureSection';
+import { UploadImageField, UploadImageList } from './UploadImageField';
+import { paperSize } from './uploadPicture';
+import { viewPictures } from './viewPictures';
+
+const papers: Record<Paper, { title: string; config?: typeof paperSize }> = {
+  business_license_pic: { title: '营业执照', config: paperSize },
+  principal_identity_card_pic_positive: { title: '法人身份证人像面(正面)' },
+  principal_identity_card_pic_contrary: { title: '法人身份证国徽面(反面)' },
+  principal_identity_card_person_pic: { title: '法人手持身份证人像面(正面)', config: paperSize },
+};
+
+const identityCard = 'principal_identity_card_pic_positive';
+
+/** As they follow each other on the page. */
+const places: PaperMark[] = [
+  'business_license_pic',
+  'principal_identity_card_mismatch',
+  identityCard,
+  'principal_identity_card_pic_contrary',
+  'principal_identity_card_person_pic',
+  'attachment',
+];
+
+interface HeadingProps {
+  text: string;
+  note?: string;
+  mark?: string;
+  ref?: Ref<View>;
+}
+
+const Heading = ({ text, note, mark, ref }: HeadingProps) => (
+  <Box ref={ref} style={[styles.plr48, styles.pt16]}>
+    <Text size={32} color="white" role="heading">
+      <Text bold>{text}</Text>
+      <Text size={26}>{note}</Text>
+    </Text>
+    <Mark text={mark} style={styles.mt8} />
+  </Box>
+);
+
+/** Answers the `ref` of each place on which a mark can stand. The first mark comes into sight with its page. */
+function useFirstMark(isShown: boolean) {
+  const view = useRef<View>(null);
+  const { kbScrollViewRef } = useKeyboardScroll();
+  useEffect(() => {
+    if (isShown && view.current) kbScrollViewRef?.current?.scrollToFocusedInput(view.current);
+  }, [isShown, kbScrollViewRef]);
+  const { qualification: marks = {} } = rootStore.applyController.errorModel.data;
+  const first = places.find((name) => marks[name]);
+  return (name: PaperMark) => (name === first ? view : undefined);
+}
+
+interface PaperFieldsProps {
+  readOnly?: boolean;
+  /** A new venue only shows who its legal person is. */
+  isNew?: boolean;
+  /** Of a page among others: whether it is on the screen. */
+  isShown?: boolean;
+}
+
+/** The papers of the application that is loaded. Each picture is checked and saved at once. */
+export const PaperFields = observer(({ readOnly, isNew, isShown = true }: PaperFieldsProps) => {
+  const { qualificationModel: model, errorModel, paperChecks, getStadiumId } = rootStore.applyController;
+  const refOf = useFirstMark(isShown);
+  const venue = getStadiumId();
+  const marks = errorModel.data.qualification ?? {};
+  const names: Paper[] = isNew ? [identityCard] : (Object.keys(papers) as Paper[]);
+  const hasAttachments = !readOnly && !isNew;
+  const attachments = hasAttachments ? model.attachments : [];
+  const paths = [...names.map((paper) => model.data[paper] ?? ''), ...attachments];
+  const view = (index: number) => viewPictures(paths, index, true);
+  const pictures = names.map((paper, index) => {
+    const { title, config } = papers[paper];
+    return (
+      <PictureSection key={paper} ref={refOf(paper)} title={title} mark={marks[paper]}>
+        <UploadImageField
+          {...{ config, readOnly }}
+          label={title}
+          path={paths[index]}
+          resizeMode="contain"
+          showImage={() => view(index)}
+          onChange={(path) => paperChecks.change(venue, paper, path)}
+        />
+      </PictureSection>
+    );
+  });
+  return (
+    <>
+      {!isNew && <Group>{pictures[0]}</Group>}
+      <Heading
+        ref={refOf('principal_identity_card_mismatch')}
+        text={isNew ? '法人信息' : '营业执照法人信息'}
+        mark={marks.principal_identity_card_mismatch}
+      />
+      <Group>{isNew ? pictures : pictures.slice(1)}</Group>
+      {hasAttachments && (
+        <>
+          <Heading
+            ref={refOf('attachment')}
+            text="客服要求上传的其他附件"
+            note="(选填)"
+            mark={marks.attachment}
+          />
+          <Group>
+            <Box style={[styles.plr32, styles.ptb20]}>
+              <UploadImageList
+                label="附件"
+                paths={attachments}
+                resizeMode="cover"
+                showImage={(index) => view(names.length + index)}
+                onAdd={(path) => paperChecks.changeAttachment(venue, path, true)}
+                onRemove={(index) => paperChecks.changeAttachment(venue, attachments[index]!, false)}
+              />
+            </Box>
+          </Group>
+        </>
+      )}
+    </>
+  );
+});
