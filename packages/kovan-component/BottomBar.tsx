@@ -1,7 +1,7 @@
 import { createStyle } from 'kovan-style/style';
 import { type ReactNode, useRef } from 'react';
 import { View } from 'react-native';
-import { ActionButton, type ActionButtonProps } from './ActionButton';
+import { ActionButton, type ActionButtonProps, OutlineButton } from './ActionButton';
 import { Box } from './Box';
 import { useInk, useOnDark } from './ground';
 import { useKeyboardCover } from './keyboardCover';
@@ -17,6 +17,8 @@ interface BottomBarProps
   missing?: string | false | null;
   /** A tap on that text or on the grey button: leads to it. */
   onMissing?: () => unknown;
+  /** The outlined button before it. */
+  other?: { text: string; onPress: () => unknown };
   /** What the sum is for, above it. */
   note?: string;
   /** The sum. */
@@ -33,17 +35,42 @@ const styles = createStyle({
 const lettersInLine = 11;
 
 /** The page's main button at its foot, also above the keyboard. Give it to the `SafeView` as `bottomBar`. */
-export function BottomBar({ text, missing, onMissing, note, children, disabled, ...button }: BottomBarProps) {
+export function BottomBar({
+  text,
+  missing,
+  onMissing,
+  other,
+  note,
+  children,
+  disabled,
+  ...button
+}: BottomBarProps) {
   const ink = useInk();
   const fill = useOnDark() ? 'black' : 'white';
   const place = useRef<View>(null);
   const { covers } = useKeyboardCover(() => place.current);
   const hasLeft = Boolean(missing || note || children);
+  const main = (
+    <ActionButton
+      {...button}
+      flex={!hasLeft || Boolean(other)}
+      disabled={disabled || Boolean(missing)}
+      onDisabledPress={missing ? onMissing : undefined}
+      style={styles.button}
+    >
+      {text}
+    </ActionButton>
+  );
   return (
     <View ref={place} collapsable={false} style={{ paddingBottom: covers }}>
-      <Box row centerV color={fill} bcolor={ink.line} style={styles.bar}>
+      <Box row={!other} centerV={!other} color={fill} bcolor={ink.line} style={styles.bar}>
         {hasLeft && (
-          <Container flex centerV style={styles.left} onPress={missing ? onMissing : undefined}>
+          <Container
+            flex={!other}
+            centerV
+            style={!other && styles.left}
+            onPress={missing ? onMissing : undefined}
+          >
             {missing ? (
               <Remark size={missing.length > lettersInLine ? 26 : 28} color={ink.brandText}>
                 {missing}
@@ -56,15 +83,16 @@ export function BottomBar({ text, missing, onMissing, note, children, disabled, 
             {children}
           </Container>
         )}
-        <ActionButton
-          {...button}
-          flex={!hasLeft}
-          disabled={disabled || Boolean(missing)}
-          onDisabledPress={missing ? onMissing : undefined}
-          style={styles.button}
-        >
-          {text}
-        </ActionButton>
+        {other ? (
+          <Box row style={{ gap: styles.bar.gap }}>
+            <OutlineButton flex disabled={button.busy} onPress={other.onPress}>
+              {other.text}
+            </OutlineButton>
+            {main}
+          </Box>
+        ) : (
+          main
+        )}
       </Box>
     </View>
   );

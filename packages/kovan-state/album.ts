@@ -1,4 +1,6 @@
 import { capture } from 'kovan-platform/capture';
+import { files } from 'kovan-platform/files';
+import { quietly } from 'kovan-util/failure';
 import { permissionHelper } from './permissionHelper';
 import { rootStore } from './rootStore';
 import { toastFail, toastSuccess } from './toast';
@@ -16,3 +18,15 @@ export const saveToAlbum = (picture: () => string | Promise<string>, { done, fai
       toastFail(failed);
     }
   });
+
+/** The same with a picture that is made of a view: what its `ref` holds. */
+export async function saveViewToAlbum(view: unknown, texts = usual) {
+  let picture = '';
+  const draw = async () => {
+    picture = await capture.view(view);
+    return picture;
+  };
+  await saveToAlbum(draw, texts);
+  // The album has its own copy.
+  if (picture) quietly(files.remove(picture));
+}

@@ -28,7 +28,10 @@ const store = {
     <Name extends keyof StadiumInfo>(name: Name) =>
     (value: StadiumInfo[Name]) => {
       model().setAttr(name)(value);
-      if (name === 'stadium_name') rootStore.applyController.agreeModel.clearVideoSignUrl();
+      const { agreeModel, errorModel } = rootStore.applyController;
+      if (name === 'stadium_name') agreeModel.clearVideoSignUrl();
+      // Whether another code is refused too is only known once it was sent.
+      if (name === 'enter_code') errorModel.setAttr('enter_code')('');
     },
 };
 
@@ -51,9 +54,13 @@ async function pickDate() {
 }
 
 /** The form over the first page of the application that `applyController` holds. */
-export const useStadiumInfoForm = (send: () => unknown) =>
+export const useStadiumInfoForm = (
+  send: () => unknown,
+  more?: Pick<Parameters<typeof useForm<StadiumInfo>>[1], 'rules' | 'isRefused'>,
+) =>
   useForm(store, {
     rules: model().rules,
+    ...more,
     send,
     leads: { province_id: pickArea, city_id: pickArea, county_id: pickArea, stadium_create_date: pickDate },
   });

@@ -12,6 +12,8 @@ interface FormOptions<Data> {
   rules?: readonly Rule<Data>[];
   /** Runs once the rules are kept, and tells its own failure. The form is busy until its promise has ended. */
   send: () => unknown;
+  /** The whole form was refused: every wrong value is told under its field. */
+  isRefused?: boolean;
   /** The way to a field that is not typed: its picker, for example. */
   leads?: { [field in keyof Data]?: () => unknown };
 }
@@ -32,7 +34,7 @@ const isBlank = (value: unknown) => (Array.isArray(value) ? !value.length : !val
 /** Ties the inputs and the button of a screen to the store that holds its form. The screen is an `observer`. */
 export function useForm<Data extends object>(
   store: Pick<FormBase<Data>, 'data' | 'setAttr'>,
-  { rules = [], send, leads }: FormOptions<Data>,
+  { rules = [], send, isRefused, leads }: FormOptions<Data>,
 ) {
   const inputs = useRef<{ [field in keyof Data]?: TextInput | null }>({}).current;
   const [busy, setBusy] = useState(false);
@@ -83,7 +85,7 @@ export function useForm<Data extends object>(
     },
     defaultValue: data[name] as string,
     onChange: store.setAttr(name, next && input(next)) as (text: string) => void,
-    error: name === refused && Boolean(data[name]) && faultOf((other) => other === name),
+    error: (isRefused || name === refused) && Boolean(data[name]) && faultOf((other) => other === name),
     returnKeyType: next ? ('next' as const) : ('done' as const),
     onSubmitEditing: next ? input(next).focus : submit,
   });

@@ -3,13 +3,7 @@
  * and a tap says so. A new screen takes its name out.
  */
 export type ComingName =
-  | 'ApplyAgreePage'
-  | 'ApplyBusinessPage'
-  | 'ApplyCertificateExamplePage'
   | 'ApplyCheckSuccessOpenedActionPage'
-  | 'ApplyIndexPage'
-  | 'ApplyQualificationPage'
-  | 'ApplyStadiumInfoPage'
   | 'ApplySucceedForInstallPage'
   | 'ApplySucceedPage'
   | 'ApplySucceedWithNoticeStaffPage'
@@ -19,14 +13,11 @@ export type ComingName =
   | 'BindDetailPage'
   | 'BindRecordManagePage'
   | 'Chat'
-  | 'CreateStadiumPage'
   | 'CreateStadiumSuccessPage'
   | 'FaceTake'
   | 'FaceTip'
   | 'HelpList'
   | 'IntroIndexUnEntryPage'
-  | 'StadiumApplyCertificateExample'
-  | 'StadiumApplyManage'
   | 'StadiumApplyManageSignVideo'
   | 'StadiumApplyManageSubmitSucceed'
   | 'StadiumClubsPage'

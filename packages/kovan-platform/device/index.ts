@@ -48,6 +48,10 @@ export const device: DeviceAdapter = {
     });
     return () => subscription.remove();
   },
+  onBackground(run) {
+    const subscription = AppState.addEventListener('change', (state) => state === 'background' && run());
+    return () => subscription.remove();
+  },
   onBack(handle) {
     const subscription = BackHandler.addEventListener('hardwareBackPress', handle);
     return () => subscription.remove();

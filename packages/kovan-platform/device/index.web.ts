@@ -44,7 +44,7 @@ if (hasPage()) {
       event.preventDefault();
   });
   document.addEventListener('visibilitychange', () => {
-    if (document.visibilityState === 'visible') simulation.emit('device.foreground');
+    simulation.emit(document.visibilityState === 'visible' ? 'device.foreground' : 'device.background');
   });
 }
 
@@ -58,6 +58,7 @@ export const device: Device = {
   },
   buildType: () => answered('device.buildType', [], () => (__DEV__ ? 'debug' : 'release')),
   onForeground: (run) => listen('device.foreground', run),
+  onBackground: (run) => listen('device.background', run),
   onBack: addBackHandler,
   async hideSplash() {
     record('device.hideSplash');

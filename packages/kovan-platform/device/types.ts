@@ -29,6 +29,8 @@ export interface Device {
   /** "release" or the name of another build. */
   buildType(): Promise<string>;
   onForeground(run: () => void): Unsubscribe;
+  /** The system may end the app from now on without a further word. */
+  onBackground(run: () => void): Unsubscribe;
   /** The last one asked first; a handler that answers yes has dealt with the press. */
   onBack(handle: () => boolean): Unsubscribe;
   hideSplash(): Promise<void>;

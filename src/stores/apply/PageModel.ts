@@ -9,21 +9,42 @@ export class PageModel<Data extends object> extends Base {
   @observable accessor hasUpdateData = false;
   readonly rules: readonly Rule<Data>[] = [];
   readonly #blank: () => Data;
+  /** As the servers have it. */
+  #saved = '';
 
   constructor(blank: () => Data) {
     super();
     this.#blank = blank;
     this.data = blank();
+    this.#saved = this.essence;
   }
 
   reset() {
-    this.data = this.#blank();
+    this.setData(this.#blank());
     this.hasUpdateData = false;
   }
 
   /** The record as the server has it: what it lacks stays absent. */
   setData(record: Data) {
     this.data = record;
+    this.#saved = this.essence;
+  }
+
+  /** What a save would change. */
+  protected get essence(): string {
+    return JSON.stringify(this.data);
+  }
+
+  /** Whether leaving would lose something. */
+  get isChanged(): boolean {
+    return this.essence !== this.#saved;
+  }
+
+  /** Sends the page as it is now; what is typed meanwhile still waits for the next save. */
+  async save(send: () => Promise<unknown>) {
+    const { essence } = this;
+    await send();
+    this.#saved = essence;
   }
 
   setAttr<Name extends keyof Data>(name: Name, marksChanged = true) {

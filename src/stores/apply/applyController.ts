@@ -10,6 +10,7 @@ import type { GroundEntry } from '../venue/business/types';
 import { AgreeModel } from './AgreeModel';
 import { applyService, type EnterManageInfo, type Host, type SubmitLog } from './applyService';
 import { ErrorModel, type PageFault } from './ErrorModel';
+import type { PageModel } from './PageModel';
 import { PaperChecks } from './PaperChecks';
 import {
   APPLY_AGREE_PAGE,
@@ -51,6 +52,7 @@ export class ApplyController extends Base {
   @observable accessor needValidDataByStep = false;
   /** Counts the loads: only the last one fills the models. */
   #turn = 0;
+  #kept: Promise<unknown> = Promise.resolve();
 
   loadData(record?: EnterManageInfo | null) {
     if (!record) return;
@@ -170,14 +172,12 @@ export class ApplyController extends Base {
 
   /** The first page that isn't complete; of a complete application the first. */
   whichPageShouldJump(): number {
+    return menus.find(({ value }) => this.modelOf(value).fault)?.value ?? STADIUM_INFO_PAGE;
+  }
+
+  modelOf(page: number): Pick<PageModel<object>, 'data' | 'fault' | 'isChanged' | 'save'> {
     const { stadiumInfoModel, businessInfoModel, qualificationModel, agreeModel } = this;
-    const models = [stadiumInfoModel, businessInfoModel, qualificationModel, agreeModel];
-    return (
-      Math.max(
-        0,
-        models.findIndex(({ fault }) => fault),
-      ) + 1
-    );
+    return [stadiumInfoModel, businessInfoModel, qualificationModel, agreeModel][page - 1]!;
   }
 
   async postAddStadiumInfo(more: object = {}) {
@@ -201,6 +201,27 @@ export class ApplyController extends Base {
     return this.fetchWith('ApplyController.savePages', () => this.#save(page, is_online, text));
   }
 
+  /** The pages that the servers don't have as they are here. */
+  get unsavedPages(): number[] {
+    return menus.map(({ value }) => value).filter((page) => this.modelOf(page).isChanged);
+  }
+
+  get isSaving(): boolean {
+    return this.loading('ApplyController.savePages') || this.loading('ApplyController.postAddStadiumSubmit');
+  }
+
+  /** Saves them while nobody is there to wait or to be told: the app is put away, or the wizard was closed. */
+  keepChanges() {
+    // What is being saved may be a venue's publication, which a plain save would take back.
+    if (this.isSaving) return;
+    const id = this.getStadiumId();
+    this.#kept = quietly(
+      this.#kept.then(async () => {
+        for (const page of this.holds(id) ? this.unsavedPages : []) await this.#send(page);
+      }),
+    );
+  }
+
   /** Saves pages that may have been left unsaved, one after the other, and ends with the first that fails. */
   savePages(pages = menus.map(({ value }) => value)): Promise<void> {
     return this.fetchWith('ApplyController.savePages', async () => {
@@ -208,21 +229,25 @@ export class ApplyController extends Base {
     });
   }
 
-  async #save(page: number, is_online = 0, text = '信息保存失败，请稍后重试') {
+  #send(page: number, is_online = 0) {
     const saves: Record<number, () => Promise<unknown>> = {
       [STADIUM_INFO_PAGE]: this.postAddStadiumInfo,
       [BUSINESS_INFO_PAGE]: () => this.postAddStadiumBusiness('stadium-enter-manage', is_online),
       [BUSINESS_QUALIFICATION_PAGE]: this.postAddStadiumQualification,
       [APPLY_AGREE_PAGE]: this.postAddStadiumSignAgree,
     };
-    const isFirst = page === STADIUM_INFO_PAGE;
-    if (isFirst) this.errorModel.setAttr('enter_code')('');
+    return this.modelOf(page).save(() => whileAsked(this.getStadiumId, saves[page]!()));
+  }
+
+  async #save(page: number, is_online = 0, text = '信息保存失败，请稍后重试') {
+    this.errorModel.clearPage(page);
     try {
-      await whileAsked(this.getStadiumId, saves[page]!());
+      await this.#kept;
+      await this.#send(page, is_online);
     } catch (cause) {
       const { stale, message } = Failure.from(cause);
       if (stale) throw cause;
-      const isCodeRefused = isFirst && message.indexOf('邀请') > 0;
+      const isCodeRefused = page === STADIUM_INFO_PAGE && message.indexOf('邀请') > 0;
       if (isCodeRefused) this.errorModel.setAttr('enter_code')(message);
       return this.rejectWith(isCodeRefused ? message : text, 'fail');
     }

@@ -1,11 +1,8 @@
 import { Box } from 'kovan-component/Box';
 import { CustomItem } from 'kovan-component/item';
 import { Text } from 'kovan-component/text';
-import { capture } from 'kovan-platform/capture';
-import { files } from 'kovan-platform/files';
-import { saveToAlbum } from 'kovan-state/album';
+import { saveViewToAlbum } from 'kovan-state/album';
 import { createStyle, getSize } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
 import { useRef } from 'react';
 import { View } from 'react-native';
 import { Group } from '@/components/FormPage';
@@ -19,16 +16,7 @@ const styles = createStyle({
 /** The code with which a person opens the door. */
 export function DoorCode({ code }: { code: string }) {
   const view = useRef<View>(null);
-  const save = async () => {
-    let picture = '';
-    const draw = async () => {
-      picture = await capture.view(view.current);
-      return picture;
-    };
-    await saveToAlbum(draw, { done: '下载成功！', failed: '下载失败！' });
-    // The album has its own copy.
-    if (picture) quietly(files.remove(picture));
-  };
+  const save = () => saveViewToAlbum(view.current, { done: '下载成功！', failed: '下载失败！' });
   return (
     <Group>
       <CustomItem

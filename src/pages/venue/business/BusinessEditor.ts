@@ -4,12 +4,11 @@ import { toastFail } from 'kovan-state/toast';
 import { Failure } from 'kovan-util/failure';
 import { observableRef, toJS } from 'mobx';
 import type { Host } from '@/stores/apply/applyService';
+import { mostGrounds } from '@/stores/venue/business/grounds';
 import type { GroundEntry, PriceItem } from '@/stores/venue/business/types';
 import type { SaveGrounds } from './GroundNumbering';
 import { PriceSettingDialog } from './PriceSettingDialog';
 import { idOf } from './panels';
-
-const mostGrounds = 80;
 
 export interface BusinessOptions {
   navigation: Navigator;

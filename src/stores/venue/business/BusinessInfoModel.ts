@@ -29,31 +29,12 @@ const inYuan = (item: PriceItem) =>
 
 const sorted = (list?: number[]) => (list ?? []).map(Number).sort((one, other) => one - other);
 
-/** What a submit would change. The grounds are no part of it: they are saved at once. */
-const essence = ({ has_vip, ground_count, stadium_prices }: BusinessInfo) =>
-  JSON.stringify([
-    [has_vip, ground_count].map(Number),
-    stadium_prices.map((item) => [
-      [item.price_type, item.price, item.hour_from, item.min_from, item.hour_to, item.min_to].map(
-        (value) => Number(value) || 0,
-      ),
-      sorted(item.weeks),
-      sorted(item.grounds),
-    ]),
-  ]);
-
 /** A venue's grounds, and what they cost on which weekdays in which hours. */
 export class BusinessInfoModel extends PageModel<BusinessInfo> {
   readonly rules = businessRules;
-  #loaded = essence(blank());
 
   constructor() {
     super(blank);
-  }
-
-  reset() {
-    super.reset();
-    this.#loaded = essence(this.data);
   }
 
   setData(record: BusinessInfo) {
@@ -63,12 +44,21 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
       grounds: grounds?.length ? grounds : [],
       stadium_prices: items?.length ? items.map(inYuan) : [blankItem()],
     });
-    this.#loaded = essence(this.data);
   }
 
-  /** Whether leaving would lose something. */
-  get isChanged(): boolean {
-    return essence(this.data) !== this.#loaded;
+  /** The grounds are no part of it: they are saved at once. */
+  protected get essence(): string {
+    const { has_vip, ground_count, stadium_prices } = this.data;
+    return JSON.stringify([
+      [has_vip, ground_count].map(Number),
+      stadium_prices.map((item) => [
+        [item.price_type, item.price, item.hour_from, item.min_from, item.hour_to, item.min_to].map(
+          (value) => Number(value) || 0,
+        ),
+        sorted(item.weeks),
+        sorted(item.grounds),
+      ]),
+    ]);
   }
 
   /** The price that `fault` speaks of, if it speaks of one. */

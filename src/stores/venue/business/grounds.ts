@@ -1,5 +1,8 @@
 import type { GroundEntry } from './types';
 
+/** That a venue can have. */
+export const mostGrounds = 80;
+
 export const groundName = (number: number) => `${number}号片场`;
 
 const numberOf = ({ name }: GroundEntry) => Number(/^(\d+)号/.exec(name)?.[1]) || 0;

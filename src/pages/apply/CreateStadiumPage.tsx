@@ -1,0 +1,51 @@
+import { confirm } from 'kovan-state/alerts';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { contactAction } from '@/components/contactAction';
+import type { PageFault } from '@/stores/apply/ErrorModel';
+import { BUSINESS_INFO_PAGE, STADIUM_INFO_PAGE } from '@/stores/apply/pages';
+import { BusinessStep } from './wizard/BusinessStep';
+import { StadiumInfoStep } from './wizard/StadiumInfoStep';
+import { refuse, saveAll } from './wizard/submit';
+import { type StepProps, Wizard, type WizardParams } from './wizard/Wizard';
+
+const question = {
+  title: '重要提示',
+  contentText:
+    '您创建的场馆将立即发布在AI机器人球友端！发布后，球友即可在智能手表、手机「Kovan运动App」、智能音箱、智能汽车等智能设备上找到您的场馆并实时订场。',
+  cancelText: '返回',
+};
+
+/** What keeps the venue from being published. Who was invited shows no identity card. */
+function getFault(): PageFault | undefined {
+  const { businessInfoModel, stadiumInfoModel, qualificationModel, errorModel } = rootStore.applyController;
+  if (businessInfoModel.fault) return { page: BUSINESS_INFO_PAGE, message: businessInfoModel.fault };
+  const { principal_identity_card_pic_positive: picture } = qualificationModel.data;
+  const mark = errorModel.data.qualification?.principal_identity_card_pic_positive;
+  const pictureFault = picture ? mark : '法人身份证(正面)未填写';
+  const message = stadiumInfoModel.fault ?? (stadiumInfoModel.data.enter_code ? undefined : pictureFault);
+  return message ? { page: STADIUM_INFO_PAGE, message } : undefined;
+}
+
+async function publish({ show, actionLog }: StepProps) {
+  const { applyController: apply, nav } = rootStore;
+  await apply.paperChecks.finished();
+  const fault = getFault();
+  if (fault) return refuse(fault, show);
+  if (!(await confirm(question))) return;
+  // What is still to be saved after the publication would take it back.
+  await saveAll(show, [STADIUM_INFO_PAGE, BUSINESS_INFO_PAGE]);
+  await apply.savePage(BUSINESS_INFO_PAGE, 1);
+  actionLog(['提交营业信息-需核实']);
+  nav.replace('CreateStadiumSuccessPage', { hasQualification: false, from: 'CreateStadiumPage', actionLog });
+}
+
+const steps = [
+  (step: StepProps) => <StadiumInfoStep {...step} isNew />,
+  (step: StepProps) => <BusinessStep {...step} button="确定" goOn={() => publish(step)} />,
+];
+
+/** Creates the venue whose empty application is loaded. */
+export default (screen: ScreenProps<WizardParams>) => (
+  <Wizard {...screen} steps={steps} actionOf={() => contactAction} />
+);

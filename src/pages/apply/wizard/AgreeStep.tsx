@@ -1,0 +1,118 @@
+import { OutlineButton } from 'kovan-component/ActionButton';
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Row } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { pictureAddress } from 'kovan-state/pictureAddress';
+import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
+import { dayjs } from 'kovan-util/clock';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { BaseAgree } from '@/components/agreement/BaseAgree';
+import { ReadAt } from '@/components/agreement/ReadAt';
+import { useConsent } from '@/components/agreement/useConsent';
+import { Mark } from '@/components/upload/Mark';
+import { STADIUM_RESIDENCE_AGREEMENT } from '@/stores/agreements/table';
+import { isComplete, submit } from './submit';
+import type { StepProps } from './Wizard';
+
+const title = 'Kovan场馆《AI机器人安装协议》';
+
+/** A signing on video for the application, which comes back to this page. */
+function startSigning(video: object = {}) {
+  const { applyController, nav, videoSignModel } = rootStore;
+  videoSignModel.init(applyController.getStadiumId());
+  Object.assign(videoSignModel, { afterSaveRoute: nav.topRoute, ...video });
+}
+
+async function review() {
+  const { applyController: apply, nav } = rootStore;
+  const {
+    sign_video_url: url,
+    sign_video_thumb: thumb,
+    sign_video_duration: duration,
+  } = apply.agreeModel.data;
+  const show = async () => {
+    const [url_full, thumb_full] = await Promise.all(
+      [url, thumb].map((path) => (path ? pictureAddress(path, true) : '')),
+    );
+    startSigning({ url, thumb, duration, url_full, thumb_full });
+    nav.navigate('VideoConfirmPage');
+  };
+  await apply.fetchWith('ApplyController.review', show).catch(apply.rejectWith);
+}
+
+const SignedVideo = observer(() => {
+  const { sign_video_time: time } = rootStore.applyController.agreeModel.data;
+  return (
+    <Row centerV style={[styles.plr32, styles.pb8]}>
+      <Text size={28} lineHeight={40} color="white" style={styles.flex}>
+        {`并于${time ? dayjs(time).format('YYYY年MM月DD日 HH:mm:ss') : ''} 完成视频签约`}
+      </Text>
+      <OutlineButton small onPress={() => quietly(review())}>
+        查看
+      </OutlineButton>
+    </Row>
+  );
+});
+
+const Agreement = observer(({ show, back, actionLog, ...screen }: StepProps) => {
+  const { applyController: apply, nav } = rootStore;
+  const { agreeModel, errorModel } = apply;
+  const { sign_agree, sign_video_url } = agreeModel.data;
+  const { agree: refusal, sign_video: videoMark } = errorModel.data;
+  const consent = useConsent({
+    agreed: agreeModel.isAgree,
+    onChange: (agree) => agreeModel.setAttr('sign_agree')(agree ? {} : null),
+  });
+  const canSubmit = Boolean(sign_video_url) && !videoMark;
+
+  async function sign() {
+    if (!(await isComplete(show, false))) return;
+    actionLog(['视频签约入驻协议'], { notice_key: '进入视频签约' });
+    startSigning();
+    nav.navigate('VideoSignPage');
+  }
+  function goOn() {
+    if (canSubmit) actionLog(['提交审核']);
+    quietly(apply.baseFetch('ApplyController.goOn', () => (canSubmit ? submit(show) : sign())));
+  }
+
+  return (
+    <BaseAgree
+      {...screen}
+      {...consent}
+      url={STADIUM_RESIDENCE_AGREEMENT.url}
+      title={title}
+      agreeVisible={!sign_agree?.agree_time}
+      tipTextColor="white"
+      bottomColor="black"
+      innerReadAt
+      readAt={
+        sign_agree?.agree_time ? (
+          <ReadAt
+            custom
+            singleLine
+            title={title}
+            info={{ ...sign_agree, id: 100 }}
+            timeTextColor="white"
+            fontSize={28}
+            contianerStyle={[styles.plr32, styles.ptb8]}
+          />
+        ) : null
+      }
+    >
+      <Mark text={videoMark || refusal} style={[styles.plr32, styles.pb16]} />
+      {canSubmit && <SignedVideo />}
+      <BottomBar
+        text={canSubmit ? '提交' : '视频签约'}
+        busy={apply.isSaving}
+        other={{ text: '上一步', onPress: back }}
+        onPress={goOn}
+      />
+    </BaseAgree>
+  );
+});
+
+/** The entry agreement, its signing on video, and the submit. Its web page loads when it is looked at. */
+export const AgreeStep = (step: StepProps) => (step.isShown ? <Agreement {...step} /> : null);

@@ -1,0 +1,28 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { rootStore } from 'kovan-state/rootStore';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { CardPage } from '@/components/FormPage';
+import { PaperFields } from '@/components/upload/PaperFields';
+import type { StepProps } from './Wizard';
+
+/** The venue's papers. Who was invited may leave them for later. */
+export const QualificationStep = observer(({ isShown, back, goOn }: StepProps) => {
+  const { stadiumInfoModel, qualificationModel, needValidDataByStep } = rootStore.applyController;
+  const isChecked = needValidDataByStep && !stadiumInfoModel.data.enter_code;
+  return (
+    <CardPage
+      bottomBar={
+        <BottomBar
+          text="下一步"
+          other={{ text: '上一步', onPress: back }}
+          missing={isChecked && qualificationModel.fault}
+          onMissing={() => qualificationModel.validData()}
+          onPress={() => quietly(goOn())}
+        />
+      }
+    >
+      <PaperFields isShown={isShown} />
+    </CardPage>
+  );
+});

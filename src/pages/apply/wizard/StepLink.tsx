@@ -1,0 +1,29 @@
+import { SafeView } from 'kovan-component/SafeView';
+import { Loading } from 'kovan-component/states';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { useEffect } from 'react';
+import {
+  APPLY_AGREE_PAGE,
+  BUSINESS_INFO_PAGE,
+  BUSINESS_QUALIFICATION_PAGE,
+  STADIUM_INFO_PAGE,
+} from '@/stores/apply/pages';
+
+const pages: Record<string, number> = {
+  ApplyStadiumInfoPage: STADIUM_INFO_PAGE,
+  ApplyBusinessPage: BUSINESS_INFO_PAGE,
+  ApplyQualificationPage: BUSINESS_QUALIFICATION_PAGE,
+  ApplyAgreePage: APPLY_AGREE_PAGE,
+};
+
+/** A link to one step of the application opens the wizard there. */
+export default function StepLink({ route: { name = '', params } }: ScreenProps) {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it leads on once
+  useEffect(() => rootStore.nav.replace('ApplyIndexPage', { selectedPage: pages[name], ...params }), []);
+  return (
+    <SafeView>
+      <Loading />
+    </SafeView>
+  );
+}

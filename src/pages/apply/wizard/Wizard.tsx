@@ -1,0 +1,119 @@
+import { Box } from 'kovan-component/Box';
+import { covered } from 'kovan-component/focus';
+import { SafeView } from 'kovan-component/SafeView';
+import { DefaultTabBarTest } from 'kovan-component/tabs/DefaultTabBarTest';
+import { Pager } from 'kovan-component/tabs/Pager';
+import { device } from 'kovan-platform/device';
+import { dismissKeyboard } from 'kovan-platform/keyboard';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
+import { toJS } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { type ComponentType, type ReactNode, useEffect } from 'react';
+import { BackWrap } from '@/components/header';
+import { useWayBack } from '@/components/useWayBack';
+import { menus } from '@/stores/apply/pages';
+import { StepArrows } from './StepArrows';
+import { saveAndLeave } from './saveAndLeave';
+
+export interface WizardParams {
+  selectedPage: number;
+  /** Of whoever opened the wizard, with what leads there in front. */
+  actionLog: (path: string[], more?: object) => void;
+}
+
+export interface StepProps extends ScreenProps {
+  isShown: boolean;
+  /** Shows another page as it is. */
+  show: (page: number) => void;
+  back: () => void;
+  /** Saves the page and shows the next one. */
+  goOn: () => Promise<void>;
+  actionLog: WizardParams['actionLog'];
+}
+
+interface WizardProps extends ScreenProps<WizardParams> {
+  /** In the order of their pages. */
+  steps: ComponentType<StepProps>[];
+  /** At the right of the header. */
+  actionOf: (page: number) => ReactNode;
+}
+
+const styles = createStyle({
+  label: { fontSize: 28 },
+  tab: { gap: 8 },
+});
+
+/** The pages of the application that is loaded, side by side. Each is saved when the next one shows. */
+export const Wizard = observer(({ steps, actionOf, ...screen }: WizardProps) => {
+  const { navigation } = screen;
+  const { applyController: apply } = rootStore;
+  const { selectedPage, actionLog = () => {} } = getParams(screen);
+  // A link gives a text, and any.
+  const page = steps[Number(selectedPage) - 1] ? Number(selectedPage) : 1;
+
+  function show(next: number) {
+    dismissKeyboard();
+    navigation.setParams({ selectedPage: next });
+  }
+  function back() {
+    // What is being saved may lead on by itself.
+    if (apply.isSaving) return;
+    if (page > 1) show(page - 1);
+    else saveAndLeave(navigation);
+  }
+  async function goOn() {
+    await apply.savePage(page);
+    actionLog([`提交${menus[page - 1]!.label}`], { postData: toJS(apply.modelOf(page).data) });
+    show(page + 1);
+  }
+
+  useWayBack(navigation, back);
+  useEffect(() => {
+    navigation.setOptions({
+      headerLeft: () => <BackWrap onPress={back} />,
+      headerRight: () => actionOf(page),
+    });
+  });
+  useEffect(() => {
+    const stop = device.onBackground(apply.keepChanges);
+    return () => {
+      stop();
+      apply.keepChanges();
+    };
+  }, []);
+
+  const tabs = steps.map((_, at) => ({
+    label: menus[at]!.label,
+    after: at < steps.length - 1 && <StepArrows />,
+  }));
+  return (
+    <SafeView
+      back
+      onBackPress={() => {
+        back();
+        return true;
+      }}
+    >
+      <DefaultTabBarTest
+        tabs={tabs}
+        activeTab={page - 1}
+        goToPage={(at) => show(at + 1)}
+        tabStyle={styles.tab}
+        textStyle={styles.label}
+      />
+      <Pager index={page - 1} onIndex={(at) => at !== page - 1 && show(at + 1)}>
+        {steps.map((Step, at) => {
+          const isShown = at === page - 1;
+          return (
+            <Box key={at} flex role="tabpanel" aria-label={menus[at]!.label} {...covered(!isShown)}>
+              <Step {...screen} {...{ isShown, show, back, goOn, actionLog }} />
+            </Box>
+          );
+        })}
+      </Pager>
+    </SafeView>
+  );
+});

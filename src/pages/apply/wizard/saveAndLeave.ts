@@ -1,0 +1,26 @@
+import { confirm } from 'kovan-state/alerts';
+import type { Navigator } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { Failure, quietly } from 'kovan-util/failure';
+import { unsaved } from '@/components/useLeaveQuestion';
+
+/** Answers no when the manager stays because something couldn't be saved. */
+async function mayLeave(): Promise<boolean> {
+  const { applyController: apply } = rootStore;
+  try {
+    if (apply.unsavedPages.length) await apply.savePages(apply.unsavedPages);
+    return true;
+  } catch (cause) {
+    return Failure.from(cause).stale || confirm(unsaved);
+  }
+}
+
+/** The way back from the first page. */
+export async function saveAndLeave(navigation: Navigator) {
+  const { applyController, message, nav, stadium } = rootStore;
+  if (!(await mayLeave()) || !navigation.isFocused()) return;
+  if (nav.isSingleStack) return applyController.backToIntroPage();
+  nav.pop();
+  quietly(stadium.fetchList(false));
+  message.getData();
+}

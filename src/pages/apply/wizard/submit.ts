@@ -1,0 +1,51 @@
+import { confirm } from 'kovan-state/alerts';
+import { rootStore } from 'kovan-state/rootStore';
+import { Failure } from 'kovan-util/failure';
+import type { PageFault } from '@/stores/apply/ErrorModel';
+import { STADIUM_INFO_PAGE } from '@/stores/apply/pages';
+
+type Show = (page: number) => void;
+
+/** Leads to what keeps the application from going on. From now on the pages say themselves what they lack. */
+export function refuse({ page, message }: PageFault, show: Show) {
+  const { applyController: apply } = rootStore;
+  apply.needValidDataByStep = true;
+  apply.toast(message);
+  show(page);
+}
+
+/** Answers no, and leads there, when something is missing or was refused. */
+export async function isComplete(show: Show, checkVideo: boolean): Promise<boolean> {
+  const { applyController: apply } = rootStore;
+  await apply.paperChecks.finished();
+  const fault = apply.getPageFault(checkVideo);
+  if (fault) refuse(fault, show);
+  return !fault;
+}
+
+/** Pages may have been left without a save. Rejects when one can't be saved; that has been told. */
+export async function saveAll(show: Show, pages?: number[]) {
+  const { applyController: apply } = rootStore;
+  try {
+    await apply.savePages(pages);
+  } catch (cause) {
+    if (apply.errorModel.data.enter_code) show(STADIUM_INFO_PAGE);
+    throw cause;
+  }
+}
+
+/** Hands the application in. */
+export async function submit(show: Show) {
+  const { applyController: apply, nav } = rootStore;
+  if (!(await isComplete(show, true)) || !(await confirm({ title: '确认提交?' }))) return;
+  await saveAll(show);
+  try {
+    const submitData = await apply.postAddStadiumSubmit();
+    nav.reset('ApplySucceedPage', { submitData, from: 'ApplyAgreePage' });
+  } catch (cause) {
+    const { data: marks } = Failure.from(cause);
+    const fault = marks && apply.errorModel.takeRefusal(marks);
+    if (fault) refuse(fault, show);
+    else apply.rejectWith(cause);
+  }
+}
