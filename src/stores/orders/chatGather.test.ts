@@ -2,7 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
 
 assembleStores();
-const { chatGather, nav, stadiumManager } = rootStore;
+const { chatGather, home, nav, stadiumManager } = rootStore;
 
 test('each tap reloads the list in the next order, and one key at a time counts', () => {
   const list = { onRefresh: jest.fn(), onHeaderRefresh: jest.fn() };
@@ -25,4 +25,29 @@ test("an order's room opens for the manager, without the sign-in token", () => {
   tap();
   const chatParams = { userId: '7', orderId: '42', enableInvite: false, platform: 'b' };
   expect(open).toHaveBeenCalledWith('Chat', { chatParams });
+});
+
+test('an order counts as talked to once, when its own room has opened', async () => {
+  jest.useFakeTimers();
+  const rows = [
+    { id: 41, is_talk: 1 },
+    { id: 42, is_talk: 0 },
+  ];
+  const list = { list: rows, updateItem: jest.fn(), onRefresh: jest.fn(), onHeaderRefresh: jest.fn() };
+  chatGather.setRef(list);
+  const enter = async (name: string, orderId: string) => {
+    nav.topRoute = { key: name, name, params: { chatParams: { orderId } } };
+    void chatGather.noteTalk(chatGather.openRoom);
+    await jest.advanceTimersByTimeAsync(1000);
+    return home.known('unspeakCount');
+  };
+  expect(await enter('Chat', '42')).toBeUndefined();
+  expect(list.updateItem.mock.calls).toEqual([[1, { id: 42, is_talk: 1 }]]);
+  home.unspeakCount = 1;
+  expect(await enter('ComingPage', '42')).toBe(1);
+  expect(await enter('Chat', '41')).toBe(1);
+  expect(await enter('Chat', '42')).toBe(0);
+  expect(await enter('Chat', '42')).toBe(0);
+  expect(list.onHeaderRefresh).toHaveBeenCalledTimes(3);
+  jest.useRealTimers();
 });

@@ -1,0 +1,144 @@
+import type { Page } from '@playwright/test';
+import { routes } from '../sandbox/areas';
+import { ordersOf } from '../sandbox/data/orders';
+import { expect, test } from './app';
+import {
+  back,
+  button,
+  enterVenue,
+  inspect,
+  lastButton,
+  openAsStaff,
+  openFromAITab,
+  openRoute,
+  sees,
+  sent,
+  showTab,
+  stack,
+} from './steps';
+
+const failure = { code: 500, message: '服务器忙' };
+const ordinary = '城东羽毛球俱乐部';
+const skill = (page: Page, name: string) => page.getByRole('switch', { name: new RegExp(`^${name}`) });
+
+test('the preview marks its examples, and the hours that the AI venue adds come to their total', async ({
+  app,
+  page,
+}) => {
+  const stock = 'stadium-slop-chest/stuff';
+  app.sandbox.reply(stock, failure, routes[`GET ${stock}`]!);
+  await openFromAITab(app, 'AI片场服务');
+  await sees(page, '拓展接入请咨询客服');
+  await expect(page.getByText('示例', { exact: true })).toHaveCount(2);
+  await button(page, /服务器忙/).click();
+  await inspect(page, '84 瓶');
+  await expect(button(page, /服务器忙/)).toBeHidden();
+  await back(page);
+
+  app.sandbox.reply('stadium/business-info', failure, routes['GET stadium/business-info']!);
+  await lastButton(page, '今日营业时间').click();
+  await button(page, '重试').click();
+  await inspect(page, '77 小时');
+  await expect(page.getByText('09:00 - 22:00')).toHaveCount(7);
+});
+
+test('the cameras show what they saw, and a tap what they see', async ({ app, page }) => {
+  app.sandbox.reply('equipment-camera/list-for-manager', failure, failure);
+  await openFromAITab(app, '全部');
+  await inspect(page, '服务器忙');
+  app.sandbox.reply('equipment-camera/list-for-manager');
+  await button(page, '重试').click();
+  await inspect(page, '正门');
+  await button(page, '正门').click();
+  await expect(page.getByRole('dialog', { name: '监控：正门' })).toBeVisible();
+});
+
+test('a venue without the robot opens it, and finds the orders whose players wait for a word', async ({
+  app,
+  page,
+}) => {
+  const save = 'stadium-setting/save';
+  await enterVenue(app, ordinary);
+  const talks = button(page, /单没有互动/);
+  await expect(talks).toContainText(/累计\d+/);
+  const count = await talks.innerText();
+  await talks.click();
+  await inspect(page, '您还未开通Kiko机器人');
+  await button(page, '去开通').click();
+  await button(page, '确认').click();
+  await sees(page, '请先同意协议');
+  await page.getByRole('checkbox', { name: /5%/ }).click();
+  app.sandbox.reply(save, failure, routes[`POST ${save}`]!);
+  await button(page, '确认').click();
+  await sees(page, '服务器忙');
+  await button(page, '确认').click();
+  await inspect(page, 'Kiko云机器人开通成功');
+  await button(page, '确定').click();
+  expect(sent(app, save).at(-1)).toMatchObject({ stadium_id: '102', setting_rule: '{"kiko_robot":1}' });
+
+  const row = button(page, /元$/).first();
+  await expect(row).toContainText(/^05月1\d日 .* \d+元$/s);
+  for (const order_type of ['6', '5', '']) {
+    await button(page, /^活跃度/).click();
+    await expect.poll(() => sent(app, 'bill/list').at(-1)).toMatchObject({ order_type, has_talk: '1' });
+  }
+  await row.click();
+  await sees(page, '该功能即将上线');
+  await back(page);
+  await expect(talks).toHaveText(count.replace(/\s/g, ''));
+});
+
+test('the marketing robot gathers and promotes as far as it is let, and its income has its orders', async ({
+  app,
+  page,
+}) => {
+  app.sandbox.world.venue(101)!.stadium_setting_rule.join_talk = 0;
+  await enterVenue(app);
+  await button(page, /单没有互动/).click();
+  await sees(page, '您还未开通Kiko邀我加入');
+  await button(page, '去开启').click();
+  await inspect(page, '216 人');
+  await skill(page, '客情促进').click();
+  await expect(skill(page, '客情促进')).toBeChecked();
+  await skill(page, '客情促进').click();
+  await button(page, '取消').click();
+
+  await skill(page, '低峰促销').click();
+  await expect(button(page, '（3）同意')).toBeDisabled();
+  await inspect(page, '低峰时间促销定价授权');
+  await button(page, '同意').click();
+  await sees(page, '低峰促销即将上线');
+  await expect(skill(page, '低峰促销')).not.toBeChecked();
+
+  const income = Number(/([\d.]+) 元/.exec(await button(page, /^场地收入/).innerText())![1]);
+  const orders = ordersOf(app.sandbox.world).filter(
+    ({ stadium_id, settle_type, bill_status, valid_time_start }) =>
+      stadium_id === 101 && settle_type === 7 && bill_status === 1 && valid_time_start.startsWith('2026-05'),
+  );
+  expect(income * 100).toBe(orders.reduce((sum, { cost }) => sum + cost, 0));
+  await button(page, /^场地收入/).click();
+  await sees(page, `共${orders.length}单`);
+  await back(page);
+  await back(page);
+  await expect(button(page, /^活跃度/)).toBeVisible();
+});
+
+test('staff need their rights for the services, and a venue offline has no cameras', async ({
+  app,
+  page,
+}) => {
+  await openAsStaff(app);
+  await button(page, /单没有互动/).click();
+  await sees(page, '无权限访问');
+  await showTab(page, 'Zuvek机器人');
+  await lastButton(page, 'AI片场服务').click();
+  await sees(page, '无权限访问');
+  expect(await stack(page)).toEqual([]);
+
+  app.sandbox.world.venue(101)!.staff[1].permissions = 'stadium-monitor';
+  app.sandbox.world.venue(101)!.online_status = 2;
+  await page.reload();
+  await expect(page.getByLabel('添加订场')).toBeVisible();
+  await openRoute(page, 'SupervisorList');
+  await inspect(page, '请联系我们升级为AI馆');
+});
