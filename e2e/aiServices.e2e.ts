@@ -61,10 +61,10 @@ test('a venue without the robot opens it, and finds the orders whose players wai
   await enterVenue(app, ordinary);
   const talks = button(page, /单没有互动/);
   await expect(talks).toContainText(/累计\d+/);
-  const count = await talks.innerText();
+  const untold = await talks.innerText();
   await talks.click();
   await inspect(page, '您还未开通Kiko机器人');
-  await button(page, '去开通').click();
+  await button(page, '立即开通').click();
   await button(page, '确认').click();
   await sees(page, '请先同意协议');
   await page.getByRole('checkbox', { name: /5%/ }).click();
@@ -77,7 +77,7 @@ test('a venue without the robot opens it, and finds the orders whose players wai
   expect(sent(app, save).at(-1)).toMatchObject({ stadium_id: '102', setting_rule: '{"kiko_robot":1}' });
 
   const row = button(page, /元$/).first();
-  await expect(row).toContainText(/^05月1\d日 .* \d+元$/s);
+  await expect(row).toContainText(/^05月1\d日 .*\d+元$/);
   for (const order_type of ['6', '5', '']) {
     await button(page, /^活跃度/).click();
     await expect.poll(() => sent(app, 'bill/list').at(-1)).toMatchObject({ order_type, has_talk: '1' });
@@ -85,7 +85,7 @@ test('a venue without the robot opens it, and finds the orders whose players wai
   await row.click();
   await sees(page, '该功能即将上线');
   await back(page);
-  await expect(talks).toHaveText(count.replace(/\s/g, ''));
+  await expect.poll(() => talks.innerText()).toBe(untold);
 });
 
 test('the marketing robot gathers and promotes as far as it is let, and its income has its orders', async ({

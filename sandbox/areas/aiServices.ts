@@ -18,11 +18,14 @@ function addedTimes(call: Call) {
     times: [`${time(start)} - ${time(end)}`],
     kovan: hours,
   }));
-  const days = Object.entries(holidays).map(([name, shutdown_count]) => ({ name, shutdown_count }));
+  const days = Object.entries(holidays).map(([name, count]) => ({
+    name,
+    shutdown_count: isAI(call) ? count : 0,
+  }));
   return {
     business: { list: week, total: hours * week.length },
     closure: { list: [], total: 0 },
-    shutdown: { list: days, total: sumOf(Object.values(holidays)) },
+    shutdown: { list: days, total: sumOf(days.map(({ shutdown_count }) => shutdown_count)) },
   };
 }
 

@@ -123,7 +123,7 @@ export default observer(function GatherPage() {
     [],
   );
   if (venue && !stadium.kiko_robot)
-    return <Off text="您还未开通Kiko机器人" action="去开通" to="KoRobotAgree" />;
+    return <Off text="您还未开通Kiko机器人" action="立即开通" to="KoRobotAgree" />;
   if (venue && !stadium.join_talk)
     return <Off text="您还未开通Kiko邀我加入" action="去开启" to="AIBusinessRobot" />;
   return (

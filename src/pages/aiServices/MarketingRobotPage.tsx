@@ -1,9 +1,11 @@
+import { OutlineButton } from 'kovan-component/ActionButton';
 import { Box } from 'kovan-component/Box';
 import { Card, Center, Column, Row } from 'kovan-component/layout';
 import { Status } from 'kovan-component/Status';
 import { FailureBar } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Switch } from 'kovan-component/toggles';
+import { Art } from 'kovan-icon/Art';
 import { timeText } from 'kovan-stadium/time';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
@@ -14,7 +16,7 @@ import { now } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Figure } from '@/components/Amount';
-import { enter } from '@/components/entry';
+import { type Entry, enter } from '@/components/entry';
 import { CardPage } from '@/components/FormPage';
 import { RobotPulseImage } from '@/components/RobotPulseImage';
 import { aiStatisticsService } from '@/stores/aiServices/aiStatisticsService';
@@ -22,11 +24,36 @@ import { entries } from '../home/ai/entries';
 import { Arrow } from '../home/look';
 import { PromoPricingAuthDialog } from './PromoPricingAuthDialog';
 
+const openRobot: Entry = { notOnDemo: true, to: 'KoRobotAgree' };
+
 const styles = createStyle({
+  grouping: { padding: 32 },
+  title: { alignSelf: 'stretch' },
   tiles: { gap: 16, marginHorizontal: 16 },
   tile: { paddingHorizontal: 24, paddingVertical: 20, gap: 8 },
   clubs: { paddingHorizontal: 32, paddingTop: 8, paddingBottom: 32 },
   month: { marginTop: 24, paddingHorizontal: 24, paddingVertical: 16 },
+});
+
+/** The robot brings players together, once the venue has it. */
+const Grouping = observer(() => {
+  const isOpen = rootStore.stadium.kiko_robot;
+  return (
+    <Card centerH color="white" style={styles.grouping}>
+      <Text bold size={32} lineHeight={48} color="black" style={styles.title}>
+        智能组局
+      </Text>
+      <Center height={240}>{isOpen ? <RobotPulseImage /> : <Art name="robot" width={126} />}</Center>
+      <Text size={28} lineHeight={42} color="text2">
+        {isOpen ? 'Kiko正在订场智能组局中' : '你还未开通Kiko云机器人'}
+      </Text>
+      {!isOpen && (
+        <OutlineButton small onPress={() => enter(openRobot)}>
+          立即开通
+        </OutlineButton>
+      )}
+    </Card>
+  );
 });
 
 interface SkillProps {
@@ -137,17 +164,7 @@ export default observer(function MarketingRobotPage({ navigation }: ScreenProps)
   useEffect(() => homeTab.setAITabNavigation(navigation), [navigation]);
   return (
     <CardPage>
-      <Card color="white" padding={32}>
-        <Text bold size={32} lineHeight={48} color="black">
-          智能组局
-        </Text>
-        <Center height={260}>
-          <RobotPulseImage />
-        </Center>
-        <Text center size={28} color="text2">
-          Kiko正在订场智能组局中
-        </Text>
-      </Card>
+      <Grouping />
       <Row style={styles.tiles}>
         <Skill title="客情促进" label="加入球友集合" enable={ai.gather} onPress={alert.tapGatherConfirm} />
         <Skill title="低峰促销" label="Kiko帮我运营" enable={ai.promo} onPress={ai.togglePromoVisible} />
