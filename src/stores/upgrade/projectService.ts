@@ -19,13 +19,14 @@ export interface AgreementRow {
   agree_time?: string;
 }
 
-interface Confirmed {
-  stadium_id: number;
-  item_id: number;
+/** What a manager hands in with an item. */
+export interface Submitted {
   user_content?: string;
   check_video_thumb?: string;
   check_video_duration?: number;
 }
+
+type Confirmed = Submitted & { stadium_id: number; item_id: number };
 
 export const projectService = {
   getItems: get('project/items', (stadium_id: number) => ({
@@ -38,4 +39,10 @@ export const projectService = {
   })).gives<AgreementRow[] | null>(),
   postUpdate: post('project/update', fields<{ project_id: number; step: number; status: number }>),
   postConfirm: post('project/confirm', fields<Confirmed>),
+  /** The card that celebrates the end of the upgrade was seen. */
+  postSuccessRead: post('stadium/online-is-read', (stadium_id: number | undefined) => ({
+    stadium_id,
+    retryTime: 3,
+    type: 1,
+  })),
 };

@@ -6,7 +6,7 @@ import { isZero } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
 import { delay } from 'kovan-util/tools';
 import { computed, observable, observableRef, runInAction } from 'mobx';
-import { type AgreementRow, type AIProject, projectService } from './projectService';
+import { type AgreementRow, type AIProject, projectService, type Submitted } from './projectService';
 import {
   hasNews,
   isTouched,
@@ -38,8 +38,19 @@ export interface SignedVideo {
   afterSaveCallback?: () => unknown;
 }
 
+/** A video as the content of an item. */
+export const submittedBy = ({
+  url,
+  thumb,
+  duration,
+}: Pick<SignedVideo, 'url' | 'thumb' | 'duration'>): Submitted => ({
+  user_content: url,
+  check_video_thumb: thumb,
+  check_video_duration: duration,
+});
+
 /** What a load may do once the platform has finished the installation. */
-interface LoadOptions {
+export interface LoadOptions {
   /** Leads from the screens of the upgrade to the AI tab. */
   withJump?: boolean;
   withShowUpgradeSuccess?: boolean;
@@ -53,16 +64,19 @@ export interface UpgradeSuccess {
   force: boolean;
 }
 
+const timeFormat = 'YYYY-MM-DD HH:mm:ss';
+
 const stages = ['合作确认阶段', '现场勘查阶段', '施工验收阶段'];
 
 const submitted = { label: '智能硬件申请已提交，查看进度', value: 1 };
 
 /** All three ways to take orders: by phone, online, and as an AI venue. */
 const onlineAsAI = 14;
+const managementTab = 2;
 
 /** The project that makes the current venue an AI venue. */
 export class StadiumAIProjectStore extends Base {
-  /** Empty until it has loaded. A venue without a project has the stage -1, or none. */
+  /** Empty until it has loaded. A venue without a project has the stage -1. */
   @observableRef accessor item: Partial<AIProject> = {};
   /** The manager has read what holds during the construction, see `setBuildTimeRead`. */
   @observable accessor build_time_read = false;
@@ -70,6 +84,9 @@ export class StadiumAIProjectStore extends Base {
   @observableRef accessor success: UpgradeSuccess | undefined;
   /** Something is being saved that reloads by itself. */
   #pending = false;
+  /** Loads are numbered: a slow answer never replaces a later one, or what was confirmed meanwhile. */
+  #asked = 0;
+  #shown = 0;
 
   @computed get step(): number | undefined {
     const { step } = this.item;
@@ -114,20 +131,28 @@ export class StadiumAIProjectStore extends Base {
   }
 
   /** Never fails: without an answer the project stays as it was, and nothing is answered. */
-  async fetchItems(
+  fetchItems(
     options: LoadOptions = { withJump: true, withShowUpgradeSuccess: true },
   ): Promise<Partial<AIProject> | undefined> {
+    return quietly(this.load(options));
+  }
+
+  /** As `fetchItems`, for whoever shows the failure. */
+  async load(options: LoadOptions = {}): Promise<Partial<AIProject> | undefined> {
     const { venue } = currentScope();
     if (!venue) {
       this.reset();
       return undefined;
     }
-    const answer = await quietly(inScope(projectService.getItems(venue)));
-    if (!answer) return undefined;
+    const turn = ++this.#asked;
+    const { data } = await inScope(projectService.getItems(venue));
     this.fetchBuildTimeRead();
-    runInAction(() => {
-      this.item = answer.data ?? {};
-    });
+    if (turn > this.#shown) {
+      this.#shown = turn;
+      runInAction(() => {
+        this.item = { ...data, step: data?.step ?? -1 };
+      });
+    }
     if (options.withJump) quietly(this.#leadOn(options));
     return this.item;
   }
@@ -146,10 +171,10 @@ export class StadiumAIProjectStore extends Base {
 
   /** When the app comes back to the foreground: an upgrade that is over doesn't change any more. */
   refreshWith() {
-    const { stadium, homeTab } = this.rootStore;
-    const isRead = !isZero(stadium.info.detail?.ai_check_read_time);
+    const { homeTab } = this.rootStore;
     const isOver = this.isCompleteUpgrade && Number(this.item.status) === PROJECT_VIDEO_CHECK;
-    if (!isRead && !isOver && !this.#pending && homeTab.getCurrentRouteName()) this.fetchItems();
+    if (!this.#isSuccessRead() && !isOver && !this.#pending && homeTab.getCurrentRouteName())
+      this.fetchItems();
   }
 
   /** For what reloads the project itself: meanwhile a return to the foreground doesn't. */
@@ -180,10 +205,30 @@ export class StadiumAIProjectStore extends Base {
    * Tells the servers that the manager has done his part of an item. The project is read again afterwards;
    * whoever needs it waits for `fetchItems` himself.
    */
-  async confirmItem(item_id: number, submitted: { user_content?: string } = {}): Promise<void> {
-    const stadium_id = Number(currentScope().venue);
+  confirmItem(item_id: number, submitted: Submitted = {}): Promise<void> {
+    return this.#confirm(Number(currentScope().venue), item_id, submitted);
+  }
+
+  /** What the servers have accepted counts at once, also when the project can't be read again. */
+  async #confirm(stadium_id: number, item_id: number, submitted: Submitted) {
     await inScope(projectService.postConfirm({ stadium_id, item_id, ...submitted }));
+    const confirmed = { ...submitted, status: '1', user_confirm_time: now().format(timeFormat) };
+    this.#shown = this.#asked;
+    runInAction(() => {
+      const items = this.item.items?.map((item) =>
+        Number(item.id) === item_id ? { ...item, ...confirmed } : item,
+      );
+      this.item = { ...this.item, items };
+    });
     this.fetchItems();
+  }
+
+  /** The construction is done: from now on the venue works as an AI venue, and its manager films the acceptance. */
+  async startAcceptance() {
+    const { stadium, homeRefresh } = this.rootStore;
+    await this.confirmItem(PROJECT_VALIDATE_AND_BUSINESS);
+    stadium.updateAttr({ online_status: onlineAsAI });
+    homeRefresh.refreshByIndex(managementTab, true);
   }
 
   /** Moves the project on, never back. */
@@ -203,21 +248,12 @@ export class StadiumAIProjectStore extends Base {
 
   /** Answers once the servers have the video; until then its manager stays where he is. */
   async saveVideo(video: SignedVideo, item_id = PROJECT_VIDEO_CHECK): Promise<void> {
-    const { stadiumId, url, thumb, duration, afterSaveRoute, afterSaveCallback } = video;
+    const { afterSaveRoute, afterSaveCallback } = video;
     try {
-      await inScope(
-        projectService.postConfirm({
-          stadium_id: stadiumId,
-          item_id,
-          user_content: url,
-          check_video_thumb: thumb,
-          check_video_duration: duration,
-        }),
-      );
+      await this.#confirm(video.stadiumId, item_id, submittedBy(video));
     } catch (cause) {
       return this.rejectWith(cause);
     }
-    this.fetchItems();
     if (afterSaveRoute) {
       this.rootStore.nav.navigate(afterSaveRoute.name as RouteName, afterSaveRoute.params);
       afterSaveCallback?.();
@@ -229,15 +265,34 @@ export class StadiumAIProjectStore extends Base {
   /** Celebrates the complete upgrade, once for each venue. Without its poster it waits for the next time. */
   async showUpgradeSuccessModal(force = false) {
     const { stadium, share, homeRefresh } = this.rootStore;
-    if (!force && !isZero(stadium.info.detail?.ai_check_read_time)) return;
+    if (!force && this.#isSuccessRead()) return;
     await inScope(share.fetchUpgradeImageUrl());
-    if (!share.upgradeOnlineUrl || this.success) return;
-    const time = now().format('YYYY-MM-DD HH:mm:ss');
+    // The card may have come and gone meanwhile.
+    if (!share.upgradeOnlineUrl || this.success || (!force && this.#isSuccessRead())) return;
+    const time = now().format(timeFormat);
     this.success = { since: force ? (stadium.info.ai_online_time ?? time) : time, force };
     if (force) return;
     stadium.updateAttr({ online_status: onlineAsAI, ai_sure_status: 1, ai_online_time: time });
     await inScope(delay(200));
     homeRefresh.forceRefreshAll();
+  }
+
+  #isSuccessRead() {
+    return !isZero(this.rootStore.stadium.info.detail?.ai_check_read_time);
+  }
+
+  /** The manager has seen the complete upgrade, so that it isn't celebrated again. */
+  readSuccess() {
+    const { stadium } = this.rootStore;
+    if (this.#isSuccessRead()) return;
+    const { id, detail } = stadium.info;
+    stadium.updateAttr({ detail: { ...detail, ai_check_read_time: now().format(timeFormat) } });
+    quietly(projectService.postSuccessRead(id));
+  }
+
+  closeSuccess() {
+    if (!this.success?.force) this.readSuccess();
+    this.success = undefined;
   }
 
   async fetchBuildTimeRead() {
