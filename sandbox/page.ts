@@ -2,6 +2,7 @@ import { inviteCode, people, smsCode } from './data/people';
 import { payoutPanel } from './payoutPanel';
 import { pushPanel, sendScript } from './pushPanel';
 import { reviewPanel } from './reviewPanel';
+import { upgradePanel } from './upgradePanel';
 
 const rows = people
   .map(
@@ -33,5 +34,6 @@ export const page = (appUrl: string) => `<!doctype html>
   ${reviewPanel}
   ${pushPanel}
   ${payoutPanel}
+  ${upgradePanel}
 </section>
 </html>`;

@@ -30,6 +30,9 @@ export const pushEffects: Record<SampleName, [arrived: string, tapped: string]> 
     answer('切换到该场馆，勘测通过（AI馆）时打开机器人页'),
   ],
   升级进入下一步: [answer('更新升级进度；正在该场馆首页时转到机器人页'), answer(toAITab)],
-  升级完成: [answer('更新升级进度，不打开页面'), answer(toAITab)],
+  升级完成: [
+    answer('更新升级进度；升级完成的场馆在首页显示一次海报'),
+    answer(`${toAITab}；升级完成的场馆显示一次海报`),
+  ],
   放弃免费升级: [answer('询问是否放弃免费升级'), answer('切换到该场馆，询问是否放弃免费升级')],
 };

@@ -50,6 +50,7 @@ import { signing } from './signing';
 import { staff } from './staff';
 import { training } from './training';
 import { upgrade } from './upgrade';
+import { upgradeSteps } from './upgradeSteps';
 import { venue } from './venue';
 import { application } from './venue/application';
 import { box } from './venue/box';
@@ -123,6 +124,7 @@ export const routes: Routes = {
   ...aiServices,
   ...online,
   ...upgrade,
+  ...upgradeSteps,
   ...equipment,
   ...courtLights,
   ...timers,

@@ -128,6 +128,9 @@ export const upgrade: Routes = {
     if (upgradeItems[item.id]!.rejected && user_content)
       Object.assign(item, { customer_operation: '', customer_content: null });
     project.status = item.id;
-    if (item.id === PROJECT_VALIDATE_AND_BUSINESS) venueOf(call).online_status = 14;
+    if (item.id === PROJECT_VALIDATE_AND_BUSINESS) {
+      project.status = PROJECT_VIDEO_CHECK;
+      venueOf(call).online_status = 14;
+    }
   },
 };

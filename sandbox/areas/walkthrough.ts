@@ -42,7 +42,9 @@ export const campaignsOf = part(
 
 export const walkthrough: Routes = {
   'POST stadium/online-is-read': (call) => {
-    venueOf(call).detail.online_read_time = stamp();
+    // Type 1: it has become an AI venue.
+    const time = Number(call.params.type) === 1 ? 'ai_check_read_time' : 'online_read_time';
+    venueOf(call).detail[time] = stamp();
   },
   'POST stadium/end-tessaro': (call) => void venueOf(call),
   'GET stadium-special-operation/list': ({ world, params }) => {
