@@ -27,7 +27,6 @@ export type ComingName =
   | 'StadiumInfoSettingAIBuildBeforeReady'
   | 'StadiumInfoSettingAIHelp'
   | 'StadiumInfoSettingAIImportNotice'
-  | 'StadiumInfoSettingAIInvestProgress'
   | 'StadiumInfoSettingAIPlanBusinessConfirm'
   | 'StadiumInfoSettingAIPlanBusinessExample'
   | 'StadiumInfoSettingAIUpgradeBusinessAgree'

@@ -1,0 +1,114 @@
+import { TextButton } from 'kovan-component/TextButton';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo } from 'kovan-state/toast';
+import { observer } from 'mobx-react-lite';
+import {
+  itemState,
+  PROJECT_BUILD_READY,
+  PROJECT_BUILD_TIME,
+  PROJECT_VALIDATE_AND_BUSINESS,
+  PROJECT_VIDEO_CHECK,
+} from '@/stores/upgrade/upgradeItems';
+import { isOpeningVideo, openVideo } from './openVideo';
+import { ConfirmButton, StagePage, StageRow } from './StageRow';
+
+/** The construction: what has to be ready, when it takes place, and the acceptance by a video. */
+export const BuildCheck = observer(() => {
+  const { nav, stadiumAIProject: project } = rootStore;
+  const { getItem, build_time_read: isNoticeRead } = project;
+  const ready = getItem(PROJECT_BUILD_READY);
+  const time = getItem(PROJECT_BUILD_TIME);
+  const check = getItem(PROJECT_VIDEO_CHECK);
+  const isReady = itemState(ready) === 'submitted';
+  const isStarted = itemState(getItem(PROJECT_VALIDATE_AND_BUSINESS)) === 'submitted';
+  const checkState = itemState(check);
+  const isRejected = checkState === 'rejected';
+  const isChecked = !isRejected && checkState !== 'untouched';
+  const openReadiness = () => nav.navigate('StadiumInfoSettingAIBuildBeforeReady');
+
+  return (
+    <StagePage
+      index={2}
+      steps={[
+        {
+          checked: isReady,
+          row: (
+            <StageRow isActive title={ready.item_name}>
+              <ConfirmButton
+                id={PROJECT_BUILD_READY}
+                text="查看并确认"
+                onPress={openReadiness}
+                onView={openReadiness}
+              />
+            </StageRow>
+          ),
+        },
+        {
+          checked: itemState(time) === 'submitted',
+          row: (
+            <StageRow
+              title={time.item_name}
+              isActive={isReady}
+              mark={isReady && !time.customer_content ? '待确认' : undefined}
+            >
+              {time.customer_content ? (
+                <>
+                  <Text size={28} lineHeight={46} color="text2">
+                    施工日期：
+                    <Text bold size={32} color="black">
+                      {time.customer_content}
+                    </Text>
+                  </Text>
+                  {isReady && (
+                    <TextButton
+                      color="text2"
+                      onPress={() => nav.navigate('StadiumInfoSettingAIImportNotice')}
+                    >
+                      请先阅读
+                      <Text bold underline size={28} color="brandText">
+                        重要告知
+                      </Text>
+                      ，才可以确认施工时间
+                    </TextButton>
+                  )}
+                  <ConfirmButton
+                    id={PROJECT_BUILD_TIME}
+                    isActive={isReady}
+                    disabled={!isNoticeRead}
+                    onDisabledPress={() => toastInfo('请先阅读重要告知')}
+                  />
+                </>
+              ) : null}
+            </StageRow>
+          ),
+        },
+        {
+          checked: isChecked,
+          row: (
+            <StageRow
+              title={check.item_name}
+              isActive={isStarted}
+              isRejected={isRejected}
+              mark={isRejected || !isStarted ? check.customer_content || '待验收' : undefined}
+            >
+              {isStarted && (
+                <ConfirmButton
+                  id={PROJECT_VIDEO_CHECK}
+                  isDone={isChecked}
+                  text="待验收"
+                  doneText="已验收"
+                  busy={isOpeningVideo()}
+                  onPress={() => openVideo(check, PROJECT_VIDEO_CHECK, isRejected)}
+                />
+              )}
+              <Text size={26} lineHeight={38} color="text2">
+                注：验收即正式运行 (24h无人值守营业)
+              </Text>
+            </StageRow>
+          ),
+        },
+      ]}
+    />
+  );
+});

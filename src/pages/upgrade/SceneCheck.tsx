@@ -1,0 +1,100 @@
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+import { UploadImageField } from '@/components/upload/UploadImageField';
+import {
+  itemState,
+  PROJECT_CHECK_READY,
+  PROJECT_CHECK_RESULT,
+  PROJECT_CHECK_TIME,
+  verdictOf,
+} from '@/stores/upgrade/upgradeItems';
+import { ConfirmButton, StagePage, StageRow } from './StageRow';
+
+const verdicts = { passed: '符合施工', rejected: '不符合施工' };
+
+/** The site survey: who has to be there, when it takes place, what came out. */
+export const SceneCheck = observer(() => {
+  const { getItem } = rootStore.stadiumAIProject;
+  const ready = getItem(PROJECT_CHECK_READY);
+  const time = getItem(PROJECT_CHECK_TIME);
+  const result = getItem(PROJECT_CHECK_RESULT);
+  const isReady = itemState(ready) === 'submitted';
+  const isTimeSet = itemState(time) === 'submitted';
+  const isOver = Boolean(result.user_confirm_time);
+  const verdict = verdictOf(result);
+
+  return (
+    <StagePage
+      index={1}
+      steps={[
+        {
+          checked: isReady,
+          row: (
+            <StageRow title={ready.item_name} isActive>
+              <Text size={28} lineHeight={42} color="black">
+                如果没有场馆电路接线图，场馆应在现场勘查期间提供一名电工在场协助，
+                <Text size={28} color="brandText">
+                  否则AI工程师无法完成场馆勘查
+                </Text>
+              </Text>
+              <ConfirmButton id={PROJECT_CHECK_READY} />
+            </StageRow>
+          ),
+        },
+        {
+          checked: isTimeSet,
+          row: (
+            <StageRow
+              title={time.item_name}
+              isActive={isReady}
+              mark={isReady && !time.customer_content ? '待确认' : undefined}
+            >
+              {time.customer_content ? (
+                <>
+                  <Text bold size={40} lineHeight={56} color="black">
+                    {time.customer_content}
+                  </Text>
+                  <ConfirmButton id={PROJECT_CHECK_TIME} isActive={isReady} />
+                </>
+              ) : null}
+            </StageRow>
+          ),
+        },
+        {
+          checked: isOver,
+          row: (
+            <StageRow
+              title={result.item_name}
+              isActive={isTimeSet}
+              isRejected={verdict === 'rejected'}
+              mark={verdict ? verdicts[verdict] : isTimeSet ? '待勘查' : undefined}
+            >
+              {verdict === 'rejected' && (
+                <Text size={28} lineHeight={42} color="text2">
+                  {result.customer_content}
+                </Text>
+              )}
+              {verdict === 'passed' && (
+                <>
+                  <Text size={28} lineHeight={42} color="black">
+                    施工平面图确认
+                  </Text>
+                  <UploadImageField
+                    readOnly
+                    label="施工平面图"
+                    path={result.customer_content ?? ''}
+                    width={548}
+                    height={320}
+                    resizeMode="contain"
+                  />
+                  <ConfirmButton id={PROJECT_CHECK_RESULT} isActive={isTimeSet} isDone={isOver} />
+                </>
+              )}
+            </StageRow>
+          ),
+        },
+      ]}
+    />
+  );
+});
