@@ -32,6 +32,10 @@ export const overlays: Record<string, OverlayEntry> = {
     when: () => rootStore.video?.alarm,
     view: lazy(() => import('./overlays/DoorAlarm')),
   },
+  upgradeSuccess: {
+    when: () => rootStore.homeTab?.isHome && rootStore.stadiumAIProject.success,
+    view: lazy(() => import('./overlays/UpgradeSuccess')),
+  },
   giveUpUpgrade: {
     when: () => rootStore.umengPush.givingUp,
     view: lazy(() => import('./overlays/GiveUpUpgradeModal')),

@@ -16,6 +16,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { setNav } from 'kovan-state/stores/nav';
 import { type ReactNode, useEffect, useMemo, useRef } from 'react';
 import { Animated } from 'react-native';
+import { ApplyAIProgress } from './ApplyAIProgress';
 import { DrawerContent } from './drawer/DrawerContent';
 import { SideDrawer } from './drawer/SideDrawer';
 import { HomeTabBar } from './HomeTabBar';
@@ -67,6 +68,7 @@ function HomeFrame({ children }: { children: ReactNode }) {
             ))}
           </Pager>
         </HeaderShownContext>
+        <ApplyAIProgress />
       </Column>
     </SideDrawer>,
   );

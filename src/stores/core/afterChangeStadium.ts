@@ -1,10 +1,16 @@
 import type { RootStore } from 'kovan-state/rootStore';
+import { inScope } from 'kovan-state/scope';
 import { quietly } from 'kovan-util/failure';
 import { refreshBus } from 'kovan-util/refreshBus';
 import { initStadiumAgree, resetStadiumAgree } from '../agreements/venue';
 import { timers } from './timers';
 
 type Venue = Record<string, any>;
+
+async function celebrateUpgrade(project: RootStore['stadiumAIProject']) {
+  await inScope(project.fetchItems());
+  if (project.isCompleteUpgrade) await project.showUpgradeSuccessModal();
+}
 
 /** Loads everything that hangs on the current venue. Nobody waits for it; what fails is missing for now. */
 export function afterChangeStadium(root: RootStore, venue?: Venue) {
@@ -37,6 +43,5 @@ export function afterChangeStadium(root: RootStore, venue?: Venue) {
   );
   quietly(stadium.getDisableBusinessTime());
   timers.after(1000, () => quietly(root.message?.getData()));
-  // The card that celebrates a complete upgrade is still to come; it will open after this load.
-  stadiumAIProject.fetchItems();
+  quietly(celebrateUpgrade(stadiumAIProject));
 }

@@ -7,6 +7,7 @@ import { observer } from 'mobx-react-lite';
 import { enter } from '@/components/entry';
 import type { HomeList } from '@/stores/home/homeRefresh';
 import { useHomeSlot } from '../useHomeSlot';
+import { AIHardwareAcceptancePanel } from './AIHardwareAcceptancePanel';
 import { HoursCard, IncomeCard } from './DayCards';
 import { entries } from './entries';
 import { Guard } from './Guard';
@@ -21,9 +22,15 @@ const keepList = (list: HomeList | null) => rootStore.ai.setRef('StadiumAI', lis
 
 /** The venue as an AI venue: what it is paid, what the robot sells, and the controls of its equipment. */
 export default observer(() => {
-  const { ai, stadium } = rootStore;
+  const { ai, stadium, stadiumAIProject } = rootStore;
   const refresh = useHomeSlot(1, loadAITab);
   const failure = ai.failureOf();
+  if (stadiumAIProject.checkButtonVisible)
+    return (
+      <SafeView>
+        <AIHardwareAcceptancePanel />
+      </SafeView>
+    );
   return (
     <SafeView>
       {failure && <FailureBar text={failure.message} onRetry={() => ai.refresh()} />}

@@ -1,7 +1,9 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { hasRoute } from 'kovan-state/routes';
 import { forUser, inScope } from 'kovan-state/scope';
+import { quietly } from 'kovan-util/failure';
 import { timers } from '../../core/timers';
+import type { LoadOptions } from '../../upgrade/stadiumAIProject';
 import { PROJECT_CHECK_RESULT, verdictOf } from '../../upgrade/upgradeItems';
 import { GiveUpUpgrade } from './GiveUpUpgrade';
 import { recordOf } from './notification';
@@ -75,23 +77,27 @@ function showAIHome({ isOpen }: Answer) {
 
 /** A step of the upgrade to an AI venue: its items are read again, and `then` follows. */
 const items =
-  (then?: (answer: Answer) => void): Handler =>
+  (then?: (answer: Answer) => void, options?: LoadOptions): Handler =>
   async (answer) => {
     // Where no screen follows, a tap is no reason to leave the current venue.
     if (then && !(await followTap(answer.stadiumId, answer.isOpen))) return;
-    await inScope(rootStore.stadiumAIProject.fetchItems());
+    await inScope(rootStore.stadiumAIProject.fetchItems(options));
     if (!isElsewhere(answer.stadiumId)) then?.(answer);
   };
 
+/** Whoever follows the upgrade on its own screens sees it there. */
 function showCheckResult(answer: Answer) {
-  if (verdictOf(rootStore.stadiumAIProject.getItem(PROJECT_CHECK_RESULT)) !== 'passed') return;
+  const { stadiumAIProject: project } = rootStore;
+  if (verdictOf(project.getItem(PROJECT_CHECK_RESULT)) !== 'passed' || project.isInAIPages()) return;
   showAIHome(answer);
   closeIntro();
 }
 
-/** Good news takes nobody out of their work unasked. */
+/** Good news takes nobody out of their work unasked: its card waits for the home. */
 function showSuccess(answer: Answer) {
-  if (answer.isOpen && answer.status === positive) showAIHome(answer);
+  if (answer.status !== positive) return;
+  if (answer.isOpen) showAIHome(answer);
+  quietly(rootStore.stadiumAIProject.showUpgradeSuccessModal());
 }
 
 const handlers = new Map<unknown, Handler>([
@@ -106,7 +112,7 @@ const handlers = new Map<unknown, Handler>([
   ['invest_cooperation9', items(showAIHome)],
   ['invest_cooperation11', items()],
   ['invest_cooperation12', items()],
-  ['invest_cooperation13', items(showSuccess)],
+  ['invest_cooperation13', items(showSuccess, { withJump: true })],
 ]);
 
 /** The answers to an application or an upgrade. One that follows another at once is dropped. */

@@ -1,0 +1,48 @@
+import { Box } from 'kovan-component/Box';
+import { Center } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import { confirm } from 'kovan-state/alerts';
+import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
+import { Failure } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { GuideTipsDialog } from '@/alert/GuideTipsDialog';
+
+const styles = createStyle({ panel: { margin: 16, gap: 60 } });
+
+/** A broken line asks for another try; whatever else went wrong is told. */
+async function tryToAccept() {
+  const { stadiumAIProject: project } = rootStore;
+  try {
+    await project.fetchWith('ai.check', project.startAcceptance);
+  } catch (cause) {
+    const failure = Failure.from(cause);
+    if (!failure.isNetWorkError && !failure.isNetWorkTimeout) return project.rejectWith(failure);
+    if (await GuideTipsDialog.alert({ title: failure.message, alertText: '重试' })) tryToAccept();
+  }
+}
+
+const ask = async () => (await confirm({ title: '您确定开始验收吗?' })) && tryToAccept();
+
+/** In the place of the AI tab, until the manager has started the acceptance of the finished construction. */
+export const AIHardwareAcceptancePanel = observer(() => (
+  <Box flex center color="surfaceDark" borderRadius={16} style={styles.panel}>
+    <Text bold size={36} lineHeight={50} color="white">
+      —— 场馆智能硬件施工已完成 ——
+    </Text>
+    <Center
+      width={194}
+      height={194}
+      borderRadius={97}
+      color="brand"
+      accessibilityLabel="开始验收"
+      onPress={ask}
+    >
+      <Icons name="check" size={88} color="black" />
+    </Center>
+    <Text size={28} color="text2Dark">
+      点击开始验收
+    </Text>
+  </Box>
+));
