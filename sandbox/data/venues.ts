@@ -186,6 +186,7 @@ export const venues = (): VenueSeed[] => [
     id: 103,
     record_id: 503,
     apply_id: 703,
+    cooperate_sign_ways: 2,
     name: '西山羽毛球馆',
     expired_devops: `运维服务${day(21)}到期`,
     online_status: 2,

@@ -31,7 +31,6 @@ export type ComingName =
   | 'StadiumInfoSettingAIPlanBusinessExample'
   | 'StadiumInfoSettingAIUpgradeBusinessAgree'
   | 'StadiumInfoSettingPreviewNew'
-  | 'StadiumProgress'
   | 'StadiumPublicity'
   | 'StadiumPublicityDetail'
   | 'StadiumRankingPage'

@@ -1,2 +1,6 @@
+import { page } from '@/components/page';
+
 /** What an approved venue sets up before it takes bookings. */
-export const onlineRoutes = {};
+export const onlineRoutes = {
+  StadiumProgress: page(() => import('./ChecklistPage'), '场馆上线', { guard: true }),
+};

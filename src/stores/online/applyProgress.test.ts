@@ -19,18 +19,18 @@ async function atVenue(id: number, userId: number) {
 test('the steps are done one after the other until the venue takes bookings', async () => {
   const progress = await atVenue(103, 2);
   await progress.fetchList();
-  expect([progress.next?.label, progress.menus.length]).toEqual(['包场设置', 5]);
+  expect([progress.left[0]?.label, progress.menus.length]).toEqual(['包场设置', 5]);
   await expect(progress.stadiumBookingOnline()).rejects.toThrow('请先完成场馆设置');
 
   await progress.updateBookingWhole(2);
   await rootStore.stadiumManagerBank.submit({ ...rootStore.stadiumManagerBank.data, ...account });
   for (const user_type of [1, 2]) await memberService.postSureAdd({ stadium_id: 103, status: 1, user_type });
   await progress.fetchList();
-  expect([progress.next, progress.vipIsSetting, progress.isSettingByCode('BOOKING_WHOLE_STATUS')]).toEqual([
-    undefined,
-    true,
-    false,
-  ]);
+  expect([
+    progress.left.length,
+    progress.vipIsSetting,
+    progress.isSettingByCode('BOOKING_WHOLE_STATUS'),
+  ]).toEqual([0, true, false]);
   await progress.stadiumBookingOnline();
   expect([stadium.is_online, stadium.list.data[0]?.online_status]).toEqual([true, 6]);
 });

@@ -20,6 +20,7 @@ declare module 'kovan-state/rootStore' {
 
 const isSet = 1;
 const invested = 2;
+const groundsForAI = 8;
 const online = { user: 3, venue: 6 };
 
 /** What the current venue has done on its way to the first online booking. */
@@ -38,9 +39,16 @@ export class ApplyProgressStore extends Base {
   isDone({ code }: ChecklistItem): boolean {
     return Number(this.statuses[code]) > 0;
   }
-  /** The step to do now; later ones wait for it. */
-  @computed get next(): ChecklistItem | undefined {
-    return this.menus.find((item) => !this.isDone(item));
+  /** The platform invests in venues with enough courts. */
+  get canUpdateToAI(): boolean {
+    return !(Number(this.rootStore.stadium.info.ground_count) < groundsForAI);
+  }
+  isOutOfReach({ code }: ChecklistItem): boolean {
+    return code === STADIUM_SIGNING_STATUS && !this.canUpdateToAI;
+  }
+  /** What is still to do, in this order. */
+  @computed get left(): readonly ChecklistItem[] {
+    return this.menus.filter((item) => !this.isDone(item) && !this.isOutOfReach(item));
   }
 
   isSettingByCode(code: string): boolean {

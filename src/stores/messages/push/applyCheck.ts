@@ -60,13 +60,16 @@ const applyInstall: Handler = async ({ status, id, isOpen }) => {
 };
 
 const giveUpUpgrade: Handler = async ({ stadiumId, isOpen }) => {
-  const { init, umengPush } = rootStore;
+  const { init, nav, stadium, umengPush } = rootStore;
   if (!stadiumId) return;
   if (!(await followTap(stadiumId, isOpen))) return;
   await forUser(Promise.all([init.updateStadiumInfo(stadiumId), timers.pause(1000)]));
   // Only an answer closes the question, and the server takes none for somebody else's venue.
   const venue = listedVenue(stadiumId);
-  if (venue) umengPush.givingUp = new GiveUpUpgrade(venue);
+  if (!venue) return;
+  umengPush.givingUp = new GiveUpUpgrade(venue);
+  // What is left to do until players can book depends on the answer.
+  if (isOpen && umengPush.givingUp.isCurrent && !stadium.is_online) nav.navigate('StadiumProgress');
 };
 
 /** The way there closes every screen above the home, a half-filled form too: that takes a tap. */

@@ -21,7 +21,7 @@ const { umengPush, nav, stadium, user, auth, permission } = rootStore;
 const screen = () => null;
 const built = [
   ...['Login', 'HomeTab', 'SwitchRole', 'BillDetail', 'BindDetailPage', 'NoticeMessageList'],
-  ...['SettledAccountDetail', 'ApplySucceedWithNoticeStaffPage'],
+  ...['SettledAccountDetail', 'ApplySucceedWithNoticeStaffPage', 'StadiumProgress'],
 ];
 const routes = {
   ...Object.fromEntries(built.map((name) => [name, { screen }])),
@@ -442,6 +442,15 @@ describe('giving up the free upgrade', () => {
     await umengPush.givingUp!.answer(true);
     expect(venue(102)).toMatchObject({ give_up_status: 1, cooperate_sign_ways: 1 });
     expect([venue(101).give_up_status, stadium.info.id]).toEqual([undefined, 101]);
+  });
+
+  test.each([
+    [tap, ['StadiumProgress']],
+    [arrive, []],
+  ])('leads to what is left before the first booking, once it is tapped', async (deliver, led) => {
+    await atWork(103, 2);
+    await deliver(sample('放弃免费升级', 103));
+    expect([umengPush.givingUp?.isCurrent, names()]).toEqual([true, led]);
   });
 
   test.each([{}, { stadium_id: 103 }])('is not asked for %j', async (business_data) => {

@@ -1,0 +1,51 @@
+import { blocksOf } from '../sandbox/areas/blocks';
+import { expect, test } from './app';
+import { back, button, inspect, lastButton, openRoute, sees, sent } from './steps';
+
+test('a venue is set up step by step, and then takes bookings', async ({ app }) => {
+  const { page, sandbox } = app;
+  blocksOf(sandbox.world).splice(0);
+  await app.enter('13800000002');
+  sandbox.reply('stadium-online-progress/info', { code: 500, message: '服务器繁忙' });
+  await openRoute(page, 'StadiumProgress');
+  await sees(page, '服务器繁忙');
+  sandbox.reply('stadium-online-progress/info');
+  await button(page, '重试').click();
+  await inspect(page, '还差4项');
+
+  await lastButton(page, /^用户管理/).click();
+  await sees(page, '请先完成包场设置');
+  await lastButton(page, /^包场设置/).click();
+  await sees(page, '暂无包场');
+  await back(page);
+  await inspect(page, '确定没有包场客户吗？');
+  await button(page, '确定').click();
+  await sees(page, '还差3项');
+  expect(sent(app, 'stadium-online-progress/update-status')).toEqual([
+    expect.objectContaining({ code: 'BOOKING_WHOLE_STATUS', status: '2' }),
+  ]);
+
+  // What is missing leads there too.
+  await page.getByText('请先完成精准财务').click();
+  await sees(page, '微信收款');
+  await back(page);
+
+  await lastButton(page, /^会员管理/).click();
+  await button(page, '知道了').click();
+  await button(page, '下一步').click();
+  await button(page, '确定').click();
+  await sees(page, '还差1项');
+  await lastButton(page, /^用户管理/).click();
+  await button(page, '知道了').click();
+  await button(page, '完成').click();
+  await sees(page, '可以上线了');
+
+  await lastButton(page, /^智能场馆投资合作协议/).click();
+  await inspect(page, '场馆暂不符合首批智能场馆申请条件');
+  await button(page, '取消').click();
+
+  await button(page, '一键上线').click();
+  await button(page, '确定').click();
+  await inspect(page, '分享海报');
+  expect(sandbox.world.venue(103)).toMatchObject({ online_status: 6 });
+});

@@ -1,0 +1,123 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Column } from 'kovan-component/layout';
+import { Status } from 'kovan-component/Status';
+import { Awaiting, FailureBar } from 'kovan-component/states';
+import { Text } from 'kovan-component/text';
+import { confirm } from 'kovan-state/alerts';
+import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo } from 'kovan-state/toast';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { createStyle } from 'kovan-style/style';
+import { handled, quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { useCallback, useRef } from 'react';
+import { OnlineShareDialog } from '@/alert/composite/OnlineShareDialog';
+import { EntryRow } from '@/components/EntryRow';
+import { enter } from '@/components/entry';
+import { CardPage, Group } from '@/components/FormPage';
+import type { ChecklistItem } from '@/stores/online/checklist';
+import { findings } from './findings';
+
+const styles = createStyle({ answer: { paddingHorizontal: 32, paddingVertical: 24, gap: 8 } });
+
+async function load() {
+  const { applyProgress, applyJoin } = rootStore;
+  // The application says whether an agreement is among the steps.
+  return { data: await Promise.all([applyProgress.fetchList(), applyJoin.fetchInfo()]) };
+}
+
+async function report(item: ChecklistItem) {
+  const { applyProgress } = rootStore;
+  const status = !applyProgress.isDone(item) && (await findings[item.code]?.());
+  if (status) await applyProgress.updateStatus(item.code, status);
+}
+
+function stateOf(item: ChecklistItem) {
+  const { applyProgress } = rootStore;
+  if (applyProgress.isDone(item)) return <Status kind="done">已完成</Status>;
+  if (applyProgress.isOutOfReach(item)) return <Status kind="past">暂不符合</Status>;
+  return item === applyProgress.left[0] ? (
+    <Status kind="now">去设置</Status>
+  ) : (
+    <Status kind="past">未完成</Status>
+  );
+}
+
+async function offerPreview() {
+  const wantsPreview = await confirm({
+    title: '场馆暂不符合首批智能场馆申请条件',
+    contentText: '不符合条件：片场数\n后期有新的申请机会将第一时间通知您\n请完成上线预览，订场平台一键上线',
+    confirmText: '上线预览',
+  });
+  if (wantsPreview) enter({ to: 'StadiumInfoSettingPreviewNew' });
+}
+
+async function goOnline() {
+  const { applyProgress, homeRefresh, nav, share } = rootStore;
+  if (!(await confirm({ title: '确定上线场馆吗？', contentText: '上线后，球友即可在线订场' }))) return;
+  await applyProgress.stadiumBookingOnline();
+  applyProgress.toastSuccess('上线成功');
+  homeRefresh.forceRefreshAll();
+  nav.navigate('HomeTab');
+  if (await share.fetchImageUrl()) OnlineShareDialog.show();
+}
+
+/** What is still to do until players can book, and the last step. */
+export default observer(function ChecklistPage() {
+  const { applyProgress, stadium } = rootStore;
+  const { menus, left } = applyProgress;
+  const { data, failure, reload } = useAnswer(load, [], { quiet: true });
+  const opened = useRef<ChecklistItem>(undefined);
+
+  useFocusEffect(
+    useCallback(() => {
+      const item = opened.current;
+      opened.current = undefined;
+      if (item) quietly(report(item).catch(rootStore.applyProgress.rejectWith)).then(reload);
+    }, [reload]),
+  );
+
+  if (!data) return <Awaiting failure={failure} onRetry={reload} />;
+
+  const [next] = left;
+  const open = (item: ChecklistItem) => {
+    if (applyProgress.isOutOfReach(item)) return offerPreview();
+    if (next && left.indexOf(item) > 0) return toastInfo(`请先完成${next.label}`);
+    opened.current = item;
+    enter({ to: item.route });
+  };
+  const missing = stadium.isAudit ? '审核通过后才能上线' : next && `请先完成${next.label}`;
+  const bar = (
+    <BottomBar
+      text="一键上线"
+      busy={applyProgress.loading('stadiumBookingOnline')}
+      missing={missing}
+      onMissing={() => next && open(next)}
+      onPress={() => handled(goOnline())}
+    />
+  );
+  return (
+    <CardPage bottomBar={stadium.is_online ? undefined : bar}>
+      {failure && <FailureBar text={failure.message} onRetry={reload} />}
+      <Column style={styles.answer}>
+        <Text bold role="heading" size={48} lineHeight={64} color="white">
+          {stadium.is_online ? '场馆已上线' : next ? `还差${left.length}项` : '可以上线了'}
+        </Text>
+        <Text size={28} lineHeight={42} color="text2Dark">
+          {stadium.is_online ? '球友可以在线订场' : '上线后，球友即可在线订场'}
+        </Text>
+      </Column>
+      <Group>
+        {menus.map((item) => (
+          <EntryRow
+            key={item.code}
+            label={item.label}
+            value={stateOf(item)}
+            entry={{ act: () => open(item) }}
+          />
+        ))}
+      </Group>
+    </CardPage>
+  );
+});
