@@ -17,8 +17,18 @@ export interface Picture {
   timeout?: number;
 }
 
+/** Of an upload that somebody watches. */
+export interface Watched {
+  /** Hears which part has been sent, from 0 to 1. */
+  onProgress: (part: number) => void;
+  abort: AbortController;
+}
+
 /** Enough for a shrunken picture on the slowest line. Its page takes no tap meanwhile. */
 const pictureTimeout = 120_000;
+
+/** Milliseconds without anything sent after which a line counts as broken. */
+const standstill = 60_000;
 
 const isAddress = (path: string) => /^(https?|file):\/\//.test(path);
 const withProtocol = (host: string) => (/^https?:\/\//.test(host) ? host : `https://${host}`);
@@ -40,34 +50,65 @@ function objectPath(ext: string) {
 const allow = (method: 'put' | 'get', path: string, type: BucketKind, content_type: string, ext: string) =>
   getApi<{ token: string }>('cos/auth', { path, type, method, content_type, ext });
 
-export async function uploadQcloudCos(
-  file: string,
-  kind: BucketKind,
-  { content_type = 'image/jpeg', ext = 'jpg', timeout }: Picture = {},
-): Promise<ApiEnvelope<string>> {
+type Put = (url: string, headers: Record<string, string>) => Promise<{ status: number; body: string }>;
+
+/** Answers the path under which it lies from now on. */
+async function store(kind: BucketKind, type: string, ext: string, put: Put): Promise<ApiEnvelope<string>> {
   const path = objectPath(ext);
-  const abort = new AbortController();
-  const timer = timeout ? setTimeout(() => abort.abort(), timeout) : undefined;
   try {
-    const { data } = await allow('put', path, kind, content_type, ext);
-    const reply = await sendPlain(addressOf(kind, path), {
-      method: 'PUT',
-      headers: { Authorization: data.token, 'Content-Type': content_type },
-      body: await pictures.contentOf(file),
-      signal: abort.signal,
-    }).catch(() => {
-      // What a broken line says of itself is not for the user.
-      throw new Failure();
+    const { data } = await allow('put', path, kind, type, ext);
+    const { status, body } = await put(addressOf(kind, path), {
+      Authorization: data.token,
+      'Content-Type': type,
     });
-    const refusal = await reply.text();
-    if (refusal || !reply.ok) throw new Failure(refusal || '上传失败，请稍后再试');
+    if (body || status < 200 || status > 299) throw new Failure(body);
     return { data: path, message: '', code: 200 };
   } catch (cause) {
     throw new Failure(Failure.from(cause).message || '上传失败，请稍后再试', { data: path, code: 400 });
-  } finally {
-    clearTimeout(timer);
   }
 }
+
+/** What a broken line says of itself is not for the user. */
+const broken = () => {
+  throw new Failure();
+};
+
+export const uploadQcloudCos = (
+  file: string,
+  kind: BucketKind,
+  { content_type = 'image/jpeg', ext = 'jpg', timeout }: Picture = {},
+) =>
+  store(kind, content_type, ext, async (url, headers) => {
+    const abort = new AbortController();
+    const timer = timeout ? setTimeout(() => abort.abort(), timeout) : undefined;
+    try {
+      const content = { method: 'PUT', headers, body: await pictures.contentOf(file), signal: abort.signal };
+      const reply = await sendPlain(url, content).catch(broken);
+      return { status: reply.status, body: await reply.text() };
+    } finally {
+      clearTimeout(timer);
+    }
+  });
+
+/** A video may take as long as it needs, while it gets on. */
+export const uploadVideo = (file: string, kind: BucketKind, { abort, onProgress }: Watched) =>
+  store(kind, 'audio/mp4', 'mp4', async (url, headers) => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const wait = () => {
+      clearTimeout(timer);
+      timer = setTimeout(() => abort.abort(), standstill);
+    };
+    const hear = (part: number) => {
+      wait();
+      onProgress(part);
+    };
+    wait();
+    try {
+      return await files.upload(file, url, { headers, signal: abort.signal, onProgress: hear }).catch(broken);
+    } finally {
+      clearTimeout(timer);
+    }
+  });
 
 export async function uploadImageWithSize(
   file: string,

@@ -17,4 +17,10 @@ export const files: Files = {
     const file = new File(uri);
     if (file.exists) file.delete();
   },
+  upload: (uri, url, { onProgress, ...options }) =>
+    new File(uri).upload(url, {
+      ...options,
+      httpMethod: 'PUT',
+      onProgress: ({ bytesSent, totalBytes }) => onProgress(bytesSent / totalBytes),
+    }),
 };

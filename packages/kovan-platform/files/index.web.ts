@@ -12,4 +12,11 @@ export const files: Files = {
     answered('files.remove', [uri], () => {
       if (hasPage()) URL.revokeObjectURL(uri);
     }),
+  upload: (uri, url, options) =>
+    answered('files.upload', [uri, url], async () => {
+      if (hasPage()) return (await import('./send')).send(uri, url, options);
+      const { headers, signal } = options;
+      const reply = await fetch(url, { method: 'PUT', headers, signal, body: uri });
+      return { status: reply.status, body: await reply.text() };
+    }),
 };

@@ -1,5 +1,14 @@
+export interface Upload {
+  headers: Record<string, string>;
+  signal: AbortSignal;
+  /** Hears again and again which part has been sent, from 0 to 1. */
+  onProgress: (part: number) => void;
+}
+
 export interface Files {
   /** Keeps a copy of what lies at the address; one of the same name is replaced. Answers the local address. */
   download(url: string, name: string): Promise<string>;
   remove(uri: string): Promise<void>;
+  /** Puts a large file there and tells how far it has come. Answers what the server said, whatever that was. */
+  upload(uri: string, url: string, options: Upload): Promise<{ status: number; body: string }>;
 }

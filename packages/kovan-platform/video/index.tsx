@@ -1,9 +1,25 @@
 import { useEventListener } from 'expo';
-import { useVideoPlayer, VideoView } from 'expo-video';
+import { createVideoPlayer, useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useImperativeHandle, useRef } from 'react';
-import type { VideoProps } from './types';
+import { failed } from '../error';
+import type { PictureOf, VideoProps } from './types';
 
 export type * from './types';
+
+export const pictureOf: PictureOf = async (uri) => {
+  const { ImageManipulator, SaveFormat } = await import('expo-image-manipulator');
+  const player = createVideoPlayer(null);
+  try {
+    await player.replaceAsync(uri);
+    const [frame] = await player.generateThumbnailsAsync(0);
+    const picture = await ImageManipulator.manipulate(frame!).renderAsync();
+    return (await picture.saveAsync({ format: SaveFormat.JPEG, compress: 0.9 })).uri;
+  } catch (cause) {
+    throw failed('视频处理失败', cause);
+  } finally {
+    player.release();
+  }
+};
 
 /** A video without any controls. It begins when it is told to. */
 export function Video({ ref, uri, loop = false, cover, style, ...props }: VideoProps) {

@@ -1,8 +1,32 @@
 import { useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
-import type { VideoProps } from './types';
+import { failed } from '../error';
+import { jpegOf } from '../pictures/draw';
+import { answered, hasPage } from '../simulation/answered';
+import type { PictureOf, VideoProps } from './types';
 
 export type * from './types';
+
+async function drawBeginning(uri: string) {
+  const video = document.createElement('video');
+  await new Promise((resolve, reject) => {
+    Object.assign(video, { onloadeddata: resolve, onerror: reject, muted: true, preload: 'auto', src: uri });
+  });
+  const canvas = document.createElement('canvas');
+  canvas.width = video.videoWidth;
+  canvas.height = video.videoHeight;
+  canvas.getContext('2d')!.drawImage(video, 0, 0);
+  return jpegOf(canvas, 90);
+}
+
+export const pictureOf: PictureOf = (uri) =>
+  answered('video.pictureOf', [uri], () =>
+    hasPage()
+      ? drawBeginning(uri).catch((cause) => {
+          throw failed('视频处理失败', cause);
+        })
+      : 'file:///beginning.jpg',
+  );
 
 /** A video without any controls. It begins when it is told to. */
 export function Video({ ref, uri, loop, cover, style, ...props }: VideoProps) {

@@ -14,6 +14,9 @@ export interface LoadedVideo {
   isUpright: boolean;
 }
 
+/** A picture of how a video on the device begins, as a local address which is the caller's from then on. */
+export type PictureOf = (uri: string) => Promise<string>;
+
 export interface VideoProps {
   ref?: Ref<VideoHandle>;
   uri: string;

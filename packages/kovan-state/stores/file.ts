@@ -7,7 +7,8 @@ import {
   fetchSecretImage,
   isAddress,
   uploadImageWithSize,
-  uploadQcloudCos,
+  uploadVideo,
+  type Watched,
 } from 'kovan-util/objectStorage';
 import { formatUrl } from 'kovan-util/text';
 import { reaction } from 'mobx';
@@ -98,11 +99,8 @@ export class FileStore extends Base {
     return pictures.crop(await uploadWithTitle(title));
   }
 
-  uploadVideo(path: string, kind: BucketKind = 'face') {
-    return this.baseFetch(
-      'uploadVideo',
-      async () => (await uploadQcloudCos(path, kind, { content_type: 'audio/mp4', ext: 'mp4' })).data,
-    );
+  uploadVideo(path: string, watched: Watched, kind: BucketKind = 'face') {
+    return this.baseFetch('uploadVideo', async () => (await uploadVideo(path, kind, watched)).data);
   }
 
   /** The loading toast stays open on success: the caller goes on with what it saves. */
