@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import config from '../playwright.config';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
+import { fakeCamera, watchCameras } from './camera';
 import {
   back,
   button,
@@ -14,20 +14,7 @@ import {
   stack,
 } from './steps';
 
-// The pages of these tests count as safe ones, which alone get a camera: one that a browser makes up.
-const { launchOptions } = config.use!;
-test.use({
-  permissions: ['camera', 'microphone'],
-  launchOptions: {
-    ...launchOptions,
-    args: [
-      ...launchOptions!.args!,
-      '--unsafely-treat-insecure-origin-as-secure=http://app.test',
-      '--use-fake-device-for-media-stream',
-      '--use-fake-ui-for-media-stream',
-    ],
-  },
-});
+test.use(fakeCamera);
 
 const url = 'http://localhost:8090/common-bucket/videos/sign.mp4';
 
@@ -39,25 +26,6 @@ const counts = (page: Page) => expect(page.getByText(/^\d+秒$/)).toBeVisible();
 
 const turns = (page: Page) =>
   page.evaluate(() => (window as any).kovanSimulation.callsOf('orientation.turn').flat());
-
-/** Keeps every stream that a camera gives, to see later whether it was switched off. */
-async function watchCameras(page: Page) {
-  await page.addInitScript(() => {
-    const media = navigator.mediaDevices;
-    const open = media.getUserMedia.bind(media);
-    const tracks: MediaStreamTrack[] = [];
-    Object.assign(window, { tracks });
-    media.getUserMedia = async (wanted) => {
-      const stream = await open(wanted);
-      tracks.push(...stream.getTracks());
-      return stream;
-    };
-  });
-  return () =>
-    page.evaluate(
-      () => (window as any).tracks.filter((track: MediaStreamTrack) => track.readyState === 'live').length,
-    );
-}
 
 test('a video plays, fills the screen on its side, and tells how long it was watched', async ({
   app,

@@ -50,5 +50,18 @@ test('the second of two fast taps ends nothing, and one that was left disturbs n
   await first;
   expect(recording).toMatchObject({ isOn: true, seconds: 3 });
   recording.stop(camera);
-  expect(await second).toEqual({ url: 'file:///stopped.mp4', duration: 3 });
+  expect(await second).toEqual({ url: 'file:///stopped.mp4', duration: 3, isCut: false });
+});
+
+test('a finger that leaves at once gets the first second, and a take that nobody has ended is cut', async () => {
+  const [recording, camera] = [new Recording(60), fakeCamera()];
+  const short = recording.start(camera);
+  recording.release(camera);
+  await pass(1);
+  expect(await short).toMatchObject({ duration: 1, isCut: false });
+
+  const cut = recording.start(camera);
+  await pass(20);
+  camera.stop();
+  expect(await cut).toMatchObject({ duration: 20, isCut: true });
 });

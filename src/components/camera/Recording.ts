@@ -1,9 +1,15 @@
 import type { CameraHandle } from 'kovan-platform/camera';
 import { observable } from 'mobx';
 
+/** What the camera could record beyond a limit, so that the count ends every take. */
+const spare = 10;
+
 /** A video while it is being taken: it counts its seconds and ends at its limit, which may change meanwhile. */
 export class Recording {
+  /** From the start until its file is there. */
   @observable accessor isOn = false;
+  /** It was told to end: by the user, or by its limit. */
+  @observable accessor isEnding = false;
   @observable accessor seconds = 0;
   @observable accessor limit: number;
   readonly #longest: number;
@@ -15,25 +21,36 @@ export class Recording {
     this.#longest = longest;
   }
 
-  /** Answers once the recording has ended, by itself or by `stop`. */
+  /** Answers once the recording has ended. It is cut when nobody has told it to: a call took the camera away. */
   async start(camera: CameraHandle) {
     this.isOn = true;
     const ticks = setInterval(() => {
       if (this.seconds < this.limit) this.seconds++;
-      if (this.seconds >= this.limit) camera.stop();
+      if (this.isEnding || this.seconds >= this.limit) this.#end(camera);
     }, 1000);
     this.#ticks = ticks;
     try {
-      const url = await camera.record(this.#longest);
-      return { url, duration: this.seconds };
+      const url = await camera.record(this.#longest + spare);
+      return { url, duration: this.seconds, isCut: !this.isEnding };
     } finally {
       if (ticks === this.#ticks) this.forget();
     }
   }
 
+  #end(camera: CameraHandle) {
+    this.isEnding = true;
+    camera.stop();
+  }
+
   /** Not within the first second: it would be the second of two fast taps, and no file has anything in it yet. */
   stop(camera: CameraHandle) {
-    if (this.seconds) camera.stop();
+    if (this.seconds) this.#end(camera);
+  }
+
+  /** The finger has left the button. What has no second yet gets its first one. */
+  release(camera: CameraHandle) {
+    this.isEnding = true;
+    this.stop(camera);
   }
 
   /** The screen has been left, and the camera with it. */
@@ -41,6 +58,7 @@ export class Recording {
     clearInterval(this.#ticks);
     this.#ticks = undefined;
     this.isOn = false;
+    this.isEnding = false;
     this.seconds = 0;
   }
 }

@@ -14,6 +14,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { BackOver } from '../BackOver';
 import { stillHere } from '../stillHere';
+import { FaceOutline } from './FaceOutline';
 import { LiveCamera } from './LiveCamera';
 import { Shutter } from './Shutter';
 
@@ -70,6 +71,7 @@ export function Take({ navigation, picture = '', onSave }: TakeProps) {
             onReady={setReady}
           />
         )}
+        {(shown || isReady) && <FaceOutline />}
         <BackOver navigation={navigation} />
       </Box>
       <Box row center style={styles.bar}>

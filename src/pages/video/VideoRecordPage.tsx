@@ -1,22 +1,16 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { Box, Button } from 'kovan-component/Box';
 import { IconButton } from 'kovan-component/IconButton';
 import { SafeView } from 'kovan-component/SafeView';
 import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
-import type { CameraHandle } from 'kovan-platform/camera';
-import { files } from 'kovan-platform/files';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
-import { toastFail } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
-import { Failure, quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useRef, useState } from 'react';
+import { useState } from 'react';
 import { LiveCamera } from '@/components/camera/LiveCamera';
-import { Recording } from '@/components/camera/Recording';
 import { Shutter } from '@/components/camera/Shutter';
-import { stillHere } from '@/components/stillHere';
+import { useRecorder } from '@/components/camera/useRecorder';
 
 /** Seconds. */
 const [long, short] = [60, 15];
@@ -31,23 +25,13 @@ const styles = createStyle({
 /** Takes a short video and shows it on the replay page, with all the parameters that it got itself. */
 export default observer((screen: ScreenProps) => {
   const { navigation } = screen;
-  const camera = useRef<CameraHandle>(null);
-  const [recording] = useState(() => new Recording(long));
   const [facing, setFacing] = useState<'back' | 'front'>('back');
-  const [isReady, setReady] = useState(false);
+  const { camera, recording, isReady, setReady, start, stop } = useRecorder({
+    limit: long,
+    onVideo: (video) =>
+      navigation.navigate('VideoReplayPage', { ...getParams(screen), ...video, videoParams: {} }),
+  });
   const { isOn, seconds, limit } = recording;
-  useFocusEffect(useCallback(() => () => recording.forget(), [recording]));
-
-  async function record() {
-    const isHere = stillHere();
-    try {
-      const video = await recording.start(camera.current!);
-      if (!isHere()) return quietly(files.remove(video.url));
-      navigation.navigate('VideoReplayPage', { ...getParams(screen), ...video, videoParams: {} });
-    } catch (cause) {
-      if (isHere()) toastFail(Failure.from(cause).message);
-    }
-  }
 
   return (
     <SafeView>
@@ -107,7 +91,7 @@ export default observer((screen: ScreenProps) => {
         <Shutter
           accessibilityLabel={isOn ? '停止录制' : '开始录制'}
           disabled={!isReady}
-          onPress={() => (isOn ? recording.stop(camera.current!) : record())}
+          onPress={isOn ? stop : start}
         >
           <Box
             color="brand"

@@ -1,0 +1,37 @@
+import type { Page } from '@playwright/test';
+import config from '../playwright.config';
+
+const { launchOptions } = config.use!;
+
+/** For `test.use`: the pages count as safe ones, which alone get a camera, and the browser makes one up. */
+export const fakeCamera = {
+  permissions: ['camera', 'microphone'],
+  launchOptions: {
+    ...launchOptions,
+    args: [
+      ...launchOptions!.args!,
+      '--unsafely-treat-insecure-origin-as-secure=http://app.test',
+      '--use-fake-device-for-media-stream',
+      '--use-fake-ui-for-media-stream',
+    ],
+  },
+};
+
+/** Keeps every stream that a camera gives, to see later whether it was switched off. */
+export async function watchCameras(page: Page) {
+  await page.addInitScript(() => {
+    const media = navigator.mediaDevices;
+    const open = media.getUserMedia.bind(media);
+    const tracks: MediaStreamTrack[] = [];
+    Object.assign(window, { tracks });
+    media.getUserMedia = async (wanted) => {
+      const stream = await open(wanted);
+      tracks.push(...stream.getTracks());
+      return stream;
+    };
+  });
+  return () =>
+    page.evaluate(
+      () => (window as any).tracks.filter((track: MediaStreamTrack) => track.readyState === 'live').length,
+    );
+}
