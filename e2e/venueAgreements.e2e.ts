@@ -31,7 +31,8 @@ test('a new agreement is agreed to on leaving', async ({ app, page }) => {
   await expect(lastButton(page, /平台服务协议\s*NEW/)).toBeVisible();
   await expectReadable(page);
   await lastButton(page, '视频不清晰').click();
-  await expect(page.getByRole('alert').getByText('该功能即将上线')).toBeVisible();
+  await expect(lastButton(page, '视频签约')).toBeVisible();
+  await back(page);
 
   await lastButton(page, '平台服务协议').click();
   await expect(page.getByText(/阅读上述内容并同意/)).toHaveCount(2);

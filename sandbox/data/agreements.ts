@@ -47,9 +47,11 @@ const agreement = (
   ...more,
 });
 
+const refused = { audit_status: 4, audit_reason: '视频没有声音，请重新录制' };
+
 export const agreements: AgreementSeed[] = [
   ...[101, 102, 103, 104, 105, 106].flatMap((venue) => [
-    agreement(venue, 0, 'stadium_residence_agreement', '场馆入驻协议'),
+    agreement(venue, 0, 'stadium_residence_agreement', '场馆入驻协议', venue === 102 ? refused : {}),
     agreement(venue, 0, 'stadium_service_agreement', '平台服务协议'),
     agreement(venue, 1, 'stadium_manage_rules', '场馆管理规范'),
   ]),

@@ -9,6 +9,7 @@ import { registerOnlineStores } from '@/stores/online';
 import { registerBillStores } from '@/stores/orders';
 import { registerPayStores } from '@/stores/payments';
 import { registerPeopleUpkeepStores } from '@/stores/people/upkeep';
+import { registerSigningStores } from '@/stores/signing';
 import { registerStaffStores } from '@/stores/staff';
 import { registerTrainingStores } from '@/stores/training';
 import { registerVenueUpkeepStores } from '@/stores/venue/upkeep';
@@ -25,6 +26,7 @@ export function registerAreaStores() {
   registerOnlineStores();
   registerPayStores();
   registerPeopleUpkeepStores();
+  registerSigningStores();
   registerStaffStores();
   registerTrainingStores();
   registerUpkeepStores();

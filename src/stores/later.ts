@@ -10,8 +10,7 @@ type LaterName =
   | 'guide'
   | 'guideInviteBusiness'
   | 'joinApply'
-  | 'stadiumInfoGround'
-  | 'videoSignModel';
+  | 'stadiumInfoGround';
 
 type Later = { [name in LaterName]?: any };
 

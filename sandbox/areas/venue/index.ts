@@ -45,7 +45,7 @@ const agreementRows = (call: Call) => {
   );
 };
 
-const agree = (row: { is_new: number; agree_time: string }) =>
+export const agree = (row: { is_new: number; agree_time: string }) =>
   Object.assign(row, { is_new: 0, agree_time: stamp() });
 
 const venuesOf = (world: World, user: number) =>
@@ -94,14 +94,6 @@ export const venue: Routes = {
   'POST agreement/agree-all': (call) => {
     for (const row of agreementRows(call))
       if (row.is_new && !VIDEO_SIGNED_AGREEMENT_CODES.includes(row.agreement_code)) agree(row);
-  },
-  'POST agreement/agree-new': (call) => {
-    need(call.params, 'agreement_code');
-    const { id } = venueOf(call);
-    const row = agreementsOf(call.world).find(
-      ({ stadium_id, agreement_code }) => stadium_id === id && agreement_code === call.params.agreement_code,
-    );
-    agree(row ?? refuse('协议不存在'));
   },
   'GET agreement/video': (call) => {
     const { detail } = venueOf(call);

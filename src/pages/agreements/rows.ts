@@ -37,10 +37,8 @@ function read(row: VenueAgreement, links: object = {}) {
 function signOnVideo(row: VenueAgreement, afterSaveCallback: () => unknown) {
   const { nav, stadium, videoSignModel } = rootStore;
   const { title, url, agreement_code } = row;
-  if (videoSignModel) {
-    videoSignModel.init(stadium.info.id, stadium.getTypeByAgree(row));
-    Object.assign(videoSignModel, { code: agreement_code, afterSaveRoute: nav.topRoute, afterSaveCallback });
-  }
+  videoSignModel.init(stadium.info.id, stadium.getTypeByAgree(row));
+  Object.assign(videoSignModel, { code: agreement_code, afterSaveRoute: nav.topRoute, afterSaveCallback });
   nav.navigate('VideoAgreePage', { title, url, agreement_code });
 }
 

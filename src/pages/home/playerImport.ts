@@ -8,7 +8,7 @@ import { now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
 import { when } from 'mobx';
-import { walkthroughService } from '@/stores/walkthrough/walkthroughService';
+import { applyService } from '@/stores/apply/applyService';
 import { PLAYER_IMPORT_STEP, PLAYER_IMPORT_STEP_API } from '../walkthrough/kept';
 
 /** Nobody has tapped anything: a walkthrough closes no form, but waits until its manager is back at the home. */
@@ -22,7 +22,7 @@ export function tellApproval() {
   nav.navigate('JoinApplySucceedPage', {
     transition: 'SlideUp',
     callback() {
-      quietly(walkthroughService.postOnlineIsRead(id));
+      quietly(applyService.postStadiumOnlineIsRead({ stadium_id: id }));
       const online_read_time = now().format('YYYY-MM-DD HH:mm:ss');
       stadium.updateAttr({ detail: { ...detail, online_read_time } });
     },

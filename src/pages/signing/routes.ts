@@ -1,2 +1,15 @@
+import { page } from '@/components/page';
+
+/** They only work on a signing that a screen has started, so no link opens them. */
+const step = true;
+
 /** Signing an agreement by a video. */
-export const videoSignRoutes = {};
+export const videoSignRoutes = {
+  VideoSignPage: page(() => import('./VideoSignPage'), '视频签约', { step, label: undefined }),
+  VideoConfirmPage: page(() => import('./VideoConfirmPage'), '视频签约', { step, label: undefined }),
+  VideoAgreePage: page(() => import('./VideoAgreePage'), 'Kovan运动平台协议', {
+    step,
+    label: undefined,
+    header: { fixedTitle: true, gesturesEnabled: false },
+  }),
+};

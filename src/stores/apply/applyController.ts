@@ -2,9 +2,12 @@ import { Base } from 'kovan-state/Base';
 import type { Navigator } from 'kovan-state/navigator';
 import { currentScope, forUser, inScope } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
+import { now } from 'kovan-util/clock';
 import { Failure, quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 import { observable, toJS } from 'mobx';
+import { leadOn } from '../signing/leadOn';
+import type { SignedVideo } from '../upgrade/stadiumAIProject';
 import { BusinessInfoModel } from '../venue/business/BusinessInfoModel';
 import type { GroundEntry } from '../venue/business/types';
 import { AgreeModel } from './AgreeModel';
@@ -36,6 +39,11 @@ interface Jump {
   navigation?: Navigator;
   /** Goes to the wizard. */
   [param: string]: unknown;
+}
+
+interface SignedApplication extends SignedVideo {
+  /** 1: the manager has ticked the agreement for it. */
+  isSignAgree?: number;
 }
 
 /** One venue's application to the platform. Venue management edits its pages too. */
@@ -141,6 +149,28 @@ export class ApplyController extends Base {
       step: sign_video_url ? 1 : 0,
     });
     return data;
+  }
+
+  /** Takes a video on which the application was signed. Answers once the servers have it; a failure has been told. */
+  async saveVideo(signed: SignedApplication): Promise<void> {
+    const { url, thumb, duration, stadiumId, isSignAgree } = signed;
+    if (stadiumId) this.stadiumInfoModel.data.stadium_id = stadiumId;
+    Object.assign(this.agreeModel.data, {
+      sign_video_url: url,
+      sign_video_thumb: thumb,
+      sign_video_duration: duration,
+      sign_video_time: now().format('YYYY-MM-DD HH:mm:ss'),
+      ...(isSignAgree && { sign_agree: {} }),
+    });
+    this.errorModel.setAttr('sign_video')('');
+    try {
+      await inScope(this.postAddStadiumSignAgree());
+    } catch (cause) {
+      const { stale } = Failure.from(cause);
+      return this.rejectWith(new Failure('信息保存失败，请稍后重试', { stale }), 'fail');
+    }
+    if (!leadOn(signed)) this.jumpToPage({ force: true, toPage: APPLY_AGREE_PAGE });
+    this.toastSuccess('保存成功');
   }
 
   async getSearchAudit() {

@@ -75,6 +75,17 @@ export const applyService = {
   postCheckPicture: post('stadium-enter-manage/check-pic', { stadium_id: 0, type: 0, path: '' }),
   postAddAttachment: post('stadium-enter-manage/add-attachment', { stadium_id: 0, urls: '' }),
   postDelAttachment: post('stadium-enter-manage/del-attachment', { stadium_id: 0, urls: '' }),
+  /** What the manager reads aloud on the video; its type is that of the signing. */
+  getSignVideoContent: get('stadium-enter-manage/sign-video-content', {
+    stadium_id: 0,
+    video_type: 0,
+    is_resign: 0,
+    version: 2,
+  }).gives<{ content?: string } | null>(),
+  /** The manager knows now that the venue is online. */
+  postStadiumOnlineIsRead: post('stadium/online-is-read', { stadium_id: 0, retryTime: 3 }),
+  /** And that it is an AI venue. */
+  postStadiumAICheckIsRead: post('stadium/online-is-read', { stadium_id: 0, retryTime: 3, type: 1 }),
   /** Only whether it succeeds counts. */
   getSearchAudit: get('stadium/search-audit'),
   getStadiumSubmitLog: post('stadium-enter-manage/submit-log', ofVenue).gives<SubmitLog | null>(),

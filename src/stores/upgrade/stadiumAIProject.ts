@@ -1,11 +1,11 @@
 import { Base } from 'kovan-state/Base';
-import type { RouteName } from 'kovan-state/routes';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
 import { delay } from 'kovan-util/tools';
 import { computed, observable, observableRef, runInAction } from 'mobx';
+import { type AfterSave, leadOn } from '../signing/leadOn';
 import { type AgreementRow, type AIProject, projectService, type Submitted } from './projectService';
 import {
   hasNews,
@@ -28,14 +28,11 @@ declare module 'kovan-state/rootStore' {
 }
 
 /** A signed video that is stored already, and where its manager goes from there. */
-export interface SignedVideo {
+export interface SignedVideo extends AfterSave {
   stadiumId: number;
   url: string;
   thumb: string;
   duration: number;
-  /** Without one to the progress of the upgrade. */
-  afterSaveRoute?: { name: string; params?: object };
-  afterSaveCallback?: () => unknown;
 }
 
 /** A video as the content of an item. */
@@ -248,16 +245,12 @@ export class StadiumAIProjectStore extends Base {
 
   /** Answers once the servers have the video; until then its manager stays where he is. */
   async saveVideo(video: SignedVideo, item_id = PROJECT_VIDEO_CHECK): Promise<void> {
-    const { afterSaveRoute, afterSaveCallback } = video;
     try {
       await this.#confirm(video.stadiumId, item_id, submittedBy(video));
     } catch (cause) {
       return this.rejectWith(cause);
     }
-    if (afterSaveRoute) {
-      this.rootStore.nav.navigate(afterSaveRoute.name as RouteName, afterSaveRoute.params);
-      afterSaveCallback?.();
-    } else this.jumpTo();
+    if (!leadOn(video)) this.jumpTo();
     this.toastClose();
     this.toastSuccess('保存成功');
   }

@@ -1,0 +1,93 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './app';
+import { expectAccessible } from './axe';
+import { fakeCamera, watchCameras } from './camera';
+import { button, enterVenue, lastButton, openRoute, sees, seesHeading, sent, stack } from './steps';
+
+test.use(fakeCamera);
+
+/** Keeps the mouse on the button for as long as that, a little off its middle in the end: fingers slip. */
+async function hold(page: Page, until: () => Promise<unknown>) {
+  const { x, y } = (await button(page, '开始录制').boundingBox())!;
+  await page.mouse.move(x + 50, y + 50);
+  await page.mouse.down();
+  await until();
+  await page.mouse.move(x - 60, y - 60);
+  await page.mouse.up();
+}
+
+const counts = (page: Page, time: string) =>
+  expect(page.getByText(`录制中 ${time}`)).toBeVisible({ timeout: 20_000 });
+
+test('an agreement is read, signed on video, and sent again after a broken line', async ({ app, page }) => {
+  test.slow();
+  const live = await watchCameras(page);
+  await enterVenue(app, '城东羽毛球俱乐部');
+  await openRoute(page, 'Agree');
+  await lastButton(page, '视频没有声音').click();
+  await button(page, '视频签约').click();
+  await sees(page, '请先同意场馆入驻协议');
+  await page
+    .frameLocator('iframe')
+    .locator('body')
+    .evaluate(() => scrollTo(0, document.body.scrollHeight));
+  const tick = page.getByRole('checkbox');
+  await expect(async () => {
+    await tick.click();
+    await expect(tick).toBeChecked({ timeout: 500 });
+  }).toPass();
+  await button(page, '视频签约').click();
+
+  await sees(page, '我已审阅《场馆入驻协议》');
+  await expect(button(page, '开始录制')).toBeEnabled();
+  await expectAccessible(page);
+  await hold(page, async () => {});
+  await sees(page, '请长按录制');
+  await hold(page, () => counts(page, '00:02'));
+  await sees(page, '录制不完整，请重录');
+
+  // By keyboard one press starts. Whoever leaves meanwhile takes nothing along.
+  await button(page, '开始录制').press('Enter');
+  await counts(page, '00:01');
+  await expectAccessible(page);
+  await page.goBack();
+  await expect.poll(live).toBe(0);
+  await button(page, '视频签约').click();
+  await expect(button(page, '开始录制')).toBeEnabled();
+  await hold(page, () => counts(page, '00:10'));
+
+  await expect(button(page, '重录')).toBeVisible();
+  expect(await live()).toBe(0);
+  await expectAccessible(page);
+  await page.goBack();
+  await seesHeading(page, '放弃这段视频？');
+  await button(page, '继续签约').click();
+
+  const isVideo = /private-bucket.*mp4/;
+  await page.route(isVideo, (route) => route.abort());
+  await button(page, '保存').click();
+  await button(page, '确认保存').click();
+  await seesHeading(page, '上传失败，请稍后再试');
+  let release = () => {};
+  const held = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.unroute(isVideo);
+  await page.route(isVideo, async (route) => {
+    await held;
+    await route.fallback();
+  });
+  await button(page, '重试').click();
+  await expect(page.getByRole('progressbar', { name: '上传进度' })).toBeVisible();
+  await expectAccessible(page);
+  release();
+  await sees(page, '审核中');
+  expect(await stack(page)).toEqual(['Agree']);
+  expect(sent(app, 'agreement/agree-new')).toMatchObject([
+    { step: '1' },
+    { step: '1' },
+    { step: '2', video: expect.stringMatching(/mp4$/), video_duration: expect.stringMatching(/^1\d$/) },
+  ]);
+  const pictures = sent(app, 'cos/auth').filter(({ method, ext }) => method === 'put' && ext === 'jpg');
+  expect(pictures).toHaveLength(1);
+});

@@ -1,0 +1,26 @@
+import { Round } from 'kovan-component/layout';
+import type { Color } from 'kovan-style/colors';
+import type { ReactNode } from 'react';
+
+interface DoubleCircleProps {
+  outerColor: Color;
+  outerSize: number;
+  innerColor: Color;
+  innerSize: number;
+  children?: ReactNode;
+}
+
+/** A disc on a larger one, with the children in its middle. */
+export const DoubleCircle = ({
+  outerColor,
+  outerSize,
+  innerColor,
+  innerSize,
+  children,
+}: DoubleCircleProps) => (
+  <Round center width={outerSize} height={outerSize} color={outerColor}>
+    <Round center width={innerSize} height={innerSize} color={innerColor}>
+      {children}
+    </Round>
+  </Round>
+);

@@ -1,0 +1,113 @@
+import { Center } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { toastInfo } from 'kovan-state/toast';
+import { colors } from 'kovan-style/colors';
+import { createStyle, getSize } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Vibration, View, type ViewProps, type ViewStyle } from 'react-native';
+import Svg, { Circle } from 'react-native-svg';
+import { DoubleCircle } from './DoubleCircle';
+import type { Recorder } from './useRecorder';
+
+const size = 200;
+
+const styles = createStyle({
+  button: { width: size, height: size, borderRadius: size / 2 },
+  off: { opacity: 0.4 },
+});
+const still = { userSelect: 'none', touchAction: 'none' } as ViewStyle;
+
+/** Milliseconds for which a finger has to stay: what only brushes the button starts nothing. */
+const firm = 150;
+
+const radius = 46;
+const round = 2 * Math.PI * radius;
+
+const Ring = ({ part }: { part: number }) => (
+  <Svg
+    width={getSize(size)}
+    height={getSize(size)}
+    viewBox="-50 -50 100 100"
+    style={[StyleSheet.absoluteFill]}
+  >
+    <Circle r={radius} fill="none" stroke={colors.white30} strokeWidth={6} />
+    <Circle
+      r={radius}
+      fill="none"
+      stroke={colors.brand}
+      strokeWidth={6}
+      strokeDasharray={[round * part, round]}
+      transform="rotate(-90)"
+    />
+  </Svg>
+);
+
+/** Records for as long as a finger stays on it. By keyboard and for readers one press starts and another one ends. */
+export const RecordButton = observer(({ recorder }: { recorder: Recorder }) => {
+  const { recording, isReady, start, stop, release, cut } = recorder;
+  const { isOn, isEnding, seconds, limit } = recording;
+  // A finger is good for one take. One that comes while the last take ends has its own as soon as that is over.
+  const [finger, setFinger] = useState<'waits' | 'records'>();
+
+  useEffect(() => {
+    if (finger !== 'waits' || isOn || !isReady) return;
+    const timer = setTimeout(() => {
+      setFinger('records');
+      Vibration.vibrate(50);
+      start();
+    }, firm);
+    return () => clearTimeout(timer);
+  });
+
+  function lift() {
+    if (finger === 'records' && isOn) release();
+    if (finger === 'waits' && isReady) toastInfo('请长按录制');
+    setFinger(undefined);
+  }
+
+  const press = () => {
+    if (isOn) stop();
+    else if (isReady) start();
+  };
+  // Only a browser has keys; the click of a finger or a mouse has been dealt with by then.
+  const byKey = { onClick: ({ detail }: MouseEvent) => detail === 0 && press() } as ViewProps;
+
+  return (
+    <View
+      accessible
+      role="button"
+      aria-label={isOn ? '停止录制' : '开始录制'}
+      aria-disabled={!isReady}
+      accessibilityActions={[{ name: 'activate' }]}
+      onAccessibilityAction={press}
+      {...byKey}
+      onStartShouldSetResponder={() => true}
+      onResponderTerminationRequest={() => false}
+      onResponderGrant={() => setFinger('waits')}
+      onResponderRelease={lift}
+      onResponderTerminate={() => {
+        if (finger === 'records') cut();
+        setFinger(undefined);
+      }}
+      style={[styles.button, still, (!isReady || isEnding) && styles.off]}
+    >
+      {isOn ? (
+        <Center flex>
+          <Ring part={seconds / limit} />
+          <Center width={144} height={144} borderRadius={72} color="brand">
+            <Text center bold size={28} lineHeight={36} color="black">
+              {finger ? '松开\n结束' : '结束'}
+            </Text>
+          </Center>
+        </Center>
+      ) : (
+        <DoubleCircle outerColor="white" outerSize={size} innerColor="brand" innerSize={168}>
+          <Text center bold size={32} lineHeight={42} color="black">
+            长按{'\n'}录制
+          </Text>
+        </DoubleCircle>
+      )}
+    </View>
+  );
+});

@@ -1,0 +1,97 @@
+import { Box } from 'kovan-component/Box';
+import { SafeView } from 'kovan-component/SafeView';
+import { Status } from 'kovan-component/Status';
+import { FailureBar } from 'kovan-component/states';
+import { Text } from 'kovan-component/text';
+import { files } from 'kovan-platform/files';
+import { pictureOf } from 'kovan-platform/video';
+import type { Navigator } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
+import { getCountDown } from 'kovan-util/number';
+import { observer } from 'mobx-react-lite';
+import { ScrollView } from 'react-native';
+import type { TakenVideo } from '@/stores/signing/VideoUpload';
+import { stillHere } from '../stillHere';
+import { FaceOutline } from './FaceOutline';
+import { LiveCamera } from './LiveCamera';
+import { RecordButton } from './RecordButton';
+import { useRecorder } from './useRecorder';
+
+interface StatementRecorderProps {
+  navigation: Navigator;
+  /** What is to be read aloud. */
+  text: string;
+  /** That couldn't be loaded. */
+  hasFailed?: boolean;
+  onRetry?: () => unknown;
+  hint: string;
+  /** Seconds that a take may, and must, have. */
+  limit: number;
+  minimum?: number;
+  /** Gets a whole take, whose files are the caller's from then on. */
+  onVideo: (video: TakenVideo) => unknown;
+}
+
+const styles = createStyle({
+  text: { flexGrow: 0, flexShrink: 1, maxHeight: '46%' },
+  words: { paddingHorizontal: 40, paddingVertical: 24 },
+  camera: { minHeight: 320 },
+  preview: { width: '100%', aspectRatio: 9 / 16 },
+  status: { position: 'absolute', top: 16, alignSelf: 'center' },
+  foot: { paddingTop: 20, paddingBottom: 24, gap: 20 },
+});
+
+/** Records somebody who reads a text aloud to the front camera. The text lies over nothing, and nothing over it. */
+export const StatementRecorder = observer(
+  ({ navigation, text, hasFailed, onRetry, hint, limit, minimum, onVideo }: StatementRecorderProps) => {
+    const recorder = useRecorder({
+      limit,
+      minimum,
+      async onVideo(video) {
+        const isHere = stillHere();
+        const { alert } = rootStore;
+        const thumb = await quietly(
+          alert.fetchWith('pictureOf', { message: '正在处理中...', callback: () => pictureOf(video.url) }),
+        );
+        if (isHere()) return onVideo({ ...video, thumb: thumb ?? '' });
+        for (const file of [video.url, thumb]) if (file) quietly(files.remove(file));
+      },
+    });
+    const { isOn, seconds } = recorder.recording;
+    return (
+      <SafeView>
+        {hasFailed && onRetry && <FailureBar text="要读的文字加载失败" onRetry={onRetry} />}
+        <ScrollView style={styles.text} contentContainerStyle={styles.words}>
+          <Text size={38} lineHeight={60} bold={500} color="white">
+            {text}
+          </Text>
+        </ScrollView>
+        <Box flex center overflow="hidden" style={styles.camera}>
+          <LiveCamera
+            ref={recorder.camera}
+            mode="video"
+            facing="front"
+            bitRate={2_000_000}
+            navigation={navigation}
+            onReady={recorder.setReady}
+            style={styles.preview}
+          />
+          {recorder.isReady && <FaceOutline />}
+          {isOn && (
+            <Box style={styles.status}>
+              <Status kind="now">{`录制中 ${getCountDown(seconds)}`}</Status>
+            </Box>
+          )}
+        </Box>
+        <Box centerH style={styles.foot}>
+          <Text center size={28} lineHeight={40} color="text2Dark">
+            {hint}
+          </Text>
+          <RecordButton recorder={recorder} />
+        </Box>
+      </SafeView>
+    );
+  },
+);

@@ -1,0 +1,44 @@
+import { Box } from 'kovan-component/Box';
+import { Image } from 'kovan-component/image';
+import { SafeView } from 'kovan-component/SafeView';
+import type { Navigator } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { StyleSheet } from 'react-native';
+import type { TakenVideo } from '@/stores/signing/VideoUpload';
+import { BackOver } from '../BackOver';
+import { ReviewBar } from './ReviewBar';
+
+interface VideoReviewProps {
+  /** By addresses that can be shown. */
+  video: TakenVideo;
+  sent?: number;
+  onRetake: () => unknown;
+  onSave: () => unknown;
+}
+
+function play({ url, duration }: TakenVideo) {
+  const { nav } = rootStore;
+  nav.navigate('VideoReplayPage', {
+    url,
+    duration,
+    videoParams: { loop: false, autoPlay: true, onEnd: () => nav.goBack('VideoReplayPage') },
+    renderBottomView: (player: Navigator) => <BackOver navigation={player} />,
+  });
+}
+
+/** Shows a video before it is saved, or one that was saved. */
+export const VideoReview = ({ video, ...bar }: VideoReviewProps) => (
+  <SafeView>
+    <Box flex>
+      {video.thumb ? (
+        <Image
+          source={{ uri: video.thumb }}
+          mode="contain"
+          accessibilityLabel="签约视频"
+          style={StyleSheet.absoluteFill}
+        />
+      ) : null}
+    </Box>
+    <ReviewBar duration={video.duration} onPlay={() => play(video)} {...bar} />
+  </SafeView>
+);

@@ -1,0 +1,37 @@
+import { MainButton } from 'kovan-component/ActionButton';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { BaseAgree } from '@/components/agreement/BaseAgree';
+import { useConsent } from '@/components/agreement/useConsent';
+import { STADIUM_RESIDENCE_AGREEMENT } from '@/stores/agreements/table';
+
+interface AgreeParams {
+  title: string;
+  url: string;
+  agreement_code: string;
+}
+
+/** An agreement that is signed on video once it was read to its end. */
+export default observer((screen: ScreenProps<AgreeParams>) => {
+  const { videoSignModel: model, nav } = rootStore;
+  const { title, url = STADIUM_RESIDENCE_AGREEMENT.url, agreement_code } = getParams(screen);
+  const { agree, toggleAgree, onScrollToEnd } = useConsent();
+
+  async function sign() {
+    if (!agree) return model.toast(`请先同意${title || '协议'}`);
+    model.isSignAgree = 1;
+    await model.postAgree({ stadium_id: model.stadiumId, step: 1, agreement_code });
+    nav.navigate('VideoSignPage');
+  }
+
+  return (
+    <BaseAgree {...screen} {...{ url, title, agree, toggleAgree, onScrollToEnd }}>
+      <MainButton busy={model.loading('postAgree')} style={styles.mlr32} onPress={sign}>
+        视频签约
+      </MainButton>
+    </BaseAgree>
+  );
+});

@@ -1,0 +1,79 @@
+import { simulation } from 'kovan-platform/testing';
+import { rootStore } from 'kovan-state/rootStore';
+import { assembleStores } from '@/app/stores';
+import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { VideoUpload } from './VideoUpload';
+
+const sandbox = useSandbox();
+assembleStores();
+const { nav, stadium, videoSignModel: model } = rootStore;
+const navigate = jest.spyOn(nav, 'navigate').mockImplementation();
+
+const code = 'stadium_residence_agreement';
+const afterSaveRoute = { name: 'Agree' };
+
+beforeEach(() => {
+  signedIn(sandbox());
+  stadium.setInfo({ id: 102 });
+  navigate.mockClear();
+});
+
+it.each([
+  ['an agreement of the list', 0, { code, afterSaveRoute }, 'agreement/agree-new', { step: '2' }, 'Agree'],
+  ['one that is handed back', 0, { code: 'none', afterSaveRoute }, undefined, {}, 'Agree'],
+  [
+    'the application',
+    0,
+    { isSignAgree: 1 },
+    'stadium-enter-manage/add-stadium-sign-agree',
+    { sign_video_url: '/a.mp4', sign_agree: '1', step: '1' },
+    'ApplyIndexPage',
+  ],
+  ['the investment', 1, { afterSaveRoute }, 'project/confirm', { item_id: '11' }, 'Agree'],
+  ['the acceptance', 2, {}, 'project/confirm', { item_id: '13' }, 'StadiumInfoSettingAIInvestProgress'],
+])('the video of %s is saved where it belongs', async (_, type, more, path, fields, route) => {
+  if (path) sandbox().reply(path, { code: 400, message: '保存失败' }, { code: 200 });
+  model.init(102, type);
+  Object.assign(model, { url: '/a.mp4', thumb: '/a.jpg', duration: 12, isNewVideoSign: true, ...more });
+  if (path) {
+    await expect(model.saveVideo()).rejects.toBeDefined();
+    expect([told(), model.isNewVideoSign, navigate.mock.calls]).toEqual([
+      expect.stringContaining('保存失败'),
+      true,
+      [],
+    ]);
+  }
+  await model.saveVideo();
+  expect([navigate.mock.calls[0]![0], model.isNewVideoSign]).toEqual([route, false]);
+  if (path) expect(sandbox().sent(path).at(-1)?.params).toMatchObject({ stadium_id: '102', ...fields });
+});
+
+it('nobody reads out the text of another signing', async () => {
+  model.init(102, 1);
+  await model.fetchSignVideoContent();
+  expect(model.speakContent).toContain('投资协议');
+  const late = model.fetchSignVideoContent();
+  model.init(102, 2);
+  expect(model.speakContent).toBe('');
+  await expect(late).rejects.toMatchObject({ stale: true });
+  expect(model.speakContent).toBe('');
+});
+
+it('a second try sends only what has not arrived, and nothing stays on the device', async () => {
+  const upload = new VideoUpload({ url: 'file:///a.mp4', thumb: 'file:///a.jpg', duration: 12 });
+  simulation.answer('files.upload', 'fail');
+  await expect(upload.send()).rejects.toMatchObject({ message: '上传失败，请稍后再试' });
+  expect(upload.part).toBeUndefined();
+  delete simulation.answers['files.upload'];
+  const stored = await upload.send();
+  expect(await upload.send()).toEqual(stored);
+  const written = sandbox()
+    .sent('cos/auth')
+    .map(({ params }) => params.ext);
+  expect(written).toEqual(['jpg', 'mp4', 'mp4']);
+
+  simulation.calls = [];
+  upload.drop();
+  await settled();
+  expect(simulation.callsOf('files.remove')).toEqual([['file:///a.mp4'], ['file:///a.jpg']]);
+});
