@@ -18,17 +18,20 @@ interface AgreeParams {
 export default observer((screen: ScreenProps<AgreeParams>) => {
   const { videoSignModel: model, nav } = rootStore;
   const { title, url = STADIUM_RESIDENCE_AGREEMENT.url, agreement_code } = getParams(screen);
-  const { agree, toggleAgree, onScrollToEnd } = useConsent();
+  const consent = useConsent({
+    onChange: (agree) => {
+      model.isSignAgree = agree ? 1 : 0;
+    },
+  });
 
   async function sign() {
-    if (!agree) return model.toast(`请先同意${title || '协议'}`);
-    model.isSignAgree = 1;
+    if (!model.isSignAgree) return model.toast(`请先同意${title || '协议'}`);
     await model.postAgree({ stadium_id: model.stadiumId, step: 1, agreement_code });
     nav.navigate('VideoSignPage');
   }
 
   return (
-    <BaseAgree {...screen} {...{ url, title, agree, toggleAgree, onScrollToEnd }}>
+    <BaseAgree {...screen} {...consent} {...{ url, title }}>
       <MainButton busy={model.loading('postAgree')} style={styles.mlr32} onPress={sign}>
         视频签约
       </MainButton>
