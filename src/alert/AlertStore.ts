@@ -1,5 +1,6 @@
 import { AlertBase, type AskOptions, type FollowUp } from 'kovan-state/AlertBase';
 import { composeMulti } from 'kovan-state/mixins';
+import { inScope } from 'kovan-state/scope';
 import { getDeviceInfo } from 'kovan-util/requestParams';
 import type { ReactNode } from 'react';
 import { stadiumSettingApi } from '@/stores/venue/stadiumSettingApi';
@@ -79,7 +80,7 @@ class Store extends AlertBase {
     const { ai, stadium } = this.rootStore;
     ai.toastLoading(joins ? '正在开启中' : '正在关闭中');
     try {
-      await stadiumSettingApi.postKoInviteManagerJoinToggle(stadium?.info?.id, joins);
+      await inScope(stadiumSettingApi.postKoInviteManagerJoinToggle(stadium?.info?.id, joins));
       joins ? ai.openGather() : ai.hideGather();
     } catch (cause) {
       ai.rejectWith(cause);
