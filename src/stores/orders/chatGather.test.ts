@@ -7,9 +7,17 @@ const { chatGather, home, nav, stadiumManager } = rootStore;
 test('each tap reloads the list in the next order, and one key at a time counts', () => {
   const list = { onRefresh: jest.fn(), onHeaderRefresh: jest.fn() };
   chatGather.setRef(list);
-  const taps = ['Active', 'Active', 'StartTime', 'StartTime', 'StartTime', 'BillTime', 'BillTime'] as const;
+  const taps = [
+    'active',
+    'active',
+    'start_time',
+    'start_time',
+    'start_time',
+    'bill_time',
+    'bill_time',
+  ] as const;
   const codes = taps.map((key) => {
-    chatGather[`toggle${key}`]();
+    chatGather.toggleCondition(key);
     return chatGather.order_type;
   });
   expect(codes).toEqual([6, 5, 4, 3, '', 2, 1]);

@@ -80,18 +80,6 @@ export class ChatGatherStore extends Base {
     this.condition = { ...unsorted, [key]: (this.condition[key] + 1) % 3 };
     this.refresh();
   }
-  toggleActive() {
-    this.toggleCondition('active');
-  }
-  toggleStartTime() {
-    this.toggleCondition('start_time');
-  }
-  toggleBillTime() {
-    this.toggleCondition('bill_time');
-  }
-  resetCondition() {
-    this.condition = unsorted;
-  }
 
   setRef(list?: OrderList) {
     this.#list = list;
@@ -103,7 +91,7 @@ export class ChatGatherStore extends Base {
   }
 
   resetUser() {
-    this.resetCondition();
+    this.condition = unsorted;
     this.setRef();
   }
 }
