@@ -56,12 +56,12 @@ const Total = ({ label, value, unit }: { label: string; value?: number | string;
 
 /** How much longer the venue is open for being an AI venue. */
 export default function AddedTimesPage() {
-  const { data, isAnswered, failure, reload } = useAnswer(
+  const { data, loading, failure, reload } = useAnswer(
     () => aiStatisticsService.getAddedTimes(currentScope().venue),
     [],
     { quiet: true },
   );
-  if (!isAnswered || failure)
+  if (loading || failure)
     return (
       <SafeView>
         <Awaiting failure={failure} onRetry={reload} />

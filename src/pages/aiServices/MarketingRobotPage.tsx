@@ -117,13 +117,13 @@ function openClubOrders() {
 }
 
 const Clubs = () => {
-  const { data, isAnswered, failure, reload } = useAnswer(
+  const { data, loading, failure, reload } = useAnswer(
     () => aiStatisticsService.getClubStatistics(currentScope().venue),
     [],
     { quiet: true },
   );
   const figureOf = (name: keyof NonNullable<typeof data>) => {
-    if (!isAnswered || failure) return undefined;
+    if (loading || failure) return undefined;
     return data ? (data[name] ?? '') : 0;
   };
   return (
@@ -162,6 +162,8 @@ const Clubs = () => {
 export default observer(function MarketingRobotPage({ navigation }: ScreenProps) {
   const { ai, alert, homeTab } = rootStore;
   useEffect(() => homeTab.setAITabNavigation(navigation), [navigation]);
+  // However the page closes, its question and the loading toast go with it.
+  useEffect(() => () => void (ai.promoVisible && ai.togglePromoVisible()), []);
   return (
     <CardPage>
       <Grouping />

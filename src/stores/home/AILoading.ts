@@ -26,19 +26,11 @@ export class AILoading extends figureStore(aiFigures) {
     await delay(150);
     return { data: [] };
   }
-  /** Fails with the first figure that doesn't come; the others show all the same. */
+  /** Fails with the first figure on the page that doesn't come; the others show all the same. */
   async getNewServiceData() {
-    await Promise.all([
-      this.fetchNewServiceEquipmentStock(),
-      this.fetchNewServiceCurrentMonthIncome(),
-      this.fetchNewServiceZUVEKRobotTodayIncome(),
-      this.fetchNewServiceAIEquipmentBoxTodayIncome(),
-    ]);
-    return { data: [] };
-  }
-  async getKoRobotoData() {
-    this.fetchKoRobotCurrentMonthIncome();
-    await delay(500);
+    this.fetchNewServiceCurrentMonthIncome();
+    this.fetchNewServiceAIEquipmentBoxTodayIncome();
+    await Promise.all([this.fetchNewServiceEquipmentStock(), this.fetchNewServiceZUVEKRobotTodayIncome()]);
     return { data: [] };
   }
 
