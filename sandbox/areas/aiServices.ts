@@ -37,7 +37,7 @@ function clubStatistics(call: Call) {
     member_count: total_members,
     activity_bulletin_count: 5,
     month_activity_count: count,
-    month_bill_money: (fen / 100).toFixed(2),
+    month_bill_money: fen,
   };
 }
 

@@ -13,6 +13,7 @@ import { currentScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
 import { now } from 'kovan-util/clock';
+import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Figure } from '@/components/Amount';
@@ -126,6 +127,7 @@ const Clubs = () => {
     if (loading || failure) return undefined;
     return data ? (data[name] ?? '') : 0;
   };
+  const income = figureOf('month_bill_money');
   return (
     <Card color="white" overflow="hidden">
       {failure && <FailureBar text={failure.message} onRetry={reload} />}
@@ -150,7 +152,12 @@ const Clubs = () => {
           </Text>
           <Row>
             <Count label="发起活动" value={figureOf('month_activity_count')} unit="场" />
-            <Count label="场地收入" value={figureOf('month_bill_money')} unit="元" onPress={openClubOrders} />
+            <Count
+              label="场地收入"
+              value={income && toYuanWithFen(income)}
+              unit="元"
+              onPress={openClubOrders}
+            />
           </Row>
         </Box>
       </Box>

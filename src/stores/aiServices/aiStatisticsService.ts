@@ -28,7 +28,7 @@ type ClubFigure =
   | 'member_count'
   | 'activity_bulletin_count'
   | 'month_activity_count'
-  /** In yuan. */
+  /** Fen. */
   | 'month_bill_money';
 
 /** What the AI services have brought a venue. */
