@@ -3,6 +3,9 @@ import { get, post } from 'kovan-util/service';
 interface Applied {
   message?: string;
   customer_mobile?: string;
+  /** 2: customer service goes on with the application, under `mobile`. */
+  type?: number | string;
+  mobile?: string;
   stadium_manager_record?: { id?: number };
 }
 

@@ -7,6 +7,9 @@ import { computed } from 'mobx';
 import { areaPicker } from '@/components/areaPicker';
 import { applicationService } from '@/stores/accounts/applicationService';
 
+/** The platform's answer to an application: customer service goes on with it. */
+const byPhone = 2;
+
 const blankForm = {
   id: 0,
   stadium_name: '',
@@ -26,16 +29,23 @@ const blankForm = {
 
 type Form = typeof blankForm;
 
+const tight = (text: string) => text.replace(/\s/g, '');
+const written = (text: string) => tight(text) !== '';
+
 export const inviteRules: Rule<Form>[] = [
-  { field: 'stadium_name', test: 'required', message: '请输入“场馆名称”' },
+  { field: 'stadium_name', test: written, message: '请输入“场馆名称”' },
   {
     field: 'stadium_phone',
     test: (phone) => !phone || isTelOrMobile(phone),
     message: '请确认输入的“订场电话”无误',
   },
-  { field: 'province_id', test: Boolean, message: '请选择“所在地区”' },
-  { field: 'stadium_addr', test: 'required', message: '请输入“详细地址”' },
-  { field: 'contact_name', test: 'required', message: '请输入“联系人姓名”' },
+  {
+    field: 'province_id',
+    test: (province, { city_id, county_id }) => Boolean(province && city_id && county_id),
+    message: '请选择“所在地区”',
+  },
+  { field: 'stadium_addr', test: written, message: '请输入“详细地址”' },
+  { field: 'contact_name', test: written, message: '请输入“联系人姓名”' },
   { field: 'sex', test: 'required', message: '请选择“性别”' },
   { field: 'contact_phone', test: 'required', message: '请输入“联系人手机号码”' },
   { field: 'contact_phone', test: 'mobile', message: '请输入正确的“联系人手机号”' },
@@ -68,11 +78,18 @@ export class InviteForm extends FormBase<Form> {
     });
   }
 
-  /** Answers what the platform says to the application. */
-  async submit(): Promise<{ customer_mobile?: string; message?: string }> {
+  /** Answers what the platform says to the application, and whom to call if it wants a call. */
+  async submit(): Promise<{ phone?: string; message?: string }> {
     return this.rootStore.alert.fetchWith('LoginWithDemoFetchInviteCode.submit', async () => {
       const contact_phone = filter(this.data.contact_phone);
-      const form = { ...this.data, contact_phone, mobile: contact_phone };
+      const form = {
+        ...this.data,
+        stadium_name: tight(this.data.stadium_name),
+        stadium_addr: tight(this.data.stadium_addr),
+        contact_name: tight(this.data.contact_name),
+        contact_phone,
+        mobile: contact_phone,
+      };
       const { data } = await applicationService
         .postInfo({
           ...form,
@@ -86,7 +103,8 @@ export class InviteForm extends FormBase<Form> {
         .catch(this.rejectWith);
       if (!data) return this.rejectWith('操作异常，请重试');
       this.#accepted(form, data.stadium_manager_record?.id ?? 0);
-      return data;
+      const { customer_mobile, type, mobile, message } = data;
+      return { phone: customer_mobile || (Number(type) === byPhone ? mobile : undefined), message };
     });
   }
 

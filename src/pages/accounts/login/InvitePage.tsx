@@ -26,8 +26,8 @@ const titles = [
 
 async function apply(store: InviteForm) {
   const { alert, nav } = rootStore;
-  const { customer_mobile, message } = await store.submit();
-  if (customer_mobile) return showSubmitted(customer_mobile);
+  const { phone, message } = await store.submit();
+  if (phone) return showSubmitted(phone);
   alert.tapAlertBase({ title: message, alertText: '去登录' }).then(() => nav.goBack());
 }
 

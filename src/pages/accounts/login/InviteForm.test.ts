@@ -1,0 +1,38 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { firstFailure } from 'kovan-util/validate';
+import { assembleStores } from '@/app/stores';
+import { signedIn, useSandbox } from '../../../../sandbox/testing';
+import { InviteForm, inviteRules } from './InviteForm';
+
+const sandbox = useSandbox();
+assembleStores();
+beforeAll(() => rootStore.boot.loadStores('all'));
+
+const path = 'stadium-manager/save-info';
+
+test('blanks are no name, and don’t travel; customer service is called where the platform says so', async () => {
+  signedIn(sandbox());
+  const form = new InviteForm();
+  Object.assign(form.data, {
+    ...{ stadium_name: ' ', stadium_addr: '环岛路 1号', contact_name: '王 芳', sex: 0 },
+    ...{ province_id: 350000, city_id: 350200, county_id: 0, contact_phone: '138 0000 0003' },
+  });
+  const fault = () => firstFailure(form.data, inviteRules)?.message;
+  expect(fault()).toBe('请输入“场馆名称”');
+  form.data.stadium_name = '东海 羽毛球馆 ';
+  expect(fault()).toBe('请选择“所在地区”');
+  form.data.county_id = 350203;
+  expect(fault()).toBeUndefined();
+
+  sandbox().reply(
+    path,
+    { code: 200, data: { type: 2, mobile: '4000000000' } },
+    { code: 200, data: { type: 1, mobile: '4000000000', message: '已提交' } },
+  );
+  expect(await form.submit()).toEqual({ phone: '4000000000' });
+  expect(await form.submit()).toEqual({ message: '已提交' });
+  expect(sandbox().sent(path)[0]?.params).toMatchObject({
+    ...{ stadium_name: '东海羽毛球馆', addr: '环岛路1号', guard: '王芳' },
+    ...{ phone: '13800000003', contact_phone: '13800000003' },
+  });
+});
