@@ -11,6 +11,9 @@ import { applicationOf, ofVenue } from './venue/application';
 /** What a manager has sent, by the person. */
 const sent = part(() => new Map<number, StoredApplication>());
 
+/** Who has confirmed the rules of an AI venue, by venue. */
+const aiSigned = part(() => new Map<number, object>());
+
 const latestVenue = ({ world, user }: Call) =>
   world.venues.findLast(({ staff }) => staff.some((one) => one.user === user.id && one.role_id === 2));
 
@@ -90,6 +93,14 @@ export const online: Routes = {
   'POST stadium-online-progress/stadium-signing-status': (call) => {
     need(call.params, 'status');
     markStep(call, venueOf(call), STADIUM_SIGNING_STATUS, Number(call.params.status));
+  },
+  'GET stadium-manager-sign-record/find-ai': (call) =>
+    aiSigned(call.world).get(venueOf(call).id) ?? refuse('尚未签约'),
+  'POST stadium-manager-sign-record/add-ai': (call) => {
+    need(call.params, 'face_video');
+    const record = { id: call.world.nextId(), face_video: call.params.face_video };
+    aiSigned(call.world).set(venueOf(call).id, record);
+    return record;
   },
   'POST stadium/order-online': (call) => {
     const venue = venueOf(call);

@@ -65,7 +65,7 @@ export class ApplyLoginStore extends AuthBase<ApplyForm> {
   }
 
   async login({ mobile, invite_code }: ApplyForm) {
-    const { auth, user, stadium, nav, applyState } = this.rootStore;
+    const { auth, user, stadium, nav } = this.rootStore;
     const { data } = await applicationService.postLoginByInviteCode({ mobile, invite_code });
     await auth.setToken(data.token);
     try {
@@ -81,7 +81,6 @@ export class ApplyLoginStore extends AuthBase<ApplyForm> {
     this.reset();
     postLoginAction();
     nav.reset('HomeTab');
-    applyState?.fetchState();
     return true;
   }
 

@@ -2,6 +2,8 @@ import { rootStore } from 'kovan-state/rootStore';
 import { ApplyController } from './applyController';
 import { ApplyJoinStore } from './form/applyJoin';
 import { StadiumInfoStore } from './form/stadiumInfo';
+import { JoinApplyStore } from './joinApply';
+import { StadiumManagerAiSignStore } from './stadiumManagerAiSign';
 
 export function registerApplyStores() {
   rootStore.addMulti({
@@ -9,5 +11,7 @@ export function registerApplyStores() {
     stadiumInfo: new StadiumInfoStore(),
     applyJoin: new ApplyJoinStore(),
     applyJoinWithNewStadium: new ApplyJoinStore(),
+    joinApply: new JoinApplyStore(),
+    stadiumManagerAiSign: new StadiumManagerAiSignStore(),
   });
 }

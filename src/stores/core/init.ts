@@ -139,10 +139,6 @@ export class InitStore extends Base {
       stadium?.setStadiumInfo(user.stadium, user.stadium.id, { withAfterCallback: false });
   }
 
-  homeInit() {
-    this.rootStore.stadiumInfoGround?.setData(this.rootStore.ground?.list.data);
-  }
-
   agree() {
     const agreements = [StadiumManagerUserAgee, StadiumManagerPrivaryAgree];
     return quietly(Promise.all(agreements.map((agreement) => agreement.postReadAtIfUnRead())));
