@@ -6,10 +6,16 @@ import type { Capture } from './types';
 
 export type { Capture };
 
-async function localOf(uri: string): Promise<string> {
-  if (!/^https?:/i.test(uri)) return uri;
-  const ending = /\.(png|jpe?g|gif|webp)(?=$|[?!#])/i.exec(uri)?.[0] ?? '.jpg';
-  return files.download(uri, `album${ending}`);
+const endingOf = (uri: string) => /\.(png|jpe?g|gif|webp)(?=$|[?!#])/i.exec(uri)?.[0] ?? '.jpg';
+
+/** The album takes a copy: the download would only fill the phone. */
+async function saveFromNet(uri: string, name: string) {
+  const copy = await files.download(uri, name);
+  try {
+    await Asset.create(copy);
+  } finally {
+    await files.remove(copy);
+  }
 }
 
 export const capture: Capture = {
@@ -20,9 +26,9 @@ export const capture: Capture = {
       },
     );
   },
-  async save(uri) {
+  async save(uri, name = `album${endingOf(uri)}`) {
     try {
-      await Asset.create(await localOf(uri));
+      await (/^https?:/i.test(uri) ? saveFromNet(uri, name) : Asset.create(uri));
     } catch (cause) {
       throw failed('保存到相册失败', cause);
     }

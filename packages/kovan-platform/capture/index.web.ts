@@ -32,13 +32,13 @@ async function draw(view: HTMLElement): Promise<string> {
 }
 
 /** Only an address of this page's own is downloaded; any other would be shown instead. */
-async function download(uri: string) {
+async function download(uri: string, name = '图片') {
   const reply = await fetch(uri);
   if (!reply.ok) throw new Error(`HTTP ${reply.status}`);
   const address = URL.createObjectURL(await reply.blob());
   const link = document.createElement('a');
   link.href = address;
-  link.download = '图片';
+  link.download = name;
   link.click();
   URL.revokeObjectURL(address);
 }
@@ -51,10 +51,10 @@ export const capture: Capture = {
         throw failed('图片生成失败', cause);
       });
     }),
-  save: (uri) =>
-    answered('capture.save', [uri], async () => {
+  save: (uri, name) =>
+    answered('capture.save', [uri, name], async () => {
       if (!hasPage()) return;
-      await download(uri).catch((cause) => {
+      await download(uri, name).catch((cause) => {
         throw failed('图片保存失败', cause);
       });
     }),

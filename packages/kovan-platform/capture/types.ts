@@ -1,6 +1,6 @@
 export interface Capture {
   /** The local address of a picture of the view. `view` is what the `ref` of a box with `collapsable={false}` holds. */
   view(view: unknown): Promise<string>;
-  /** Puts a picture, a local one or one from the net, into the album (a browser downloads it). */
-  save(uri: string): Promise<void>;
+  /** Puts a picture, a local one or one from the net, into the album (a browser downloads it), under that name. */
+  save(uri: string, name?: string): Promise<void>;
 }
