@@ -1,14 +1,10 @@
-import { balanced } from 'kovan-component/DialogCard';
-import { Column, Row, SizedBox } from 'kovan-component/layout';
-import { touch } from 'kovan-component/TextButton';
-import { Text } from 'kovan-component/text';
-import { Checkbox } from 'kovan-component/toggles';
+import { Column, SizedBox } from 'kovan-component/layout';
 import type { ScreenProps } from 'kovan-state/navigator';
 import type { Color } from 'kovan-style/colors';
-import { styles } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { WebScreen } from '../web/WebScreen';
+import { ConsentRow } from './ConsentRow';
 
 export interface BaseAgreeProps extends ScreenProps {
   url: string;
@@ -47,18 +43,7 @@ export function BaseAgree({
       <Column color={bottomColor} style={props.containerStyle}>
         {props.innerReadAt && props.readAt}
         {agreeVisible && (
-          <Row
-            centerV
-            style={[touch, styles.plr32, styles.ptb24]}
-            onPress={props.toggleAgree}
-            accessibilityRole="checkbox"
-            aria-checked={agree}
-          >
-            <Checkbox enable={agree} />
-            <Text size={28} lineHeight={42} color={tipTextColor} style={[styles.flex, styles.ml16, balanced]}>
-              {tipText}
-            </Text>
-          </Row>
+          <ConsentRow text={tipText} color={tipTextColor} checked={agree} onPress={props.toggleAgree} />
         )}
         {props.line && <SizedBox height={2} color="underline" />}
         {props.children}
