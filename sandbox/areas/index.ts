@@ -50,6 +50,7 @@ import { signing } from './signing';
 import { staff } from './staff';
 import { training } from './training';
 import { upgrade } from './upgrade';
+import { upgradeAgreements } from './upgradeAgreements';
 import { upgradeSteps } from './upgradeSteps';
 import { venue } from './venue';
 import { application } from './venue/application';
@@ -125,6 +126,7 @@ export const routes: Routes = {
   ...online,
   ...upgrade,
   ...upgradeSteps,
+  ...upgradeAgreements,
   ...equipment,
   ...courtLights,
   ...timers,

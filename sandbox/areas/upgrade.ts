@@ -40,7 +40,7 @@ const notices = [
 const makeItems = () =>
   Object.entries(names).map(([id, item_name]) => ({ ...noItem(), id: Number(id), item_name }));
 
-const makeProject = (venue: number) => ({
+export const makeProject = (venue: number) => ({
   id: 700 + venue,
   step: 0,
   status: PROJECT_INVEST_COOPERATE_AGREE,

@@ -132,6 +132,7 @@ const broadcast: Text = [
 
 /** The pages of the platform's website by their path below "agreements/", or by their name alone. */
 export const pages: Record<string, [title: string, text: Text]> = {
+  '': ['Kovan运动', service.slice(0, 3)],
   alipay: [
     '支付宝企业账号注册流程',
     [['注册与认证', '用企业邮箱注册，上传营业执照和法人身份证，审核通过后即可收款。']],

@@ -1,11 +1,38 @@
 import { contactAction } from '@/components/contactAction';
 import { page } from '@/components/page';
 
+const guard = true;
+
 /** The way from an ordinary venue to an AI venue. */
 export const stadiumInfoSettingAIRoutes = {
+  StadiumInfoSettingAI: page(() => import('./agreements/InvestmentPage'), 'Kovan运动《智能场馆投资协议》', {
+    guard,
+  }),
   StadiumInfoSettingAIInvestProgress: page(() => import('./ProgressPage'), 'AI场馆值守机器人', {
-    guard: true,
+    guard,
     label: '智能场馆投资合作进度',
     header: { right: contactAction },
   }),
+  StadiumInfoSettingAIPlanBusinessExample: page(
+    () => import('./agreements/PlanExamplePage'),
+    'AI场馆值守机器人工程与运营示例',
+    { label: '智能场馆方案与运营示例', guard },
+  ),
+  StadiumInfoSettingAIPlanBusinessConfirm: page(
+    () => import('./agreements/HardwareAgreementPage'),
+    '场馆智能硬件协议',
+    { label: '场馆智能硬件投放合作协议', guard },
+  ),
+  StadiumInfoSettingAIUpgradeBusinessAgree: page(
+    () => import('./agreements/UpgradeAgreementPage'),
+    '智能场馆升级与运营约定书',
+    { guard },
+  ),
+  StadiumInfoSettingAIBuildBeforeReady: page(
+    () => import('./agreements/PreparationPage'),
+    '施工前场馆应准备事项',
+    { guard },
+  ),
+  StadiumInfoSettingAIImportNotice: page(() => import('./agreements/NoticePage'), '重要告知', { guard }),
+  StadiumInfoSettingAIHelp: page(() => import('./agreements/HelpPage'), '智能场馆帮助', { guard }),
 };

@@ -1,0 +1,62 @@
+import { capture } from 'kovan-platform/capture';
+import { rootStore } from 'kovan-state/rootStore';
+import { assembleStores } from '@/app/stores';
+import { signedIn, told, useSandbox } from '../../../../sandbox/testing';
+import { AlbumDownload } from './AlbumDownload';
+
+const sandbox = useSandbox();
+assembleStores();
+
+/** Names of pictures: those that reached the album, all that were tried, and those that don't get there. */
+let album: string[];
+let tries: string[];
+let broken: string[];
+
+beforeEach(() => {
+  signedIn(sandbox());
+  rootStore.stadium.setInfo({ id: 102, alias_id: 'a102' });
+  album = [];
+  tries = [];
+  broken = [];
+  jest.spyOn(capture, 'save').mockImplementation(async (_, name = '') => {
+    tries.push(name);
+    if (broken.includes(name)) throw new Error('ENOSPC');
+    album.push(name);
+  });
+});
+const isDone = () => rootStore.stadium.getCacheWithStadiumId('stadiumCooperationConfirmInvest', false);
+
+it('goes on behind what was saved, on the same screen and on the next one', async () => {
+  const first = new AlbumDownload();
+  broken = ['ai_3.png'];
+  expect(await first.run()).toBe(false);
+  expect([first.page, first.total, first.hasFailed]).toEqual([3, 6, true]);
+  expect(tries.filter((name) => name === 'ai_3.png')).toHaveLength(4);
+  expect(album).toEqual(['ai_0_example.png', 'ai_1.png', 'ai_2.png']);
+
+  broken = ['ai_5.png'];
+  expect(await first.run()).toBe(false);
+  expect(await isDone()).toBe(false);
+
+  broken = [];
+  expect(await new AlbumDownload().run()).toBe(true);
+  expect(album).toEqual(['ai_0_example.png', ...[1, 2, 3, 4, 5, 6].map((page) => `ai_${page}.png`)]);
+  expect(await isDone()).toBe(true);
+});
+
+it('stops behind the picture under way when its screen is left', async () => {
+  const download = new AlbumDownload();
+  const run = download.run();
+  download.stop();
+  expect([await run, album, await isDone()]).toEqual([false, ['ai_0_example.png'], false]);
+});
+
+it('saves nothing while the list is unknown, and the guide alone where there is none', async () => {
+  const download = new AlbumDownload();
+  sandbox().reply('options/items', { code: 500, message: '服务器忙' });
+  await expect(download.run()).rejects.toMatchObject({ message: '服务器忙' });
+  expect([told(), album, await isDone()]).toEqual(['服务器忙', [], false]);
+
+  sandbox().reply('options/items', { code: 200, data: {} });
+  expect([await download.run(), album, await isDone()]).toEqual([true, ['ai_0_example.png'], true]);
+});

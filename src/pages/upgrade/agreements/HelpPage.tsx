@@ -1,0 +1,21 @@
+import { Tabs } from 'kovan-component/tabs/Tabs';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { urlConstants } from 'kovan-util/urls';
+import { useState } from 'react';
+import { WebScreen } from '@/components/web/WebScreen';
+
+const tabs = ['重要须知', '使用说明'];
+
+/** Both are found on the platform's website: each tab begins at its first page. */
+export default function HelpPage(screen: ScreenProps<{ callback: unknown }>) {
+  const [index, setIndex] = useState(0);
+  return (
+    <WebScreen
+      key={index}
+      {...screen}
+      url={urlConstants.HOMEPAGE}
+      title={tabs[index]}
+      header={<Tabs spread tabs={tabs} index={index} onChange={setIndex} />}
+    />
+  );
+}

@@ -1,0 +1,88 @@
+import { MainButton } from 'kovan-component/ActionButton';
+import { SafeView } from 'kovan-component/SafeView';
+import { Awaiting } from 'kovan-component/states';
+import { Text } from 'kovan-component/text';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo } from 'kovan-state/toast';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { styles } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { BaseAgree } from '@/components/agreement/BaseAgree';
+import { ReadAt } from '@/components/agreement/ReadAt';
+import { useConsent } from '@/components/agreement/useConsent';
+import { stillHere } from '@/components/stillHere';
+import { StadiumInvestmentAgreement } from '@/stores/agreements/venue';
+import {
+  isTouched,
+  itemState,
+  PROJECT_INVEST_COOPERATE_AGREE,
+  PROJECT_VIDEO_SIGN_AGREE,
+} from '@/stores/upgrade/upgradeItems';
+import { confirmStep, isConfirming } from '../confirmStep';
+import { writeInvestment } from './investment';
+
+/** The way into the upgrade: the agreement about the platform's investment, which is then signed on video. */
+export default observer(function InvestmentPage(screen: ScreenProps) {
+  const { applyProgress, env, nav, stadiumAIProject: project } = rootStore;
+  const { data: id, failure, reload } = useAnswer(writeInvestment, [], { quiet: true });
+  const { agree, ...consent } = useConsent();
+  if (id === undefined)
+    return (
+      <SafeView>
+        <Awaiting failure={failure} onRetry={reload} />
+      </SafeView>
+    );
+
+  const agreement = project.getItem(PROJECT_INVEST_COOPERATE_AGREE);
+  const signing = project.getItem(PROJECT_VIDEO_SIGN_AGREE);
+  const isAgreed = isTouched(agreement);
+  const isRejected = itemState(signing) === 'rejected';
+
+  async function sign() {
+    if (!agree && !isAgreed) return toastInfo('您还未同意协议');
+    const isHere = stillHere();
+    await confirmStep(PROJECT_INVEST_COOPERATE_AGREE, { user_content: '' });
+    if (isHere()) nav.navigate('StadiumInfoAISignVideo');
+  }
+
+  const query = [
+    `investmentid=${id}`,
+    `server=${env.getBaseUrl()}`,
+    `giveupupgrade=${Number(applyProgress.isGiveUpUpgradeAIStadium)}`,
+  ];
+  return (
+    <BaseAgree
+      {...screen}
+      {...consent}
+      agree={agree}
+      agreeVisible={!isAgreed}
+      url={`${StadiumInvestmentAgreement.getUrl(1)}?${query.join('&')}`}
+      title="智能场馆投资协议"
+      readAt={
+        isAgreed &&
+        isTouched(signing) && (
+          <ReadAt
+            custom
+            title={agreement.item_name}
+            info={{ id: agreement.id, agree_time: agreement.user_confirm_time }}
+          />
+        )
+      }
+    >
+      {isRejected && (
+        <Text size={28} lineHeight={42} color="danger" style={[styles.plr32, styles.ptb16]}>
+          *{signing.customer_content}
+        </Text>
+      )}
+      <MainButton
+        style={styles.mlr32}
+        busy={isConfirming(PROJECT_INVEST_COOPERATE_AGREE)}
+        onPress={() => quietly(sign())}
+      >
+        {isRejected ? '重新视频签约' : '视频签约'}
+      </MainButton>
+    </BaseAgree>
+  );
+});

@@ -1,0 +1,47 @@
+import { MainButton } from 'kovan-component/ActionButton';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo } from 'kovan-state/toast';
+import { styles } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { BaseAgree, type BaseAgreeProps } from '@/components/agreement/BaseAgree';
+import { useConsent } from '@/components/agreement/useConsent';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { isTouched } from '@/stores/upgrade/upgradeItems';
+import { confirmStep, isConfirming } from '../confirmStep';
+import { AgreedAt } from './AgreedAt';
+
+interface ItemAgreementProps extends ScreenProps, Pick<BaseAgreeProps, 'url' | 'tipText'> {
+  item: number;
+  title: string;
+}
+
+/** A step of the upgrade that the manager takes by reading a page to its end and agreeing to it. */
+export const ItemAgreement = observer(({ item: id, title, ...page }: ItemAgreementProps) => {
+  const { agree, ...consent } = useConsent({ unreadText: `您还未阅读完“${title}”` });
+  const leave = useLeaveQuestion(page.navigation, () => false);
+  const item = rootStore.stadiumAIProject.getItem(id);
+  const isAgreed = isTouched(item);
+
+  function confirm() {
+    if (isAgreed) return leave();
+    if (!agree) return toastInfo(`您还未勾选已阅读并确认\n“${title}”`);
+    quietly(confirmStep(id).then(leave));
+  }
+
+  return (
+    <BaseAgree
+      {...page}
+      {...consent}
+      {...{ title, agree }}
+      agreeVisible={!isAgreed}
+      innerReadAt
+      readAt={isAgreed && <AgreedAt time={item.user_confirm_time} what="阅读上述内容并同意确认" />}
+    >
+      <MainButton style={styles.mlr32} busy={isConfirming(id)} onPress={confirm}>
+        确认
+      </MainButton>
+    </BaseAgree>
+  );
+});

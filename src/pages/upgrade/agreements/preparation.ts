@@ -1,0 +1,60 @@
+import { now } from 'kovan-util/clock';
+import { filter, mobileFilter } from 'kovan-util/phone';
+import { toJson } from 'kovan-util/tools';
+import type { Rule } from 'kovan-util/validate';
+
+/** What the venue has ready before the construction, and who is there for it. */
+export const blankPreparation = () => ({
+  hasNetwork: false,
+  builder: '',
+  builderMobile: '',
+  builderPost: '',
+  receiver: '',
+  receiverMobile: '',
+  receiverAddress: '',
+});
+
+export type Preparation = ReturnType<typeof blankPreparation>;
+
+export const preparationRules: readonly Rule<Preparation>[] = [
+  { field: 'hasNetwork', test: Boolean, message: '“智能场馆专用独立宽带”还未安装' },
+  { field: 'builder', test: 'required', message: '请输入“配合人员的姓名”' },
+  { field: 'builderMobile', test: 'required', message: '请填写“配合人员手机号”' },
+  { field: 'builderMobile', test: 'mobile', message: '请确认“配合人员手机号”是否填写正确' },
+  { field: 'builderPost', test: 'required', message: '请填写“配合人员部门及职务”' },
+  { field: 'receiver', test: 'required', message: '请输入“收件人姓名”' },
+  { field: 'receiverMobile', test: 'required', message: '请输入“收件人手机号”' },
+  { field: 'receiverMobile', test: 'mobile', message: '请确认“收件人手机号”是否填写正确' },
+  { field: 'receiverAddress', test: 'required', message: '请输入“收货地址”' },
+];
+
+/** How the servers keep it. */
+export const written = (form: Preparation) =>
+  JSON.stringify({
+    network: now().format('YYYY-MM-DD HH:mm:ss'),
+    assistant: {
+      username: form.builder,
+      mobile: filter(form.builderMobile),
+      position: form.builderPost,
+    },
+    material: {
+      username: form.receiver,
+      mobile: filter(form.receiverMobile),
+      address: form.receiverAddress,
+    },
+  });
+
+/** `sentAt` is empty until it was sent, and for what can't be read: then it is filled in anew. */
+export function readPreparation(content: string | null): Preparation & { sentAt: string } {
+  const { network = '', assistant, material } = toJson(content);
+  return {
+    sentAt: network,
+    hasNetwork: Boolean(network),
+    builder: assistant?.username ?? '',
+    builderMobile: mobileFilter(assistant?.mobile ?? ''),
+    builderPost: assistant?.position ?? '',
+    receiver: material?.username ?? '',
+    receiverMobile: mobileFilter(material?.mobile ?? ''),
+    receiverAddress: material?.address ?? '',
+  };
+}
