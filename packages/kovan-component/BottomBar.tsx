@@ -9,7 +9,7 @@ import { Container } from './layout';
 import { Remark } from './Remark';
 import { Text } from './text';
 
-interface BottomBarProps
+export interface BottomBarProps
   extends Pick<ActionButtonProps, 'kind' | 'busy' | 'disabled' | 'action' | 'onPress'> {
   /** Of the button. */
   text: string;

@@ -1,18 +1,21 @@
 import { useNavigation } from '@react-navigation/native';
-import { BottomBar } from 'kovan-component/BottomBar';
+import { BottomBar, type BottomBarProps } from 'kovan-component/BottomBar';
 import { balanced } from 'kovan-component/DialogCard';
-import { Round } from 'kovan-component/layout';
+import { Card, Round } from 'kovan-component/layout';
 import { Blank } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
+import { styles } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import { CardPage } from './FormPage';
 import { useWayBack } from './useWayBack';
 
-interface DonePageProps {
+interface DonePageProps extends Pick<BottomBarProps, 'missing' | 'onMissing'> {
   title: string;
   hint?: string;
+  /** In a card under the words: "下单时间：2026年05月13日 10:17". */
+  lines?: string[];
   button: string;
   onPress: () => unknown;
   /** The back key; without it, the button's action. */
@@ -28,7 +31,8 @@ const mark = (
 );
 
 /** Says that something has succeeded, and leads on. */
-export function DonePage({ title, hint, button, onPress, onBack = onPress, children }: DonePageProps) {
+export function DonePage(props: DonePageProps) {
+  const { title, hint, lines = [], button, onPress, onBack = onPress, children, ...bar } = props;
   const back = () => {
     onBack();
     return true;
@@ -36,7 +40,7 @@ export function DonePage({ title, hint, button, onPress, onBack = onPress, child
   // A swipe or the browser's back would return into the flow that is over.
   useWayBack(useNavigation<Navigator>(), onBack);
   return (
-    <CardPage onBackPress={back} bottomBar={<BottomBar text={button} onPress={onPress} />}>
+    <CardPage onBackPress={back} bottomBar={<BottomBar {...bar} text={button} onPress={onPress} />}>
       <Blank picture={mark}>
         <Text center bold size={36} lineHeight={52} color="white">
           {title}
@@ -47,6 +51,15 @@ export function DonePage({ title, hint, button, onPress, onBack = onPress, child
           </Text>
         ) : null}
       </Blank>
+      {lines.length > 0 && (
+        <Card color="white" style={[styles.plr32, styles.ptb24]}>
+          {lines.map((line) => (
+            <Text key={line} selectable size={28} lineHeight={56} color="black">
+              {line}
+            </Text>
+          ))}
+        </Card>
+      )}
       {children}
     </CardPage>
   );
