@@ -4,10 +4,11 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
 import { eventBus } from 'kovan-util/eventBus';
+import { quietly } from 'kovan-util/failure';
+import { when } from 'mobx';
 import { useEffect, useRef } from 'react';
 import { type Entry, enter } from '@/components/entry';
 import { homeNoticeService } from '@/stores/home/homeNoticeService';
-import { tellApproval } from './playerImport';
 import { tabs } from './tabs';
 
 /** Which notices of the platform belong to a tab, and where they lead. */
@@ -29,12 +30,10 @@ async function tellNotice(tab: number) {
 }
 
 /** An approved venue whose manager hasn't read of it yet. */
-function checkApproval() {
-  const { stadium, applyCheck } = rootStore;
-  const { info } = stadium;
-  if (!isApproved(info)) return;
-  if (applyCheck) applyCheck.checkSuccessWithCache({ info, stadiumDetail: info.detail, callback() {} });
-  else tellApproval();
+async function checkApproval() {
+  const { stadium, boot } = rootStore;
+  await inScope(when(() => boot.stage === 'all'));
+  if (isApproved(stadium.info)) rootStore.applyCheck.checkSuccessWithCache(stadium.info);
 }
 
 /** What the home looks after when it opens and whenever another tab shows. */
@@ -43,8 +42,9 @@ export function useTabChecks(index: number) {
 
   useEffect(() => {
     rootStore.homeTab.homeIsLoad = true;
-    checkApproval();
-    return eventBus.on('homeHeaderCheckAppStatus', checkApproval);
+    const check = () => quietly(checkApproval());
+    check();
+    return eventBus.on('homeHeaderCheckAppStatus', check);
   }, []);
 
   useEffect(() => {

@@ -1,13 +1,11 @@
 import { Column } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import type { Navigator } from 'kovan-state/navigator';
-import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { HomeNoticeBar } from '@/components/HomeNoticeBar';
 import { useWayBack } from '@/components/useWayBack';
-import { DrawerContent } from '@/pages/home/drawer/DrawerContent';
-import { SideDrawer } from '@/pages/home/drawer/SideDrawer';
+import { MenuDrawer } from '@/pages/home/drawer/MenuDrawer';
 
 const styles = createStyle({
   dim: { backgroundColor: 'rgba(0, 0, 0, 0.8)' },
@@ -36,20 +34,12 @@ export function ModalPageContainer({ navigation, onBack = () => {}, header, chil
 }
 
 /** The same under the home's own bar, whose menu is the way out. */
-export function ModalPageWithMenu({ navigation, children }: Pick<ContainerProps, 'navigation' | 'children'>) {
-  const [isOpen, setOpen] = useState(false);
-  const show = (open: boolean) => () => {
-    rootStore.homeTab.setDrawerOpenState(open);
-    setOpen(open);
-  };
-  const own: Navigator = { ...navigation, openDrawer: show(true), closeDrawer: show(false) };
-  return (
-    <SideDrawer
-      isOpen={isOpen}
-      onOpen={own.openDrawer}
-      onClose={own.closeDrawer}
-      drawer={<DrawerContent navigation={own} isHome />}
-    >
+export const ModalPageWithMenu = ({
+  navigation,
+  children,
+}: Pick<ContainerProps, 'navigation' | 'children'>) => (
+  <MenuDrawer navigation={navigation} isHome>
+    {(own) => (
       <ModalPageContainer
         navigation={navigation}
         onBack={own.closeDrawer}
@@ -57,6 +47,6 @@ export function ModalPageWithMenu({ navigation, children }: Pick<ContainerProps,
       >
         {children}
       </ModalPageContainer>
-    </SideDrawer>
-  );
-}
+    )}
+  </MenuDrawer>
+);

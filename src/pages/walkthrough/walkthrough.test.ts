@@ -3,7 +3,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { userVenueStorage } from 'kovan-state/userVenueStorage';
 import { assembleStores } from '@/app/stores';
 import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
-import { checkPlayerImport, checkPlayerImportByApi, tellApproval } from '../home/playerImport';
+import { checkPlayerImport, checkPlayerImportByApi } from '../home/playerImport';
 import { robot } from './robot';
 import { template } from './template';
 import { type Plan, Walkthrough } from './Walkthrough';
@@ -57,6 +57,7 @@ it('a walkthrough waits for the home, and for nobody who has left the venue', as
 });
 
 it('the manager, not the staff, hears of an approval until the robot has been activated', async () => {
+  const tellApproval = () => rootStore.applyCheck.checkSuccessWithCache(stadium.info);
   stadium.updateAttr({ detail: { online_read_time: '0000-00-00 00:00:00' } });
   auth.is_master = false;
   tellApproval();

@@ -86,6 +86,9 @@ export const applyService = {
   postStadiumOnlineIsRead: post('stadium/online-is-read', { stadium_id: 0, retryTime: 3 }),
   /** And that it is an AI venue. */
   postStadiumAICheckIsRead: post('stadium/online-is-read', { stadium_id: 0, retryTime: 3, type: 1 }),
+  /** 1 under review, 2 the venue needs a line for its robots, 3 the engineers come. */
+  getApplyStage: get('stadium/check-apply-stage', ofVenue).gives<number>(),
+  postApplyInstall: post('stadium-enter-manage/apply-install-ai', ofVenue),
   /** Only whether it succeeds counts. */
   getSearchAudit: get('stadium/search-audit'),
   getStadiumSubmitLog: post('stadium-enter-manage/submit-log', ofVenue).gives<SubmitLog | null>(),

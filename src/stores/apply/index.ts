@@ -1,4 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { ApplyCheckStore } from './applyCheck';
 import { ApplyController } from './applyController';
 import { ApplyJoinStore } from './form/applyJoin';
 import { StadiumInfoStore } from './form/stadiumInfo';
@@ -7,6 +8,7 @@ import { StadiumManagerAiSignStore } from './stadiumManagerAiSign';
 
 export function registerApplyStores() {
   rootStore.addMulti({
+    applyCheck: new ApplyCheckStore(),
     applyController: new ApplyController(),
     stadiumInfo: new StadiumInfoStore(),
     applyJoin: new ApplyJoinStore(),

@@ -7,7 +7,8 @@ import { Failure, quietly } from 'kovan-util/failure';
 type Venue = Record<string, any>;
 
 const underReview = [0, 1];
-const stagePages: Record<number, RouteName> = {
+/** Where an application that isn't merely reviewed any more is followed. */
+export const stagePages: Record<number, RouteName> = {
   2: 'ApplySucceedWithNoticeStaffPage',
   3: 'ApplySucceedForInstallPage',
 };

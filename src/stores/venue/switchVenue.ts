@@ -47,3 +47,8 @@ export async function makeCurrent(venue: VenueRecord): Promise<boolean> {
     return false;
   }
 }
+
+/** Leads on from the pages of an application that has been approved. */
+export async function openHome(venue: VenueRecord) {
+  if (await makeCurrent(venue)) rootStore.nav.reset('HomeTab');
+}

@@ -145,8 +145,7 @@ describe('the last venue is remembered', () => {
 });
 
 test('an application that was decided meanwhile is told when the app comes back', async () => {
-  const checkFailed = jest.fn();
-  rootStore.applyCheck = { checkFailed, checkSuccessWithCache: jest.fn() };
+  const checkFailed = jest.spyOn(rootStore.applyCheck, 'checkFailed').mockResolvedValue();
   await enter(102);
   stadium.refreshWith();
   stadium.updateAttr({ apply_status: 1 });
@@ -156,5 +155,5 @@ test('an application that was decided meanwhile is told when the app comes back'
   expect(stadium.info.apply_status).toBe(3);
   expect(checkFailed).toHaveBeenCalledTimes(1);
   expect(sandbox().sent('stadium/info')).toHaveLength(2);
-  delete rootStore.applyCheck;
+  checkFailed.mockRestore();
 });

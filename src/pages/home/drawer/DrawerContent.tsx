@@ -53,7 +53,7 @@ const Tile = ({ label, icon, to, hasNews }: TileProps) => (
   </Center>
 );
 
-interface DrawerContentProps {
+export interface DrawerContentProps {
   /** Of the drawer that holds it. */
   navigation: Navigator;
   /** Over the home screens it also shows the venue. */
@@ -80,7 +80,9 @@ export const DrawerContent = observer(({ navigation, isHome, platormIntro }: Dra
         <NewsTip hasNews={menuOf(false).some(({ to, hasNews }) => to === 'Agree' && hasNews)} />
         <DrawerMenuGrid platormIntro={platormIntro} />
       </ScrollView>
-      {isHome && !stadium.is_apply_stadium && <VenueCard navigation={navigation} />}
+      {(stadium.has_multi_stadium || (isHome && !stadium.is_apply_stadium)) && (
+        <VenueCard navigation={navigation} />
+      )}
     </Column>
   );
 });

@@ -11,10 +11,10 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
-import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { Pressable, ScrollView } from 'react-native';
 import { type Entry, enter, lookOf } from '@/components/entry';
+import { openApplication } from '@/stores/apply/openApplication';
 import { isBlocked, makeCurrent, oneSwitch } from '@/stores/venue/switchVenue';
 import { VenueRow } from './VenueRow';
 import { isNamed, isSame, statusOf } from './venues';
@@ -52,12 +52,6 @@ async function openIntro(venue: VenueRecord) {
   if (!(await isBlocked(venue))) enter({ to: 'IntroIndexUnEntryPage', params: introParams(venue) });
 }
 
-async function openApplication(stadium_id?: number) {
-  await rootStore.boot.loadStores('all');
-  await rootStore.applyController.getStadiumInfo({ stadium_id });
-  rootStore.applyController.jumpToPage();
-}
-
 /** Goes on with the application that is under way, or begins a new one. */
 function addVenue(): boolean {
   const { stadium } = rootStore;
@@ -66,7 +60,7 @@ function addVenue(): boolean {
     toastInfo('当前存在尚未入驻的场馆');
     return false;
   }
-  quietly(stadium.fetchWith('addVenue', () => openApplication(applying.id)).catch(stadium.rejectWith));
+  openApplication(applying.id);
   return true;
 }
 
@@ -78,10 +72,11 @@ interface StadiumSwitcherProps {
 
 /** The person's venues over the whole screen; a tap on one makes it the current one. */
 export const StadiumSwitcher = observer(({ visible, onClose, navigation }: StadiumSwitcherProps) => {
-  const { stadium } = rootStore;
+  const { nav, stadium } = rootStore;
   const choose = (venue: VenueRecord) => {
     onClose();
-    if (isSame(venue, stadium.info)) return;
+    // An application of another venue may lie over the home.
+    if (isSame(venue, stadium.info) && isApproved(venue) === nav.isTopRouter('HomeTab')) return;
     if (!isApproved(venue)) return oneSwitch(() => openIntro(venue));
     navigation.closeDrawer?.();
     oneSwitch(() => switchTo(venue));

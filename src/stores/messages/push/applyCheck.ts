@@ -53,10 +53,10 @@ const applyInstall: Handler = async ({ status, id, isOpen }) => {
   const { init, nav } = rootStore;
   const page = 'ApplySucceedWithNoticeStaffPage';
   if (status !== positive || !(await followTap(id, isOpen))) return;
-  await forUser(init.updateStadiumInfo(id));
-  // The page is about the current venue.
+  // The venue's status stays: it is approved once the robots are there.
+  await forUser(init.updateStadiumInfo(id, { notifyType: 'apply_install' }));
   if (isElsewhere(id)) return;
-  if (isOpen || hasRoute(page)) nav.navigate(page);
+  if (isOpen || hasRoute(page)) nav.navigate(page, { stadiumId: id });
 };
 
 const giveUpUpgrade: Handler = async ({ stadiumId, isOpen }) => {

@@ -308,7 +308,7 @@ describe('an answer of the platform', () => {
   test.each<[SampleName, number]>([
     ['入驻审核通过', 2],
     ['入驻审核未通过', 3],
-    ['安装申请通过', 2],
+    ['安装申请通过', 1],
     ['升级进入下一步', 1],
   ])('%s for another venue changes only the list', async (title, status) => {
     applying(102);

@@ -68,6 +68,12 @@ export class CurrentVenue extends extendMulti(Base<VenueRecord, VenueRecord>, ..
     this.#leave(former);
   }
 
+  /** As `updateAttr`, for any of the person's venues. */
+  updateVenue(id: number, fields: VenueRecord) {
+    if (Number(this.info.id) === Number(id)) return this.updateAttr(fields);
+    for (const row of this.list.data) if (Number(row.id) === Number(id)) Object.assign(row, fields);
+  }
+
   #leave(former: number | undefined) {
     if ((former || 0) === (this.info.id || 0)) return;
     for (const [, store] of this.rootStore.all()) store.resetVenue?.();

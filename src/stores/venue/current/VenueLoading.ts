@@ -4,6 +4,7 @@ import { kept } from 'kovan-state/userVenueStorage';
 import { setName, setStadiumId, setStadiumManagerRecordId } from 'kovan-util/actionLog';
 import { whileAsked } from 'kovan-util/question';
 import { stadiumService } from '../stadiumService';
+import { openHome } from '../switchVenue';
 import { CurrentVenue } from './CurrentVenue';
 
 const latestId = 'latestStadiumId';
@@ -134,13 +135,16 @@ export class VenueLoading extends CurrentVenue {
   }
 
   async alertDialogBy() {
-    const { applyCheck, stadiumDetail } = this.rootStore;
+    const { applyCheck, nav } = this.rootStore;
     try {
       const info = await this.fetchStadiumInfo(this.info.id, this.info, { withAfterCallback: false });
       const status = Number(info.apply_status);
-      if (status === refused) applyCheck?.checkFailed();
-      if (status === approved)
-        applyCheck?.checkSuccessWithCache({ info, stadiumDetail: stadiumDetail.info, callback() {} });
+      // Its row in the list says so too.
+      this.updateAttr({ apply_status: status });
+      if (status === refused) applyCheck?.checkFailed(info.id);
+      if (status !== approved) return;
+      if (nav.containRouter('HomeTab')) applyCheck?.checkSuccessWithCache(info);
+      else await openHome(info);
     } catch {
       // The next return to the foreground asks again.
     }

@@ -1,0 +1,48 @@
+import type { VenueRecord } from 'kovan-stadium/venue/types';
+import { Base } from 'kovan-state/Base';
+import { now } from 'kovan-util/clock';
+import { isZero } from 'kovan-util/date';
+import { quietly } from 'kovan-util/failure';
+import { applyService } from './applyService';
+import { openApplication } from './openApplication';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    applyCheck: ApplyCheckStore;
+  }
+}
+
+/** Tells a manager, outside of the application's own pages, what the platform has decided about it. */
+export class ApplyCheckStore extends Base {
+  #isAsking = false;
+
+  /** Whoever finds out calls this: the question comes once, and leads to what has to be mended. */
+  async checkFailed(venueId?: number) {
+    if (this.#isAsking) return;
+    this.#isAsking = true;
+    const mends = await this.rootStore.alertOther.tapConfirmBase({
+      title: '审核未通过',
+      contentText: '请重新核实所填写信息，\n修改后重新提交',
+      cancelText: '稍后处理',
+      confirmText: '立即修改',
+      backWithCancel: false,
+      withHideMask: false,
+    });
+    this.#isAsking = false;
+    if (mends) openApplication(venueId);
+  }
+
+  /** An approval that the manager hasn't heard of yet: there the venue's robot is activated. */
+  checkSuccessWithCache({ id, detail }: VenueRecord) {
+    const { auth, nav, stadium } = this.rootStore;
+    if (this.#isAsking || !auth.is_master || !id || !detail || !isZero(detail.online_read_time)) return;
+    nav.navigate('JoinApplySucceedPage', {
+      transition: 'SlideUp',
+      callback() {
+        quietly(applyService.postStadiumOnlineIsRead({ stadium_id: id }));
+        const online_read_time = now().format('YYYY-MM-DD HH:mm:ss');
+        if (stadium.info.id === id) stadium.updateAttr({ detail: { ...detail, online_read_time } });
+      },
+    });
+  }
+}

@@ -1,0 +1,19 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { quietly } from 'kovan-util/failure';
+
+/**
+ * Opens the wizard with a venue's application as the servers have it; 0 begins a new one. It shows the page with
+ * something to mend, or the one that `choosePage` names once the application is there.
+ */
+export function openApplication(stadium_id = 0, choosePage?: () => number, more: object = {}) {
+  const { boot, nav, stadium } = rootStore;
+  const open = async () => {
+    await boot.loadStores('all');
+    const { applyController: apply } = rootStore;
+    // Its wizard may lie below the question that led here, with something that isn't saved yet.
+    if (nav.containRouter('ApplyIndexPage') && apply.holds(stadium_id)) await apply.savePages();
+    await apply.getStadiumInfo({ stadium_id });
+    apply.jumpToPage({ ...more, ...(choosePage && { force: true, toPage: choosePage() }) });
+  };
+  return quietly(stadium.fetchWith('openApplication', open).catch(stadium.rejectWith));
+}
