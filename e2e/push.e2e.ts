@@ -1,16 +1,6 @@
-import { pushMessage } from '../sandbox/areas/messages/push';
-import type { SampleName } from '../sandbox/areas/messages/pushSamples';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { showTab } from './steps';
-
-const deliver = (event: string) => (app: App, title: SampleName, venue: number) =>
-  app.page.evaluate(
-    ([name, message]) => (window as any).kovanSimulation.emit(name, message),
-    [event, pushMessage(app.sandbox.world, title, venue)],
-  );
-const tap = deliver('push.open');
-const arrive = deliver('push.receive');
+import { arrive, showTab, tap } from './steps';
 
 const answer = '感谢您的建议，我们会在后续版本中考虑。';
 

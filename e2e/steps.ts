@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import { yuanToFen } from 'kovan-util/money';
 import { type Payout, payoutOf } from '../sandbox/areas/finance/payout';
+import { pushMessage } from '../sandbox/areas/messages/push';
+import type { SampleName } from '../sandbox/areas/messages/pushSamples';
 import { type App, expect } from './app';
 import { expectAccessible } from './axe';
 
@@ -128,3 +130,13 @@ export async function refuseAccess(page: Page) {
   await simulate(page, 'permissions.check', 'undetermined');
   await simulate(page, 'permissions.request', 'blocked');
 }
+
+const deliver = (event: string) => (app: App, title: SampleName, venue: number) =>
+  app.page.evaluate(
+    ([name, message]) => (window as any).kovanSimulation.emit(name, message),
+    [event, pushMessage(app.sandbox.world, title, venue)],
+  );
+
+/** A message of that kind about the venue is pushed to the phone, and tapped there or not. */
+export const tap = deliver('push.open');
+export const arrive = deliver('push.receive');

@@ -291,7 +291,7 @@ test('adding a venue loads a new application and leaves nothing loading', async 
   await lastButton(page, /^菜单/).click();
   await page.getByText('切换', { exact: true }).click();
   await page.getByText('添加新场馆').click();
-  await expect(toast(page, '该功能即将上线')).toBeVisible();
+  await expect(page.getByRole('tab', { name: '场馆信息' })).toBeVisible();
   await expect(page.getByText('拼命加载中')).toBeHidden();
   expect(app.sandbox.sent(record)).toMatchObject([{ params: { stadium_id: '0' } }]);
 });
@@ -299,7 +299,7 @@ test('adding a venue loads a new application and leaves nothing loading', async 
 test('somebody whose venue is under review gets past the sign-in', async ({ app, page }) => {
   app.sandbox.world.venue(104)!.apply_status = 1;
   await openByName(app, '');
-  await expect(page.getByText(/即将上线/)).toBeVisible();
+  await expect(page.getByText('已通知工程师为您安装AI机器人！')).toBeVisible();
   await expect(page.getByText('拼命加载中')).toBeHidden();
   expect(app.sandbox.sent('stadium-enter-manage/submit-log')).toMatchObject([
     { params: { stadium_id: '104' } },

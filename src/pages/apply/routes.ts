@@ -1,11 +1,21 @@
+import { contactAction } from '@/components/contactAction';
 import { page } from '@/components/page';
+import { toEntryHome } from './toEntryHome';
 
 const application = '申请「安装AI机器人」';
 const stepLink = page(() => import('./wizard/StepLink'), application);
 const examples = page(() => import('./CertificateExamplePage'), '证件范例');
 
+/** Nothing leads back into what is over but the button at the foot. */
+const last = { step: true, header: { right: contactAction, hiddenBackVisible: true } };
+const submitted = page(() => import('./ApplySucceedPage'), application, last);
+
 /** A venue's way onto the platform: its application, and what follows until it is approved. */
 export const applyRoutes = {
+  IntroIndexUnEntryPage: page(() => import('../entry/EntryHomePage'), null, { step: true }),
+  // Only for the empty application that the entry home has loaded
+  CreateStadiumPage: page(() => import('./CreateStadiumPage'), '创建场馆', { label: undefined, step: true }),
+  CreateStadiumSuccessPage: page(() => import('./CreateStadiumSuccessPage'), '创建场馆', last),
   // The application
   ApplyIndexPage: page(() => import('./ApplyIndexPage'), application, { label: undefined }),
   StadiumApplyManage: stepLink,
@@ -15,6 +25,12 @@ export const applyRoutes = {
   ApplyAgreePage: stepLink,
   StadiumApplyCertificateExample: examples,
   ApplyCertificateExamplePage: examples,
-  // Only for the empty application that the entry home has loaded
-  CreateStadiumPage: page(() => import('./CreateStadiumPage'), '创建场馆', { label: undefined, step: true }),
+  // What follows it
+  ApplySucceedPage: submitted,
+  StadiumApplyManageSubmitSucceed: submitted,
+  ApplySucceedWithNoticeStaffPage: page(() => import('./InstallRequestPage'), application, {
+    step: true,
+    header: { right: contactAction, onBack: () => toEntryHome() },
+  }),
+  ApplySucceedForInstallPage: page(() => import('./InstallComingPage'), '安装AI机器人', last),
 };

@@ -11,7 +11,8 @@ export function openApplication(stadium_id = 0, choosePage?: () => number, more:
     await boot.loadStores('all');
     const { applyController: apply } = rootStore;
     // Its wizard may lie below the question that led here, with something that isn't saved yet.
-    if (nav.containRouter('ApplyIndexPage') && apply.holds(stadium_id)) await apply.savePages();
+    if (nav.containRouter('ApplyIndexPage') && apply.holds(stadium_id))
+      await apply.savePages(apply.unsavedPages);
     await apply.getStadiumInfo({ stadium_id });
     apply.jumpToPage({ ...more, ...(choosePage && { force: true, toPage: choosePage() }) });
   };

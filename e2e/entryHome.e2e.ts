@@ -1,0 +1,131 @@
+import { decisions } from '../sandbox/areas/venue/review';
+import { type App, expect, test } from './app';
+import { arrive, back, button, inspect, lastButton, sees, sent, stack } from './steps';
+
+const [record, stage, install] = [
+  'stadium-enter-manage/info',
+  'stadium/check-apply-stage',
+  'stadium-enter-manage/apply-install-ai',
+];
+
+/** Signs in with the venue of 13800000007 in that state, or as somebody who has none. */
+async function open(app: App, venue?: object) {
+  Object.assign(app.sandbox.world.venue(107)!, venue);
+  await app.open();
+  await app.agree();
+  await app.signIn(venue ? '13800000007' : '13800000006');
+}
+
+/** The platform decides about that venue, and its answer reaches the phone. */
+async function decide(app: App, decision: string) {
+  const { decide, push } = decisions[decision]!;
+  decide(app.sandbox.world.venue(107)!, app.sandbox.world);
+  await arrive(app, push, 107);
+}
+
+const question = (app: App) => app.page.getByText('审核未通过').locator('visible=true');
+const underReview = { apply_status: 1, is_fill_qualification: 1 };
+
+test('somebody without a venue is led to creating one', async ({ app, page }) => {
+  await open(app);
+  await inspect(page, '将您的场馆创建到AI机器人球友端！');
+  await button(page, '申请「安装AI机器人」').click();
+  await inspect(page, '无法申请「安装AI机器人」');
+  await lastButton(page, '取消').click();
+  await button(page, '切换到经营管理系统').click();
+  await lastButton(page, '好的').click();
+  await sees(page, '无法使用经营管理系统');
+  app.sandbox.reply(record, { code: 500, message: '服务器忙' });
+  await lastButton(page, '创建场馆').click();
+  await sees(page, '服务器忙');
+  app.sandbox.reply(record);
+  await button(page, '创建场馆').dblclick();
+  await expect.poll(() => sent(app, record)).toMatchObject([{ is_create: '1' }, { is_create: '1' }]);
+});
+
+test('a refusal is told once, and its reasons stay', async ({ app, page }) => {
+  await open(app, underReview);
+  await inspect(page, '审核中，请注意查收短信通知');
+  await decide(app, 'video');
+  await sees(page, '请重新核实所填写信息');
+  await expect(page.getByRole('dialog')).toHaveCount(1);
+  await page.keyboard.press('Escape');
+  await lastButton(page, '稍后处理').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await inspect(page, '视频声音太小，请重新录制');
+  await expect(question(app)).toHaveCount(1);
+  await button(page, '修改安装申请').click();
+  await expect.poll(() => sent(app, record).at(-1)).toMatchObject({ stadium_id: '107' });
+});
+
+test('an approval leads on to the home, where the robot is activated', async ({ app, page }) => {
+  await open(app, underReview);
+  await sees(page, '审核中');
+  await decide(app, 'approve');
+  await expect(button(page, '激活')).toBeVisible();
+  await expect.poll(() => stack(page)).toEqual(['JoinApplySucceedPage']);
+});
+
+test('a review is followed to the request for the engineers', async ({ app, page }) => {
+  await open(app, { ...underReview, is_fill_qualification: 0 });
+  await button(page, '查看审核进度').click();
+  await inspect(page, '请补充经营资质，以便平台及时审核');
+  await expect(button(page, '立即补充')).toBeVisible();
+  await page.goBack();
+
+  app.sandbox.world.venue(107)!.apply_stage = 2;
+  app.sandbox.reply(stage, { code: 500, message: '服务器忙' });
+  await button(page, '查看审核进度').click();
+  await sees(page, '服务器忙');
+  app.sandbox.reply(stage);
+  await button(page, '查看审核进度').dblclick();
+  await inspect(page, '申请成功！');
+  await button(page, '通知工程师安装AI机器人').click();
+  await sees(page, '请勾选是否已安装带宽');
+  await page.getByRole('checkbox').click();
+  app.sandbox.reply(install, { code: 500, message: '服务器忙' });
+  await button(page, '通知工程师安装AI机器人').click();
+  await lastButton(page, '确定').click();
+  await sees(page, '服务器忙');
+  app.sandbox.reply(install);
+  await button(page, '通知工程师安装AI机器人').click();
+  await lastButton(page, '确定').dblclick();
+  await inspect(page, '已通知工程师为您安装AI机器人！');
+  expect(sent(app, install)).toMatchObject([{ stadium_id: '107' }, { stadium_id: '107' }]);
+  await button(page, '返回首页').click();
+  await sees(page, '已通知工程师');
+  await expect.poll(() => stack(page)).toEqual([]);
+});
+
+test('who starts the app while a line is missing comes back to the home', async ({ app, page }) => {
+  await open(app, { ...underReview, apply_stage: 2 });
+  await sees(page, '通知工程师安装AI机器人');
+  await back(page);
+  await sees(page, 'Hello,');
+  await expect.poll(() => stack(page)).toEqual([]);
+});
+
+test('a venue that was taken off says so, and its home is still to come', async ({ app, page }) => {
+  await open(app, { apply_status: 0, stadium_status: 0, his_bill_count: 2 });
+  await inspect(page, '您错过2个订单');
+  await button(page, /^我的场馆/).click();
+  await inspect(page, '球友也无法在网上搜索到您的场馆');
+  await lastButton(page, '知道了').click();
+  await sees(page, '该功能即将上线');
+});
+
+test('of two venues the refused one lies over the home of the approved one', async ({ app, page }) => {
+  const staff = { user: 7, role_id: 2, role_name: '馆长' };
+  app.sandbox.world.venue(102)!.staff.push(staff);
+  await open(app, {});
+  await page.getByText('城东羽毛球俱乐部').click();
+  await expect(page.getByLabel('添加订场')).toBeVisible();
+  for (const name of ['东湖羽毛球馆', '城东羽毛球俱乐部']) {
+    await lastButton(page, /^菜单/).click();
+    await page.getByText('切换', { exact: true }).last().click();
+    await page.getByRole('dialog').getByText(name).click();
+    if (name === '东湖羽毛球馆') await lastButton(page, '稍后处理').click();
+  }
+  await expect(page.getByLabel('添加订场')).toBeVisible();
+  await expect.poll(() => stack(page)).toEqual([]);
+});

@@ -1,0 +1,51 @@
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { now } from 'kovan-util/clock';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { DonePage } from '@/components/DonePage';
+import type { SubmitLog } from '@/stores/apply/applyService';
+import { openApplication } from '@/stores/apply/openApplication';
+import { BUSINESS_QUALIFICATION_PAGE } from '@/stores/apply/pages';
+import { linesOf, toEntryHome } from './toEntryHome';
+
+interface Params {
+  /** Without it the application that is loaded has just been submitted. */
+  stadiumId: number;
+  submitData: SubmitLog;
+  hasQualification: boolean;
+}
+
+const underReview = 1;
+
+/** The application waits for the platform, or for papers that its manager has left for later. */
+export default observer((screen: ScreenProps<Params>) => {
+  const { applyController: apply, stadium } = rootStore;
+  const { stadiumId, submitData, hasQualification } = getParams(screen);
+  const [own] = useState(() => ({ id: apply.getStadiumId(), time: now().format('YYYY年MM月DD日 HH:mm:ss') }));
+  const isFilled =
+    hasQualification ??
+    (apply.qualificationModel.isQualificationFilled && Boolean(apply.agreeModel.data.sign_video_url));
+  const lines = linesOf(submitData?.submit_dates);
+
+  function finish() {
+    // The refusal that this answers would be told again.
+    stadium.updateVenue(own.id, { apply_status: underReview });
+    toEntryHome(own.id);
+  }
+  const isFollowing = stadiumId !== undefined;
+  const back = isFollowing ? () => toEntryHome(stadiumId) : finish;
+  const fill = () => openApplication(stadiumId, () => BUSINESS_QUALIFICATION_PAGE);
+  return (
+    <DonePage
+      title="申请已提交"
+      hint={isFilled ? '审核中，请注意查收短信通知' : '请补充经营资质，以便平台及时审核'}
+      lines={lines.length || isFollowing ? lines : [`提交时间：${own.time}`]}
+      {...(isFollowing && !isFilled
+        ? { button: '立即补充', onPress: fill }
+        : { button: isFollowing ? '返回' : '完成', onPress: back })}
+      onBack={back}
+    />
+  );
+});

@@ -1,0 +1,64 @@
+import { Card } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { Checkbox } from 'kovan-component/toggles';
+import { confirm } from 'kovan-state/alerts';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo } from 'kovan-state/toast';
+import { createStyle } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
+import { useState } from 'react';
+import { DonePage } from '@/components/DonePage';
+import { applyService } from '@/stores/apply/applyService';
+import { toEntryHome } from './toEntryHome';
+
+const question = {
+  title: '您已安装好独立带宽（≥100兆）？',
+  contentText: '确定后，工程师将安排物流\n运送相关设备到场馆，\n同时与您确认上门安装时间',
+  cancelText: '返回',
+};
+
+const styles = createStyle({ tick: { minHeight: 104, paddingHorizontal: 32, paddingVertical: 16, gap: 24 } });
+
+async function callEngineers(stadiumId: number) {
+  const { stadium, nav } = rootStore;
+  if (!(await confirm(question))) return;
+  const ask = async () => {
+    await applyService.postApplyInstall(stadiumId);
+    stadium.updateVenue(stadiumId, { apply_stage: 3 });
+    nav.reset('ApplySucceedForInstallPage', { stadiumId });
+  };
+  quietly(stadium.fetchWith('stadium-enter-apply/apply-install-ai', ask).catch(stadium.rejectWith));
+}
+
+/** The platform has agreed. The engineers come once the venue has a line for its robots. */
+export default function InstallRequestPage(screen: ScreenProps<{ stadiumId: number }>) {
+  const { getApplyStadiumByList } = rootStore.stadium;
+  const stadiumId = getParam(screen, 'stadiumId') || Number(getApplyStadiumByList?.id) || 0;
+  const [hasLine, setLine] = useState(false);
+  return (
+    <DonePage
+      title="申请成功！"
+      hint="请在场馆内安装好AI机器人专用独立带宽（≥100兆）后，通知工程师为您安装AI机器人。"
+      button="通知工程师安装AI机器人"
+      onPress={() => (hasLine ? callEngineers(stadiumId) : toastInfo('请勾选是否已安装带宽'))}
+      onBack={() => toEntryHome(stadiumId)}
+    >
+      <Card
+        row
+        centerV
+        color="white"
+        accessibilityRole="checkbox"
+        aria-checked={hasLine}
+        style={styles.tick}
+        onPress={() => setLine(!hasLine)}
+      >
+        <Checkbox enable={hasLine} />
+        <Text size={28} lineHeight={42} color="black" style={styles.flex}>
+          我已安装好AI机器人专用独立带宽（≥100兆）
+        </Text>
+      </Card>
+    </DonePage>
+  );
+}

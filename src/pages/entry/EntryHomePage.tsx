@@ -1,0 +1,90 @@
+import { useIsFocused } from '@react-navigation/native';
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Card } from 'kovan-component/layout';
+import { RefreshView } from 'kovan-component/list/RefreshView';
+import { SafeView } from 'kovan-component/SafeView';
+import { FailureBar } from 'kovan-component/states';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { createStyle } from 'kovan-style/style';
+import { eventBus } from 'kovan-util/eventBus';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { lookOf } from '@/components/entry';
+import { HomeNoticeBar } from '@/components/HomeNoticeBar';
+import { MenuDrawer } from '@/pages/home/drawer/MenuDrawer';
+import { openHome } from '@/stores/venue/switchVenue';
+import { goOn, loggerOf, modules, switchSystem } from './actions';
+import { Robot, Slogan, Venue } from './cards';
+import { approved, load, nextOf, refused, statusOf, venueOf } from './state';
+
+const styles = createStyle({
+  page: { paddingBottom: 32, gap: 24 },
+  row: { minHeight: 104, paddingHorizontal: 32, gap: 16 },
+});
+
+/** The red dot of the menu shows somebody who is new here where everything else is. */
+function loadNews(id: number) {
+  const { home, message } = rootStore;
+  quietly(home.fetchHomeAnnouncement(id));
+  if (id) message.getData(id);
+  else message.count = 1;
+}
+
+/** The first screen of a manager whose venue hasn't entered the platform yet: what to do next. */
+export default observer((screen: ScreenProps<{ stadiumId: number }>) => {
+  const { applyCheck, nav, stadium } = rootStore;
+  const venue = venueOf(getParam(screen, 'stadiumId'));
+  const id = Number(venue?.id) || 0;
+  const status = statusOf(venue);
+  const isFocused = useIsFocused();
+  // Beneath the wizard it would take away what is being typed there.
+  const { failure, reload } = useAnswer(() => load(isFocused, venue), [id, status, isFocused], {
+    quiet: true,
+  });
+
+  const current = stadium.info.id;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the current venue empties both
+  useEffect(() => loadNews(id), [id, current]);
+  useEffect(() => loggerOf(id)([]), [id]);
+  useEffect(() => eventBus.on('IntroIndexUnEntryPageStatus', reload), [reload]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for every answer of the platform
+  useEffect(() => {
+    if (status === refused) applyCheck.checkFailed(id);
+    if (status === approved && venue) openHome(venue);
+  }, [id, status]);
+
+  return (
+    <MenuDrawer navigation={screen.navigation} platormIntro>
+      {(navigation) => (
+        <SafeView
+          exit={nav.isSingleStack}
+          bottomBar={<BottomBar text={nextOf(venue)} onPress={() => goOn(venue)} />}
+        >
+          <HomeNoticeBar
+            navigation={navigation}
+            openDrawerCallback={() => loggerOf(id)(['点击我的菜单'])}
+            onAnnoucementCallback={() => loggerOf(id)(['点击公告'])}
+          />
+          {failure && <FailureBar text={failure.message} onRetry={reload} />}
+          <RefreshView disableInit api={reload} loadMore={false} flex contentStyle={styles.page}>
+            <Slogan venue={venue} />
+            <Robot venue={venue} />
+            {venue?.name ? <Venue venue={venue} /> : null}
+            <Card row centerV color="white" style={styles.row} onPress={() => switchSystem(venue)}>
+              <Text size={32} color="black" style={styles.flex}>
+                切换到经营管理系统
+              </Text>
+              <Icons name="next" size={28} color="text2" style={lookOf(modules)} />
+            </Card>
+          </RefreshView>
+        </SafeView>
+      )}
+    </MenuDrawer>
+  );
+});

@@ -1,0 +1,138 @@
+import { OutlineButton } from 'kovan-component/ActionButton';
+import { Card, Column, Row } from 'kovan-component/layout';
+import { Status } from 'kovan-component/Status';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import type { VenueRecord } from 'kovan-stadium/venue/types';
+import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { lookOf } from '@/components/entry';
+import { RobotPulseImage } from '@/components/RobotPulseImage';
+import { applyWithoutVenue, openVenue, ownHome } from './actions';
+import { isListed, isTakenOff, newsOf, orderTipOf, refused, statusOf, stepsOf } from './state';
+
+const styles = createStyle({
+  words: { paddingHorizontal: 32, paddingTop: 24, gap: 8 },
+  card: { padding: 32, gap: 24 },
+  // The rings swell beyond the picture.
+  robot: { gap: 32, paddingLeft: 8, paddingVertical: 8 },
+  row: { minHeight: 104, paddingHorizontal: 32, paddingVertical: 16, gap: 16 },
+  steps: { gap: 16 },
+});
+
+const finds = '在小程序、Kovan运动App及手表、音箱、汽车等智能设备上找到您的场馆';
+
+function sloganOf(venue?: VenueRecord) {
+  if (isTakenOff(venue)) return ['您的场馆已下线，球友无法订场！', '场馆再次上线请联系客服！'];
+  return isListed(venue)
+    ? ['您的场馆已被AI机器人收录！', `球友已经可以${finds}进行订场。`]
+    : ['将您的场馆创建到AI机器人球友端！', `球友就可以${finds}并进行订场。`];
+}
+
+export const Slogan = observer(({ venue }: { venue?: VenueRecord }) => {
+  const [title, text] = sloganOf(venue);
+  return (
+    <Column style={styles.words}>
+      <Text bold size={48} lineHeight={64} color="white">
+        Hello,
+      </Text>
+      <Text bold role="heading" size={36} lineHeight={52} color="white">
+        {title}
+      </Text>
+      <Text size={28} lineHeight={42} color="text2Dark">
+        {text}
+      </Text>
+    </Column>
+  );
+});
+
+/** The way to the home of a venue that players book through WeChat. */
+export const Venue = observer(({ venue }: { venue: VenueRecord }) => {
+  const tip = orderTipOf(venue);
+  const opens = isListed(venue) && Number(venue.is_wechat_stadium) === 1;
+  return (
+    <Card row centerV color="white" style={styles.row} onPress={opens ? () => openVenue(venue) : undefined}>
+      <Column flex>
+        <Text size={28} lineHeight={40} color="text2">
+          我的场馆
+        </Text>
+        <Text bold size={32} lineHeight={46} color="black" numberOfLines={2}>
+          {venue.name}
+        </Text>
+        {tip && (
+          <Text size={28} lineHeight={40} color="brandText">
+            {tip}
+          </Text>
+        )}
+      </Column>
+      {!isListed(venue) && <Status kind="next">未创建完成</Status>}
+      {isTakenOff(venue) && <Status kind="due">已下线</Status>}
+      {opens && <Icons name="next" size={28} color="text2" style={lookOf(ownHome)} />}
+    </Card>
+  );
+});
+
+/** The application's pages, with what is missing or has to be mended. */
+const Steps = observer(({ venue }: { venue: VenueRecord }) => {
+  const steps = stepsOf(venue);
+  if (!steps.length) return null;
+  return (
+    <>
+      <Column height={2} color="underline" />
+      <Column style={styles.steps}>
+        {steps.map(({ label, isDone, marks }) => (
+          <Row key={label} style={styles.steps}>
+            <Text size={28} lineHeight={42} color="black">
+              {label}
+            </Text>
+            <Column flex>
+              {(marks.length ? marks : [isDone ? '已完成' : '未完成']).map((text) => (
+                <Text
+                  key={text}
+                  right
+                  size={28}
+                  lineHeight={42}
+                  color={marks.length ? 'danger' : isDone ? 'text2' : 'brandText'}
+                >
+                  {text}
+                </Text>
+              ))}
+            </Column>
+          </Row>
+        ))}
+      </Column>
+    </>
+  );
+});
+
+/** What the robots are for, and from the application on, how far the venue has come on the way to them. */
+export const Robot = observer(({ venue }: { venue?: VenueRecord }) => {
+  const news = venue && newsOf(venue);
+  return (
+    <Card color="white" style={styles.card}>
+      <Row centerV style={styles.robot}>
+        <RobotPulseImage />
+        {news ? (
+          <Column flex>
+            <Text bold size={36} lineHeight={52} color={statusOf(venue) === refused ? 'danger' : 'black'}>
+              {news.title}
+            </Text>
+            <Text size={28} lineHeight={42} color="text2">
+              {news.hint}
+            </Text>
+          </Column>
+        ) : (
+          <Text size={28} lineHeight={44} color="black" style={styles.flex}>
+            {'我是AI机器人Zuvek，\n可以解决运动场馆的经营痛点，\n为场馆实现降本增收与智能营业！'}
+          </Text>
+        )}
+      </Row>
+      {venue && <Steps venue={venue} />}
+      {!news && !isListed(venue) && (
+        <OutlineButton size={32} onPress={() => applyWithoutVenue(venue)}>
+          申请「安装AI机器人」
+        </OutlineButton>
+      )}
+    </Card>
+  );
+});

@@ -1,0 +1,72 @@
+import type { VenueRecord } from 'kovan-stadium/venue/types';
+import { rootStore } from 'kovan-state/rootStore';
+import { assembleStores } from '@/app/stores';
+import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
+import { load, newsOf, nextOf, orderTipOf, stepsOf, venueOf } from './state';
+
+assembleStores();
+const sandbox = useSandbox();
+const { applyController: apply, stadium } = rootStore;
+
+const papers = { is_fill_qualification: 1, detail: { sign_video: 'sign.mp4' } };
+
+test.each<[string, VenueRecord | undefined, string, string | undefined]>([
+  ['nothing', undefined, '创建场馆', undefined],
+  ['a venue that is only begun', { status: 0 }, '创建场馆', undefined],
+  ['a venue', { status: 2 }, '申请「安装AI机器人」', undefined],
+  ['a review', { apply_status: 1, ...papers }, '查看审核进度', '审核中，请注意查收短信通知'],
+  ['papers to hand in', { apply_status: 1 }, '查看审核进度', '请补充经营资质，以便平台及时审核'],
+  [
+    'a line to install',
+    { apply_status: 1, apply_stage: 2 },
+    '查看审核进度',
+    expect.stringContaining('独立带宽'),
+  ],
+  [
+    'engineers on their way',
+    { apply_status: 1, apply_stage: 3 },
+    '查看审核进度',
+    expect.stringMatching(/^工程师/),
+  ],
+  ['a refusal', { apply_status: 3 }, '修改安装申请', '请根据提示修改资料～'],
+  ['an approval', { apply_status: 2 }, '进入首页', '正在进入首页'],
+])('with %s the home says what comes next', (_, venue, next, hint) => {
+  expect([nextOf(venue), venue && newsOf(venue)?.hint]).toEqual([next, hint]);
+});
+
+test.each([
+  [{ new_bill_count: 1, his_bill_count: 2 }, '您有1个新订单'],
+  [{ new_bill_count: 0, his_bill_count: 2 }, '您错过2个订单'],
+  [{}, undefined],
+])('of the orders %j it says %s', (venue, tip) => {
+  expect(orderTipOf(venue)).toBe(tip);
+});
+
+test('a refused application shows its reasons, whichever venue is the current one', async () => {
+  signedIn(sandbox(), 7);
+  sandbox().world.venue(102)!.staff.push({ user: 7, role_id: 2, role_name: '馆长' });
+  await stadium.fetchList(false);
+  stadium.setInfo({ id: 102, apply_status: 2 });
+  await load(true, venueOf(107));
+  expect(stepsOf(venueOf(107)!).map(({ isDone, marks }) => [isDone, marks])).toEqual([
+    [true, []],
+    [true, []],
+    [true, ['营业执照已过期，请重新上传']],
+    [true, ['视频声音太小，请重新录制']],
+  ]);
+  expect([stepsOf(venueOf(102)!), stadium.info.id]).toEqual([[], 102]);
+});
+
+test('beneath another screen nothing is loaded, and only what fails is a failure', async () => {
+  signedIn(sandbox(), 7);
+  await stadium.fetchList(false);
+  const venue = venueOf();
+  await load(false, venue);
+  expect(sandbox().sent('stadium-enter-manage/info')).toEqual([]);
+  const first = load(true, venue);
+  apply.getStadiumInfo({ stadium_id: 107 });
+  await expect(first).resolves.toBeDefined();
+  sandbox().reply('stadium-enter-manage/info', { code: 500, message: '服务器忙' });
+  await expect(load(true, venue)).rejects.toThrow('服务器忙');
+  await settled();
+});

@@ -1,0 +1,112 @@
+import { introParams } from 'kovan-stadium/venue/intro';
+import type { VenueRecord } from 'kovan-stadium/venue/types';
+import { rootStore } from 'kovan-state/rootStore';
+import { Failure } from 'kovan-util/failure';
+import { menus } from '@/stores/apply/pages';
+
+export const underReview = 1;
+export const approved = 2;
+export const refused = 3;
+
+/** The venue that the home is about; none for somebody who has none. */
+export function venueOf(id?: number): VenueRecord | undefined {
+  const { info, list, getApplyStadiumByList } = rootStore.stadium;
+  if (!id) return getApplyStadiumByList;
+  return [...list.data, info].find((venue) => Number(venue.id) === Number(id));
+}
+
+export const statusOf = (venue?: VenueRecord) => Number(venue?.apply_status) || 0;
+
+/** It has been created, and players find it unless it was taken off. */
+export const isListed = (venue?: VenueRecord) => Number(venue?.status) === 2;
+
+export const isTakenOff = (venue?: VenueRecord) => isListed(venue) && Number(venue?.stadium_status) === 0;
+
+export const hasPapers = (venue: VenueRecord) => introParams(venue).hasQualification;
+
+/** What the main button says. */
+export function nextOf(venue?: VenueRecord): string {
+  const status = statusOf(venue);
+  if (!status && !isListed(venue)) return '创建场馆';
+  const wasSubmitted = Boolean(rootStore.applyController.submitLogs.get(Number(venue?.id))?.submit_dates);
+  const first = wasSubmitted ? '修改安装申请' : '申请「安装AI机器人」';
+  return (
+    { [underReview]: '查看审核进度', [approved]: '进入首页', [refused]: '修改安装申请' }[status] ?? first
+  );
+}
+
+/** Reads the person's venues and that one's application anew. What another load has overtaken is no failure. */
+export async function load(isShown: boolean, venue?: VenueRecord) {
+  const { stadium, applyController: apply } = rootStore;
+  if (!isShown) return { data: true };
+  const id = Number(venue?.id) || 0;
+  const outcomes = await Promise.allSettled([
+    stadium.fetchList(false),
+    id && apply.getStadiumInfo({ stadium_id: id }),
+    // A submit brings its own.
+    id && !apply.submitLogs.has(id) && apply.getStadiumSubmitLog(id),
+  ]);
+  const failures = outcomes.map((one) => one.status === 'rejected' && Failure.from(one.reason));
+  const failure = failures.find((one) => one && !one.stale && !one.busy);
+  if (failure) throw failure;
+  return { data: true };
+}
+
+export interface News {
+  title: string;
+  hint: string;
+}
+
+const lineNeeded: News = {
+  title: '申请成功！',
+  hint: '请在场馆内安装好AI机器人专用独立带宽（≥100兆）后，通知工程师为您安装AI机器人。',
+};
+const engineersCome: News = {
+  title: '已通知工程师',
+  hint: '工程师将安排物流运送相关设备到场馆，并与您确认上门安装时间',
+};
+
+/** How far the application has come, once it was submitted. */
+export function newsOf(venue: VenueRecord): News | undefined {
+  const reviewed = { 2: lineNeeded, 3: engineersCome }[Number(venue.apply_stage)];
+  const waiting = hasPapers(venue) ? '审核中，请注意查收短信通知' : '请补充经营资质，以便平台及时审核';
+  return {
+    [underReview]: reviewed ?? { title: '申请已提交', hint: waiting },
+    [approved]: { title: '审核已通过', hint: '正在进入首页' },
+    [refused]: { title: '审核未通过', hint: '请根据提示修改资料～' },
+  }[statusOf(venue)];
+}
+
+interface Step {
+  label: string;
+  isDone: boolean;
+  /** Why the platform has refused it. */
+  marks: string[];
+}
+
+/** What the application that is loaded still lacks, page by page. */
+export function stepsOf(venue: VenueRecord): Step[] {
+  const { applyController: apply } = rootStore;
+  const status = statusOf(venue);
+  const isOpen = status === refused || (!status && isListed(venue));
+  if (!isOpen || !apply.holds(venue.id)) return [];
+  const { stadiumInfoModel, businessInfoModel, qualificationModel, agreeModel, errorModel } = apply;
+  const { enter_code, qualification, sign_video, stadium, business, agree } = errorModel.data;
+  const steps: [fault: unknown, marks: (string | undefined)[]][] = [
+    [stadiumInfoModel.fault, [enter_code, stadium]],
+    [businessInfoModel.fault, [business]],
+    [qualificationModel.fault, Object.values(qualification ?? {})],
+    [agreeModel.fault || !agreeModel.data.sign_video_url, [sign_video, agree]],
+  ];
+  return steps.map(([fault, marks], index) => ({
+    label: menus[index]!.label,
+    isDone: !fault,
+    marks: marks.flatMap((mark) => mark || []),
+  }));
+}
+
+/** What the order bubble says: the new ones count more than the missed ones. */
+export function orderTipOf({ new_bill_count, his_bill_count }: VenueRecord): string | undefined {
+  if (Number(new_bill_count) > 0) return `您有${new_bill_count}个新订单`;
+  return Number(his_bill_count) > 0 ? `您错过${his_bill_count}个订单` : undefined;
+}
