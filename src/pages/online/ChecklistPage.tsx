@@ -87,6 +87,7 @@ export default observer(function ChecklistPage() {
     opened.current = item;
     enter({ to: item.route });
   };
+  const done = stadium.isAudit ? '等待审核通过' : '可以上线了';
   const missing = stadium.isAudit ? '审核通过后才能上线' : next && `请先完成${next.label}`;
   const bar = (
     <BottomBar
@@ -102,7 +103,7 @@ export default observer(function ChecklistPage() {
       {failure && <FailureBar text={failure.message} onRetry={reload} />}
       <Column style={styles.answer}>
         <Text bold role="heading" size={48} lineHeight={64} color="white">
-          {stadium.is_online ? '场馆已上线' : next ? `还差${left.length}项` : '可以上线了'}
+          {stadium.is_online ? '场馆已上线' : next ? `还差${left.length}项` : done}
         </Text>
         <Text size={28} lineHeight={42} color="text2Dark">
           {stadium.is_online ? '球友可以在线订场' : '上线后，球友即可在线订场'}

@@ -1,5 +1,5 @@
 import { confirm } from 'kovan-state/alerts';
-import { currentScope } from 'kovan-state/scope';
+import { currentScope, inScope } from 'kovan-state/scope';
 import { blockService } from '@/stores/booking/blockService';
 import { receiveAccountService } from '@/stores/finance/receiveAccountService';
 import { BOOKING_WHOLE_STATUS, FINANCE_STATUS } from '@/stores/online/checklist';
@@ -15,12 +15,12 @@ const noBlocks = {
  */
 export const findings: Readonly<Record<string, (() => Promise<number>) | undefined>> = {
   async [BOOKING_WHOLE_STATUS]() {
-    const { data } = await blockService.getBlocks({ stadium_id: currentScope().venue });
+    const { data } = await inScope(blockService.getBlocks({ stadium_id: currentScope().venue }));
     if (data.data.length) return 1;
     return (await confirm(noBlocks)) ? 2 : 0;
   },
   async [FINANCE_STATUS]() {
-    const { data } = await receiveAccountService.getAuthorizeList(currentScope().venue);
+    const { data } = await inScope(receiveAccountService.getAuthorizeList(currentScope().venue));
     return data?.some((account) => Number(account.data?.id) > 0) ? 1 : 0;
   },
 };
