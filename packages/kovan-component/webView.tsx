@@ -1,6 +1,5 @@
 import { networkBusyText } from 'kovan-util/apiResult';
-import { useRef } from 'react';
-import { StyleSheet } from 'react-native';
+import { useState } from 'react';
 import { WebView as NativeWebView } from 'react-native-webview';
 import { Box } from './Box';
 import { endOfPageScript, isEndOfPage } from './endOfPage';
@@ -8,10 +7,21 @@ import { Failed } from './states';
 import { isWebAddress, type WebViewProps } from './webViewTypes';
 
 export function WebView({ url, title, onLoadEnd, onScrollToEnd, style }: WebViewProps) {
-  const view = useRef<NativeWebView>(null);
+  const [broken, setBroken] = useState<string>();
+  // Also where the server answers with an error page: that one is short, and would count as read to its end.
+  function fail() {
+    setBroken(url);
+    onLoadEnd?.();
+  }
+
+  if (broken === url)
+    return (
+      <Box flex color="white" style={style}>
+        <Failed failure={networkBusyText} onRetry={() => setBroken(undefined)} />
+      </Box>
+    );
   return (
     <NativeWebView
-      ref={view}
       source={{ uri: isWebAddress(url) ? url : 'about:blank' }}
       accessibilityLabel={title}
       style={style}
@@ -20,11 +30,8 @@ export function WebView({ url, title, onLoadEnd, onScrollToEnd, style }: WebView
       injectedJavaScript={onScrollToEnd && endOfPageScript}
       onMessage={({ nativeEvent }) => isEndOfPage(nativeEvent.data) && onScrollToEnd?.()}
       onLoadEnd={onLoadEnd}
-      renderError={() => (
-        <Box color="white" style={StyleSheet.absoluteFill}>
-          <Failed failure={networkBusyText} onRetry={() => view.current?.reload()} />
-        </Box>
-      )}
+      onError={fail}
+      onHttpError={fail}
     />
   );
 }
