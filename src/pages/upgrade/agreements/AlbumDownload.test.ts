@@ -1,5 +1,6 @@
 import { capture } from 'kovan-platform/capture';
 import { rootStore } from 'kovan-state/rootStore';
+import { delay } from 'kovan-util/tools';
 import { assembleStores } from '@/app/stores';
 import { signedIn, told, useSandbox } from '../../../../sandbox/testing';
 import { AlbumDownload } from './AlbumDownload';
@@ -24,6 +25,7 @@ beforeEach(() => {
     album.push(name);
   });
 });
+const whole = ['ai_0_example.png', ...[1, 2, 3, 4, 5, 6].map((page) => `ai_${page}.png`)];
 const isDone = () => rootStore.stadium.getCacheWithStadiumId('stadiumCooperationConfirmInvest', false);
 
 it('goes on behind what was saved, on the same screen and on the next one', async () => {
@@ -40,15 +42,21 @@ it('goes on behind what was saved, on the same screen and on the next one', asyn
 
   broken = [];
   expect(await new AlbumDownload().run()).toBe(true);
-  expect(album).toEqual(['ai_0_example.png', ...[1, 2, 3, 4, 5, 6].map((page) => `ai_${page}.png`)]);
+  expect(album).toEqual(whole);
   expect(await isDone()).toBe(true);
 });
 
-it('stops behind the picture under way when its screen is left', async () => {
-  const download = new AlbumDownload();
-  const run = download.run();
-  download.stop();
-  expect([await run, album, await isDone()]).toEqual([false, ['ai_0_example.png'], false]);
+it('stops behind the picture under way when its screen is left, and the next screen goes on there', async () => {
+  const left = new AlbumDownload();
+  let next: Promise<boolean> | undefined;
+  jest.mocked(capture.save).mockImplementationOnce(async (_, name = '') => {
+    left.stop();
+    next = new AlbumDownload().run();
+    await delay(50);
+    album.push(name);
+  });
+  expect([await left.run(), await next]).toEqual([false, true]);
+  expect(album).toEqual(whole);
 });
 
 it('saves nothing while the list is unknown, and the guide alone where there is none', async () => {

@@ -4,6 +4,7 @@ import { permissionHelper } from 'kovan-state/permissionHelper';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { userVenueStorage } from 'kovan-state/userVenueStorage';
+import { quietly } from 'kovan-util/failure';
 import { urlConstants } from 'kovan-util/urls';
 import { observable, runInAction } from 'mobx';
 import { upgradeAgreementService } from '@/stores/upgrade/agreementService';
@@ -23,6 +24,9 @@ async function save(address: string, name: string) {
   }
 }
 
+/** A screen that was left still saves its last picture: the next run has to know of it. */
+let underway: Promise<unknown> | undefined;
+
 /** Puts the agreement about the equipment into the phone's album, to be printed and signed. */
 export class AlbumDownload extends Base {
   @observable accessor total = 0;
@@ -35,30 +39,38 @@ export class AlbumDownload extends Base {
   run = () =>
     this.baseFetch('run', async () => {
       if (!(await permissionHelper.storage.request())) return false;
-      const { venue } = currentScope();
-      const { data } = await inScope(
-        upgradeAgreementService.getPictures(Number(venue), 'upgradedownpic'),
-      ).catch(this.rejectWith);
-      const pages = Object.values(data ?? {}).map(({ item_value }) => rootStore.file.commonUrl(item_value));
-      const saved = await userVenueStorage.getByUser<string[]>(savedKey, []);
-
-      for (const [index, address] of [`${urlConstants.DATA}/assets/guide.png`, ...pages].entries()) {
-        if (saved.includes(address)) continue;
-        this.#show({ total: pages.length, page: index || 1, hasFailed: false });
-        try {
-          await save(address, `ai_${index || '0_example'}.png`);
-        } catch {
-          this.#show({ hasFailed: true });
-          return false;
-        }
-        saved.push(address);
-        await userVenueStorage.setByUser(savedKey, saved, venue);
-        if (this.#isStopped) return false;
-      }
-      await rootStore.stadium.setCacheWithStadiumId('stadiumCooperationConfirmInvest', true);
-      await userVenueStorage.setByUser(savedKey, [], venue);
-      return true;
+      await underway;
+      if (this.#isStopped) return false;
+      const saving = this.#saveAll();
+      underway = quietly(saving);
+      return saving;
     });
+
+  async #saveAll() {
+    const { venue } = currentScope();
+    const { data } = await inScope(
+      upgradeAgreementService.getPictures(Number(venue), 'upgradedownpic'),
+    ).catch(this.rejectWith);
+    const pages = Object.values(data ?? {}).map(({ item_value }) => rootStore.file.commonUrl(item_value));
+    const saved = await userVenueStorage.getByUser<string[]>(savedKey, []);
+
+    for (const [index, address] of [`${urlConstants.DATA}/assets/guide.png`, ...pages].entries()) {
+      if (saved.includes(address)) continue;
+      this.#show({ total: pages.length, page: index || 1, hasFailed: false });
+      try {
+        await save(address, `ai_${index || '0_example'}.png`);
+      } catch {
+        this.#show({ hasFailed: true });
+        return false;
+      }
+      saved.push(address);
+      await userVenueStorage.setByUser(savedKey, saved, venue);
+      if (this.#isStopped) return false;
+    }
+    await rootStore.stadium.setCacheWithStadiumId('stadiumCooperationConfirmInvest', true);
+    await userVenueStorage.setByUser(savedKey, [], venue);
+    return true;
+  }
 
   #show(state: Partial<Pick<AlbumDownload, 'total' | 'page' | 'hasFailed'>>) {
     runInAction(() => Object.assign(this, state));
