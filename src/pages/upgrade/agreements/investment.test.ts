@@ -22,6 +22,17 @@ it.each([
   expect(params).toMatchObject({ members_payment: yuan, festivals: '[[3,"春节"],[1,"元旦"]]' });
 });
 
+it('is not written for a venue that was left before it has entered', async () => {
+  signedIn(sandbox());
+  stadium.setInfo({ id: 102 });
+  const release = sandbox().hold('project/add');
+  const writing = writeInvestment();
+  stadium.setInfo({ id: 101 });
+  release();
+  await expect(writing).rejects.toMatchObject({ stale: true });
+  expect(sandbox().sent('stadium/saveinvestmentagreementcontent')).toEqual([]);
+});
+
 it.each(['closure-time-setting/list', 'stadium/schedule', 'stadium-enter-apply/current'])(
   'is not written while %s can’t be read',
   async (path) => {

@@ -18,7 +18,7 @@ export async function writeInvestment() {
   const { addProject, getClosures, getSchedule, postInvestment } = upgradeAgreementService;
   const stadium_id = Number(currentScope().venue);
   // A venue that has its project already may be refused another one.
-  await quietly(addProject(stadium_id));
+  await inScope(quietly(addProject(stadium_id)));
   const [closures, schedule] = await inScope(
     Promise.all([
       getClosures(stadium_id),
