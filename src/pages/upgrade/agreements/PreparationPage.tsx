@@ -43,6 +43,8 @@ const receiver: Person = [
 ];
 const order = [...builder, ...receiver].map(([field]) => field);
 
+const mobile = { format: mobileFilter, keyboardType: 'number-pad' } as const;
+
 const needs = [
   '2、带宽不低于100M（必须是联通或电信）。',
   '3、智能硬件运营专用，不允许有其他设备接入（包括有线和WiFi）',
@@ -81,7 +83,7 @@ export default withProject(
               key={field}
               {...form.field(field, order[order.indexOf(field) + 1])}
               {...{ label, placeholder }}
-              format={field.endsWith('Mobile') ? mobileFilter : undefined}
+              {...(field.endsWith('Mobile') && mobile)}
             />
           ),
         )}
