@@ -91,3 +91,23 @@ test('an agreement is read, signed on video, and sent again after a broken line'
   const pictures = sent(app, 'cos/auth').filter(({ method, ext }) => method === 'put' && ext === 'jpg');
   expect(pictures).toHaveLength(1);
 });
+
+test('the investment is signed by two taps, and its manager comes to the AI tab', async ({ app, page }) => {
+  await enterVenue(app, '城东羽毛球俱乐部');
+  await openRoute(page, 'StadiumInfoAISignVideo');
+  await sees(page, '《智能场馆投资协议》');
+  await button(page, '开始录制').click();
+  await counts(page, '00:02');
+  await button(page, '停止录制').click();
+  await button(page, '重录').click();
+  await button(page, '开始录制').click();
+  await counts(page, '00:01');
+  await button(page, '停止录制').click();
+  await button(page, '保存').click();
+  await button(page, '确认保存').click();
+  await sees(page, '保存成功');
+  expect(await stack(page)).toEqual([]);
+  expect(sent(app, 'project/confirm')).toMatchObject([
+    { item_id: '11', user_content: expect.stringMatching(/mp4$/) },
+  ]);
+});

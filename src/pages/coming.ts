@@ -15,8 +15,6 @@ export type ComingName =
   | 'HelpList'
   | 'StadiumApplyManageSignVideo'
   | 'StadiumClubsPage'
-  | 'StadiumInfoAISignVideo'
-  | 'StadiumInfoAIVideoCheck'
   | 'StadiumInfoSettingPreviewNew'
   | 'StadiumPublicity'
   | 'StadiumPublicityDetail'

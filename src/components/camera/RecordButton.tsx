@@ -43,8 +43,13 @@ const Ring = ({ part }: { part: number }) => (
   </Svg>
 );
 
-/** Records for as long as a finger stays on it. By keyboard and for readers one press starts and another one ends. */
-export const RecordButton = observer(({ recorder }: { recorder: Recorder }) => {
+interface RecordButtonProps {
+  recorder: Recorder;
+  /** One tap starts and another one ends, as by keyboard and for readers; otherwise it records while it is held. */
+  byTaps?: boolean;
+}
+
+export const RecordButton = observer(({ recorder, byTaps }: RecordButtonProps) => {
   const { recording, isReady, start, stop, release, cut } = recorder;
   const { isOn, isEnding, seconds, limit } = recording;
   // A finger is good for one take. One that comes while the last take ends has its own as soon as that is over.
@@ -84,8 +89,8 @@ export const RecordButton = observer(({ recorder }: { recorder: Recorder }) => {
       {...byKey}
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
-      onResponderGrant={() => setFinger('waits')}
-      onResponderRelease={lift}
+      onResponderGrant={() => byTaps || setFinger('waits')}
+      onResponderRelease={byTaps ? press : lift}
       onResponderTerminate={() => {
         if (finger === 'records') cut();
         setFinger(undefined);
@@ -104,7 +109,8 @@ export const RecordButton = observer(({ recorder }: { recorder: Recorder }) => {
       ) : (
         <DoubleCircle outerColor="white" outerSize={size} innerColor="brand" innerSize={168}>
           <Text center bold size={32} lineHeight={42} color="black">
-            长按{'\n'}录制
+            {byTaps ? '开始' : '长按'}
+            {'\n'}录制
           </Text>
         </DoubleCircle>
       )}

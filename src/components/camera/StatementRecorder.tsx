@@ -19,7 +19,7 @@ import { LiveCamera } from './LiveCamera';
 import { RecordButton } from './RecordButton';
 import { useRecorder } from './useRecorder';
 
-interface StatementRecorderProps {
+export interface StatementRecorderProps {
   navigation: Navigator;
   /** What is to be read aloud. */
   text: string;
@@ -30,6 +30,7 @@ interface StatementRecorderProps {
   /** Seconds that a take may, and must, have. */
   limit: number;
   minimum?: number;
+  byTaps?: boolean;
   /** Gets a whole take, whose files are the caller's from then on. */
   onVideo: (video: TakenVideo) => unknown;
 }
@@ -45,7 +46,17 @@ const styles = createStyle({
 
 /** Records somebody who reads a text aloud to the front camera. The text lies over nothing, and nothing over it. */
 export const StatementRecorder = observer(
-  ({ navigation, text, hasFailed, onRetry, hint, limit, minimum, onVideo }: StatementRecorderProps) => {
+  ({
+    navigation,
+    text,
+    hasFailed,
+    onRetry,
+    hint,
+    limit,
+    minimum,
+    byTaps,
+    onVideo,
+  }: StatementRecorderProps) => {
     const recorder = useRecorder({
       limit,
       minimum,
@@ -89,7 +100,7 @@ export const StatementRecorder = observer(
           <Text center size={28} lineHeight={40} color="text2Dark">
             {hint}
           </Text>
-          <RecordButton recorder={recorder} />
+          <RecordButton {...{ recorder, byTaps }} />
         </Box>
       </SafeView>
     );

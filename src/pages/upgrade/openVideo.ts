@@ -17,20 +17,13 @@ export function openVideo(item: ProjectItem, id: number, isStored: boolean) {
   return project.baseFetch(run, async () => {
     const { venue } = currentScope();
     if (!isStored) {
-      videoSignModel?.init(venue, type);
+      videoSignModel.init(venue, type);
       return nav.navigate('VideoSignPage');
     }
     const addresses = Promise.all([thumb, url].map((path) => pictureAddress(path, true)));
     const [thumb_full, url_full] = await inScope(addresses).catch(project.rejectWith);
-    videoSignModel?.init(venue, type);
-    Object.assign(videoSignModel ?? {}, {
-      thumb,
-      url,
-      duration,
-      thumb_full,
-      url_full,
-      isNewVideoSign: false,
-    });
+    videoSignModel.init(venue, type);
+    Object.assign(videoSignModel, { thumb, url, duration, thumb_full, url_full });
     nav.navigate('VideoConfirmPage');
   });
 }

@@ -2,6 +2,7 @@ import { contactAction } from '@/components/contactAction';
 import { page } from '@/components/page';
 
 const guard = true;
+const signing = { guard, label: '智能场馆投资合作 - 视频签约' };
 
 /** The way from an ordinary venue to an AI venue. */
 export const stadiumInfoSettingAIRoutes = {
@@ -35,4 +36,6 @@ export const stadiumInfoSettingAIRoutes = {
   ),
   StadiumInfoSettingAIImportNotice: page(() => import('./agreements/NoticePage'), '重要告知', { guard }),
   StadiumInfoSettingAIHelp: page(() => import('./agreements/HelpPage'), '智能场馆帮助', { guard }),
+  StadiumInfoAISignVideo: page(() => import('../signing/InvestmentSignPage'), '视频签约', signing),
+  StadiumInfoAIVideoCheck: page(() => import('../signing/AcceptancePage'), '视频验收', signing),
 };

@@ -2,12 +2,14 @@ import { simulation } from 'kovan-platform/testing';
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
 import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { investmentStatement, signInvestment } from './signInvestment';
 import { VideoUpload } from './VideoUpload';
 
 const sandbox = useSandbox();
 assembleStores();
-const { nav, stadium, videoSignModel: model } = rootStore;
+const { applyJoin, nav, stadium, videoSignModel: model } = rootStore;
 const navigate = jest.spyOn(nav, 'navigate').mockImplementation();
+const navigatePure = jest.spyOn(nav, 'navigatePure').mockImplementation();
 
 const code = 'stadium_residence_agreement';
 const afterSaveRoute = { name: 'Agree' };
@@ -16,6 +18,7 @@ beforeEach(() => {
   signedIn(sandbox());
   stadium.setInfo({ id: 102 });
   navigate.mockClear();
+  navigatePure.mockClear();
 });
 
 it.each([
@@ -34,17 +37,14 @@ it.each([
 ])('the video of %s is saved where it belongs', async (_, type, more, path, fields, route) => {
   if (path) sandbox().reply(path, { code: 400, message: '保存失败' }, { code: 200 });
   model.init(102, type);
-  Object.assign(model, { url: '/a.mp4', thumb: '/a.jpg', duration: 12, isNewVideoSign: true, ...more });
+  Object.assign(model, more);
+  const video = { url: '/a.mp4', thumb: '/a.jpg', duration: 12 };
   if (path) {
-    await expect(model.saveVideo()).rejects.toBeDefined();
-    expect([told(), model.isNewVideoSign, navigate.mock.calls]).toEqual([
-      expect.stringContaining('保存失败'),
-      true,
-      [],
-    ]);
+    await expect(model.saveVideo(video)).rejects.toBeDefined();
+    expect([told(), navigate.mock.calls]).toEqual([expect.stringContaining('保存失败'), []]);
   }
-  await model.saveVideo();
-  expect([navigate.mock.calls[0]![0], model.isNewVideoSign]).toEqual([route, false]);
+  await model.saveVideo(video);
+  expect(navigate.mock.calls[0]![0]).toBe(route);
   if (path) expect(sandbox().sent(path).at(-1)?.params).toMatchObject({ stadium_id: '102', ...fields });
 });
 
@@ -77,3 +77,30 @@ it('a second try sends only what has not arrived, and nothing stays on the devic
   await settled();
   expect(simulation.callsOf('files.remove')).toEqual([['file:///a.mp4'], ['file:///a.jpg']]);
 });
+
+it.each([
+  ['an online venue', 6, 2, 0, 'HomeTab'],
+  ['one that chose the investment', 0, 2, 0, 'StadiumProgress'],
+  ['any other', 0, 1, 1, 'StadiumInfoSettingAIInvestProgress'],
+])(
+  '%s has signed the investment once the servers have the video',
+  async (_, online_status, ways, updates, route) => {
+    stadium.setInfo({ id: 102, apply_id: 702, apply_status: 2, name: '城东羽毛球俱乐部', online_status });
+    applyJoin.syncData({
+      cooperate_sign_ways: ways,
+      principal_name: '王建国',
+      legal_representative: '王建国',
+    });
+    expect(investmentStatement()).toMatch(/^本人“王建国”，是城东羽毛球俱乐部场馆的法定代表人，我已审阅/);
+    const video = { url: '/a.mp4', thumb: '/a.jpg', duration: 12 };
+    const led = () => [...navigate.mock.calls, ...navigatePure.mock.calls].map(([name]) => name);
+    sandbox().reply('project/confirm', { code: 400, message: '视频不清晰' }, { code: 200 });
+    await expect(signInvestment(video)).rejects.toMatchObject({ message: '视频不清晰' });
+    expect(led()).toEqual([]);
+    sandbox().reply('stadium-online-progress/info', { code: 500 });
+    await signInvestment(video);
+    expect([led(), told()]).toEqual([[route], '保存成功']);
+    expect(sandbox().sent('stadium-enter-apply/update-cooperate-sign-ways')).toHaveLength(updates);
+    expect(Number(applyJoin.data.cooperate_sign_ways)).toBe(2);
+  },
+);

@@ -95,14 +95,9 @@ export class VideoSignModel extends Base implements SignedVideo {
   }
 
   /** Hands the stored video to where it belongs. Answers once the servers have it; a failure has been told. */
-  saveVideo(): Promise<void> {
-    return this.fetchWith('saveVideo', {
-      message: '正在保存中',
-      callback: async () => {
-        await this.#file();
-        this.isNewVideoSign = false;
-      },
-    });
+  saveVideo(stored: TakenVideo): Promise<void> {
+    Object.assign(this, stored);
+    return this.fetchWith('saveVideo', { message: '正在保存中', callback: () => this.#file() });
   }
 
   async #file() {

@@ -13,4 +13,8 @@ export const formService = {
   getStadiumEnterApplyInfo: get('stadium-enter-apply/current', {}, options).gives<StoredApplication | null>(),
   postStadiumEnterApplyAdd: post('stadium-enter-apply/add', fields<StoredApplication>, options),
   postStadiumEnterApplyUpdate: post('stadium-enter-apply/update', fields<StoredApplication>, options),
+  postSignWays: post(
+    'stadium-enter-apply/update-cooperate-sign-ways',
+    fields<{ id: number; cooperate_sign_ways: number }>,
+  ),
 };

@@ -4,14 +4,11 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { quietly } from 'kovan-util/failure';
 import { fields, post } from 'kovan-util/service';
+import { formService } from '../../apply/form/formService';
 
 const postGiveUpStatus = post(
   'stadium-online-progress/give-up-status',
   fields<{ stadium_id: number; status: 0 | 1 }>,
-);
-const postSignWays = post(
-  'stadium-enter-apply/update-cooperate-sign-ways',
-  fields<{ id: number; cooperate_sign_ways: number }>,
 );
 
 /** The venue cooperates without the platform's investment. */
@@ -42,7 +39,7 @@ export class GiveUpUpgrade {
   async #signPlainly() {
     const { applyJoin, stadium } = rootStore;
     const { apply_id } = this.isCurrent ? stadium.info : this.venue;
-    await postSignWays({ id: Number(apply_id) || 0, ...plainSigning });
+    await formService.postSignWays({ id: Number(apply_id) || 0, ...plainSigning });
     if (this.isCurrent) applyJoin?.syncData(plainSigning);
   }
 }

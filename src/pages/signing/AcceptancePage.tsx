@@ -1,0 +1,35 @@
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { applyService } from '@/stores/apply/applyService';
+import type { TakenVideo } from '@/stores/signing/VideoUpload';
+import { submittedBy } from '@/stores/upgrade/stadiumAIProject';
+import { PROJECT_VIDEO_CHECK } from '@/stores/upgrade/upgradeItems';
+import { StatementScreen } from './StatementScreen';
+
+async function accept(video: TakenVideo) {
+  const { nav, stadium, stadiumAIProject: project } = rootStore;
+  const save = () => project.confirmItem(PROJECT_VIDEO_CHECK, submittedBy(video)).catch(project.rejectWith);
+  await stadium.fetchWith('save', { message: '正在保存中', callback: save });
+  nav.goBack('StadiumInfoAIVideoCheck');
+  project.toastSuccess('保存成功');
+}
+
+/** Records the video on which a manager accepts the equipment of his venue. */
+export default function AcceptancePage({ navigation }: ScreenProps) {
+  const { info } = rootStore.stadium;
+  const asked = { stadium_id: info.id, video_type: 2 };
+  const { data, failure, reload } = useAnswer(() => applyService.getSignVideoContent(asked), [], {
+    quiet: true,
+  });
+  return (
+    <StatementScreen
+      navigation={navigation}
+      text={data?.content ?? ''}
+      hasFailed={Boolean(failure)}
+      onRetry={reload}
+      hint="对准脸型在15秒内完成复述上面的文字录制并保存，才签约成功"
+      save={accept}
+    />
+  );
+}

@@ -1,0 +1,32 @@
+import { SafeView } from 'kovan-component/SafeView';
+import { Awaiting } from 'kovan-component/states';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { investmentStatement, signInvestment } from '@/stores/signing/signInvestment';
+import { StatementScreen } from './StatementScreen';
+
+async function readStatement() {
+  const { applyJoin } = rootStore;
+  if (!applyJoin.has_data) await applyJoin.fetchInfo();
+  return { data: investmentStatement() };
+}
+
+/** Signs the agreement about the platform's investment on video. */
+export default function InvestmentSignPage({ navigation }: ScreenProps) {
+  const { data, failure, reload } = useAnswer(readStatement, [], { quiet: true });
+  if (!data)
+    return (
+      <SafeView>
+        <Awaiting failure={failure} onRetry={reload} />
+      </SafeView>
+    );
+  return (
+    <StatementScreen
+      navigation={navigation}
+      text={data}
+      hint="对准脸型在30秒内完成复述上面的文字录制并保存，才签约成功"
+      save={signInvestment}
+    />
+  );
+}

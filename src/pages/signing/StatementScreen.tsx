@@ -1,0 +1,18 @@
+import { useState } from 'react';
+import { StatementRecorder, type StatementRecorderProps } from '@/components/camera/StatementRecorder';
+import { TakenReview } from '@/components/camera/TakenReview';
+import type { TakenVideo } from '@/stores/signing/VideoUpload';
+
+interface StatementScreenProps
+  extends Pick<StatementRecorderProps, 'navigation' | 'text' | 'hasFailed' | 'onRetry' | 'hint'> {
+  /** Gets the video as it was stored. Fails when it couldn't be saved, and has told that. */
+  save: (stored: TakenVideo) => Promise<unknown>;
+}
+
+/** Records a statement of half a minute at most, shows it and saves it. */
+export function StatementScreen({ save, ...recorder }: StatementScreenProps) {
+  const [video, setVideo] = useState<TakenVideo>();
+  if (!video) return <StatementRecorder {...recorder} byTaps limit={30} onVideo={setVideo} />;
+  const { navigation } = recorder;
+  return <TakenReview {...{ navigation, video, save }} onRetake={() => setVideo(undefined)} />;
+}

@@ -1,0 +1,45 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { inScope } from 'kovan-state/scope';
+import { quietly } from 'kovan-util/failure';
+import { formService } from '../apply/form/formService';
+import { submittedBy } from '../upgrade/stadiumAIProject';
+import { PROJECT_VIDEO_SIGN_AGREE } from '../upgrade/upgradeItems';
+import type { TakenVideo } from './VideoUpload';
+
+/** With the platform's investment. */
+const invested = { cooperate_sign_ways: 2 };
+
+/** What the manager reads aloud to sign the investment agreement of his venue. */
+export function investmentStatement(): string {
+  const { applyJoin, stadium } = rootStore;
+  const { principal_name, legal_representative } = applyJoin.temp_data;
+  const role = legal_representative === principal_name ? '法定代表人' : '入驻申请人';
+  return `本人“${principal_name}”，是${stadium.info.name}场馆的${role}，我已审阅Kovan运动《智能场馆投资协议》并同意协议里所有内容，并遵守智能场馆运营规则`;
+}
+
+async function signWithInvestment() {
+  const { applyJoin, stadium } = rootStore;
+  await inScope(formService.postSignWays({ id: Number(stadium.info.apply_id) || 0, ...invested }));
+  applyJoin.syncData(invested);
+}
+
+/**
+ * Signs the investment agreement with a stored video, and leads on. Once the servers have the video, what else fails
+ * is made up for by the next load.
+ */
+export async function signInvestment(video: TakenVideo) {
+  const { applyProgress, nav, stadium, stadiumAIProject: project } = rootStore;
+  const [hadInvestment, wasOnline] = [applyProgress.hasAI, stadium.is_online];
+  const save = async () => {
+    await project.confirmItem(PROJECT_VIDEO_SIGN_AGREE, submittedBy(video)).catch(project.rejectWith);
+    if (!hadInvestment) await quietly(signWithInvestment());
+    await quietly(applyProgress.fetchList());
+    await quietly(applyProgress.updateAISignStatus());
+    await quietly(project.updateStep(0));
+    await project.fetchItems();
+  };
+  await inScope(stadium.fetchWith('save', { message: '正在保存中', callback: save }));
+  if (wasOnline) nav.navigate('HomeTab', {}, 'HomeAI');
+  else nav.navigatePure(hadInvestment ? 'StadiumProgress' : 'StadiumInfoSettingAIInvestProgress');
+  project.toastSuccess('保存成功');
+}
