@@ -6,18 +6,22 @@ import { button, enterVenue, lastButton, openRoute, sees, seesHeading, sent, sta
 
 test.use(fakeCamera);
 
-/** Keeps the mouse on the button for as long as that, a little off its middle in the end: fingers slip. */
+/** Keeps the mouse down on the button for as long as that. In the end it is elsewhere: fingers slip. */
 async function hold(page: Page, until: () => Promise<unknown>) {
-  const { x, y } = (await button(page, '开始录制').boundingBox())!;
-  await page.mouse.move(x + 50, y + 50);
+  // It may still be sliding in.
+  await button(page, '开始录制').hover();
   await page.mouse.down();
   await until();
-  await page.mouse.move(x - 60, y - 60);
+  await page.mouse.move(20, 400);
   await page.mouse.up();
 }
 
-const counts = (page: Page, time: string) =>
-  expect(page.getByText(`录制中 ${time}`)).toBeVisible({ timeout: 20_000 });
+/** That many seconds have been counted; a busy machine may skip one. */
+const counts = (page: Page, seconds: number) =>
+  expect(async () => {
+    const text = await page.getByText(/^录制中/).innerText({ timeout: 1000 });
+    expect(Number(text.slice(-2))).toBeGreaterThanOrEqual(seconds);
+  }).toPass({ timeout: 30_000 });
 
 test('an agreement is read, signed on video, and sent again after a broken line', async ({ app, page }) => {
   test.slow();
@@ -43,18 +47,18 @@ test('an agreement is read, signed on video, and sent again after a broken line'
   await expectAccessible(page);
   await hold(page, async () => {});
   await sees(page, '请长按录制');
-  await hold(page, () => counts(page, '00:02'));
+  await hold(page, () => counts(page, 2));
   await sees(page, '录制不完整，请重录');
 
   // By keyboard one press starts. Whoever leaves meanwhile takes nothing along.
   await button(page, '开始录制').press('Enter');
-  await counts(page, '00:01');
+  await counts(page, 1);
   await expectAccessible(page);
   await page.goBack();
   await expect.poll(live).toBe(0);
   await button(page, '视频签约').click();
   await expect(button(page, '开始录制')).toBeEnabled();
-  await hold(page, () => counts(page, '00:10'));
+  await hold(page, () => counts(page, 10));
 
   await expect(button(page, '重录')).toBeVisible();
   expect(await live()).toBe(0);
@@ -93,15 +97,16 @@ test('an agreement is read, signed on video, and sent again after a broken line'
 });
 
 test('the investment is signed by two taps, and its manager comes to the AI tab', async ({ app, page }) => {
+  app.sandbox.reply('project/confirm', { code: 200 });
   await enterVenue(app, '城东羽毛球俱乐部');
   await openRoute(page, 'StadiumInfoAISignVideo');
   await sees(page, '《智能场馆投资协议》');
   await button(page, '开始录制').click();
-  await counts(page, '00:02');
+  await counts(page, 2);
   await button(page, '停止录制').click();
   await button(page, '重录').click();
   await button(page, '开始录制').click();
-  await counts(page, '00:01');
+  await counts(page, 1);
   await button(page, '停止录制').click();
   await button(page, '保存').click();
   await button(page, '确认保存').click();

@@ -1,16 +1,29 @@
+import { Box } from 'kovan-component/Box';
 import { colors } from 'kovan-style/colors';
-import { View } from 'react-native';
-import Svg, { Ellipse, Path } from 'react-native-svg';
+import { createStyle } from 'kovan-style/style';
+import Svg, { Ellipse, G, Path } from 'react-native-svg';
 
-const line = { fill: 'none', stroke: colors.white80, strokeWidth: 5, strokeLinecap: 'round' } as const;
-const fill = { position: 'absolute', top: '8%', bottom: 0, left: 0, right: 0 } as const;
+const { place } = createStyle({
+  place: { position: 'absolute', bottom: 0, alignSelf: 'center', width: 446, height: 568, maxHeight: '90%' },
+});
+
+const shared = { fill: 'none', strokeLinecap: 'round' } as const;
+/** White with a dark edge: it has to be seen in front of any wall. */
+const strokes = [
+  { ...shared, stroke: colors.black50, strokeWidth: 10 },
+  { ...shared, stroke: colors.white, strokeWidth: 5 },
+];
 
 /** Over what the front camera sees: where the face belongs. */
 export const FaceOutline = () => (
-  <View aria-hidden pointerEvents="none" style={fill}>
-    <Svg width="100%" height="100%" viewBox="0 0 446 568" preserveAspectRatio="xMidYMax meet">
-      <Ellipse cx={223} cy={216} rx={156} ry={206} {...line} />
-      <Path d="M150 420C146 470 40 462 12 566M296 420C300 470 406 462 434 566" {...line} />
+  <Box aria-hidden pointerEvents="none" style={place}>
+    <Svg width="100%" height="100%" viewBox="0 0 446 568" preserveAspectRatio="xMidYMax">
+      {strokes.map((line) => (
+        <G key={line.stroke} {...line}>
+          <Ellipse cx={223} cy={216} rx={156} ry={206} />
+          <Path d="M150 420C146 470 40 462 12 566M296 420C300 470 406 462 434 566" />
+        </G>
+      ))}
     </Svg>
-  </View>
+  </Box>
 );

@@ -1,4 +1,5 @@
 import { Box } from 'kovan-component/Box';
+import { balanced } from 'kovan-component/DialogCard';
 import { SafeView } from 'kovan-component/SafeView';
 import { Status } from 'kovan-component/Status';
 import { FailureBar } from 'kovan-component/states';
@@ -36,9 +37,8 @@ export interface StatementRecorderProps {
 }
 
 const styles = createStyle({
-  text: { flexGrow: 0, flexShrink: 1, maxHeight: '46%' },
+  text: { flexGrow: 0, flexShrink: 0, maxHeight: '46%' },
   words: { paddingHorizontal: 40, paddingVertical: 24 },
-  camera: { minHeight: 320 },
   preview: { width: '100%', aspectRatio: 9 / 16 },
   status: { position: 'absolute', top: 16, alignSelf: 'center' },
   foot: { paddingTop: 20, paddingBottom: 24, gap: 20 },
@@ -79,7 +79,7 @@ export const StatementRecorder = observer(
             {text}
           </Text>
         </ScrollView>
-        <Box flex center overflow="hidden" style={styles.camera}>
+        <Box flex center overflow="hidden">
           <LiveCamera
             ref={recorder.camera}
             mode="video"
@@ -97,7 +97,7 @@ export const StatementRecorder = observer(
           )}
         </Box>
         <Box centerH style={styles.foot}>
-          <Text center size={28} lineHeight={40} color="text2Dark">
+          <Text center size={28} lineHeight={40} color="text2Dark" style={[styles.plr32, balanced]}>
             {hint}
           </Text>
           <RecordButton {...{ recorder, byTaps }} />
