@@ -3,7 +3,7 @@ import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import Svg, { Ellipse, G, Path } from 'react-native-svg';
 
-const { place } = createStyle({
+const styles = createStyle({
   place: { position: 'absolute', bottom: 0, alignSelf: 'center', width: 446, height: 568, maxHeight: '90%' },
 });
 
@@ -16,7 +16,7 @@ const strokes = [
 
 /** Over what the front camera sees: where the face belongs. */
 export const FaceOutline = () => (
-  <Box aria-hidden pointerEvents="none" style={place}>
+  <Box aria-hidden pointerEvents="none" style={styles.place}>
     <Svg width="100%" height="100%" viewBox="0 0 446 568" preserveAspectRatio="xMidYMax">
       {strokes.map((line) => (
         <G key={line.stroke} {...line}>
