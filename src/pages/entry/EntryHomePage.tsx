@@ -14,7 +14,7 @@ import { createStyle } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { lookOf } from '@/components/entry';
 import { HomeNoticeBar } from '@/components/HomeNoticeBar';
 import { MenuDrawer } from '@/pages/home/drawer/MenuDrawer';
@@ -44,7 +44,7 @@ export default observer((screen: ScreenProps<{ stadiumId: number }>) => {
   const status = statusOf(venue);
   const isFocused = useIsFocused();
   // Beneath the wizard it would take away what is being typed there.
-  const { failure, reload } = useAnswer(() => load(isFocused, venue), [id, status, isFocused], {
+  const { data, failure, reload } = useAnswer(() => load(isFocused, venue), [id, status, isFocused], {
     quiet: true,
   });
 
@@ -53,11 +53,15 @@ export default observer((screen: ScreenProps<{ stadiumId: number }>) => {
   useEffect(() => loadNews(id), [id, current]);
   useEffect(() => loggerOf(id)([]), [id]);
   useEffect(() => eventBus.on('IntroIndexUnEntryPageStatus', reload), [reload]);
+  const told = useRef(0);
+  const isSure = isFocused && Boolean(data);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for every answer of the platform
   useEffect(() => {
+    if (!isSure || told.current === status) return;
+    told.current = status;
     if (status === refused) applyCheck.checkFailed(id);
     if (status === approved && venue) openHome(venue);
-  }, [id, status]);
+  }, [isSure, status]);
 
   return (
     <MenuDrawer navigation={screen.navigation} platormIntro>
