@@ -50,7 +50,7 @@ interface RecordButtonProps {
 }
 
 export const RecordButton = observer(({ recorder, byTaps }: RecordButtonProps) => {
-  const { recording, isReady, start, stop, release, cut } = recorder;
+  const { recording, isReady, start } = recorder;
   const { isOn, isEnding, seconds, limit } = recording;
   // A finger is good for one take. One that comes while the last take ends has its own as soon as that is over.
   const [finger, setFinger] = useState<'waits' | 'records'>();
@@ -66,13 +66,14 @@ export const RecordButton = observer(({ recorder, byTaps }: RecordButtonProps) =
   });
 
   function lift() {
-    if (finger === 'records' && isOn) release();
-    if (finger === 'waits' && isReady) toastInfo('请长按录制');
+    // Whatever has started it: a key may have.
+    if (isOn) recording.release();
+    else if (finger === 'waits' && isReady) toastInfo('请长按录制');
     setFinger(undefined);
   }
 
   const press = () => {
-    if (isOn) stop();
+    if (isOn) recording.stop();
     else if (isReady) start();
   };
   // Only a browser has keys; the click of a finger or a mouse has been dealt with by then.
@@ -92,7 +93,7 @@ export const RecordButton = observer(({ recorder, byTaps }: RecordButtonProps) =
       onResponderGrant={() => byTaps || setFinger('waits')}
       onResponderRelease={byTaps ? press : lift}
       onResponderTerminate={() => {
-        if (finger === 'records') cut();
+        if (finger === 'records') recording.cut();
         setFinger(undefined);
       }}
       style={[styles.button, still, (!isReady || isEnding) && styles.off]}

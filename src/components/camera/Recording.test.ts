@@ -38,7 +38,7 @@ test.each([
 test('the second of two fast taps ends nothing, and one that was left disturbs no later one', async () => {
   const [recording, left] = [new Recording(60), fakeCamera()];
   const first = recording.start(left);
-  recording.stop(left);
+  recording.stop();
   expect(left.stop).not.toHaveBeenCalled();
   await pass(2);
   recording.forget();
@@ -49,14 +49,14 @@ test('the second of two fast taps ends nothing, and one that was left disturbs n
   left.stop();
   await first;
   expect(recording).toMatchObject({ isOn: true, seconds: 3 });
-  recording.stop(camera);
+  recording.stop();
   expect(await second).toEqual({ url: 'file:///stopped.mp4', duration: 3, isCut: false });
 });
 
 test('a finger that leaves at once gets the first second, and a take that nobody has ended is cut', async () => {
   const [recording, camera] = [new Recording(60), fakeCamera()];
   const short = recording.start(camera);
-  recording.release(camera);
+  recording.release();
   await pass(1);
   expect(await short).toMatchObject({ duration: 1, isCut: false });
 
@@ -64,4 +64,13 @@ test('a finger that leaves at once gets the first second, and a take that nobody
   await pass(20);
   camera.stop();
   expect(await cut).toMatchObject({ duration: 20, isCut: true });
+});
+
+test('the time in which a file is written counts for nothing', async () => {
+  const recording = new Recording(15);
+  const video = recording.start({ ...fakeCamera(), stop() {} });
+  await pass(9);
+  recording.release();
+  await pass(20);
+  expect(await video).toMatchObject({ duration: 9, isCut: false });
 });

@@ -13,6 +13,7 @@ export class Recording {
   @observable accessor seconds = 0;
   @observable accessor limit: number;
   readonly #longest: number;
+  #camera: CameraHandle | undefined;
   #ticks: ReturnType<typeof setInterval> | undefined;
 
   /** Seconds; no limit that is set later is above `longest`. */
@@ -23,10 +24,12 @@ export class Recording {
 
   /** Answers once the recording has ended. It is cut when nobody has told it to: a call took the camera away. */
   async start(camera: CameraHandle) {
+    this.#camera = camera;
     this.isOn = true;
     const ticks = setInterval(() => {
-      if (this.seconds < this.limit) this.seconds++;
-      if (this.isEnding || this.seconds >= this.limit) this.#end(camera);
+      // What was told to end gets its first second, but none for the writing of its file.
+      if (this.isEnding ? !this.seconds : this.seconds < this.limit) this.seconds++;
+      if (this.isEnding || this.seconds >= this.limit) this.#end();
     }, 1000);
     this.#ticks = ticks;
     try {
@@ -37,20 +40,25 @@ export class Recording {
     }
   }
 
-  #end(camera: CameraHandle) {
+  #end() {
     this.isEnding = true;
-    camera.stop();
+    this.cut();
+  }
+
+  /** The system has taken the finger or the screen away: nobody can have read to the end. */
+  cut() {
+    this.#camera?.stop();
   }
 
   /** Not within the first second: it would be the second of two fast taps, and no file has anything in it yet. */
-  stop(camera: CameraHandle) {
-    if (this.seconds) this.#end(camera);
+  stop() {
+    if (this.seconds) this.#end();
   }
 
   /** The finger has left the button. What has no second yet gets its first one. */
-  release(camera: CameraHandle) {
+  release() {
     this.isEnding = true;
-    this.stop(camera);
+    this.stop();
   }
 
   /** The screen has been left, and the camera with it. */

@@ -24,7 +24,7 @@ export function useRecorder({ limit, minimum = 1, onVideo }: RecorderOptions) {
   const [isReady, setReady] = useState(false);
 
   const leave = useCallback(() => {
-    camera.current?.stop();
+    recording.cut();
     recording.forget();
   }, [recording]);
   useFocusEffect(useCallback(() => leave, [leave]));
@@ -44,17 +44,7 @@ export function useRecorder({ limit, minimum = 1, onVideo }: RecorderOptions) {
     }
   }
 
-  return {
-    camera,
-    recording,
-    isReady,
-    setReady,
-    start,
-    stop: () => recording.stop(camera.current!),
-    release: () => recording.release(camera.current!),
-    /** The system has taken the finger away: nobody can have read to the end. */
-    cut: () => camera.current?.stop(),
-  };
+  return { camera, recording, isReady, setReady, start };
 }
 
 export type Recorder = ReturnType<typeof useRecorder>;

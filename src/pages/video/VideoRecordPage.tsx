@@ -26,7 +26,7 @@ const styles = createStyle({
 export default observer((screen: ScreenProps) => {
   const { navigation } = screen;
   const [facing, setFacing] = useState<'back' | 'front'>('back');
-  const { camera, recording, isReady, setReady, start, stop } = useRecorder({
+  const { camera, recording, isReady, setReady, start } = useRecorder({
     limit: long,
     onVideo: (video) =>
       navigation.navigate('VideoReplayPage', { ...getParams(screen), ...video, videoParams: {} }),
@@ -91,7 +91,7 @@ export default observer((screen: ScreenProps) => {
         <Shutter
           accessibilityLabel={isOn ? '停止录制' : '开始录制'}
           disabled={!isReady}
-          onPress={isOn ? stop : start}
+          onPress={isOn ? () => recording.stop() : start}
         >
           <Box
             color="brand"
