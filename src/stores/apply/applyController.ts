@@ -166,8 +166,8 @@ export class ApplyController extends Base {
     try {
       await inScope(this.postAddStadiumSignAgree());
     } catch (cause) {
-      const { stale } = Failure.from(cause);
-      return this.rejectWith(new Failure('信息保存失败，请稍后重试', { stale }), 'fail');
+      if (Failure.from(cause).stale) throw cause;
+      return this.rejectWith('信息保存失败，请稍后重试', 'fail');
     }
     if (!leadOn(signed)) this.jumpToPage({ force: true, toPage: APPLY_AGREE_PAGE });
     this.toastSuccess('保存成功');

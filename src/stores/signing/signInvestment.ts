@@ -23,19 +23,19 @@ async function signWithInvestment() {
   applyJoin.syncData(invested);
 }
 
-/**
- * Signs the investment agreement with a stored video, and leads on. Once the servers have the video, what else fails
- * is made up for by the next load.
- */
+/** What fails is made up for by the next load. A venue that was chosen meanwhile gets nothing of it. */
+const attempt = (work: Promise<unknown>) => inScope(quietly(work));
+
+/** Signs the investment agreement with a stored video, and leads on. */
 export async function signInvestment(video: TakenVideo) {
   const { applyProgress, nav, stadium, stadiumAIProject: project } = rootStore;
   const [hadInvestment, wasOnline] = [applyProgress.hasAI, stadium.is_online];
   const save = async () => {
     await project.confirmItem(PROJECT_VIDEO_SIGN_AGREE, submittedBy(video)).catch(project.rejectWith);
-    if (!hadInvestment) await quietly(signWithInvestment());
-    await quietly(applyProgress.fetchList());
-    await quietly(applyProgress.updateAISignStatus());
-    await quietly(project.updateStep(0));
+    if (!hadInvestment) await attempt(signWithInvestment());
+    await attempt(applyProgress.fetchList());
+    await attempt(applyProgress.updateAISignStatus());
+    await attempt(project.updateStep(0));
     await project.fetchItems();
   };
   await inScope(stadium.fetchWith('save', { message: '正在保存中', callback: save }));

@@ -1,7 +1,7 @@
 import { simulation } from 'kovan-platform/testing';
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { settled, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
 import { investmentStatement, signInvestment } from './signInvestment';
 import { VideoUpload } from './VideoUpload';
 
@@ -104,3 +104,15 @@ it.each([
     expect(Number(applyJoin.data.cooperate_sign_ways)).toBe(2);
   },
 );
+
+it('a venue that was chosen meanwhile gets nothing of a signing', async () => {
+  stadium.setInfo({ id: 102, apply_id: 702 });
+  sandbox().reply('project/confirm', { code: 200 });
+  const release = sandbox().hold('stadium-online-progress/info');
+  const signing = signInvestment({ url: '/a.mp4', thumb: '/a.jpg', duration: 12 });
+  await until(() => sandbox().sent('stadium-online-progress/info').length);
+  stadium.setInfo({ id: 101 });
+  release();
+  await expect(signing).rejects.toMatchObject({ stale: true });
+  expect(sandbox().sent('stadium-online-progress/stadium-signing-status')).toEqual([]);
+});
