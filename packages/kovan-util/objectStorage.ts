@@ -27,8 +27,8 @@ export interface Watched {
 /** Enough for a shrunken picture on the slowest line. Its page takes no tap meanwhile. */
 const pictureTimeout = 120_000;
 
-/** Milliseconds without anything sent after which a line counts as broken. */
-const standstill = 60_000;
+/** A line counts as broken after so many pauses, in milliseconds. */
+const [pause, mostPauses] = [5000, 12];
 
 const isAddress = (path: string) => /^(https?|file):\/\//.test(path);
 const withProtocol = (host: string) => (/^https?:\/\//.test(host) ? host : `https://${host}`);
@@ -61,7 +61,8 @@ async function store(kind: BucketKind, type: string, ext: string, put: Put): Pro
       Authorization: data.token,
       'Content-Type': type,
     });
-    if (body || status < 200 || status > 299) throw new Failure(body);
+    // A refusal is markup, and not for the user.
+    if (body || status < 200 || status > 299) throw new Failure();
     return { data: path, message: '', code: 200 };
   } catch (cause) {
     throw new Failure(Failure.from(cause).message || '上传失败，请稍后再试', { data: path, code: 400 });
@@ -93,20 +94,17 @@ export const uploadQcloudCos = (
 /** A video may take as long as it needs, while it gets on. */
 export const uploadVideo = (file: string, kind: BucketKind, { abort, onProgress }: Watched) =>
   store(kind, 'audio/mp4', 'mp4', async (url, headers) => {
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const wait = () => {
-      clearTimeout(timer);
-      timer = setTimeout(() => abort.abort(), standstill);
-    };
+    // Counted, for a phone that was locked meanwhile has gone on sending: its whole sleep is one pause.
+    let pauses = 0;
+    const timer = setInterval(() => ++pauses > mostPauses && abort.abort(), pause);
     const hear = (part: number) => {
-      wait();
+      pauses = 0;
       onProgress(part);
     };
-    wait();
     try {
       return await files.upload(file, url, { headers, signal: abort.signal, onProgress: hear }).catch(broken);
     } finally {
-      clearTimeout(timer);
+      clearInterval(timer);
     }
   });
 

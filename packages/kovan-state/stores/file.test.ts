@@ -54,7 +54,7 @@ test('a picture that the storage refuses is no success', async () => {
   const upload = file.upload();
   eventBus.emit('upload_by_photo');
   await expect(upload).rejects.toMatchObject({ code: 400 });
-  expect([toasts.loading, told()]).toEqual([null, expect.any(String)]);
+  expect([toasts.loading, told()]).toEqual([null, '上传失败，请稍后再试']);
 });
 
 test('an upload that stalls is given up, in words for the user', async () => {
