@@ -1,10 +1,18 @@
 import { CameraView } from 'expo-camera';
+import { Directory, Paths } from 'expo-file-system';
 import { useImperativeHandle, useRef } from 'react';
 import { Platform } from 'react-native';
 import { failed } from '../error';
 import type { CameraProps } from './types';
 
 export type * from './types';
+
+/** A take that broke off tells nobody where its file lies, and a closed app removes none: they go at the next start. */
+async function removeLeftovers() {
+  const folder = new Directory(Paths.cache, 'Camera');
+  if (folder.exists) folder.delete();
+}
+removeLeftovers();
 
 /** iOS keeps to the bit rate only with a codec that was named; Android takes the camera's own. */
 const codec = Platform.OS === 'ios' ? 'avc1' : undefined;
