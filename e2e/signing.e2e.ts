@@ -84,8 +84,12 @@ test('an agreement is read, signed on video, and sent again after a broken line'
   await button(page, '重试').click();
   await expect(page.getByRole('progressbar', { name: '上传进度' })).toBeVisible();
   await expectAccessible(page);
+  // It arrives while its manager wonders whether to give it up.
+  await page.goBack();
+  await seesHeading(page, '放弃这段视频？');
   release();
   await sees(page, '审核中');
+  await expect(page.getByText('放弃这段视频？')).toBeHidden();
   expect(await stack(page)).toEqual(['Agree']);
   expect(sent(app, 'agreement/agree-new')).toMatchObject([
     { step: '1' },

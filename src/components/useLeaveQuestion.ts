@@ -65,19 +65,22 @@ export function useLeaveQuestion(navigation: Navigator, isChanged: () => boolean
       navigation.dispatch(action);
     }
 
-    return navigation.addListener('beforeRemove', (event: LeaveEvent) => {
+    const stop = navigation.addListener('beforeRemove', (event: LeaveEvent) => {
       const { action } = event.data;
       if (state.mayLeave || !isWayBack(action) || !latest.current.isChanged()) return;
       event.preventDefault();
       // While it is being saved nothing is to be asked: the screen waits for the outcome, with its edits.
       if (!state.isAsking && !toasts.loading?.isBlocking) ask(action);
     });
+    return () => {
+      stop();
+      // A save that went on behind the question has closed the screen.
+      if (state.isAsking) alert().hide();
+    };
   }, [navigation, key, state]);
 
   return function leave() {
     if (!isInStack(navigation, key)) return;
-    // A question that came up during the save has lost its reason.
-    if (state.isAsking) alert().hide();
     state.mayLeave = true;
     // With a target it is this screen that goes, also when another has opened above it.
     navigation.dispatch({ type: 'GO_BACK', target: navigation.getState().key });
