@@ -18,12 +18,15 @@ export const page = (appUrl: string) => `<!doctype html>
 <style>
   body { margin: 0; min-height: 100vh; display: flex; gap: 48px; align-items: center; justify-content: center;
     background: #ececec; font: 14px/1.7 system-ui, sans-serif; color: #1e1e1e }
-  iframe { width: 375px; height: 812px; border: 0; border-radius: 24px; background: #1e1e1e; box-shadow: 0 8px 40px #0003 }
+  /* Beside the panels it stays in sight, in the middle of the window. */
+  iframe { position: sticky; top: max(0px, 50vh - 406px); align-self: flex-start;
+    width: 375px; height: 812px; border: 0; border-radius: 24px; background: #1e1e1e; box-shadow: 0 8px 40px #0003 }
   td { padding: 2px 16px 2px 0 }
   form { max-width: 440px; padding: 4px 20px 20px; margin-top: 24px; border-radius: 16px; background: #fff }
   form p { display: flex; gap: 12px; margin: 12px 0 0 }
   select, button { flex: 1; min-width: 0; height: 40px; padding: 0 8px; border: 1px solid #bbb; border-radius: 8px;
     background: #f7f7f7; color: inherit; font: inherit; cursor: pointer }
+  button:disabled { opacity: 0.4; cursor: default }
 </style>
 <iframe src="${appUrl}" title="手机" allow="clipboard-read; clipboard-write; geolocation; camera; microphone; fullscreen"></iframe>
 <section>

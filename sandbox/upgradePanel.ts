@@ -3,10 +3,10 @@ import { venueOptions } from './panelOptions';
 /** Plays the platform's part in the upgrade to an AI venue: reviews, survey, construction. */
 export const upgradePanel = `<form id="upgrade" aria-label="模拟升级">
   <h2>模拟升级</h2>
-  <p>馆长在手机里申请智能硬件，平台在这里审核、勘查和施工。没有通知时，重新打开进度页也能看到结果。</p>
+  <p>馆长在手机里申请智能硬件，平台在这里审核、勘查和施工。不推送时，重新打开进度页也能看到结果。</p>
   <p><select name="stadium_id" aria-label="升级场馆">${venueOptions}</select></p>
   <p><select name="step" aria-label="平台的下一步"></select></p>
-  <p><button value="push.receive">执行并推送</button><button value="">只执行</button></p>
+  <p><button value="push.receive">前台收到</button><button value="push.open">点开通知</button><button value="">不推送</button></p>
   <p role="status" style="min-height: 3.4em"></p>
 </form>
 <script>
