@@ -99,7 +99,7 @@ export const BuildCheck = observer(() => {
                   text="待验收"
                   doneText="已验收"
                   busy={isOpeningVideo()}
-                  onPress={() => openVideo(check, PROJECT_VIDEO_CHECK, isRejected)}
+                  onPress={() => openVideo(PROJECT_VIDEO_CHECK, isRejected)}
                 />
               )}
               <Text size={26} lineHeight={38} color="text2">

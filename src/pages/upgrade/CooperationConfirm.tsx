@@ -1,7 +1,5 @@
-import { OutlineButton } from 'kovan-component/ActionButton';
 import { BottomBar } from 'kovan-component/BottomBar';
-import { balanced } from 'kovan-component/DialogCard';
-import { Column, Row } from 'kovan-component/layout';
+import { Column } from 'kovan-component/layout';
 import { Status } from 'kovan-component/Status';
 import { Text } from 'kovan-component/text';
 import { confirm, notice } from 'kovan-state/alerts';
@@ -10,7 +8,7 @@ import { inScope } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
-import { dayjs } from 'kovan-util/clock';
+import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { EntryRow } from '@/components/EntryRow';
@@ -27,12 +25,12 @@ import {
   type ProjectItem,
 } from '@/stores/upgrade/upgradeItems';
 import { filesOf, isChanged, nextStep } from './application';
-import { isOpeningVideo, openVideo } from './openVideo';
+import { confirmStep, isConfirming } from './confirmStep';
+import { Signing } from './Signing';
 import { StageHeader } from './StageHeader';
 
 const styles = createStyle({
   lines: { paddingBottom: 24, gap: 16 },
-  signing: { paddingHorizontal: 32, minHeight: 104, gap: 24 },
   waiting: { paddingHorizontal: 32 },
 });
 
@@ -82,26 +80,23 @@ function useFiles(papers: ProjectItem, canEdit: boolean) {
   };
 }
 
-const submitting = 'CooperationConfirm.submit';
-
-/** A video that was taken anew for this venue goes along. */
-function newVideo() {
+/** The signing that was taken last goes along: only this venue's own, and none that was reviewed already. */
+function lastSigning() {
   const { stadium, stadiumAIProject: project, videoSignModel: video } = rootStore;
-  const isOwn = video?.url && video.type === 1 && !video.code && video.stadiumId === stadium.info.id;
-  return isOwn && itemState(project.getItem(PROJECT_VIDEO_SIGN_AGREE)) !== 'passed' ? video : undefined;
+  const signed = project.getItem(PROJECT_VIDEO_SIGN_AGREE);
+  const isOwn = video.url && video.type === 1 && !video.code && video.stadiumId === stadium.info.id;
+  const isReviewed = itemState(signed) !== 'submitted' && signed.user_content === video.url;
+  return isOwn && !isReviewed ? video : undefined;
 }
 
 async function submit(files: string[]) {
-  const { stadium, stadiumAIProject: project } = rootStore;
+  const { stadium } = rootStore;
   const words = { title: '确认上传提交？', confirmText: '确认提交', cancelText: '返回核对' };
   if (!(await confirm(words))) return;
-  const send = async () => {
-    const video = newVideo();
-    await project.confirmItem(PROJECT_UPLOAD_AGREE, { user_content: files.join() });
-    stadium.clearCacheWithStadiumId(draftKey);
-    if (video) await project.confirmItem(PROJECT_VIDEO_SIGN_AGREE, submittedBy(video));
-  };
-  await project.baseFetch(submitting, () => send().catch(project.rejectWith));
+  const video = lastSigning();
+  await confirmStep(PROJECT_UPLOAD_AGREE, { user_content: files.join() });
+  stadium.clearCacheWithStadiumId(draftKey);
+  if (video) await confirmStep(PROJECT_VIDEO_SIGN_AGREE, submittedBy(video));
   notice({ title: '提交成功', contentText: queue.join('\n'), alertText: '知道了' });
 }
 
@@ -128,8 +123,8 @@ export const CooperationConfirm = observer(() => {
         <BottomBar
           {...{ text, missing }}
           disabled={isWaiting}
-          busy={project.loading(submitting) || project.loading('StadiumAIProject.updateStep')}
-          onPress={() => (isPassed ? project.updateStep(1) : submit(files))}
+          busy={isConfirming(PROJECT_UPLOAD_AGREE) || project.loading('StadiumAIProject.updateStep')}
+          onPress={() => quietly(isPassed ? project.updateStep(1) : submit(files))}
         />
       }
     >
@@ -182,40 +177,5 @@ export const CooperationConfirm = observer(() => {
         </Text>
       )}
     </CardPage>
-  );
-});
-
-/** The agreement is signed on video. One that was refused can be taken anew at any time. */
-const Signing = observer(({ item, isWaiting }: { item: ProjectItem; isWaiting?: boolean }) => {
-  const state = itemState(item);
-  const isRejected = state === 'rejected';
-  const isMissing = !item.user_confirm_time;
-  const isStored = state === 'submitted' && !isMissing;
-  const time = dayjs(item.user_confirm_time).format('YYYY.MM.DD HH:mm');
-  const title = isMissing
-    ? '视频签约未完成'
-    : isRejected
-      ? `* ${item.customer_content || '视频签约不合格'}`
-      : `您已于${time} 完成视频签约`;
-  const action = isMissing ? '视频签约' : isRejected ? '重新签约' : '查看';
-  return (
-    <Row centerV style={styles.signing}>
-      <Text size={30} lineHeight={44} color={isRejected ? 'danger' : 'black'} style={[styles.flex, balanced]}>
-        {title}
-      </Text>
-      {isStored && isWaiting ? (
-        <Status kind="waiting">待审核</Status>
-      ) : isMissing || isRejected || isStored ? (
-        <OutlineButton
-          small
-          busy={isOpeningVideo()}
-          onPress={() => openVideo(item, PROJECT_VIDEO_SIGN_AGREE, isStored)}
-        >
-          {action}
-        </OutlineButton>
-      ) : (
-        <Status kind="done">审核通过</Status>
-      )}
-    </Row>
   );
 });

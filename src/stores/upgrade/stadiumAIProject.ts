@@ -63,8 +63,6 @@ export interface UpgradeSuccess {
 
 const timeFormat = 'YYYY-MM-DD HH:mm:ss';
 
-const stages = ['合作确认阶段', '现场勘查阶段', '施工验收阶段'];
-
 const submitted = { label: '智能硬件申请已提交，查看进度', value: 1 };
 
 /** All three ways to take orders: by phone, online, and as an AI venue. */
@@ -88,9 +86,6 @@ export class StadiumAIProjectStore extends Base {
   @computed get step(): number | undefined {
     const { step } = this.item;
     return step === undefined || step === null ? undefined : Number(step);
-  }
-  @computed get stepText(): string {
-    return stages[this.step ?? -1] ?? '';
   }
   @computed get isCompleteUpgrade(): boolean {
     return this.step === 3;

@@ -18,8 +18,8 @@ async function tryToAccept() {
     await project.fetchWith('ai.check', project.startAcceptance);
   } catch (cause) {
     const failure = Failure.from(cause);
-    if (!failure.isNetWorkError && !failure.isNetWorkTimeout) return project.rejectWith(failure);
-    if (await GuideTipsDialog.alert({ title: failure.message, alertText: '重试' })) tryToAccept();
+    if (!failure.isNetWorkError && !failure.isNetWorkTimeout) project.rejectWith(failure);
+    else if (await GuideTipsDialog.alert({ title: failure.message, alertText: '重试' })) tryToAccept();
   }
 }
 

@@ -1,0 +1,149 @@
+import { join } from 'node:path';
+import type { Page } from '@playwright/test';
+import { itemOf, projectsOf } from '../sandbox/areas/upgrade';
+import { doPlatformStep, type PlatformStep } from '../sandbox/areas/upgradeSteps';
+import { stamp } from '../sandbox/replies';
+import { type App, expect, test } from './app';
+import { fakeCamera } from './camera';
+import { back, button, enterVenue, inspect, sees, seesHeading, sent } from './steps';
+
+test.use(fakeCamera);
+
+const venue = 102;
+const wait = { timeout: 15_000 };
+const video = {
+  user_content: '/sign/video.mp4',
+  check_video_thumb: '/sign/thumb.jpg',
+  check_video_duration: 12,
+};
+
+/** The app reads the upgrade again when it comes back to the foreground. */
+const comeBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+
+/** The platform's turn, as soon as what the manager has done allows it. */
+async function platform({ sandbox, page }: App, step: PlatformStep) {
+  await expect(async () => void doPlatformStep(sandbox.world, venue, step)).toPass(wait);
+  await comeBack(page);
+}
+
+/** What the manager does on screens of their own, which have their own tests. */
+async function confirmed({ sandbox, page }: App, id: number, content: object = {}) {
+  const item = itemOf(projectsOf(sandbox.world).get(venue)!, id);
+  Object.assign(item, { status: '1', user_confirm_time: stamp(), ...content });
+  await comeBack(page);
+}
+
+async function upload(page: Page) {
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, '添加图片').click();
+  await page.getByText('从相册选择').click();
+  await (await chooser).setFiles(join(__dirname, '../sandbox/files/pictures/licence.webp'));
+}
+
+/** Opens what the button leads to, and returns. */
+async function visit(page: Page, name: string | RegExp, title: string) {
+  await button(page, name).click();
+  await seesHeading(page, title);
+  await back(page);
+}
+
+test('a venue applies, is surveyed and built in, and becomes an AI venue', async ({ app, page }) => {
+  test.slow();
+  const confirm = () => button(page, '确认').click();
+  await enterVenue(app, '城东羽毛球俱乐部');
+  await button(page, '申请场馆智能硬件').click();
+  await inspect(page, '还没有申请智能硬件');
+  await button(page, '去签署协议').click();
+  await expect.poll(() => projectsOf(app.sandbox.world).has(venue)).toBe(true);
+  await back(page);
+  await comeBack(page);
+
+  await inspect(page, '请先确认运营示例');
+  await button(page, '添加图片').click();
+  await sees(page, '您还未确认“AI场馆值守机器人工程与运营示例”');
+  await visit(page, /^AI场馆值守机器人工程与运营示例/, 'AI场馆值守机器人工程与运营示例');
+  await confirmed(app, 1);
+  await button(page, /^场馆智能硬件协议/).click();
+  await button(page, '下载到手机相册').click();
+  await sees(page, '下载完成');
+  await upload(page);
+  await expect(button(page, '图片1')).toBeVisible();
+  await back(page);
+  await button(page, '申请场馆智能硬件').click();
+  await upload(page);
+  await expect(button(page, '图片2')).toBeVisible();
+  await confirmed(app, 11, video);
+  await button(page, '提交').click();
+  await button(page, '确认提交').click();
+  await button(page, '知道了').click();
+  await inspect(page, '平台会加快审核，请耐心等待');
+
+  await platform(app, '退回协议：公章不清晰');
+  await button(page, '知道了').click();
+  await inspect(page, '公章不清晰，请重新扫描后上传');
+  await button(page, '删除图片1').click();
+  await button(page, '提交').click();
+  await button(page, '确认提交').click();
+  await button(page, '知道了').click();
+  await platform(app, '通过协议和场地证明');
+  await platform(app, '通过签约视频');
+  await button(page, '审核通过，下一步').click();
+  const papers = sent(app, 'project/confirm').map(({ user_content }) => user_content.split(',').length);
+  expect(papers).toEqual([2, 1]);
+
+  await inspect(page, '一名电工在场协助');
+  await confirm();
+  await platform(app, '约定三天后勘查');
+  await sees(page, '2026.05.16 10:00');
+  await confirm();
+  await platform(app, '勘查结果：符合施工，发施工平面图');
+  await inspect(page, '施工平面图确认');
+  await confirm();
+  await expect(button(page, '确认')).toHaveCount(0);
+
+  await platform(app, '进入施工验收阶段');
+  await visit(page, '查看并确认', '施工前场馆应准备事项');
+  await confirmed(app, 7);
+  await platform(app, '约定七天后施工');
+  await inspect(page, '2026.05.20 - 05.22');
+  await confirm();
+  await sees(page, '请先阅读重要告知');
+  await button(page, /重要告知/).click();
+  await expect(page.getByRole('checkbox')).toHaveCount(3);
+  for (const tick of await page.getByRole('checkbox').all()) await tick.click();
+  await button(page, '确认').last().click();
+  await expect(page.getByRole('checkbox')).toHaveCount(0);
+  await confirm();
+  await platform(app, '施工完成，等馆长验收');
+
+  await inspect(page, '场馆智能硬件施工已完成');
+  app.sandbox.reply('project/confirm', new Error('offline'));
+  await button(page, '开始验收').click();
+  await button(page, '确定').click();
+  await expect(button(page, '重试')).toBeVisible();
+  app.sandbox.reply('project/confirm');
+  await button(page, '重试').click();
+  await button(page, /^视频验收/).click();
+  await button(page, '待验收').click();
+  await expect(button(page, '开始录制')).toBeEnabled();
+  await button(page, '开始录制').press('Enter');
+  await expect(page.getByText('录制中 00:10')).toBeVisible({ timeout: 20_000 });
+  await button(page, '停止录制').press('Enter');
+  await button(page, '保存').click();
+  await button(page, '确认保存').click();
+  await inspect(page, '已验收');
+
+  await platform(app, '通过验收视频，升级完成');
+  const card = page.getByRole('dialog', { name: '您的场馆智能硬件场馆运行验收通过' });
+  await expect(card).toContainText('于 2026年05月13日 始运营');
+  await inspect(page, '分享海报');
+  await button(page, '关闭').click();
+  await expect(card).toHaveCount(0);
+  await expect
+    .poll(() => sent(app, 'stadium/online-is-read'))
+    .toMatchObject([{ stadium_id: '102', type: '1' }]);
+  await page.reload();
+  await page.getByText('城东羽毛球俱乐部').click();
+  await expect(page.getByLabel('添加订场')).toBeVisible();
+  await expect(button(page, /硬件/)).toHaveCount(0);
+});
