@@ -9,7 +9,7 @@ import { useRef } from 'react';
 import { View } from 'react-native';
 import { CardPage } from '@/components/FormPage';
 
-const ofCard = ['需身份证原件拍摄', '保证边角完整，字体清晰，亮度均匀'];
+const ofCard = ['需身份证原件拍摄', '保证边角完整，\n字体清晰，亮度均匀'];
 
 const papers = [
   {
@@ -35,7 +35,7 @@ const papers = [
     title: '法人手持身份证人像面(正面)',
     icon: 'face_man',
     picture: require('@/assets/examples/card-person.webp'),
-    lines: ['需清晰展示人物五官及身份证信息', '不可自拍、不可只拍身份证'],
+    lines: ['需清晰展示人物五官\n及身份证信息', '不可自拍、\n不可只拍身份证'],
   },
 ];
 

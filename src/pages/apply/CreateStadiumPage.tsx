@@ -16,14 +16,17 @@ const question = {
   cancelText: '返回',
 };
 
+const identityCard = 'principal_identity_card_pic_positive';
+
 /** What keeps the venue from being published. Who was invited shows no identity card. */
 function getFault(): PageFault | undefined {
   const { businessInfoModel, stadiumInfoModel, qualificationModel, errorModel } = rootStore.applyController;
   if (businessInfoModel.fault) return { page: BUSINESS_INFO_PAGE, message: businessInfoModel.fault };
-  const { principal_identity_card_pic_positive: picture } = qualificationModel.data;
-  const mark = errorModel.data.qualification?.principal_identity_card_pic_positive;
-  const pictureFault = picture ? mark : '法人身份证(正面)未填写';
-  const message = stadiumInfoModel.fault ?? (stadiumInfoModel.data.enter_code ? undefined : pictureFault);
+  if (stadiumInfoModel.fault) return { page: STADIUM_INFO_PAGE, message: stadiumInfoModel.fault };
+  if (stadiumInfoModel.data.enter_code) return undefined;
+  if (!qualificationModel.data[identityCard])
+    errorModel.setQualificationAttr(identityCard, '法人身份证(正面)未填写');
+  const message = errorModel.data.qualification?.[identityCard];
   return message ? { page: STADIUM_INFO_PAGE, message } : undefined;
 }
 

@@ -3,6 +3,8 @@ import { page } from '@/components/page';
 import { toEntryHome } from './toEntryHome';
 
 const application = '申请「安装AI机器人」';
+/** The wizard says itself what it logs. */
+const wizard = { label: undefined, header: { right: contactAction } };
 const stepLink = page(() => import('./wizard/StepLink'), application);
 const examples = page(() => import('./CertificateExamplePage'), '证件范例');
 
@@ -14,10 +16,10 @@ const submitted = page(() => import('./ApplySucceedPage'), application, last);
 export const applyRoutes = {
   IntroIndexUnEntryPage: page(() => import('../entry/EntryHomePage'), null, { step: true }),
   // Only for the empty application that the entry home has loaded
-  CreateStadiumPage: page(() => import('./CreateStadiumPage'), '创建场馆', { label: undefined, step: true }),
+  CreateStadiumPage: page(() => import('./CreateStadiumPage'), '创建场馆', { ...wizard, step: true }),
   CreateStadiumSuccessPage: page(() => import('./CreateStadiumSuccessPage'), '创建场馆', last),
   // The application
-  ApplyIndexPage: page(() => import('./ApplyIndexPage'), application, { label: undefined }),
+  ApplyIndexPage: page(() => import('./ApplyIndexPage'), application, wizard),
   StadiumApplyManage: stepLink,
   ApplyStadiumInfoPage: stepLink,
   ApplyBusinessPage: stepLink,

@@ -1,0 +1,190 @@
+import { join } from 'node:path';
+import type { Locator, Page } from '@playwright/test';
+import { applicationOf } from '../sandbox/areas/venue/application';
+import { refusePaper } from '../sandbox/areas/venue/qualification';
+import { type App, expect, test } from './app';
+import { back, button, field, inspect, lastButton, openRoute, sees, sent, stack, tab } from './steps';
+
+const infoSave = 'stadium-enter-manage/add-stadium';
+const handIn = 'stadium-enter-manage/submit';
+const businessSave = 'stadium-enter-manage/add-stadium-business';
+
+/** The application of the manager whose papers and video were refused. */
+async function open(app: App, page = 'ApplyIndexPage', mobile = '13800000007') {
+  await app.open(`/${page}`);
+  await app.agree();
+  await app.signIn(mobile);
+  await expect(tab(app.page, '场馆信息')).toBeVisible();
+}
+
+const shows = (page: Page, name: string) => expect(tab(page, name)).toHaveAttribute('aria-selected', 'true');
+
+/** The button of the step that shows. */
+const step = (page: Page, name: string) =>
+  page.locator('[role=tabpanel]:not([inert])').getByRole('button', { name });
+
+async function upload(page: Page, name: string) {
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, `上传${name}`).click();
+  await page.getByText('从相册选择').click();
+  await (await chooser).setFiles(join(__dirname, '../sandbox/files/pictures/licence.webp'));
+  await expect(button(page, name)).toBeVisible();
+}
+
+async function submit(page: Page) {
+  await step(page, '提交').click();
+  await sees(page, '确认提交?');
+  await lastButton(page, '确定').dblclick();
+}
+
+test('a page is saved before the next one shows, and the way back goes through all of them', async ({
+  app,
+  page,
+}) => {
+  await open(app);
+  await inspect(page, '以免影响激活审核');
+  await field(page, '场馆名称').fill('');
+  await field(page, '邀请码').fill('1234');
+  await step(page, '下一步').click();
+  await sees(page, '您的邀请码有误');
+  await expect(field(page, '邀请码')).toBeFocused();
+  await field(page, '邀请码').fill('');
+  await expect(page.getByText('您的邀请码有误')).toHaveCount(0);
+  await step(page, '下一步').dblclick();
+  await shows(page, '营业信息');
+  await inspect(page, '营业时间与价格');
+  expect(sent(app, infoSave)).toHaveLength(2);
+
+  await field(page, '片场总数').fill('81');
+  await step(page, '下一步').click();
+  await sees(page, '片场总数最多80片');
+  await field(page, '片场总数').fill('4');
+  app.sandbox.reply(businessSave, { code: 400, message: '服务器繁忙' });
+  await step(page, '下一步').click();
+  await sees(page, '信息保存失败，请稍后重试');
+  await shows(page, '营业信息');
+
+  await back(page);
+  await shows(page, '场馆信息');
+  await back(page);
+  await sees(page, '确定退出？');
+  await lastButton(page, '取消').click();
+  app.sandbox.reply(businessSave);
+  await page.goBack();
+  await expect.poll(() => stack(page)).toEqual([]);
+});
+
+test('what was refused is found, mended and handed in once', async ({ app, page }) => {
+  applicationOf(app.sandbox.world, app.sandbox.world.venue(107)!).sign_video = '';
+  await open(app, 'ApplyAgreePage');
+  await inspect(page, 'Kovan场馆《AI机器人安装协议》');
+  await step(page, '提交').click();
+  await shows(page, '经营资质');
+  await sees(page, '请填写正确的经营资质信息');
+  await inspect(page, '营业执照已过期，请重新上传');
+  await button(page, '删除营业执照').click();
+  await upload(page, '营业执照');
+  await expect(page.getByText('营业执照已过期，请重新上传')).toHaveCount(0);
+
+  // A new licence needs a new video.
+  await step(page, '下一步').click();
+  await expect(step(page, '视频签约')).toBeVisible();
+});
+
+test('an application is handed in once, as it was typed', async ({ app, page }) => {
+  const { world } = app.sandbox;
+  applicationOf(world, world.venue(107)!).sign_video = '';
+  refusePaper(world, world.venue(107)!, { business_license_pic: '' });
+  await open(app);
+  await field(page, '场馆地址').fill('东湖南路13号');
+  await tab(page, '视频签约').click();
+
+  app.sandbox.reply(infoSave, { code: 400, message: '服务器繁忙' });
+  await submit(page);
+  await sees(page, '信息保存失败，请稍后重试');
+  app.sandbox.reply(infoSave);
+  app.sandbox.reply(handIn, { code: 400, message: '信息有误', data: { stadium: '场馆地址不存在' } });
+  await submit(page);
+  await shows(page, '场馆信息');
+  await inspect(page, '*场馆地址不存在');
+  await tab(page, '视频签约').click();
+  app.sandbox.reply(handIn, { code: 400, message: '请稍后再提交' });
+  await submit(page);
+  await sees(page, '请稍后再提交');
+
+  app.sandbox.reply(handIn);
+  await submit(page);
+  await expect(tab(page, '视频签约')).toBeHidden();
+  expect(world.venue(107)).toMatchObject({ apply_status: 1, addr: '东湖南路13号' });
+  expect(app.sandbox.sent().findLast(({ path }) => path.startsWith('stadium-enter-manage/'))?.path).toBe(
+    handIn,
+  );
+});
+
+test('what was typed outlasts the app, and a lost network', async ({ app, page }) => {
+  app.sandbox.reply('stadium-enter-manage/info', { code: 400, message: '服务器繁忙' });
+  await app.open('/ApplyIndexPage');
+  await app.agree();
+  await app.signIn('13800000007');
+  await sees(page, '服务器繁忙');
+  app.sandbox.reply('stadium-enter-manage/info');
+  await button(page, '重试').click();
+
+  await field(page, '场馆名称').fill('东湖新馆');
+  await tab(page, '营业信息').click();
+  await page.getByLabel('价格').fill('45.5');
+  await page.evaluate(() => (window as any).kovanSimulation.emit('device.background'));
+  await expect.poll(() => sent(app, businessSave)).toHaveLength(1);
+  await app.open('/ApplyBusinessPage');
+  await expect(page.getByLabel('价格')).toHaveValue('45.5');
+  await tab(page, '场馆信息').click();
+  await expect(field(page, '场馆名称')).toHaveValue('东湖新馆');
+  await back(page);
+  await expect.poll(() => stack(page)).toEqual([]);
+  expect(app.sandbox.sent().filter(({ path }) => path.includes('/add-'))).toHaveLength(3);
+});
+
+/** Answers a picker by one of its buttons, after a choice in it. */
+async function pick(page: Page, row: string, button: string, choice?: (dialog: Locator) => Promise<unknown>) {
+  await page.getByText(row).last().click();
+  const dialog = page.getByRole('dialog');
+  await choice?.(dialog);
+  await dialog.getByRole('button', { name: button }).click();
+  await expect(dialog).toHaveCount(0);
+}
+
+test('a new venue is published when it is complete, and stays so', async ({ app, page }) => {
+  await open(app, 'ApplyIndexPage', '13800000006');
+  await openRoute(page, 'CreateStadiumPage');
+  await inspect(page, '法人信息');
+  const type = (name: string, text: string) => field(page, name).last().fill(text);
+  await type('场馆名称', '河畔羽毛球馆');
+  await step(page, '下一步').click();
+  await page.getByRole('radio', { name: '无' }).click();
+  await type('片场总数', '3');
+  await pick(page, '请选择星期', '确定', (days) => days.getByText('周六').click());
+  await pick(page, '请选择时段', '确定', (hours) => hours.getByLabel('结束时间').getByText('03:00').click());
+  await pick(page, '请选择片场', '关闭');
+  await type('价格', '35.5');
+  await step(page, '确定').click();
+  await inspect(page, '请填写订场电话');
+
+  await type('订场电话', '010-64789999');
+  await pick(page, '请选择场馆所在地区', '确定');
+  await type('场馆地址', '河畔路1号');
+  await pick(page, '请选择建馆时间', '确定');
+  await type('联系人', '周文斌');
+  await page.getByRole('radio', { name: '先生' }).click();
+  await type('联系人手机', '13800000006');
+  await step(page, '下一步').click();
+  await step(page, '确定').click();
+  await sees(page, '*法人身份证(正面)未填写');
+  await upload(page, '法人身份证人像面(正面)');
+  await step(page, '下一步').click();
+  await step(page, '确定').click();
+  await inspect(page, '重要提示');
+  await lastButton(page, '确定').dblclick();
+  await expect(page).toHaveURL(/CreateStadiumSuccessPage$|ComingPage$/);
+  expect(app.sandbox.world.venues.at(-1)).toMatchObject({ name: '河畔羽毛球馆', status: 2 });
+  expect(app.sandbox.sent().at(-1)).toMatchObject({ path: businessSave, params: { is_online: '1' } });
+});
