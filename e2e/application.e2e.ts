@@ -3,7 +3,10 @@ import type { Locator, Page } from '@playwright/test';
 import { applicationOf } from '../sandbox/areas/venue/application';
 import { refusePaper } from '../sandbox/areas/venue/qualification';
 import { type App, expect, test } from './app';
+import { fakeCamera } from './camera';
 import { back, button, field, inspect, lastButton, openRoute, sees, sent, stack, tab } from './steps';
+
+test.use(fakeCamera);
 
 const infoSave = 'stadium-enter-manage/add-stadium';
 const handIn = 'stadium-enter-manage/submit';
@@ -22,6 +25,8 @@ const shows = (page: Page, name: string) => expect(tab(page, name)).toHaveAttrib
 /** The button of the step that shows. */
 const step = (page: Page, name: string) =>
   page.locator('[role=tabpanel]:not([inert])').getByRole('button', { name });
+
+const saves = ({ sandbox }: App) => sandbox.sent().filter(({ path }) => path.includes('/add-'));
 
 async function upload(page: Page, name: string) {
   const chooser = page.waitForEvent('filechooser');
@@ -74,7 +79,7 @@ test('a page is saved before the next one shows, and the way back goes through a
   await expect.poll(() => stack(page)).toEqual([]);
 });
 
-test('what was refused is found, mended and handed in once', async ({ app, page }) => {
+test('what was refused is found, mended, signed anew and handed in', async ({ app, page }) => {
   applicationOf(app.sandbox.world, app.sandbox.world.venue(107)!).sign_video = '';
   await open(app, 'ApplyAgreePage');
   await inspect(page, 'Kovan场馆《AI机器人安装协议》');
@@ -88,7 +93,22 @@ test('what was refused is found, mended and handed in once', async ({ app, page 
 
   // A new licence needs a new video.
   await step(page, '下一步').click();
-  await expect(step(page, '视频签约')).toBeVisible();
+  await step(page, '视频签约').click();
+  await expect(button(page, '开始录制')).toBeEnabled();
+  await button(page, '开始录制').press('Enter');
+  await expect(page.getByText('录制中 00:10')).toBeVisible({ timeout: 20_000 });
+  await button(page, '停止录制').press('Enter');
+  await button(page, '保存').click();
+  await button(page, '确认保存').click();
+  await sees(page, '并于2026年05月13日');
+  expect(await stack(page)).toEqual(['ApplyIndexPage']);
+  await inspect(page, '完成视频签约');
+  await step(page, '查看').click();
+  await expect(button(page, '重录')).toBeVisible();
+  await back(page);
+  await submit(page);
+  await expect(tab(page, '视频签约')).toBeHidden();
+  expect(app.sandbox.world.venue(107)!.apply_status).toBe(1);
 });
 
 test('an application is handed in once, as it was typed', async ({ app, page }) => {
@@ -141,7 +161,7 @@ test('what was typed outlasts the app, and a lost network', async ({ app, page }
   await expect(field(page, '场馆名称')).toHaveValue('东湖新馆');
   await back(page);
   await expect.poll(() => stack(page)).toEqual([]);
-  expect(app.sandbox.sent().filter(({ path }) => path.includes('/add-'))).toHaveLength(3);
+  expect(saves(app)).toHaveLength(3);
 });
 
 /** Answers a picker by one of its buttons, after a choice in it. */
@@ -186,5 +206,5 @@ test('a new venue is published when it is complete, and stays so', async ({ app,
   await lastButton(page, '确定').dblclick();
   await expect(page).toHaveURL(/CreateStadiumSuccessPage$|ComingPage$/);
   expect(app.sandbox.world.venues.at(-1)).toMatchObject({ name: '河畔羽毛球馆', status: 2 });
-  expect(app.sandbox.sent().at(-1)).toMatchObject({ path: businessSave, params: { is_online: '1' } });
+  expect(saves(app).at(-1)).toMatchObject({ path: businessSave, params: { is_online: '1' } });
 });

@@ -286,7 +286,7 @@ test('staff without the permission see neither grounds nor prices', async ({ app
   expect(app.sandbox.sent(record)).toEqual([]);
 });
 
-test('adding a venue loads a new application and leaves nothing loading', async ({ app, page }) => {
+test('adding a venue opens a new application and leaves nothing loading', async ({ app, page }) => {
   await app.enter('13800000004');
   await lastButton(page, /^菜单/).click();
   await page.getByText('切换', { exact: true }).click();

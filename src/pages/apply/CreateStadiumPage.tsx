@@ -37,7 +37,7 @@ async function publish({ show, actionLog }: StepProps) {
   if (fault) return refuse(fault, show);
   if (!(await confirm(question))) return;
   // What is still to be saved after the publication would take it back.
-  await saveAll(show, [STADIUM_INFO_PAGE, BUSINESS_INFO_PAGE]);
+  await saveAll(show);
   await apply.savePage(BUSINESS_INFO_PAGE, 1);
   actionLog(['提交营业信息-需核实']);
   nav.replace('CreateStadiumSuccessPage', { hasQualification: false, from: 'CreateStadiumPage', actionLog });

@@ -6,6 +6,7 @@ const application = '申请「安装AI机器人」';
 /** The wizard says itself what it logs. */
 const wizard = { label: undefined, header: { right: contactAction } };
 const stepLink = page(() => import('./wizard/StepLink'), application);
+const video = page(() => import('./ApplyVideoSignPage'), '视频签约', { label: undefined });
 const examples = page(() => import('./CertificateExamplePage'), '证件范例');
 
 /** Nothing leads back into what is over but the button at the foot. */
@@ -25,6 +26,8 @@ export const applyRoutes = {
   ApplyBusinessPage: stepLink,
   ApplyQualificationPage: stepLink,
   ApplyAgreePage: stepLink,
+  ApplyVideoSignPage: video,
+  StadiumApplyManageSignVideo: video,
   StadiumApplyCertificateExample: examples,
   ApplyCertificateExamplePage: examples,
   // What follows it

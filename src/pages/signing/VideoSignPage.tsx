@@ -4,8 +4,16 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { StatementRecorder } from '@/components/camera/StatementRecorder';
 
+interface SigningRecorderProps extends ScreenProps {
+  /** Seconds that the video may, and must, have. */
+  limit?: number;
+  minimum?: number;
+  hint?: string;
+}
+
 /** Records the video on which a manager signs. */
-export default observer(({ navigation }: ScreenProps) => {
+export const SigningRecorder = observer((props: SigningRecorderProps) => {
+  const { navigation, limit = 60, minimum = 10, hint = '对准脸型在60秒内复述上面的文字' } = props;
   const { videoSignModel: model, nav } = rootStore;
   const [hasFailed, setFailed] = useState(false);
 
@@ -21,9 +29,7 @@ export default observer(({ navigation }: ScreenProps) => {
       text={model.speakContent}
       hasFailed={hasFailed}
       onRetry={load}
-      hint="对准脸型在60秒内复述上面的文字"
-      limit={60}
-      minimum={10}
+      {...{ hint, limit, minimum }}
       onVideo={(video) => {
         model.setTaken(video);
         nav.navigate('VideoConfirmPage');
@@ -31,3 +37,5 @@ export default observer(({ navigation }: ScreenProps) => {
     />
   );
 });
+
+export default SigningRecorder;

@@ -41,10 +41,11 @@ export class PageModel<Data extends object> extends Base {
   }
 
   /** Sends the page as it is now; what is typed meanwhile still waits for the next save. */
-  async save(send: () => Promise<unknown>) {
+  async save<Answer>(send: () => Promise<Answer>): Promise<Answer> {
     const { essence } = this;
-    await send();
+    const answer = await send();
     this.#saved = essence;
+    return answer;
   }
 
   setAttr<Name extends keyof Data>(name: Name, marksChanged = true) {

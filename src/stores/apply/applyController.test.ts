@@ -104,3 +104,28 @@ test('the marks of a refused submit lead to the first page that they name', () =
     message: '馆名有误',
   });
 });
+
+test('what was typed is kept when the app is put away, but not while a venue is being published', async () => {
+  signedIn(sandbox(), 7);
+  await apply.getStadiumInfo({ stadium_id: 107 });
+  const saves = () =>
+    sandbox()
+      .sent()
+      .filter(({ path }) => path.includes('/add-'));
+  apply.stadiumInfoModel.setAttr('guard')('吴一');
+  apply.keepChanges();
+  await settled();
+  expect(saves()).toMatchObject([{ params: { stadium_id: '107', guard: '吴一' } }]);
+  expect(apply.unsavedPages).toEqual([]);
+
+  apply.businessInfoModel.setAttr('has_vip')(0);
+  const published = apply.savePage(2, 1);
+  apply.keepChanges();
+  await published;
+  apply.keepChanges();
+  apply.stadiumInfoModel.setAttr('guard')('吴二');
+  apply.keepChanges();
+  apply.reset();
+  await settled();
+  expect(saves().slice(1)).toMatchObject([{ params: { is_online: '1' } }]);
+});

@@ -135,19 +135,21 @@ export class ApplyController extends Base {
 
   async postAddStadiumBusiness(host: Host = 'stadium-enter-manage', is_online = 0) {
     const form = { ...this.businessInfoModel.toForm(), stadium_id: this.getStadiumId(), is_online };
-    return (await applyService.postAddStadiumBusiness(host)(form)).data;
+    const { data } = await this.businessInfoModel.save(() => applyService.postAddStadiumBusiness(host)(form));
+    return data;
   }
 
   async postAddStadiumSignAgree() {
     const { sign_video_url, sign_video_duration, sign_video_thumb } = this.agreeModel.data;
-    const { data } = await applyService.postAddStadiumSignAgree({
+    const form = {
       stadium_id: this.getStadiumId(),
       sign_agree: this.agreeModel.isAgree ? 1 : 0,
       sign_video_url,
       sign_video_duration: sign_video_duration || '',
       sign_video_thumb,
       step: sign_video_url ? 1 : 0,
-    });
+    };
+    const { data } = await this.agreeModel.save(() => applyService.postAddStadiumSignAgree(form));
     return data;
   }
 
@@ -205,21 +207,23 @@ export class ApplyController extends Base {
     return menus.find(({ value }) => this.modelOf(value).fault)?.value ?? STADIUM_INFO_PAGE;
   }
 
-  modelOf(page: number): Pick<PageModel<object>, 'data' | 'fault' | 'isChanged' | 'save'> {
+  modelOf(page: number): Pick<PageModel<object>, 'data' | 'fault' | 'isChanged'> {
     const { stadiumInfoModel, businessInfoModel, qualificationModel, agreeModel } = this;
     return [stadiumInfoModel, businessInfoModel, qualificationModel, agreeModel][page - 1]!;
   }
 
   async postAddStadiumInfo(more: object = {}) {
-    const form = { ...toJS(this.stadiumInfoModel.data), stadium_id: this.getStadiumId() };
     const is_online = this.rootStore.stadium.wechatStadiumId ? 1 : 0;
-    return (await applyService.postAddStadiumInfo({ ...form, is_online, ...more })).data;
+    const form = { ...toJS(this.stadiumInfoModel.data), stadium_id: this.getStadiumId(), is_online, ...more };
+    const { data } = await this.stadiumInfoModel.save(() => applyService.postAddStadiumInfo(form));
+    return data;
   }
 
   async postAddStadiumQualification() {
     const { attachments: _, ...papers } = toJS(this.qualificationModel.data);
-    return (await applyService.postAddStadiumQualification({ ...papers, stadium_id: this.getStadiumId() }))
-      .data;
+    const form = { ...papers, stadium_id: this.getStadiumId() };
+    const { data } = await this.qualificationModel.save(() => applyService.postAddStadiumQualification(form));
+    return data;
   }
 
   /**
@@ -266,7 +270,7 @@ export class ApplyController extends Base {
       [BUSINESS_QUALIFICATION_PAGE]: this.postAddStadiumQualification,
       [APPLY_AGREE_PAGE]: this.postAddStadiumSignAgree,
     };
-    return this.modelOf(page).save(() => whileAsked(this.getStadiumId, saves[page]!()));
+    return whileAsked(this.getStadiumId, saves[page]!());
   }
 
   async #save(page: number, is_online = 0, text = '信息保存失败，请稍后重试') {

@@ -24,10 +24,10 @@ export async function isComplete(show: Show, checkVideo: boolean): Promise<boole
 }
 
 /** Pages may have been left without a save. Rejects when one can't be saved; that has been told. */
-export async function saveAll(show: Show, pages?: number[]) {
+export async function saveAll(show: Show) {
   const { applyController: apply } = rootStore;
   try {
-    await apply.savePages(pages);
+    await apply.savePages();
   } catch (cause) {
     if (apply.errorModel.data.enter_code) show(STADIUM_INFO_PAGE);
     throw cause;

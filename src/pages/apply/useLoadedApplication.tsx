@@ -1,0 +1,24 @@
+import { SafeView } from 'kovan-component/SafeView';
+import { Awaiting } from 'kovan-component/states';
+import { rootStore } from 'kovan-state/rootStore';
+import { useAnswer } from 'kovan-state/useAnswer';
+
+async function load() {
+  const { applyController: apply, stadium } = rootStore;
+  if (!apply.getStadiumId()) await apply.getStadiumInfo({ stadium_id: stadium.applying_stadium?.id });
+  return { data: true };
+}
+
+/**
+ * The application that whoever opened the screen has loaded. A link brings none: it goes on with that of the venue
+ * that hasn't entered yet. Until then the screen shows what it is given here.
+ */
+export function useLoadedApplication() {
+  const { data, failure, reload } = useAnswer(load, [], { quiet: true });
+  const awaiting = (
+    <SafeView>
+      <Awaiting failure={failure} onRetry={reload} />
+    </SafeView>
+  );
+  return { isLoaded: Boolean(data), awaiting };
+}
