@@ -113,18 +113,18 @@ test('what was typed is kept when the app is put away, but not while a venue is 
       .sent()
       .filter(({ path }) => path.includes('/add-'));
   apply.stadiumInfoModel.setAttr('guard')('吴一');
-  apply.keepChanges();
+  apply.keepChanges(107);
   await settled();
   expect(saves()).toMatchObject([{ params: { stadium_id: '107', guard: '吴一' } }]);
   expect(apply.unsavedPages).toEqual([]);
 
   apply.businessInfoModel.setAttr('has_vip')(0);
   const published = apply.savePage(2, 1);
-  apply.keepChanges();
+  apply.keepChanges(107);
   await published;
-  apply.keepChanges();
+  apply.keepChanges(107);
   apply.stadiumInfoModel.setAttr('guard')('吴二');
-  apply.keepChanges();
+  apply.keepChanges(107);
   apply.reset();
   await settled();
   expect(saves().slice(1)).toMatchObject([{ params: { is_online: '1' } }]);

@@ -102,7 +102,9 @@ export class ApplyController extends Base {
   async getStadiumInfo(asked: { stadium_id?: number; init?: number; is_create?: number } = {}) {
     this.#turn++;
     const question = () => [currentScope(), this.#turn];
-    const { data } = await whileAsked(question, applyService.getStadiumInfo(asked));
+    // What is just being kept belongs to the record too.
+    const answer = this.#kept.then(() => applyService.getStadiumInfo(asked));
+    const { data } = await whileAsked(question, answer);
     this.loadData(data);
     return data;
   }
@@ -244,11 +246,10 @@ export class ApplyController extends Base {
     return this.loading('ApplyController.savePages') || this.loading('ApplyController.postAddStadiumSubmit');
   }
 
-  /** Saves them while nobody is there to wait or to be told: the app is put away, or the wizard was closed. */
-  keepChanges() {
+  /** Saves that venue's while nobody is there to wait or to be told: the app is put away, or the wizard was closed. */
+  keepChanges(id: number) {
     // What is being saved may be a venue's publication, which a plain save would take back.
     if (this.isSaving) return;
-    const id = this.getStadiumId();
     this.#kept = quietly(
       this.#kept.then(async () => {
         for (const page of this.holds(id) ? this.unsavedPages : []) await this.#send(page);

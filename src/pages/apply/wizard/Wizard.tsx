@@ -78,10 +78,12 @@ export const Wizard = observer(({ steps, actionOf, ...screen }: WizardProps) => 
     });
   });
   useEffect(() => {
-    const stop = device.onBackground(apply.keepChanges);
+    const venue = apply.getStadiumId();
+    const keep = () => apply.keepChanges(venue);
+    const stop = device.onBackground(keep);
     return () => {
       stop();
-      apply.keepChanges();
+      keep();
     };
   }, []);
 
