@@ -1,10 +1,8 @@
 import { join } from 'node:path';
 import type { Locator, Page } from '@playwright/test';
-import { applicationOf } from '../sandbox/areas/venue/application';
-import { refusePaper } from '../sandbox/areas/venue/qualification';
 import { type App, expect, test } from './app';
 import { fakeCamera } from './camera';
-import { back, button, field, inspect, lastButton, openRoute, sees, sent, stack, tab } from './steps';
+import { back, button, field, inspect, lastButton, sees, sent, stack, tab } from './steps';
 
 test.use(fakeCamera);
 
@@ -12,12 +10,12 @@ const infoSave = 'stadium-enter-manage/add-stadium';
 const handIn = 'stadium-enter-manage/submit';
 const businessSave = 'stadium-enter-manage/add-stadium-business';
 
-/** The application of the manager whose papers and video were refused. */
-async function open(app: App, page = 'ApplyIndexPage', mobile = '13800000007') {
+/** Opens a complete application that was never handed in. */
+async function open(app: App, page = 'ApplyIndexPage') {
+  app.sandbox.world.venue(107)!.apply_status = 0;
   await app.open(`/${page}`);
   await app.agree();
-  await app.signIn(mobile);
-  await expect(tab(app.page, '场馆信息')).toBeVisible();
+  await app.signIn('13800000007');
 }
 
 const shows = (page: Page, name: string) => expect(tab(page, name)).toHaveAttribute('aria-selected', 'true');
@@ -80,13 +78,16 @@ test('a page is saved before the next one shows, and the way back goes through a
 });
 
 test('what was refused is found, mended, signed anew and handed in', async ({ app, page }) => {
-  applicationOf(app.sandbox.world, app.sandbox.world.venue(107)!).sign_video = '';
-  await open(app, 'ApplyAgreePage');
-  await inspect(page, 'Kovan场馆《AI机器人安装协议》');
-  await step(page, '提交').click();
+  await app.open();
+  await app.agree();
+  await app.signIn('13800000007');
+  await button(page, '立即修改').click();
   await shows(page, '经营资质');
-  await sees(page, '请填写正确的经营资质信息');
   await inspect(page, '营业执照已过期，请重新上传');
+  await tab(page, '视频签约').click();
+  await inspect(page, '视频声音太小，请重新录制');
+  await step(page, '视频签约').click();
+  await sees(page, '请填写正确的经营资质信息');
   await button(page, '删除营业执照').click();
   await upload(page, '营业执照');
   await expect(page.getByText('营业执照已过期，请重新上传')).toHaveCount(0);
@@ -112,12 +113,10 @@ test('what was refused is found, mended, signed anew and handed in', async ({ ap
 });
 
 test('an application is handed in once, as it was typed', async ({ app, page }) => {
-  const { world } = app.sandbox;
-  applicationOf(world, world.venue(107)!).sign_video = '';
-  refusePaper(world, world.venue(107)!, { business_license_pic: '' });
   await open(app);
   await field(page, '场馆地址').fill('东湖南路13号');
   await tab(page, '视频签约').click();
+  await inspect(page, 'Kovan场馆《AI机器人安装协议》');
 
   app.sandbox.reply(infoSave, { code: 400, message: '服务器繁忙' });
   await submit(page);
@@ -135,7 +134,7 @@ test('an application is handed in once, as it was typed', async ({ app, page }) 
   app.sandbox.reply(handIn);
   await submit(page);
   await expect(tab(page, '视频签约')).toBeHidden();
-  expect(world.venue(107)).toMatchObject({ apply_status: 1, addr: '东湖南路13号' });
+  expect(app.sandbox.world.venue(107)).toMatchObject({ apply_status: 1, addr: '东湖南路13号' });
   expect(app.sandbox.sent().findLast(({ path }) => path.startsWith('stadium-enter-manage/'))?.path).toBe(
     handIn,
   );
@@ -143,9 +142,7 @@ test('an application is handed in once, as it was typed', async ({ app, page }) 
 
 test('what was typed outlasts the app, and a lost network', async ({ app, page }) => {
   app.sandbox.reply('stadium-enter-manage/info', { code: 400, message: '服务器繁忙' });
-  await app.open('/ApplyIndexPage');
-  await app.agree();
-  await app.signIn('13800000007');
+  await open(app);
   await sees(page, '服务器繁忙');
   app.sandbox.reply('stadium-enter-manage/info');
   await button(page, '重试').click();
@@ -166,7 +163,7 @@ test('what was typed outlasts the app, and a lost network', async ({ app, page }
 
 /** Answers a picker by one of its buttons, after a choice in it. */
 async function pick(page: Page, row: string, button: string, choice?: (dialog: Locator) => Promise<unknown>) {
-  await page.getByText(row).last().click();
+  await page.getByText(row).click();
   const dialog = page.getByRole('dialog');
   await choice?.(dialog);
   await dialog.getByRole('button', { name: button }).click();
@@ -174,10 +171,12 @@ async function pick(page: Page, row: string, button: string, choice?: (dialog: L
 }
 
 test('a new venue is published when it is complete, and stays so', async ({ app, page }) => {
-  await open(app, 'ApplyIndexPage', '13800000006');
-  await openRoute(page, 'CreateStadiumPage');
+  await app.open();
+  await app.agree();
+  await app.signIn('13800000006');
+  await lastButton(page, '创建场馆').click();
   await inspect(page, '法人信息');
-  const type = (name: string, text: string) => field(page, name).last().fill(text);
+  const type = (name: string, text: string) => field(page, name).fill(text);
   await type('场馆名称', '河畔羽毛球馆');
   await step(page, '下一步').click();
   await page.getByRole('radio', { name: '无' }).click();
@@ -204,7 +203,7 @@ test('a new venue is published when it is complete, and stays so', async ({ app,
   await step(page, '确定').click();
   await inspect(page, '重要提示');
   await lastButton(page, '确定').dblclick();
-  await expect(page).toHaveURL(/CreateStadiumSuccessPage$|ComingPage$/);
+  await inspect(page, '创建成功');
   expect(app.sandbox.world.venues.at(-1)).toMatchObject({ name: '河畔羽毛球馆', status: 2 });
   expect(saves(app).at(-1)).toMatchObject({ path: businessSave, params: { is_online: '1' } });
 });
