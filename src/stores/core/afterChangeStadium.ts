@@ -15,7 +15,6 @@ async function celebrateUpgrade(project: RootStore['stadiumAIProject']) {
 /** Loads everything that hangs on the current venue. Nobody waits for it; what fails is missing for now. */
 export function afterChangeStadium(root: RootStore, venue?: Venue) {
   const { stadium, stadiumAIProject, config, init, home, ai, homeStadiumManager } = root;
-  stadiumAIProject.reset();
   if (!venue || !stadium) return;
 
   quietly(root.ground?.fetchList(venue.id));
