@@ -90,13 +90,14 @@ function lastSigning() {
 }
 
 async function submit(files: string[]) {
-  const { stadium } = rootStore;
+  const { stadium, stadiumAIProject: project } = rootStore;
   const words = { title: '确认上传提交？', confirmText: '确认提交', cancelText: '返回核对' };
   if (!(await confirm(words))) return;
   const video = lastSigning();
   await confirmStep(PROJECT_UPLOAD_AGREE, { user_content: files.join() });
   stadium.clearCacheWithStadiumId(draftKey);
-  if (video) await confirmStep(PROJECT_VIDEO_SIGN_AGREE, submittedBy(video));
+  // The papers are in, whatever becomes of it.
+  if (video) await quietly(project.confirmItem(PROJECT_VIDEO_SIGN_AGREE, submittedBy(video)));
   notice({ title: '提交成功', contentText: queue.join('\n'), alertText: '知道了' });
 }
 

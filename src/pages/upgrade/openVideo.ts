@@ -1,6 +1,7 @@
 import { pictureAddress } from 'kovan-state/pictureAddress';
 import { rootStore } from 'kovan-state/rootStore';
-import { inScope } from 'kovan-state/scope';
+import { whileAsked } from 'kovan-util/question';
+import { place } from '@/stores/place';
 import { PROJECT_VIDEO_SIGN_AGREE } from '@/stores/upgrade/upgradeItems';
 
 const run = 'upgrade.openVideo';
@@ -24,7 +25,7 @@ export function openVideo(id: number, isStored: boolean) {
   if (!isStored) return start();
   return project.baseFetch(run, async () => {
     const addresses = Promise.all([thumb, url].map((path) => pictureAddress(path, true)));
-    const [thumb_full, url_full] = await inScope(addresses).catch(project.rejectWith);
+    const [thumb_full, url_full] = await whileAsked(place, addresses).catch(project.rejectWith);
     start({ thumb, url, duration, thumb_full, url_full });
   });
 }

@@ -116,13 +116,17 @@ it('a signed video counts once the servers have it; until then its manager stays
   });
 });
 
-it('moves a project on, never back', async () => {
+it('moves a project on, never back, whatever an older load says', async () => {
   stadium.setInfo({ id: 102 });
   reply({ id: 7, step: 1 });
   sandbox().reply('project/update', { code: 200 });
   await project.fetchItems();
+  const release = sandbox().hold(path);
+  const late = project.fetchItems();
   await project.updateStep(0);
   await project.updateStep(2);
+  release();
+  await late;
   expect(
     sandbox()
       .sent('project/update')

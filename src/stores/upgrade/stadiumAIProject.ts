@@ -77,9 +77,7 @@ export class StadiumAIProjectStore extends Base {
   @observable accessor build_time_read = false;
   /** Set while the complete upgrade is celebrated. */
   @observableRef accessor success: UpgradeSuccess | undefined;
-  /** Something is being saved that reloads by itself. */
-  #pending = false;
-  /** Loads are numbered: a slow answer never replaces a later one, or what was confirmed meanwhile. */
+  /** Loads are numbered: a slow answer never replaces a later one, or what was sent meanwhile. */
   #asked = 0;
   #shown = 0;
 
@@ -133,7 +131,7 @@ export class StadiumAIProjectStore extends Base {
   async load(options: LoadOptions = {}): Promise<Partial<AIProject> | undefined> {
     const { venue } = currentScope();
     if (!venue) {
-      this.reset();
+      this.resetVenue();
       return undefined;
     }
     const turn = ++this.#asked;
@@ -165,18 +163,7 @@ export class StadiumAIProjectStore extends Base {
   refreshWith() {
     const { homeTab } = this.rootStore;
     const isOver = this.isCompleteUpgrade && Number(this.item.status) === PROJECT_VIDEO_CHECK;
-    if (!this.#isSuccessRead() && !isOver && !this.#pending && homeTab.getCurrentRouteName())
-      this.fetchItems();
-  }
-
-  /** For what reloads the project itself: meanwhile a return to the foreground doesn't. */
-  async fetchWithStatus(run: () => unknown) {
-    this.#pending = true;
-    try {
-      await run();
-    } finally {
-      this.#pending = false;
-    }
+    if (!this.#isSuccessRead() && !isOver && homeTab.getCurrentRouteName()) this.fetchItems();
   }
 
   jumpTo() {
@@ -202,16 +189,20 @@ export class StadiumAIProjectStore extends Base {
   }
 
   /** What the servers have accepted counts at once, also when the project can't be read again. */
+  #accept(changes: Partial<AIProject>) {
+    this.#shown = this.#asked;
+    runInAction(() => {
+      this.item = { ...this.item, ...changes };
+    });
+  }
+
   async #confirm(stadium_id: number, item_id: number, submitted: Submitted) {
     await inScope(projectService.postConfirm({ stadium_id, item_id, ...submitted }));
     const confirmed = { ...submitted, status: '1', user_confirm_time: now().format(timeFormat) };
-    this.#shown = this.#asked;
-    runInAction(() => {
-      const items = this.item.items?.map((item) =>
-        Number(item.id) === item_id ? { ...item, ...confirmed } : item,
-      );
-      this.item = { ...this.item, items };
-    });
+    const items = this.item.items?.map((item) =>
+      Number(item.id) === item_id ? { ...item, ...confirmed } : item,
+    );
+    this.#accept({ items });
     this.fetchItems();
   }
 
@@ -232,9 +223,7 @@ export class StadiumAIProjectStore extends Base {
       } catch (cause) {
         return this.rejectWith(cause);
       }
-      runInAction(() => {
-        this.item = { ...this.item, step };
-      });
+      this.#accept({ step });
     });
   }
 
@@ -294,15 +283,9 @@ export class StadiumAIProjectStore extends Base {
     await this.rootStore.stadium.setCacheWithStadiumId('buildtimeread', true);
   }
 
-  reset() {
-    runInAction(() => {
-      this.item = {};
-      this.build_time_read = false;
-      this.success = undefined;
-    });
-  }
-
   resetVenue() {
-    this.reset();
+    this.item = {};
+    this.build_time_read = false;
+    this.success = undefined;
   }
 }
