@@ -11,6 +11,14 @@ const styles = createStyle({
   up: { transform: [{ rotate: '180deg' }], marginBottom: getSize(-4) },
 });
 
+/** One of them is lit while the list is sorted by its column. */
+export const SortArrows = ({ lit }: { lit?: 'up' | 'down' }) => (
+  <Box style={styles.arrows}>
+    <Icons name="triangle_down" size={20} color={lit === 'up' ? 'brand' : 'hint'} style={styles.up} />
+    <Icons name="triangle_down" size={20} color={lit === 'down' ? 'brand' : 'hint'} />
+  </Box>
+);
+
 interface SortRowProps {
   order: SortOrder;
   /** Runs with every tap. */
@@ -41,15 +49,7 @@ export const SortRow = observer(({ order, onSort, children }: SortRowProps) => (
           <Text size={28} bold={isOn} color={isOn ? 'brand' : 'text2Dark'}>
             {name}
           </Text>
-          <Box style={styles.arrows}>
-            <Icons
-              name="triangle_down"
-              size={20}
-              color={isOn && rising ? 'brand' : 'hint'}
-              style={styles.up}
-            />
-            <Icons name="triangle_down" size={20} color={isOn && !rising ? 'brand' : 'hint'} />
-          </Box>
+          <SortArrows lit={isOn ? (rising ? 'up' : 'down') : undefined} />
         </Button>
       );
     })}

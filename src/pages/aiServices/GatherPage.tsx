@@ -5,11 +5,10 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Empty } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Art } from 'kovan-icon/Art';
-import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { toYuan } from 'kovan-util/money';
 import { reaction } from 'mobx';
@@ -17,6 +16,7 @@ import { observer } from 'mobx-react-lite';
 import { Fragment, useEffect } from 'react';
 import { enter } from '@/components/entry';
 import { ListCard } from '@/components/ListCard';
+import { SortArrows } from '@/components/people/SortRow';
 import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
 import { billService } from '@/stores/orders/billService';
 import { BILL_CANCEL, BILL_VALID } from '@/stores/orders/codes';
@@ -31,12 +31,10 @@ const sorts = [
   ['start_time', '开场时间'],
   ['bill_time', '订场时间'],
 ] as const;
-/** What a key says at 0, 1 and 2. */
-const directions = ['未排序', '升序', '降序'];
+/** What a key says and shows at 0, 1 and 2. */
+const directions = [['未排序'], ['升序', 'up'], ['降序', 'down']] as const;
 
 const styles = createStyle({
-  sort: { gap: 8 },
-  arrow: { marginVertical: getSize(-9) },
   dot: { position: 'absolute', top: 0, left: 0 },
 });
 
@@ -46,7 +44,7 @@ const SortBar = observer(() => {
     <Box row centerV>
       {sorts.map(([key, label], at) => {
         const state = condition[key];
-        const arrow = (on: number) => (state === on ? 'brand' : 'hint');
+        const [direction, lit] = directions[state];
         return (
           <Fragment key={key}>
             {at > 0 && <Box width={2} height={40} color="raisedDark" />}
@@ -55,17 +53,13 @@ const SortBar = observer(() => {
               center
               flex
               height={88}
-              accessibilityLabel={`${label}，${directions[state]}`}
-              style={styles.sort}
+              accessibilityLabel={`${label}，${direction}`}
               onPress={() => toggleCondition(key)}
             >
               <Text size={28} bold={state > 0 && 500} color={state ? 'brand' : 'text2Dark'}>
                 {label}
               </Text>
-              <Box>
-                <Icons name="arrow_up_o" size={32} color={arrow(1)} style={styles.arrow} />
-                <Icons name="arrow_down_o" size={32} color={arrow(2)} style={styles.arrow} />
-              </Box>
+              <SortArrows lit={lit} />
             </Button>
           </Fragment>
         );
