@@ -11,7 +11,7 @@ import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
 import { handled, quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useRef } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { OnlineShareDialog } from '@/alert/composite/OnlineShareDialog';
 import { EntryRow } from '@/components/EntryRow';
 import { enter } from '@/components/entry';
@@ -33,9 +33,10 @@ async function report(item: ChecklistItem) {
   if (status) await applyProgress.updateStatus(item.code, status);
 }
 
-function stateOf(item: ChecklistItem) {
+function stateOf(item: ChecklistItem, isUnderWay: boolean) {
   const { applyProgress } = rootStore;
   if (applyProgress.isDone(item)) return <Status kind="done">已完成</Status>;
+  if (isUnderWay) return <Status kind="waiting">确认中</Status>;
   if (applyProgress.isOutOfReach(item)) return <Status kind="past">暂不符合</Status>;
   return item === applyProgress.left[0] ? (
     <Status kind="now">去设置</Status>
@@ -69,12 +70,17 @@ export default observer(function ChecklistPage() {
   const { menus, left } = applyProgress;
   const { data, failure, reload } = useAnswer(load, [], { quiet: true });
   const opened = useRef<ChecklistItem>(undefined);
+  const [returned, setReturned] = useState<ChecklistItem>();
 
   useFocusEffect(
     useCallback(() => {
       const item = opened.current;
       opened.current = undefined;
-      if (item) quietly(report(item).catch(rootStore.applyProgress.rejectWith)).then(reload);
+      if (!item) return;
+      setReturned(item);
+      quietly(report(item).catch(rootStore.applyProgress.rejectWith))
+        .then(reload)
+        .then(() => setReturned(undefined));
     }, [reload]),
   );
 
@@ -114,7 +120,7 @@ export default observer(function ChecklistPage() {
           <EntryRow
             key={item.code}
             label={item.label}
-            value={stateOf(item)}
+            value={stateOf(item, item === returned)}
             entry={{ act: () => open(item) }}
           />
         ))}
