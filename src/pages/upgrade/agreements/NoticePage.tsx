@@ -1,4 +1,5 @@
 import { BottomBar } from 'kovan-component/BottomBar';
+import { balanced } from 'kovan-component/DialogCard';
 import { HtmlContent } from 'kovan-component/html/HtmlContent';
 import { Card, Column, SizedBox } from 'kovan-component/layout';
 import type { PagedList } from 'kovan-component/list/PagedList';
@@ -29,7 +30,7 @@ const sending = 'upgrade.agreeToNotices';
 
 const sheet = createStyle({ list: { gap: 24, paddingVertical: 16 } });
 
-const bold = { p: { fontWeight: 'bold' } } as const;
+const bold = { p: { ...balanced, fontWeight: 'bold' } } as const;
 
 /** The platform writes the days of the construction as "2026.05.20 - 05.25", or as a single one. */
 const dated = (text: string, days: string | null) =>
