@@ -1,6 +1,8 @@
+import { applicationOf } from '../sandbox/areas/venue/application';
+import { refusePaper } from '../sandbox/areas/venue/qualification';
 import { decisions } from '../sandbox/areas/venue/review';
 import { type App, expect, test } from './app';
-import { arrive, back, button, inspect, lastButton, sees, sent, stack } from './steps';
+import { arrive, back, button, inspect, lastButton, sees, sent, stack, tab } from './steps';
 
 const [record, stage, install] = [
   'stadium-enter-manage/info',
@@ -56,6 +58,40 @@ test('a refusal is told once, and its reasons stay', async ({ app, page }) => {
   await expect(question(app)).toHaveCount(1);
   await button(page, '修改安装申请').click();
   await expect.poll(() => sent(app, record).at(-1)).toMatchObject({ stadium_id: '107' });
+});
+
+test('a refused application is handed in again, and waits', async ({ app, page }) => {
+  const { world } = app.sandbox;
+  applicationOf(world, world.venue(107)!).sign_video = '';
+  refusePaper(world, world.venue(107)!, { business_license_pic: '' });
+  await open(app, {});
+  await lastButton(page, '立即修改').click();
+  await tab(page, '视频签约').click();
+  await lastButton(page, '提交').click();
+  await lastButton(page, '确定').click();
+  await inspect(page, '再次提交');
+  await button(page, '完成').click();
+  await expect(button(page, '查看审核进度')).toBeVisible();
+  await expect.poll(() => stack(page)).toEqual([]);
+  await page.waitForTimeout(500);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('a venue that was begun is created, and leads to its application', async ({ app, page }) => {
+  const { world } = app.sandbox;
+  applicationOf(world, Object.assign(world.venue(107)!, { apply_status: 0 }));
+  await open(app, { status: 0, is_wechat_stadium: 0 });
+  await inspect(page, '未创建完成');
+  await button(page, '创建场馆').click();
+  await tab(page, '营业信息').click();
+  await lastButton(page, '确定').click();
+  await sees(page, '重要提示');
+  await lastButton(page, '确定').click();
+  await inspect(page, '创建成功');
+  await button(page, '返回首页').dblclick();
+  await sees(page, '您的场馆已被AI机器人收录！');
+  await expect(button(page, '申请「安装AI机器人」')).toBeVisible();
+  await expect.poll(() => stack(page)).toEqual([]);
 });
 
 test('an approval leads on to the home, where the robot is activated', async ({ app, page }) => {
