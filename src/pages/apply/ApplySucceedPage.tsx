@@ -8,6 +8,7 @@ import { DonePage } from '@/components/DonePage';
 import type { SubmitLog } from '@/stores/apply/applyService';
 import { openApplication } from '@/stores/apply/openApplication';
 import { BUSINESS_QUALIFICATION_PAGE } from '@/stores/apply/pages';
+import { underReview } from '../entry/state';
 import { linesOf, toEntryHome } from './toEntryHome';
 
 interface Params {
@@ -16,8 +17,6 @@ interface Params {
   submitData: SubmitLog;
   hasQualification: boolean;
 }
-
-const underReview = 1;
 
 /** The application waits for the platform, or for papers that its manager has left for later. */
 export default observer((screen: ScreenProps<Params>) => {

@@ -53,15 +53,16 @@ export default observer((screen: ScreenProps<{ stadiumId: number }>) => {
   useEffect(() => loadNews(id), [id, current]);
   useEffect(() => loggerOf(id)([]), [id]);
   useEffect(() => eventBus.on('IntroIndexUnEntryPageStatus', reload), [reload]);
-  const told = useRef(0);
+  const answer = `${id}.${status}`;
+  const told = useRef('');
   const isSure = isFocused && Boolean(data);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for every answer of the platform
   useEffect(() => {
-    if (!isSure || told.current === status) return;
-    told.current = status;
+    if (!isSure || told.current === answer) return;
+    told.current = answer;
     if (status === refused) applyCheck.checkFailed(id);
     if (status === approved && venue) openHome(venue);
-  }, [isSure, status]);
+  }, [isSure, answer]);
 
   return (
     <MenuDrawer navigation={screen.navigation} platormIntro>

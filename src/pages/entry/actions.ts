@@ -93,12 +93,12 @@ export function goOn(venue?: VenueRecord) {
 
 export const modules: Entry = { to: 'WechatStadiumModulesPage' };
 
-/** The system with which a venue is run that has no robots. */
+/** The system with which a venue is run that has no robots. Who hasn't paid for it yet is told what it is. */
 export async function switchSystem(venue?: VenueRecord) {
-  const isOpen = hasRoute('WechatStadiumModulesPage') && rootStore.stadium.isUnRechargedStadiumManage;
+  const isNew = hasRoute('WechatStadiumModulesPage') && rootStore.stadium.isUnRechargedStadiumManage;
   const path = ['切换到经营管理系统'];
   const open = () => enter({ ...modules, path, params: { actionLog: loggerOf(idOf(venue), path) } });
-  if (isListed(venue) && !isOpen) return open();
+  if (isListed(venue) && !isNew) return open();
   if (!(await confirm({ title: '您即将进入\n羽毛球馆专用经营管理系统！', confirmText: '好的' }))) return;
   if (isListed(venue)) open();
   else askToCreate('尚未创建场馆，\n无法使用经营管理系统，\n快去创建场馆吧～', venue, '来自点击切换场馆');

@@ -1,5 +1,6 @@
 import { OutlineButton } from 'kovan-component/ActionButton';
 import { Card, Column, Row } from 'kovan-component/layout';
+import { Skeleton } from 'kovan-component/Skeleton';
 import { Status } from 'kovan-component/Status';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
@@ -85,18 +86,18 @@ const Steps = observer(({ venue }: { venue: VenueRecord }) => {
             <Text size={28} lineHeight={42} color="black">
               {label}
             </Text>
-            <Column flex>
-              {(marks.length ? marks : [isDone ? '已完成' : '未完成']).map((text) => (
-                <Text
-                  key={text}
-                  right
-                  size={28}
-                  lineHeight={42}
-                  color={marks.length ? 'danger' : isDone ? 'text2' : 'brandText'}
-                >
-                  {text}
+            <Column flex right>
+              {isDone === undefined && <Skeleton width={84} height={28} style={styles.mt8} />}
+              {marks.map((mark) => (
+                <Text key={mark} right size={28} lineHeight={42} color="danger">
+                  {mark}
                 </Text>
               ))}
+              {isDone !== undefined && !marks.length && (
+                <Text size={28} lineHeight={42} color={isDone ? 'text2' : 'brandText'}>
+                  {isDone ? '已完成' : '未完成'}
+                </Text>
+              )}
             </Column>
           </Row>
         ))}

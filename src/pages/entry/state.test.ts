@@ -29,7 +29,7 @@ test.each<[string, VenueRecord | undefined, string, string | undefined]>([
     expect.stringMatching(/^工程师/),
   ],
   ['a refusal', { apply_status: 3 }, '修改安装申请', '请根据提示修改资料～'],
-  ['an approval', { apply_status: 2 }, '进入首页', '正在进入首页'],
+  ['an approval', { apply_status: 2 }, '进入首页', '您的场馆已正式入驻'],
 ])('with %s the home says what comes next', (_, venue, next, hint) => {
   expect([nextOf(venue), venue && newsOf(venue)?.hint]).toEqual([next, hint]);
 });

@@ -72,24 +72,26 @@ export function newsOf(venue: VenueRecord): News | undefined {
   const waiting = hasPapers(venue) ? '审核中，请注意查收短信通知' : '请补充经营资质，以便平台及时审核';
   return {
     [underReview]: reviewed ?? { title: '申请已提交', hint: waiting },
-    [approved]: { title: '审核已通过', hint: '正在进入首页' },
+    [approved]: { title: '审核已通过', hint: '您的场馆已正式入驻' },
     [refused]: { title: '审核未通过', hint: '请根据提示修改资料～' },
   }[statusOf(venue)];
 }
 
 interface Step {
   label: string;
-  isDone: boolean;
+  /** Nothing until the application is loaded. */
+  isDone?: boolean;
   /** Why the platform has refused it. */
   marks: string[];
 }
 
-/** What the application that is loaded still lacks, page by page. */
+/** What the application still lacks, page by page. */
 export function stepsOf(venue: VenueRecord): Step[] {
   const { applyController: apply } = rootStore;
   const status = statusOf(venue);
   const isOpen = status === refused || (!status && isListed(venue));
-  if (!isOpen || !apply.holds(venue.id)) return [];
+  if (!isOpen) return [];
+  if (!apply.holds(venue.id)) return menus.map(({ label }) => ({ label, marks: [] }));
   const { stadiumInfoModel, businessInfoModel, qualificationModel, agreeModel, errorModel } = apply;
   const { enter_code, qualification, sign_video, stadium, business, agree } = errorModel.data;
   const steps: [fault: unknown, marks: (string | undefined)[]][] = [

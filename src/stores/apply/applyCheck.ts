@@ -17,7 +17,7 @@ export class ApplyCheckStore extends Base {
   #isAsking = false;
 
   /** Whoever finds out calls this: the question comes once, and leads to what has to be mended. */
-  async checkFailed(venueId?: number) {
+  async checkFailed(venueId: VenueRecord['id']) {
     if (this.#isAsking) return;
     this.#isAsking = true;
     const mends = await this.rootStore.alertOther.tapConfirmBase({
