@@ -84,6 +84,11 @@ test('what was refused is found, mended, signed anew and handed in', async ({ ap
   await button(page, '立即修改').click();
   await shows(page, '经营资质');
   await inspect(page, '营业执照已过期，请重新上传');
+  await button(page, '证件范例').click();
+  await inspect(page, '复印件需要加盖印章');
+  await button(page, '保存到本地').click();
+  await sees(page, '已保存到相册中');
+  await back(page);
   await tab(page, '视频签约').click();
   await inspect(page, '视频声音太小，请重新录制');
   await step(page, '视频签约').click();
@@ -159,6 +164,9 @@ test('what was typed outlasts the app, and a lost network', async ({ app, page }
   await back(page);
   await expect.poll(() => stack(page)).toEqual([]);
   expect(saves(app)).toHaveLength(3);
+
+  await app.open('/ApplyVideoSignPage');
+  await inspect(page, '对准脸型在30秒内完成复述上面的文字录制，协议才签约成功');
 });
 
 /** Answers a picker by one of its buttons, after a choice in it. */

@@ -54,7 +54,8 @@ export default function CertificateExamplePage() {
     saveViewToAlbum(sheet.current, { done: '已保存到相册中', failed: '保存失败，请稍后再试' });
   return (
     <CardPage bottomBar={<BottomBar text="保存到本地" onPress={save} />}>
-      <View ref={sheet} collapsable={false} style={styles.sheet}>
+      {/* By keyboard the page scrolls only from something in it. */}
+      <View ref={sheet} tabIndex={0} collapsable={false} style={styles.sheet}>
         {papers.map(({ title, icon, picture, height = 255, lines }) => (
           <Box key={title} style={styles.paper}>
             <Box row centerV style={styles.title}>
