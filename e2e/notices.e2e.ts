@@ -15,15 +15,6 @@ test('a long notice of maintenance leaves its button in reach', async ({ app, pa
   await expectAccessible(page);
 });
 
-test('somebody without a venue is told so', async ({ app, page }) => {
-  app.sandbox.reply('stadium/list', () => []);
-  await app.open();
-  await app.agree();
-  await app.signIn('13800000002');
-  await expect(page.getByText('场馆入驻功能即将上线')).toBeVisible();
-  await expectAccessible(page);
-});
-
 test("a screen that couldn't load says so, and can be left", async ({ app, page }) => {
   await page.route('**/HandBookingPage*.js', (route) => route.abort());
   await app.enter('13800000002');

@@ -13,9 +13,6 @@ declare module '../rootStore' {
 /** For what leads to a screen that the app doesn't have yet. */
 export const comingText = '该功能即将上线';
 
-/** Opens in place of a missing screen where the former one goes: somebody must be able to go on from there. */
-export const comingRoute = 'ComingPage';
-
 type Route = NavigationState['routes'][number];
 
 export interface RootChange {
@@ -101,7 +98,7 @@ export class NavStore extends Base {
   }
 
   replace(route: RouteName, params: object = {}) {
-    this.#dispatch(StackActions.replace(orComing(route), params));
+    if (this.exists(route)) this.#dispatch(StackActions.replace(route, params));
   }
 
   replacePure(route: RouteName, params: object = {}) {
@@ -109,7 +106,8 @@ export class NavStore extends Base {
   }
 
   reset(route: RouteName, params: object = {}) {
-    this.#dispatch(CommonActions.reset({ index: 0, routes: [{ name: orComing(route), params }] }));
+    if (this.exists(route))
+      this.#dispatch(CommonActions.reset({ index: 0, routes: [{ name: route, params }] }));
   }
 
   /** Nothing lies under the top screen any more: no way leads back there. */
@@ -164,8 +162,6 @@ export class NavStore extends Base {
     if (root) globalThis.__navigator?.dispatch({ ...action, target: root.key });
   }
 }
-
-const orComing = (route: RouteName) => (hasRoute(route) ? route : comingRoute);
 
 /** Screens that hold others. */
 const childRoutes: Record<string, string[]> = { HomeTab: ['Home', 'HomeAI', 'StadiumManager'] };

@@ -8,5 +8,4 @@ export const globalRoutes = {
     ...notice,
     label: '系统维护',
   }),
-  ComingPage: page(() => import('./ComingPage'), null, notice),
 };

@@ -17,7 +17,12 @@ const screen = () => null;
 
 beforeEach(() => {
   moves = [];
-  setRouteRegistry({ Login: { screen }, HomeTab: { screen }, SwitchRole: { screen } });
+  setRouteRegistry({
+    Login: { screen },
+    HomeTab: { screen },
+    SwitchRole: { screen },
+    IntroIndexUnEntryPage: { screen },
+  });
   globalThis.__navigator = {
     isReady: () => true,
     getRootState: () => ({ key: 'root', index: 0, routes: [{ name: 'BootIndex' }] }) as any,
@@ -30,7 +35,7 @@ beforeEach(() => {
 test.each([
   ['several venues', 1, [], 'REPLACE SwitchRole'],
   ['one venue', 2, [], 'REPLACE HomeTab'],
-  ['no venue', 2, [{ code: 200, data: [] }], 'REPLACE ComingPage'],
+  ['no venue', 2, [{ code: 200, data: [] }], 'REPLACE IntroIndexUnEntryPage'],
 ] as const)('after the sign-in of a person with %s', async (_, userId, list, target) => {
   signedIn(sandbox(), userId);
   if (list.length) sandbox().reply('stadium/list', ...list);
@@ -53,14 +58,14 @@ test.each([
     if (stage === 'all') rootStore.addStore('applyController', applyController);
   });
   signedIn(sandbox(), 2);
-  Object.assign(sandbox().world.venue(103)!, has === 'no venue' ? { staff: [] } : { apply_status: 1 });
+  Object.assign(sandbox().world.venue(103)!, has === 'no venue' ? { staff: [] } : { apply_status: 1, apply_stage: 1 });
   if (fails) sandbox().reply(path, { code: 500, message: '服务器忙' });
   await rootStore.user.fetchInfo();
   await until(() => moves.length);
   await settled();
   load.mockRestore();
   expect(sandbox().sent(path)).toHaveLength(1);
-  expect(moves).toEqual([expect.stringContaining('ComingPage')]);
+  expect(moves).toEqual([expect.stringContaining('IntroIndexUnEntryPage')]);
   expect(toasts.loading).toBeFalsy();
 });
 

@@ -52,7 +52,7 @@ test('an order counts as talked to once, when its own room has opened', async ()
   expect(await enter('Chat', '42')).toBeUndefined();
   expect(list.updateItem.mock.calls).toEqual([[1, { id: 42, is_talk: 1 }]]);
   home.unspeakCount = 1;
-  expect(await enter('ComingPage', '42')).toBe(1);
+  expect(await enter('BillDetail', '42')).toBe(1);
   expect(await enter('Chat', '41')).toBe(1);
   expect(await enter('Chat', '42')).toBe(0);
   expect(await enter('Chat', '42')).toBe(0);

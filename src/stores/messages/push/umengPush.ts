@@ -1,7 +1,6 @@
 import { cancelOverlays } from 'kovan-component/overlay';
 import { type PushMessage, push } from 'kovan-platform/push';
 import { Base } from 'kovan-state/Base';
-import { comingRoute } from 'kovan-state/stores/nav';
 import { Failure, quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 import { setDeviceToken } from 'kovan-util/requestParams';
@@ -25,7 +24,6 @@ const firstScreens = [
   'IntroIndexUnEntryPage',
   'ApplySucceedWithNoticeStaffPage',
   'ApplySucceedForInstallPage',
-  comingRoute,
 ];
 
 /** A message that comes again this soon after it was handled is the same delivery. */
