@@ -191,7 +191,7 @@ test('a new venue is published when it is complete, and stays so', async ({ app,
   await type('片场总数', '3');
   await pick(page, '请选择星期', '确定', (days) => days.getByText('周六').click());
   await pick(page, '请选择时段', '确定', (hours) => hours.getByLabel('结束时间').getByText('03:00').click());
-  await pick(page, '请选择片场', '关闭');
+  await pick(page, '请选择片场', '确定');
   await type('价格', '35.5');
   await step(page, '确定').click();
   await inspect(page, '请填写订场电话');

@@ -30,7 +30,7 @@ async function openByName(app: App, route: string, mobile = '13800000004') {
 async function chooseAllGrounds(page: Page, ...numbers: number[]) {
   for (const number of numbers) {
     await row(page, number, '片场').click();
-    await lastButton(page, '关闭').click();
+    await lastButton(page, '确定').click();
     await expect(price(page, number).getByText('全部')).toBeVisible();
   }
 }
@@ -73,7 +73,7 @@ test('a price with fen until midnight is submitted once, and the venue is open t
   await row(page, 4, '片场').click();
   await page.getByRole('checkbox', { name: '2号片场' }).click();
   await expectAccessible(page);
-  await lastButton(page, '关闭').click();
+  await lastButton(page, '确定').click();
   await price(page, 4).getByLabel('价格').pressSequentially('19.05');
   await page.keyboard.press('Backspace');
   await page.keyboard.type('7');
@@ -237,8 +237,8 @@ test('the editor opens by its name, and the last of 48 grounds is in reach', asy
   await openByName(app, 'StadiumManageBusinessInfoPageNew');
   await row(page, 1, '片场').click();
   await page.getByRole('checkbox', { name: '48号片场' }).click();
-  await expect(lastButton(page, '关闭')).toBeInViewport();
-  await lastButton(page, '关闭').click();
+  await expect(lastButton(page, '确定')).toBeInViewport();
+  await lastButton(page, '确定').click();
   await lastButton(page, '提交设置').click();
   await expect(toast(page, '提交成功～')).toBeVisible();
   expect(pricesOf(app).at(-3)!.grounds).toHaveLength(47);

@@ -3,6 +3,7 @@ import { Box, Button } from 'kovan-component/Box';
 import { Choice } from 'kovan-component/Choice';
 import { floating } from 'kovan-component/DialogCard';
 import { Popup } from 'kovan-component/Popup';
+import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { Week } from 'kovan-component/week';
 import { WheelPicker } from 'kovan-component/wheel/WheelPicker';
@@ -10,6 +11,7 @@ import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { screenHeight } from 'kovan-style/units';
 import { formatNumber } from 'kovan-util/number';
+import { weekList } from 'kovan-util/weekUtil';
 import { type ReactNode, useState } from 'react';
 import { ScrollView } from 'react-native';
 import type { GroundEntry, PriceItem } from '@/stores/venue/business/types';
@@ -17,6 +19,7 @@ import type { GroundEntry, PriceItem } from '@/stores/venue/business/types';
 const styles = createStyle({
   panel: { maxHeight: '94%', overflow: 'hidden' },
   cancel: { position: 'absolute', left: 32 },
+  all: { position: 'absolute', right: 16, top: 4, paddingHorizontal: 16 },
   body: { flexGrow: 0, flexShrink: 1 },
   wheel: { width: 240, height: 518 },
   chips: { columnGap: 28, paddingLeft: 36 },
@@ -32,6 +35,8 @@ interface FrameProps<Value> extends PanelProps<Value> {
   title: string;
   button?: string;
   hidesCancel?: boolean;
+  /** At the right of the title. */
+  action?: ReactNode;
   /** Why the value can't be taken. */
   refusal: string | false;
   children: ReactNode;
@@ -59,6 +64,7 @@ function Frame<Value>({ title, button = '确定', value, onAnswer, refusal, ...p
             {title}
           </Text>
         </Button>
+        {props.action}
         {props.children}
         <Box padding={32}>
           <MainButton height={88} onPress={() => (refusal ? toastInfo(refusal) : onAnswer(value))}>
@@ -70,10 +76,34 @@ function Frame<Value>({ title, button = '确定', value, onAnswer, refusal, ...p
   );
 }
 
+interface AllButtonProps {
+  all: number[];
+  value: number[];
+  onChange: (value: number[]) => void;
+}
+
+/** Takes all that there is, or nothing once that is so. */
+function AllButton({ all, value, onChange }: AllButtonProps) {
+  const hasAll = value.length === all.length;
+  return (
+    <TextButton size={32} style={styles.all} onPress={() => onChange(hasAll ? [] : all)}>
+      {hasAll ? '不选' : '全选'}
+    </TextButton>
+  );
+}
+
+const allDays = weekList.map(({ value }) => value);
+
 export function WeekPickerPanel({ value, onAnswer }: PanelProps<number[]>) {
   const [days, setDays] = useState(value);
   return (
-    <Frame title="选择星期" value={days} refusal={!days.length && '请选择“周期”'} onAnswer={onAnswer}>
+    <Frame
+      title="选择星期"
+      value={days}
+      refusal={!days.length && '请选择“周期”'}
+      action={<AllButton all={allDays} value={days} onChange={setDays} />}
+      onAnswer={onAnswer}
+    >
       <ScrollView style={styles.body} alwaysBounceVertical={false}>
         <Week checked={days} onSelect={setDays} lastShowLine={false} />
       </ScrollView>
@@ -126,8 +156,11 @@ export function GroundPickerPanel({
   const toggle = (id: number) =>
     setIds(ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]);
   const refusal = !readOnly && !ids.length && '请选择“片场”';
+  const form = readOnly
+    ? { title: '片场', button: '关闭', hidesCancel: true }
+    : { title: '选择片场', action: <AllButton all={grounds.map(idOf)} value={ids} onChange={setIds} /> };
   return (
-    <Frame title="片场" button="关闭" hidesCancel value={ids} {...{ refusal, onAnswer }}>
+    <Frame {...form} value={ids} {...{ refusal, onAnswer }}>
       <ScrollView
         tabIndex={readOnly ? 0 : undefined}
         style={[styles.body, styles.mt24, { maxHeight: (screenHeight * 3) / 5 }]}
