@@ -3,6 +3,7 @@ import { useKeyboardScroll } from 'kovan-component/keyboardScroll';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
+import { firstFailure } from 'kovan-util/validate';
 import { observer } from 'mobx-react-lite';
 import { type Ref, useEffect, useRef } from 'react';
 import type { View } from 'react-native';
@@ -51,15 +52,20 @@ const Heading = ({ text, note, mark, ref }: HeadingProps) => (
   </Box>
 );
 
-/** Answers the `ref` of each place on which a mark can stand. The first mark comes into sight with its page. */
+/**
+ * Answers the `ref` of each place on which a mark can stand. With its page comes into sight the first mark, or the
+ * paper for whose lack the application went back.
+ */
 function useFirstMark(isShown: boolean) {
   const view = useRef<View>(null);
   const { kbScrollViewRef } = useKeyboardScroll();
   useEffect(() => {
     if (isShown && view.current) kbScrollViewRef?.current?.scrollToFocusedInput(view.current);
   }, [isShown, kbScrollViewRef]);
-  const { qualification: marks = {} } = rootStore.applyController.errorModel.data;
-  const first = places.find((name) => marks[name]);
+  const { errorModel, qualificationModel: model, needValidDataByStep } = rootStore.applyController;
+  const { qualification: marks = {} } = errorModel.data;
+  const missing = needValidDataByStep && firstFailure(model.data, model.rules)?.field;
+  const first = places.find((name) => marks[name]) ?? missing;
   return (name: PaperMark) => (name === first ? view : undefined);
 }
 
