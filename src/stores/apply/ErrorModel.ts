@@ -70,11 +70,13 @@ export class ErrorModel extends PageModel<RejectionMarks> {
   /** Takes the marks of a refused submit, and answers the first of them. */
   takeRefusal(marks: RejectionMarks): PageFault | undefined {
     this.setData(marks);
-    const { agree, stadium, business, qualification } = marks;
+    const { agree, stadium, business } = marks;
     if (agree) return { page: APPLY_AGREE_PAGE, message: agree };
     if (stadium) return { page: STADIUM_INFO_PAGE, message: stadium };
     if (business) return { page: BUSINESS_INFO_PAGE, message: business };
-    return qualification && { page: BUSINESS_QUALIFICATION_PAGE, message: '' };
+    return this.hasQualificationWithoutIgnore
+      ? { page: BUSINESS_QUALIFICATION_PAGE, message: '' }
+      : undefined;
   }
 
   setQualificationAttr(name: PaperMark, text: string) {

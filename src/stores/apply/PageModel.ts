@@ -42,9 +42,10 @@ export class PageModel<Data extends object> extends Base {
 
   /** Sends the page as it is now; what is typed meanwhile still waits for the next save. */
   async save<Answer>(send: () => Promise<Answer>): Promise<Answer> {
-    const { essence } = this;
+    const { data, essence } = this;
     const answer = await send();
-    this.#saved = essence;
+    // Another record may have come meanwhile.
+    if (this.data === data) this.#saved = essence;
     return answer;
   }
 

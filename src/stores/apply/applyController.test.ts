@@ -71,9 +71,9 @@ test.each([
 const refusal = (message: string, data?: object) => ({ code: 400, message, data });
 
 test.each([
-  ['网络繁忙', '信息保存失败，请稍后重试', ''],
+  ['网络繁忙', '信息保存失败，请稍后重试', undefined],
   ['您的邀请码有误', '您的邀请码有误', '您的邀请码有误'],
-  ['邀请码有误', '信息保存失败，请稍后重试', ''],
+  ['邀请码有误', '信息保存失败，请稍后重试', undefined],
 ])('a save that fails with "%s" says "%s", and no later page is saved', async (message, told, mark) => {
   await apply.getStadiumInfo({ stadium_id: 101 });
   sandbox().reply('stadium-enter-manage/add-stadium', refusal(message));
@@ -128,4 +128,39 @@ test('what was typed is kept when the app is put away, but not while a venue is 
   apply.reset();
   await settled();
   expect(saves().slice(1)).toMatchObject([{ params: { is_online: '1' } }]);
+});
+
+const infoSave = 'stadium-enter-manage/add-stadium';
+const codes = () =>
+  sandbox()
+    .sent(infoSave)
+    .map(({ params }) => params.enter_code);
+
+test('a refused invitation code gets its mark, and keeps nothing else from being kept', async () => {
+  signedIn(sandbox(), 7);
+  await apply.getStadiumInfo({ stadium_id: 107 });
+  apply.stadiumInfoModel.setAttr('guard')('吴一');
+  apply.stadiumInfoModel.setAttr('enter_code')('1234');
+  apply.businessInfoModel.setAttr('has_vip')(0);
+  apply.keepChanges(107);
+  await settled();
+  expect([codes(), apply.errorModel.data.enter_code]).toEqual([['1234', ''], '您的邀请码有误']);
+  expect([apply.unsavedPages, apply.getPageFault(false)?.page]).toEqual([[], 1]);
+  const { stadium: info, business } = (await apply.getStadiumInfo({ stadium_id: 107 }))!;
+  expect([info?.guard, business?.has_vip]).toEqual(['吴一', 0]);
+});
+
+test('a venue that becomes current leaves its own application as it is, and another one saved', async () => {
+  signedIn(sandbox(), 7);
+  stadium.setInfo();
+  const isOpen = jest.spyOn(nav, 'containRouter').mockReturnValue(true);
+  await apply.getStadiumInfo({ stadium_id: 107 });
+  apply.stadiumInfoModel.setAttr('guard')('吴一');
+  stadium.setInfo({ id: 107 });
+  expect([apply.stadiumInfoModel.data.guard, codes()]).toEqual(['吴一', []]);
+  stadium.setInfo({ id: 102 });
+  expect(apply.stadiumInfoModel.data.guard).toBe('');
+  expect((await apply.getStadiumInfo({ stadium_id: 107 }))?.stadium?.guard).toBe('吴一');
+  expect(apply.unsavedPages).toEqual([]);
+  isOpen.mockRestore();
 });

@@ -2,6 +2,7 @@ import { Base } from 'kovan-state/Base';
 import type { Navigator } from 'kovan-state/navigator';
 import { currentScope, forUser, inScope } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
+import { isRefusal } from 'kovan-util/apiResult';
 import { now } from 'kovan-util/clock';
 import { Failure, quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
@@ -83,6 +84,12 @@ export class ApplyController extends Base {
   }
 
   resetVenue() {
+    const { id } = this.rootStore.stadium.info;
+    // Some time after the start the venue that applies becomes the current one: its manager may be typing by then.
+    if (this.holds(id)) return;
+    // A tapped message about another venue closes the wizard. After a sign-out nothing can be sent.
+    if (id && this.isOpen && !this.isSaving)
+      this.#kept = Promise.all(this.unsavedPages.map((page) => quietly(this.#send(page))));
     this.reset();
   }
 
@@ -97,6 +104,12 @@ export class ApplyController extends Base {
   /** Whether the loaded application is that venue's: it may be one that is still applying. */
   holds(venueId?: number): boolean {
     return Boolean(venueId) && Number(this.getStadiumId()) === Number(venueId);
+  }
+
+  /** Its pages are open, perhaps beneath other screens: they may hold what isn't saved yet. */
+  get isOpen(): boolean {
+    const { containRouter } = this.rootStore.nav;
+    return containRouter('ApplyIndexPage') || containRouter('CreateStadiumPage');
   }
 
   async getStadiumInfo(asked: { stadium_id?: number; init?: number; is_create?: number } = {}) {
@@ -252,9 +265,19 @@ export class ApplyController extends Base {
     if (this.isSaving) return;
     this.#kept = quietly(
       this.#kept.then(async () => {
-        for (const page of this.holds(id) ? this.unsavedPages : []) await this.#send(page);
+        for (const page of this.unsavedPages) if (this.holds(id)) await this.#keep(page);
       }),
     );
+  }
+
+  /** A page that is refused keeps no other from being saved, nor an invitation code the rest of its page. */
+  async #keep(page: number) {
+    try {
+      await this.#send(page);
+    } catch (cause) {
+      if (!isRefusal(cause)) throw cause;
+      if (this.#marksCode(page, cause)) await quietly(this.postAddStadiumInfo({ enter_code: '' }));
+    }
   }
 
   /** Saves pages that may have been left unsaved, one after the other, and ends with the first that fails. */
@@ -275,17 +298,23 @@ export class ApplyController extends Base {
   }
 
   async #save(page: number, is_online = 0, text = '信息保存失败，请稍后重试') {
-    this.errorModel.clearPage(page);
     try {
       await this.#kept;
       await this.#send(page, is_online);
+      this.errorModel.clearPage(page);
     } catch (cause) {
       const { stale, message } = Failure.from(cause);
       if (stale) throw cause;
-      const isCodeRefused = page === STADIUM_INFO_PAGE && message.indexOf('邀请') > 0;
-      if (isCodeRefused) this.errorModel.setAttr('enter_code')(message);
-      return this.rejectWith(isCodeRefused ? message : text, 'fail');
+      return this.rejectWith(this.#marksCode(page, cause) ? message : text, 'fail');
     }
+  }
+
+  /** Answers whether it was the invitation code that was refused. */
+  #marksCode(page: number, cause: unknown): boolean {
+    const { message } = Failure.from(cause);
+    const isRefused = page === STADIUM_INFO_PAGE && message.indexOf('邀请') > 0;
+    if (isRefused) this.errorModel.setAttr('enter_code')(message);
+    return isRefused;
   }
 
   /** Hands the application in, as the servers have it: whoever calls this has saved the pages. */

@@ -6,13 +6,12 @@ import { quietly } from 'kovan-util/failure';
  * something to mend, or the one that `choosePage` names once the application is there.
  */
 export function openApplication(stadium_id = 0, choosePage?: () => number, more: object = {}) {
-  const { boot, nav, stadium } = rootStore;
+  const { boot, stadium } = rootStore;
   const open = async () => {
     await boot.loadStores('all');
     const { applyController: apply } = rootStore;
-    // Its wizard may lie below the question that led here, with something that isn't saved yet.
-    if (nav.containRouter('ApplyIndexPage') && apply.holds(stadium_id))
-      await apply.savePages(apply.unsavedPages);
+    // A wizard may lie below the question that led here, also that of another venue.
+    if (apply.isOpen) await apply.savePages(apply.unsavedPages);
     await apply.getStadiumInfo({ stadium_id });
     apply.jumpToPage({ ...more, ...(choosePage && { force: true, toPage: choosePage() }) });
   };

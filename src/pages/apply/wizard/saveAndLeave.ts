@@ -19,6 +19,8 @@ async function mayLeave(): Promise<boolean> {
 export async function saveAndLeave(navigation: Navigator) {
   const { applyController, message, nav, stadium } = rootStore;
   if (!(await mayLeave()) || !navigation.isFocused()) return;
+  // Before the home below reads the application again: one page may have been refused, and the others not.
+  applyController.keepChanges(applyController.getStadiumId());
   if (nav.isSingleStack) return applyController.backToIntroPage();
   nav.pop();
   quietly(stadium.fetchList(false));
