@@ -58,7 +58,10 @@ test.each([
     if (stage === 'all') rootStore.addStore('applyController', applyController);
   });
   signedIn(sandbox(), 2);
-  Object.assign(sandbox().world.venue(103)!, has === 'no venue' ? { staff: [] } : { apply_status: 1, apply_stage: 1 });
+  Object.assign(
+    sandbox().world.venue(103)!,
+    has === 'no venue' ? { staff: [] } : { apply_status: 1, apply_stage: 1 },
+  );
   if (fails) sandbox().reply(path, { code: 500, message: '服务器忙' });
   await rootStore.user.fetchInfo();
   await until(() => moves.length);
