@@ -107,7 +107,7 @@ const Count = ({ label, value, unit, onPress }: CountProps) => (
         </Status>
       )}
     </Row>
-    <Figure value={value} unit={unit} room={6} color="black" />
+    <Figure value={value} unit={unit} room={8} color="black" />
   </Column>
 );
 
