@@ -137,6 +137,8 @@ test('a venue applies, is surveyed and built in, and becomes an AI venue', async
   const card = page.getByRole('dialog', { name: '您的场馆智能硬件场馆运行验收通过' });
   await expect(card).toContainText('于 2026年05月13日 始运营');
   await inspect(page, '分享海报');
+  await page.reload();
+  await page.getByText('城东羽毛球俱乐部').click();
   await button(page, '关闭').click();
   await expect(card).toHaveCount(0);
   await expect

@@ -241,8 +241,10 @@ export class StadiumAIProjectStore extends Base {
 
   /** Celebrates the complete upgrade, once for each venue. Without its poster it waits for the next time. */
   async showUpgradeSuccessModal(force = false) {
-    const { stadium, share, homeRefresh } = this.rootStore;
     if (!force && this.#isSuccessRead()) return;
+    // At the app's start its poster's store is still to come.
+    await inScope(this.rootStore.boot.loadStores('all'));
+    const { stadium, share, homeRefresh } = this.rootStore;
     await inScope(share.fetchUpgradeImageUrl());
     // The card may have come and gone meanwhile.
     if (!share.upgradeOnlineUrl || this.success || (!force && this.#isSuccessRead())) return;
