@@ -55,7 +55,7 @@ export function UploadImageField({
       </Text>
     ) : null;
   return (
-    <Box {...{ width, height }} color={ink.chosen} borderRadius={8} overflow="hidden">
+    <Box {...{ width, height }} color={path ? ink.skeleton : ink.chosen} borderRadius={8} overflow="hidden">
       {path ? (
         <StoredPicture key={path} {...{ path, secret, label, resizeMode }} onPress={showImage} />
       ) : readOnly ? (

@@ -1,3 +1,4 @@
+import { balanced } from 'kovan-component/DialogCard';
 import { CustomItem } from 'kovan-component/item';
 import { Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
@@ -9,7 +10,7 @@ import type { VenueAgreement } from '@/stores/venue/stadiumService';
 
 const styles = createStyle({
   title: { flexShrink: 1, paddingVertical: 12 },
-  remark: { flexShrink: 1, maxWidth: 300, paddingVertical: 12 },
+  remark: { flexShrink: 1, maxWidth: 320, paddingVertical: 12 },
 });
 
 interface Props {
@@ -37,7 +38,7 @@ export const AgreementRow = observer(({ row, state, onPress }: Props) => {
       }
       value={
         remark && (
-          <Text right size={26} lineHeight={36} color="brandText" style={styles.remark}>
+          <Text right size={26} lineHeight={36} color="brandText" style={[styles.remark, balanced]}>
             {remark}
           </Text>
         )

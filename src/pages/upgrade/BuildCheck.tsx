@@ -62,6 +62,8 @@ export const BuildCheck = observer(() => {
                   </Text>
                   {isReady && (
                     <TextButton
+                      center={false}
+                      centerV
                       color="text2"
                       onPress={() => nav.navigate('StadiumInfoSettingAIImportNotice')}
                     >

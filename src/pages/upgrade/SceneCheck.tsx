@@ -84,8 +84,8 @@ export const SceneCheck = observer(() => {
                     readOnly
                     label="施工平面图"
                     path={result.customer_content ?? ''}
-                    width={548}
-                    height={320}
+                    width={580}
+                    height={340}
                     resizeMode="contain"
                   />
                   <ConfirmButton id={PROJECT_CHECK_RESULT} isActive={isTimeSet} isDone={isOver} />
