@@ -8,6 +8,7 @@ import { quietly } from 'kovan-util/failure';
 import { post } from 'kovan-util/service';
 import { storage } from 'kovan-util/storage';
 import { StadiumManagerPrivaryAgree, StadiumManagerUserAgee } from '../agreements/venue';
+import { openHome } from '../venue/switchVenue';
 import { afterChangeStadium } from './afterChangeStadium';
 import { afterFetchUserInfo } from './afterFetchUserInfo';
 import { afterLogout } from './afterLogout';
@@ -204,18 +205,11 @@ export class InitStore extends Base {
     const { stadium, nav } = this.rootStore;
     if (stadium.worksAtOtherThan(venue.id)) return;
     const wasAtWork = isApproved(stadium.info) && nav.containRouter('HomeTab');
-    const isCurrent = Number(stadium.info.id) === Number(venue.id);
-    if (isCurrent) stadium.updateAttr({ apply_status: venue.apply_status });
-    if (venue.apply_status === refused) {
-      if (isCurrent || !stadium.info.id)
-        eventBus.emit('IntroIndexUnEntryPageStatus', { applyStatus: refused });
-    } else if (wasAtWork && !isOpen) {
-      // A new home would close the form that is being filled in.
-      await stadium.fetchStadiumPureInfo(venue.store_id, venue);
-    } else {
-      await stadium.fetchStadiumInfo(venue.store_id, venue);
-      await timers.pause(300);
-      nav.reset('HomeTab');
-    }
+    if (stadium.info.id) stadium.updateAttr({ apply_status: venue.apply_status });
+    if (venue.apply_status === refused)
+      eventBus.emit('IntroIndexUnEntryPageStatus', { applyStatus: refused });
+    // A new home would close the form that is being filled in.
+    else if (wasAtWork && !isOpen) await stadium.fetchStadiumPureInfo(venue.store_id, venue);
+    else await openHome(venue);
   }
 }

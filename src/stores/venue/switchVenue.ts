@@ -1,7 +1,7 @@
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
-import { Failure } from 'kovan-util/failure';
+import { Failure, quietly } from 'kovan-util/failure';
 
 export const switchingText = '场馆切换中';
 
@@ -48,7 +48,11 @@ export async function makeCurrent(venue: VenueRecord): Promise<boolean> {
   }
 }
 
-/** Leads on from the pages of an application that has been approved. */
-export async function openHome(venue: VenueRecord) {
-  if (await makeCurrent(venue)) rootStore.nav.reset('HomeTab');
+/** Leads on from the pages of an application that has been approved: once, though several hear of it. */
+export function openHome(venue: VenueRecord) {
+  const { nav, stadium } = rootStore;
+  const open = async () => {
+    if (await makeCurrent(venue)) nav.reset('HomeTab');
+  };
+  return quietly(stadium.fetchWith('openHome', open));
 }

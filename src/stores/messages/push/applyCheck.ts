@@ -52,11 +52,11 @@ async function followTap(id: number, isOpen: boolean) {
 const applyInstall: Handler = async ({ status, id, isOpen }) => {
   const { init, nav } = rootStore;
   const page = 'ApplySucceedWithNoticeStaffPage';
-  if (status !== positive || !(await followTap(id, isOpen))) return;
+  if (status !== positive) return;
   // The venue's status stays: it is approved once the robots are there.
   await forUser(init.updateStadiumInfo(id, { notifyType: 'apply_install' }));
-  if (isElsewhere(id)) return;
-  if (isOpen || hasRoute(page)) nav.navigate(page, { stadiumId: id });
+  // Whichever venue the page is about, the current one stays.
+  if (isOpen || (hasRoute(page) && !isElsewhere(id))) nav.navigate(page, { stadiumId: id });
 };
 
 const giveUpUpgrade: Handler = async ({ stadiumId, isOpen }) => {

@@ -322,10 +322,17 @@ describe('an answer of the platform', () => {
     ]);
   });
 
+  test('leaves an application alone that another venue is filling in', async () => {
+    [101, 102].forEach(applying);
+    await atWork();
+    await arrive(sample('入驻审核通过', 102));
+    expect([stadium.info.id, statuses(), moves]).toEqual([101, [1, 2], []]);
+  });
+
   test.each<[SampleName, string[], number]>([
     ['入驻审核通过', ['SwitchRole'], 101],
     ['可以升级AI馆', ['SwitchRole'], 101],
-    ['安装申请通过', ['reset HomeTab', 'ApplySucceedWithNoticeStaffPage'], 102],
+    ['安装申请通过', ['ApplySucceedWithNoticeStaffPage'], 101],
     ['升级进入下一步', ['reset HomeTab', 'HomeTab'], 102],
     ['升级进度更新', [], 101],
   ])('%s for another venue leads on when it is tapped', async (title, last, current) => {
@@ -337,8 +344,8 @@ describe('an answer of the platform', () => {
   test('that is tapped leads to a venue that the list did not have yet', async () => {
     await atWork();
     stadium.list.data = stadium.list.data.slice(0, 1);
-    await tap(sample('安装申请通过', 102));
-    expect([names().at(-1), stadium.info.id]).toEqual(['ApplySucceedWithNoticeStaffPage', 102]);
+    await tap(sample('升级进入下一步', 102));
+    expect([names().at(-1), stadium.info.id]).toEqual(['HomeTab', 102]);
   });
 
   test.each<[SampleName, string[]]>([

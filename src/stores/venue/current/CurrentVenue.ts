@@ -43,9 +43,9 @@ export class CurrentVenue extends extendMulti(Base<VenueRecord, VenueRecord>, ..
     return isZero(order_online_time) ? 0 : now().diff(dayjs(order_online_time), 'day');
   }
 
-  /** Another venue is current, and approved: news of this one must not disturb the work there. */
+  /** Another venue is current: news of this one must not disturb the work there. */
   worksAtOtherThan(venueId: number | string | undefined): boolean {
-    return isApproved(this.info) && Number(this.info.id) !== Number(venueId);
+    return Number(this.info.id) > 0 && Number(this.info.id) !== Number(venueId);
   }
 
   formatInfo(record: VenueRecord): VenueRecord {

@@ -141,7 +141,8 @@ export class VenueLoading extends CurrentVenue {
       const status = Number(info.apply_status);
       // Its row in the list says so too.
       this.updateAttr({ apply_status: status });
-      if (status === refused) applyCheck?.checkFailed(info.id);
+      // The home of an application tells it itself, once its manager is back there.
+      if (status === refused && !nav.containRouter('IntroIndexUnEntryPage')) applyCheck?.checkFailed(info.id);
       if (status !== approved) return;
       if (nav.containRouter('HomeTab')) applyCheck?.checkSuccessWithCache(info);
       else await openHome(info);
