@@ -5,6 +5,7 @@ import { confirm } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
+import { forUser } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
@@ -25,9 +26,9 @@ async function callEngineers(stadiumId: number) {
   const { stadium, nav } = rootStore;
   if (!(await confirm(question))) return;
   const ask = async () => {
-    await applyService.postApplyInstall(stadiumId);
+    await forUser(applyService.postApplyInstall(stadiumId));
     stadium.updateVenue(stadiumId, { apply_stage: 3 });
-    nav.reset('ApplySucceedForInstallPage', { stadiumId });
+    nav.replace('ApplySucceedForInstallPage', { stadiumId });
   };
   quietly(stadium.fetchWith('stadium-enter-apply/apply-install-ai', ask).catch(stadium.rejectWith));
 }

@@ -3,7 +3,7 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { Card } from 'kovan-component/layout';
 import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
-import { FailureBar } from 'kovan-component/states';
+import { Awaiting, FailureBar } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { ScreenProps } from 'kovan-state/navigator';
@@ -39,7 +39,8 @@ function loadNews(id: number) {
 /** The first screen of a manager whose venue hasn't entered the platform yet: what to do next. */
 export default observer((screen: ScreenProps<{ stadiumId: number }>) => {
   const { applyCheck, nav, stadium } = rootStore;
-  const venue = venueOf(getParam(screen, 'stadiumId'));
+  const asked = getParam(screen, 'stadiumId');
+  const venue = venueOf(asked);
   const id = Number(venue?.id) || 0;
   const status = statusOf(venue);
   const isFocused = useIsFocused();
@@ -51,6 +52,13 @@ export default observer((screen: ScreenProps<{ stadiumId: number }>) => {
   const current = stadium.info.id;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the current venue empties both
   useEffect(() => loadNews(id), [id, current]);
+  // The home that may lie below is about the current venue.
+  useEffect(
+    () => () => {
+      if (stadium.info.id) loadNews(stadium.info.id);
+    },
+    [],
+  );
   useEffect(() => loggerOf(id)([]), [id]);
   useEffect(() => eventBus.on('IntroIndexUnEntryPageStatus', reload), [reload]);
   const answer = `${id}.${status}`;
@@ -64,6 +72,13 @@ export default observer((screen: ScreenProps<{ stadiumId: number }>) => {
     if (status === approved && venue) openHome(venue);
   }, [isSure, answer]);
 
+  // A list that couldn't be loaded is no reason to create the venue again.
+  if (asked && !venue && !data)
+    return (
+      <SafeView exit={nav.isSingleStack}>
+        <Awaiting failure={failure} onRetry={reload} />
+      </SafeView>
+    );
   return (
     <MenuDrawer navigation={screen.navigation} platormIntro>
       {(navigation) => (

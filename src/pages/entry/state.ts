@@ -11,8 +11,9 @@ export const refused = 3;
 /** The venue that the home is about; none for somebody who has none. */
 export function venueOf(id?: number): VenueRecord | undefined {
   const { info, list, getApplyStadiumByList } = rootStore.stadium;
-  if (!id) return getApplyStadiumByList;
-  return [...list.data, info].find((venue) => Number(venue.id) === Number(id));
+  const asked = Number(id || getApplyStadiumByList?.id);
+  // The list is what the home reads anew.
+  return [...list.data, info].find((venue) => Number(venue.id) === asked);
 }
 
 export const statusOf = (venue?: VenueRecord) => Number(venue?.apply_status) || 0;

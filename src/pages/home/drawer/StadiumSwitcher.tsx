@@ -75,11 +75,10 @@ export const StadiumSwitcher = observer(({ visible, onClose, navigation }: Stadi
   const { nav, stadium } = rootStore;
   const choose = (venue: VenueRecord) => {
     onClose();
-    // An application of another venue may lie over the home.
-    if (isSame(venue, stadium.info) && isApproved(venue) === nav.isTopRouter('HomeTab')) return;
-    if (!isApproved(venue)) return oneSwitch(() => openIntro(venue));
+    // An application, also that of another venue, may lie over the home.
+    if (isSame(venue, stadium.info) && nav.isTopRouter('HomeTab')) return;
     navigation.closeDrawer?.();
-    oneSwitch(() => switchTo(venue));
+    oneSwitch(() => (isApproved(venue) ? switchTo(venue) : openIntro(venue)));
   };
   return (
     <Popup visible={visible} label="切换场馆" onCancel={onClose}>
