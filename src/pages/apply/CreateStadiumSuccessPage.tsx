@@ -1,6 +1,7 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
+import { forUser } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
 import { useState } from 'react';
@@ -12,8 +13,9 @@ import { linesOf } from './toEntryHome';
 function leave(stadiumId: number) {
   const { stadium, nav } = rootStore;
   const load = async () => {
-    await quietly(stadium.fetchStadiumPureInfo(stadiumId));
-    await quietly(stadium.fetchList(false));
+    // The list knows the manager's role there.
+    await forUser(quietly(stadium.fetchList(false)));
+    await forUser(quietly(stadium.fetchStadiumPureInfo(stadiumId)));
     nav.reset('IntroIndexUnEntryPage', { stadiumId });
   };
   return quietly(stadium.fetchWith('leaveCreation', load));
