@@ -54,8 +54,9 @@ export function Pager({ index, onIndex, onMove, locked, animated = true, style, 
         if (isThere()) isTurning.current = false;
         onMove?.(place);
         clearTimeout(rest.current);
-        // A busy browser pauses on its way, which is no choice of the page that it is passing.
-        if (!isTurning.current) rest.current = setTimeout(() => onIndex(Math.round(place)), 120);
+        // A busy browser pauses on its way, and a field that takes the focus stops it: no choice of the page there.
+        const settle = () => (isTurning.current ? show(animated) : onIndex(Math.round(place)));
+        rest.current = setTimeout(settle, 120);
       }}
       style={[snapping, style]}
       contentContainerStyle={whole}
