@@ -8,7 +8,7 @@ import { unsaved } from '@/components/useLeaveQuestion';
 async function mayLeave(): Promise<boolean> {
   const { applyController: apply } = rootStore;
   try {
-    if (apply.unsavedPages.length) await apply.savePages(apply.unsavedPages);
+    await apply.savePages(apply.unsavedPages);
     return true;
   } catch (cause) {
     return Failure.from(cause).stale || confirm(unsaved);
@@ -18,7 +18,9 @@ async function mayLeave(): Promise<boolean> {
 /** The way back from the first page. */
 export async function saveAndLeave(navigation: Navigator) {
   const { applyController, message, nav, stadium } = rootStore;
-  if (!(await mayLeave()) || !navigation.isFocused()) return;
+  // Without a save at once: a moment later the browser is restoring its address.
+  if (applyController.unsavedPages.length && !(await mayLeave())) return;
+  if (!navigation.isFocused()) return;
   // Before the home below reads the application again: one page may have been refused, and the others not.
   applyController.keepChanges(applyController.getStadiumId());
   if (nav.isSingleStack) return applyController.backToIntroPage();
