@@ -35,6 +35,7 @@ export const BusinessStep = observer((props: BusinessStepProps) => {
       bottomBar={
         <BottomBar
           text={button}
+          busy={apply.isSaving}
           other={{ text: '上一步', onPress: back }}
           missing={isChecked && model.fault}
           onMissing={submit}

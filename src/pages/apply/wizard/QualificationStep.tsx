@@ -8,13 +8,14 @@ import type { StepProps } from './Wizard';
 
 /** The venue's papers. Who was invited may leave them for later. */
 export const QualificationStep = observer(({ isShown, back, goOn }: StepProps) => {
-  const { stadiumInfoModel, qualificationModel, needValidDataByStep } = rootStore.applyController;
+  const { stadiumInfoModel, qualificationModel, needValidDataByStep, isSaving } = rootStore.applyController;
   const isChecked = needValidDataByStep && !stadiumInfoModel.data.enter_code;
   return (
     <CardPage
       bottomBar={
         <BottomBar
           text="下一步"
+          busy={isSaving}
           other={{ text: '上一步', onPress: back }}
           missing={isChecked && qualificationModel.fault}
           onMissing={() => qualificationModel.validData()}
