@@ -60,7 +60,7 @@ test('a refusal is told once, and its reasons stay', async ({ app, page }) => {
   await expect.poll(() => sent(app, record).at(-1)).toMatchObject({ stadium_id: '107' });
 });
 
-test('a refused application is handed in again, and waits', async ({ app, page }) => {
+test('a refused application is handed in again, waits, and is refused once more', async ({ app, page }) => {
   const { world } = app.sandbox;
   applicationOf(world, world.venue(107)!).sign_video = '';
   refusePaper(world, world.venue(107)!, { business_license_pic: '' });
@@ -75,6 +75,16 @@ test('a refused application is handed in again, and waits', async ({ app, page }
   await expect.poll(() => stack(page)).toEqual([]);
   await page.waitForTimeout(500);
   await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  await button(page, '查看审核进度').click();
+  await sees(page, '再次提交');
+  await decide(app, 'licence');
+  await lastButton(page, '立即修改').click();
+  await tab(page, '场馆信息').click();
+  await page.goBack();
+  await expect(button(page, '修改安装申请')).toBeVisible();
+  await page.waitForTimeout(500);
+  await expect(page.getByText('网络异常')).toHaveCount(0);
 });
 
 test('a venue that was begun is created, and leads to its application', async ({ app, page }) => {

@@ -1,14 +1,15 @@
+import { useIsFocused } from '@react-navigation/native';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { now } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { DonePage } from '@/components/DonePage';
 import type { SubmitLog } from '@/stores/apply/applyService';
 import { openApplication } from '@/stores/apply/openApplication';
 import { BUSINESS_QUALIFICATION_PAGE } from '@/stores/apply/pages';
-import { underReview } from '../entry/state';
+import { refused, statusOf, venueOf } from '../entry/state';
 import { linesOf, toEntryHome } from './toEntryHome';
 
 interface Params {
@@ -18,23 +19,30 @@ interface Params {
   hasQualification: boolean;
 }
 
-/** The application waits for the platform, or for papers that its manager has left for later. */
+/**
+ * The application waits for the platform, or for papers that its manager has left for later. What the platform
+ * answers is told by the home, or on a page of its own.
+ */
 export default observer((screen: ScreenProps<Params>) => {
-  const { applyController: apply, stadium } = rootStore;
+  const { applyController: apply } = rootStore;
   const { stadiumId, submitData, hasQualification } = getParams(screen);
   const [own] = useState(() => ({ id: apply.getStadiumId(), time: now().format('YYYY年MM月DD日 HH:mm:ss') }));
   const isFilled =
     hasQualification ??
     (apply.qualificationModel.isQualificationFilled && Boolean(apply.agreeModel.data.sign_video_url));
   const lines = linesOf(submitData?.submit_dates);
-
-  function finish() {
-    // The refusal that this answers would be told again.
-    stadium.updateVenue(own.id, { apply_status: underReview });
-    toEntryHome(own.id);
-  }
   const isFollowing = stadiumId !== undefined;
-  const back = isFollowing ? () => toEntryHome(stadiumId) : finish;
+  const id = stadiumId ?? own.id;
+  const back = () => toEntryHome(id);
+
+  const isFocused = useIsFocused();
+  const venue = venueOf(id);
+  const status = statusOf(venue);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stage opens its page over this one
+  useEffect(() => {
+    if (isFocused && (status === refused || Number(venue?.apply_stage) > 1)) back();
+  }, [isFocused, status]);
+
   const fill = () => openApplication(stadiumId, () => BUSINESS_QUALIFICATION_PAGE);
   return (
     <DonePage

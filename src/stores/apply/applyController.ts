@@ -327,6 +327,8 @@ export class ApplyController extends Base {
         applyService.postAddStadiumSubmit({ stadium_id, qualification_ignore }),
       );
       this.submitLogs.set(stadium_id, data ?? {});
+      // The refusal that this answers would be told again.
+      this.rootStore.stadium.updateVenue(stadium_id, { apply_status: 1, apply_stage: 1 });
       return data ?? {};
     });
   }
