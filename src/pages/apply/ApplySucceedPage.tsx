@@ -1,16 +1,15 @@
-import { useIsFocused } from '@react-navigation/native';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { now } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { DonePage } from '@/components/DonePage';
 import type { SubmitLog } from '@/stores/apply/applyService';
 import { openApplication } from '@/stores/apply/openApplication';
 import { BUSINESS_QUALIFICATION_PAGE } from '@/stores/apply/pages';
-import { refused, statusOf, venueOf } from '../entry/state';
 import { linesOf, toEntryHome } from './toEntryHome';
+import { useAnswered } from './useAnswered';
 
 interface Params {
   /** Without it the application that is loaded has just been submitted. */
@@ -19,10 +18,7 @@ interface Params {
   hasQualification: boolean;
 }
 
-/**
- * The application waits for the platform, or for papers that its manager has left for later. What the platform
- * answers is told by the home, or on a page of its own.
- */
+/** The application waits for the platform, or for papers that its manager has left for later. */
 export default observer((screen: ScreenProps<Params>) => {
   const { applyController: apply } = rootStore;
   const { stadiumId, submitData, hasQualification } = getParams(screen);
@@ -34,15 +30,7 @@ export default observer((screen: ScreenProps<Params>) => {
   const isFollowing = stadiumId !== undefined;
   const id = stadiumId ?? own.id;
   const back = () => toEntryHome(id);
-
-  const isFocused = useIsFocused();
-  const venue = venueOf(id);
-  const status = statusOf(venue);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stage opens its page over this one
-  useEffect(() => {
-    if (isFocused && (status === refused || Number(venue?.apply_stage) > 1)) back();
-  }, [isFocused, status]);
-
+  useAnswered(id, 1);
   const fill = () => openApplication(stadiumId, () => BUSINESS_QUALIFICATION_PAGE);
   return (
     <DonePage

@@ -1,14 +1,20 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
+import { observer } from 'mobx-react-lite';
 import { DonePage } from '@/components/DonePage';
 import { toEntryHome } from './toEntryHome';
+import { useAnswered } from './useAnswered';
 
 /** The engineers know that the venue is ready for its robots. */
-export default (screen: ScreenProps<{ stadiumId: number }>) => (
-  <DonePage
-    title="已通知工程师为您安装AI机器人！"
-    hint={'工程师将安排物流运送相关设备到场馆，\n并与您确认上门安装时间'}
-    button="返回首页"
-    onPress={() => toEntryHome(getParam(screen, 'stadiumId'))}
-  />
-);
+export default observer((screen: ScreenProps<{ stadiumId: number }>) => {
+  const stadiumId = getParam(screen, 'stadiumId') ?? 0;
+  useAnswered(stadiumId, 3);
+  return (
+    <DonePage
+      title="已通知工程师为您安装AI机器人！"
+      hint={'工程师将安排物流运送相关设备到场馆，\n并与您确认上门安装时间'}
+      button="返回首页"
+      onPress={() => toEntryHome(stadiumId)}
+    />
+  );
+});

@@ -9,10 +9,12 @@ import { forUser } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { DonePage } from '@/components/DonePage';
 import { applyService } from '@/stores/apply/applyService';
 import { toEntryHome } from './toEntryHome';
+import { useAnswered } from './useAnswered';
 
 const question = {
   title: '您已安装好独立带宽（≥100兆）？',
@@ -34,10 +36,11 @@ async function callEngineers(stadiumId: number) {
 }
 
 /** The platform has agreed. The engineers come once the venue has a line for its robots. */
-export default function InstallRequestPage(screen: ScreenProps<{ stadiumId: number }>) {
+export default observer((screen: ScreenProps<{ stadiumId: number }>) => {
   const { getApplyStadiumByList } = rootStore.stadium;
   const stadiumId = getParam(screen, 'stadiumId') || Number(getApplyStadiumByList?.id) || 0;
   const [hasLine, setLine] = useState(false);
+  useAnswered(stadiumId, 2);
   return (
     <DonePage
       title="申请成功！"
@@ -62,4 +65,4 @@ export default function InstallRequestPage(screen: ScreenProps<{ stadiumId: numb
       </Card>
     </DonePage>
   );
-}
+});
