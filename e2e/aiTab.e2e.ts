@@ -137,7 +137,7 @@ test('staff are refused the door and may read the rules', async ({ app, page }) 
   await expect(page.getByRole('heading', { name: '管理规则' })).toBeVisible();
 });
 
-test('a tap that passes the tab on a busy phone is not undone, and a swipe takes over', async ({
+test('a tap that stalls on its way on a busy phone goes on, and a swipe takes over', async ({
   app,
   page,
 }) => {
@@ -157,8 +157,9 @@ test('a tap that passes the tab on a busy phone is not undone, and a swipe takes
   await expect.poll(() => pages.evaluate((box) => box.scrollLeft)).toBe(375);
   await page.clock.runFor(1000);
   await expect(tab('经营管理')).toHaveAttribute('aria-selected', 'true');
+  await expect.poll(() => pages.evaluate((box) => box.scrollLeft)).toBe(750);
 
   await page.mouse.move(187, 450);
   await page.mouse.wheel(-375, 0);
-  await expect(tab('首页')).toHaveAttribute('aria-selected', 'true');
+  await expect(tab('Zuvek机器人')).toHaveAttribute('aria-selected', 'true');
 });
