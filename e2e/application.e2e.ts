@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import type { Locator, Page } from '@playwright/test';
 import { type App, expect, test } from './app';
-import { fakeCamera } from './camera';
+import { fakeCamera, recordVideo } from './camera';
 import { back, button, field, inspect, lastButton, sees, sent, stack, tab } from './steps';
 
 test.use(fakeCamera);
@@ -100,12 +100,7 @@ test('what was refused is found, mended, signed anew and handed in', async ({ ap
   // A new licence needs a new video.
   await step(page, '下一步').click();
   await step(page, '视频签约').click();
-  await expect(button(page, '开始录制')).toBeEnabled();
-  await button(page, '开始录制').press('Enter');
-  await expect(page.getByText('录制中 00:10')).toBeVisible({ timeout: 20_000 });
-  await button(page, '停止录制').press('Enter');
-  await button(page, '保存').click();
-  await button(page, '确认保存').click();
+  await recordVideo(page);
   await sees(page, '并于2026年05月13日');
   expect(await stack(page)).toEqual(['ApplyIndexPage']);
   await inspect(page, '完成视频签约');

@@ -4,7 +4,7 @@ import { itemOf, projectsOf } from '../sandbox/areas/upgrade';
 import { doPlatformStep, type PlatformStep } from '../sandbox/areas/upgradeSteps';
 import { stamp } from '../sandbox/replies';
 import { type App, expect, test } from './app';
-import { fakeCamera } from './camera';
+import { fakeCamera, recordVideo } from './camera';
 import { back, button, enterVenue, inspect, sees, seesHeading, sent } from './steps';
 
 test.use(fakeCamera);
@@ -125,12 +125,7 @@ test('a venue applies, is surveyed and built in, and becomes an AI venue', async
   await button(page, '重试').click();
   await button(page, /^视频验收/).click();
   await button(page, '待验收').click();
-  await expect(button(page, '开始录制')).toBeEnabled();
-  await button(page, '开始录制').press('Enter');
-  await expect(page.getByText('录制中 00:10')).toBeVisible({ timeout: 20_000 });
-  await button(page, '停止录制').press('Enter');
-  await button(page, '保存').click();
-  await button(page, '确认保存').click();
+  await recordVideo(page);
   await inspect(page, '已验收');
 
   await platform(app, '通过验收视频，升级完成');

@@ -40,7 +40,7 @@ async function publish({ show, actionLog }: StepProps) {
   await saveAll(show);
   await apply.savePage(BUSINESS_INFO_PAGE, 1);
   actionLog(['提交营业信息-需核实']);
-  nav.replace('CreateStadiumSuccessPage', { hasQualification: false, from: 'CreateStadiumPage', actionLog });
+  nav.replace('CreateStadiumSuccessPage');
 }
 
 const steps = [

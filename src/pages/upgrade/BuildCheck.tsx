@@ -11,14 +11,13 @@ import {
   PROJECT_VIDEO_CHECK,
 } from '@/stores/upgrade/upgradeItems';
 import { isOpeningVideo, openVideo } from './openVideo';
-import { ConfirmButton, StagePage, StageRow } from './StageRow';
+import { ConfirmButton, DateRow, StagePage, StageRow } from './StageRow';
 
 /** The construction: what has to be ready, when it takes place, and the acceptance by a video. */
 export const BuildCheck = observer(() => {
   const { nav, stadiumAIProject: project } = rootStore;
   const { getItem, build_time_read: isNoticeRead } = project;
   const ready = getItem(PROJECT_BUILD_READY);
-  const time = getItem(PROJECT_BUILD_TIME);
   const check = getItem(PROJECT_VIDEO_CHECK);
   const isReady = itemState(ready) === 'submitted';
   const isStarted = itemState(getItem(PROJECT_VALIDATE_AND_BUSINESS)) === 'submitted';
@@ -45,19 +44,15 @@ export const BuildCheck = observer(() => {
           ),
         },
         {
-          checked: itemState(time) === 'submitted',
+          checked: itemState(getItem(PROJECT_BUILD_TIME)) === 'submitted',
           row: (
-            <StageRow
-              title={time.item_name}
-              isActive={isReady}
-              mark={isReady && !time.customer_content ? '待确认' : undefined}
-            >
-              {time.customer_content ? (
+            <DateRow id={PROJECT_BUILD_TIME} isActive={isReady}>
+              {(date) => (
                 <>
                   <Text size={28} lineHeight={46} color="text2">
                     施工日期：
                     <Text bold size={32} color="black">
-                      {time.customer_content}
+                      {date}
                     </Text>
                   </Text>
                   {isReady && (
@@ -81,8 +76,8 @@ export const BuildCheck = observer(() => {
                     onDisabledPress={() => toastInfo('请先阅读重要告知')}
                   />
                 </>
-              ) : null}
-            </StageRow>
+              )}
+            </DateRow>
           ),
         },
         {

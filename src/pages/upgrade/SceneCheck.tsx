@@ -9,7 +9,7 @@ import {
   PROJECT_CHECK_TIME,
   verdictOf,
 } from '@/stores/upgrade/upgradeItems';
-import { ConfirmButton, StagePage, StageRow } from './StageRow';
+import { ConfirmButton, DateRow, StagePage, StageRow } from './StageRow';
 
 const verdicts = { passed: '符合施工', rejected: '不符合施工' };
 
@@ -17,10 +17,9 @@ const verdicts = { passed: '符合施工', rejected: '不符合施工' };
 export const SceneCheck = observer(() => {
   const { getItem } = rootStore.stadiumAIProject;
   const ready = getItem(PROJECT_CHECK_READY);
-  const time = getItem(PROJECT_CHECK_TIME);
   const result = getItem(PROJECT_CHECK_RESULT);
   const isReady = itemState(ready) === 'submitted';
-  const isTimeSet = itemState(time) === 'submitted';
+  const isTimeSet = itemState(getItem(PROJECT_CHECK_TIME)) === 'submitted';
   const isOver = Boolean(result.user_confirm_time);
   const verdict = verdictOf(result);
 
@@ -45,20 +44,16 @@ export const SceneCheck = observer(() => {
         {
           checked: isTimeSet,
           row: (
-            <StageRow
-              title={time.item_name}
-              isActive={isReady}
-              mark={isReady && !time.customer_content ? '待确认' : undefined}
-            >
-              {time.customer_content ? (
+            <DateRow id={PROJECT_CHECK_TIME} isActive={isReady}>
+              {(date) => (
                 <>
                   <Text bold size={40} lineHeight={56} color="black">
-                    {time.customer_content}
+                    {date}
                   </Text>
                   <ConfirmButton id={PROJECT_CHECK_TIME} isActive={isReady} />
                 </>
-              ) : null}
-            </StageRow>
+              )}
+            </DateRow>
           ),
         },
         {

@@ -46,6 +46,24 @@ export const StageRow = ({ title, mark, isRejected, isActive, children }: StageR
   </Column>
 );
 
+interface DateRowProps {
+  /** Of the item whose date the platform sets. */
+  id: number;
+  isActive: boolean;
+  /** Once there is a date. */
+  children: (date: string) => ReactNode;
+}
+
+/** A step that waits for the platform to set a date. */
+export const DateRow = observer(({ id, isActive, children }: DateRowProps) => {
+  const { item_name, customer_content: date } = rootStore.stadiumAIProject.getItem(id);
+  return (
+    <StageRow title={item_name} isActive={isActive} mark={isActive && !date ? '待确认' : undefined}>
+      {date ? children(date) : null}
+    </StageRow>
+  );
+});
+
 interface ConfirmButtonProps extends Pick<ActionButtonProps, 'busy' | 'disabled' | 'onDisabledPress'> {
   /** Of the item that the manager confirms. */
   id: number;

@@ -1,3 +1,4 @@
+import { timeText } from 'kovan-stadium/time';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { Base } from 'kovan-state/Base';
 import { now } from 'kovan-util/clock';
@@ -40,7 +41,7 @@ export class ApplyCheckStore extends Base {
       transition: 'SlideUp',
       callback() {
         quietly(applyService.postStadiumOnlineIsRead({ stadium_id: id }));
-        const online_read_time = now().format('YYYY-MM-DD HH:mm:ss');
+        const online_read_time = timeText(now());
         if (stadium.info.id === id) stadium.updateAttr({ detail: { ...detail, online_read_time } });
       },
     });

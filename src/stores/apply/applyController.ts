@@ -1,3 +1,4 @@
+import { timeText } from 'kovan-stadium/time';
 import { Base } from 'kovan-state/Base';
 import type { Navigator } from 'kovan-state/navigator';
 import { currentScope, forUser, inScope } from 'kovan-state/scope';
@@ -176,7 +177,7 @@ export class ApplyController extends Base {
       sign_video_url: url,
       sign_video_thumb: thumb,
       sign_video_duration: duration,
-      sign_video_time: now().format('YYYY-MM-DD HH:mm:ss'),
+      sign_video_time: timeText(now()),
       ...(isSignAgree && { sign_agree: {} }),
     });
     this.errorModel.setAttr('sign_video')('');
@@ -335,12 +336,7 @@ export class ApplyController extends Base {
 
   /** Leaves the wizard for the home of a venue that hasn't entered yet. */
   backToIntroPage() {
-    const { stadiumInfoModel, qualificationModel, agreeModel, rootStore } = this;
-    rootStore.nav.reset('IntroIndexUnEntryPage', {
-      applyStatus: Number(stadiumInfoModel.data.apply_status) || 0,
-      hasQualification: qualificationModel.isQualificationFilled && Boolean(agreeModel.data.sign_video_url),
-      stadiumId: this.getStadiumId(),
-    });
+    this.rootStore.nav.reset('IntroIndexUnEntryPage', { stadiumId: this.getStadiumId() });
   }
 
   /** Tells the servers what the manager did in his application. */

@@ -84,8 +84,6 @@ export const applyService = {
   }).gives<{ content?: string } | null>(),
   /** The manager knows now that the venue is online. */
   postStadiumOnlineIsRead: post('stadium/online-is-read', { stadium_id: 0, retryTime: 3 }),
-  /** And that it is an AI venue. */
-  postStadiumAICheckIsRead: post('stadium/online-is-read', { stadium_id: 0, retryTime: 3, type: 1 }),
   /** 1 under review, 2 the venue needs a line for its robots, 3 the engineers come. */
   getApplyStage: get('stadium/check-apply-stage', ofVenue).gives<number>(),
   postApplyInstall: post('stadium-enter-manage/apply-install-ai', ofVenue),

@@ -1,3 +1,4 @@
+import { timeText } from 'kovan-stadium/time';
 import { Base } from 'kovan-state/Base';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
@@ -101,7 +102,7 @@ export class ApplyProgressStore extends Base {
       user.invite_status = online.user;
       stadium.updateAttr({
         online_status: online.venue,
-        order_online_time: now().format('YYYY-MM-DD HH:mm:ss'),
+        order_online_time: timeText(now()),
       });
     });
   }

@@ -1,6 +1,5 @@
 import { fields, get, post } from 'kovan-util/service';
-
-const ofVenue = (stadium_id = 0) => ({ stadium_id });
+import { ofVenue } from '../ofVenue';
 
 /** What the investment agreement says of the venue. */
 interface InvestmentContent {

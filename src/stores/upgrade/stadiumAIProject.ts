@@ -1,3 +1,4 @@
+import { timeText } from 'kovan-stadium/time';
 import { Base } from 'kovan-state/Base';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
@@ -60,8 +61,6 @@ export interface UpgradeSuccess {
   /** Shown again: closing it tells the servers nothing. */
   force: boolean;
 }
-
-const timeFormat = 'YYYY-MM-DD HH:mm:ss';
 
 const submitted = { label: '智能硬件申请已提交，查看进度', value: 1 };
 
@@ -198,7 +197,7 @@ export class StadiumAIProjectStore extends Base {
 
   async #confirm(stadium_id: number, item_id: number, submitted: Submitted) {
     await inScope(projectService.postConfirm({ stadium_id, item_id, ...submitted }));
-    const confirmed = { ...submitted, status: '1', user_confirm_time: now().format(timeFormat) };
+    const confirmed = { ...submitted, status: '1', user_confirm_time: timeText(now()) };
     const items = this.item.items?.map((item) =>
       Number(item.id) === item_id ? { ...item, ...confirmed } : item,
     );
@@ -248,7 +247,7 @@ export class StadiumAIProjectStore extends Base {
     await inScope(share.fetchUpgradeImageUrl());
     // The card may have come and gone meanwhile.
     if (!share.upgradeOnlineUrl || this.success || (!force && this.#isSuccessRead())) return;
-    const time = now().format(timeFormat);
+    const time = timeText(now());
     this.success = { since: force ? (stadium.info.ai_online_time ?? time) : time, force };
     if (force) return;
     stadium.updateAttr({ online_status: onlineAsAI, ai_sure_status: 1, ai_online_time: time });
@@ -265,7 +264,7 @@ export class StadiumAIProjectStore extends Base {
     const { stadium } = this.rootStore;
     if (this.#isSuccessRead()) return;
     const { id, detail } = stadium.info;
-    stadium.updateAttr({ detail: { ...detail, ai_check_read_time: now().format(timeFormat) } });
+    stadium.updateAttr({ detail: { ...detail, ai_check_read_time: timeText(now()) } });
     quietly(projectService.postSuccessRead(id));
   }
 

@@ -41,7 +41,7 @@ export async function submit(show: Show) {
   await saveAll(show);
   try {
     const submitData = await apply.postAddStadiumSubmit();
-    nav.reset('ApplySucceedPage', { submitData, from: 'ApplyAgreePage' });
+    nav.reset('ApplySucceedPage', { submitData });
   } catch (cause) {
     const { data: marks } = Failure.from(cause);
     const fault = marks && apply.errorModel.takeRefusal(marks);

@@ -1,3 +1,4 @@
+import { timeText } from 'kovan-stadium/time';
 import { now } from 'kovan-util/clock';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import { toJson } from 'kovan-util/tools';
@@ -31,7 +32,7 @@ export const preparationRules: readonly Rule<Preparation>[] = [
 /** How the servers keep it. */
 export const written = (form: Preparation) =>
   JSON.stringify({
-    network: now().format('YYYY-MM-DD HH:mm:ss'),
+    network: timeText(now()),
     assistant: {
       username: form.builder,
       mobile: filter(form.builderMobile),
