@@ -151,13 +151,13 @@ test('who starts the app while a line is missing comes back to the home', async 
   await expect.poll(() => stack(page)).toEqual([]);
 });
 
-test('a venue that was taken off says so, and its home is still to come', async ({ app, page }) => {
+test('a venue that was taken off says so', async ({ app, page }) => {
   await open(app, { apply_status: 0, stadium_status: 0, his_bill_count: 2 });
   await inspect(page, '您错过2个订单');
   await button(page, /^我的场馆/).click();
   await inspect(page, '球友也无法在网上搜索到您的场馆');
   await lastButton(page, '知道了').click();
-  await sees(page, '该功能即将上线');
+  await sees(page, '场馆账户');
 });
 
 test('of two venues the refused one lies over the home of the approved one', async ({ app, page }) => {

@@ -41,8 +41,6 @@ test('the profile saves each choice at once, and tells when it cannot', async ({
   await pick(page, /^性别/);
   await expect.poll(() => sent(app, 'stadium-user/update-sex')).toMatchObject([{ sex: '2' }]);
 
-  await button(page, /^脸部识别/).click();
-  await sees(page, '该功能即将上线');
   await button(page, /^我的二维码/).click();
   await inspect(page, '在AI馆可扫描二维码开门进场');
   await page.goBack();

@@ -69,3 +69,11 @@ export function handled<P extends Promise<unknown>>(promise: P): P {
 /** For work that may be left undone: answers nothing when it fails, and no failure is reported. */
 export const quietly = <T>(work: T | Promise<T>): Promise<T | undefined> =>
   Promise.resolve(work).catch(() => undefined);
+
+/** Waits for all of it. Fails with the first failure that counts: what another load has overtaken is none. */
+export async function allOf(work: unknown[]): Promise<void> {
+  const outcomes = await Promise.allSettled(work);
+  const failures = outcomes.flatMap((one) => (one.status === 'rejected' ? Failure.from(one.reason) : []));
+  const failure = failures.find(({ stale, busy }) => !stale && !busy);
+  if (failure) throw failure;
+}

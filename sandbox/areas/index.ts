@@ -32,6 +32,7 @@ import { trades } from './members/trades';
 import { messageCentre } from './messages/centre';
 import { pushRoutes } from './messages/push';
 import { online } from './online';
+import { operation } from './operation';
 import { orders } from './orders';
 import { acceptance } from './orders/acceptance';
 import { orderDetail } from './orders/detail';
@@ -118,6 +119,7 @@ export const routes: Routes = {
   ...payments,
   ...wallet,
   ...devops,
+  ...operation,
   ...share,
   ...box,
   ...home,

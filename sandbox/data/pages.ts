@@ -187,5 +187,12 @@ export const pages: Record<string, [title: string, text: Text]> = {
   report_intro: ['经营报表使用说明', report],
   ai_broadcast: ['AI广播', broadcast],
   sold_hours: ['销售时长统计', [['说明', '测试服务器没有各月售出的时长。']]],
+  publicity: [
+    '收录说明',
+    [
+      ['收录之后', '您的场馆已被AI机器人收录，球友可以在小程序、Kovan运动App及智能设备上找到并订场。'],
+      ['资料', '场馆名称、地址、营业时间和价格以您在场馆管理中提交的为准，修改后即时同步。'],
+    ],
+  ],
   campaign: ['值守机器人', cooperation.slice(0, 3)],
 };

@@ -29,6 +29,7 @@ const common = {
   allow_upgrade_ai_stadium: 0,
   is_enable_training: 0,
   stadium_manage_fee: 29900,
+  is_enable_manager_tessaro: 1,
   expired_date: `${day(200)} 00:00:00`,
   media: '',
   tags: [1, 2, 5],

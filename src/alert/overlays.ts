@@ -47,6 +47,14 @@ export const overlays: Record<string, OverlayEntry> = {
     view: lazy(() => import('kovan-component/imageViewer/ImageViewer')),
   },
   toastDialog: { on: 'toast_dialog', view: lazy(() => import('./overlays/ToastDialog')) },
+  DialogSignAgree: {
+    when: () => rootStore.joinApply?.videoSignAgreeVisible,
+    view: lazy(() => import('./overlays/DialogSignAgree')),
+  },
+  DialogAIStadiumSignAgree: {
+    when: () => rootStore.stadiumManagerAiSign?.visible,
+    view: lazy(() => import('./overlays/DialogAIStadiumSignAgree')),
+  },
   HomeLoading: { view: HomeLoading },
   HomeImageAd: { on: 'HomeImageAd', view: lazy(() => import('./overlays/HomeImageAdView')) },
   HomeTextAd: { on: 'HomeTextAd', view: lazy(() => import('./overlays/HomeTextAdView')) },

@@ -1,6 +1,7 @@
 import type { RouteMap } from 'kovan-state/routes';
 import { page } from '@/components/page';
 import { aboutRoutes } from '@/pages/accounts/about/routes';
+import { faceRoutes } from '@/pages/accounts/face/routes';
 import { loginRoutes } from '@/pages/accounts/login/routes';
 import { mobileChangeRoutes } from '@/pages/accounts/mobile-change/routes';
 import { urgentContactRoutes, userCenterRoutes } from '@/pages/accounts/profile/routes';
@@ -20,6 +21,7 @@ import { marketingRoutes } from '@/pages/marketing/routes';
 import { memberRoutes } from '@/pages/members/routes';
 import { noticeRoutes } from '@/pages/messages/routes';
 import { onlineRoutes } from '@/pages/online/routes';
+import { operationRoutes } from '@/pages/operation/routes';
 import { aiIncomeRoutes } from '@/pages/orders/ai-income/routes';
 import { incomeRoutes } from '@/pages/orders/income/routes';
 import { billRoutes } from '@/pages/orders/routes';
@@ -60,6 +62,7 @@ const all = {
   ...feedbackRoutes,
   ...noticeRoutes,
   ...userCenterRoutes,
+  ...faceRoutes,
   ...urgentContactRoutes,
   ...settingRoutes,
   ...usersRoutes,
@@ -71,6 +74,7 @@ const all = {
   ...aiServiceRoutes,
   ...onlineRoutes,
   ...applyRoutes,
+  ...operationRoutes,
   ...globalRoutes,
 };
 

@@ -3,14 +3,9 @@
  * and a tap says so. A new screen takes its name out.
  */
 export type ComingName =
-  | 'ApplyCheckSuccessOpenedActionPage'
-  | 'ApplyVideoSignCheckPage'
-  | 'ApplyVideoSignNewPage'
   | 'BindDetailPage'
   | 'BindRecordManagePage'
   | 'Chat'
-  | 'FaceTake'
-  | 'FaceTip'
   | 'HelpList'
   | 'StadiumClubsPage'
   | 'StadiumInfoSettingPreviewNew'
@@ -19,16 +14,15 @@ export type ComingName =
   | 'StadiumRankingPage'
   | 'StadiumTrainManageIndexPage'
   | 'SubAccountCooperateEdit'
-  | 'WechatStadiumManageIntro'
-  | 'WechatStadiumManageMarket'
-  | 'WechatStadiumManagePage'
-  | 'WechatStadiumModulesPage';
+  | 'WechatStadiumBindRecordManagePage';
 
 /** Staff are refused these already. The key moves to the screen's line in its route map. */
 export const comingKeys: { [Name in ComingName]?: string } = {
   BindDetailPage: 'wire-bind',
   BindRecordManagePage: 'wire-bind',
+  StadiumClubsPage: 'stadium-club',
   StadiumPublicityDetail: 'stadium-promotion',
   StadiumRankingPage: 'stadium-promotion',
   StadiumTrainManageIndexPage: 'stadium-course',
+  WechatStadiumBindRecordManagePage: 'wire-bind',
 };

@@ -1,4 +1,6 @@
 import { files } from 'kovan-platform/files';
+import { now } from 'kovan-util/clock';
+import { quietly } from 'kovan-util/failure';
 import { fetchSecretImage } from 'kovan-util/objectStorage';
 import { observable } from 'mobx';
 import { Base } from '../Base';
@@ -21,7 +23,9 @@ export class FaceStore extends Base {
     if (!path) return;
     try {
       const address = await inScope(fetchSecretImage(path));
-      const local = await files.download(address, 'userfacephoto.jpg');
+      // A name of its own: the phone goes on showing the former picture of an address.
+      const local = await files.download(address, `${key}-${now().valueOf()}.jpg`);
+      this.#drop();
       this.faceCache = local;
       await this.rootStore.storage.set(key, local);
     } catch {
@@ -29,8 +33,12 @@ export class FaceStore extends Base {
     }
   }
 
-  resetUser() {
-    if (this.faceCache) files.remove(this.faceCache).catch(() => {});
+  #drop() {
+    if (this.faceCache) quietly(files.remove(this.faceCache));
     this.faceCache = '';
+  }
+
+  resetUser() {
+    this.#drop();
   }
 }

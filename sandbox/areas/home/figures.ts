@@ -66,8 +66,10 @@ export function bills(call: Call) {
 export function settlement(call: Call) {
   const { settle_type, settle_money, unsettle_money, settle_start_time } = openStatement(call);
   const { method } = payoutKinds[settle_type]!;
-  const title = method === -1 ? dayjs(settle_start_time).format('YYYY.MM') : now().format('YYYY.MM.DD');
-  const card = { method, title, setting_status: accountOf(call).data ? 1 : 0 };
+  const account = accountOf(call).data;
+  const bank = account?.card_no && `${account.bank_name}(${account.card_no.slice(-4)})`;
+  const period = method === -1 ? dayjs(settle_start_time).format('YYYY.MM') : now().format('YYYY.MM.DD');
+  const card = { method, title: method < 0 ? period : bank || '', setting_status: account ? 1 : 0 };
   if (method !== 0) return { ...card, money: settle_money, settled_money: unsettle_money };
   const month = spanOf('month');
   const credited = (bill_stage: string) => tally(playedIn(call, month, { ...online, bill_stage }), 'settle');

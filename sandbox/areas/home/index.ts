@@ -101,7 +101,11 @@ export const home: Routes = {
     [
       'stadium',
       'stadium',
-      (call) => ({ today_access: 73, announce_no_update_days: venueOf(call).announce_no_update_days ?? 12 }),
+      (call) => ({
+        today_access: 73,
+        summary_access: 18_264,
+        announce_no_update_days: venueOf(call).announce_no_update_days ?? 12,
+      }),
     ],
     ['ai', 'ai_analysis', () => ({ title: '运营指数', value: '86%' })],
     ['finance', 'finance', income],

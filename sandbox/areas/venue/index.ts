@@ -1,4 +1,3 @@
-import { dayjs, now } from 'kovan-util/clock';
 import { settings } from 'kovan-util/settings';
 import { VIDEO_SIGNED_AGREEMENT_CODES } from '../../../src/stores/venue/agreementCodes';
 import { builtInTags } from '../../../src/stores/venue/tags';
@@ -7,7 +6,6 @@ import type { VenueSeed } from '../../data/venues';
 import { stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import { part, type World } from '../../world';
-import { wechatOrder } from '../payments';
 
 export const agreementsOf = part(() => structuredClone(agreements));
 const changeRequests = part((): object[] => []);
@@ -34,7 +32,7 @@ export const isAI = (call: Call) => venueOf(call).online_status >= 8;
 function record({ staff, detail, ...venue }: VenueSeed, user: number, role?: number) {
   const own = staff.filter((one) => one.user === user);
   const { role_id, role_name } = own.find((one) => one.role_id === role) ?? own[0]!;
-  return { ...venue, role_id, role_name };
+  return { phone: `010-64780${venue.id}`, ...venue, role_id, role_name };
 }
 
 const agreementRows = (call: Call) => {
@@ -52,15 +50,6 @@ const venuesOf = (world: World, user: number) =>
   world.venues.flatMap((venue) =>
     venue.staff.filter((one) => one.user === user).map((role) => ({ venue, role })),
   );
-
-function payManageFee(call: Call) {
-  const venue = venueOf(call);
-  if (!(Number(call.params.fee) > 0)) refuse('支付金额错误');
-  return wechatOrder(call, () => {
-    const from = dayjs(venue.expired_date).isAfter(now()) ? dayjs(venue.expired_date) : now();
-    venue.expired_date = stamp(from.add(1, 'month'));
-  });
-}
 
 export const venue: Routes = {
   'GET stadium/list': ({ world, user }) =>
@@ -121,5 +110,4 @@ export const venue: Routes = {
       ...tag,
       use_count: world.venues.filter(({ tags }) => tags.includes(tag.id)).length,
     })),
-  'POST payment/stadium-manage-recharge': payManageFee,
 };

@@ -22,6 +22,9 @@ interface TakeProps {
   navigation: Navigator;
   /** The local address of a picture that is there already: it shows first. */
   picture?: string;
+  /** Only a new picture can be saved. */
+  needsNew?: boolean;
+  tip?: string;
   /** Gets the local address of the picture on show, which holds while the screen is open. */
   onSave: (picture: string) => unknown;
 }
@@ -32,10 +35,12 @@ const styles = createStyle({
   tip: { width: 520, alignSelf: 'center', paddingBottom: 24 },
 });
 
+const usualTip = '拍照时，请摘除帽子、口罩、露出额头，请尽量找白色背景。';
+
 const remove = (picture: string) => void quietly(files.remove(picture));
 
 /** Takes the photo of a face with the front camera. No copy stays on the phone. */
-export function Take({ navigation, picture = '', onSave }: TakeProps) {
+export function Take({ navigation, picture = '', needsNew, tip = usualTip, onSave }: TakeProps) {
   const camera = useRef<CameraHandle>(null);
   const [isReady, setReady] = useState(false);
   const [shown, setShown] = useState(picture);
@@ -80,9 +85,11 @@ export function Take({ navigation, picture = '', onSave }: TakeProps) {
             <OutlineButton flex onPress={() => setShown('')}>
               重拍
             </OutlineButton>
-            <MainButton flex onPress={() => onSave(shown)}>
-              保存
-            </MainButton>
+            {!(needsNew && shown === picture) && (
+              <MainButton flex onPress={() => onSave(shown)}>
+                保存
+              </MainButton>
+            )}
           </>
         ) : (
           <Shutter accessibilityLabel="拍照" disabled={!isReady} onPress={take}>
@@ -91,7 +98,7 @@ export function Take({ navigation, picture = '', onSave }: TakeProps) {
         )}
       </Box>
       <Text center size={28} lineHeight={42} color="text2Dark" style={styles.tip}>
-        拍照时，请摘除帽子、口罩、露出额头，请尽量找白色背景。
+        {tip}
       </Text>
     </SafeView>
   );

@@ -28,6 +28,12 @@ export const applyRoutes = {
   ApplyAgreePage: stepLink,
   ApplyVideoSignPage: video,
   StadiumApplyManageSignVideo: video,
+  ApplyVideoSignNewPage: page(() => import('./ApplyVideoSignNewPage'), '视频签约', { label: undefined }),
+  ApplyVideoSignCheckPage: page(() => import('./ApplyVideoSignCheckPage'), '视频签约', {
+    label: undefined,
+    step: true,
+  }),
+  BookingEnterAgree: page(() => import('./EntryAgreePage'), '订场平台入驻协议', { guard: true }),
   StadiumApplyCertificateExample: examples,
   ApplyCertificateExamplePage: examples,
   // What follows it
@@ -37,5 +43,6 @@ export const applyRoutes = {
     step: true,
     header: { right: contactAction, onBack: () => toEntryHome() },
   }),
+  ApplyCheckSuccessOpenedActionPage: page(() => import('./OpenedFeaturesPage'), null),
   ApplySucceedForInstallPage: page(() => import('./InstallComingPage'), '安装AI机器人', last),
 };

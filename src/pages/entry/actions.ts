@@ -1,15 +1,15 @@
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { hasRoute } from 'kovan-state/routes';
 import { log } from 'kovan-util/actionLog';
 import { quietly } from 'kovan-util/failure';
+import { delay } from 'kovan-util/tools';
 import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
 import { type Entry, enter } from '@/components/entry';
 import { applyService } from '@/stores/apply/applyService';
 import { openApplication } from '@/stores/apply/openApplication';
 import { stagePages } from '@/stores/core/enter';
-import { openHome } from '@/stores/venue/switchVenue';
+import { makeCurrent, openHome } from '@/stores/venue/switchVenue';
 import { approved, hasPapers, isListed, isTakenOff, refused, statusOf, underReview } from './state';
 
 /** Tells the servers what the manager did. Screens that open from here log in the same way, behind their prefix. */
@@ -46,6 +46,23 @@ export const applyWithoutVenue = (venue?: VenueRecord) =>
 
 export const ownHome: Entry = { to: 'WechatStadiumManagePage' };
 
+/**
+ * The pages of the operation system are about the current venue. What may lie below this home is about the former one,
+ * and goes.
+ */
+async function takeOver(venue: VenueRecord): Promise<boolean | undefined> {
+  const { nav, stadium } = rootStore;
+  if (Number(stadium.info.id) === Number(venue.id)) return true;
+  const change = async () => {
+    if (!(await makeCurrent(venue))) return false;
+    nav.forgetBelow();
+    // A browser takes a moment to forget it too.
+    await delay(200);
+    return true;
+  };
+  return quietly(stadium.fetchWith('takeOver', change));
+}
+
 /** The home of a venue that players find already. Some have been taken off. */
 export async function openVenue(venue: VenueRecord) {
   const path = ['查看上线馆首页(去看看)'];
@@ -61,7 +78,7 @@ export async function openVenue(venue: VenueRecord) {
       confirmText: '联系客服',
     }));
   if (asksForHelp) CompositeDialogs.tapContactCustomerServiceParams({ alert: alertOther });
-  else enter({ ...ownHome, params: { actionLog: loggerOf(venue.id, path) } });
+  else if (await takeOver(venue)) enter({ ...ownHome, params: { actionLog: loggerOf(venue.id, path) } });
 }
 
 /** Where the review stands is asked anew: it may have moved on since the home was loaded. */
@@ -93,13 +110,18 @@ export function goOn(venue?: VenueRecord) {
 
 export const modules: Entry = { to: 'WechatStadiumModulesPage' };
 
+const introduceSystem = () =>
+  confirm({ title: '您即将进入\n羽毛球馆专用经营管理系统！', confirmText: '好的' });
+
 /** The system with which a venue is run that has no robots. Who hasn't paid for it yet is told what it is. */
 export async function switchSystem(venue?: VenueRecord) {
-  const isNew = hasRoute('WechatStadiumModulesPage') && rootStore.stadium.isUnRechargedStadiumManage;
+  if (!venue || !isListed(venue)) {
+    const title = '尚未创建场馆，\n无法使用经营管理系统，\n快去创建场馆吧～';
+    if (await introduceSystem()) askToCreate(title, venue, '来自点击切换场馆');
+    return;
+  }
+  if (!(await takeOver(venue))) return;
+  if (rootStore.stadium.isUnRechargedStadiumManage && !(await introduceSystem())) return;
   const path = ['切换到经营管理系统'];
-  const open = () => enter({ ...modules, path, params: { actionLog: loggerOf(idOf(venue), path) } });
-  if (isListed(venue) && !isNew) return open();
-  if (!(await confirm({ title: '您即将进入\n羽毛球馆专用经营管理系统！', confirmText: '好的' }))) return;
-  if (isListed(venue)) open();
-  else askToCreate('尚未创建场馆，\n无法使用经营管理系统，\n快去创建场馆吧～', venue, '来自点击切换场馆');
+  enter({ ...modules, path, params: { actionLog: loggerOf(idOf(venue), path) } });
 }

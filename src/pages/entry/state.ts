@@ -1,7 +1,7 @@
 import { introParams } from 'kovan-stadium/venue/intro';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
-import { Failure } from 'kovan-util/failure';
+import { allOf } from 'kovan-util/failure';
 import { menus } from '@/stores/apply/pages';
 
 export const underReview = 1;
@@ -36,20 +36,17 @@ export function nextOf(venue?: VenueRecord): string {
   );
 }
 
-/** Reads the person's venues and that one's application anew. What another load has overtaken is no failure. */
+/** Reads the person's venues and that one's application anew. */
 export async function load(isShown: boolean, venue?: VenueRecord) {
   const { stadium, applyController: apply } = rootStore;
   if (!isShown) return { data: true };
   const id = Number(venue?.id) || 0;
-  const outcomes = await Promise.allSettled([
+  await allOf([
     stadium.fetchList(false),
     id && apply.getStadiumInfo({ stadium_id: id }),
     // A submit brings its own.
     id && !apply.submitLogs.has(id) && apply.getStadiumSubmitLog(id),
   ]);
-  const failures = outcomes.map((one) => one.status === 'rejected' && Failure.from(one.reason));
-  const failure = failures.find((one) => one && !one.stale && !one.busy);
-  if (failure) throw failure;
   return { data: true };
 }
 

@@ -48,9 +48,13 @@ const layouts = [
   { width: '50%', size: 64, room: 3.6, style: styles.grid },
 ] as const;
 
+/** Letters of a label that has half a tile. */
+const longestBeside = 5;
+
 function Figures({ figures, tone }: { figures: TileFigure[]; tone: Tone }) {
   const { note, figure: color } = tones[tone];
-  const layout = layouts[Math.min(figures.length, layouts.length) - 1]!;
+  const isLong = figures.length === 2 && figures.some(({ label }) => label.length > longestBeside);
+  const layout = layouts[isLong ? 2 : Math.min(figures.length, layouts.length) - 1]!;
   const isLine = 'isLine' in layout;
   const look = { size: layout.size, room: layout.room, color, unitSize: 24, unitColor: note };
   return (

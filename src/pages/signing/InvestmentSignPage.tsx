@@ -4,7 +4,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { investmentStatement, signInvestment } from '@/stores/signing/signInvestment';
-import { StatementScreen } from './StatementScreen';
+import { StatementScreen, type StatementScreenProps } from './StatementScreen';
 
 async function readStatement() {
   const { applyJoin } = rootStore;
@@ -12,8 +12,10 @@ async function readStatement() {
   return { data: investmentStatement() };
 }
 
+interface InvestmentSigningProps extends ScreenProps, Pick<StatementScreenProps, 'save'> {}
+
 /** Signs the agreement about the platform's investment on video. */
-export default function InvestmentSignPage({ navigation }: ScreenProps) {
+export function InvestmentSigning({ navigation, save }: InvestmentSigningProps) {
   const { data, failure, reload } = useAnswer(readStatement, [], { quiet: true });
   if (!data)
     return (
@@ -26,7 +28,11 @@ export default function InvestmentSignPage({ navigation }: ScreenProps) {
       navigation={navigation}
       text={data}
       hint="对准脸型在30秒内完成复述上面的文字录制并保存，才签约成功"
-      save={signInvestment}
+      save={save}
     />
   );
+}
+
+export default function InvestmentSignPage(screen: ScreenProps) {
+  return <InvestmentSigning {...screen} save={signInvestment} />;
 }

@@ -3,7 +3,7 @@ import { StatementRecorder, type StatementRecorderProps } from '@/components/cam
 import { TakenReview } from '@/components/camera/TakenReview';
 import type { TakenVideo } from '@/stores/signing/VideoUpload';
 
-interface StatementScreenProps
+export interface StatementScreenProps
   extends Pick<StatementRecorderProps, 'navigation' | 'text' | 'hasFailed' | 'onRetry' | 'hint'> {
   /** Gets the video as it was stored. Fails when it couldn't be saved, and has told that. */
   save: (stored: TakenVideo) => Promise<unknown>;

@@ -7,6 +7,7 @@ const step = true;
 export const videoSignRoutes = {
   VideoSignPage: page(() => import('./VideoSignPage'), '视频签约', { step, label: undefined }),
   VideoConfirmPage: page(() => import('./VideoConfirmPage'), '视频签约', { step, label: undefined }),
+  JoinApplyVideoAISign: page(() => import('./AIVenueSignPage'), '视频签约', { step, label: undefined }),
   VideoAgreePage: page(() => import('./VideoAgreePage'), 'Kovan运动平台协议', {
     step,
     label: undefined,

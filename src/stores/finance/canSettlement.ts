@@ -1,4 +1,3 @@
-import { hasRoute } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { Failure, quietly } from 'kovan-util/failure';
 import { delay } from 'kovan-util/tools';
@@ -151,9 +150,8 @@ export class CanSettlementStore extends OpenStatement {
   /** No way leads back to the button that has moved the money. */
   #leave() {
     const { nav, stadium, homeRefresh } = this.rootStore;
-    const wechatHome = 'WechatStadiumManagePage';
     this.#closeTransferPage();
-    if (stadium.wechatStadiumId && hasRoute(wechatHome)) return nav.navigate(wechatHome);
+    if (stadium.wechatStadiumId) return nav.navigate('WechatStadiumManagePage');
     nav.push('SettledAccount', { to: 'HomeAI' });
     homeRefresh.refreshByIndex(2, true);
   }

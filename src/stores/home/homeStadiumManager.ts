@@ -16,7 +16,7 @@ const figures = {
     keptFigure({ has_new: false, ...zeros('month_count month_cancel today_count today_cancel') }, 'bill'),
   ),
   finance: ofMonth(keptFigure(zeros('total'), 'finance')),
-  stadium: ofDay(keptFigure(zeros('today_access announce_no_update_days'), 'stadium')),
+  stadium: ofDay(keptFigure(zeros('today_access summary_access announce_no_update_days'), 'stadium')),
   aiAnalysis: ofMonth(keptFigure({ title: '运营指数', value: '0%' }, 'ai_analysis')),
   stadiumTrain: keptFigure(zeros('total trainee publish'), 'stadium_train'),
   stadiumMember: keptFigure(zeros('total'), 'stadium_member'),

@@ -46,6 +46,10 @@ const samples: Record<string, () => unknown> = {
   入驻通过: () =>
     CompositeDialogs.tapJoinCheckSuccess(() => rootStore.alertRepeat.hide(), '2026年03月01日', true),
   获得球友: () => MorePlayersGuideDialog.show(),
+  入驻协议: () => rootStore.joinApply.openVideoSignAgree(),
+  AI场馆告知: () => {
+    rootStore.stadiumManagerAiSign.visible = true;
+  },
   上线海报: () => OnlineShareDialog.show(),
   退出编辑: () =>
     yConfirm({

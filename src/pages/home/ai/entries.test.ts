@@ -115,7 +115,7 @@ const table: [string, unknown[], string, string, string?][] = [
   ['importPlayers', ['StadiumInfoSettingUserAddFromContact', {}], '', ''],
   ['members', ['StadiumInfoSettingVip', { title: '会员管理', key: promotion }], promotion, ''],
   ['importMembers', ['StadiumInfoSettingVipAdd', {}], '', ''],
-  ['clubs', ['StadiumClubsPage', {}], '', 'limited demo'],
+  ['clubs', ['StadiumClubsPage', {}], 'stadium-club', 'limited demo'],
   ['aiPosters', ['TemplatePickPage', { title: 'AI馆专用海报', is_ai: true }], promotion, 'limited'],
   ['qrCode', ['StadiumPublicityDetail', { item: qr, title: qr.title }], promotion, ''],
   ['material', ['StadiumPublicity', {}], '', '', '物料制作'],

@@ -12,7 +12,7 @@ export const pathOf = (...labels: string[]) => ['管理功能', '智能营业', 
 const promotion = { key: 'stadium-promotion' };
 
 /** The mark for news goes once their screen covers it. */
-const clearSoon = (clear: 'setNewMaterialRead' | 'setNewPosterRead') => () => {
+export const clearSoon = (clear: 'setNewMaterialRead' | 'setNewPosterRead') => () => {
   const { venue } = currentScope();
   timers.after(1000, () => venue === currentScope().venue && rootStore.ai[clear]());
 };

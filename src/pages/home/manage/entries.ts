@@ -6,10 +6,10 @@ import type { Entry } from '@/components/entry';
 import { timers } from '@/stores/core/timers';
 import { openAiReport } from './aiReport';
 
-const pathOf = (label: string) => ['管理功能', '经营管理', label];
+export const pathOf = (label: string) => ['管理功能', '经营管理', label];
 
 /** The orders open on their list. The mark for new ones goes once that covers it. */
-function beforeOrders() {
+export function beforeOrders() {
   const { billRecharge, homeStadiumManager } = rootStore;
   const { venue } = currentScope();
   timers.after(2000, () => venue === currentScope().venue && homeStadiumManager.clearNewBills());
@@ -17,7 +17,7 @@ function beforeOrders() {
 }
 
 /** For a screen that takes a moment to draw. Who is refused sees no loading toast. */
-function openWithLoading(to: RouteName) {
+export function openWithLoading(to: RouteName) {
   const { nav, stadium } = rootStore;
   nav.guard(to, {}, () => {
     if (hasRoute(to)) stadium.toastLoadingShort(defaultLoadingText, 0.5);

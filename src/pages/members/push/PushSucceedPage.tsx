@@ -1,16 +1,16 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { hasRoute } from 'kovan-state/routes';
 import { CardPage } from '@/components/FormPage';
 import { useWayBack } from '@/components/useWayBack';
 import { PushedCard } from './PushedCard';
 
 function finish() {
   const { nav, stadium } = rootStore;
-  const market = 'WechatStadiumManageMarket';
-  // Every way out runs through here, so it must lead somewhere.
-  nav.navigate(stadium.wechatStadiumId && hasRoute(market) ? market : 'HomeTab');
+  const tools = 'WechatStadiumManageMarket';
+  // Above this screen they would lead back into it.
+  if (stadium.wechatStadiumId && !nav.containRouter(tools)) nav.pop((nav.state?.routes.length ?? 1) - 1);
+  nav.navigate(stadium.wechatStadiumId ? tools : 'HomeTab');
   return true;
 }
 

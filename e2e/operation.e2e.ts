@@ -1,0 +1,211 @@
+import { dayjs, now } from 'kovan-util/clock';
+import { settleTypes } from '@/stores/finance/codes';
+import { setAccountState } from '../sandbox/areas/finance/account';
+import { stamp } from '../sandbox/replies';
+import { type App, expect, test } from './app';
+import {
+  back,
+  button,
+  enterPaidBy,
+  inspect,
+  lastButton,
+  openAsStaff,
+  openRoute,
+  sees,
+  sent,
+  stack,
+} from './steps';
+
+const recharge = 'payment/stadium-manage-recharge';
+const listed = { apply_status: 0, is_fill_qualification: 1 };
+
+/** At the entry home of a listed venue that has no robots. */
+async function open(app: App, venue: object = {}) {
+  Object.assign(app.sandbox.world.venue(107)!, listed, venue);
+  await app.open();
+  await app.agree();
+  await app.signIn('13800000007');
+}
+
+const logged = (app: App) => sent(app, 'log-notify/log').map(({ path }) => [path].flat().join(' '));
+
+test('the system is bought, and its tiles open', async ({ app, page }) => {
+  await open(app);
+  await button(page, '切换到经营管理系统').click();
+  await lastButton(page, '好的').click();
+  await inspect(page, '使用说明');
+  await expect(button(page, '购买记录')).toHaveCount(0);
+  await lastButton(page, /^团建包场/).click();
+  await inspect(page, '不安装AI机器人，可独立使用该系统，服务费为300元/月。');
+  await page.getByRole('tab', { name: '会员管理' }).click();
+  await sees(page, '每位会员的消费习惯帮您留住老客');
+
+  await button(page, '立即购买').click();
+  await lastButton(page, '取消').click();
+  await sees(page, '支付失败');
+  await button(page, '立即购买').dblclick();
+  await lastButton(page, '成功').click();
+  await sees(page, '支付成功');
+  await sees(page, '有效期至2026年06月13日');
+  expect(sent(app, recharge)).toMatchObject([{ fee: '30000', stadium_id: '107' }, { fee: '30000' }]);
+  await expect.poll(() => logged(app)).toContainEqual('切换到经营管理系统 查看“使用说明”');
+
+  await lastButton(page, /^团建包场/).click();
+  await expect.poll(() => stack(page)).toContain('StadiumGroundBookingWholeManagePage');
+  await page.goBack();
+  await button(page, '购买记录').click();
+  await inspect(page, '系统有效期：2026.05.13-2026.06.13（1个月）');
+});
+
+test('a subscription ends while its page is open', async ({ app, page }) => {
+  await open(app, { expired_date: stamp(now().add(12, 'second')) });
+  await button(page, '切换到经营管理系统').click();
+  await sees(page, '有效期至2026年05月13日');
+  await sees(page, '已过期，续费后可继续使用');
+  await lastButton(page, /^会员管理/).click();
+  await sees(page, '方式二');
+  await button(page, '续费').click();
+  await lastButton(page, '成功').click();
+  await sees(page, '支付成功');
+  expect(sent(app, recharge)).toMatchObject([{ fee: '29900' }]);
+});
+
+test('the operation home shows the venue, and leads to its tools', async ({ app, page }) => {
+  await open(app, { his_bill_count: 3, stadium_status: 0, is_enable_manager_tessaro: 0 });
+  const release = app.sandbox.hold('stadium-enter-manage/info');
+  await button(page, /^我的场馆/).click();
+  await lastButton(page, '知道了').click();
+  await sees(page, '已下线');
+  await expect(page.getByText('4片')).toHaveCount(0);
+  release();
+  await inspect(page, '4片');
+  await sees(page, '累次球友访问');
+
+  await button(page, '聚合营销').click();
+  await sees(page, '暂无权限，请联系客服');
+  app.sandbox.world.venue(107)!.is_enable_manager_tessaro = 1;
+  await button(page, /^订单管理/).click();
+  await expect.poll(() => stack(page)).toContain('BillPure');
+  app.sandbox.world.venue(107)!.his_bill_count = 0;
+  await page.goBack();
+  await sees(page, '暂无新订单');
+  await button(page, '聚合营销').click();
+  await sees(page, '聚合营销');
+  await expect.poll(() => stack(page)).toContain('TemplatePickPage');
+  await page.goBack();
+
+  await button(page, 'AI机器人收录说明').click();
+  await expect(page.frameLocator('iframe').getByRole('heading', { name: '收录说明' })).toBeVisible();
+  expect(page.url()).not.toContain('token');
+  await back(page);
+  await button(page, /^场馆管理/).click();
+  await expect.poll(() => logged(app)).toContainEqual('查看上线馆首页(去看看) 修改场馆信息');
+});
+
+test('the account asks for where the money goes before it is transferred', async ({ app, page }) => {
+  await enterPaidBy(app, settleTypes.bank);
+  setAccountState(app.sandbox.world, app.sandbox.world.venue(104)!, 'unbound');
+  await openRoute(page, 'WechatStadiumManagePage');
+  await inspect(page, '收款帐号未绑定');
+  await button(page, '结算转出').click();
+  await inspect(page, '绑定后可立即转出账户余额');
+  await lastButton(page, '去绑定').click();
+  await expect.poll(() => stack(page)).toEqual(['WechatStadiumManagePage', 'MoneyCollectSettingPage']);
+  setAccountState(app.sandbox.world, app.sandbox.world.venue(104)!, 'bound');
+  await page.goBack();
+  await sees(page, '中国工商银行(5678)');
+  await button(page, '结算转出').click();
+  await expect.poll(() => stack(page)).toEqual(['WechatStadiumManagePage', 'AccountTobeSettledNew']);
+});
+
+test('a listed venue takes the place of the home that lies beneath', async ({ app, page }) => {
+  const staff = { user: 7, role_id: 2, role_name: '馆长' };
+  app.sandbox.world.venue(102)!.staff.push(staff);
+  await open(app, { expired_date: stamp(dayjs(now()).add(9, 'day')) });
+  await page.getByText('城东羽毛球俱乐部').click();
+  await expect(page.getByLabel('添加订场')).toBeVisible();
+  await lastButton(page, /^菜单/).click();
+  await page.getByText('切换', { exact: true }).last().click();
+  await page.getByRole('dialog').getByText('东湖羽毛球馆').click();
+  await button(page, /^我的场馆/).dblclick();
+  await sees(page, '010-64780107');
+  await expect.poll(() => stack(page)).toEqual(['WechatStadiumManagePage']);
+  await page.goBack();
+  await button(page, '切换到经营管理系统').click();
+  await lastButton(page, '切换到AI机器人首页').click();
+  await sees(page, 'Hello,');
+  await expect.poll(() => stack(page)).toEqual([]);
+});
+
+test('staff without rights open none of the tools', async ({ app, page }) => {
+  await openAsStaff(app);
+  await expect(page.getByLabel('添加订场')).toBeVisible();
+  await openRoute(page, 'WechatStadiumModulesPage');
+  for (const tile of [
+    '团建包场',
+    '培训管理',
+    '绑线管理',
+    '会员管理',
+    '球友管理',
+    '俱乐部管理',
+    '场馆城市排名',
+    '子账号管理',
+  ]) {
+    await lastButton(page, new RegExp(`^${tile}`)).click();
+    await sees(page, '无权限访问');
+    await expect(page.getByText('无权限访问')).toHaveCount(0);
+  }
+  await openRoute(page, 'WechatStadiumManageMarket');
+  await button(page, '精准营销').click();
+  await sees(page, '无权限访问');
+  expect(await stack(page)).toEqual(['WechatStadiumModulesPage', 'WechatStadiumManageMarket']);
+});
+
+test('what a venue can do now is read card by card', async ({ app, page }) => {
+  await app.enter('13800000004');
+  await openRoute(page, 'ApplyCheckSuccessOpenedActionPage');
+  await inspect(page, '经营管理云系统');
+  const ticks = page.getByRole('checkbox');
+  for (const tick of (await ticks.all()).slice(0, 3)) await tick.click();
+  await page.goBack();
+  await button(page, /进入我的场馆/).click();
+  await sees(page, '“AI片场服务”未阅读');
+  await ticks.last().click();
+  await button(page, /进入我的场馆/).click();
+  await expect.poll(() => stack(page)).toEqual([]);
+  await openRoute(page, 'ApplyCheckSuccessOpenedActionPage', { optType: 1 });
+  await expect(button(page, '知道了')).toBeVisible();
+  await expect(ticks).toHaveCount(0);
+  await page.goBack();
+  await expect.poll(() => stack(page)).toEqual([]);
+});
+
+test('the face photo is taken, kept on a failure, and shown when it is opened again', async ({
+  app,
+  page,
+}) => {
+  const update = 'stadium-user/update-face';
+  await app.enter('13800000002');
+  await openRoute(page, 'UserProfile');
+  await button(page, /^脸部识别/).click();
+  await inspect(page, '请确保是本人操作');
+  await button(page, '刷脸验证').click();
+  await button(page, '成功').click();
+  await button(page, '拍照').click();
+  app.sandbox.reply(update, { code: 400, message: '服务器繁忙' }, { code: 200 });
+  await button(page, '保存').click();
+  await sees(page, '服务器繁忙');
+  await button(page, '保存').dblclick();
+  await sees(page, '保存成功');
+  await expect(button(page, '脸部识别')).toBeVisible();
+  await expect.poll(() => stack(page)).toEqual(['UserProfile']);
+  expect(sent(app, update)).toHaveLength(2);
+
+  await button(page, '脸部识别').click();
+  await inspect(page, '露出额头');
+  await expect(page.getByRole('img', { name: '人脸照片' })).toBeVisible();
+  await page.goBack();
+  await openRoute(page, 'StadiumFaceTake');
+  await expect(button(page, '重拍')).toBeVisible();
+  await expect(button(page, '保存')).toHaveCount(0);
+});

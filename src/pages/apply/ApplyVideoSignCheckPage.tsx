@@ -1,0 +1,20 @@
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { TakenReview } from '@/components/camera/TakenReview';
+import type { TakenVideo } from '@/stores/signing/VideoUpload';
+
+function save(video: TakenVideo) {
+  const { applyController: apply } = rootStore;
+  apply.actionLog('视频签约入驻协议', { postData: { video_url: video.url } });
+  const callback = () => apply.saveVideo({ ...video, stadiumId: apply.getStadiumId() });
+  return apply.fetchWith('saveVideo', { message: '正在保存中', callback });
+}
+
+/** Shows the video that was just taken for an application, and saves it there. */
+export default function ApplyVideoSignCheckPage(screen: ScreenProps<{ video: TakenVideo }>) {
+  const video = getParam(screen, 'video');
+  if (!video) return null;
+  const onRetake = () => rootStore.nav.navigate('ApplyVideoSignNewPage');
+  return <TakenReview navigation={screen.navigation} {...{ video, save, onRetake }} />;
+}

@@ -1,0 +1,110 @@
+import { ActionButton } from 'kovan-component/ActionButton';
+import { HtmlContent } from 'kovan-component/html/HtmlContent';
+import { Card, Column, Row } from 'kovan-component/layout';
+import { SafeView } from 'kovan-component/SafeView';
+import { Skeleton } from 'kovan-component/Skeleton';
+import { Status } from 'kovan-component/Status';
+import { FailureBar } from 'kovan-component/states';
+import { Tabs } from 'kovan-component/tabs/Tabs';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { createStyle } from 'kovan-style/style';
+import { toYuan } from 'kovan-util/money';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useState } from 'react';
+import { ScrollView } from 'react-native';
+import { operationService } from '@/stores/operation/operationService';
+import { buy, isBuying } from './subscription';
+import { ValidityCard } from './ValidityCard';
+
+const styles = createStyle({
+  card: { marginTop: 16, marginBottom: 24, paddingHorizontal: 32, paddingVertical: 32, gap: 24 },
+  way: { padding: 24, gap: 12 },
+  head: { minHeight: 44 },
+  feature: { height: 500 },
+  text: { padding: 24 },
+});
+
+const Heading = ({ text }: { text: string }) => (
+  <Text bold role="heading" size={36} lineHeight={52} color="black">
+    {text}
+  </Text>
+);
+
+interface WayProps {
+  title: string;
+  mark?: ReactNode;
+  text: string;
+  children?: ReactNode;
+}
+
+const Way = ({ title, mark, text, children }: WayProps) => (
+  <Column color="bg" borderRadius={16} style={styles.way}>
+    <Row centerV spread style={styles.head}>
+      <Text bold size={32} color="black">
+        {title}
+      </Text>
+      {mark}
+    </Row>
+    <Text size={28} lineHeight={44} color="text2">
+      {text}
+    </Text>
+    {children}
+  </Column>
+);
+
+/** A short look at what the system can do, one feature a tab. */
+function Features() {
+  const { data, loading, failure, reload } = useAnswer(() => operationService.getFeatures(), [], {
+    quiet: true,
+  });
+  const [index, setIndex] = useState(0);
+  const features = data ?? [];
+  if (failure) return <FailureBar text={failure.message} onRetry={reload} />;
+  if (loading) return <Skeleton width="100%" height={500} />;
+  if (!features.length) return null;
+  return (
+    <>
+      <Heading text="快速了解系统" />
+      <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+        <Tabs tabs={features.map(({ title }) => title)} index={index} onChange={setIndex} />
+      </ScrollView>
+      <Column color="bg" borderRadius={16} style={styles.feature}>
+        <ScrollView key={index} nestedScrollEnabled contentContainerStyle={styles.text}>
+          <HtmlContent html={features[index]?.content} />
+        </ScrollView>
+      </Column>
+    </>
+  );
+}
+
+/** What the operation system is, and the ways to get it. */
+export default observer(function IntroPage() {
+  const { stadium } = rootStore;
+  const { isUnRechargedStadiumManage: isNew } = stadium;
+  const fee = stadium.IsLimitAI() ? 30_000 : 100_000;
+  return (
+    <SafeView scrollable bottomBar={<ValidityCard hideRecharge={isNew} />}>
+      <Card color="white" style={styles.card}>
+        <Heading text="使用方式" />
+        <Way
+          title="方式一"
+          mark={<Status kind="now">推荐</Status>}
+          text="若您已安装AI机器人，可免费使用该经营管理系统，无需再单独购买！"
+        />
+        <Way title="方式二" text={`不安装AI机器人，可独立使用该系统，服务费为${toYuan(fee)}元/月。`}>
+          <ActionButton
+            kind={isNew ? 'main' : 'outline'}
+            busy={isBuying()}
+            style={styles.mt12}
+            onPress={() => buy(fee)}
+          >
+            立即购买
+          </ActionButton>
+        </Way>
+        <Features />
+      </Card>
+    </SafeView>
+  );
+});

@@ -1,0 +1,27 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { EntryRow } from '@/components/EntryRow';
+import { CardPage, Group } from '@/components/FormPage';
+import { marketing } from './marketing';
+
+const styles = createStyle({ bold: { fontWeight: 'bold' } });
+
+/** How the venue wins players. */
+export default observer(function MarketingToolsPage() {
+  const { precision, posters, ranking, qrCode } = marketing(rootStore.stadium.getApplyStadiumByList);
+  return (
+    <CardPage>
+      {[
+        { label: '精准营销', entry: precision },
+        { label: '聚合营销', entry: posters },
+        { label: '场馆排名', entry: ranking },
+        { label: '场馆专用二维码', entry: qrCode },
+      ].map((row) => (
+        <Group key={row.label}>
+          <EntryRow {...row} labelStyle={styles.bold} />
+        </Group>
+      ))}
+    </CardPage>
+  );
+});

@@ -1,0 +1,99 @@
+import { useIsFocused } from '@react-navigation/native';
+import { OutlineButton } from 'kovan-component/ActionButton';
+import { Column, Row } from 'kovan-component/layout';
+import { RefreshView } from 'kovan-component/list/RefreshView';
+import { SafeView } from 'kovan-component/SafeView';
+import { Status } from 'kovan-component/Status';
+import { FailureBar } from 'kovan-component/states';
+import { Text } from 'kovan-component/text';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { createStyle } from 'kovan-style/style';
+import { allOf } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { Figure } from '@/components/Amount';
+import { BackWrap } from '@/components/header';
+import { numbersOf } from '@/pages/home/look';
+import type { LoggedParams } from './actionLog';
+import { AccountCard, MarketingCard, OrdersCard, VenueCard } from './cards';
+import { openListingNote } from './entries';
+
+const styles = createStyle({
+  page: { paddingBottom: 32, gap: 16 },
+  head: { paddingHorizontal: 32, paddingBottom: 8, gap: 16 },
+  name: { gap: 16 },
+  shrink: { flexShrink: 1 },
+  visits: { marginHorizontal: 16, paddingVertical: 24 },
+});
+
+/** Reads anew what the page shows. Beneath another screen it would take away what is being typed there. */
+async function load(isShown: boolean) {
+  const { ai, applyController: apply, homeStadiumManager: figures, stadium } = rootStore;
+  const { id } = stadium.info;
+  if (!isShown || !id) return { data: true };
+  figures.fetchStatisticsStadium();
+  await figures.fetchStatisticsBillAnalysis();
+  ai.fetchStatisticsSettlement();
+  await allOf([
+    apply.getStadiumInfo({ stadium_id: id }),
+    stadium.fetchStadiumPureInfo(id),
+    stadium.fetchList(false),
+  ]);
+  return { data: true };
+}
+
+const Visits = observer(() => {
+  const count = numbersOf<'today_access' | 'summary_access'>(rootStore.homeStadiumManager.known('stadium'));
+  return (
+    <Row color="surfaceDark" borderRadius={16} style={styles.visits}>
+      {(
+        [
+          ['今日球友访问', 'today_access'],
+          ['累次球友访问', 'summary_access'],
+        ] as const
+      ).map(([label, name]) => (
+        <Column key={name} flex center>
+          <Figure value={count(name)} size={64} unit="人次" />
+          <Text size={28} lineHeight={40} color="text2Dark">
+            {label}
+          </Text>
+        </Column>
+      ))}
+    </Row>
+  );
+});
+
+/** The home of a venue that has no robots: its orders, its players and its money at a glance. */
+export default observer((screen: ScreenProps<LoggedParams>) => {
+  const { ai, homeStadiumManager, nav, stadium } = rootStore;
+  const { name, stadium_status } = stadium.info;
+  const isFocused = useIsFocused();
+  const { failure: own, reload } = useAnswer(() => load(isFocused), [isFocused], { quiet: true });
+  const failure = own ?? homeStadiumManager.failureOf('bill', 'stadium') ?? ai.failureOf('settlement');
+  return (
+    <SafeView exit={nav.isSingleStack}>
+      <Row height={88}>{!nav.isSingleStack && <BackWrap navigation={screen.navigation} />}</Row>
+      {failure && <FailureBar text={failure.message} onRetry={reload} />}
+      <RefreshView disableInit api={reload} loadMore={false} flex contentStyle={styles.page}>
+        <Column left style={styles.head}>
+          <Row centerV style={styles.name}>
+            <Text bold role="heading" size={48} lineHeight={64} color="white" style={styles.shrink}>
+              {name}
+            </Text>
+            {Number(stadium_status ?? 1) === 0 && <Status kind="due">已下线</Status>}
+          </Row>
+          <OutlineButton small onPress={openListingNote}>
+            AI机器人收录说明
+          </OutlineButton>
+        </Column>
+        <Visits />
+        <VenueCard actionLog={getParam(screen, 'actionLog')} />
+        <OrdersCard />
+        <MarketingCard />
+        <AccountCard />
+      </RefreshView>
+    </SafeView>
+  );
+});

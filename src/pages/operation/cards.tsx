@@ -1,0 +1,232 @@
+import { OutlineButton } from 'kovan-component/ActionButton';
+import { Card, type CardProps, Column, Row } from 'kovan-component/layout';
+import { Skeleton } from 'kovan-component/Skeleton';
+import { TextButton, touch } from 'kovan-component/TextButton';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import { notice } from 'kovan-state/alerts';
+import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { Amount, Figure } from '@/components/Amount';
+import { type Entry, enter, lookOf } from '@/components/entry';
+import { numbersOf } from '@/pages/home/look';
+import type { ActionLog } from './actionLog';
+import { editVenue, enterMarketing, entries, marketingEntries, orders, transferOut } from './entries';
+import { businessTimes, cashOutName, cashOutText, isUnbound, orderTip, pricesText } from './texts';
+
+const styles = createStyle({
+  card: { paddingHorizontal: 32, paddingBottom: 24 },
+  head: { minHeight: 96, gap: 16 },
+  line: { minHeight: 56, gap: 8 },
+  tip: { paddingBottom: 16 },
+  tools: { gap: 16 },
+  tool: { minHeight: 92, paddingHorizontal: 24, gap: 8 },
+  row: { minHeight: 88, gap: 16 },
+  balance: { paddingBottom: 24, gap: 16 },
+});
+
+const Arrow = ({ entry = {} }: { entry?: Entry }) => (
+  <Icons name="next" size={28} color="text2" style={lookOf(entry)} />
+);
+
+interface SectionProps extends Omit<CardProps, 'right'> {
+  title: string;
+  /** Where the whole card leads. */
+  link?: string;
+  /** In place of it: what can be pressed by itself. */
+  right?: ReactNode;
+  explain?: () => unknown;
+}
+
+const Section = ({ title, link, right, explain, children, ...card }: SectionProps) => (
+  <Card color="white" style={styles.card} {...card}>
+    <Row centerV spread style={styles.head}>
+      <Row centerV>
+        <Text bold size={36} color="black">
+          {title}
+        </Text>
+        {explain && (
+          <Row center style={touch} accessibilityLabel={`${title}，说明`} onPress={explain}>
+            <Icons name="help" size={32} color="text2" />
+          </Row>
+        )}
+      </Row>
+      {right}
+      {link && (
+        <Row centerV style={styles.tools}>
+          <Text size={28} color="text2">
+            {link}
+          </Text>
+          <Arrow />
+        </Row>
+      )}
+    </Row>
+    {children}
+  </Card>
+);
+
+const Line = ({ label, children }: { label: string; children?: ReactNode }) => (
+  <Row style={styles.line}>
+    <Text size={28} lineHeight={42} color="text2">
+      {label}
+    </Text>
+    {children === undefined ? (
+      <Skeleton width={280} height={28} style={styles.mt8} />
+    ) : (
+      <Text size={28} lineHeight={42} color="black" style={styles.flex}>
+        {children || '未设置'}
+      </Text>
+    )}
+  </Row>
+);
+
+/** What players read of the venue. Its hours, courts and prices are those of its application. */
+export const VenueCard = observer(({ actionLog }: { actionLog?: ActionLog }) => {
+  const { applyController: apply, stadium } = rootStore;
+  const data = apply.holds(stadium.info.id) ? apply.businessInfoModel.data : undefined;
+  return (
+    <Section title="场馆管理" link="修改信息" onPress={() => editVenue(actionLog)}>
+      <Line label="营业时间： ">{data && businessTimes(data.stadium_prices)}</Line>
+      <Line label="片场数量： ">{data && `${data.ground_count}片`}</Line>
+      <Line label="片场价格： ">{data && pricesText(data.stadium_prices)}</Line>
+      <Line label="订场电话： ">{String(stadium.info.phone ?? '')}</Line>
+    </Section>
+  );
+});
+
+export const OrdersCard = observer(() => {
+  const { homeStadiumManager, stadium } = rootStore;
+  const count = numbersOf<'today_count' | 'today_cancel' | 'month_count' | 'month_cancel'>(
+    homeStadiumManager.known('groundBill'),
+  );
+  return (
+    <Section title="订单管理" link="查看订单" onPress={() => enter(orders)}>
+      <Text bold size={36} lineHeight={52} color="brandText" style={styles.tip}>
+        {orderTip(stadium.getApplyStadiumByList ?? {})}
+      </Text>
+      <Row wrap>
+        {(
+          [
+            ['今日合计', 'today_count'],
+            ['今日取消', 'today_cancel'],
+            ['本月累计', 'month_count'],
+            ['本月取消', 'month_cancel'],
+          ] as const
+        ).map(([label, name]) => (
+          <Column key={name} width="50%" style={styles.tip}>
+            <Text size={28} lineHeight={40} color="text2">
+              {label}
+            </Text>
+            <Figure value={count(name)} unit="单" />
+          </Column>
+        ))}
+      </Row>
+    </Section>
+  );
+});
+
+const Tool = ({ title, entry }: { title: string; entry: Entry }) => (
+  <Row
+    flex
+    centerV
+    spread
+    color="bg"
+    borderRadius={16}
+    style={styles.tool}
+    onPress={() => enterMarketing(entry)}
+  >
+    <Text size={28} color="black">
+      {title}
+    </Text>
+    <Arrow entry={entry} />
+  </Row>
+);
+
+export const MarketingCard = observer(() => {
+  const { qrCode, material, posters, precision } = marketingEntries();
+  return (
+    <Section
+      title="手动营销"
+      right={<TextButton onPress={() => enterMarketing(entries.aiPosters)}>AI馆专用海报</TextButton>}
+    >
+      <Column style={styles.tools}>
+        <Row style={styles.tools}>
+          <Tool title="场馆专用二维码" entry={qrCode} />
+          <Tool title="场馆物料订制" entry={material} />
+        </Row>
+        <Row style={styles.tools}>
+          <Tool title="聚合营销" entry={posters} />
+          <Tool title="精准营销" entry={precision} />
+        </Row>
+      </Column>
+    </Section>
+  );
+});
+
+const explainAccount = () =>
+  notice({
+    title: '场馆账户',
+    contentText:
+      '订单结束后，微信/支付宝会将订单金额自动转到场馆账户，场馆账户中的金额可随时结算转出到场馆所绑定的收款账户。\n\n订场订单：打球结束即订单结束\n会员卡订单：购买成功即订单结束。',
+    alertText: '知道了',
+  });
+
+/** What the venue has earned, and where it goes. */
+export const AccountCard = observer(() => {
+  const { ai, user } = rootStore;
+  const summary = ai.known('settlement');
+  const open = Number(summary?.settled_money) || 0;
+  return (
+    <Section
+      title="场馆账户"
+      explain={explainAccount}
+      right={<TextButton onPress={() => enter(entries.transfers)}>转出记录</TextButton>}
+    >
+      <Row centerV spread style={styles.balance}>
+        <Amount fen={summary && (Number(summary.money) || 0)} size={64} color="brandText" />
+        <OutlineButton disabled={!summary} onPress={transferOut}>
+          结算转出
+        </OutlineButton>
+      </Row>
+      <Column height={2} color="underline" />
+      <Row
+        centerV
+        spread
+        style={styles.row}
+        onPress={() =>
+          enter({ to: 'ReceivePage', params: { total_fee: open, isEnd: false, title: '未结束订单' } })
+        }
+      >
+        <Text size={28} color="text2">
+          未结束订单
+        </Text>
+        <Row centerV style={styles.tools}>
+          <Amount fen={summary && open} size={36} color="black" />
+          <Arrow />
+        </Row>
+      </Row>
+      <Row centerV style={styles.row} onPress={() => enter(entries.receiveSetting)}>
+        {summary ? (
+          <>
+            <Icons name={summary.method === 2 ? 'alipay' : 'wechat_pay'} size={40} color="text2" />
+            <Text size={28} color="text2">{`转出至${cashOutName(summary)}：`}</Text>
+            <Text
+              right
+              size={28}
+              lineHeight={40}
+              color={isUnbound(summary) ? 'danger' : 'text2'}
+              style={styles.flex}
+            >
+              {cashOutText(summary, user.info.wechat_nickname)}
+            </Text>
+          </>
+        ) : (
+          <Skeleton width={400} height={28} style={styles.flex} />
+        )}
+        <Arrow />
+      </Row>
+    </Section>
+  );
+});

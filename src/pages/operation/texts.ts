@@ -1,0 +1,57 @@
+import type { VenueRecord } from 'kovan-stadium/venue/types';
+import { formatNumber } from 'kovan-util/number';
+import type { SettlementSummary } from '@/stores/home/aiFigures';
+import type { PriceItem } from '@/stores/venue/business/types';
+
+const gap = '  ';
+
+/** The first different texts, with "..." behind them once there are that many. */
+function firstOf(count: number, texts: string[]): string {
+  const shown = [...new Set(texts)].slice(0, count);
+  return [...shown, ...(shown.length === count ? ['...'] : [])].join(gap);
+}
+
+export const buildTime = (hour: number, minute = 0) => `${formatNumber(hour)}:${formatNumber(minute)}`;
+
+/** A price that was never set has no hours. */
+const isSet = ({ hour_from, hour_to, price }: PriceItem) => hour_to > hour_from && price > 0;
+
+export const businessTimes = (items: PriceItem[]) =>
+  firstOf(
+    2,
+    items
+      .filter(isSet)
+      .map((item) => `${buildTime(item.hour_from, item.min_from)}-${buildTime(item.hour_to, item.min_to)}`),
+  );
+
+/** Whole yuan. */
+export const pricesText = (items: PriceItem[]) =>
+  firstOf(
+    3,
+    items
+      .filter(isSet)
+      .map(({ price, price_type }) => `${Math.trunc(price)}元/${price_type === 1 ? '人' : '时'}`),
+  );
+
+export function orderTip({ new_bill_count, his_bill_count }: VenueRecord): string {
+  if (Number(new_bill_count) > 0) return `您有${new_bill_count}个新订单!`;
+  return Number(his_bill_count) > 0 ? `您错过${his_bill_count}个订单!` : '暂无新订单';
+}
+
+const alipay = 2;
+
+/** What kind of account the venue's money goes to. */
+export function cashOutName({ method }: SettlementSummary): string {
+  if (method < 0) return '';
+  return { 0: '微信零钱', [alipay]: '支付宝' }[method] ?? '银行卡';
+}
+
+export const isUnbound = ({ setting_status }: SettlementSummary) => !Number(setting_status);
+
+export function cashOutText(summary: SettlementSummary, nickname = ''): string {
+  const { method, setting_status, title } = summary;
+  if (isUnbound(summary)) return '收款帐号未绑定';
+  if (title) return title;
+  if (method === 1 && Number(setting_status) === 1) return '对公账户';
+  return nickname ? `微信(${nickname})零钱` : '微信零钱';
+}
