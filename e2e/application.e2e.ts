@@ -210,3 +210,20 @@ test('a new venue is published when it is complete, and stays so', async ({ app,
   expect(app.sandbox.world.venues.at(-1)).toMatchObject({ name: '河畔羽毛球馆', status: 2 });
   expect(saves(app).at(-1)).toMatchObject({ path: businessSave, params: { is_online: '1' } });
 });
+
+test('a link leads from the entry agreement to its signing, which ends in the application', async ({
+  app,
+  page,
+}) => {
+  test.slow();
+  const sign = 'stadium-enter-manage/add-stadium-sign-agree';
+  await open(app, 'BookingEnterAgree');
+  await button(page, '视频签约').click();
+  await sees(page, '请先确认协议');
+  await page.getByRole('checkbox').click();
+  await button(page, '视频签约').click();
+  await sees(page, '我已审阅');
+  await recordVideo(page);
+  await sees(page, '完成视频签约');
+  expect(sent(app, sign)).toMatchObject([{ stadium_id: '107', sign_video_duration: '10' }]);
+});
