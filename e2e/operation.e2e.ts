@@ -86,7 +86,6 @@ test('the operation home shows the venue, and leads to its tools', async ({ app,
   app.sandbox.world.venue(107)!.is_enable_manager_tessaro = 1;
   await button(page, /^订单管理/).click();
   await expect.poll(() => stack(page)).toContain('BillPure');
-  app.sandbox.world.venue(107)!.his_bill_count = 0;
   await page.goBack();
   await sees(page, '暂无新订单');
   await button(page, '聚合营销').click();

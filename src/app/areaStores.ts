@@ -4,6 +4,7 @@ import { registerBookingStores } from '@/stores/booking';
 import { registerEquipmentStores } from '@/stores/equipment';
 import { registerFeedbackStores } from '@/stores/feedback';
 import { registerFinanceStores } from '@/stores/finance';
+import { registerGuideStores } from '@/stores/guide';
 import { registerMemberStores } from '@/stores/members';
 import { registerOnlineStores } from '@/stores/online';
 import { registerBillStores } from '@/stores/orders';
@@ -21,6 +22,7 @@ export function registerAreaStores() {
   registerBookingStores();
   registerEquipmentStores();
   registerFeedbackStores();
+  registerGuideStores();
   registerMemberStores();
   registerFinanceStores();
   registerOnlineStores();

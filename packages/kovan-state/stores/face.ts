@@ -21,11 +21,12 @@ export class FaceStore extends Base {
   async setCache() {
     const path = this.rootStore.user.info.face_photo;
     if (!path) return;
+    // It may be that of another face, which nobody must save again.
+    this.#drop();
     try {
       const address = await inScope(fetchSecretImage(path));
       // A name of its own: the phone goes on showing the former picture of an address.
       const local = await files.download(address, `${key}-${now().valueOf()}.jpg`);
-      this.#drop();
       this.faceCache = local;
       await this.rootStore.storage.set(key, local);
     } catch {

@@ -2,6 +2,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { toastInfo } from 'kovan-state/toast';
 import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
+import { useWayBack } from '@/components/useWayBack';
 import { NoticePage } from './NoticePage';
 
 type Props = ScreenProps<{ data: { title?: string; content?: string }; canBack: boolean }>;
@@ -9,17 +10,18 @@ type Props = ScreenProps<{ data: { title?: string; content?: string }; canBack: 
 /** The platform has closed its service for the venue that was about to open. */
 export default function ServiceUnavailablePage(props: Props) {
   const { title, content } = getParam(props, 'data', {});
-  const back = () => {
-    if (getParam(props, 'canBack', false)) return false;
+  const canBack = getParam(props, 'canBack', false);
+  const stay = () => {
     toastInfo('升级维护中，请稍后再试');
     return true;
   };
+  useWayBack(props.navigation, canBack ? undefined : stay);
   return (
     <NoticePage
       picture="offline"
       title={title || 'Kovan平台系统升级维护中'}
       content={content || '馆长好！Kovan平台正在快马加鞭升级系统中，请稍后再来～若有疑问可与平台客服联系。'}
-      onBackPress={back}
+      onBackPress={() => !canBack && stay()}
       action={{ text: '联系客服', onPress: () => CompositeDialogs.tapContactCustomerService() }}
     />
   );

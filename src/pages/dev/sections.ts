@@ -23,6 +23,7 @@ import { Tabs } from './sections/Tabs';
 import { Texts } from './sections/Texts';
 import { Tips } from './sections/Tips';
 import { Toggles } from './sections/Toggles';
+import { Tours } from './sections/Tours';
 import { Uploads } from './sections/Uploads';
 import { Venue } from './sections/Venue';
 import { WeekDays } from './sections/WeekDays';
@@ -57,4 +58,5 @@ export const sections: Record<string, ComponentType> = {
   星期: WeekDays,
   订场: Booking,
   场馆: Venue,
+  引导: Tours,
 };

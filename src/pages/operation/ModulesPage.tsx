@@ -192,7 +192,7 @@ const Content = observer(({ actionLog }: { actionLog?: ActionLog }) => {
   const { homeStadiumManager: store } = rootStore;
   const refresh = usePlaceOfTab();
   const isFocused = useIsFocused();
-  const failure = store.failureOf();
+  const failure = store.failureOf('-ai');
   return (
     <>
       {failure && <FailureBar text={failure.message} onRetry={() => store.refresh()} />}

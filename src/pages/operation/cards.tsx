@@ -13,8 +13,16 @@ import { Amount, Figure } from '@/components/Amount';
 import { type Entry, enter, lookOf } from '@/components/entry';
 import { numbersOf } from '@/pages/home/look';
 import type { ActionLog } from './actionLog';
-import { editVenue, enterMarketing, entries, marketingEntries, orders, transferOut } from './entries';
-import { businessTimes, cashOutName, cashOutText, isUnbound, orderTip, pricesText } from './texts';
+import {
+  editVenue,
+  enterMarketing,
+  entries,
+  marketingEntries,
+  orders,
+  ordersTip,
+  transferOut,
+} from './entries';
+import { businessTimes, cashOutName, cashOutText, isUnbound, pricesText } from './texts';
 
 const styles = createStyle({
   card: { paddingHorizontal: 32, paddingBottom: 24 },
@@ -97,14 +105,14 @@ export const VenueCard = observer(({ actionLog }: { actionLog?: ActionLog }) => 
 });
 
 export const OrdersCard = observer(() => {
-  const { homeStadiumManager, stadium } = rootStore;
+  const { homeStadiumManager } = rootStore;
   const count = numbersOf<'today_count' | 'today_cancel' | 'month_count' | 'month_cancel'>(
     homeStadiumManager.known('groundBill'),
   );
   return (
     <Section title="订单管理" link="查看订单" onPress={() => enter(orders)}>
       <Text bold size={36} lineHeight={52} color="brandText" style={styles.tip}>
-        {orderTip(stadium.getApplyStadiumByList ?? {})}
+        {ordersTip()}
       </Text>
       <Row wrap>
         {(

@@ -1,14 +1,14 @@
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
+import { observable } from 'mobx';
 import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
 import { type Entry, enter } from '@/components/entry';
 import { clearSoon } from '@/pages/home/ai/entries';
 import { timers } from '@/stores/core/timers';
 import type { ActionLog } from './actionLog';
 import { marketing } from './marketing';
-import { isUnbound } from './texts';
+import { isUnbound, orderTip } from './texts';
 
 const underReview = 1;
 const promotion = { key: 'stadium-promotion' };
@@ -47,10 +47,22 @@ export function editVenue(actionLog?: ActionLog) {
   enter({ to: 'StadiumManagePage', params: { actionLog: inner } });
 }
 
+/** How many missed orders were looked at, by venue: the servers may go on counting them. */
+const seenOrders = observable.map<number, number>();
+
+export function ordersTip(): string {
+  const { getApplyStadiumByList: venue = {} } = rootStore.stadium;
+  const isSeen = Number(venue.his_bill_count) <= (seenOrders.get(Number(venue.id)) ?? 0);
+  return orderTip({ ...venue, ...(isSeen && { his_bill_count: 0 }) });
+}
+
 /** The missed ones count as seen once their list covers the page. */
 function clearMissed() {
-  const { venue } = currentScope();
-  timers.after(500, () => rootStore.stadium.updateVenue(venue, { his_bill_count: 0 }));
+  const { id, his_bill_count } = rootStore.stadium.getApplyStadiumByList ?? {};
+  timers.after(500, () => {
+    seenOrders.set(Number(id), Number(his_bill_count) || 0);
+    rootStore.stadium.updateVenue(Number(id), { his_bill_count: 0 });
+  });
 }
 
 export const orders: Entry = {

@@ -14,7 +14,7 @@ function firstOf(count: number, texts: string[]): string {
 export const buildTime = (hour: number, minute = 0) => `${formatNumber(hour)}:${formatNumber(minute)}`;
 
 /** A price that was never set has no hours. */
-const isSet = ({ hour_from, hour_to, price }: PriceItem) => hour_to > hour_from && price > 0;
+const isSet = ({ hour_to }: PriceItem) => hour_to > 0;
 
 export const businessTimes = (items: PriceItem[]) =>
   firstOf(

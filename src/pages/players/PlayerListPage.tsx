@@ -1,4 +1,6 @@
 import { BottomBar } from 'kovan-component/BottomBar';
+import { Intro } from 'kovan-intro-logic/Intro';
+import { useIntro } from 'kovan-intro-logic/useIntro';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
@@ -10,6 +12,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { type PickerParams, PushBar } from '@/components/people/PushBar';
 import { withPhoneBook } from '@/components/phoneBookQuestion';
+import { stillHere } from '@/components/stillHere';
 import { TotalsBar } from '@/components/TotalsBar';
 import { TwoButtonBar } from '@/components/TwoButtonBar';
 import { useWayBack } from '@/components/useWayBack';
@@ -30,6 +33,9 @@ interface Params extends PickerParams<VenuePlayer> {
   importPlayerFromGuide: boolean;
 }
 
+/** It lights the button that adds players. */
+const addingTour = 'StadiumInfoSettingUser';
+
 const isNoMember = ({ vip_id }: VenuePlayer) => !vip_id;
 
 /** The venue's players, its members among them. */
@@ -40,10 +46,17 @@ export default observer(function PlayerListPage(screen: ScreenProps<Params>) {
   const [list] = useState(() => new PlayerList({ checkedMap, user_type: checkbox ? ordinaryType : 0 }));
   const [isMarking, setMarking] = useState(false);
 
+  const hint = useIntro({ group: addingTour, onContentPress: () => quietly(add()) });
   useEffect(() => {
+    const callback = async () => {
+      const isHere = stillHere();
+      await ImportBenefitsDialog.show();
+      const start = { key: 'showStadiumInfoSettingUserIntro', defaultValue: 'no', callback: hint.start };
+      if (isHere()) quietly(stadium.once(start));
+    };
     if (stadium.is_apply_setting && !applyProgress?.userIsSetting)
-      stadium.once({ key: 'stadiumUserSetting', callback: ImportBenefitsDialog.show });
-  }, []);
+      stadium.once({ key: 'stadiumUserSetting', callback });
+  }, [hint]);
 
   const close = () => navigation.isFocused() && nav.pop();
   useWayBack(navigation, () => {
@@ -115,7 +128,11 @@ export default observer(function PlayerListPage(screen: ScreenProps<Params>) {
     <PlayerBrowser
       {...{ navigation, list }}
       canTick={checkbox ? anybody : isMarking ? isNoMember : undefined}
-      action={<AddPlayers onPress={() => quietly(add())} />}
+      action={
+        <Intro group={addingTour} step={0} label="添加用户" content="从这里添加球友">
+          <AddPlayers onPress={() => quietly(add())} />
+        </Intro>
+      }
       head={<SortAndFilter list={list} isFixed={checkbox} />}
       hint={isApplying ? '点击右上角添加用户' : undefined}
       bottomBar={bar}

@@ -6,6 +6,7 @@ import { inScope } from 'kovan-state/scope';
 import { isZero } from 'kovan-util/date';
 import { computed, observableRef } from 'mobx';
 import { wechatPaid } from '../payments/wechatPaid';
+import { place } from '../place';
 import { defaultBusinessDate } from './current/mixins/time';
 import { VenueAgreements } from './current/VenueAgreements';
 import { type ClosedPeriod, stadiumService } from './stadiumService';
@@ -92,10 +93,12 @@ export class StadiumStore extends VenueAgreements {
     const { id } = this.info;
     return this.baseFetch('stadium-manage-recharge', async () => {
       try {
+        const from = place();
+        const isWanted = () => from === place();
         const reload = () => id === this.info.id && this.fetchStadiumPureInfo(id);
-        await wechatPaid(stadiumService.postManageFee({ stadium_id: id, fee }), { reload });
+        await wechatPaid(stadiumService.postManageFee({ stadium_id: id, fee }), { reload, isWanted });
         this.toastSuccess('支付成功');
-        this.rootStore.nav.goBack();
+        if (isWanted()) this.rootStore.nav.goBack();
       } catch (cause) {
         return this.rejectWith(cause);
       }

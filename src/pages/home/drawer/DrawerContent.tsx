@@ -10,10 +10,8 @@ import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
 import { ScrollView, View } from 'react-native';
 import { enter, lookOf } from '@/components/entry';
-import { NewsTip } from '@/pages/agreements/NewsTip';
 import { DrawerMenuGrid } from './DrawerMenuGrid';
 import { DrawerStadiumHeader } from './DrawerStadiumHeader';
-import { menuOf } from './menu';
 import { VenueCard } from './VenueCard';
 
 const styles = createStyle({
@@ -77,7 +75,6 @@ export const DrawerContent = observer(({ navigation, isHome, platormIntro }: Dra
         <Tile label="我的消息" icon="message" to="NoticeMessage" hasNews={message.count !== 0} />
       </Row>
       <ScrollView ref={register} style={styles.flex} showsVerticalScrollIndicator={false}>
-        <NewsTip hasNews={menuOf(false).some(({ to, hasNews }) => to === 'Agree' && hasNews)} />
         <DrawerMenuGrid platormIntro={platormIntro} />
       </ScrollView>
       {(stadium.has_multi_stadium || (isHome && !stadium.is_apply_stadium)) && (

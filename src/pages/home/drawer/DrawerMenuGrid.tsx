@@ -2,8 +2,12 @@ import { Badge } from 'kovan-component/Badge';
 import { Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
+import { Intro } from 'kovan-intro-logic/Intro';
+import { useIntro } from 'kovan-intro-logic/useIntro';
 import { createStyle } from 'kovan-style/style';
+import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { enter, lookOf } from '@/components/entry';
 import { menuOf } from './menu';
 
@@ -12,24 +16,39 @@ const styles = createStyle({
   dot: { position: 'absolute', top: 16, right: 72, width: 18, height: 18, borderRadius: 9 },
 });
 
+const news = 'AgreementForceRead';
+
 /** Agreements, help and settings, two in a row. */
-export const DrawerMenuGrid = observer(({ platormIntro = false }: { platormIntro?: boolean }) => (
-  <Row wrap style={styles.grid}>
-    {menuOf(platormIntro).map(({ label, icon, hasNews, ...entry }) => (
-      <Column
-        key={label}
-        center
-        width={248}
-        height={160}
-        accessibilityLabel={hasNews ? `${label}，有更新` : label}
-        onPress={() => enter(entry)}
-      >
-        <Icons name={icon} size={56} color="black" style={lookOf(entry)} />
-        <Text size={28} color="black" style={styles.mt16}>
-          {label}
-        </Text>
-        {hasNews && <Badge style={styles.dot} />}
-      </Column>
-    ))}
-  </Row>
-));
+export const DrawerMenuGrid = observer(({ platormIntro = false }: { platormIntro?: boolean }) => {
+  const read = () => enter({ to: 'Agree' });
+  const hint = useIntro({ group: news, onTipPress: read, onContentPress: read });
+  useEffect(() => eventBus.on('startAgreementForceRead', hint.start), [hint]);
+  return (
+    <Row wrap style={styles.grid}>
+      {menuOf(platormIntro).map(({ label, icon, hasNews, ...entry }) => {
+        const cell = (
+          <Column
+            key={label}
+            center
+            width={248}
+            height={160}
+            accessibilityLabel={hasNews ? `${label}，有更新` : label}
+            onPress={() => enter(entry)}
+          >
+            <Icons name={icon} size={56} color="black" style={lookOf(entry)} />
+            <Text size={28} color="black" style={styles.mt16}>
+              {label}
+            </Text>
+            {hasNews && <Badge style={styles.dot} />}
+          </Column>
+        );
+        if (entry.to !== 'Agree') return cell;
+        return (
+          <Intro key={label} group={news} step={0} label={label} content="协议或规定有更新，请阅读">
+            {cell}
+          </Intro>
+        );
+      })}
+    </Row>
+  );
+});

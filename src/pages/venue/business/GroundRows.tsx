@@ -3,6 +3,7 @@ import { IconButton } from 'kovan-component/IconButton';
 import { TextInput } from 'kovan-component/input';
 import { Card } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
+import { Intro } from 'kovan-intro-logic/Intro';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type Ref, useState } from 'react';
@@ -33,6 +34,9 @@ interface RowProps {
   edits?: Edits;
 }
 
+/** The tour of this page lights the first name. */
+export const namingTour = 'StadiumInfoApplySettingGroundSetting';
+
 const GroundRow = observer(({ ground, at, isLast, isFaulty, edits }: RowProps) => {
   const [firstName] = useState(ground.name);
   const control = (name: string, label: string, isShown: boolean, onPress: () => void) =>
@@ -41,6 +45,27 @@ const GroundRow = observer(({ ground, at, isLast, isFaulty, edits }: RowProps) =
     ) : (
       <Box width={88} />
     );
+  const name = edits && (
+    <Box
+      row
+      flex
+      height={88}
+      borderRadius={12}
+      color="bg"
+      bcolor={isFaulty ? 'danger' : 'bg'}
+      style={[styles.bw2, at > 0 && styles.mr8]}
+    >
+      <TextInput
+        accessibilityLabel={`片场命名 ${at + 1}`}
+        aria-invalid={isFaulty}
+        setRef={isFaulty ? edits.faultyInput : undefined}
+        placeholder={firstName}
+        defaultValue={ground.name}
+        onChange={(text) => Object.assign(ground, { name: text })}
+        style={styles.name}
+      />
+    </Box>
+  );
   return (
     <Box row centerV bcolor="underline" style={styles.row}>
       <Text bold size={32} color="black" style={styles.place}>
@@ -48,25 +73,19 @@ const GroundRow = observer(({ ground, at, isLast, isFaulty, edits }: RowProps) =
       </Text>
       {edits ? (
         <>
-          <Box
-            row
-            flex
-            height={88}
-            borderRadius={12}
-            color="bg"
-            bcolor={isFaulty ? 'danger' : 'bg'}
-            style={[styles.bw2, styles.mr8]}
-          >
-            <TextInput
-              accessibilityLabel={`片场命名 ${at + 1}`}
-              aria-invalid={isFaulty}
-              setRef={isFaulty ? edits.faultyInput : undefined}
-              placeholder={firstName}
-              defaultValue={ground.name}
-              onChange={(name) => Object.assign(ground, { name })}
-              style={styles.name}
-            />
-          </Box>
+          {at === 0 ? (
+            <Intro
+              group={namingTour}
+              step={0}
+              label={ground.name}
+              content="点一下就能给片场起名"
+              style={[styles.flex, styles.mr8]}
+            >
+              {name}
+            </Intro>
+          ) : (
+            name
+          )}
           {control('arrow_up', '上移', at > 0, () => edits.onMove(at, -1))}
           {control('arrow_down', '下移', !isLast, () => edits.onMove(at, 1))}
           {control('delete', '删除', true, () => edits.onRemove(ground))}

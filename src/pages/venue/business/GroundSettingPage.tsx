@@ -2,22 +2,23 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { Remark } from 'kovan-component/Remark';
 import { Empty } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
+import { useIntro } from 'kovan-intro-logic/useIntro';
 import { confirm, fetchWith } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
-import { Failure } from 'kovan-util/failure';
+import { Failure, quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { createRef, useState } from 'react';
+import { createRef, useEffect, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { CardPage } from '@/components/FormPage';
 import { useWayBack } from '@/components/useWayBack';
 import type { GroundEntry } from '@/stores/venue/business/types';
 import { askRemoval } from './askRemoval';
 import { GroundNumbering, type SaveGrounds } from './GroundNumbering';
-import { GroundRows } from './GroundRows';
+import { GroundRows, namingTour } from './GroundRows';
 
 interface Params {
   grounds: GroundEntry[];
@@ -27,7 +28,7 @@ interface Params {
 /** Renames, moves and replaces the grounds that it is given; whoever opened it saves them. */
 const Numbering = observer(
   ({ navigation, grounds, onSaveGrounds }: Params & Pick<ScreenProps, 'navigation'>) => {
-    const { alert, nav } = rootStore;
+    const { alert, nav, stadium } = rootStore;
     const [list] = useState(() => new GroundNumbering(grounds));
     const [refusal, setRefusal] = useState('');
     const [edits] = useState(() => ({
@@ -38,6 +39,11 @@ const Numbering = observer(
         if (await askRemoval(ground.name, number)) list.replace(ground, number);
       },
     }));
+    const hint = useIntro({ group: namingTour });
+    useEffect(() => {
+      const start = { key: 'showApplySettingGroundSettingIntro', defaultValue: 'no', callback: hint.start };
+      quietly(stadium.once(start));
+    }, [hint]);
     const isSaving = alert.loading('submit');
     const goBack = () => void (navigation.isFocused() && nav.pop());
 

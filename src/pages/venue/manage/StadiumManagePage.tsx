@@ -3,20 +3,22 @@ import { Column, Positioned } from 'kovan-component/layout';
 import { Remark } from 'kovan-component/Remark';
 import { SafeView } from 'kovan-component/SafeView';
 import { FailureBar, Loading } from 'kovan-component/states';
+import { useIntro } from 'kovan-intro-logic/useIntro';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { styles } from 'kovan-style/style';
-import { handled } from 'kovan-util/failure';
+import { handled, quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 import type { Entry } from '@/components/entry';
 import { AnnounceCard, ManagerCard, NameCard, Photos } from './cards';
 import { Heading } from './Heading';
 import { Preview } from './preview/Preview';
 import { PreviewPanel, PreviewTip } from './preview/PreviewPanel';
+import { showPreviewHint } from './previewHint';
 import { Listing, OrderMode } from './StatusSections';
 
 const underReviewText = '场馆审核中，资料暂不能修改';
@@ -101,6 +103,10 @@ export default observer((screen: ScreenProps<{ actionLog: unknown }>) => {
   const { loading, failure, reload } = useAnswer(readVenue, [], { quiet: true });
   const venueId = Number(rootStore.stadium.info.id);
   const preview = useMemo(() => new Preview(venueId), [venueId]);
+  const hint = useIntro({ group: 'StadiumManagePage' });
+  useEffect(() => {
+    if (!loading) quietly(showPreviewHint(hint.start));
+  }, [loading, hint]);
   if (loading) {
     return (
       <SafeView>

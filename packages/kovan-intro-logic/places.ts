@@ -1,0 +1,77 @@
+import { type RefObject, useEffect, useState } from 'react';
+import type { View } from 'react-native';
+import type { IntroStepRecord } from './registry';
+
+/** In screen units from the overlay's corner. */
+export interface Place {
+  left: number;
+  top: number;
+  width: number;
+  height: number;
+}
+
+const measure = (view?: View | null) =>
+  new Promise<Place>((resolve) => {
+    if (view) view.measureInWindow((left, top, width, height) => resolve({ left, top, width, height }));
+    else resolve({ left: 0, top: 0, width: 0, height: 0 });
+  });
+
+/** The window may show the overlay, which is `width` units wide, larger or smaller. */
+function within(frame: Place, width: number) {
+  const scale = frame.width / width || 1;
+  return (place: Place): Place => ({
+    left: Math.round((place.left - frame.left) / scale),
+    top: Math.round((place.top - frame.top) / scale),
+    width: Math.round(place.width / scale),
+    height: Math.round(place.height / scale),
+  });
+}
+
+const interval = 60;
+/** After so many looks a control that can't be found is taken for gone. */
+const patience = 40;
+
+/**
+ * Where the controls lie once they rest: a drawer may still slide. They are followed from then on, whatever turns,
+ * scrolls or resizes the page. `onGone` runs when one of them can't be found.
+ */
+export function usePlaces(
+  overlay: RefObject<View | null>,
+  width: number,
+  records: IntroStepRecord[],
+  onGone: () => unknown,
+): Place[] | undefined {
+  const [places, setPlaces] = useState<Place[]>();
+  useEffect(() => {
+    let [former, misses] = ['', 0];
+    const look = async () => {
+      // Counted before the answer: a phone says nothing of a view that has gone.
+      if (++misses > patience) return onGone();
+      const [frame, ...found] = await Promise.all(
+        [overlay.current, ...records.map(({ refTarget }) => refTarget)].map(measure),
+      );
+      const all = found.map(within(frame!, width));
+      const isThere = all.length > 0 && all.every((place) => place.width > 0);
+      if (isThere) misses = 0;
+      const now = JSON.stringify(all);
+      if (isThere && now === former) setPlaces((shown) => (JSON.stringify(shown) === now ? shown : all));
+      former = now;
+    };
+    const timer = setInterval(look, interval);
+    return () => clearInterval(timer);
+  }, [width]);
+  return places;
+}
+
+interface TipPlace {
+  isBelow: boolean;
+  /** From the upper edge where it stands below, else from the lower one. */
+  offset: number;
+}
+
+/** A tip stands where there is more room: above or below what it speaks of. */
+export function tipPlace({ top, height }: Place, whole: number, direction?: 'top' | 'bottom'): TipPlace {
+  const centre = top + height / 2;
+  const isBelow = direction ? direction === 'bottom' : whole - centre > centre;
+  return { isBelow, offset: isBelow ? top + height : whole - top };
+}
