@@ -101,8 +101,12 @@ function shiftDate(by: number) {
   });
 }
 
+/** Lights a control and says what it is for. It is closed as soon as it is in the way, unless a test keeps it. */
+export const hint = (page: Page) => page.getByRole('dialog', { name: '使用提示' });
+
 export const test = base.extend<{ app: App }>({
   app: async ({ page }, use) => {
+    await page.addLocatorHandler(hint(page), () => page.keyboard.press('Escape'));
     const shift = morning - Date.now();
     setClock(() => Date.now() + shift);
     await page.context().addInitScript(shiftDate, shift);

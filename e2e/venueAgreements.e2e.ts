@@ -27,7 +27,7 @@ test('a new agreement is agreed to on leaving', async ({ app, page }) => {
     audit_reason: '视频不清晰，请在光线充足处重新录制',
   });
   await app.enter(manager);
-  await fromDrawer(page, '协议或规定有更新');
+  await fromDrawer(page, '协议与规定');
   await expect(lastButton(page, /平台服务协议\s*NEW/)).toBeVisible();
   await expectReadable(page);
   await lastButton(page, '视频不清晰').click();

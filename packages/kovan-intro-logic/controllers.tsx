@@ -99,7 +99,9 @@ const GuideBar = observer((props: GuideBarProps) => {
           onPress={turn(manage.prev)}
         />
         <Box center height={88}>
-          <Text size={36} color="white">{`${currentStep - uncounted}/${stepLength - uncounted}`}</Text>
+          <Text size={36} color="white">
+            {currentStep > uncounted ? `${currentStep - uncounted}/${stepLength - uncounted}` : '继续'}
+          </Text>
         </Box>
         <Turn name="arrow_right_" label="下一步" off={isLast && !loop} onPress={turn(() => manage.next())} />
       </Box>

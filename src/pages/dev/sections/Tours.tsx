@@ -31,6 +31,7 @@ const samples: Record<string, () => unknown> = {
   首页样式: play({ controller: guideHomeControllerFn }),
   点击结束: play({ controller: guideMyControllerFn }),
   自动播放: play({ autoPlay: true, canStop: true, autoPlayDuration: 1500 }),
+  读完指引: play({ group: 'done', showStepNumber: false }),
   使用指引: () => IntroLauncher.openIntro(true),
   左侧提示: () => {
     const tips = new GuideBoxController();
@@ -43,17 +44,18 @@ const samples: Record<string, () => unknown> = {
   选择页面: () => new GuideReviewController({ isClubEnable: true }),
 };
 
+/** The first one is also a hint by itself, the fourth and fifth are lit together, and the last one ends the guide. */
+const placeOf = (index: number) => ({
+  group: [['home', 'hint'], 'home', 'home', 'home', 'home', 'done'][index] ?? 'none',
+  step: Math.min(index, 3) * 2,
+  multi_step: index === 4 ? 1 : 0,
+  content: index === 5 ? <IntroCompleteCard /> : Object.values(contents)[index],
+});
+
 export const Tours = () => (
   <Column style={styles.rows}>
     {Object.entries(samples).map(([name, onPress], index) => (
-      <Intro
-        key={name}
-        group={index ? 'home' : ['home', 'hint']}
-        step={index < 4 ? index * 2 : 6}
-        multi_step={Math.max(0, index - 3)}
-        label={name}
-        content={index === 9 ? <IntroCompleteCard /> : Object.values(contents)[index]}
-      >
+      <Intro key={name} {...placeOf(index)} label={name}>
         <OutlineButton onPress={onPress}>{name}</OutlineButton>
       </Intro>
     ))}

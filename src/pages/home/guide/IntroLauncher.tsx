@@ -7,7 +7,7 @@ import type { IntroManage } from 'kovan-intro-logic/IntroManage';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 
-const replayText = '如有疑问可在“我的->使用指引”重新播放';
+const replayText = '如有疑问可在\n“我的->使用指引”重新播放';
 const robot = { component: <Art name="robot" width={280} /> };
 
 const labels = { home: '首页', stadium_manager: '订场平台', ai_stadium: '智能场馆', my: '我的' };

@@ -1,0 +1,62 @@
+import { agreementsOf } from '../sandbox/areas/venue';
+import { expect, hint, test } from './app';
+import { back, button, inspect, lastButton, sees, stack } from './steps';
+
+test.beforeEach(({ app, page }) => app && page.removeLocatorHandler(hint(page)));
+
+const news = '协议或规定有更新，请阅读';
+
+test('the drawer lights what is new, follows the window, and leads there', async ({ app, page }) => {
+  app.sandbox.world.venue(103)!.online_status = 6;
+  const row = agreementsOf(app.sandbox.world).find(
+    ({ stadium_id, agreement_code }) => stadium_id === 103 && agreement_code === 'stadium_service_agreement',
+  );
+  Object.assign(row!, { is_new: 1 });
+  await app.enter('13800000002');
+  await lastButton(page, /^菜单/).click();
+  await inspect(page, news);
+  const tour = hint(page);
+  const lit = button(page, '协议与规定');
+  const real = page.getByText('协议与规定', { exact: true }).first();
+  for (const width of [375, 320, 900]) {
+    await page.setViewportSize({ width, height: 640 });
+    await expect(async () => {
+      const [one, other] = [await lit.boundingBox(), await real.boundingBox()];
+      expect(one!.x).toBeLessThan(other!.x);
+      expect(one!.x + one!.width).toBeGreaterThan(other!.x + other!.width);
+      expect(one!.y).toBeLessThan(other!.y);
+    }).toPass();
+  }
+  await page.keyboard.press('Escape');
+  await expect(tour).toHaveCount(0);
+  await expect(button(page, '协议与规定，有更新')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await lastButton(page, /^菜单/).click();
+  await lit.click();
+  await expect.poll(() => stack(page)).toEqual(['Agree']);
+  await expect(tour).toHaveCount(0);
+});
+
+test('the names of the courts are pointed out once', async ({ app, page }) => {
+  await app.enter('13800000004');
+  const open = () =>
+    page.evaluate(() =>
+      globalThis.__navigator?.dispatch({
+        type: 'NAVIGATE',
+        payload: {
+          name: 'GroundSettingPage',
+          params: { grounds: [{ id: 1, name: '1号片场' }], onSaveGrounds: () => {} },
+        },
+      }),
+    );
+  await open();
+  await inspect(page, '点一下就能给片场起名');
+  await page.keyboard.press('Escape');
+  await expect(hint(page)).toHaveCount(0);
+  await expect.poll(() => stack(page)).toEqual(['GroundSettingPage']);
+  await back(page);
+  await open();
+  await sees(page, '片场命名默认为排序编号');
+  await page.waitForTimeout(1000);
+  await expect(hint(page)).toHaveCount(0);
+});

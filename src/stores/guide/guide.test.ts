@@ -1,0 +1,75 @@
+import { groupMap, register } from 'kovan-intro-logic/registry';
+import { rootStore } from 'kovan-state/rootStore';
+import { eventBus } from 'kovan-util/eventBus';
+import { assembleStores } from '@/app/stores';
+import { signedIn, useSandbox } from '../../../sandbox/testing';
+
+const sandbox = useSandbox();
+assembleStores();
+const { guide, guideInviteBusiness: invitation, homeTab, nav, stadium, storage } = rootStore;
+const completed = jest.fn();
+eventBus.on('eventGuideCompleted', completed);
+jest.spyOn(nav, 'navigatePure').mockImplementation((_route, _params, page = '') => {
+  jest.spyOn(homeTab, 'getCurrentRouteName').mockReturnValue(page);
+});
+
+beforeEach(() => {
+  signedIn(sandbox());
+  stadium.setInfo({ id: 102 });
+  guide.reset();
+  guide.hadClosed = false;
+  completed.mockClear();
+  for (const group of Object.keys(groupMap)) delete groupMap[group];
+  for (const step of [0, 1]) register(['home', 'homeForce', 'stadiumManager', 'invite_business'], step, {});
+});
+
+const start = async (run: Promise<unknown>) => {
+  await run;
+  return guide.currentIntro;
+};
+const remembered = async () => [await guide.getIntroData(), await guide.getIntroCode()];
+
+test('the first tour is offered once, and opens those of the other tabs', async () => {
+  expect([await guide.canDialogIntro(), await guide.isReplay()]).toEqual([true, false]);
+  expect(await start(guide.onGuideIf(0))).toBeUndefined();
+  const tour = await start(guide.onComeInDialogIntroIf());
+  tour!.next();
+  tour!.next(true);
+  await Promise.resolve();
+  expect([guide.playing, completed.mock.calls.length]).toEqual([false, 1]);
+  await new Promise((done) => setTimeout(done, 20));
+  expect(await remembered()).toEqual([{ home: 1 }, 'demo']);
+  expect(await start(guide.onGuideIf(0))).toBeDefined();
+  guide.closeIntro();
+  expect([await remembered(), guide.playing]).toEqual([[{ home: 1 }, 'demo'], false]);
+});
+
+test('a replay remembers nothing, also for somebody who has skipped the guide', async () => {
+  guide.skip();
+  expect(await start(guide.onGuideIf(1, { start: true }))).toBeUndefined();
+  const tour = await start(guide.onGuideIf(1, { force: true }));
+  expect([tour!.opts.group, guide.playing]).toEqual(['homeForce', true]);
+  tour!.next();
+  tour!.next(true);
+  expect([await remembered(), guide.playing]).toEqual([[null, ''], false]);
+});
+
+test('a tab that has nothing to show leaves the guide idle', async () => {
+  expect(await start(guide.onGuideIf(2, { force: true }))).toBeUndefined();
+  expect([guide.playing, guide.data[2].init]).toEqual([false, false]);
+});
+
+test('the invitation plays by itself until it was seen', async () => {
+  await invitation.onGuideIf();
+  expect(invitation.playing).toBe(false);
+  invitation.setIsReady();
+  await invitation.onGuideIf();
+  invitation.closeIntro();
+  await invitation.init();
+  await invitation.onGuideIf();
+  expect([invitation.is_first, invitation.playing]).toEqual([false, false]);
+  await invitation.onGuideIf({ force: true });
+  expect(invitation.playing).toBe(true);
+  invitation.closeIntro();
+  expect(await storage.getBool('invitingBusinessIntro')).toBe(true);
+});
