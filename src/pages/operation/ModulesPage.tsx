@@ -18,8 +18,8 @@ import { HeaderAction } from '@/components/HeaderBar';
 import { HomeNoticeBar } from '@/components/HomeNoticeBar';
 import { TobeSettleTip } from '@/pages/home/ai/settle/TobeSettleTip';
 import { MenuDrawer } from '@/pages/home/drawer/MenuDrawer';
-import { FigureTile, type TileFigure } from '@/pages/home/FigureTile';
-import { numbersOf } from '@/pages/home/look';
+import { FigureTile } from '@/pages/home/FigureTile';
+import { type TileName, tileOf } from '@/pages/home/manage/tileTable';
 import { useHomeSlot } from '@/pages/home/useHomeSlot';
 import { type ActionLog, introduction, type LoggedParams } from './actionLog';
 import { modules } from './modules';
@@ -35,116 +35,10 @@ const styles = createStyle({
   back: { minHeight: 88, paddingHorizontal: 32, gap: 16 },
 });
 
-interface Tile {
-  name: keyof ReturnType<typeof modules>;
-  title: string;
-  note: string;
-  figures: TileFigure[];
-  hasNews?: boolean;
-  height?: number;
-}
-
-/** Two columns. */
-function tilesOf(): [Tile[], Tile[]] {
-  const { homeStadiumManager: store } = rootStore;
-  const bills = numbersOf<'today_count' | 'today_cancel' | 'month_count' | 'month_cancel'>(
-    store.known('groundBill'),
-  );
-  const training = numbersOf(store.known('stadiumTrain'));
-  const strings = numbersOf(store.known('stadiumSale'));
-  const members = numbersOf(store.known('stadiumVip'));
-  const players = numbersOf(store.known('stadiumUser'));
-  const clubs = numbersOf(store.known('stadiumClub'));
-  return [
-    [
-      {
-        name: 'orders',
-        title: '订单管理',
-        note: '查询、筛选、汇总',
-        height: 500,
-        hasNews: Boolean(store.groundBill.has_new),
-        figures: [
-          { label: '今日合计', value: bills('today_count'), unit: '单' },
-          { label: '今日取消', value: bills('today_cancel'), unit: '单' },
-          { label: '本月累计', value: bills('month_count'), unit: '单' },
-          { label: '本月取消', value: bills('month_cancel'), unit: '单' },
-        ],
-      },
-      {
-        name: 'blocks',
-        title: '团建包场',
-        note: '培训机构、团体客户订场',
-        figures: [{ label: '包场', value: numbersOf(store.known('stadiumBlock'))('total'), unit: '个' }],
-      },
-      {
-        name: 'training',
-        title: '培训管理',
-        note: '学员管理、线上招生发布',
-        figures: [
-          { label: '培训机构', value: training('total'), unit: '个' },
-          { label: '学员总数', value: training('trainee'), unit: '人' },
-          { label: '已发布招生', value: training('publish'), unit: '条' },
-        ],
-      },
-      {
-        name: 'restringing',
-        title: '绑线管理',
-        note: '绑线服务 绑线柜管理',
-        figures: [
-          { label: '本月累计', value: strings('month_count'), unit: '单' },
-          { label: '今日合计', value: strings('today_count'), unit: '单' },
-        ],
-      },
-    ],
-    [
-      {
-        name: 'members',
-        title: '会员管理',
-        note: '会员信息、消费记录及习惯',
-        figures: [
-          { label: '会员总数', value: members('total'), unit: '人' },
-          { label: '本月会员卡消费', fen: members('money') },
-        ],
-      },
-      {
-        name: 'players',
-        title: '球友管理',
-        note: '球友信息、消费记录及习惯',
-        figures: [
-          { label: '球友总数', value: players('total'), unit: '人' },
-          { label: '本月新增', value: players('month_new'), unit: '人' },
-        ],
-      },
-      {
-        name: 'clubs',
-        title: '俱乐部管理',
-        note: '成员信息、俱乐部活动',
-        figures: [
-          { label: '俱乐部数量', value: clubs('total'), unit: '个' },
-          { label: '成员合计', value: clubs('total_members'), unit: '人' },
-        ],
-      },
-      {
-        name: 'ranking',
-        title: '场馆城市排名',
-        note: '刷新提升场馆排名',
-        figures: [
-          {
-            label: '今日访问',
-            value: numbersOf(store.known('managementTessaro'))('total_count'),
-            unit: '人次',
-          },
-        ],
-      },
-      {
-        name: 'staff',
-        title: '子账号管理',
-        note: '新增子账号、权限配置',
-        figures: [{ label: '子账号', value: numbersOf(store.known('stadiumMember'))('total'), unit: '个' }],
-      },
-    ],
-  ];
-}
+const columns: TileName[][] = [
+  ['orders', 'blocks', 'training', 'restringing'],
+  ['members', 'players', 'clubs', 'ranking', 'staff'],
+];
 
 /** Until the system is paid for, every tile leads to what it is. */
 const Tiles = observer(({ actionLog }: { actionLog?: ActionLog }) => {
@@ -152,10 +46,14 @@ const Tiles = observer(({ actionLog }: { actionLog?: ActionLog }) => {
   const entries = modules(actionLog);
   return (
     <Row style={styles.apart}>
-      {tilesOf().map((tiles) => (
-        <Column flex key={tiles[0]!.name} style={styles.apart}>
-          {tiles.map(({ name, ...tile }) => (
-            <FigureTile key={name} {...tile} entry={isOpen ? entries[name] : introduction(actionLog)} />
+      {columns.map((names) => (
+        <Column flex key={names[0]} style={styles.apart}>
+          {names.map((name) => (
+            <FigureTile
+              key={name}
+              {...tileOf(name)}
+              entry={isOpen ? entries[name] : introduction(actionLog)}
+            />
           ))}
         </Column>
       ))}
