@@ -1,4 +1,4 @@
-import { dayjs, now } from 'kovan-util/clock';
+import { now } from 'kovan-util/clock';
 import { settleTypes } from '@/stores/finance/codes';
 import { setAccountState } from '../sandbox/areas/finance/account';
 import { stamp } from '../sandbox/replies';
@@ -117,10 +117,13 @@ test('the account asks for where the money goes before it is transferred', async
   await expect.poll(() => stack(page)).toEqual(['WechatStadiumManagePage', 'AccountTobeSettledNew']);
 });
 
-test('a listed venue takes the place of the home that lies beneath', async ({ app, page }) => {
+test('whoever leaves a venue without robots is back at the one whose home lies beneath', async ({
+  app,
+  page,
+}) => {
   const staff = { user: 7, role_id: 2, role_name: '馆长' };
   app.sandbox.world.venue(102)!.staff.push(staff);
-  await open(app, { expired_date: stamp(dayjs(now()).add(9, 'day')) });
+  await open(app, { expired_date: stamp(now().add(9, 'day')) });
   await page.getByText('城东羽毛球俱乐部').click();
   await expect(page.getByLabel('添加订场')).toBeVisible();
   await lastButton(page, /^菜单/).click();
@@ -128,12 +131,18 @@ test('a listed venue takes the place of the home that lies beneath', async ({ ap
   await page.getByRole('dialog').getByText('东湖羽毛球馆').click();
   await button(page, /^我的场馆/).dblclick();
   await sees(page, '010-64780107');
-  await expect.poll(() => stack(page)).toEqual(['WechatStadiumManagePage']);
   await page.goBack();
   await button(page, '切换到经营管理系统').click();
   await lastButton(page, '切换到AI机器人首页').click();
   await sees(page, 'Hello,');
-  await expect.poll(() => stack(page)).toEqual([]);
+  await expect.poll(() => stack(page)).toEqual(['IntroIndexUnEntryPage']);
+  const current = () => sent(app, 'stadium/info').at(-1)?.stadium_id;
+  expect(current()).toBe('107');
+  await page.goBack();
+  await expect.poll(current).toBe('102');
+  await expect(page.getByLabel('添加订场')).toBeVisible();
+  await lastButton(page, /^菜单/).click();
+  await expect(lastButton(page, /^城东羽毛球俱乐部/)).toBeVisible();
 });
 
 test('staff without rights open none of the tools', async ({ app, page }) => {

@@ -53,6 +53,8 @@ const styles = createStyle({
 
 /** More letters than these are read as a paragraph, from the left. */
 const fewLines = 60;
+/** Where a text is too long to be balanced. */
+const unbroken = { textWrap: 'pretty' } as TextStyle;
 
 function Message({ content, title, danger, contentSize, contentColor }: Look) {
   const ink = useInk();
@@ -65,7 +67,7 @@ function Message({ content, title, danger, contentSize, contentColor }: Look) {
       lineHeight={size + 16}
       color={readable(contentColor ?? (title ? underTitle : ink.text), ink)}
       center={isShort}
-      style={isShort && balanced}
+      style={isShort ? balanced : unbroken}
     >
       {content}
     </Text>

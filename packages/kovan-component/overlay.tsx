@@ -63,6 +63,9 @@ export const raiseShield = action((dimming: Dimming = { backgroundColor: 'transp
   );
 });
 
+/** How much lies above the screens. */
+export const layerCount = () => layers.length;
+
 const pressBack = () => [...layers].reverse().some((layer) => layer.onBack?.());
 
 /** Cancels every sheet and dialog that the back key would; one that insists on its answer stays. */

@@ -1,3 +1,4 @@
+import { layerCount } from 'kovan-component/overlay';
 import { type RefObject, useEffect, useState } from 'react';
 import type { View } from 'react-native';
 import type { IntroStepRecord } from './registry';
@@ -28,12 +29,15 @@ function within(frame: Place, width: number) {
 }
 
 const interval = 60;
-/** After so many looks a control that can't be found is taken for gone. */
-const patience = 40;
+/** After so many looks a control that can't be found, or has been lost, is taken for gone. */
+const patience = { toFind: 40, toFindAgain: 5 };
+
+const isSeen = ({ left, top, width, height }: Place, frame: Place) =>
+  width > 0 && left < frame.width && top < frame.height && left + width > 0 && top + height > 0;
 
 /**
  * Where the controls lie once they rest: a drawer may still slide. They are followed from then on, whatever turns,
- * scrolls or resizes the page. `onGone` runs when one of them can't be found.
+ * scrolls or resizes the page. `onGone` runs when one of them can't be seen, and when a dialog was quicker.
  */
 export function usePlaces(
   overlay: RefObject<View | null>,
@@ -43,18 +47,24 @@ export function usePlaces(
 ): Place[] | undefined {
   const [places, setPlaces] = useState<Place[]>();
   useEffect(() => {
-    let [former, misses] = ['', 0];
+    const beneath = layerCount();
+    let [former, misses, isShown] = ['', 0, false];
     const look = async () => {
       // Counted before the answer: a phone says nothing of a view that has gone.
-      if (++misses > patience) return onGone();
+      if (++misses > patience[isShown ? 'toFindAgain' : 'toFind']) return onGone();
+      if (!isShown && layerCount() > beneath) return onGone();
       const [frame, ...found] = await Promise.all(
         [overlay.current, ...records.map(({ refTarget }) => refTarget)].map(measure),
       );
-      const all = found.map(within(frame!, width));
-      const isThere = all.length > 0 && all.every((place) => place.width > 0);
-      if (isThere) misses = 0;
+      const toOverlay = within(frame!, width);
+      const all = found.map(toOverlay);
+      if (!all.length || !all.every((place) => isSeen(place, toOverlay(frame!)))) return;
+      misses = 0;
       const now = JSON.stringify(all);
-      if (isThere && now === former) setPlaces((shown) => (JSON.stringify(shown) === now ? shown : all));
+      if (now === former) {
+        isShown = true;
+        setPlaces((shown) => (JSON.stringify(shown) === now ? shown : all));
+      }
       former = now;
     };
     const timer = setInterval(look, interval);

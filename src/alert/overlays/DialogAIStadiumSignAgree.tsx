@@ -13,13 +13,16 @@ const line = { size: 28, lineHeight: 46, color: 'black' } as const;
 /** The rules of a venue that is about to run with its robots. Its manager confirms them on video. */
 export default observer(() => {
   const { nav, stadiumManagerAiSign: signing } = rootStore;
+  const close = () => {
+    signing.visible = false;
+  };
   const confirm = () => {
     if (!signing.agree) return signing.toast('请先勾选阅读以上内容');
-    signing.visible = false;
+    close();
     nav.navigate('JoinApplyVideoAISign');
   };
   return (
-    <Popup visible={signing.visible} label={title}>
+    <Popup visible={signing.visible} label={title} onCancel={close} onOutside={close}>
       <DialogCard title={title} footer={<DialogFooter confirmText="视频确认" onConfirm={confirm} />}>
         <Text {...line}>
           AI场馆开始运营之日起，球友

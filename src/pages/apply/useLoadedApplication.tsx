@@ -2,10 +2,15 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Awaiting } from 'kovan-component/states';
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
+import { Failure } from 'kovan-util/failure';
 
 async function load() {
   const { applyController: apply, stadium } = rootStore;
-  if (!apply.getStadiumId()) await apply.getStadiumInfo({ stadium_id: stadium.applying_stadium?.id });
+  const { applying_stadium, list } = stadium;
+  if (apply.getStadiumId()) return { data: true };
+  // The servers would begin a new venue.
+  if (!applying_stadium && list.data.length) throw new Failure('您的场馆已入驻，无需申请');
+  await apply.getStadiumInfo({ stadium_id: applying_stadium?.id });
   return { data: true };
 }
 

@@ -19,7 +19,7 @@ import { lookOf } from '@/components/entry';
 import { HomeNoticeBar } from '@/components/HomeNoticeBar';
 import { MenuDrawer } from '@/pages/home/drawer/MenuDrawer';
 import { openHome } from '@/stores/venue/switchVenue';
-import { goOn, loggerOf, modules, switchSystem } from './actions';
+import { giveBack, goOn, loggerOf, modules, switchSystem } from './actions';
 import { Robot, Slogan, Venue } from './cards';
 import { approved, load, nextOf, refused, statusOf, venueOf } from './state';
 
@@ -56,6 +56,8 @@ export default observer((screen: ScreenProps<{ stadiumId: number }>) => {
   useEffect(
     () => () => {
       if (stadium.info.id) loadNews(stadium.info.id);
+      // By then it is known what shows.
+      setTimeout(giveBack);
     },
     [],
   );

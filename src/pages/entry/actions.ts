@@ -3,9 +3,9 @@ import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { log } from 'kovan-util/actionLog';
 import { quietly } from 'kovan-util/failure';
-import { delay } from 'kovan-util/tools';
 import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
 import { type Entry, enter } from '@/components/entry';
+import { switchTo } from '@/pages/home/drawer/switchTo';
 import { applyService } from '@/stores/apply/applyService';
 import { openApplication } from '@/stores/apply/openApplication';
 import { stagePages } from '@/stores/core/enter';
@@ -46,21 +46,27 @@ export const applyWithoutVenue = (venue?: VenueRecord) =>
 
 export const ownHome: Entry = { to: 'WechatStadiumManagePage' };
 
-/**
- * The pages of the operation system are about the current venue. What may lie below this home is about the former one,
- * and goes.
- */
+/** The venue whose home lies beneath, while another one is current for its operation system. */
+let beneath: { venue: VenueRecord; current: number } | undefined;
+
+/** Whoever leaves that system for the home beneath it works at the former venue again. */
+export function giveBack() {
+  const { nav, stadium } = rootStore;
+  const { venue, current } = beneath ?? {};
+  beneath = undefined;
+  if (venue && stadium.info.id === current && nav.isTopRouter('HomeTab')) quietly(switchTo(venue));
+}
+
+/** The pages of the operation system are about the current venue. Answers whether this one is. */
 async function takeOver(venue: VenueRecord): Promise<boolean | undefined> {
   const { nav, stadium } = rootStore;
-  if (Number(stadium.info.id) === Number(venue.id)) return true;
-  const change = async () => {
-    if (!(await makeCurrent(venue))) return false;
-    nav.forgetBelow();
-    // A browser takes a moment to forget it too.
-    await delay(200);
-    return true;
-  };
-  return quietly(stadium.fetchWith('takeOver', change));
+  const former = stadium.info;
+  if (Number(former.id) === Number(venue.id)) return true;
+  const from = nav.topRoute?.key;
+  const isCurrent = await quietly(stadium.fetchWith('takeOver', () => makeCurrent(venue)));
+  if (isCurrent && former.id) beneath = { venue: former, current: Number(stadium.info.id) };
+  if (nav.topRoute?.key === from) return isCurrent;
+  giveBack();
 }
 
 /** The home of a venue that players find already. Some have been taken off. */

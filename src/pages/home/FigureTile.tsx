@@ -61,7 +61,7 @@ function Figures({ figures, tone }: { figures: TileFigure[]; tone: Tone }) {
     <Row wrap style={'style' in layout && layout.style}>
       {figures.map(({ label, ...figure }) => (
         <Column key={label} width={layout.width} row={isLine} spread={isLine} centerV={isLine}>
-          <Text size={28} lineHeight={40} color={note} numberOfLines={1}>
+          <Text size={isLong ? 24 : 28} lineHeight={40} color={note} numberOfLines={1}>
             {label}
           </Text>
           <Column height={Math.round(layout.size * 1.2)}>

@@ -10,6 +10,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { enter } from '@/components/entry';
@@ -90,6 +91,11 @@ const Content = observer(({ actionLog }: { actionLog?: ActionLog }) => {
   const { homeStadiumManager: store } = rootStore;
   const refresh = usePlaceOfTab();
   const isFocused = useIsFocused();
+  // It may have been paid for elsewhere, or just now without the new date having come.
+  useEffect(() => {
+    const { info, fetchStadiumPureInfo } = rootStore.stadium;
+    if (isFocused && info.id) quietly(fetchStadiumPureInfo(info.id));
+  }, [isFocused]);
   const failure = store.failureOf('-ai');
   return (
     <>

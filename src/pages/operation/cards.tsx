@@ -211,7 +211,7 @@ export const AccountCard = observer(() => {
           未结束订单
         </Text>
         <Row centerV style={styles.tools}>
-          <Amount fen={summary && open} size={36} color="black" />
+          <Amount fen={summary && open} size={36} room={12} color="black" />
           <Arrow />
         </Row>
       </Row>

@@ -13,7 +13,8 @@ export default function AIVenueSignPage(screen: ScreenProps) {
   useEffect(() => {
     const here = scope();
     return () => {
-      if (!isSigned.current && here === scope()) rootStore.stadiumManagerAiSign.visible = true;
+      const { stadium, stadiumManagerAiSign: signing } = rootStore;
+      if (!isSigned.current && here === scope() && stadium.ai_online_during) signing.visible = true;
     };
   }, []);
 

@@ -1,6 +1,7 @@
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { type ReactNode, useState } from 'react';
+import { useWayBack } from '@/components/useWayBack';
 import { DrawerContent, type DrawerContentProps } from './DrawerContent';
 import { SideDrawer } from './SideDrawer';
 
@@ -17,6 +18,7 @@ export function MenuDrawer({ navigation, children, ...content }: MenuDrawerProps
     setOpen(open);
   };
   const own: Navigator = { ...navigation, openDrawer: show(true), closeDrawer: show(false) };
+  useWayBack(navigation, isOpen ? own.closeDrawer : undefined);
   return (
     <SideDrawer
       isOpen={isOpen}

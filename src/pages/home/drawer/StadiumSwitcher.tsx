@@ -10,12 +10,12 @@ import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
-import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
 import { Pressable, ScrollView } from 'react-native';
 import { type Entry, enter, lookOf } from '@/components/entry';
 import { openApplication } from '@/stores/apply/openApplication';
-import { isBlocked, makeCurrent, oneSwitch } from '@/stores/venue/switchVenue';
+import { isBlocked, oneSwitch } from '@/stores/venue/switchVenue';
+import { switchTo } from './switchTo';
 import { VenueRow } from './VenueRow';
 import { isNamed, isSame, statusOf } from './venues';
 
@@ -31,22 +31,6 @@ const styles = createStyle({
 });
 
 const application: Entry = { to: 'ApplyIndexPage' };
-
-const homeEvents = ['homeHeaderCheckAppStatus', 'checkPlayerImport', 'checkPlayerImportByApi'];
-
-/** The home shows the venue: made anew where the person's role there is of another kind. */
-async function switchTo(venue: VenueRecord) {
-  const { stadium, homeTab, homeRefresh, nav } = rootStore;
-  const isOtherRole = stadium.isMangerOrShopKeeper() !== stadium.isMangerOrShopKeeper(venue);
-  homeTab.enableHomeLoading();
-  const isCurrent = await makeCurrent(venue);
-  // What lies over the home belongs to the former venue.
-  if (isCurrent && (isOtherRole || !nav.isTopRouter('HomeTab'))) return nav.reset('HomeTab');
-  homeTab.disableHomeLoading();
-  if (!isCurrent) return;
-  for (const name of homeEvents) eventBus.emit(name);
-  homeRefresh.forceRefreshAll();
-}
 
 async function openIntro(venue: VenueRecord) {
   if (!(await isBlocked(venue))) enter({ to: 'IntroIndexUnEntryPage', params: introParams(venue) });

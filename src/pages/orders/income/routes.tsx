@@ -39,5 +39,9 @@ export const incomeRoutes = {
 
   ActualReceiveList: line(periods('ActualReceiveList'), '实收金额列表'),
   CurrenMonthReceivePage: line(receipts, '本月收到订单金额', { guard: false }),
-  ReceivePage: line(receipts, '本月收到订单金额', { guard: false, label: '首页 - 收到订单金额' }),
+  ReceivePage: line(receipts, '本月收到订单金额', {
+    guard: false,
+    label: '首页 - 收到订单金额',
+    header: {},
+  }),
 };
