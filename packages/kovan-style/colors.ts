@@ -8,6 +8,7 @@ const underline = '#DCDCDC';
 export const colors = {
   brand,
   brand50: rgba(brand, 0.5),
+  brand20: rgba(brand, 0.2),
   brand08: rgba(brand, 0.08),
   white,
   white20: rgba(white, 0.2),

@@ -19,6 +19,7 @@ function read(): Settings {
     ...given,
     environments: { ...sandbox.environments, ...given.environments },
     invoicing: { ...sandbox.invoicing, ...given.invoicing },
+    intellectualProperty: { ...sandbox.intellectualProperty, ...given.intellectualProperty },
     services: { ...sandbox.services, ...given.services },
   };
 }

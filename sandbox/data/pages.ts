@@ -194,5 +194,6 @@ export const pages: Record<string, [title: string, text: Text]> = {
       ['资料', '场馆名称、地址、营业时间和价格以您在场馆管理中提交的为准，修改后即时同步。'],
     ],
   ],
+  player_app: ['Kovan运动App', [['下载', '测试服务器没有安装包。']]],
   campaign: ['值守机器人', cooperation.slice(0, 3)],
 };

@@ -7,6 +7,7 @@ import { posterPicture } from './posterPicture';
 import { qrPicture } from './qrPicture';
 import { reportPicture } from './reportPicture';
 import { site } from './site';
+import { video } from './video';
 
 const isPicture = (path: string) => /\.(jpe?g|png|gif)$/i.test(path);
 
@@ -22,6 +23,7 @@ export async function files(request: Request, world: World): Promise<Response | 
   if (host === 'data' && path.startsWith('/reports/')) return reportPicture(path);
   if (host === 'data' && path.startsWith('/excel/vip-upload-example')) return memberTemplate();
   if (host === 'data' && path.startsWith('/exports/')) return exportFile(world, path);
+  if (host === 'data' && path.endsWith('.mp4')) return video(request);
   if (host === 'data' && isPicture(path)) return picture(path);
   return undefined;
 }

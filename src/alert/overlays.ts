@@ -81,6 +81,10 @@ export const overlays: Record<string, OverlayEntry> = {
     when: () => rootStore.ai?.KoRobotOpenSuccessVisible,
     view: lazy(() => import('./overlays/RobotOpenedDialog')),
   },
+  PlayerManageIntroModal: {
+    on: 'ai_player_manage_intro_modal',
+    view: lazy(() => import('./overlays/PlayerManageIntroModal')),
+  },
   DebugButton: { view: DebugButton },
   LogConsole: { on: 'console_log', view: lazy(() => import('./system/LogConsole')) },
 };

@@ -17,6 +17,7 @@ import { manageLocateRoutes } from '@/pages/equipment/routes';
 import { feedbackRoutes } from '@/pages/feedback/routes';
 import { financyRoutes } from '@/pages/finance/routes';
 import { homeRoutes } from '@/pages/home/routes';
+import { introductionRoutes } from '@/pages/introduction/routes';
 import { marketingRoutes } from '@/pages/marketing/routes';
 import { memberRoutes } from '@/pages/members/routes';
 import { noticeRoutes } from '@/pages/messages/routes';
@@ -75,6 +76,7 @@ const all = {
   ...onlineRoutes,
   ...applyRoutes,
   ...operationRoutes,
+  ...introductionRoutes,
   ...globalRoutes,
 };
 

@@ -1,6 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { hasRoute, type RouteName } from 'kovan-state/routes';
-import { comingText } from 'kovan-state/stores/nav';
 import { toastInfo } from 'kovan-state/toast';
 import { log } from 'kovan-util/actionLog';
 import { notOnDemoText } from '@/stores/venue/demo';
@@ -13,8 +12,6 @@ export interface Entry {
   notOnDemo?: boolean;
   /** Some venues have it only after the upgrade to an AI venue; a number is a level of that lock. */
   needsAI?: boolean | number;
-  /** What does its work is still to come. A screen needs no such mark. */
-  isComing?: boolean;
   act?: () => unknown;
   /** Opens after the permission check. */
   to?: RouteName;
@@ -29,13 +26,12 @@ const isLocked = (level: boolean | number) =>
 const pale = { opacity: 0.4 };
 
 /** For the icon or arrow of an entry: it is pale while the screen is still to come, and a tap says so. */
-export const lookOf = ({ to, isComing }: Entry) => (isComing || (to && !hasRoute(to)) ? pale : undefined);
+export const lookOf = ({ to }: Entry) => (to && !hasRoute(to) ? pale : undefined);
 
-export function enter({ path, notOnDemo, needsAI, isComing, act, to, params, open }: Entry) {
+export function enter({ path, notOnDemo, needsAI, act, to, params, open }: Entry) {
   if (path) log({ path });
   if (notOnDemo && rootStore.stadium.is_demo_stadium) return toastInfo(notOnDemoText);
   if (needsAI && isLocked(needsAI)) return;
-  if (isComing) return toastInfo(comingText);
   act?.();
   if (!to) return;
   if (open) open(to);

@@ -1,6 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
+import { eventBus } from 'kovan-util/eventBus';
 import { type Entry, enter } from '@/components/entry';
 import { withPhoneBook } from '@/components/phoneBookQuestion';
 import { timers } from '@/stores/core/timers';
@@ -41,7 +42,7 @@ export const entries = {
   receiveSetting: { notOnDemo: true, act: () => enter(receiveSetting) },
   income: { to: 'CurrentMonthIncomeNew' },
   hours: { to: 'BusinessTime' },
-  robotIntro: { isComing: true },
+  robotIntro: { act: () => eventBus.emit('ai_player_manage_intro_modal') },
   cardSales: { needsAI: true, to: 'PlayerImportDialogPage', params: { slideUp: true, fromPage: 'Stadium' } },
   players: {
     to: 'StadiumInfoSettingUser',

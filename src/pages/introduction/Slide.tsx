@@ -1,0 +1,33 @@
+import { Image } from 'kovan-component/image';
+import { Column } from 'kovan-component/layout';
+import { Text, type TextProps } from 'kovan-component/text';
+import { createStyle } from 'kovan-style/style';
+import type { ReactNode } from 'react';
+import { type ImageSourcePropType, ScrollView } from 'react-native';
+
+const styles = createStyle({
+  slide: { flexGrow: 1, justifyContent: 'center' },
+  text: { paddingHorizontal: 32, paddingVertical: 16 },
+  filling: { flexGrow: 1, paddingTop: 0 },
+});
+
+interface SlideProps {
+  picture?: ImageSourcePropType;
+  /** Stands in the middle of a high screen instead of filling it. */
+  isShort?: boolean;
+  children: ReactNode;
+}
+
+/** A picture and what is to be read below it. On a low screen it scrolls. */
+export const Slide = ({ picture, isShort, children }: SlideProps) => (
+  <ScrollView tabIndex={0} contentContainerStyle={styles.slide}>
+    {picture && <Image aria-hidden source={picture} width={750} height={400} />}
+    <Column style={[styles.text, !isShort && styles.filling]}>{children}</Column>
+  </ScrollView>
+);
+
+export const Headline = ({ text, ...props }: TextProps & { text: string }) => (
+  <Text bold role="heading" size={44} lineHeight={60} color="white" {...props}>
+    {text}
+  </Text>
+);

@@ -1,0 +1,6 @@
+import { page } from '@/components/page';
+
+/** What the platform is. No menu leads here, links do. */
+export const introductionRoutes = {
+  IntroIndexPage: page(() => import('./IntroIndexPage'), null, { label: '平台介绍' }),
+};
