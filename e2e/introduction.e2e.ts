@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
-import { button, inspect, lastButton, openFromAITab, openRoute, sees, sent, stack } from './steps';
+import { back, button, inspect, lastButton, openFromAITab, openRoute, sees, sent, stack } from './steps';
 
 const intro = 'IntroIndexPage';
 const info = 'stadium-enter-manage/info';
@@ -58,7 +58,7 @@ test('who only looks leaves no record, and leaves by the first page or the last'
   await openRoute(page, intro, { disabledActionLog: true, hideApplyBtn: true });
   await sees(page, '平台服务包括');
   await button(page, '联系客服').click();
-  await sees(page, '010-5555');
+  await sees(page, '官方客服');
   await page.keyboard.press('Escape');
   for (const text of ['经营管理云系统', 'AI球友营销机器人', 'AI场馆值守机器人', 'AI片场服务机器人']) {
     await next(page);
@@ -113,15 +113,17 @@ test('the last pages lead to the players’ app, to videos and to an application
   await app.enter('13800000002');
   await openRoute(page, intro);
   for (let at = 1; at < 6; at++) await next(page);
-  const popup = page.waitForEvent('popup');
   await button(page, /^点此下载/).dblclick();
-  expect(decodeURI((await popup).url())).toMatch(/player_app.html\?utm_term=B端平台介绍重要阅读$/);
+  const opened = () => page.evaluate(() => (window as any).kovanSimulation.callsOf('links.open').flat());
+  await expect
+    .poll(async () => (await opened()).map(decodeURI))
+    .toEqual([expect.stringMatching(/player_app.html\?utm_term=B端平台介绍重要阅读$/)]);
   await next(page);
   await next(page);
   await button(page, '馆长手动营销系统').dblclick();
   const video = page.locator('video');
   await expect.poll(() => video.evaluate((one: HTMLVideoElement) => one.currentTime)).toBeGreaterThan(0);
-  await page.keyboard.press('Escape');
+  await back(page);
   await expect.poll(() => stack(page)).toEqual([intro]);
   await expect
     .poll(() => logged(app).at(-1))
