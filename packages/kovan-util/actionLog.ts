@@ -12,6 +12,9 @@ export interface ActionLogRecord {
   [more: string]: unknown;
 }
 
+/** What a screen hands on to log through it: it puts its own labels in front. */
+export type ActionLog = (path: string[], more?: object) => unknown;
+
 const context = { stadium_id: 0, stadium_manager_record_id: 0, stadium_name: '' };
 let pathOf = (path: string[]) => path;
 let enabled = false;

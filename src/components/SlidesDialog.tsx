@@ -8,6 +8,7 @@ import { Center, Column, Row } from 'kovan-component/layout';
 import { Popup } from 'kovan-component/Popup';
 import { Text } from 'kovan-component/text';
 import { createStyle, getSize } from 'kovan-style/style';
+import type { ActionLog } from 'kovan-util/actionLog';
 import { useEffect, useState } from 'react';
 import { type ImageSourcePropType, ScrollView, View } from 'react-native';
 
@@ -92,9 +93,6 @@ const Body = (page: SlidesPage) => (
   </Column>
 );
 
-/** Hears which page of which dialog is looked at. */
-type ActionLog = (labels: string[]) => void;
-
 interface SlidesProps {
   name: string;
   pages: SlidesPage[];
@@ -105,7 +103,7 @@ interface SlidesProps {
 function Slides({ name, pages, actionLog, onClose }: SlidesProps) {
   const [at, show] = useState(0);
   const { title } = pages[at]!;
-  useEffect(() => actionLog?.([name, title]), [actionLog, name, title]);
+  useEffect(() => void actionLog?.([name, title]), [actionLog, name, title]);
   const subtitle = `· ${name} ·`;
   return (
     <View style={styles.frame} pointerEvents="box-none">

@@ -7,19 +7,19 @@ import { Pager } from 'kovan-component/tabs/Pager';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { log } from 'kovan-util/actionLog';
+import { type ActionLog, log } from 'kovan-util/actionLog';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, useEffect, useState } from 'react';
 import { askLogout } from '@/components/askLogout';
 import { useWayBack } from '@/components/useWayBack';
 import { openApplication } from '@/stores/apply/openApplication';
-import type { ActionLog, SlideProps } from './actionLog';
 import { IntroPageIndicator } from './IntroPageIndicator';
 import { IntroSlideHeader } from './IntroSlideHeader';
 import { OverviewSlide } from './OverviewSlide';
 import { ReadingSlide } from './ReadingSlide';
 import { RightsSlide } from './RightsSlide';
 import { ServiceSlide } from './ServiceSlide';
+import type { SlideProps } from './Slide';
 import { services } from './services';
 import { VideoSlide } from './VideoSlide';
 
@@ -62,7 +62,7 @@ export default observer((screen: ScreenProps<IntroParams>) => {
     log({ path: ['查看平台介绍', ...labels], stadium_type: isVerified ? '已核实' : '未核实', ...more });
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for every opening
-  useEffect(() => actionLog([]), []);
+  useEffect(() => void actionLog([]), []);
 
   function show(next: number) {
     if (next === at) return;

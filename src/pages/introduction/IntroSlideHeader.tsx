@@ -1,7 +1,7 @@
+import type { ActionLog } from 'kovan-util/actionLog';
 import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
 import { HeaderAction, HeaderBar } from '@/components/HeaderBar';
 import { BackWrap } from '@/components/header';
-import type { ActionLog } from './actionLog';
 
 interface IntroSlideHeaderProps {
   onBack: () => void;

@@ -10,7 +10,7 @@ import { withQuery } from 'kovan-util/encode';
 import { quietly } from 'kovan-util/failure';
 import { settings } from 'kovan-util/settings';
 import type { ReactNode } from 'react';
-import type { SlideProps } from './actionLog';
+import type { SlideProps } from './Slide';
 import { Headline, Slide } from './Slide';
 
 const styles = createStyle({

@@ -16,7 +16,7 @@ const counts: [before: string, count: number, after: string][] = [
 
 const styles = createStyle({
   panel: { marginTop: 32, padding: 32, gap: 16 },
-  line: { gap: 16 },
+  line: { alignItems: 'baseline', gap: 16 },
   count: { width: '42%' },
 });
 
@@ -31,7 +31,7 @@ export const RightsSlide = () => (
       {counts.map(
         ([before, count, after]) =>
           count > 0 && (
-            <Row key={after} centerV style={styles.line}>
+            <Row key={after} style={styles.line}>
               <Text right size={30} color="text2Dark" style={styles.count}>
                 {before}
                 <Text size={64} color="brand" family="DINCondensed-Bold">

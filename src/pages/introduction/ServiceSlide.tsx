@@ -5,7 +5,7 @@ import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { SlidesDialog } from '@/components/SlidesDialog';
-import type { SlideProps } from './actionLog';
+import type { SlideProps } from './Slide';
 import { Headline, Slide } from './Slide';
 import type { services } from './services';
 

@@ -2,6 +2,7 @@ import { Image } from 'kovan-component/image';
 import { Column } from 'kovan-component/layout';
 import { Text, type TextProps } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
+import type { ActionLog } from 'kovan-util/actionLog';
 import type { ReactNode } from 'react';
 import { type ImageSourcePropType, ScrollView } from 'react-native';
 
@@ -11,7 +12,14 @@ const styles = createStyle({
   filling: { flexGrow: 1, paddingTop: 0 },
 });
 
-interface SlideProps {
+/** What every slide is given. */
+export interface SlideProps {
+  actionLog: ActionLog;
+  /** The platform has verified the manager's venue. */
+  isVerified: boolean;
+}
+
+interface FrameProps {
   picture?: ImageSourcePropType;
   /** Stands in the middle of a high screen instead of filling it. */
   isShort?: boolean;
@@ -19,7 +27,7 @@ interface SlideProps {
 }
 
 /** A picture and what is to be read below it. On a low screen it scrolls. */
-export const Slide = ({ picture, isShort, children }: SlideProps) => (
+export const Slide = ({ picture, isShort, children }: FrameProps) => (
   <ScrollView tabIndex={0} contentContainerStyle={styles.slide}>
     {picture && <Image aria-hidden source={picture} width={750} height={400} />}
     <Column style={[styles.text, !isShort && styles.filling]}>{children}</Column>

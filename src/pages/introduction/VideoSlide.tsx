@@ -4,8 +4,9 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
+import type { ActionLog } from 'kovan-util/actionLog';
 import { urlConstants } from 'kovan-util/urls';
-import type { ActionLog, SlideProps } from './actionLog';
+import type { SlideProps } from './Slide';
 import { Headline, Slide } from './Slide';
 
 const videos = [

@@ -3,10 +3,11 @@ import { Column } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
+import type { ActionLog } from 'kovan-util/actionLog';
 import { dayjs } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
 import { enter } from '@/components/entry';
-import { type ActionLog, introduction } from './actionLog';
+import { introduction } from './actionLog';
 import { buy, isBuying, useSubscription } from './subscription';
 
 interface ValidityCardProps {

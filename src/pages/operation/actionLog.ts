@@ -1,7 +1,5 @@
+import type { ActionLog } from 'kovan-util/actionLog';
 import type { Entry } from '@/components/entry';
-
-/** Tells the servers what the manager did, behind the path of the screen that has handed it on. */
-export type ActionLog = (path: string[], more?: object) => unknown;
 
 export interface LoggedParams {
   /** A link gives none. */

@@ -7,12 +7,12 @@ import { Icons } from 'kovan-icon/Icons';
 import { notice } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
+import type { ActionLog } from 'kovan-util/actionLog';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { Amount, Figure } from '@/components/Amount';
 import { type Entry, enter, lookOf } from '@/components/entry';
 import { numbersOf } from '@/pages/home/look';
-import type { ActionLog } from './actionLog';
 import {
   editVenue,
   enterMarketing,

@@ -1,12 +1,12 @@
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
+import type { ActionLog } from 'kovan-util/actionLog';
 import { observable } from 'mobx';
 import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
 import { type Entry, enter } from '@/components/entry';
 import { clearSoon } from '@/pages/home/ai/entries';
 import { timers } from '@/stores/core/timers';
-import type { ActionLog } from './actionLog';
 import { marketing } from './marketing';
 import { isUnbound, orderTip } from './texts';
 

@@ -1,7 +1,7 @@
+import type { ActionLog } from 'kovan-util/actionLog';
 import type { Entry } from '@/components/entry';
 import { entries as ai } from '@/pages/home/ai/entries';
 import { beforeOrders, entries as manage, pathOf } from '@/pages/home/manage/entries';
-import type { ActionLog } from './actionLog';
 
 function openOrders(actionLog?: ActionLog) {
   actionLog?.(['查看订单']);
