@@ -14,7 +14,10 @@ const logged = (app: App) =>
 const slide = (page: Page, title: string) => page.getByRole('group', { name: title });
 const next = (page: Page) => button(page, '下一页').click();
 
-test('a link opens the slides, whose way back ends at the sign-out', async ({ app, page }) => {
+test('a link opens the slides, whose way back ends at the home, or at the sign-out', async ({
+  app,
+  page,
+}) => {
   await app.open(`/${intro}?disabledActionLog=0&isRecognizationStadium=false`);
   await app.agree();
   await app.signIn('13800000002');
@@ -32,9 +35,6 @@ test('a link opens the slides, whose way back ends at the sign-out', async ({ ap
   await slide(page, '经营管理云系统').hover();
   await page.mouse.wheel(-375, 0);
   await expect(button(page, '上一页')).toBeDisabled();
-  await page.keyboard.press('Escape');
-  await lastButton(page, '取消').click();
-  await expect(page.getByRole('dialog')).toHaveCount(0);
   expect(logged(app)).toEqual([
     '未核实',
     '经营管理云系统 未核实',
@@ -43,7 +43,17 @@ test('a link opens the slides, whose way back ends at the sign-out', async ({ ap
     'AI球友营销机器人 未核实',
     '经营管理云系统 未核实',
   ]);
-  await page.goBack();
+  await page.keyboard.press('Escape');
+  await expect.poll(() => stack(page)).toEqual([]);
+  await page.evaluate((name) => {
+    const payload = { index: 0, routes: [{ name }] };
+    globalThis.__navigator?.dispatch({ type: 'RESET', payload });
+  }, intro);
+  await sees(page, '平台服务包括');
+  await page.keyboard.press('Escape');
+  await lastButton(page, '取消').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.keyboard.press('Escape');
   await lastButton(page, '确定').click();
   await expect(page.getByPlaceholder(/手机号/)).toBeVisible();
 });

@@ -71,7 +71,8 @@ export default observer((screen: ScreenProps<IntroParams>) => {
   }
   function back() {
     if (at > 0) show(at - 1);
-    else if (isForLooking) nav.goBack();
+    // A link opens it over the home, which nobody has to sign out for.
+    else if (isForLooking || !nav.isSingleStack) nav.goBack();
     else askLogout();
   }
   useWayBack(screen.navigation, back);
