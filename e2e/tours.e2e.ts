@@ -1,19 +1,24 @@
 import { agreementsOf } from '../sandbox/areas/venue';
-import { expect, hint, test } from './app';
+import { type App, expect, hint, test } from './app';
 import { back, button, inspect, lastButton, sees, stack } from './steps';
 
 test.beforeEach(({ app, page }) => app && page.removeLocatorHandler(hint(page)));
 
 const news = '协议或规定有更新，请阅读';
 
-test('the drawer lights what is new, follows the window, and leads there', async ({ app, page }) => {
-  app.sandbox.world.venue(103)!.online_status = 6;
-  const row = agreementsOf(app.sandbox.world).find(
-    ({ stadium_id, agreement_code }) => stadium_id === 103 && agreement_code === 'stadium_service_agreement',
-  );
-  Object.assign(row!, { is_new: 1 });
+/** At a venue whose agreement has changed. */
+async function openMenu(app: App) {
+  const { world } = app.sandbox;
+  world.venue(103)!.online_status = 6;
+  const isChanged = ({ stadium_id, agreement_code }: { stadium_id: number; agreement_code: string }) =>
+    stadium_id === 103 && agreement_code === 'stadium_service_agreement';
+  Object.assign(agreementsOf(world).find(isChanged)!, { is_new: 1 });
   await app.enter('13800000002');
-  await lastButton(page, /^菜单/).click();
+  await lastButton(app.page, /^菜单/).click();
+}
+
+test('the drawer lights what is new, follows the window, and leads there', async ({ app, page }) => {
+  await openMenu(app);
   await inspect(page, news);
   const tour = hint(page);
   const lit = button(page, '协议与规定');
@@ -37,6 +42,15 @@ test('the drawer lights what is new, follows the window, and leads there', async
   await expect(tour).toHaveCount(0);
 });
 
+test('a hint gives way to a screen that was quicker', async ({ app, page }) => {
+  await openMenu(app);
+  // While the drawer is still sliding
+  await button(page, '设置').dispatchEvent('click');
+  await expect.poll(() => stack(page)).toEqual(['Setting']);
+  await page.waitForTimeout(1000);
+  await expect(hint(page)).toHaveCount(0);
+});
+
 test('the names of the courts are pointed out once', async ({ app, page }) => {
   await app.enter('13800000004');
   const open = () =>
@@ -51,8 +65,11 @@ test('the names of the courts are pointed out once', async ({ app, page }) => {
     );
   await open();
   await inspect(page, '点一下就能给片场起名');
-  await page.keyboard.press('Escape');
+  const beneath = page.getByRole('textbox', { name: '片场命名 1' }).first();
+  expect(await beneath.evaluate((input) => Boolean(input.closest('[inert]')))).toBe(true);
+  await button(page, '1号片场').click();
   await expect(hint(page)).toHaveCount(0);
+  await expect(beneath).toBeFocused();
   await expect.poll(() => stack(page)).toEqual(['GroundSettingPage']);
   await back(page);
   await open();

@@ -23,7 +23,8 @@ class Layer {
   readonly key = ++count;
   readonly content = observable.box<ReactNode>(null, { deep: false });
   rank = 0;
-  isModal = false;
+  /** A layer may become one only when it has something to show. */
+  @observable accessor isModal = false;
   onBack?: () => boolean;
 
   readonly draw = action((content: ReactNode, { rank = 0, onBack, isModal = false }: LayerOptions) => {
@@ -63,8 +64,8 @@ export const raiseShield = action((dimming: Dimming = { backgroundColor: 'transp
   );
 });
 
-/** How much lies above the screens. */
-export const layerCount = () => layers.length;
+/** A dialog is open. */
+export const hasModal = () => layers.some(({ isModal }) => isModal);
 
 const pressBack = () => [...layers].reverse().some((layer) => layer.onBack?.());
 
@@ -123,7 +124,7 @@ const filling = { flex: 1 };
 
 /** The screens: under a dialog, keys and readers pass them by. */
 export const Beneath = observer(({ children }: { children: ReactNode }) => (
-  <View style={filling} {...covered(layers.some(({ isModal }) => isModal))}>
+  <View style={filling} {...covered(hasModal())}>
     {children}
   </View>
 ));

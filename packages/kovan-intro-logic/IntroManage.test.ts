@@ -27,7 +27,11 @@ test('steps follow their numbers, and the ends of a tour hold', () => {
   expect([shown(tour), tour.isShowing(), onStop.mock.calls]).toEqual([[2, '10'], true, []]);
   tour.next(true);
   tour.next();
-  expect([tour.index, tour.isShowing(), onStop.mock.calls]).toEqual([0, false, [[{ index: 3, total: 3 }]]]);
+  expect([tour.index, tour.isShowing(), onStop.mock.calls]).toEqual([
+    0,
+    false,
+    [[{ index: 3, total: 3, isShown: false }]],
+  ]);
 });
 
 test('a loop goes round at both ends', () => {

@@ -30,8 +30,8 @@ export interface IntroOptions {
   controller?: (step: ControllerStep) => ReactNode;
   /** A step shows; `index` counts from 0. */
   onProgress?: (progress: { index: number; total: number; manage: IntroManage }) => unknown;
-  /** `index` is the step at which it ended, from 1 on. */
-  onStop?: (end: { index: number; total: number }) => unknown;
+  /** `index` is the step at which it ended, from 1 on. Who ended it may not have seen that one. */
+  onStop?: (end: { index: number; total: number; isShown: boolean }) => unknown;
   /** Whether there are tips. */
   showContent?: boolean;
   /** Whether the tips can be seen. */
@@ -72,6 +72,8 @@ export class IntroManage {
   /** A looping tour has passed its last step. */
   @observable accessor hasComeRound = false;
   #overlay: RootOverlay | undefined;
+  /** Counts the steps that were asked for: one may be shown again. */
+  @observable accessor turn = 0;
   #run = 0;
   #timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -110,7 +112,7 @@ export class IntroManage {
     clearTimeout(this.#timer);
     this.#overlay?.destroy();
     this.#overlay = undefined;
-    const end = { index: this.index + 1, total: this.stepLength };
+    const end = { index: this.index + 1, total: this.stepLength, isShown: this.isShown };
     this.index = 0;
     this.isShown = this.hasComeRound = false;
     this.opts.onStop?.(end);
@@ -120,6 +122,7 @@ export class IntroManage {
     if (!this.#overlay || this.stepArr[index] === undefined) return;
     this.isShown = false;
     this.index = index;
+    this.turn++;
     for (const { callback } of this.records) callback?.(this);
   };
 

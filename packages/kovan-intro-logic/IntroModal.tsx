@@ -2,12 +2,21 @@ import { Box } from 'kovan-component/Box';
 import { useEntry } from 'kovan-component/entry';
 import { covered, useHeldFocus } from 'kovan-component/focus';
 import { Ground } from 'kovan-component/ground';
-import { Overlay } from 'kovan-component/overlay';
+import { durations, leaving } from 'kovan-component/motion';
+import { Overlay, raiseShield } from 'kovan-component/overlay';
 import { Text } from 'kovan-component/text';
 import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { cloneElement, isValidElement, type ReactElement, useEffect, useRef, useState } from 'react';
+import {
+  cloneElement,
+  isValidElement,
+  type ReactElement,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { IsCopy } from './Intro';
 import type { IntroManage } from './IntroManage';
@@ -16,6 +25,7 @@ import type { IntroStepRecord } from './registry';
 import { Tip } from './Tip';
 
 const fill = StyleSheet.absoluteFill;
+const dimmed80 = 'rgba(0,0,0,0.8)';
 /** Around what is lit, in screen units. */
 const margin = 4;
 
@@ -23,6 +33,7 @@ const styles = createStyle({
   light: { position: 'absolute', borderRadius: 12, overflow: 'hidden' },
   badge: { position: 'absolute', borderWidth: 4, borderRadius: 24 },
   tip: { position: 'absolute', left: 0, right: 0 },
+  card: { justifyContent: 'center' },
 });
 
 interface Size {
@@ -116,7 +127,11 @@ function Tooltip({ manage, record, place, size }: PartProps) {
     <Pressable
       accessible={opts.contentTouchable}
       accessibilityRole={opts.contentTouchable ? 'button' : undefined}
-      style={[styles.tip, isBelow ? { top: offset + margin } : { bottom: offset + margin }]}
+      style={
+        typeof content === 'string'
+          ? [styles.tip, isBelow ? { top: offset + margin } : { bottom: offset + margin }]
+          : [fill, styles.card]
+      }
       onPress={press}
     >
       {opts.contentRender?.(content, manage.index + 1) ?? <View style={record.tooltipStyle}>{body}</View>}
@@ -130,6 +145,10 @@ function Shown({ manage, places, size }: { manage: IntroManage; places: Place[];
   const { open, dimmed } = useEntry('fade');
   useHeldFocus(view);
   useEffect(manage.show, []);
+  useLayoutEffect(
+    () => () => raiseShield({ backgroundColor: dimmed80, duration: leaving(durations.dialog) }),
+    [],
+  );
   const onMask = () => {
     if (opts.autoPlay) return;
     if (!opts.showContent) manage.next(opts.canStop);
@@ -141,7 +160,7 @@ function Shown({ manage, places, size }: { manage: IntroManage; places: Place[];
         <Pressable
           accessible={false}
           tabIndex={-1}
-          style={[fill, { backgroundColor: 'rgba(0,0,0,0.8)' }, opts.maskStyle]}
+          style={[fill, { backgroundColor: dimmed80 }, opts.maskStyle]}
           onPress={onMask}
         />
         {places.map((place, at) => {
@@ -170,7 +189,7 @@ function Step({ manage }: { manage: IntroManage }) {
   const places = usePlaces(view, size.width, manage.records, manage.stop);
   const onBack = () => {
     manage.stop();
-    return true;
+    return Boolean(places);
   };
   const step = (
     <View
@@ -192,5 +211,5 @@ function Step({ manage }: { manage: IntroManage }) {
 
 /** What lies over the app while a tour plays. */
 export const IntroModal = observer(({ manage }: { manage: IntroManage }) => (
-  <Step key={manage.index} manage={manage} />
+  <Step key={manage.turn} manage={manage} />
 ));

@@ -6,7 +6,7 @@ import { screenScale } from 'kovan-style/units';
 import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { View } from 'react-native';
+import { type GestureResponderEvent, View } from 'react-native';
 import type { ControllerStep, IntroManage } from './IntroManage';
 
 export const EVENT_PREV = 'intro_guide_prev';
@@ -131,14 +131,18 @@ export function guideSwipeControllerFn(_: IntroManage, children: ReactNode) {
   return <Swipe>{children}</Swipe>;
 }
 
+/** A browser tells it of the finger only. */
+const placeOf = ({ nativeEvent }: GestureResponderEvent) =>
+  nativeEvent.changedTouches[0]?.pageX ?? nativeEvent.pageX;
+
 function Swipe({ children }: { children: ReactNode }) {
   const from = useRef(0);
   const [touch] = useState(() => ({
-    onTouchStart: ({ nativeEvent }: { nativeEvent: { pageX: number } }) => {
-      from.current = nativeEvent.pageX;
+    onTouchStart: (event: GestureResponderEvent) => {
+      from.current = placeOf(event);
     },
-    onTouchEnd: ({ nativeEvent }: { nativeEvent: { pageX: number } }) => {
-      const way = (nativeEvent.pageX - from.current) / screenScale;
+    onTouchEnd: (event: GestureResponderEvent) => {
+      const way = (placeOf(event) - from.current) / screenScale;
       if (Math.abs(way) >= farEnough) eventBus.emit(way > 0 ? EVENT_PREV : EVENT_NEXT);
     },
   }));

@@ -1,4 +1,5 @@
-import { layerCount } from 'kovan-component/overlay';
+import { hasModal } from 'kovan-component/overlay';
+import { rootStore } from 'kovan-state/rootStore';
 import { type RefObject, useEffect, useState } from 'react';
 import type { View } from 'react-native';
 import type { IntroStepRecord } from './registry';
@@ -37,7 +38,8 @@ const isSeen = ({ left, top, width, height }: Place, frame: Place) =>
 
 /**
  * Where the controls lie once they rest: a drawer may still slide. They are followed from then on, whatever turns,
- * scrolls or resizes the page. `onGone` runs when one of them can't be seen, and when a dialog was quicker.
+ * scrolls or resizes the page. `onGone` runs when one of them can't be seen, and when a dialog or another screen was
+ * quicker.
  */
 export function usePlaces(
   overlay: RefObject<View | null>,
@@ -47,12 +49,13 @@ export function usePlaces(
 ): Place[] | undefined {
   const [places, setPlaces] = useState<Place[]>();
   useEffect(() => {
-    const beneath = layerCount();
+    const { nav } = rootStore;
+    const screen = nav?.topRoute?.key;
     let [former, misses, isShown] = ['', 0, false];
     const look = async () => {
       // Counted before the answer: a phone says nothing of a view that has gone.
       if (++misses > patience[isShown ? 'toFindAgain' : 'toFind']) return onGone();
-      if (!isShown && layerCount() > beneath) return onGone();
+      if ((!isShown && hasModal()) || nav?.topRoute?.key !== screen) return onGone();
       const [frame, ...found] = await Promise.all(
         [overlay.current, ...records.map(({ refTarget }) => refTarget)].map(measure),
       );

@@ -144,8 +144,8 @@ export class GuideStore extends Base {
           closeText: force ? '退出' : '关闭',
           onClose: () => force || this.#remember(guide, restart),
         }),
-      onStop: ({ index, total }) => {
-        const isDone = index >= total;
+      onStop: ({ index, total, isShown }) => {
+        const isDone = isShown && index >= total;
         this.#rest(guide);
         if (force) {
           if (hasRoute('HelpList')) this.rootStore.nav.navigatePure('HelpList');

@@ -35,11 +35,13 @@ export class InviteBusinessGuide extends Base {
     if (this.playing || !(this.is_ready || force)) return;
     this.playing = true;
     const isPlayed = !force && (await this.rootStore.storage.getBool(played, false));
+    let isSeen = false;
     const intro = new IntroManage({
       ...{ group: 'invite_business', showStepNumber: false, canStop: true, loop: true },
       ...{ maskClosable: false, contentTouchable: false },
       onProgress: ({ index }) => {
         this.current_index = index;
+        isSeen = true;
       },
       controller: (step) =>
         guideControllerFn({
@@ -47,8 +49,9 @@ export class InviteBusinessGuide extends Base {
           ...{ visibleClose: force, finallyClosable: true, closeText: '关闭', lastHide: false, loop: true },
         }),
       onStop: () => {
-        if (!force) this.#remember(true);
-        this.playing = this.is_first = false;
+        if (!force && isSeen) this.#remember(true);
+        this.playing = false;
+        this.is_first &&= !isSeen;
         this.currentIntro = undefined;
       },
     });

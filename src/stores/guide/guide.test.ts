@@ -1,3 +1,4 @@
+import type { IntroManage } from 'kovan-intro-logic/IntroManage';
 import { groupMap, register } from 'kovan-intro-logic/registry';
 import { rootStore } from 'kovan-state/rootStore';
 import { eventBus } from 'kovan-util/eventBus';
@@ -23,6 +24,13 @@ beforeEach(() => {
   for (const step of [0, 1]) register(['home', 'homeForce', 'stadiumManager', 'invite_business'], step, {});
 });
 
+/** To its last step, which is seen, and on. */
+function finish(tour?: IntroManage) {
+  tour!.next();
+  tour!.show();
+  tour!.next(true);
+}
+
 const start = async (run: Promise<unknown>) => {
   await run;
   return guide.currentIntro;
@@ -33,8 +41,7 @@ test('the first tour is offered once, and opens those of the other tabs', async 
   expect([await guide.canDialogIntro(), await guide.isReplay()]).toEqual([true, false]);
   expect(await start(guide.onGuideIf(0))).toBeUndefined();
   const tour = await start(guide.onComeInDialogIntroIf());
-  tour!.next();
-  tour!.next(true);
+  finish(tour);
   await Promise.resolve();
   expect([guide.playing, completed.mock.calls.length]).toEqual([false, 1]);
   await new Promise((done) => setTimeout(done, 20));
@@ -49,8 +56,7 @@ test('a replay remembers nothing, also for somebody who has skipped the guide', 
   expect(await start(guide.onGuideIf(1, { start: true }))).toBeUndefined();
   const tour = await start(guide.onGuideIf(1, { force: true }));
   expect([tour!.opts.group, guide.playing]).toEqual(['homeForce', true]);
-  tour!.next();
-  tour!.next(true);
+  finish(tour);
   expect([await remembered(), guide.playing]).toEqual([[null, ''], false]);
 });
 
@@ -64,6 +70,10 @@ test('the invitation plays by itself until it was seen', async () => {
   expect(invitation.playing).toBe(false);
   invitation.setIsReady();
   await invitation.onGuideIf();
+  invitation.closeIntro();
+  expect(invitation.is_first).toBe(true);
+  await invitation.onGuideIf();
+  invitation.currentIntro!.show();
   invitation.closeIntro();
   await invitation.init();
   await invitation.onGuideIf();

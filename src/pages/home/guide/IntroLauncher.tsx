@@ -54,10 +54,14 @@ export const IntroLauncher = {
       backWithCancel: false,
     };
     const isWanted = skip
-      ? await alertRepeat.tapConfirmBase({ ...card, confirmText: '立即阅读', cancelText: '跳过' })
+      ? await alertRepeat.tapConfirmBase({
+          ...card,
+          confirmText: '立即阅读',
+          cancelText: '跳过',
+          cancelCallback: IntroLauncher.openIntroSkipConfirm,
+        })
       : await alertRepeat.tapAlertBase({ ...card, alertText: '立即阅读' });
     if (isWanted) await guide.onComeInDialogIntroIf(skip);
-    else if (skip) await IntroLauncher.openIntroSkipConfirm();
   },
 
   async openIntroSkipConfirm(): Promise<void> {
@@ -69,6 +73,9 @@ export const IntroLauncher = {
       cancelText: '返回',
       confirmText: '跳过',
       cancelCallback: () => IntroLauncher.openIntroIf(true),
+      // The back key only closes it.
+      backWithCancel: false,
+      onHardwareBackPress: () => Boolean(alertOther.hide()),
     });
     if (!isSkipped) return;
     guide.skip();

@@ -31,13 +31,15 @@ interface RowProps {
   at: number;
   isLast: boolean;
   isFaulty: boolean;
+  /** The cursor goes to its name. */
+  isNaming?: boolean;
   edits?: Edits;
 }
 
 /** The tour of this page lights the first name. */
 export const namingTour = 'StadiumInfoApplySettingGroundSetting';
 
-const GroundRow = observer(({ ground, at, isLast, isFaulty, edits }: RowProps) => {
+const GroundRow = observer(({ ground, at, isLast, isFaulty, isNaming = false, edits }: RowProps) => {
   const [firstName] = useState(ground.name);
   const control = (name: string, label: string, isShown: boolean, onPress: () => void) =>
     isShown ? (
@@ -56,6 +58,8 @@ const GroundRow = observer(({ ground, at, isLast, isFaulty, edits }: RowProps) =
       style={[styles.bw2, at > 0 && styles.mr8]}
     >
       <TextInput
+        key={String(isNaming)}
+        autoFocus={isNaming}
         accessibilityLabel={`片场命名 ${at + 1}`}
         aria-invalid={isFaulty}
         setRef={isFaulty ? edits.faultyInput : undefined}
@@ -104,10 +108,12 @@ interface GroundRowsProps {
   edits?: Edits;
   /** The one whose name can't be saved. */
   faulty?: GroundEntry;
+  /** The manager goes on with the first name. */
+  isNaming?: boolean;
 }
 
 /** The grounds in their order. Without `edits` they are only read. */
-export const GroundRows = observer(({ grounds, edits, faulty }: GroundRowsProps) => (
+export const GroundRows = observer(({ grounds, edits, faulty, isNaming }: GroundRowsProps) => (
   <Card color="white" style={[styles.card, !edits && styles.pr32]}>
     <Box row centerV height={88}>
       <Text size={28} color="text2" style={styles.place}>
@@ -128,6 +134,7 @@ export const GroundRows = observer(({ grounds, edits, faulty }: GroundRowsProps)
         key={keyOf(ground)}
         {...{ ground, at, edits }}
         isFaulty={ground === faulty}
+        isNaming={isNaming && at === 0}
         isLast={at === grounds.length - 1}
       />
     ))}

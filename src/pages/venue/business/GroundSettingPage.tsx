@@ -39,7 +39,12 @@ const Numbering = observer(
         if (await askRemoval(ground.name, number)) list.replace(ground, number);
       },
     }));
-    const hint = useIntro({ group: namingTour });
+    const [isNaming, setNaming] = useState(false);
+    const hint = useIntro({
+      group: namingTour,
+      // Once the page can be used again.
+      onContentPress: () => setTimeout(() => setNaming(true), 50),
+    });
     useEffect(() => {
       const start = { key: 'showApplySettingGroundSettingIntro', defaultValue: 'no', callback: hint.start };
       quietly(stadium.once(start));
@@ -89,7 +94,7 @@ const Numbering = observer(
         <Text size={26} lineHeight={40} color="brand" style={styles.plr48}>
           片场命名默认为排序编号（例：1号片场、2号片场…），如果片场有特殊命名（如：vip场、Kovan场…），可直接点击修改
         </Text>
-        <GroundRows grounds={list.groundList} edits={edits} faulty={list.faulty} />
+        <GroundRows grounds={list.groundList} {...{ edits, isNaming }} faulty={list.faulty} />
       </CardPage>
     );
   },
