@@ -2,6 +2,7 @@ import { HeaderShownContext } from '@react-navigation/elements';
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Box } from 'kovan-component/Box';
 import { covered } from 'kovan-component/focus';
+import { raiseShield } from 'kovan-component/overlay';
 import { SafeView } from 'kovan-component/SafeView';
 import { Pager } from 'kovan-component/tabs/Pager';
 import type { ScreenProps } from 'kovan-state/navigator';
@@ -67,6 +68,8 @@ export default observer((screen: ScreenProps<IntroParams>) => {
   function show(next: number) {
     if (next === at) return;
     setAt(next);
+    // Its button comes to lie where the finger may still be turning pages.
+    if (next === last) raiseShield();
     if (next > 0) actionLog([slides[next]![0]]);
   }
   function back() {
