@@ -53,17 +53,19 @@ const Turn = ({
   </Button>
 );
 
-/** Moves a tour back and on, and ends it. It takes no press while a step is still on its way. */
+/** Takes no press while a step is still on its way. */
+const turn = (manage: IntroManage, way: 'prev' | 'next') => () => manage.isShown && manage[way]();
+
+/** Moves a tour back and on, and ends it. */
 const GuideBar = observer((props: GuideBarProps) => {
   const { manage, currentStep, stepLength, loop = false, lastHide = true, closeText = '退出' } = props;
   const { uncounted = 0, topFrom = Number.POSITIVE_INFINITY, onBeforeClose, onClose } = props;
   const isLast = currentStep === stepLength;
   const canClose = props.visibleClose || (props.finallyClosable && isLast) || manage.hasComeRound;
-  const turn = (move: () => void) => () => manage.isShown && move();
   useEffect(() => {
     const ends = [
-      eventBus.on(EVENT_PREV, () => manage.isShown && manage.prev()),
-      eventBus.on(EVENT_NEXT, () => manage.isShown && manage.next()),
+      eventBus.on(EVENT_PREV, turn(manage, 'prev')),
+      eventBus.on(EVENT_NEXT, turn(manage, 'next')),
     ];
     return () => {
       for (const end of ends) end();
@@ -96,14 +98,14 @@ const GuideBar = observer((props: GuideBarProps) => {
           name="arrow_left_"
           label="上一步"
           off={currentStep === 1 && !manage.hasComeRound}
-          onPress={turn(manage.prev)}
+          onPress={turn(manage, 'prev')}
         />
         <Box center height={88}>
           <Text size={36} color="white">
             {currentStep > uncounted ? `${currentStep - uncounted}/${stepLength - uncounted}` : '继续'}
           </Text>
         </Box>
-        <Turn name="arrow_right_" label="下一步" off={isLast && !loop} onPress={turn(() => manage.next())} />
+        <Turn name="arrow_right_" label="下一步" off={isLast && !loop} onPress={turn(manage, 'next')} />
       </Box>
     </Box>
   );

@@ -1,23 +1,16 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
 import { StatementRecorder } from '@/components/camera/StatementRecorder';
-import { applyService } from '@/stores/apply/applyService';
+import { useStatement } from '@/components/camera/useStatement';
 import { useLoadedApplication } from './useLoadedApplication';
 
 function Recorder({ navigation }: ScreenProps) {
   const { applyController, nav } = rootStore;
-  const { data, failure, reload } = useAnswer(
-    () => applyService.getSignVideoContent({ stadium_id: applyController.getStadiumId() }),
-    [],
-    { quiet: true },
-  );
+  const statement = useStatement({ stadium_id: applyController.getStadiumId() });
   return (
     <StatementRecorder
       navigation={navigation}
-      text={data?.content ?? ''}
-      hasFailed={Boolean(failure)}
-      onRetry={reload}
+      {...statement}
       hint="对准脸型在60秒内复述上面的文字"
       limit={60}
       minimum={10}

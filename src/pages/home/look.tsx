@@ -18,7 +18,7 @@ export const numbersOf =
     record && (record[name] || 0);
 
 /** Says that a tap leads on. */
-export const Arrow = ({ entry }: { entry: Entry }) => (
+export const Arrow = ({ entry = {} }: { entry?: Entry }) => (
   <Icons name="next" size={28} color={useInk().text2} style={lookOf(entry)} />
 );
 

@@ -11,8 +11,10 @@ import type { ActionLog } from 'kovan-util/actionLog';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { Amount, Figure } from '@/components/Amount';
-import { type Entry, enter, lookOf } from '@/components/entry';
-import { numbersOf } from '@/pages/home/look';
+import { enter } from '@/components/entry';
+import { MarketingEntryRow } from '@/pages/home/ai/MarketingEntryRow';
+import { Arrow } from '@/pages/home/look';
+import { tileOf } from '@/pages/home/manage/tileTable';
 import {
   editVenue,
   enterMarketing,
@@ -30,14 +32,9 @@ const styles = createStyle({
   line: { minHeight: 56, gap: 8 },
   tip: { paddingBottom: 16 },
   tools: { gap: 16 },
-  tool: { minHeight: 92, paddingHorizontal: 24, gap: 8 },
   row: { minHeight: 88, gap: 16 },
   balance: { paddingBottom: 24, gap: 16 },
 });
-
-const Arrow = ({ entry = {} }: { entry?: Entry }) => (
-  <Icons name="next" size={28} color="text2" style={lookOf(entry)} />
-);
 
 interface SectionProps extends Omit<CardProps, 'right'> {
   title: string;
@@ -105,52 +102,25 @@ export const VenueCard = observer(({ actionLog }: { actionLog?: ActionLog }) => 
 });
 
 export const OrdersCard = observer(() => {
-  const { homeStadiumManager } = rootStore;
-  const count = numbersOf<'today_count' | 'today_cancel' | 'month_count' | 'month_cancel'>(
-    homeStadiumManager.known('groundBill'),
-  );
+  const { title, figures } = tileOf('orders');
   return (
-    <Section title="订单管理" link="查看订单" onPress={() => enter(orders)}>
+    <Section title={title} link="查看订单" onPress={() => enter(orders)}>
       <Text bold size={36} lineHeight={52} color="brandText" style={styles.tip}>
         {ordersTip()}
       </Text>
       <Row wrap>
-        {(
-          [
-            ['今日合计', 'today_count'],
-            ['今日取消', 'today_cancel'],
-            ['本月累计', 'month_count'],
-            ['本月取消', 'month_cancel'],
-          ] as const
-        ).map(([label, name]) => (
-          <Column key={name} width="50%" style={styles.tip}>
+        {figures.map(({ label, ...figure }) => (
+          <Column key={label} width="50%" style={styles.tip}>
             <Text size={28} lineHeight={40} color="text2">
               {label}
             </Text>
-            <Figure value={count(name)} unit="单" />
+            <Figure value={undefined} {...figure} />
           </Column>
         ))}
       </Row>
     </Section>
   );
 });
-
-const Tool = ({ title, entry }: { title: string; entry: Entry }) => (
-  <Row
-    flex
-    centerV
-    spread
-    color="bg"
-    borderRadius={16}
-    style={styles.tool}
-    onPress={() => enterMarketing(entry)}
-  >
-    <Text size={28} color="black">
-      {title}
-    </Text>
-    <Arrow entry={entry} />
-  </Row>
-);
 
 export const MarketingCard = observer(() => {
   const { qrCode, material, posters, precision } = marketingEntries();
@@ -160,14 +130,22 @@ export const MarketingCard = observer(() => {
       right={<TextButton onPress={() => enterMarketing(entries.aiPosters)}>AI馆专用海报</TextButton>}
     >
       <Column style={styles.tools}>
-        <Row style={styles.tools}>
-          <Tool title="场馆专用二维码" entry={qrCode} />
-          <Tool title="场馆物料订制" entry={material} />
-        </Row>
-        <Row style={styles.tools}>
-          <Tool title="聚合营销" entry={posters} />
-          <Tool title="精准营销" entry={precision} />
-        </Row>
+        {[
+          [
+            { title: '场馆专用二维码', entry: qrCode },
+            { title: '场馆物料订制', entry: material },
+          ],
+          [
+            { title: '聚合营销', entry: posters },
+            { title: '精准营销', entry: precision },
+          ],
+        ].map((pair) => (
+          <Row spread key={pair[0]!.title}>
+            {pair.map((tool) => (
+              <MarketingEntryRow key={tool.title} {...tool} onPress={enterMarketing} />
+            ))}
+          </Row>
+        ))}
       </Column>
     </Section>
   );

@@ -1,6 +1,7 @@
 import type { VenueRecord } from 'kovan-stadium/venue/types';
-import { formatNumber } from 'kovan-util/number';
+import { orderTipOf } from '@/pages/entry/state';
 import type { SettlementSummary } from '@/stores/home/aiFigures';
+import { getDurationText } from '@/stores/venue/business/texts';
 import type { PriceItem } from '@/stores/venue/business/types';
 
 const gap = '  ';
@@ -11,8 +12,6 @@ function firstOf(count: number, texts: string[]): string {
   return [...shown, ...(shown.length === count ? ['...'] : [])].join(gap);
 }
 
-export const buildTime = (hour: number, minute = 0) => `${formatNumber(hour)}:${formatNumber(minute)}`;
-
 /** A price that was never set has no hours. */
 const isSet = ({ hour_to }: PriceItem) => hour_to > 0;
 
@@ -21,7 +20,7 @@ export const businessTimes = (items: PriceItem[]) =>
     2,
     items
       .filter(isSet)
-      .map((item) => `${buildTime(item.hour_from, item.min_from)}-${buildTime(item.hour_to, item.min_to)}`),
+      .map((item) => getDurationText(item.hour_from, item.hour_to, item.min_from, item.min_to)),
   );
 
 /** Whole yuan. */
@@ -33,9 +32,9 @@ export const pricesText = (items: PriceItem[]) =>
       .map(({ price, price_type }) => `${Math.trunc(price)}元/${price_type === 1 ? '人' : '时'}`),
   );
 
-export function orderTip({ new_bill_count, his_bill_count }: VenueRecord): string {
-  if (Number(new_bill_count) > 0) return `您有${new_bill_count}个新订单!`;
-  return Number(his_bill_count) > 0 ? `您错过${his_bill_count}个订单!` : '暂无新订单';
+export function orderTip(venue: VenueRecord): string {
+  const tip = orderTipOf(venue);
+  return tip ? `${tip}!` : '暂无新订单';
 }
 
 const alipay = 2;

@@ -1,7 +1,6 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
-import { applyService } from '@/stores/apply/applyService';
+import { useStatement } from '@/components/camera/useStatement';
 import type { TakenVideo } from '@/stores/signing/VideoUpload';
 import { submittedBy } from '@/stores/upgrade/stadiumAIProject';
 import { PROJECT_VIDEO_CHECK } from '@/stores/upgrade/upgradeItems';
@@ -17,17 +16,11 @@ async function accept(video: TakenVideo) {
 
 /** Records the video on which a manager accepts the equipment of his venue. */
 export default function AcceptancePage({ navigation }: ScreenProps) {
-  const { info } = rootStore.stadium;
-  const asked = { stadium_id: info.id, video_type: 2 };
-  const { data, failure, reload } = useAnswer(() => applyService.getSignVideoContent(asked), [], {
-    quiet: true,
-  });
+  const statement = useStatement({ stadium_id: rootStore.stadium.info.id, video_type: 2 });
   return (
     <StatementScreen
       navigation={navigation}
-      text={data?.content ?? ''}
-      hasFailed={Boolean(failure)}
-      onRetry={reload}
+      {...statement}
       hint="对准脸型在15秒内完成复述上面的文字录制并保存，才签约成功"
       save={accept}
     />

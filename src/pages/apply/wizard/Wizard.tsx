@@ -9,6 +9,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
+import type { ActionLog } from 'kovan-util/actionLog';
 import { toJS } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, type ReactNode, useEffect } from 'react';
@@ -21,7 +22,7 @@ import { saveAndLeave } from './saveAndLeave';
 export interface WizardParams {
   selectedPage: number;
   /** Of whoever opened the wizard, with what leads there in front. */
-  actionLog: (path: string[], more?: object) => void;
+  actionLog: ActionLog;
 }
 
 export interface StepProps extends ScreenProps {
@@ -31,7 +32,7 @@ export interface StepProps extends ScreenProps {
   back: () => void;
   /** Saves the page and shows the next one. */
   goOn: () => Promise<void>;
-  actionLog: WizardParams['actionLog'];
+  actionLog: ActionLog;
 }
 
 interface WizardProps extends ScreenProps<WizardParams> {

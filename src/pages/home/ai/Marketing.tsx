@@ -1,11 +1,12 @@
-import { Card, Center, Column, Row } from 'kovan-component/layout';
+import { Card, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { type Entry, enter } from '@/components/entry';
+import { enter } from '@/components/entry';
 import { Arrow } from '../look';
 import { entries } from './entries';
+import { MarketingEntryRow } from './MarketingEntryRow';
 import { RobotBand, RobotNotice } from './Robot';
 import { SectionTitle } from './SectionTitle';
 import { ClubsStatCard, MembersStatCard, PlayersStatCard } from './StatCards';
@@ -13,31 +14,6 @@ import { ClubsStatCard, MembersStatCard, PlayersStatCard } from './StatCards';
 const styles = createStyle({
   card: { paddingTop: 8, paddingBottom: 8, paddingHorizontal: 32 },
 });
-
-const MarketingEntryRow = ({ title, entry, isNew }: { title: string; entry: Entry; isNew?: boolean }) => (
-  <Row
-    centerV
-    width={315}
-    height={92}
-    borderRadius={16}
-    color="bg"
-    style={[styles.pl24, styles.pr16]}
-    onPress={() => enter(entry)}
-  >
-    <Text size={28} color="btnText">
-      {title}
-    </Text>
-    {isNew && (
-      <Center height={34} borderRadius={8} color="dangerSoft" style={[styles.ml12, styles.plr8]}>
-        <Text bold size={22} color="danger">
-          NEW
-        </Text>
-      </Center>
-    )}
-    <Column flex />
-    <Arrow entry={entry} />
-  </Row>
-);
 
 /** Players, members and clubs, and what robot and manager do to win more. */
 export const Marketing = observer(() => {

@@ -18,10 +18,15 @@ export const clearSoon = (clear: 'setNewMaterialRead' | 'setNewPosterRead') => (
   timers.after(1000, () => venue === currentScope().venue && rootStore.ai[clear]());
 };
 
+/** What the page of a venue's QR code is given. Without a picture of it the page shows none. */
+export const qrCodeParams = (title: string, url: string) => ({
+  item: { title, id: 1, thumb_url: url, url },
+  title,
+});
+
 function openQRCode(to: RouteName) {
-  const title = '订场小程序二维码';
   const url = rootStore.stadium.info.detail?.report_down_qrcode ?? '';
-  rootStore.nav.navigate(to, { item: { title, id: 1, thumb_url: url, url }, title });
+  rootStore.nav.navigate(to, qrCodeParams('订场小程序二维码', String(url)));
 }
 
 const openPhoneBook = (to: RouteName) =>

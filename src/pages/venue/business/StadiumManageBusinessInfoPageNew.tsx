@@ -4,6 +4,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastSuccess } from 'kovan-state/toast';
+import type { ActionLog } from 'kovan-util/actionLog';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
@@ -14,7 +15,7 @@ import { BusinessForm, type BusinessFormHandle } from './BusinessForm';
 import StadiumManageBusinessInfoPage from './StadiumManageBusinessInfoPage';
 
 interface Params {
-  actionLog: (path: string[]) => void;
+  actionLog: ActionLog;
   refreshBusinessInfo: (isSaved: boolean) => unknown;
 }
 

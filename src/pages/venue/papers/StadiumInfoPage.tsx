@@ -5,7 +5,7 @@ import type { Navigator, ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { toastInfo, toastSuccess } from 'kovan-state/toast';
 import { useAnswer } from 'kovan-state/useAnswer';
-import { log } from 'kovan-util/actionLog';
+import { type ActionLog, log } from 'kovan-util/actionLog';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
@@ -18,8 +18,6 @@ import { useApplication } from '../useApplication';
 import { Description } from './Description';
 import { DescriptionRows } from './DescriptionRows';
 import { descriptionRules } from './descriptionRules';
-
-type ActionLog = (path: string[]) => void;
 
 const lockedText = '修改基本信息请联系客服';
 const tellLocked = () => toastInfo(lockedText);

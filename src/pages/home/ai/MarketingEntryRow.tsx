@@ -1,0 +1,39 @@
+import { Center, Column, Row } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { styles } from 'kovan-style/style';
+import { type Entry, enter } from '@/components/entry';
+import { Arrow } from '../look';
+
+interface MarketingEntryRowProps {
+  title: string;
+  entry: Entry;
+  isNew?: boolean;
+  /** In place of entering at once. */
+  onPress?: (entry: Entry) => void;
+}
+
+/** One of the tools with which a manager wins players; two stand side by side. */
+export const MarketingEntryRow = ({ title, entry, isNew, onPress = enter }: MarketingEntryRowProps) => (
+  <Row
+    centerV
+    width={315}
+    height={92}
+    borderRadius={16}
+    color="bg"
+    style={[styles.pl24, styles.pr16]}
+    onPress={() => onPress(entry)}
+  >
+    <Text size={28} color="btnText">
+      {title}
+    </Text>
+    {isNew && (
+      <Center height={34} borderRadius={8} color="dangerSoft" style={[styles.ml12, styles.plr8]}>
+        <Text bold size={22} color="danger">
+          NEW
+        </Text>
+      </Center>
+    )}
+    <Column flex />
+    <Arrow entry={entry} />
+  </Row>
+);
