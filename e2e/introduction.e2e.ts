@@ -61,7 +61,8 @@ test('a link opens the slides, whose way back ends at the home, or at the sign-o
 test('who only looks leaves no record, and leaves by the first page or the last', async ({ app, page }) => {
   await app.enter('13800000002');
   await openRoute(page, intro, { disabledActionLog: true, hideApplyBtn: true });
-  await sees(page, '平台服务包括');
+  // A key that comes while the page is being drawn is lost.
+  await inspect(page, '平台服务包括');
   await page.keyboard.press('Escape');
   await expect.poll(() => stack(page)).toEqual([]);
 
