@@ -52,6 +52,11 @@ const maker =
     return request;
   };
 
+/** The makers of requests that go through another client than the app's. */
+export function requestsOf(client: { getApi: Send; postApi: Send }) {
+  return { get: maker(client.getApi), post: maker(client.postApi) };
+}
+
 /**
  * A service is a table of requests:
  *
@@ -60,8 +65,7 @@ const maker =
  *       postGround: post('stadium-ground/save', { stadium_id: 0, name: '' }),
  *     };
  */
-export const get = maker(getApi);
-export const post = maker(postApi);
+export const { get, post } = requestsOf({ getApi, postApi });
 
 /** For sign-in calls: the request carries no bearer token. */
 export const withoutToken: ApiOptions = { headers: { Authorization: '' } };

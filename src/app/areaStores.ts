@@ -1,6 +1,7 @@
 import { registerUpkeepStores } from '@/stores/accounts/upkeep';
 import { registerApplyStores } from '@/stores/apply';
 import { registerBookingStores } from '@/stores/booking';
+import { registerClubStores } from '@/stores/club';
 import { registerEquipmentStores } from '@/stores/equipment';
 import { registerFeedbackStores } from '@/stores/feedback';
 import { registerFinanceStores } from '@/stores/finance';
@@ -20,6 +21,7 @@ export function registerAreaStores() {
   registerApplyStores();
   registerBillStores();
   registerBookingStores();
+  registerClubStores();
   registerEquipmentStores();
   registerFeedbackStores();
   registerGuideStores();
