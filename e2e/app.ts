@@ -4,6 +4,7 @@ import { test as base, expect, type Page } from '@playwright/test';
 import { setClock } from 'kovan-util/clock';
 import { settings } from 'kovan-util/settings';
 import { createSandbox, type Sandbox } from '../sandbox';
+import { hub } from '../sandbox/messaging/hub';
 
 const origin = 'http://app.test';
 const dist = process.env.APP_DIST || join(__dirname, '..', 'dist', 'web');
@@ -26,6 +27,7 @@ export async function connect(page: Page, sandbox: Sandbox) {
     if (!body) return route.fulfill({ status: 404 });
     return route.fulfill({ body, contentType: types[extname(file)] ?? 'application/octet-stream' });
   });
+  await connectLine(page, sandbox);
   await page.route(`${servers}/**`, async (route) => {
     const request = route.request();
     try {
@@ -42,6 +44,15 @@ export async function connect(page: Page, sandbox: Sandbox) {
     } catch {
       await route.abort();
     }
+  });
+}
+
+/** The line to the messaging service. */
+async function connectLine(page: Page, { world }: Sandbox) {
+  await page.routeWebSocket(`${servers.replace('http', 'ws')}/messaging`, (socket) => {
+    const line = hub(world).connect((text) => socket.send(text));
+    socket.onMessage((text) => void line.take(String(text)));
+    socket.onClose(() => line.leave());
   });
 }
 

@@ -7,7 +7,7 @@ import { createWorld, type World } from './world';
 /** A request as it reached the servers. */
 export interface Sent {
   method: string;
-  /** Without host and version: "stadium/info". */
+  /** Without host and version: "stadium/info"; on the players' side "c/bill/info". */
   path: string;
   params: Record<string, any>;
   authorization: string;
@@ -46,7 +46,9 @@ export function createSandbox(world: World = createWorld()) {
     const type = request.headers.get('Content-Type') ?? '';
     return {
       method: request.method,
-      path: url.pathname.replace(/^\/[^/]+\/v\d+\//, ''),
+      path: url.pathname.replace(/^\/([^/]+)\/v\d+\//, (_, side: string) =>
+        side.startsWith('c') ? 'c/' : '',
+      ),
       params: {
         ...decode(url.search),
         ...(type.includes('json') || body.startsWith('{') ? JSON.parse(body || '{}') : decode(body)),
@@ -62,7 +64,8 @@ export function createSandbox(world: World = createWorld()) {
     const handler = prepared ?? routes[`${method} ${path}`];
     if (!handler)
       return json({ code: 404, message: `测试服务器没有这个接口：${method} ${path}`, data: null });
-    const user = world.userOf(authorization.replace(/^Bearer /, ''));
+    const token = authorization.replace(/^Bearer /, '');
+    const user = path.startsWith('c/') ? world.playerOf(token) : world.userOf(token);
     if (!user && !handler.open) return json({ code: 403, message: '账号登录已过期，请重新登录', data: null });
     try {
       const data = handler({ world, params, user } as Call);

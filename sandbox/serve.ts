@@ -1,6 +1,8 @@
 import { createServer, type IncomingMessage } from 'node:http';
 import { setTimeout } from 'node:timers/promises';
+import { WebSocketServer } from 'ws';
 import { createSandbox } from '.';
+import { hub } from './messaging/hub';
 import { page } from './page';
 
 async function bodyOf(request: IncomingMessage) {
@@ -37,6 +39,11 @@ export function serve(port: number, appUrl: string) {
       console.error(request.method, request.url, cause);
       response.writeHead(500).end();
     }
+  });
+  new WebSocketServer({ server, path: '/messaging' }).on('connection', (socket) => {
+    const line = hub(sandbox.world).connect((text) => socket.send(text));
+    socket.on('message', (text) => line.take(String(text)));
+    socket.on('close', line.leave);
   });
   return new Promise<void>((resolve, reject) => {
     server.once('error', reject);

@@ -8,6 +8,7 @@ import { storage } from 'kovan-util/storage';
 import { runInAction } from 'mobx';
 import { createSandbox, isAnswering, type Sandbox } from '.';
 import { publicUser } from './areas/accounts/signIn';
+import { socketOf } from './messaging/socket';
 
 /**
  * In a test file: `const sandbox = useSandbox();`. Every test gets a world of its own, an empty device and the
@@ -20,6 +21,7 @@ export function useSandbox(): () => Sandbox {
     setTransport(sandbox.fetch);
     // The stand-in for WeChat reports a payment past the REST client.
     globalThis.fetch = sandbox.fetch as typeof fetch;
+    globalThis.WebSocket = socketOf(sandbox.world) as unknown as typeof WebSocket;
     setBaseUrl(settings.environments.正式.api);
   });
   afterEach(() => {

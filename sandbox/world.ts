@@ -31,6 +31,12 @@ export class World {
     return this.users.find((user) => user.id === id && user.member_status !== 2);
   }
 
+  /** Signs a manager in on the players' side. */
+  playerToken = ({ id }: SandboxUser) => `player-token-${id}`;
+  playerOf(token: string): SandboxUser | undefined {
+    return this.users.find((user) => token === this.playerToken(user));
+  }
+
   venue(id: number | string): VenueSeed | undefined {
     return this.venues.find((venue) => venue.id === Number(id));
   }

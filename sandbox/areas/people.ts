@@ -49,7 +49,7 @@ export const people: Routes = {
   'GET stadium-manager/info': ({ world, user }) => {
     const venue = world.venues.find(({ staff }) => staff.some((one) => one.user === user.id));
     return {
-      c_token: `player-token-${user.id}`,
+      c_token: world.playerToken(user),
       manager: user.isSub
         ? null
         : {

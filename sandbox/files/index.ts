@@ -1,5 +1,5 @@
 import type { World } from '../world';
-import { buckets } from './buckets';
+import { buckets, chatFile } from './buckets';
 import { exportFile } from './exports';
 import { memberTemplate } from './memberTemplate';
 import { picture } from './picture';
@@ -17,6 +17,7 @@ export async function files(request: Request, world: World): Promise<Response | 
   const [, venue, poster] = /^\/promotion\/(\d+)-(\d+)\./.exec(path) ?? [];
   if (host === 'common-bucket' && poster) return posterPicture(world, venue, poster);
   if (host === 'common-bucket' || host === 'private-bucket') return buckets(request, world, host, path);
+  if (host === 'messaging') return chatFile(request, world, path);
   if (host === 'site') return site(path);
   if (host === 'c' && path === '/v1/article/detail') return site('alipay');
   if (host === 'data' && path.includes('qrcode')) return qrPicture();
