@@ -41,7 +41,10 @@ export function serve(port: number, appUrl: string) {
     }
   });
   new WebSocketServer({ server, path: '/messaging' }).on('connection', (socket) => {
-    const line = hub(sandbox.world).connect((text) => socket.send(text));
+    const line = hub(sandbox.world).connect(
+      (text) => socket.send(text),
+      () => socket.close(),
+    );
     socket.on('message', (text) => line.take(String(text)));
     socket.on('close', line.leave);
   });

@@ -6,6 +6,7 @@ import { agreements } from './agreements';
 import { aiServices } from './aiServices';
 import { blocks } from './blocks';
 import { booking } from './booking';
+import { chat } from './chat';
 import { core } from './core';
 import { storage } from './core/storage';
 import { equipment } from './equipment';
@@ -70,6 +71,7 @@ import { walkthrough } from './walkthrough';
 export const routes: Routes = {
   ...core,
   ...accounts,
+  ...chat,
   ...profile,
   ...mobileChange,
   ...feedback,

@@ -11,6 +11,7 @@ import { aiServiceRoutes } from '@/pages/aiServices/routes';
 import { applyRoutes } from '@/pages/apply/routes';
 import { stadiumBlockBookingRoutes } from '@/pages/booking/block/routes';
 import { bookingRoutes } from '@/pages/booking/routes';
+import { chatRoutes } from '@/pages/chat/routes';
 import type { ComingName } from '@/pages/coming';
 import { globalRoutes } from '@/pages/core/routes';
 import { manageLocateRoutes } from '@/pages/equipment/routes';
@@ -49,6 +50,7 @@ const all = {
   ...bookingRoutes,
   ...stadiumBlockBookingRoutes,
   ...billRoutes,
+  ...chatRoutes,
   ...turnoverRoutes,
   ...incomeRoutes,
   ...aiIncomeRoutes,

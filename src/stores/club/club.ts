@@ -1,4 +1,5 @@
 import { chatClient } from 'kovan-chat-helper/api';
+import { chatSession } from 'kovan-chat-helper/session';
 import { Base } from 'kovan-state/Base';
 import { setBaseUrl, setToken } from 'kovan-util/api';
 
@@ -22,6 +23,10 @@ export class ClubStore extends Base {
     super.setStore(rootStore);
     // The environment was chosen before this store was made.
     this.setClubChatBaseUrl(rootStore.env.getBaseChatUrl());
+  }
+
+  resetUser() {
+    chatSession.end();
   }
 
   setToken(token: string) {

@@ -1,0 +1,129 @@
+import { dayjs, now } from 'kovan-util/clock';
+import { type OrderSeed, ordersOf, players } from '../data/orders';
+import { playersOf } from '../data/players';
+import { hub } from '../messaging/hub';
+import { say, tell } from '../messaging/write';
+import { type Call, need, type Routes, refuse } from '../types';
+import { part, type World } from '../world';
+
+/** The person as the players' side knows a manager. */
+const playerIdOf = (userId: number) => 9000 + userId;
+
+/** Who plays in an order beside whoever has booked it, and whom the manager has invited. */
+const guests = part(() => new Map<number, number[]>());
+
+const guestsOf = (world: World, { id, user_id }: OrderSeed) => {
+  const known = guests(world).get(id);
+  if (known) return known;
+  const first = players.filter((player) => player.id !== user_id).slice(id % 3, (id % 3) + 2);
+  const ids = first.map((player) => player.id);
+  guests(world).set(id, ids);
+  return ids;
+};
+
+/** The numbers that each manager has uploaded. */
+const phoneBooks = part(() => new Map<number, string[]>());
+
+function orderOf({ world, params }: Call, id: unknown = params.id): OrderSeed {
+  return ordersOf(world).find((one) => one.id === Number(id)) ?? refuse('订单不存在');
+}
+
+const profile = (world: World, id: number) => {
+  const user = world.users.find((one) => playerIdOf(one.id) === id);
+  if (user) return { id, username: user.username, mobile: user.mobile, avatar: '' };
+  const player = playersOf(world).find((one) => one.id === id);
+  return player && { id, username: player.username, mobile: player.mobile, avatar: `/avatars/${id}.jpg` };
+};
+
+const profiles = (world: World, ids: number[]) => ids.flatMap((id) => profile(world, id) ?? []);
+
+/** The room of an order, in which its players have talked already. */
+export function orderRoom(world: World, order: OrderSeed) {
+  const id = `bill-${order.id}`;
+  const rooms = hub(world);
+  if (rooms.find(id)) return id;
+  const [first, second] = [order.user_id, ...guestsOf(world, order)].map(String);
+  rooms.room(id, () => ({ name: '', members: [first!, second!, '10000'] }));
+  const time = (minutes: number) =>
+    Math.min(dayjs(order.created_time).valueOf(), now().valueOf() - 3_600_000) + minutes * 60_000;
+  const enter = (from: string, minutes: number) =>
+    tell(world, id, { from, type: 'system', status: 'enter' }, time(minutes));
+  enter(first!, 0);
+  say(world, id, first!, '大家好，场地订好了:smile:', time(1));
+  enter(second!, 3);
+  say(world, id, second!, '收到，我带两筒球', time(4));
+  say(world, id, first!, '馆长，晚上停车方便吗？', time(12));
+  return id;
+}
+
+/** The players' side: the rooms of orders, and who plays with whom. */
+export const chat: Routes = {
+  'GET c/talk/group-info': (call) => {
+    need(call.params, 'group_id');
+    const { world, user } = call;
+    const order = orderOf(call, call.params.group_id);
+    const { stadium_id, user_id, username, valid_time_end } = order;
+    return {
+      ...{ id: 70_000 + order.id, business_id: order.id, session_id: orderRoom(world, order) },
+      ...{ stadium_id, user_id, username, valid_time_end },
+      manager_name: user.username,
+      manager_forbidden: order.manager_forbidden ?? 0,
+      member_count: guestsOf(world, order).length + 2,
+    };
+  },
+  'GET c/talk/system-enter': (call) => {
+    need(call.params, 'group_id', 'from_source');
+    const order = orderOf(call, call.params.group_id);
+    const { from_source } = call.params;
+    order.is_talk = 1;
+    tell(call.world, orderRoom(call.world, order), {
+      from: String(playerIdOf(call.user.id)),
+      ...{ type: 'system', status: 'enter', from_source, extra_data: { from_source } },
+    });
+  },
+  'GET c/bill/info': (call) => {
+    const order = orderOf(call);
+    const isOver = dayjs(order.valid_time_end).add(6, 'hour').isBefore(now());
+    return {
+      ...order,
+      talk_status: order.talk_status ?? (isOver ? 2 : 1),
+      manager_users: [{ id: playerIdOf(call.user.id), is_main: 1 }],
+    };
+  },
+  'POST c/bill/invite': (call) => {
+    need(call.params, 'id', 'mobiles');
+    const { world } = call;
+    const order = orderOf(call);
+    const invited = playersOf(world).filter(({ mobile }) => call.params.mobiles.includes(mobile));
+    const known = guestsOf(world, order);
+    const ids = [...new Set(invited.map(({ id }) => id))];
+    known.push(...ids.filter((id) => !known.includes(id)));
+    return Object.fromEntries(ids.map((id) => [String(id), String(id)]));
+  },
+  'GET c/user/list-by-bill': (call) => {
+    need(call.params, 'bill_id');
+    const order = orderOf(call, call.params.bill_id);
+    return profiles(call.world, [order.user_id, ...guestsOf(call.world, order)]);
+  },
+  'GET c/user/list-by-ids': ({ world, params }) => {
+    need(params, 'ids');
+    return profiles(world, [params.ids].flat().map(Number));
+  },
+  'GET c/user/list-recent-play-with': ({ world }) =>
+    profiles(
+      world,
+      players.map(({ id }) => id),
+    ),
+  'POST c/user-contact/save': ({ world, user, params }) => {
+    need(params, 'contacts');
+    phoneBooks(world).set(
+      user.id,
+      params.contacts.map(({ mobile }: { mobile: string }) => mobile),
+    );
+  },
+  'GET c/user/list-by-contacts': ({ world, user }) => {
+    const mobiles = phoneBooks(world).get(user.id) ?? [];
+    const found = playersOf(world).filter(({ mobile }) => mobiles.includes(mobile));
+    return profiles(world, [...new Set(found.map(({ id }) => id))]);
+  },
+};
