@@ -3,7 +3,7 @@ import { type OrderSeed, ordersOf, players } from '../data/orders';
 import { playersOf } from '../data/players';
 import { hub } from '../messaging/hub';
 import { say, tell } from '../messaging/write';
-import { type Call, need, type Routes, refuse } from '../types';
+import { type Call, need, open, type Routes, refuse } from '../types';
 import { part, type World } from '../world';
 
 /** The person as the players' side knows a manager. */
@@ -56,12 +56,40 @@ export function orderRoom(world: World, order: OrderSeed) {
   return id;
 }
 
+/** The room that was opened last, for the panel beside the app. */
+const lastRoom = part((): { order?: OrderSeed } => ({}));
+
+/** What the player who has booked does there. */
+const deeds: Record<string, (world: World, order: OrderSeed, text: string) => unknown> = {
+  说话: (world, order, text) =>
+    say(world, orderRoom(world, order), String(order.user_id), text || '你好，馆长'),
+  屏蔽馆长: (world, order) => mute(world, order, 1),
+  解除屏蔽: (world, order) => mute(world, order, 0),
+};
+
+export const playerDeeds = Object.keys(deeds);
+
+function mute(world: World, order: OrderSeed, manager_forbidden: number) {
+  order.manager_forbidden = manager_forbidden;
+  const status = manager_forbidden ? 'manager_forbidden' : 'remove_manager_forbidden';
+  tell(world, orderRoom(world, order), { from: String(order.user_id), type: 'system', status });
+}
+
 /** The players' side: the rooms of orders, and who plays with whom. */
 export const chat: Routes = {
+  'POST sandbox/chat': open(({ world, params }) => {
+    const { order } = lastRoom(world);
+    if (!order) return refuse('请先在手机里打开一个订单的球友互动');
+    const { deed, text } = params;
+    if (!Object.hasOwn(deeds, deed)) refuse('没有这个操作');
+    deeds[deed]!(world, order, text);
+    return { done: true };
+  }),
   'GET c/talk/group-info': (call) => {
     need(call.params, 'group_id');
     const { world, user } = call;
     const order = orderOf(call, call.params.group_id);
+    lastRoom(world).order = order;
     const { stadium_id, user_id, username, valid_time_end } = order;
     return {
       ...{ id: 70_000 + order.id, business_id: order.id, session_id: orderRoom(world, order) },

@@ -6,4 +6,5 @@ const friends = { key: 'stadium-friendship', label: '首页 - 模板分享', lig
 
 export const chatRoutes = {
   Chat: page(() => import('./ChatPage'), '球友集合', { ...friends, header: { headerTitle: <GroupName /> } }),
+  InvitePage: page(() => import('./InvitePage'), '添加球友', friends),
 };
