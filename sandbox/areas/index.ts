@@ -48,6 +48,7 @@ import { invoices } from './payments/invoices';
 import { wallet } from './payments/wallet';
 import { people } from './people';
 import { playerRoutes } from './players';
+import { redPackets } from './redPackets';
 import { signing } from './signing';
 import { staff } from './staff';
 import { training } from './training';
@@ -136,4 +137,5 @@ export const routes: Routes = {
   ...timers,
   ...entry,
   ...equipmentRecords,
+  ...redPackets,
 };

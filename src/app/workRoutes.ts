@@ -32,6 +32,7 @@ import { devopsRoutes } from '@/pages/payments/devops/routes';
 import { invoiceRoutes } from '@/pages/payments/invoice/routes';
 import { walletRoutes } from '@/pages/payments/routes';
 import { userManageRoutes } from '@/pages/players/routes';
+import { redPacketRoutes } from '@/pages/redPackets/routes';
 import { videoSignRoutes } from '@/pages/signing/routes';
 import { usersRoutes } from '@/pages/staff/routes';
 import { stadiumInfoSettingAIRoutes } from '@/pages/upgrade/routes';
@@ -79,6 +80,7 @@ const all = {
   ...applyRoutes,
   ...operationRoutes,
   ...introductionRoutes,
+  ...redPacketRoutes,
   ...globalRoutes,
 };
 
