@@ -1,9 +1,11 @@
+import { UserProfileCache } from 'kovan-chat-helper/profiles';
 import type { MessageRowProps } from 'kovan-chat-helper/types';
 import { Box } from 'kovan-component/Box';
 import { useInk } from 'kovan-component/ground';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { RedPacketIcon } from './icons';
 
@@ -13,11 +15,11 @@ const styles = createStyle({
 });
 
 /** Says in a chat that somebody has received a share. */
-export function RedPacketMessageTip({ message, room }: MessageRowProps) {
+export const RedPacketMessageTip = observer(({ message, room }: MessageRowProps) => {
   const ink = useInk();
   const told = message.attrs.extra_data?.fromUser?.user_name;
-  const name = (typeof told === 'string' && told) || message.fromUser.username || '球友';
-  const isOwn = message.fromUser.id === room.userId;
+  const name = (typeof told === 'string' && told) || UserProfileCache.find(message.from)?.username || '球友';
+  const isOwn = message.from === room.userId;
 
   useEffect(() => {
     if (room.isNew(message)) rootStore.redPackets.noteReceipt(message);
@@ -32,4 +34,4 @@ export function RedPacketMessageTip({ message, room }: MessageRowProps) {
       </Text>
     </Box>
   );
-}
+});

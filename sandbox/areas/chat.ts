@@ -1,25 +1,10 @@
 import { dayjs, now } from 'kovan-util/clock';
 import { type OrderSeed, ordersOf, players } from '../data/orders';
 import { playersOf } from '../data/players';
-import { hub } from '../messaging/hub';
+import { guestsOf, orderRoom, playerIdOf } from '../data/rooms';
 import { say, tell } from '../messaging/write';
 import { type Call, need, open, type Routes, refuse } from '../types';
 import { part, type World } from '../world';
-
-/** The person as the players' side knows a manager. */
-const playerIdOf = (userId: number) => 9000 + userId;
-
-/** Who plays in an order beside whoever has booked it, and whom the manager has invited. */
-const guests = part(() => new Map<number, number[]>());
-
-const guestsOf = (world: World, { id, user_id }: OrderSeed) => {
-  const known = guests(world).get(id);
-  if (known) return known;
-  const first = players.filter((player) => player.id !== user_id).slice(id % 3, (id % 3) + 2);
-  const ids = first.map((player) => player.id);
-  guests(world).set(id, ids);
-  return ids;
-};
 
 /** The numbers that each manager has uploaded. */
 const phoneBooks = part(() => new Map<number, string[]>());
@@ -36,25 +21,6 @@ const profile = (world: World, id: number) => {
 };
 
 const profiles = (world: World, ids: number[]) => ids.flatMap((id) => profile(world, id) ?? []);
-
-/** The room of an order, in which its players have talked already. */
-export function orderRoom(world: World, order: OrderSeed) {
-  const id = `bill-${order.id}`;
-  const rooms = hub(world);
-  if (rooms.find(id)) return id;
-  const [first, second] = [order.user_id, ...guestsOf(world, order)].map(String);
-  rooms.room(id, () => ({ name: '', members: [first!, second!, '10000'] }));
-  const time = (minutes: number) =>
-    Math.min(dayjs(order.created_time).valueOf(), now().valueOf() - 3_600_000) + minutes * 60_000;
-  const enter = (from: string, minutes: number) =>
-    tell(world, id, { from, type: 'system', status: 'enter' }, time(minutes));
-  enter(first!, 0);
-  say(world, id, first!, '大家好，场地订好了:smile:', time(1));
-  enter(second!, 3);
-  say(world, id, second!, '收到，我带两筒球', time(4));
-  say(world, id, first!, '馆长，晚上停车方便吗？', time(12));
-  return id;
-}
 
 /** The room that was opened last, for the panel beside the app. */
 const lastRoom = part((): { order?: OrderSeed } => ({}));

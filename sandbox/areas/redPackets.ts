@@ -1,5 +1,5 @@
 import { ordersOf } from '../data/orders';
-import { chatOf, givePacket, packetFor, packetsOf, playersIn } from '../data/redPackets';
+import { givePacket, membersIn, packetFor, packetsOf, playersIn } from '../data/redPackets';
 import { pageOf, stamp } from '../replies';
 import { type Call, need, type Routes, refuse } from '../types';
 import { venueAllowing, venueOf } from './venue';
@@ -55,7 +55,7 @@ export const redPackets: Routes = {
   'GET red-packet/record-list': (call) =>
     pageOf(given(call), call.params).map((packet) => packetFor(call.world, call.user, packet)),
   'GET red-packet/bill-room-players': found,
-  'GET red-packet/bill-room-member-count': (call) => chatOf(call.world, placeOf(call)).members.length,
+  'GET red-packet/bill-room-member-count': (call) => membersIn(call.world, placeOf(call)).length,
   'GET club/members': (call) =>
     pageOf(found(call), call.params, 20).map((player) => ({
       ...player,
@@ -72,7 +72,7 @@ export const redPackets: Routes = {
     const isSpecial = Number(params.packet_type) === 1;
     if (!isWhole(params.total_fee) || !isWhole(params.total_count)) refuse('参数错误：金额或个数');
     if (total_count < 1 || total_fee < total_count) refuse('红包金额不足');
-    if (total_count > chatOf(world, place).members.length) refuse('红包个数不能大于群总人数');
+    if (total_count > membersIn(world, place).length) refuse('红包个数不能大于群总人数');
     if (isSpecial !== playersIn(world, place).some(({ id }) => id === special_user_id))
       refuse(isSpecial ? '请选择指定人' : '参数错误：special_user_id');
     if (order && order.valid_time_end < stamp()) refuse('订单已结束，无法再发红包');

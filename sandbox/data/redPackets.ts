@@ -6,6 +6,7 @@ import type { SandboxUser } from '../types';
 import { part, type World } from '../world';
 import { ordersOf } from './orders';
 import { type PlayerSeed, playersOf } from './players';
+import { orderRoom, playerIdOf } from './rooms';
 
 interface ReceiptSeed {
   user_id: number;
@@ -36,23 +37,23 @@ export interface PacketSeed {
 
 type Place = Pick<PacketSeed, 'stadium_id' | 'club_id' | 'bill_id'>;
 
-const conversationOf = ({ club_id, bill_id }: Place) => (club_id ? `club-${club_id}` : `bill-${bill_id}`);
-
-const [inAnOrder, inAClub] = [6, 25];
+const inAClub = 25;
 
 /** The conversation of an order or a club; made when nobody has opened it yet. */
-export function chatOf(world: World, place: Place) {
-  const { stadium_id, club_id } = place;
-  return hub(world).room(conversationOf(place), () => {
+export function chatOf(world: World, { stadium_id, club_id, bill_id }: Place): string {
+  if (!club_id) return orderRoom(world, ordersOf(world).find(({ id }) => id === bill_id)!);
+  const id = `club-${club_id}`;
+  hub(world).room(id, () => {
     const players = playersOf(world).filter((player) => player.stadium_id === stadium_id);
-    const staff = world.venue(stadium_id)!.staff.map(({ user }) => user);
-    const joined = players.slice(0, club_id ? inAClub : inAnOrder).map(({ id }) => id);
-    return { members: [...new Set([...staff, ...joined])].map(String) };
+    return { members: players.slice(0, inAClub).map((player) => String(player.id)) };
   });
+  return id;
 }
 
+export const membersIn = (world: World, place: Place) => hub(world).find(chatOf(world, place))!.members;
+
 export function playersIn(world: World, place: Place): PlayerSeed[] {
-  const { members } = chatOf(world, place);
+  const members = membersIn(world, place);
   return playersOf(world).filter(
     ({ id, stadium_id }) => stadium_id === place.stadium_id && members.includes(String(id)),
   );
@@ -136,8 +137,7 @@ export const packetsOf = part((world): PacketSeed[] => {
 export function openPacket(world: World, packetId: number, player: Opener) {
   const packet = packetsOf(world).find(({ id }) => id === packetId)!;
   addReceipt(packet, player);
-  chatOf(world, packet);
-  tell(world, conversationOf(packet), {
+  tell(world, chatOf(world, packet), {
     from: String(player.id),
     type: 'red_packet_message',
     status: 'tip',
@@ -149,9 +149,8 @@ export function openPacket(world: World, packetId: number, player: Opener) {
 /** Puts a new packet into its chat. */
 export function givePacket(world: World, user: SandboxUser, packet: PacketSeed) {
   packetsOf(world).unshift(packet);
-  chatOf(world, packet);
-  tell(world, conversationOf(packet), {
-    from: String(user.id),
+  tell(world, chatOf(world, packet), {
+    from: String(playerIdOf(user.id)),
     type: 'red_packet_message',
     status: 'info',
     from_source: 'b',

@@ -9,6 +9,7 @@ import { isSilent, noticeRenderers } from 'kovan-chat-helper/messages/notices';
 import { chatService, type Profile, type TalkBill, type TalkGroupInfo } from 'kovan-chat-helper/service';
 import type { ImMessage } from 'kovan-chat-helper/types';
 import { messaging } from 'kovan-platform/messaging';
+import { redPacketRenderers } from 'kovan-red-package/renderers';
 import { openLoading, toastClose, toastFail } from 'kovan-state/toast';
 import { dayjs, now } from 'kovan-util/clock';
 import { Failure, quietly } from 'kovan-util/failure';
@@ -19,7 +20,10 @@ const muteKinds = [MESSAGE_TYPE_FORBIDDEN_MANAGER, MESSAGE_TYPE_REMOVE_FORBIDDEN
 /** The talk between a venue and the players of one order. */
 export class OrderRoom extends ChatRoom {
   readonly style = MESSAGE_STYLE_B_BILL_ROOM;
-  readonly renderers = noticeRenderers;
+  readonly renderers = {
+    side: redPacketRenderers.side,
+    center: { ...noticeRenderers.center, ...redPacketRenderers.center },
+  };
   readonly requestParams: object;
 
   @observableRef accessor groupInfo: TalkGroupInfo = {};

@@ -67,7 +67,7 @@ test('whoever was chosen gets nothing of a lucky packet', async () => {
   expect(form.summary()).toContainEqual(['指定人', `${username}(${mobile})`]);
   await form.submit();
   form.switchKind();
-  form.data.total_count = '8';
+  form.data.total_count = '5';
   await form.submit();
   const common = {
     total_fee: '29',
@@ -77,7 +77,7 @@ test('whoever was chosen gets nothing of a lucky packet', async () => {
   };
   expect(sent(create).map(({ params }) => params)).toMatchObject([
     { ...common, packet_type: '1', total_count: '1', special_user_id: String(user_id) },
-    { ...common, packet_type: '0', total_count: '8', special_user_id: '0' },
+    { ...common, packet_type: '0', total_count: '5', special_user_id: '0' },
   ]);
 });
 
