@@ -78,7 +78,8 @@ export interface Room {
   /** Who is signed in, as text. */
   userId: string;
   style: MessageStyle;
-  send(message: Outgoing): void;
+  /** Answers whether the room has taken it. If not, the room has told why. */
+  send(message: Outgoing): boolean;
   /** It came while the room was open, not with its history. */
   isNew(message: ImMessage): boolean;
 }
