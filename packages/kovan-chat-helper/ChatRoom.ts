@@ -88,14 +88,14 @@ export abstract class ChatRoom implements Room {
   }
 
   /** Runs when the list comes near to its oldest message. A failure may be tried again by scrolling. */
-  async loadEarlier() {
+  loadEarlier = async () => {
     if (!this.isJoined || !this.talk?.hasEarlier || this.isLoadingEarlier) return;
     this.isLoadingEarlier = true;
     await quietly(this.talk.loadEarlier());
     runInAction(() => {
       this.isLoadingEarlier = false;
     });
-  }
+  };
 
   /** Something that keeps the room from taking a message, as a text for the user. */
   protected refusal(): string {

@@ -1,3 +1,4 @@
+import { files } from 'kovan-platform/files';
 import { type Content, type Conversation, messaging, type StoredFile } from 'kovan-platform/messaging';
 import { now } from 'kovan-util/clock';
 import { handled, quietly } from 'kovan-util/failure';
@@ -14,12 +15,9 @@ const publishDelay = 25;
 
 type Store = (uri: string, filename?: string) => StoredFile | Promise<StoredFile>;
 
-const isStored = (uri: string) => /^https?:/i.test(uri);
-const nameOf = (uri: string) => uri.slice(uri.lastIndexOf('/') + 1);
-
-const upload: Store = (uri, filename) => messaging.upload(uri, filename || nameOf(uri));
+const upload: Store = async (uri, filename) => messaging.upload(uri, filename || (await files.nameOf(uri)));
 /** Where a file lies before anybody else can load it. */
-const local: Store = (url) => ({ url, metaData: { name: nameOf(url) } });
+const local: Store = (url) => ({ url, metaData: { name: '' } });
 
 /** A message as it travels. */
 async function pack(message: Outgoing, attrs: CustomMessageAttrs, store: Store): Promise<Content> {
@@ -120,9 +118,7 @@ export class Talk {
     const echo = toMessage({ ...frame, content: await pack(message, attrs, local) }, this.userId);
     this.add({ ...echo, status: 'send' });
     try {
-      const content = await pack(message, attrs, (uri, name) =>
-        isStored(uri) ? local(uri) : upload(uri, name),
-      );
+      const content = await pack(message, attrs, upload);
       this.add(toMessage(await messaging.send(this.id, content), this.userId));
     } catch {
       this.add({ ...echo, status: 'failed' });

@@ -23,7 +23,7 @@ const person: Picture = { ...emptyAvatar, radius: 10 };
 
 const own = createStyle({
   picture: { width: size, height: size },
-  badge: { right: -8, top: -8 },
+  badge: { left: 8, right: 8, bottom: 4 },
 });
 
 interface Sender {
@@ -84,8 +84,8 @@ export const MessageAvatar = observer(({ message, room, onMention }: MessageAvat
     >
       <Face {...sender} isKiko={from === KIKO.id} />
       {sender.isManager && (
-        <Positioned center color="brand" borderRadius={8} padding={4} style={own.badge}>
-          <Text size={20} color="black">
+        <Positioned center color="brand" borderRadius={8} style={own.badge}>
+          <Text size={20} lineHeight={28} color="black">
             馆长
           </Text>
         </Positioned>

@@ -12,10 +12,18 @@ import { PictureMessage } from './PictureMessage';
 import { showTime } from './showTime';
 import { TextMessage } from './TextMessage';
 import { VideoMessage } from './VideoMessage';
+import { VoiceMessage } from './VoiceMessage';
+
+const Spoken: Renderer = (row) => (
+  <Box borderRadius={16} color={row.isRight ? 'chosen' : 'white'}>
+    <VoiceMessage {...row} />
+  </Box>
+);
 
 const plain: Record<string, Renderer> = {
   text: TextMessage,
   image: PictureMessage,
+  voice: Spoken,
   video: VideoMessage,
 };
 
@@ -27,7 +35,9 @@ export const hasTime = (message: ImMessage, previous?: ImMessage) =>
 
 const own = createStyle({
   row: { paddingHorizontal: 16, paddingBottom: 24, gap: 8 },
-  /** Beside the first line of the bubble. */
+  /** As much as the picture on the other side takes. */
+  right: { paddingLeft: 112 },
+  left: { paddingRight: 112 },
   bubble: { flexShrink: 1, paddingTop: 8, gap: 8 },
   time: { paddingTop: 8, paddingBottom: 24 },
   notice: { paddingHorizontal: 32, paddingBottom: 24 },
@@ -55,7 +65,7 @@ function Said({ message, room, onMention }: Omit<MessageRowProps, 'showsTime'>) 
   const View = plain[message.msgType ?? ''] ?? room.rendererOf(message, 'side');
   const avatar = <MessageAvatar {...{ message, room, onMention }} />;
   return (
-    <Row right={isRight} top style={own.row}>
+    <Row right={isRight} top style={[own.row, isRight ? own.right : own.left]}>
       {!isRight && avatar}
       <Box right={isRight} style={own.bubble}>
         {View && <View {...{ message, room, isRight }} />}

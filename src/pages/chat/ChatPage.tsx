@@ -32,7 +32,18 @@ export default observer((screen: ScreenProps) => {
   useRoomLife(room, { onClose: refresh, onFailure: navigation.goBack });
 
   return (
-    <SafeView style={own.ground}>
+    <SafeView
+      style={own.ground}
+      bottomBar={
+        <InputToolbar
+          ref={input}
+          room={room}
+          navigation={navigation}
+          isMuted={room.isMangerForbidden}
+          actions={[packetAction(room)]}
+        />
+      }
+    >
       <ChatTitleBar room={room} enableInvite={chatParams.enableInvite} />
       <Box flex>
         {room.isJoined || room.messages.length > 0 ? (
@@ -46,13 +57,6 @@ export default observer((screen: ScreenProps) => {
         )}
         {room.isCovered && <Positioned color="bg" style={own.cover} />}
       </Box>
-      <InputToolbar
-        ref={input}
-        room={room}
-        navigation={navigation}
-        isMuted={room.isMangerForbidden}
-        actions={[packetAction(room)]}
-      />
     </SafeView>
   );
 });

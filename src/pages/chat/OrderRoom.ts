@@ -126,12 +126,6 @@ export class OrderRoom extends ChatRoom {
     }
   }
 
-  /** The group's record with as many members as the order has players. */
-  async fetchMemberCount(): Promise<TalkGroupInfo> {
-    const members = this.members ?? (await this.fetchCurrentPlayers());
-    return { ...this.groupInfo, member_count: members.length };
-  }
-
   /** What the name of the group may not be, as Kiko says it; else it is saved, without blanks. */
   async rename(text: string) {
     const name = text.replace(/\s/g, '');

@@ -2,6 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { dayjs, now } from 'kovan-util/clock';
 import { stillHere } from '@/components/stillHere';
+import type { RedPacketRoom } from '../redPackets/PacketForm';
 import type { OrderRoom } from './OrderRoom';
 
 async function open(room: OrderRoom) {
@@ -10,13 +11,9 @@ async function open(room: OrderRoom) {
   if (room.isMangerForbidden) return toastInfo('您已被球友屏蔽');
   const isHere = stillHere();
   try {
-    const groupInfo = await room.fetchMemberCount();
-    const { business_id, username, member_count } = groupInfo;
-    if (!isHere()) return;
-    rootStore.nav.navigate('CreateRedPacketPage', {
-      ...{ groupInfo, isClub: false, member_count },
-      ...{ group_id: business_id, user_id: room.userId, user_name: username },
-    });
+    const members = room.members ?? (await room.fetchCurrentPlayers());
+    const params: RedPacketRoom = { group_id: room.orderId, member_count: members.length };
+    if (isHere()) rootStore.nav.navigate('CreateRedPacketPage', params);
   } catch {
     if (isHere()) toastInfo('网络异常，请重试');
   }
@@ -25,6 +22,6 @@ async function open(room: OrderRoom) {
 /** In the room's panel, the way to a red packet for its players. */
 export const packetAction = (room: OrderRoom) => ({
   label: '馆长红包',
-  icon: 'red_packet',
+  icon: 'gift',
   onPress: () => open(room),
 });

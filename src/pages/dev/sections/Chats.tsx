@@ -13,7 +13,6 @@ import { useRef, useState } from 'react';
 
 const messageOf = (content: Partial<ImMessage>, localId: string): ImMessage => ({
   ...{ id: '', cid: '1', createdAt: 0, from: '1', user: { id: '1' }, attrs: {} },
-  fromUser: { id: '1', username: '张馆长', avatar: '' },
   ...content,
   localId,
 });
