@@ -6,6 +6,10 @@ import { agreements } from './agreements';
 import { aiServices } from './aiServices';
 import { blocks } from './blocks';
 import { booking } from './booking';
+import { clubs } from './club';
+import { clubActivities } from './club/activities';
+import { clubBulletins } from './club/bulletins';
+import { clubRanking } from './club/ranking';
 import { core } from './core';
 import { storage } from './core/storage';
 import { equipment } from './equipment';
@@ -68,6 +72,10 @@ import { walkthrough } from './walkthrough';
 
 /** One table an area; a new one is added here. */
 export const routes: Routes = {
+  ...clubs,
+  ...clubActivities,
+  ...clubBulletins,
+  ...clubRanking,
   ...core,
   ...accounts,
   ...profile,

@@ -11,6 +11,7 @@ import { aiServiceRoutes } from '@/pages/aiServices/routes';
 import { applyRoutes } from '@/pages/apply/routes';
 import { stadiumBlockBookingRoutes } from '@/pages/booking/block/routes';
 import { bookingRoutes } from '@/pages/booking/routes';
+import { clubRoutes } from '@/pages/club/routes';
 import type { ComingName } from '@/pages/coming';
 import { globalRoutes } from '@/pages/core/routes';
 import { manageLocateRoutes } from '@/pages/equipment/routes';
@@ -76,6 +77,7 @@ const all = {
   ...onlineRoutes,
   ...applyRoutes,
   ...operationRoutes,
+  ...clubRoutes,
   ...introductionRoutes,
   ...globalRoutes,
 };

@@ -1,0 +1,37 @@
+import { Base } from 'kovan-state/Base';
+import { observable } from 'mobx';
+import { clubService } from './clubService';
+import { inClub } from './context';
+import type { PrizeItem } from './types';
+
+/** In the order of the ranking's tabs. `tip` counts how often its hint was closed. */
+export const rankingPeriods = [
+  { type: 'month', label: '月度', tip: 'monthPrizeTipShowCount' },
+  { type: 'quarter', label: '季度', tip: 'quarterPrizeTipShowCount' },
+  { type: 'year', label: '年度', tip: 'yearPrizeTipShowCount' },
+] as const;
+
+/** The ranking of a club's challenges, and what the first of them win. */
+export class RankingController extends Base {
+  /** The tab of the ranking. The prizes are those of its period. */
+  @observable accessor prizeSettingType = 0;
+
+  get period() {
+    return rankingPeriods[this.prizeSettingType]!;
+  }
+
+  /** By place. They can't be changed any more. */
+  postPrizeSettings(prizes: PrizeItem[]) {
+    return this.fetchWith('postPrizeSettings', {
+      message: '正在保存中',
+      callback: async () => {
+        await inClub(clubService.postPrizeSettings(this.period.type, prizes)).catch(this.rejectWith);
+        this.toast('设置成功~');
+      },
+    });
+  }
+
+  resetVenue() {
+    this.prizeSettingType = 0;
+  }
+}
