@@ -8,7 +8,7 @@ import { inClub } from './context';
 import { guarantee } from './dialogTexts';
 import { refreshActivities, refreshClubs } from './events';
 import { TYPE_DATE_BALL } from './kinds';
-import type { ClubActivity, PaymentDemand, ScoreRequest } from './types';
+import type { ClubActivity, NewActivity, PaymentDemand, ScoreRequest } from './types';
 
 type Id = number | string;
 
@@ -39,6 +39,13 @@ export class ActivityController extends Base {
   goActivityDetailPage(activityId: Id, activityType?: Id) {
     const title = titleOf(activityType, '约球活动详情', '挑战活动详情');
     this.rootStore.nav.navigate('ActivityDetailPage', { activityId, ...title });
+  }
+
+  /** Answers what the servers ask for first, if anything: `isKovanBalanceCharge` deals with a recharge. */
+  postAddActivity(activity: NewActivity) {
+    const callback = async () =>
+      (await inClub(activityService.postAddActivity(activity)).catch(this.rejectWith)).data;
+    return this.fetchWith('postAddActivity', { message: processing, callback });
   }
 
   isMine(userId?: Id) {
