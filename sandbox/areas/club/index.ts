@@ -1,13 +1,6 @@
 import { initialsOf } from 'kovan-util/pinyin';
-import {
-  type ClubSeed,
-  clubsOf,
-  memberOf,
-  newClub,
-  type Person,
-  peopleAt,
-  playerIdOf,
-} from '../../data/clubs';
+import { type ClubSeed, clubsOf, memberOf, newClub, type Person, peopleAt } from '../../data/clubs';
+import { playerIdOf } from '../../data/rooms';
 import { hub } from '../../messaging/hub';
 import { tell } from '../../messaging/write';
 import { pageOf } from '../../replies';
@@ -204,7 +197,7 @@ export const clubs: Routes = {
   'GET club/choose-members': inPages((call) =>
     clubOf(call)
       .members.filter(
-        (member) => member.user_id !== playerIdOf(call.user) && fits(call.params.search_value)(member),
+        (member) => member.user_id !== playerIdOf(call.user.id) && fits(call.params.search_value)(member),
       )
       .map(({ mobile, ...member }) => ({ ...publicMember({ mobile, ...member }), mobile: masked(mobile) })),
   ),
