@@ -17,6 +17,8 @@ export interface RouteEntry {
   public?: boolean;
   /** A later step of a flow, or its success page: no link and no typed address opens it. */
   step?: boolean;
+  /** Where a link or a typed address leads to, while there is nothing that it could show. */
+  instead?: () => RouteName | undefined;
   /** Rises from below and lets the screen beneath shine through. */
   seeThrough?: boolean;
   /** The stores that it waits for; all of them, unless it is on the way to the home. */

@@ -1,7 +1,5 @@
 import { weekList } from 'kovan-util/weekUtil';
 import type { Call, Routes } from '../types';
-import { clubs } from './home';
-import { playedIn, spanOf, tally } from './orders/turnover';
 import { isAI, venueOf } from './venue';
 
 const holidays = { 春节: 7, 清明节: 1, 劳动节: 2, 端午节: 1, 中秋节: 1, 国庆节: 3 };
@@ -29,19 +27,6 @@ function addedTimes(call: Call) {
   };
 }
 
-function clubStatistics(call: Call) {
-  const { total, total_members } = clubs();
-  const { fen, count } = tally(playedIn(call, spanOf('month'), { is_club: 1 }), 'cost');
-  return {
-    club_count: total,
-    member_count: total_members,
-    activity_bulletin_count: 5,
-    month_activity_count: count,
-    month_bill_money: fen,
-  };
-}
-
 export const aiServices: Routes = {
   'GET stadium/business-info': addedTimes,
-  'GET club/statistics': clubStatistics,
 };

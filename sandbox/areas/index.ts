@@ -7,6 +7,11 @@ import { aiServices } from './aiServices';
 import { blocks } from './blocks';
 import { booking } from './booking';
 import { chat } from './chat';
+import { clubs } from './club';
+import { clubActivities } from './club/activities';
+import { clubBulletins } from './club/bulletins';
+import { clubNotices } from './club/notices';
+import { clubRanking } from './club/ranking';
 import { core } from './core';
 import { storage } from './core/storage';
 import { equipment } from './equipment';
@@ -70,6 +75,11 @@ import { walkthrough } from './walkthrough';
 
 /** One table an area; a new one is added here. */
 export const routes: Routes = {
+  ...clubs,
+  ...clubActivities,
+  ...clubBulletins,
+  ...clubNotices,
+  ...clubRanking,
   ...core,
   ...accounts,
   ...chat,

@@ -34,7 +34,9 @@ export async function openPendingLink() {
   const entry = routeRegistry()[route];
   if (!entry?.public && (!user.isLogin() || before.includes(nav.topRoute!.name))) return;
   pending = undefined;
-  if (hasRoute(route) && !entry?.step) nav.navigate(route, params);
+  const instead = entry?.instead?.();
+  if (instead) nav.navigate(instead);
+  else if (hasRoute(route) && !entry?.step) nav.navigate(route, params);
 }
 
 /**

@@ -8,7 +8,7 @@ import { openPendingLink } from './links';
 /** Follows every change of the root stack. */
 export function onNavigation(state: NavigationState | undefined) {
   if (!state) return;
-  const { nav, init, homeTab, stadium, club } = rootStore;
+  const { nav, init, homeTab, stadium } = rootStore;
   nav.setRootState(state, ({ hasChanged, topRoute }) => {
     setRouteName(topRoute?.name ?? '');
     homeTab?.setCurrentRoute(topRoute?.name);
@@ -19,7 +19,6 @@ export function onNavigation(state: NavigationState | undefined) {
     if (topRoute?.name === 'HomeTab') init?.followDay();
     if (topRoute?.name === 'HomeTab' && stadium?.isResignViewShowed && !stadium.ignoreResign)
       eventBus.emit('checkAgreeResign');
-    if (topRoute?.name === 'ChatIndexPage') club?.chatControllerInstance?.onResume();
     openPendingLink();
   });
 }

@@ -15,10 +15,9 @@ export function registerStartStores() {
   registerAlerts();
   registerCoreStores();
   registerAccountStores();
-  rootStore.env.setInitBaseUrlCallback(() => {
-    rootStore.club?.setClubChatBaseUrl(rootStore.env.getBaseChatUrl());
-    rootStore.club?.setClubBaseUrl(rootStore.env.getBaseUrl());
-  });
+  rootStore.env.setInitBaseUrlCallback(() =>
+    rootStore.club?.setClubChatBaseUrl(rootStore.env.getBaseChatUrl()),
+  );
   rootStore.boot.setStoreLoader({
     async home() {
       await pageLoaded;

@@ -12,6 +12,7 @@ import { applyRoutes } from '@/pages/apply/routes';
 import { stadiumBlockBookingRoutes } from '@/pages/booking/block/routes';
 import { bookingRoutes } from '@/pages/booking/routes';
 import { chatRoutes } from '@/pages/chat/routes';
+import { clubRoutes } from '@/pages/club/routes';
 import type { ComingName } from '@/pages/coming';
 import { globalRoutes } from '@/pages/core/routes';
 import { manageLocateRoutes } from '@/pages/equipment/routes';
@@ -79,6 +80,7 @@ const all = {
   ...onlineRoutes,
   ...applyRoutes,
   ...operationRoutes,
+  ...clubRoutes,
   ...introductionRoutes,
   ...redPacketRoutes,
   ...globalRoutes,

@@ -41,7 +41,8 @@ interface ScrollTarget {
 export const pageRows = (data: any) =>
   data?.page_list?.length ? data.page_list : data?.data !== undefined ? data.data : data;
 
-function rowsOf(data: any): any[] {
+/** The rows of an answer, however the service wraps them. */
+export function rowsOf(data: any): any[] {
   if (Array.isArray(data)) return data;
   if (Array.isArray(data?.page_list)) return data.page_list;
   if (!data?.data) return [];

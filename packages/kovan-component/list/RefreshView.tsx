@@ -76,7 +76,7 @@ type Asks<Data> = (page: number) => Promise<{ data?: Data | null } | undefined>;
 
 /** The rows have the type that the request `gives`, unless they are made of something else, or there are none. */
 type Source<Row> =
-  | { api?: Asks<Row[] | { page_list?: Row[] | null }> }
+  | { api?: Asks<Row[] | { page_list?: Row[] | null } | { data?: Row[] | null }> }
   | ({ api: (page: number) => unknown } & (
       | { beforeMap: unknown }
       | { map: unknown }

@@ -78,6 +78,8 @@ export class ConfigStore extends Base {
   @observableRef accessor serviceBlock: ServiceBlock = {};
   @observableRef accessor adSetting: Banner[] = [];
   @observable accessor isShowPushCloseTipView = false;
+  /** How long before its start a club's activity must be made. */
+  @observable accessor advanceMinutes = defaultLeadMinutes;
   homeDialogs: HomeDialog[] = [];
 
   async loadBuildType() {
@@ -102,8 +104,7 @@ export class ConfigStore extends Base {
 
   async fetchConfigSetting() {
     const { data } = await service.getSettings();
-    const { club } = this.rootStore;
-    if (club) club.advanceMinutes = Number(data?.club_lead_time) || defaultLeadMinutes;
+    this.advanceMinutes = Number(data?.club_lead_time) || defaultLeadMinutes;
   }
 
   async fetchModules() {

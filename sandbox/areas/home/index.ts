@@ -2,6 +2,7 @@ import { now } from 'kovan-util/clock';
 import { settings } from 'kovan-util/settings';
 import { type Call, need, type Routes } from '../../types';
 import { blocksOf, statusOf } from '../blocks';
+import { clubFigures } from '../club';
 import { memberFigures } from '../members';
 import { aiEarning } from '../orders/income';
 import { playerFigures } from '../players';
@@ -16,8 +17,6 @@ import {
   todayPlay,
   unspoken,
 } from './figures';
-
-export const clubs = () => ({ total: 3, total_members: 216, money: 184000 });
 
 const activeBlocks = (call: Call) => {
   const { id } = venueOf(call);
@@ -89,7 +88,7 @@ export const home: Routes = {
     ['business', 'today_business_time', businessTime],
     ['user', 'stadium_user', playerFigures],
     ['vip', 'stadium_vip', memberFigures],
-    ['club', 'stadium_club', clubs],
+    ['club', 'stadium_club', clubFigures],
     ['stadium_publicity', 'stadium_publicity', publicity],
     ['tessaro', 'robot_tessaro', robot],
     ['settlement', 'settlement', settlement],
@@ -115,7 +114,7 @@ export const home: Routes = {
     ['vip', 'stadium_vip', memberFigures],
     ['user', 'stadium_user', playerFigures],
     ['tessaro', 'management_tessaro', () => ({ month_count: 11, total_count: 36 })],
-    ['club', 'stadium_club', clubs],
+    ['club', 'stadium_club', clubFigures],
   ]),
   'GET stadium-statistics/summary-count': ({ world, user }) => ({
     stadium_count: world.venues.filter(({ staff }) => staff.some((one) => one.user === user.id)).length,
@@ -125,7 +124,6 @@ export const home: Routes = {
   'GET user/announcement': () => ({ content: '' }),
   'GET announcement/list': () => [announcement],
   'GET announcement/system-check': () => [],
-  'GET club/unread-message-count': (call) => ({ count: isAI(call) ? 2 : 0 }),
 
   'GET stadium/ai-equipment-control': (call) => (isAI(call) ? aiTiles : null),
   'GET stadium/ai-hours': (call) => (isAI(call) ? 11 : 0),

@@ -35,7 +35,6 @@ export class AuthBase<Form extends { mobile?: string; agree?: boolean }> extends
   protected carryToken(token: string) {
     this.token = token;
     setToken(token);
-    this.rootStore.club?.setToken?.(token);
   }
 
   setIsMaster() {

@@ -1,7 +1,17 @@
 import { chatClient } from 'kovan-chat-helper/api';
 import { chatSession } from 'kovan-chat-helper/session';
 import { Base } from 'kovan-state/Base';
-import { setBaseUrl, setToken } from 'kovan-util/api';
+import type { RootStore } from 'kovan-state/rootStore';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { quietly } from 'kovan-util/failure';
+import { observableRef } from 'mobx';
+import { ActivityController } from './activityController';
+import { ChatController } from './chatController';
+import { ClubInfoManagerController } from './clubInfoManagerController';
+import { LargeActivityController } from './largeActivityController';
+import { MemberController } from './memberController';
+import { RankingController, rankingPeriods } from './rankingController';
+import type { ClubInfo } from './types';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -9,35 +19,107 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** The venue's clubs. */
-export class ClubStore extends Base {
+const tipKeys = [...rankingPeriods.map(({ tip }) => tip), 'activityCreateTipShowCount'] as const;
+export type TipKey = (typeof tipKeys)[number];
+
+/** Closed as often as that, a hint stays away. */
+const tipLimit = 3;
+
+/** The venue's clubs: which one is current, and what a manager does there, by subject. */
+export class ClubStore extends Base<ClubInfo> {
   /** Tells the venue's app from that of the players. */
   readonly client = 'kovanstadium';
-
   readonly theme = { themeBlack: true };
-  /** Minutes that a game must keep from now; the configuration tells. */
-  advanceMinutes = 0;
-  chatControllerInstance?: { onResume(): void };
 
-  setStore(rootStore: Base['rootStore']) {
+  readonly activityControllerInstance = new ActivityController();
+  readonly chatControllerInstance = new ChatController();
+  readonly clubInfoManagerControllerInstance = new ClubInfoManagerController();
+  readonly largeActivityControllerInstance = new LargeActivityController();
+  readonly memberControllerInstance = new MemberController();
+  readonly rankingControllerInstance = new RankingController();
+
+  @observableRef accessor tipCounts: { [key in TipKey]?: number } = {};
+  #asked = 0;
+  #shown = 0;
+
+  get #controllers(): Base[] {
+    return Object.values(this).filter((one) => one instanceof Base);
+  }
+
+  setStore(rootStore: RootStore) {
     super.setStore(rootStore);
-    // The environment was chosen before this store was made.
+    for (const controller of this.#controllers) controller.setStore(rootStore);
+    // Environment and venue were chosen before this store was made.
     this.setClubChatBaseUrl(rootStore.env.getBaseChatUrl());
-  }
-
-  resetUser() {
-    chatSession.end();
-  }
-
-  setToken(token: string) {
-    setToken(token);
-  }
-
-  setClubBaseUrl(url: string) {
-    setBaseUrl(url);
+    this.#readTips();
   }
 
   setClubChatBaseUrl(url: string) {
     chatClient.setBaseUrl(url);
+  }
+
+  /** Of the current club; 0 when none was chosen. */
+  get id(): number {
+    return Number(this.info.id) || 0;
+  }
+
+  /** To be called before anything is asked about a club: its answers count only while it is the current one. */
+  choose(id: number | string) {
+    if (Number(id) !== this.id) this.setInfo({ id: Number(id) });
+  }
+
+  /** The record is asked for. Answers what shows the reply, unless it is older than what shows by then. */
+  ask() {
+    const turn = ++this.#asked;
+    return (info?: ClubInfo | null) => {
+      if (turn <= this.#shown) return;
+      this.#shown = turn;
+      this.setInfo({ ...info, id: this.id });
+    };
+  }
+
+  /** The servers have taken these fields; a reply that is under way doesn't know of them yet. */
+  change(fields: Partial<ClubInfo>) {
+    this.#shown = this.#asked;
+    this.setInfo({ ...this.info, ...fields });
+  }
+
+  /** Back to the list, which lies beneath unless a link has led here. */
+  goStadiumClubsPage() {
+    const { nav } = this.rootStore;
+    if (nav.containRouter('StadiumClubsPage')) nav.navigate('StadiumClubsPage');
+    else nav.replace('StadiumClubsPage');
+  }
+
+  isBottomTipShow(key: TipKey): boolean {
+    return (this.tipCounts[key] ?? 0) < tipLimit;
+  }
+
+  /** A hint was closed, which is remembered for the venue. */
+  addBottomTipCount(key: TipKey) {
+    const count = (this.tipCounts[key] ?? 0) + 1;
+    this.tipCounts = { ...this.tipCounts, [key]: count };
+    this.rootStore.stadium.setCacheWithStadiumId(key, count);
+  }
+
+  #readTips() {
+    if (!currentScope().venue) return;
+    const read = (key: TipKey) => this.rootStore.stadium.getCacheWithStadiumId<number>(key, 0);
+    quietly(
+      inScope(Promise.all(tipKeys.map(read))).then((counts) => {
+        this.tipCounts = Object.fromEntries(tipKeys.map((key, at) => [key, counts[at]]));
+      }),
+    );
+  }
+
+  resetVenue() {
+    this.setInfo();
+    for (const controller of this.#controllers) controller.resetVenue?.();
+    this.tipCounts = {};
+    this.#readTips();
+  }
+
+  resetUser() {
+    chatSession.end();
   }
 }

@@ -85,9 +85,12 @@ export class HomeStore extends withList(0, figureStore(figures)) {
     this.fetchStatisticsAI();
     await inScope(this.fetchStatistics());
     this.fetchGroundSituation(this.rootStore.dateStadium?.date?.date);
-    this.fill(homeNoticeService.getStadiumClubMessageUnreads(venue), (data) => ({
-      clubUnreadCount: leadingNumber(data?.count),
-    }));
+    this.fetchClubUnreadCount();
+  }
+
+  fetchClubUnreadCount() {
+    const request = homeNoticeService.getStadiumClubMessageUnreads(currentScope().venue);
+    return this.fill(request, (data) => ({ clubUnreadCount: leadingNumber(data?.count) }));
   }
 
   fetchStatistics(): Promise<boolean> {

@@ -2,8 +2,8 @@ import { decimal } from 'kovan-component/dialogInput';
 import type { TextInputProps } from 'kovan-component/input';
 import type { ItemInputProps } from 'kovan-component/itemInput';
 import { cutText } from 'kovan-util/text';
+import { DescInputCard } from '@/components/DescInputCard';
 import { AmountField } from '../fields/AmountField';
-import { DescInputCard } from '../fields/DescInputCard';
 
 const longestRemark = 135;
 

@@ -1,0 +1,35 @@
+import { DangerButton } from 'kovan-component/ActionButton';
+import { confirm } from 'kovan-state/alerts';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ClubForm } from './ClubForm';
+
+export default observer(function ClubEditPage({ navigation }: ScreenProps) {
+  const { clubInfoManagerControllerInstance: manager, info } = rootStore.club;
+  const [start] = useState(() => ({ name: info.club_name ?? '', desc: info.club_description ?? '' }));
+
+  async function save({ name, desc }: typeof start) {
+    if (!(await confirm({ title: '确定修改俱乐部资料？' }))) return false;
+    await manager.postEditClub(name, desc);
+    return true;
+  }
+
+  async function close() {
+    if (await confirm({ title: '注销后不可恢复，确定注销该俱乐部？', danger: true }))
+      await quietly(manager.onCloseClub());
+  }
+
+  return (
+    <ClubForm navigation={navigation} start={start} send={save}>
+      {Number(info.is_default) !== 1 && (
+        <DangerButton busy={manager.loading('onCloseClub')} style={styles.mlr16} onPress={close}>
+          注销俱乐部
+        </DangerButton>
+      )}
+    </ClubForm>
+  );
+});

@@ -1,0 +1,67 @@
+import { ItemInput } from 'kovan-component/itemInput';
+import { FormBase } from 'kovan-state/FormBase';
+import type { Navigator } from 'kovan-state/navigator';
+import type { Rule } from 'kovan-util/validate';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useState } from 'react';
+import { DescInputCard } from '@/components/DescInputCard';
+import { FormPage, Group } from '@/components/FormPage';
+import { useForm } from '@/components/useForm';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+
+interface Texts {
+  name: string;
+  desc: string;
+}
+
+const longestDesc = 80;
+
+const rules: Rule<Texts>[] = [
+  { field: 'name', test: 'required', message: '俱乐部名称不能为空' },
+  {
+    field: 'desc',
+    test: (desc: string) => desc.length <= longestDesc,
+    message: `俱乐部简介不能多于${longestDesc}个字`,
+  },
+];
+
+interface ClubFormProps {
+  navigation: Navigator;
+  start?: Texts;
+  /** Sends what was typed and tells its own failure. The form closes when it answers yes. */
+  send: (texts: Texts) => Promise<boolean>;
+  children?: ReactNode;
+}
+
+/** How a club is called and what it is about. */
+export const ClubForm = observer(({ navigation, start, send, children }: ClubFormProps) => {
+  const [texts] = useState(() => new FormBase<Texts>({ name: '', desc: '', ...start }));
+  const { name, desc } = texts.data;
+  const leave = useLeaveQuestion(
+    navigation,
+    () => name !== (start?.name ?? '') || desc !== (start?.desc ?? ''),
+  );
+  const form = useForm(texts, {
+    rules,
+    send: async () => {
+      if (await send({ ...texts.data })) leave();
+    },
+  });
+  const { setRef, onChange } = form.field('desc');
+  return (
+    <FormPage form={form} button="确定">
+      <Group>
+        <ItemInput {...form.field('name', 'desc')} label="俱乐部名称" placeholder="请输入俱乐部名称" />
+      </Group>
+      <DescInputCard
+        title="简介"
+        placeholder="请输入俱乐部的简介"
+        maxNameLength={longestDesc}
+        defaultValue={desc}
+        setRef={setRef}
+        onValueChange={onChange}
+      />
+      {children}
+    </FormPage>
+  );
+});

@@ -1,0 +1,42 @@
+import { RefreshView } from 'kovan-component/list/RefreshView';
+import { SafeView } from 'kovan-component/SafeView';
+import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { useReloadOn } from '@/components/useReloadOn';
+import { clubService, pageSizes } from '@/stores/club/clubService';
+import { clubEvents } from '@/stores/club/events';
+import type { ClubRow } from '@/stores/club/types';
+import { ClubCard } from './ClubCard';
+
+/** The venue's clubs. A tap opens the home of one; of several taps on a slow line the last one counts. */
+export default observer(function ClubsPage() {
+  const { club, stadium } = rootStore;
+  const [opening, setOpening] = useState<ClubRow['id']>();
+  const getRef = useReloadOn(clubEvents.clubs);
+
+  async function open({ id }: ClubRow) {
+    club.choose(id);
+    setOpening(id);
+    await club.chatControllerInstance.goChatIndexPage();
+    setOpening((newest) => (newest === id ? undefined : newest));
+  }
+
+  return (
+    <SafeView>
+      <RefreshView<ClubRow>
+        flex
+        getRef={getRef}
+        perpage={pageSizes.clubs}
+        question={stadium.info.id}
+        api={(page) => clubService.getStadiumClubs(page)}
+        contentStyle={styles.pt16}
+        empty="暂无俱乐部"
+        renderItem={({ item }) => (
+          <ClubCard club={item} isOpening={item.id === opening} onPress={() => open(item)} />
+        )}
+      />
+    </SafeView>
+  );
+});

@@ -1,0 +1,19 @@
+import type { ClubRow } from '@/stores/club/types';
+
+/** Of the activities that one can still join, how many are games and challenges. */
+export const activitiesText = ({ yueqiu_count, tiaozhan_count }: ClubRow) =>
+  [
+    ['约球', yueqiu_count],
+    ['挑战', tiaozhan_count],
+  ]
+    .filter(([, count]) => Number(count) > 0)
+    .map(([kind, count]) => `${kind}${count}场`)
+    .join(' ');
+
+/** One line, whatever was written. */
+export function lastMessageText(club: ClubRow) {
+  const { last_lean_message: text, last_message_from: from, unread_lean_count } = club;
+  if (!text) return '暂无消息';
+  const unread = Number(unread_lean_count) > 1 ? `(${unread_lean_count}条)` : '';
+  return `${unread}${from ? `${from}: ` : ''}${text.replace(/\n/g, ' ')}`;
+}

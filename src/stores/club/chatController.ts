@@ -1,0 +1,81 @@
+import { rowsOf } from 'kovan-component/list/PagedList';
+import { Base } from 'kovan-state/Base';
+import { Failure, quietly } from 'kovan-util/failure';
+import { whileAsked } from 'kovan-util/question';
+import { observable, observableRef } from 'mobx';
+import { place } from '../place';
+import { ClubVisit } from './ClubVisit';
+import { clubService } from './clubService';
+import { inClub } from './context';
+import { refreshClubs } from './events';
+import type { BoxMessage } from './types';
+
+/** The home of a club, which is its chat, and the box with the platform's messages. */
+export class ChatController extends Base {
+  @observable accessor isShowChatBoxRedIcon = false;
+  /** The latest messages of the box. */
+  @observableRef accessor chatBoxMsg: BoxMessage[] = [];
+
+  /**
+   * Opens the home of the current club once its record has come; with `replace` in the place of this screen. Never
+   * fails, and answers whether it has opened.
+   */
+  async goChatIndexPage(replace = false): Promise<boolean> {
+    const { club, nav, stadiumManager } = this.rootStore;
+    try {
+      await whileAsked(place, club.clubInfoManagerControllerInstance.getClubDetail());
+    } catch (cause) {
+      if (Failure.from(cause).stale) return false;
+      this.toast('网络异常，请稍后再试');
+      // Another manager may have closed it.
+      refreshClubs();
+      return false;
+    }
+    const chatParams = {
+      userId: String(stadiumManager.info.user_id ?? ''),
+      enableInvite: false,
+      platform: 1,
+      sessionId: club.info.session_id,
+    };
+    const exists = nav.exists('ChatIndexPage');
+    if (exists) nav[replace ? 'replace' : 'navigate']('ChatIndexPage', { chatParams });
+    return exists;
+  }
+
+  /** For the home's arrow and back key. */
+  onChatIndexGoBack() {
+    this.rootStore.club.goStadiumClubsPage();
+    return true;
+  }
+
+  /** The home has opened. Answers what it calls when it closes. */
+  enter(): () => void {
+    const visit = new ClubVisit(this.rootStore);
+    visit.begin();
+    quietly(this.onCheckChatBoxUnread());
+    quietly(this.onGetChatBoxMessages());
+    return visit.end;
+  }
+
+  async onCheckChatBoxUnread() {
+    const { data } = await inClub(clubService.getUnreadMessages());
+    this.isShowChatBoxRedIcon = rowsOf(data).length > 0;
+  }
+
+  async onGetChatBoxMessages() {
+    const { data } = await inClub(clubService.getMessageBoxList());
+    this.chatBoxMsg = rowsOf(data);
+  }
+
+  /** The box was opened: it loads, and has been read. */
+  onMessageBoxPress() {
+    quietly(this.onGetChatBoxMessages());
+    this.isShowChatBoxRedIcon = false;
+    quietly(inClub(clubService.postMessageBoxHadRead()).catch(this.rejectWith));
+  }
+
+  resetVenue() {
+    this.isShowChatBoxRedIcon = false;
+    this.chatBoxMsg = [];
+  }
+}

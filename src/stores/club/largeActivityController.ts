@@ -1,0 +1,58 @@
+import { now } from 'kovan-util/clock';
+import { quietly } from 'kovan-util/failure';
+import type { Rule } from 'kovan-util/validate';
+import { ClubController } from './ClubController';
+import { clubService } from './clubService';
+
+export interface BulletinForm {
+  title: string;
+  /** Until then the club shows it. */
+  endTime: string;
+  content: string;
+}
+
+const longestTitle = 40;
+
+export const bulletinRules: readonly Rule<BulletinForm>[] = [
+  { field: 'title', test: 'required', message: '请输入活动主题' },
+  { field: 'endTime', test: 'required', message: '请输入公告时间' },
+  { field: 'content', test: 'required', message: '请输入活动内容' },
+  {
+    field: 'title',
+    test: (title: string) => title.length <= longestTitle,
+    message: `活动主题最大长度为${longestTitle}字哦`,
+  },
+  {
+    field: 'endTime',
+    test: (time: string) => !now().isAfter(time),
+    message: '活动开始时间必须大于当前时间',
+  },
+];
+
+/** The bulletin about a large activity: a club has one at a time. */
+export class LargeActivityController extends ClubController {
+  /** Publishes a form that keeps the rules, and leads to the club's home. Answers no when the manager thinks again. */
+  async onAddActivity({ title, endTime: endtime, content }: BulletinForm): Promise<boolean> {
+    const { alert, club } = this.rootStore;
+    if (!(await alert.tapConfirmBase({ title: '您确定发布内容？', confirmText: '确定并发布' }))) return false;
+    const post = () => clubService.postAddLargeActivity({ title, endtime, content });
+    await this.send('changeBulletin', post, () => this.toast('大型活动发布成功~'));
+    await club.chatControllerInstance.goChatIndexPage();
+    return true;
+  }
+
+  /** Deletes the current one. Answers no when the manager thinks again. */
+  async onDeleteActivity(id: number | string): Promise<boolean> {
+    const { alert, club } = this.rootStore;
+    if (!(await alert.tapConfirmBase({ title: '确定删除大型活动？', danger: true }))) return false;
+    await this.send(
+      'changeBulletin',
+      () => clubService.postDelLargeActivity({ id }),
+      () => {
+        this.toast('删除成功~');
+        quietly(club.clubInfoManagerControllerInstance.getClubDetail());
+      },
+    );
+    return true;
+  }
+}
