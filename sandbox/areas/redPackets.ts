@@ -56,12 +56,6 @@ export const redPackets: Routes = {
     pageOf(given(call), call.params).map((packet) => packetFor(call.world, call.user, packet)),
   'GET red-packet/bill-room-players': found,
   'GET red-packet/bill-room-member-count': (call) => membersIn(call.world, placeOf(call)).length,
-  'GET club/members': (call) =>
-    pageOf(found(call), call.params, 20).map((player) => ({
-      ...player,
-      initiator: player.user_id % 4,
-      participants: player.user_id % 9,
-    })),
   'POST red-packet/create': (call) => {
     const { world, params, user } = call;
     need(params, 'total_fee', 'total_count', 'title', 'expired_time', 'packet_type', 'from_source');

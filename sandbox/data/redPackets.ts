@@ -4,6 +4,7 @@ import { tell } from '../messaging/write';
 import { stamp } from '../replies';
 import type { SandboxUser } from '../types';
 import { part, type World } from '../world';
+import { clubsOf } from './clubs';
 import { ordersOf } from './orders';
 import { type PlayerSeed, playersOf } from './players';
 import { orderRoom, playerIdOf } from './rooms';
@@ -37,18 +38,11 @@ export interface PacketSeed {
 
 type Place = Pick<PacketSeed, 'stadium_id' | 'club_id' | 'bill_id'>;
 
-const inAClub = 25;
-
-/** The conversation of an order or a club; made when nobody has opened it yet. */
-export function chatOf(world: World, { stadium_id, club_id, bill_id }: Place): string {
-  if (!club_id) return orderRoom(world, ordersOf(world).find(({ id }) => id === bill_id)!);
-  const id = `club-${club_id}`;
-  hub(world).room(id, () => {
-    const players = playersOf(world).filter((player) => player.stadium_id === stadium_id);
-    return { members: players.slice(0, inAClub).map((player) => String(player.id)) };
-  });
-  return id;
-}
+/** The conversation of an order or a club. */
+export const chatOf = (world: World, { club_id, bill_id }: Place): string =>
+  club_id
+    ? clubsOf(world).find(({ id }) => id === club_id)!.session_id
+    : orderRoom(world, ordersOf(world).find(({ id }) => id === bill_id)!);
 
 export const membersIn = (world: World, place: Place) => hub(world).find(chatOf(world, place))!.members;
 
@@ -111,7 +105,7 @@ export const packetsOf = part((world): PacketSeed[] => {
     const packet: PacketSeed = {
       id: 900 - at,
       stadium_id: 101,
-      club_id: at % 2 ? 0 : 1,
+      club_id: at % 2 ? 0 : 9101,
       bill_id: at % 2 ? order.id : 0,
       packet_type: isSpecial ? 1 : 0,
       total_fee: isSpecial ? 2000 : 5000 - (at % 3) * 1200,
