@@ -1,8 +1,8 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { toastInfo } from 'kovan-state/toast';
+import { toastFail, toastInfo } from 'kovan-state/toast';
 import { now } from 'kovan-util/clock';
 import { stringify } from 'kovan-util/emoji';
-import { quietly } from 'kovan-util/failure';
+import { Failure, quietly } from 'kovan-util/failure';
 import { getUserType, getUserTypeName } from 'kovan-util/requestParams';
 import { computed, observable, observableRef, runInAction } from 'mobx';
 import { im } from './im';
@@ -29,9 +29,13 @@ export abstract class ChatRoom implements Room {
   abstract readonly renderers: Renderers;
   /** The name under which the venue writes. */
   managerName = '';
+  /** So many write here that their pictures alone don't tell them apart. */
+  readonly hasNames: boolean = false;
 
   @observableRef accessor talk: Talk | undefined;
   @observable accessor isJoined = false;
+  /** Why it couldn't be joined, until the next try. */
+  @observableRef accessor failure: Failure | undefined;
   @observable accessor isLoadingEarlier = false;
   /** What was never sent: reminders, and what came before the conversation was there. */
   @observableRef accessor notes: readonly ImMessage[] = [];
@@ -69,6 +73,16 @@ export abstract class ChatRoom implements Room {
 
   /** Shows what the app holds already, then joins and loads what is new. Fails with a text for the user. */
   async join(sessionId: string) {
+    this.failure = undefined;
+    try {
+      await this.#join(sessionId);
+    } catch (cause) {
+      this.failure = Failure.from(cause);
+      throw this.failure;
+    }
+  }
+
+  async #join(sessionId: string) {
     this.talk = im.find(sessionId);
     await im.init(this.userId);
     const talk = await im.joinConversation(sessionId);
@@ -81,10 +95,11 @@ export abstract class ChatRoom implements Room {
     while (this.#isOpen && talk.hasEarlier && this.messages.length < enough) await talk.loadEarlier();
   }
 
-  leave() {
+  /** Ends when the service knows what was read here. */
+  async leave() {
     this.#isOpen = false;
-    if (this.isJoined && this.talk) quietly(this.talk.read());
     chatSession.release(this);
+    if (this.isJoined && this.talk) await this.talk.read();
   }
 
   /** Runs when the list comes near to its oldest message. A failure may be tried again by scrolling. */
@@ -110,7 +125,8 @@ export abstract class ChatRoom implements Room {
       return false;
     }
     if (!this.isJoined && 'text' in message) {
-      toastInfo('正在进入聊天，请稍后再发送');
+      if (this.failure) toastFail(this.failure.message);
+      else toastInfo('正在进入聊天，请稍后再发送');
       return false;
     }
     if (!this.isJoined) this.#note({ from: this.userId, status: 'failed', ...kindOf(message) });

@@ -7,12 +7,15 @@ import { useEffect, useRef } from 'react';
 interface Options {
   /** Runs when the room has closed. */
   onClose?: () => void;
-  /** Nobody stays in a room that can't be opened. */
+  /** A room that can't be opened is left, unless it offers another try. */
   onFailure?: () => void;
 }
 
 /** Opens a room with its screen and closes it with it. */
-export function useRoomLife(room: ChatRoom & { open(): Promise<void> }, { onClose, onFailure }: Options) {
+export function useRoomLife(
+  room: ChatRoom & { open(): Promise<void> },
+  { onClose, onFailure }: Options = {},
+) {
   const latest = useRef({ onClose, onFailure });
   latest.current = { onClose, onFailure };
   useEffect(() => {

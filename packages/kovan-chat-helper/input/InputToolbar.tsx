@@ -9,7 +9,15 @@ import { permissionHelper } from 'kovan-state/permissionHelper';
 import { toastFail } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import { View } from 'react-native';
 import type { Room } from '../types';
 import { ActionPanel, type ToolbarAction } from './ActionPanel';
@@ -48,13 +56,15 @@ interface InputToolbarProps {
   actions?: ToolbarAction[];
   /** Over the input row. */
   above?: ReactNode;
+  /** Draws the input row within something else. */
+  wrapRow?: (row: ReactElement) => ReactElement;
   /** Hears what was typed, and what stood there before. */
   onTyped?: (text: string, before: string) => void;
 }
 
 /** Where one writes, speaks and sends. It stands at the foot of a screen, as its `bottomBar`. */
 export const InputToolbar = observer((props: InputToolbarProps) => {
-  const { ref, room, navigation, isMuted, actions = [], above, onTyped } = props;
+  const { ref, room, navigation, isMuted, actions = [], above, wrapRow, onTyped } = props;
   const latest = useRef(room);
   latest.current = room;
   const [composer] = useState(() => new Composer());
@@ -84,12 +94,13 @@ export const InputToolbar = observer((props: InputToolbarProps) => {
     await audio.prepare().then(composer.talk, ({ message }: PlatformError) => toastFail(message));
   };
 
+  const row = <InputRow {...{ composer, talk, isMuted, onTyped }} onSend={send} onTalk={startTalk} />;
   return (
     <View ref={place} collapsable={false} style={[styles.whole, { paddingBottom: panel ? 0 : covers }]}>
       <TalkPanel talk={talk} />
       <Box color="white" bcolor="underline" style={styles.part}>
         {above}
-        <InputRow {...{ composer, talk, isMuted, onTyped }} onSend={send} onTalk={startTalk} />
+        {wrapRow?.(row) ?? row}
         {panel && (
           <Box bcolor="underline" style={[styles.part, panel === 'emoji' && styles.emoji]}>
             {panel === 'emoji' ? (

@@ -9,13 +9,10 @@ import { urlConstants } from 'kovan-util/urls';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import type { ChatRoom } from '../ChatRoom';
-import { isCustomerServiceByMessage, isStadiumManagerByMessage } from '../message';
-import { KIKO, UserProfileCache } from '../profiles';
+import { KIKO } from '../profiles';
 import type { ImMessage } from '../types';
 import { colorOfName, initialsOf } from './initials';
-
-const MANAGER_IMAGE_PATH = '/assets/user/stadium_manager.png';
-const KIKO_IMAGE_PATH = '/assets/user/kiko.png';
+import { type Sender, senderOf } from './sender';
 
 const size = 72;
 const robot: Picture = { art: 'robot', fill: '#FFE7A3', radius: 10 };
@@ -25,24 +22,6 @@ const own = createStyle({
   picture: { width: size, height: size },
   badge: { left: 8, right: 8, bottom: 4 },
 });
-
-interface Sender {
-  name: string;
-  /** A path on the image host. */
-  avatar?: string;
-  isManager?: boolean;
-}
-
-/** The venue's people share one picture; everybody else has his own. */
-function senderOf(message: ImMessage, { managerName }: ChatRoom): Sender {
-  if (message.from === KIKO.id) return { name: KIKO.username };
-  if (isCustomerServiceByMessage(message))
-    return { name: message.attrs.user_type_name ?? '', avatar: KIKO_IMAGE_PATH };
-  if (isStadiumManagerByMessage(message))
-    return { name: managerName || '馆长', avatar: MANAGER_IMAGE_PATH, isManager: true };
-  const { username = '', avatar } = UserProfileCache.find(message.from) ?? {};
-  return { name: username, avatar };
-}
 
 function Face({ name, avatar, isKiko }: Sender & { isKiko: boolean }) {
   const [broken, setBroken] = useState<string>();

@@ -1,6 +1,7 @@
 import { Box } from 'kovan-component/Box';
 import { Center } from 'kovan-component/layout';
 import { LongList, type LongListHandle } from 'kovan-component/list/LongList';
+import { useEnd } from 'kovan-component/list/useEnd';
 import { Spinner } from 'kovan-component/Spinner';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
@@ -21,9 +22,11 @@ interface MessageListProps {
 /** A room's messages; the newest stands at the foot. */
 export const MessageList = observer(({ room, onMention, onTouch }: MessageListProps) => {
   const list = useRef<LongListHandle<ImMessage>>(null);
+  const end = useEnd(list);
   const { messages, isLoadingEarlier } = room;
   const last = messages.at(-1);
-  const sent = last?.status === 'send' || last?.id === '' ? last.localId : undefined;
+  // The service may have confirmed it before it is drawn for the first time.
+  const sent = last?.from === room.userId || last?.id === '' ? last.localId : undefined;
   // One's own words are always seen, however far back one was reading.
   useEffect(() => {
     if (sent) list.current?.scrollToEnd({ animated: true });
@@ -34,6 +37,7 @@ export const MessageList = observer(({ room, onMention, onTouch }: MessageListPr
       <LongList
         ref={list}
         fromEnd
+        {...end}
         data={messages}
         extraData={room}
         keyExtractor={({ localId }) => localId}

@@ -3,12 +3,14 @@ import { Center, Row } from 'kovan-component/layout';
 import { Spinner } from 'kovan-component/Spinner';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
 import { memo } from 'react';
 import type { ChatRoom } from '../ChatRoom';
 import { isStadiumManagerByMessage } from '../message';
 import type { ImMessage, Renderer } from '../types';
 import { MessageAvatar } from './MessageAvatar';
 import { PictureMessage } from './PictureMessage';
+import { senderOf } from './sender';
 import { showTime } from './showTime';
 import { TextMessage } from './TextMessage';
 import { VideoMessage } from './VideoMessage';
@@ -60,6 +62,13 @@ const State = ({ status }: Pick<ImMessage, 'status'>) =>
     </Text>
   );
 
+/** It is known once the sender's profile is. */
+const Name = observer(({ message, room }: Pick<MessageRowProps, 'message' | 'room'>) => (
+  <Text size={24} lineHeight={34} color="text2" numberOfLines={1}>
+    {senderOf(message, room).name}
+  </Text>
+));
+
 function Said({ message, room, onMention }: Omit<MessageRowProps, 'showsTime'>) {
   const isRight = message.from === room.userId && isStadiumManagerByMessage(message);
   const View = plain[message.msgType ?? ''] ?? room.rendererOf(message, 'side');
@@ -68,6 +77,7 @@ function Said({ message, room, onMention }: Omit<MessageRowProps, 'showsTime'>) 
     <Row right={isRight} top style={[own.row, isRight ? own.right : own.left]}>
       {!isRight && avatar}
       <Box right={isRight} style={own.bubble}>
+        {room.hasNames && !isRight && <Name {...{ message, room }} />}
         {View && <View {...{ message, room, isRight }} />}
         {message.status && <State status={message.status} />}
       </Box>
