@@ -15,6 +15,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { FormPage, Group } from '@/components/FormPage';
 import { avatarOf } from '@/components/people/personText';
+import { Stepper } from '@/components/Stepper';
 import { typedOnly, useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { VipAvatar } from '@/components/VipAvatar';
@@ -27,7 +28,6 @@ import { AmountField } from '../fields/AmountField';
 import { AutoDisableRow, DiscountField, discountModes, KindField, pickDiscount } from '../fields/kindFields';
 import { labelWidth, PickField } from '../fields/PickField';
 import { PriceRows } from '../fields/PriceRows';
-import { Stepper } from '../fields/Stepper';
 import { UseRulesSection } from '../fields/UseRulesSection';
 import { MemberName } from '../MemberName';
 

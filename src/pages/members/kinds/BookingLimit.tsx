@@ -3,9 +3,9 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
+import { Stepper } from '@/components/Stepper';
 import type { OfCard } from '../fields/kindFields';
 import { PickField, pick, textOn, type Wheel } from '../fields/PickField';
-import { Stepper } from '../fields/Stepper';
 
 const periods: Wheel = {
   label: '最多可订场',
