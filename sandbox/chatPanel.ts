@@ -2,10 +2,10 @@ import { playerDeeds } from './areas/chat';
 
 const buttons = playerDeeds.map((deed) => `<button value="${deed}">${deed}</button>`).join('');
 
-/** Plays whoever has booked, in the room that the app has opened last. */
+/** Plays whoever has booked, or a member of a club, in the room that the app has opened last. */
 export const chatPanel = `<form id="chat" aria-label="模拟球友">
   <h2>模拟球友</h2>
-  <p>订场的球友在最近打开的订单聊天里说话或屏蔽馆长。</p>
+  <p>球友在最近打开的订单聊天或俱乐部里说话；订场的球友还能屏蔽馆长。</p>
   <p><input name="text" aria-label="球友说" placeholder="你好，馆长"></p>
   <p>${buttons}</p>
   <p role="status" style="min-height: 1.7em"></p>

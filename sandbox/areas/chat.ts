@@ -1,7 +1,9 @@
 import { dayjs, now } from 'kovan-util/clock';
+import { type ClubSeed, clubsOf } from '../data/clubs';
 import { type OrderSeed, ordersOf, players } from '../data/orders';
 import { playersOf } from '../data/players';
 import { guestsOf, orderRoom, playerIdOf } from '../data/rooms';
+import { hub } from '../messaging/hub';
 import { say, tell } from '../messaging/write';
 import { type Call, need, open, type Routes, refuse } from '../types';
 import { part, type World } from '../world';
@@ -22,20 +24,35 @@ const profile = (world: World, id: number) => {
 
 const profiles = (world: World, ids: number[]) => ids.flatMap((id) => profile(world, id) ?? []);
 
-/** The room that was opened last, for the panel beside the app. */
-const lastRoom = part((): { order?: OrderSeed } => ({}));
-
-/** What the player who has booked does there. */
-const deeds: Record<string, (world: World, order: OrderSeed, text: string) => unknown> = {
-  说话: (world, order, text) =>
-    say(world, orderRoom(world, order), String(order.user_id), text || '你好，馆长'),
-  屏蔽馆长: (world, order) => mute(world, order, 1),
-  解除屏蔽: (world, order) => mute(world, order, 0),
+/** What the player who has booked does in the room that was opened last; in a club one of its members speaks. */
+const deeds: Record<string, (world: World, place: Opened, text: string) => unknown> = {
+  说话: (world, { order, club }, text) =>
+    say(
+      world,
+      hub(world).opened,
+      String(order?.user_id ?? club!.members[1]?.user_id ?? refuse('俱乐部还没有成员')),
+      text || '你好，馆长',
+    ),
+  屏蔽馆长: (world, place) => mute(world, place, 1),
+  解除屏蔽: (world, place) => mute(world, place, 0),
 };
 
 export const playerDeeds = Object.keys(deeds);
 
-function mute(world: World, order: OrderSeed, manager_forbidden: number) {
+interface Opened {
+  order?: OrderSeed;
+  club?: ClubSeed;
+}
+
+function openedIn(world: World): Opened {
+  const { opened } = hub(world);
+  const order = ordersOf(world).find(({ id }) => opened === `bill-${id}`);
+  const club = clubsOf(world).find(({ session_id }) => opened === session_id);
+  return order || club ? { order, club } : refuse('请先在手机里打开一个订单的球友互动，或者一个俱乐部');
+}
+
+function mute(world: World, { order }: Opened, manager_forbidden: number) {
+  if (!order) return refuse('俱乐部的成员不能屏蔽馆长');
   order.manager_forbidden = manager_forbidden;
   const status = manager_forbidden ? 'manager_forbidden' : 'remove_manager_forbidden';
   tell(world, orderRoom(world, order), { from: String(order.user_id), type: 'system', status });
@@ -44,18 +61,15 @@ function mute(world: World, order: OrderSeed, manager_forbidden: number) {
 /** The players' side: the rooms of orders, and who plays with whom. */
 export const chat: Routes = {
   'POST sandbox/chat': open(({ world, params }) => {
-    const { order } = lastRoom(world);
-    if (!order) return refuse('请先在手机里打开一个订单的球友互动');
     const { deed, text } = params;
     if (!Object.hasOwn(deeds, deed)) refuse('没有这个操作');
-    deeds[deed]!(world, order, text);
+    deeds[deed]!(world, openedIn(world), text);
     return { done: true };
   }),
   'GET c/talk/group-info': (call) => {
     need(call.params, 'group_id');
     const { world, user } = call;
     const order = orderOf(call, call.params.group_id);
-    lastRoom(world).order = order;
     const { stadium_id, user_id, username, valid_time_end } = order;
     return {
       ...{ id: 70_000 + order.id, business_id: order.id, session_id: orderRoom(world, order) },

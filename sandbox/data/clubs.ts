@@ -1,6 +1,5 @@
 import { now } from 'kovan-util/clock';
 import { hub } from '../messaging/hub';
-import { say } from '../messaging/write';
 import { stamp } from '../replies';
 import type { SandboxUser } from '../types';
 import { part, type World } from '../world';
@@ -118,19 +117,6 @@ export const clubsOf = part((world): ClubSeed[] => {
     { ...at, id: 9103, club_name: '晨练小队', club_description: '每天早上七点，风雨无阻。' },
     people.slice(30, 38),
   );
-  const lines: [ClubSeed, hours: number, member: number, text: string][] = [
-    [own, 30, 1, '周三晚上有人打双打吗？'],
-    [own, 29, 6, '我来，还差两位'],
-    [own, 3, 3, '昨天的场地灯光真不错'],
-    [own, 1, 2, '今晚7点的挑战还有位置吗？\n我想带一位朋友'],
-    [evening, 50, 4, '周六老时间见'],
-  ];
-  for (const [club, hours, member, text] of lines)
-    say(world, club.session_id, String(club.members[member]!.user_id), text, ago(hours).valueOf());
-  const readAt = { [playerIdOf(manager.id)]: ago(5).toISOString() };
-  for (const { session_id } of [own, evening])
-    hub(world).find(session_id)!.attributes.__lastReadAt__ = readAt;
-
   own.is_default = 1;
   own.messages = [
     { content: '钱多多 发起了约球活动', created_time: stamp(ago(2)), isRead: false },

@@ -26,6 +26,8 @@ function put(record: Record<string, any>, path: string, value: unknown) {
 export class Hub {
   readonly #rooms = new Map<string, Room>();
   readonly #lines = new Set<Line>();
+  /** The conversation that the app has opened last. */
+  opened = '';
   #serial = 0;
   #held: Record<string, Promise<void>> = {};
 
@@ -51,7 +53,9 @@ export class Hub {
     const known = key && room.messages.find((one) => one.content._lcattrs?.sent_key === key);
     if (known) return known;
     const message = { id: `m${++this.#serial}`, cid: id, from, timestamp, content };
-    room.messages.push(message);
+    // What is said to have been written earlier stands there.
+    const place = room.messages.findLastIndex((one) => one.timestamp <= timestamp) + 1;
+    room.messages.splice(place, 0, message);
     for (const line of this.#lines)
       if (line !== own && room.members.includes(line.userId)) line.tell('message', message);
     return message;
@@ -107,6 +111,7 @@ export class Hub {
       case 'conversation':
         return conversation;
       case 'join':
+        this.opened = id;
         this.#add(room, [line.userId]);
         return conversation;
       case 'addMembers':

@@ -5,12 +5,12 @@ import { type ClubSeed, personOf } from '../../data/clubs';
 import type { GroundSeed } from '../../data/grounds';
 import { newOrder, ordersOf } from '../../data/orders';
 import { playerIdOf } from '../../data/rooms';
-import { tell } from '../../messaging/write';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import type { World } from '../../world';
 import { offerOf } from '../booking';
 import { wechatOrder } from '../payments';
+import { invite } from './announce';
 import { clubOf, note } from './context';
 
 const { CREATED, LAUNCH_SUCCESS, CANCELED, FULLED_MEMBER, PLAYING, LAUNCH_ENDED, CREATE_ORDER } =
@@ -45,7 +45,7 @@ export const isIn = (users: { user_id: number }[], id: number) => users.some(({ 
 const publicPerson = ({ user_id, username }: ActivitySeed['starter']) => ({ user_id, username, avatar: '' });
 export const nameOf = ({ activity_type }: ActivitySeed) => (activity_type === challenge ? '挑战' : '约球');
 
-function record(activity: ActivitySeed, me: number) {
+export function record(activity: ActivitySeed, me: number) {
   const { starter, users, rounds, order, isCancelled: _, seenBy: __, activity_sub_type, ...told } = activity;
   const ranked = users.toSorted((one, other) => (rounds[other.user_id] ?? 0) - (rounds[one.user_id] ?? 0));
   return {
@@ -125,11 +125,7 @@ function add(call: Call) {
       ...{ isCancelled: false, rounds: {}, seenBy: [] },
     };
     allActivities(world).push(activity);
-    const kind = activity.activity_type === challenge ? 'club_pk' : 'club_invite_play_ball';
-    tell(world, club.session_id, {
-      ...{ from: String(starter.user_id), type: kind, status: 'create' },
-      extra_data: { clubId: club.id, activityId: activity.id },
-    });
+    invite(world, club, activity);
     note(club, `${starter.username} 发起了${nameOf(activity)}活动`);
   }
 

@@ -2,15 +2,16 @@ import { initialsOf } from 'kovan-util/pinyin';
 import { type ClubSeed, clubsOf, memberOf, newClub, type Person, peopleAt } from '../../data/clubs';
 import { playerIdOf } from '../../data/rooms';
 import { hub } from '../../messaging/hub';
-import { tell } from '../../messaging/write';
 import { pageOf } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import { playedIn, spanOf, tally } from '../orders/turnover';
 import { masked } from '../players';
 import { venueAllowing } from '../venue';
 import { activitiesOf, isOpen } from './activities';
+import { announce } from './announce';
 import { bulletinOf } from './bulletins';
-import { clubOf, clubsAt, note, roomOf, talkOf } from './context';
+import { clubOf, clubsAt, note } from './context';
+import { roomOf, talkOf } from './talk';
 
 const most = 500;
 
@@ -58,19 +59,13 @@ function detail(call: Call) {
   const { members, messages: _, bulletins: __, prizes: ___, ...told } = club;
   return {
     ...told,
+    session_id: roomOf(call.world, club)?.id,
     stadium_name: call.world.venue(club.stadium_id)!.name,
     member_count: members.length,
     members: members.slice(0, 8).map(publicMember),
     activity_bulletin: bulletinOf(club) ?? null,
   };
 }
-
-/** Tells the room who has come or gone. */
-const announce = ({ world }: Call, club: ClubSeed, status: 'create' | 'join' | 'leave', people: Person[]) =>
-  tell(world, club.session_id, {
-    ...{ from: String(people[0]!.user_id), type: 'club_info', status },
-    at: people.map(({ user_id, username }) => ({ user_id, user_name: username })),
-  });
 
 function add(call: Call) {
   need(call.params, 'stadium_id', 'club_name');
@@ -80,7 +75,7 @@ function add(call: Call) {
   if (clubsAt(call).some((one) => one.club_name === club_name)) refuse('俱乐部名称已存在');
   const club = newClub(world, user, { id: world.nextId(), stadium_id, club_name, club_description });
   clubsOf(world).push(club);
-  announce(call, club, 'create', club.members);
+  announce(world, club, 'create', club.members);
   note(club, `俱乐部“${club_name}”创建成功`);
   return club.id;
 }
@@ -106,7 +101,7 @@ function addMembers(call: Call) {
   if (club.members.length + people.length > most) refuse(`俱乐部成员上限${most}人`);
   club.members.push(...people.map(memberOf));
   roomOf(call.world, club)?.members.push(...people.map(({ user_id }) => String(user_id)));
-  announce(call, club, 'join', people);
+  announce(call.world, club, 'join', people);
   return `已添加${people.length}位球友`;
 }
 
@@ -116,7 +111,7 @@ function removeMember(call: Call) {
   const member = club.members[at] ?? refuse('该球友已不在俱乐部');
   if (member.is_manager) refuse('不能移出馆长');
   club.members.splice(at, 1);
-  announce(call, club, 'leave', [member]);
+  announce(call.world, club, 'leave', [member]);
 }
 
 function forbidTalk(call: Call) {

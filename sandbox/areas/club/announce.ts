@@ -1,0 +1,36 @@
+import { TYPE_PK } from '../../../src/stores/club/kinds';
+import type { ActivitySeed } from '../../data/activities';
+import type { ClubSeed, Person } from '../../data/clubs';
+import { tell } from '../../messaging/write';
+import type { World } from '../../world';
+
+/** Tells the room who has come or gone. */
+export const announce = (
+  world: World,
+  { session_id }: ClubSeed,
+  status: 'create' | 'join' | 'leave',
+  people: Person[],
+  time?: number,
+) =>
+  tell(
+    world,
+    session_id,
+    {
+      ...{ from: String(people[0]!.user_id), type: 'club_info', status },
+      at: people.map(({ user_id, username }) => ({ user_id, user_name: username })),
+    },
+    time,
+  );
+
+/** Invites the room to an activity. */
+export const invite = (world: World, { session_id }: ClubSeed, activity: ActivitySeed, time?: number) =>
+  tell(
+    world,
+    session_id,
+    {
+      from: String(activity.starter.user_id),
+      type: activity.activity_type === TYPE_PK ? 'club_pk' : 'club_invite_play_ball',
+      ...{ status: 'create', extra_data: { clubId: activity.club_id, activityId: activity.id } },
+    },
+    time,
+  );

@@ -1,0 +1,84 @@
+import { dayjs, now } from 'kovan-util/clock';
+import { allActivities } from '../../data/activities';
+import { type ClubSeed, clubsOf } from '../../data/clubs';
+import { playerIdOf } from '../../data/rooms';
+import { hub } from '../../messaging/hub';
+import { say, tell } from '../../messaging/write';
+import { stamp } from '../../replies';
+import type { Call } from '../../types';
+import { part, type World } from '../../world';
+import { challenge, record } from './activities';
+import { announce, invite } from './announce';
+
+/** What was said in the clubs until now, with a message of each kind that the platform writes there. */
+const pastTalk = part((world) => {
+  const [own, evening] = clubsOf(world) as [ClubSeed, ClubSeed];
+  const me = own.members[0]!.user_id;
+  const ago = (hours: number) => now().subtract(hours, 'hour').valueOf();
+  const says = (club: ClubSeed, member: number, text: string, hours: number) =>
+    say(world, club.session_id, String(club.members[member]!.user_id), text, ago(hours));
+  const ahead = allActivities(world).filter(
+    ({ club_id, starttime, isCancelled }) => club_id === own.id && starttime > stamp() && !isCancelled,
+  );
+  const next = (kind: number) => ahead.find(({ activity_type }) => activity_type === kind);
+  const [game, match] = [next(1), next(challenge)];
+  const month = now().startOf('month').subtract(1, 'month');
+
+  announce(world, own, 'create', own.members.slice(0, 1), ago(24 * 40));
+  tell(
+    world,
+    own.session_id,
+    {
+      ...{ from: '10000', type: 'rank_info', status: 'month' },
+      extra_data: {
+        ...{ rank_type: 'month', date: month.format('YYYY-MM'), date_describe: month.format('YYYY年M月') },
+        rank: own.members.slice(5, 8).map(({ username }) => ({ username, avatar: '' })),
+      },
+    },
+    ago(36),
+  );
+  says(own, 1, '周三晚上有人打双打吗？', 30);
+  says(own, 6, '我来，还差两位', 29);
+  announce(world, own, 'join', own.members.slice(177, 179), ago(28));
+  if (match)
+    tell(
+      world,
+      own.session_id,
+      {
+        ...{ from: String(match.starter.user_id), type: 'activity_info', status: 'create' },
+        extra_data: { activityInfo: JSON.stringify(record(match, me)) },
+      },
+      ago(26),
+    );
+  announce(world, own, 'leave', [{ user_id: 1, username: '郑海', mobile: '', sex: 1 }], ago(25));
+  if (match) invite(world, own, match, ago(4));
+  says(own, 3, '昨天的场地灯光真不错', 3);
+  if (game) invite(world, own, game, ago(2));
+  says(own, 2, '今晚7点的挑战还有位置吗？\n我想带一位朋友', 1);
+  says(evening, 4, '周六老时间见', 50);
+
+  const readAt = { [me]: dayjs(ago(5)).toISOString() };
+  for (const club of [own, evening]) hub(world).find(club.session_id)!.attributes.__lastReadAt__ = readAt;
+  return true;
+});
+
+/** The conversation of a club. */
+export function roomOf(world: World, { session_id }: ClubSeed) {
+  pastTalk(world);
+  return hub(world).find(session_id);
+}
+
+/** What was said in the club, and how much of it the person hasn't read. */
+export function talkOf({ world, user }: Pick<Call, 'world' | 'user'>, club: ClubSeed) {
+  const room = roomOf(world, club);
+  const said = (room?.messages ?? []).filter(({ content }) => content._lctype === -1);
+  const me = playerIdOf(user.id);
+  const readAt = room?.attributes.__lastReadAt__?.[me];
+  const isNew = (time: number) => !readAt || time > dayjs(readAt).valueOf();
+  const last = said.at(-1);
+  return {
+    last_lean_message: last?.content._lctext ?? '',
+    last_message_from: club.members.find(({ user_id }) => String(user_id) === last?.from)?.username ?? '',
+    unread_lean_count: said.filter(({ from, timestamp }) => from !== String(me) && isNew(timestamp)).length,
+  };
+}
