@@ -18,7 +18,7 @@ export const contents = {
   HomeBoardDateIcon: '日期',
   HomeBoardTimeIcon: '时段',
   // Club
-  ClubTitleContent: '点这里切换俱乐部',
+  ClubTitleContent: '这里是俱乐部的名称和人数',
   ClubLargeActivityContent: '大型活动置顶显示',
   ClubActivityBoardContent: '正在报名的活动都在这里',
   ClubMessageContent: '俱乐部消息',

@@ -9,7 +9,6 @@ export type ComingName =
   | 'ActivityQueryPage'
   | 'BindDetailPage'
   | 'BindRecordManagePage'
-  | 'ChatIndexPage'
   | 'HelpList'
   | 'LargeActivityEditPage'
   | 'LargeActivityHistoryDetailPage'
@@ -35,7 +34,6 @@ export const comingKeys: { [Name in ComingName]?: string } = {
   ActivityQueryPage: 'stadium-club',
   BindDetailPage: 'wire-bind',
   BindRecordManagePage: 'wire-bind',
-  ChatIndexPage: 'stadium-club',
   LargeActivityEditPage: 'stadium-club',
   LargeActivityHistoryDetailPage: 'stadium-club',
   LargeActivityHistoryPage: 'stadium-club',

@@ -25,13 +25,15 @@ export class ClubVisit {
     quietly(this.#follow());
   }
 
-  readonly end = () => {
+  /** What the manager has read counts as news until the messaging service has heard of it: `read` ends then. */
+  async end(read?: Promise<unknown>) {
     const { club, home } = this.root;
     this.isOver = true;
     club.activityControllerInstance.closeScore();
+    await read;
     refreshClubs();
     quietly(home.fetchClubUnreadCount());
-  };
+  }
 
   async #follow() {
     for (;;) {

@@ -2,19 +2,17 @@ import { rowsOf } from 'kovan-component/list/PagedList';
 import { Base } from 'kovan-state/Base';
 import { Failure, quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
-import { observable, observableRef } from 'mobx';
+import { observable } from 'mobx';
 import { place } from '../place';
 import { ClubVisit } from './ClubVisit';
 import { clubService } from './clubService';
 import { inClub } from './context';
 import { refreshClubs } from './events';
-import type { BoxMessage } from './types';
 
 /** The home of a club, which is its chat, and the box with the platform's messages. */
 export class ChatController extends Base {
+  /** The box holds something new. */
   @observable accessor isShowChatBoxRedIcon = false;
-  /** The latest messages of the box. */
-  @observableRef accessor chatBoxMsg: BoxMessage[] = [];
 
   /**
    * Opens the home of the current club once its record has come; with `replace` in the place of this screen. Never
@@ -48,13 +46,13 @@ export class ChatController extends Base {
     return true;
   }
 
-  /** The home has opened. Answers what it calls when it closes. */
-  enter(): () => void {
+  /** The home has opened. Answers the visit, which ends when it closes. */
+  enter(): ClubVisit {
     const visit = new ClubVisit(this.rootStore);
     visit.begin();
+    this.isShowChatBoxRedIcon = false;
     quietly(this.onCheckChatBoxUnread());
-    quietly(this.onGetChatBoxMessages());
-    return visit.end;
+    return visit;
   }
 
   async onCheckChatBoxUnread() {
@@ -62,20 +60,13 @@ export class ChatController extends Base {
     this.isShowChatBoxRedIcon = rowsOf(data).length > 0;
   }
 
-  async onGetChatBoxMessages() {
-    const { data } = await inClub(clubService.getMessageBoxList());
-    this.chatBoxMsg = rowsOf(data);
-  }
-
-  /** The box was opened: it loads, and has been read. */
+  /** The box was opened: all in it has been read. */
   onMessageBoxPress() {
-    quietly(this.onGetChatBoxMessages());
     this.isShowChatBoxRedIcon = false;
     quietly(inClub(clubService.postMessageBoxHadRead()).catch(this.rejectWith));
   }
 
   resetVenue() {
     this.isShowChatBoxRedIcon = false;
-    this.chatBoxMsg = [];
   }
 }

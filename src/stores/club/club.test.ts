@@ -144,7 +144,7 @@ describe('what a club has to tell', () => {
     jest.spyOn(timers, 'pause').mockImplementation((ms) => (ms > 1000 ? never : settled()));
     sandbox().reply('club/check-activity-status', { code: 200, data: { data: entries } });
     await openClub(own);
-    const leave = chat.enter();
+    const visit = chat.enter();
     expect(await next()).toBe('俱乐部成员');
     alert.tapCancel();
     expect(await next()).toBe('活动取消');
@@ -160,10 +160,10 @@ describe('what a club has to tell', () => {
 
     await expect(activities.postReportScore(1)).rejects.toThrow('活动不存在');
     expect(activities.isScoreRefused).toBe(true);
-    leave();
+    visit.end();
     expect(activities.postScoreData).toBeUndefined();
     await openClub(own);
-    chat.enter()();
+    chat.enter().end();
     await settled();
     expect(alert.config.state).toBe(false);
   });

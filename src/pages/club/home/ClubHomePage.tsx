@@ -1,0 +1,99 @@
+import { InputToolbar, type InputToolbarHandle } from 'kovan-chat-helper/input/InputToolbar';
+import { MessageList } from 'kovan-chat-helper/messages/MessageList';
+import { Box } from 'kovan-component/Box';
+import { SafeView } from 'kovan-component/SafeView';
+import { Awaiting, FailureBar } from 'kovan-component/states';
+import { Text } from 'kovan-component/text';
+import { Intro } from 'kovan-intro-logic/Intro';
+import type { Navigator, ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { colors } from 'kovan-style/colors';
+import { createStyle } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { useRef, useState } from 'react';
+import { useRoomLife } from '@/components/useRoomLife';
+import { useWayBack } from '@/components/useWayBack';
+import type { ClubPerson } from '@/stores/club/types';
+import { ClubBar } from './ClubBar';
+import { ClubRoom } from './ClubRoom';
+import { ScoreReportDialog } from './ScoreReportDialog';
+import { tour } from './tour';
+
+const own = createStyle({ ground: { backgroundColor: colors.bg } });
+
+const mentions = (text: string) => text.split('@').length;
+
+const givePacket = () => {
+  const { id, member_count } = rootStore.club.info;
+  rootStore.nav.navigate('CreateRedPacketPage', { club_id: id, member_count });
+};
+
+const packet = { label: '馆长红包', icon: 'gift', onPress: givePacket };
+
+const Home = observer(({ navigation }: { navigation: Navigator }) => {
+  const [room] = useState(() => new ClubRoom());
+  const input = useRef<InputToolbarHandle>(null);
+  const [isOverList] = useState(() => navigation.getState().routes.at(-2)?.name === 'StadiumClubsPage');
+  useRoomLife(room);
+  useWayBack(navigation, isOverList ? undefined : () => rootStore.club.goStadiumClubsPage());
+
+  /** Each new "@" asks whom it means. */
+  function onTyped(text: string, before: string) {
+    if (mentions(text) <= mentions(before)) return;
+    const callback = ({ username = '' }: ClubPerson) => input.current?.append(username);
+    rootStore.nav.navigate('MemberRemindPage', { callback });
+  }
+
+  const retry = () => quietly(room.connect());
+  const isTalking = room.isJoined || room.messages.length > 0;
+  return (
+    <SafeView
+      style={own.ground}
+      bottomBar={
+        room.isClosed ? (
+          <Box color="white">
+            <ClubBar />
+          </Box>
+        ) : (
+          <InputToolbar
+            ref={input}
+            room={room}
+            navigation={navigation}
+            actions={[packet]}
+            above={<ClubBar />}
+            wrapRow={(row) => <Intro {...tour.input}>{row}</Intro>}
+            onTyped={onTyped}
+          />
+        )
+      }
+    >
+      {room.isClosed ? (
+        <Box flex center>
+          <Text size={28} color="text2">
+            只有馆长可以在俱乐部里聊天
+          </Text>
+        </Box>
+      ) : isTalking ? (
+        <>
+          {room.failure && <FailureBar text={room.failure.message} onRetry={retry} />}
+          <MessageList
+            room={room}
+            onMention={(name) => input.current?.mention(name)}
+            onTouch={() => input.current?.dismiss()}
+          />
+        </>
+      ) : (
+        <Awaiting failure={room.failure} onRetry={retry} />
+      )}
+      <ScoreReportDialog />
+    </SafeView>
+  );
+});
+
+/** The home of the current club: its talk, and what it has to tell. */
+export default function ClubHomePage(screen: ScreenProps<{ chatParams?: { sessionId?: string } }>) {
+  const { chatParams } = getParams(screen);
+  return <Home key={chatParams?.sessionId} navigation={screen.navigation} />;
+}

@@ -1,0 +1,29 @@
+import { Box } from 'kovan-component/Box';
+import { Text } from 'kovan-component/text';
+import { Intro } from 'kovan-intro-logic/Intro';
+import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
+import { tour } from './tour';
+
+/** In the header: which club, with how many, at which venue. */
+export default observer(() => {
+  const { club_name, member_count = 0, stadium_name } = rootStore.club.info;
+  if (!club_name) return null;
+  return (
+    <Intro {...tour.title}>
+      <Box centerH role="heading" aria-label={`${club_name}(${member_count})`}>
+        <Box row>
+          <Text bold size={34} lineHeight={46} color="white" numberOfLines={1} style={{ flexShrink: 1 }}>
+            {club_name}
+          </Text>
+          <Text bold size={34} lineHeight={46} color="white">
+            ({member_count})
+          </Text>
+        </Box>
+        <Text size={24} lineHeight={34} color="text2Dark" numberOfLines={1}>
+          {stadium_name}
+        </Text>
+      </Box>
+    </Intro>
+  );
+});

@@ -1,0 +1,54 @@
+import { dayjs, now } from 'kovan-util/clock';
+import { isZero } from 'kovan-util/date';
+import { Failure } from 'kovan-util/failure';
+import { observable } from 'mobx';
+import { activityService } from '@/stores/club/activityService';
+import type { ClubActivity } from '@/stores/club/types';
+
+type Id = number | string;
+
+interface Told {
+  activity?: ClubActivity;
+  failure?: Failure;
+  /** When it was asked for. Milliseconds. */
+  askedAt: number;
+}
+
+/** What the clocks of a phone and of the servers may differ. */
+const allowance = 60_000;
+
+/** The activities that the messages of the open club tell of, as they are by now. Cards come and go while one scrolls. */
+class ToldActivities {
+  readonly #held = observable.map<string, Told>({}, { deep: false });
+
+  find = (id: Id): Partial<Told> => this.#held.get(String(id)) ?? {};
+
+  async load(id: Id, clubId?: Id) {
+    const askedAt = now().valueOf();
+    const { activity } = this.find(id);
+    if (!activity) this.#held.delete(String(id));
+    try {
+      const { data } = await activityService.getActivityDetail(id, clubId);
+      if (!data) throw new Failure('活动不存在');
+      this.#held.set(String(id), { activity: data, askedAt });
+    } catch (cause) {
+      this.#held.set(String(id), { activity, failure: Failure.from(cause), askedAt });
+    }
+  }
+
+  /** Its deadline, start or end has passed meanwhile, which changes its state. */
+  isOutdated(id: Id): boolean {
+    const { activity, askedAt = 0 } = this.find(id);
+    return [activity?.success_deadline, activity?.starttime, activity?.endtime].some(
+      (time) =>
+        !isZero(time) &&
+        dayjs(time).valueOf() > askedAt - allowance &&
+        dayjs(time).valueOf() <= now().valueOf(),
+    );
+  }
+
+  /** Another club, or another visit. */
+  clear = () => this.#held.clear();
+}
+
+export const told = new ToldActivities();
