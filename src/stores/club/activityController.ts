@@ -8,7 +8,7 @@ import { inClub } from './context';
 import { guarantee } from './dialogTexts';
 import { refreshActivities, refreshClubs } from './events';
 import { TYPE_DATE_BALL } from './kinds';
-import type { ClubActivity, PaymentDemand, ScoreRequest } from './types';
+import type { ClubActivity, NewActivity, PaymentDemand, ScoreRequest } from './types';
 
 type Id = number | string;
 
@@ -33,6 +33,15 @@ export class ActivityController extends Base {
       await inClub(activityService.getCreateActivityEnable()).catch(this.rejectWith);
       const title = titleOf(activityType, '我要发起约球', '我要发起挑战');
       if (from === place()) this.rootStore.nav.navigate('ActivityCreatePage', { activityType, ...title });
+    });
+  }
+
+  /** Locks the courts and starts the activity. Answers what the servers want first, if anything. */
+  postAddActivity(activity: NewActivity) {
+    return this.fetchWith('postAddActivity', {
+      message: processing,
+      callback: async () =>
+        (await inClub(activityService.postAddActivity(activity)).catch(this.rejectWith)).data,
     });
   }
 
