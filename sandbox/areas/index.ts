@@ -9,6 +9,7 @@ import { booking } from './booking';
 import { clubs } from './club';
 import { clubActivities } from './club/activities';
 import { clubBulletins } from './club/bulletins';
+import { clubNotices } from './club/notices';
 import { clubRanking } from './club/ranking';
 import { core } from './core';
 import { storage } from './core/storage';
@@ -75,6 +76,7 @@ export const routes: Routes = {
   ...clubs,
   ...clubActivities,
   ...clubBulletins,
+  ...clubNotices,
   ...clubRanking,
   ...core,
   ...accounts,

@@ -33,7 +33,7 @@ export function PersonCell({ person, caption = nameOf(person), isManager }: Pers
           </Box>
         )}
       </Box>
-      <Text center size={26} lineHeight={36} color={ink.text} numberOfLines={1}>
+      <Text center size={26} lineHeight={36} color={nameOf(person) ? ink.text : ink.text2} numberOfLines={1}>
         {caption}
       </Text>
     </Box>

@@ -50,6 +50,13 @@ export class ActivityController extends Base {
     this.rootStore.nav.navigate('ActivityDetailPage', { activityId, ...title });
   }
 
+  /** Answers what the servers ask for first, if anything: `isKovanBalanceCharge` deals with a recharge. */
+  postAddActivity(activity: NewActivity) {
+    const callback = async () =>
+      (await inClub(activityService.postAddActivity(activity)).catch(this.rejectWith)).data;
+    return this.fetchWith('postAddActivity', { message: processing, callback });
+  }
+
   isMine(userId?: Id) {
     const own = Number(this.rootStore.stadiumManager.info.user_id);
     return own > 0 && own === Number(userId);
