@@ -36,15 +36,6 @@ export class ActivityController extends Base {
     });
   }
 
-  /** Locks the courts and starts the activity. Answers what the servers want first, if anything. */
-  postAddActivity(activity: NewActivity) {
-    return this.fetchWith('postAddActivity', {
-      message: processing,
-      callback: async () =>
-        (await inClub(activityService.postAddActivity(activity)).catch(this.rejectWith)).data,
-    });
-  }
-
   goActivityDetailPage(activityId: Id, activityType?: Id) {
     const title = titleOf(activityType, '约球活动详情', '挑战活动详情');
     this.rootStore.nav.navigate('ActivityDetailPage', { activityId, ...title });

@@ -54,11 +54,17 @@ function useTurns(activity: ClubActivity | null | undefined, reload: () => unkno
   }, [isOutdated, reload]);
 }
 
-const Actions = observer(({ activity }: { activity: ClubActivity }) => {
+interface ActionsProps {
+  activity: ClubActivity;
+  /** It is read anew: what could be done may be done. */
+  isLoading: boolean;
+}
+
+const Actions = observer(({ activity, isLoading }: ActionsProps) => {
   const { activityControllerInstance: activities } = rootStore.club;
   const [agrees, setAgrees] = useState(false);
   const { canCancel, canExit, canJoin, mustAgree } = actionsOf(activity, activities.isMine(activity.user_id));
-  const busy = activities.loading('changeActivity');
+  const busy = isLoading || activities.loading('changeActivity');
 
   const cancel = { text: '取消发起', onPress: () => quietly(activities.onCancelActivity(activity)) };
   const exit = { text: '取消参与', onPress: () => quietly(activities.onExitActivity(activity)) };
@@ -93,9 +99,11 @@ const Actions = observer(({ activity }: { activity: ClubActivity }) => {
 export default observer(function ActivityDetailPage(screen: ScreenProps<{ activityId: number }>) {
   const id = getParam(screen, 'activityId', 0);
   const { isMine } = rootStore.club.activityControllerInstance;
-  const { data, failure, reload } = useAnswer(() => inClub(activityService.getActivityDetail(id)), [id], {
-    quiet: true,
-  });
+  const { data, loading, failure, reload } = useAnswer(
+    () => inClub(activityService.getActivityDetail(id)),
+    [id],
+    { quiet: true },
+  );
   useEffect(() => eventBus.on(clubEvents.activities, reload), [reload]);
   useTurns(data, reload);
   if (!data)
@@ -107,7 +115,7 @@ export default observer(function ActivityDetailPage(screen: ScreenProps<{ activi
   const { canCancel, canExit, canJoin, mustAgree } = actionsOf(data, isMine(data.user_id));
   const hasActions = canCancel || canExit || canJoin;
   return (
-    <CardPage {...(hasActions && { bottomBar: <Actions activity={data} /> })}>
+    <CardPage {...(hasActions && { bottomBar: <Actions activity={data} isLoading={loading} /> })}>
       {failure && <FailureBar text={failure.message} onRetry={reload} />}
       <DetailCards activity={data} />
       {!mustAgree && <Agreed />}

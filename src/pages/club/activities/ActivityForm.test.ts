@@ -115,7 +115,11 @@ test('what comes too soon while the form lies open is said, and can not be chose
   setClock('2026-05-13 11:00:10');
   await form.courts.time.followClock();
   const late = '离开场时间＜480分钟，无法预订场地';
-  expect([form.courts.missing?.text, slot('19:00').tually, slot('20:00').tually]).toEqual([late, false, true]);
+  expect([form.courts.missing?.text, slot('19:00').tually, slot('20:00').tually]).toEqual([
+    late,
+    false,
+    true,
+  ]);
   await form.submit(leave);
   expect([told(), sandbox().sent(add)]).toEqual([late, []]);
   await form.courts.time.tapStart(slot('20:00'));
