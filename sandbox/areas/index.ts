@@ -6,6 +6,7 @@ import { agreements } from './agreements';
 import { aiServices } from './aiServices';
 import { blocks } from './blocks';
 import { booking } from './booking';
+import { chat } from './chat';
 import { clubs } from './club';
 import { clubActivities } from './club/activities';
 import { clubBulletins } from './club/bulletins';
@@ -52,6 +53,7 @@ import { invoices } from './payments/invoices';
 import { wallet } from './payments/wallet';
 import { people } from './people';
 import { playerRoutes } from './players';
+import { redPackets } from './redPackets';
 import { signing } from './signing';
 import { staff } from './staff';
 import { training } from './training';
@@ -80,6 +82,7 @@ export const routes: Routes = {
   ...clubRanking,
   ...core,
   ...accounts,
+  ...chat,
   ...profile,
   ...mobileChange,
   ...feedback,
@@ -144,4 +147,5 @@ export const routes: Routes = {
   ...timers,
   ...entry,
   ...equipmentRecords,
+  ...redPackets,
 };

@@ -5,7 +5,6 @@
 export type ComingName =
   | 'BindDetailPage'
   | 'BindRecordManagePage'
-  | 'Chat'
   | 'ChatIndexPage'
   | 'HelpList'
   | 'LargeActivityEditPage'

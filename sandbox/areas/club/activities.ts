@@ -1,9 +1,10 @@
 import { dayjs } from 'kovan-util/clock';
 import { ACTIVITY_STATUS } from '../../../src/stores/club/kinds';
 import { type ActivitySeed, allActivities, cancel } from '../../data/activities';
-import { type ClubSeed, personOf, playerIdOf } from '../../data/clubs';
+import { type ClubSeed, personOf } from '../../data/clubs';
 import type { GroundSeed } from '../../data/grounds';
 import { newOrder, ordersOf } from '../../data/orders';
+import { playerIdOf } from '../../data/rooms';
 import { tell } from '../../messaging/write';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
@@ -72,7 +73,7 @@ export function activityOf(call: Call): ActivitySeed {
 /** What is still to come, the next first; then what is over, the latest first. */
 function list(call: Call) {
   const { world, params, user } = call;
-  const me = playerIdOf(user);
+  const me = playerIdOf(user.id);
   const kind = Number(params.activity_type) || 0;
   const found = activitiesOf(world, clubOf(call)).filter(({ activity_type, starter, users }) =>
     kind ? activity_type === kind : isIn([starter, ...users], me),
@@ -156,7 +157,7 @@ function join(call: Call) {
 
 function exit(call: Call) {
   const activity = activityOf(call);
-  const me = playerIdOf(call.user);
+  const me = playerIdOf(call.user.id);
   if (!isIn(activity.users, me)) refuse('您没有参与该活动');
   if (statusOf(activity) !== CREATED) refuse('活动已发起成功，不可取消');
   activity.users = activity.users.filter(({ user_id }) => user_id !== me);
@@ -165,7 +166,7 @@ function exit(call: Call) {
 
 function cancelOwn(call: Call) {
   const activity = activityOf(call);
-  const me = playerIdOf(call.user);
+  const me = playerIdOf(call.user.id);
   if (activity.starter.user_id !== me) refuse('只有发起人可以取消活动');
   if (activity.users.some(({ user_id }) => user_id !== me)) refuse('已有球友报名参与，不可取消活动');
   if (!isOpen(activity)) refuse('活动已不能取消');
@@ -178,7 +179,7 @@ export const clubActivities: Routes = {
   'GET activity/create-activity-enable': (call) => void clubOf(call),
   'POST activity/add': add,
   'GET activity/list': list,
-  'GET activity/detail': (call) => record(activityOf(call), playerIdOf(call.user)),
+  'GET activity/detail': (call) => record(activityOf(call), playerIdOf(call.user.id)),
   'POST activity/join': join,
   'POST activity/exit': exit,
   'POST activity/cancel': cancelOwn,

@@ -1,7 +1,7 @@
 import { dayjs, now } from 'kovan-util/clock';
 import { ACTIVITY_STATUS } from '../../../src/stores/club/kinds';
 import { type ActivitySeed, allActivities, totalRounds } from '../../data/activities';
-import { playerIdOf } from '../../data/clubs';
+import { playerIdOf } from '../../data/rooms';
 import { type Call, need, type Routes, refuse } from '../../types';
 import { activitiesOf, activityOf, challenge, isIn, nameOf, startersPay, statusOf } from './activities';
 import { clubOf, note } from './context';
@@ -19,7 +19,7 @@ const canReport = (activity: ActivitySeed, me: number) =>
 
 function reportScore(call: Call) {
   const activity = activityOf(call);
-  const me = playerIdOf(call.user);
+  const me = playerIdOf(call.user.id);
   const score = Number(call.params.score);
   if (!canReport(activity, me)) refuse('该挑战已不能上报战绩');
   if (!(score >= 0 && score <= totalRounds - reportedOf(activity))) refuse('上报的局数有误');
@@ -61,7 +61,7 @@ function noticesOf(activity: ActivitySeed, me: number) {
 export const clubNotices: Routes = {
   'POST activity/report-score': reportScore,
   'GET club/check-activity-status': (call) => {
-    const me = playerIdOf(call.user);
+    const me = playerIdOf(call.user.id);
     return activitiesOf(call.world, clubOf(call))
       .filter(({ users }) => isIn(users, me))
       .map((activity) => noticesOf(activity, me))
@@ -72,6 +72,6 @@ export const clubNotices: Routes = {
     const id = Number(call.params.activity_id);
     const activity = allActivities(call.world).find((one) => one.id === id) ?? refuse('活动不存在');
     clubOf(call, activity.club_id);
-    activity.seenBy.push(playerIdOf(call.user));
+    activity.seenBy.push(playerIdOf(call.user.id));
   },
 };
