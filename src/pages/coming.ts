@@ -3,10 +3,6 @@
  * and a tap says so. A new screen takes its name out.
  */
 export type ComingName =
-  | 'ActivityCreatePage'
-  | 'ActivityCreateRulePage'
-  | 'ActivityDetailPage'
-  | 'ActivityQueryPage'
   | 'BindDetailPage'
   | 'BindRecordManagePage'
   | 'ChatIndexPage'
@@ -29,10 +25,6 @@ export type ComingName =
 
 /** Staff are refused these already. The key moves to the screen's line in its route map. */
 export const comingKeys: { [Name in ComingName]?: string } = {
-  ActivityCreatePage: 'stadium-club',
-  ActivityCreateRulePage: 'stadium-club',
-  ActivityDetailPage: 'stadium-club',
-  ActivityQueryPage: 'stadium-club',
   BindDetailPage: 'wire-bind',
   BindRecordManagePage: 'wire-bind',
   ChatIndexPage: 'stadium-club',

@@ -19,5 +19,9 @@ export const clubRoutes = {
   ClubAddPage: clubPage(() => import('./ClubAddPage'), '创建俱乐部'),
   ClubEditPage: clubPage(() => import('./ClubEditPage'), '编辑俱乐部资料'),
   ClubDetailPage: clubPage(() => import('./ClubDetailPage'), '俱乐部详情'),
+  ActivityQueryPage: clubPage(() => import('./activities/ActivityQueryPage'), '全部活动'),
+  ActivityDetailPage: clubPage(() => import('./activities/ActivityDetailPage'), '活动详情'),
+  ActivityCreatePage: clubPage(() => import('./activities/ActivityCreatePage'), '我要发起约球'),
+  ActivityCreateRulePage: page(() => import('./activities/ActivityRulePage'), '活动规则', { key }),
   ChatBoxMessagePage: clubPage(() => import('./ClubMessagesPage'), '系统消息'),
 };
