@@ -1,4 +1,5 @@
 import { Base } from 'kovan-state/Base';
+import { isRefusal } from 'kovan-util/apiResult';
 import { quietly } from 'kovan-util/failure';
 import { clubService } from './clubService';
 import { inClub } from './context';
@@ -28,12 +29,20 @@ export class MemberController extends Base {
     return this.fetchWith('changeMembers', {
       message: '正在处理中',
       callback: async () => {
-        const { data } = await inClub(post()).catch(this.rejectWith);
+        const { data } = await inClub(post()).catch((cause) => {
+          // Another manager was faster: what shows is no longer so.
+          if (isRefusal(cause)) this.#refresh();
+          return this.rejectWith(cause);
+        });
         this.toast(done ?? String(data ?? ''));
-        quietly(this.rootStore.club.clubInfoManagerControllerInstance.getClubDetail());
-        refreshMembers();
-        refreshClubs();
+        this.#refresh();
       },
     });
+  }
+
+  #refresh() {
+    quietly(this.rootStore.club.clubInfoManagerControllerInstance.getClubDetail());
+    refreshMembers();
+    refreshClubs();
   }
 }
