@@ -31,10 +31,10 @@ export const bulletinRules: readonly Rule<BulletinForm>[] = [
 
 /** The bulletin about a large activity: a club has one at a time. */
 export class LargeActivityController extends Base {
-  /** Publishes a form that keeps the rules, and leads to the club's home, which shows it. */
+  /** Publishes a form that keeps the rules, and leads to the club's home, which shows it. Answers no when given up. */
   async onAddActivity({ title, endTime: endtime, content }: BulletinForm) {
     const { alert, club } = this.rootStore;
-    if (!(await alert.tapConfirmBase({ title: '您确定发布内容？', confirmText: '确定并发布' }))) return;
+    if (!(await alert.tapConfirmBase({ title: '您确定发布内容？', confirmText: '确定并发布' }))) return false;
     await this.fetchWith('changeBulletin', {
       message: '正在处理中',
       callback: async () => {
@@ -43,6 +43,7 @@ export class LargeActivityController extends Base {
       },
     });
     await club.chatControllerInstance.goChatIndexPage();
+    return true;
   }
 
   /** Deletes the current one. Its page is left to whoever asks. */
