@@ -50,7 +50,10 @@ export async function connect(page: Page, sandbox: Sandbox) {
 /** The line to the messaging service. */
 async function connectLine(page: Page, { world }: Sandbox) {
   await page.routeWebSocket(`${servers.replace('http', 'ws')}/messaging`, (socket) => {
-    const line = hub(world).connect((text) => socket.send(text));
+    const line = hub(world).connect(
+      (text) => socket.send(text),
+      () => socket.close(),
+    );
     socket.onMessage((text) => void line.take(String(text)));
     socket.onClose(() => line.leave());
   });

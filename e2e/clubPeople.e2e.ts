@@ -22,8 +22,7 @@ test('people come into a club, are muted and leave it; a prize and a bulletin ar
   page,
 }) => {
   const club = clubsOf(app.sandbox.world).find(({ club_name }) => club_name === '周末双打营')!;
-  const [, silent, loud, leaver] = club.members as [any, any, any, any];
-  silent.is_forbid_talk = 1;
+  const [, loud, leaver, silent] = club.members;
   await enterVenue(app);
   await lastButton(page, /^俱乐部/).click();
   await lastButton(page, /^周末双打营/).click();

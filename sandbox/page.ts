@@ -1,3 +1,4 @@
+import { chatPanel } from './chatPanel';
 import { inviteCode, people, smsCode } from './data/people';
 import { payoutPanel } from './payoutPanel';
 import { pushPanel, sendScript } from './pushPanel';
@@ -24,7 +25,7 @@ export const page = (appUrl: string) => `<!doctype html>
   td { padding: 2px 16px 2px 0 }
   form { max-width: 440px; padding: 4px 20px 20px; margin-top: 24px; border-radius: 16px; background: #fff }
   form p { display: flex; gap: 12px; margin: 12px 0 0 }
-  select, button { flex: 1; min-width: 0; height: 40px; padding: 0 8px; border: 1px solid #bbb; border-radius: 8px;
+  select, button, input { flex: 1; min-width: 0; height: 40px; padding: 0 8px; border: 1px solid #bbb; border-radius: 8px;
     background: #f7f7f7; color: inherit; font: inherit; cursor: pointer }
   button:disabled { opacity: 0.4; cursor: default }
 </style>
@@ -36,6 +37,7 @@ export const page = (appUrl: string) => `<!doctype html>
   ${sendScript}
   ${reviewPanel}
   ${pushPanel}
+  ${chatPanel}
   ${payoutPanel}
   ${upgradePanel}
 </section>

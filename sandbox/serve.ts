@@ -2,6 +2,7 @@ import { createServer, type IncomingMessage } from 'node:http';
 import { setTimeout } from 'node:timers/promises';
 import { WebSocketServer } from 'ws';
 import { createSandbox } from '.';
+import { openNext } from './data/redPackets';
 import { hub } from './messaging/hub';
 import { page } from './page';
 
@@ -18,6 +19,7 @@ const slowness = (path: string) =>
 /** The sandbox on a port, for a browser or a phone on the same network. */
 export function serve(port: number, appUrl: string) {
   const sandbox = createSandbox();
+  setInterval(() => openNext(sandbox.world), 3000).unref();
   const server = createServer(async (request, response) => {
     try {
       if (request.url === '/') {
@@ -41,7 +43,10 @@ export function serve(port: number, appUrl: string) {
     }
   });
   new WebSocketServer({ server, path: '/messaging' }).on('connection', (socket) => {
-    const line = hub(sandbox.world).connect((text) => socket.send(text));
+    const line = hub(sandbox.world).connect(
+      (text) => socket.send(text),
+      () => socket.close(),
+    );
     socket.on('message', (text) => line.take(String(text)));
     socket.on('close', line.leave);
   });

@@ -52,14 +52,14 @@ export interface ImMessage {
   id: string;
   /** The conversation's. */
   cid: string;
-  /** The app's own: it stays the same from the first sight of a message until the app ends. */
+  /** Tells it from all others, also before the service has given it an id. */
   localId: string;
   /** Milliseconds. */
   createdAt: number;
-  /** Of what this app has sent since its start. */
-  status?: 'send' | 'success' | 'failed';
+  /** Of what is on its way or has not arrived. */
+  status?: 'send' | 'failed';
+  /** The person on whose behalf it was sent. */
   from: string;
-  fromUser: { id: string; username: string; avatar: string };
   /** Who is signed in here. */
   user: { id: string };
   attrs: CustomMessageAttrs;
@@ -68,7 +68,6 @@ export interface ImMessage {
   msgType?: string;
   subType?: string;
   customData?: Record<string, any>;
-  path?: string;
   image?: PictureContent;
   voice?: VoiceContent;
   video?: VideoContent;
@@ -79,7 +78,8 @@ export interface Room {
   /** Who is signed in, as text. */
   userId: string;
   style: MessageStyle;
-  send(message: Outgoing): void;
+  /** Answers whether the room has taken it. If not, the room has told why. */
+  send(message: Outgoing): boolean;
   /** It came while the room was open, not with its history. */
   isNew(message: ImMessage): boolean;
 }

@@ -6,9 +6,11 @@ import { agreements } from './agreements';
 import { aiServices } from './aiServices';
 import { blocks } from './blocks';
 import { booking } from './booking';
+import { chat } from './chat';
 import { clubs } from './club';
 import { clubActivities } from './club/activities';
 import { clubBulletins } from './club/bulletins';
+import { clubNotices } from './club/notices';
 import { clubRanking } from './club/ranking';
 import { core } from './core';
 import { storage } from './core/storage';
@@ -51,6 +53,7 @@ import { invoices } from './payments/invoices';
 import { wallet } from './payments/wallet';
 import { people } from './people';
 import { playerRoutes } from './players';
+import { redPackets } from './redPackets';
 import { signing } from './signing';
 import { staff } from './staff';
 import { training } from './training';
@@ -75,9 +78,11 @@ export const routes: Routes = {
   ...clubs,
   ...clubActivities,
   ...clubBulletins,
+  ...clubNotices,
   ...clubRanking,
   ...core,
   ...accounts,
+  ...chat,
   ...profile,
   ...mobileChange,
   ...feedback,
@@ -142,4 +147,5 @@ export const routes: Routes = {
   ...timers,
   ...entry,
   ...equipmentRecords,
+  ...redPackets,
 };

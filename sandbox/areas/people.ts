@@ -1,5 +1,5 @@
 import { FINANCE_STATUS } from '../../src/stores/online/checklist';
-import { playerIdOf } from '../data/clubs';
+import { playerIdOf } from '../data/rooms';
 import { type Call, need, type Routes, refuse } from '../types';
 import { part } from '../world';
 import { markStep } from './online';
@@ -55,7 +55,7 @@ export const people: Routes = {
         ? null
         : {
             id: 500 + user.id,
-            user_id: playerIdOf(user),
+            user_id: playerIdOf(user.id),
             stadium_user_id: user.id,
             mobile: user.mobile,
             stage: 5,

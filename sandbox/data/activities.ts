@@ -86,6 +86,10 @@ function ofOrders(world: World): ActivitySeed[] {
     const users = [starter, ...others].slice(0, [4, 2, 1][ahead] ?? 3);
     const kind = kindOf(index);
     const isPlayed = ahead < 0 && kind.activity_type === 2;
+    const isCancelled = order.bill_status === 3;
+    // Of the latest ones the manager hasn't heard yet, and he owes his score.
+    const isKnown = ahead < -2 && !isCancelled;
+    const reporters = users.filter(({ user_id }) => isKnown || user_id !== manager.user_id);
     return {
       ...{ id: 70_000 + order.id, club_id: club.id, ...kind, starter, users, max_number },
       ...timesOf(dayjs(order.valid_time_start), dayjs(order.valid_time_end)),
@@ -93,14 +97,9 @@ function ofOrders(world: World): ActivitySeed[] {
       created_time: order.created_time,
       ground_names: order.ground_names.join('、'),
       content: index % 3 ? '' : '自带球，打完一起去吃夜宵~',
-      isCancelled: order.bill_status === 3,
-      rounds: isPlayed
-        ? results(
-            users.filter((one) => one !== manager),
-            index,
-          )
-        : {},
-      seenBy: ahead < -6 ? [manager.user_id] : [],
+      isCancelled,
+      rounds: isPlayed ? results(reporters, index) : {},
+      seenBy: isKnown ? [manager.user_id] : [],
       order,
     };
   });

@@ -5,6 +5,7 @@ import { stamp } from '../replies';
 import type { SandboxUser } from '../types';
 import { part, type World } from '../world';
 import { playersOf } from './players';
+import { playerIdOf } from './rooms';
 
 /** Somebody on the players' side of the platform. */
 export interface Person {
@@ -46,11 +47,8 @@ export interface ClubSeed {
   prizes: Record<string, { item_name: string; item_price: string }[]>;
 }
 
-/** A manager's own account among the players. */
-export const playerIdOf = ({ id }: SandboxUser) => 9000 + id;
-
 export const personOf = (user: SandboxUser): Person => ({
-  user_id: playerIdOf(user),
+  user_id: playerIdOf(user.id),
   username: user.username,
   mobile: user.mobile,
   sex: user.sex ?? 1,
@@ -129,10 +127,11 @@ export const clubsOf = part((world): ClubSeed[] => {
   ];
   for (const [club, hours, member, text] of lines)
     say(world, club.session_id, String(club.members[member]!.user_id), text, ago(hours).valueOf());
-  const readAt = { [playerIdOf(manager)]: ago(5).toISOString() };
+  const readAt = { [playerIdOf(manager.id)]: ago(5).toISOString() };
   for (const { session_id } of [own, evening])
     hub(world).find(session_id)!.attributes.__lastReadAt__ = readAt;
 
+  evening.members[3]!.is_forbid_talk = 1;
   own.is_default = 1;
   own.messages = [
     { content: '钱多多 发起了约球活动', created_time: stamp(ago(2)), isRead: false },

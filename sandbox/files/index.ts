@@ -9,7 +9,7 @@ import { reportPicture } from './reportPicture';
 import { site } from './site';
 import { video } from './video';
 
-const isPicture = (path: string) => /\.(jpe?g|png|gif)$/i.test(path);
+const isPicture = (path: string) => /\.(jpe?g|png|gif)(!s\d+)?$/i.test(path);
 
 /** What lies outside the servers' interface: web pages, pictures, the object storage. */
 export async function files(request: Request, world: World): Promise<Response | undefined> {

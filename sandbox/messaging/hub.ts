@@ -8,6 +8,7 @@ interface Room extends Conversation {
 
 interface Line {
   userId: string;
+  close(): void;
   tell(event: string, value: unknown): void;
 }
 
@@ -68,9 +69,15 @@ export class Hub {
     };
   }
 
+  /** Breaks all lines, as a bad network does. */
+  cut() {
+    for (const line of this.#lines) line.close();
+    this.#lines.clear();
+  }
+
   /** Somebody's line: takes what is written on it, and writes back. */
-  connect(write: (text: string) => void) {
-    const line: Line = { userId: '', tell: (event, value) => write(JSON.stringify({ event, value })) };
+  connect(write: (text: string) => void, close: () => void) {
+    const line: Line = { userId: '', close, tell: (event, value) => write(JSON.stringify({ event, value })) };
     this.#lines.add(line);
     const take = async (text: string) => {
       const { userId, number, operation, args } = JSON.parse(text);

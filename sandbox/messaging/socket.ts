@@ -7,7 +7,10 @@ export const socketOf = (world: World) =>
     onopen?: () => void;
     onclose?: () => void;
     onmessage?: (message: { data: string }) => void;
-    readonly #line = hub(world).connect((data) => queueMicrotask(() => this.onmessage?.({ data })));
+    readonly #line = hub(world).connect(
+      (data) => queueMicrotask(() => this.onmessage?.({ data })),
+      () => this.onclose?.(),
+    );
 
     constructor() {
       queueMicrotask(() => this.onopen?.());

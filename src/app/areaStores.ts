@@ -11,6 +11,7 @@ import { registerOnlineStores } from '@/stores/online';
 import { registerBillStores } from '@/stores/orders';
 import { registerPayStores } from '@/stores/payments';
 import { registerPeopleUpkeepStores } from '@/stores/people/upkeep';
+import { registerRedPacketStores } from '@/stores/redPackets';
 import { registerSigningStores } from '@/stores/signing';
 import { registerStaffStores } from '@/stores/staff';
 import { registerTrainingStores } from '@/stores/training';
@@ -30,6 +31,7 @@ export function registerAreaStores() {
   registerOnlineStores();
   registerPayStores();
   registerPeopleUpkeepStores();
+  registerRedPacketStores();
   registerSigningStores();
   registerStaffStores();
   registerTrainingStores();

@@ -11,6 +11,7 @@ import { aiServiceRoutes } from '@/pages/aiServices/routes';
 import { applyRoutes } from '@/pages/apply/routes';
 import { stadiumBlockBookingRoutes } from '@/pages/booking/block/routes';
 import { bookingRoutes } from '@/pages/booking/routes';
+import { chatRoutes } from '@/pages/chat/routes';
 import { clubRoutes } from '@/pages/club/routes';
 import type { ComingName } from '@/pages/coming';
 import { globalRoutes } from '@/pages/core/routes';
@@ -32,6 +33,7 @@ import { devopsRoutes } from '@/pages/payments/devops/routes';
 import { invoiceRoutes } from '@/pages/payments/invoice/routes';
 import { walletRoutes } from '@/pages/payments/routes';
 import { userManageRoutes } from '@/pages/players/routes';
+import { redPacketRoutes } from '@/pages/redPackets/routes';
 import { videoSignRoutes } from '@/pages/signing/routes';
 import { usersRoutes } from '@/pages/staff/routes';
 import { stadiumInfoSettingAIRoutes } from '@/pages/upgrade/routes';
@@ -50,6 +52,7 @@ const all = {
   ...bookingRoutes,
   ...stadiumBlockBookingRoutes,
   ...billRoutes,
+  ...chatRoutes,
   ...turnoverRoutes,
   ...incomeRoutes,
   ...aiIncomeRoutes,
@@ -79,6 +82,7 @@ const all = {
   ...operationRoutes,
   ...clubRoutes,
   ...introductionRoutes,
+  ...redPacketRoutes,
   ...globalRoutes,
 };
 

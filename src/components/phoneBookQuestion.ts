@@ -11,9 +11,9 @@ export const phoneBookQuestion = {
 };
 
 /** Opens what needs the phone book once it may be read; `first`: the manager has just been asked. */
-export async function withPhoneBook(open: (first: boolean) => unknown) {
+export async function withPhoneBook(open: (first: boolean) => unknown, question = phoneBookQuestion) {
   const { contact } = permissionHelper;
   const isHere = stillHere();
   if (await contact.check()) return open(false);
-  if ((await confirm(phoneBookQuestion)) && (await contact.request()) && isHere()) open(true);
+  if ((await confirm(question)) && (await contact.request()) && isHere()) open(true);
 }

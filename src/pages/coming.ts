@@ -9,7 +9,6 @@ export type ComingName =
   | 'ActivityQueryPage'
   | 'BindDetailPage'
   | 'BindRecordManagePage'
-  | 'Chat'
   | 'ChatIndexPage'
   | 'HelpList'
   | 'StadiumInfoSettingPreviewNew'

@@ -8,6 +8,9 @@ import type { CameraProps } from './types';
 
 export type * from './types';
 
+/** What the servers take, and an iPhone plays, before what other browsers offer. */
+const types = ['video/mp4;codecs=avc1.42E01E,mp4a.40.2', 'video/mp4', 'video/webm'];
+
 async function drawFrame(video: HTMLVideoElement, isMirrored: boolean) {
   const canvas = document.createElement('canvas');
   canvas.width = video.videoWidth;
@@ -57,7 +60,7 @@ export function Camera({ ref, facing = 'back', mode = 'picture', bitRate, ...pro
       record: (mostSeconds) =>
         answered('camera.record', [mostSeconds], async () => {
           try {
-            const started = startRecorder(stream.current!, bitRate);
+            const started = startRecorder(stream.current!, types, { videoBitsPerSecond: bitRate });
             recorder.current = started.recorder;
             const timer = setTimeout(stop, mostSeconds * 1000);
             return await started.file.finally(() => clearTimeout(timer));

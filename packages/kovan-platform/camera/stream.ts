@@ -16,37 +16,44 @@ async function sample() {
   });
 }
 
-/** The browser asks for its permission by itself. */
-async function openDevice({ facing, mode }: CameraProps): Promise<MediaStream> {
-  const video = { facingMode: facing === 'front' ? 'user' : 'environment', width: { ideal: 854 } };
+/**
+ * The browser asks for its permission by itself. `names` are the user's words for what is wanted, and `sample`
+ * takes the place of what the machine lacks.
+ */
+export async function openDevice(
+  wanted: MediaStreamConstraints,
+  names: string[],
+  sample: () => Promise<MediaStream>,
+): Promise<MediaStream> {
   try {
-    return await navigator.mediaDevices.getUserMedia({ video, audio: mode === 'video' });
+    return await navigator.mediaDevices.getUserMedia(wanted);
   } catch (cause) {
     const { name } = cause as Error;
     if (name === 'NotAllowedError') {
-      const wanted = mode === 'video' ? '相机和麦克风' : '相机';
-      throw failed(`未获取${wanted}权限，请在浏览器中允许使用${wanted}`, cause);
+      const all = names.join('和');
+      throw failed(`未获取${all}权限，请在浏览器中允许使用${all}`, cause);
     }
     // A page without encryption has no `mediaDevices` at all.
     if (name === 'NotFoundError' || !navigator.mediaDevices) return sample();
-    throw failed('相机打开失败', cause);
+    throw failed(`${names[0]}打开失败`, cause);
   }
 }
 
-export const openStream = (props: CameraProps) =>
-  answered('camera.open', [props.facing, props.mode], () => openDevice(props));
+export const openStream = ({ facing, mode }: CameraProps) =>
+  answered('camera.open', [facing, mode], () => {
+    const video = { facingMode: facing === 'front' ? 'user' : 'environment', width: { ideal: 854 } };
+    const hasSound = mode === 'video';
+    return openDevice({ video, audio: hasSound }, hasSound ? ['相机', '麦克风'] : ['相机'], sample);
+  });
 
 export const closeStream = (stream?: MediaStream) => {
   for (const track of stream?.getTracks() ?? []) track.stop();
 };
 
-/** What the servers take, and an iPhone plays, before what other browsers offer. */
-const types = ['video/mp4;codecs=avc1.42E01E,mp4a.40.2', 'video/mp4', 'video/webm'];
-
-/** Its `stop` event also comes when the stream has been closed. */
-export function startRecorder(stream: MediaStream, videoBitsPerSecond?: number) {
+/** In the first of the types that the browser can write. Its `stop` event also comes when the stream has been closed. */
+export function startRecorder(stream: MediaStream, types: string[], options: MediaRecorderOptions) {
   const mimeType = types.find((type) => MediaRecorder.isTypeSupported(type));
-  const recorder = new MediaRecorder(stream, { mimeType, videoBitsPerSecond });
+  const recorder = new MediaRecorder(stream, { ...options, mimeType });
   const parts: Blob[] = [];
   const file = new Promise<string>((resolve, reject) => {
     recorder.ondataavailable = ({ data }) => parts.push(data);

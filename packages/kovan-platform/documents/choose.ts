@@ -1,17 +1,24 @@
 import { cancelled } from '../error';
 
+interface Choice {
+  /** A new photo instead of a file that is there. */
+  camera?: boolean;
+  multiple?: boolean;
+}
+
 /** The browser's own chooser. */
-export function chooseFile(accept: string, camera = false): Promise<File> {
+export function chooseFiles(accept: string, { camera, multiple = false }: Choice = {}): Promise<File[]> {
   return new Promise((resolve, reject) => {
     const input = document.createElement('input');
     input.type = 'file';
     input.accept = accept;
+    input.multiple = multiple;
     if (camera) input.setAttribute('capture', 'environment');
     input.style.display = 'none';
     const done = () => {
-      const file = input.files?.[0];
+      const files = [...(input.files ?? [])];
       input.remove();
-      if (file) resolve(file);
+      if (files.length) resolve(files);
       else reject(cancelled());
     };
     input.addEventListener('change', done);

@@ -1,6 +1,6 @@
 import { cancelled, failed } from '../error';
 import { answered, hasPage } from '../simulation/answered';
-import { chooseFile } from './choose';
+import { chooseFiles } from './choose';
 import type { Documents } from './types';
 
 export type * from './types';
@@ -9,7 +9,7 @@ export const documents: Documents = {
   pick: (only = '') =>
     answered('documents.pick', [], async () => {
       if (!hasPage()) throw cancelled();
-      const file = await chooseFile(only);
+      const [file] = await chooseFiles(only);
       return { uri: URL.createObjectURL(file), name: file.name, type: file.type, size: file.size };
     }),
   bytesOf: (uri) =>

@@ -13,6 +13,7 @@ export const files: Files = {
     });
     return file.uri;
   },
+  nameOf: async (uri) => new File(uri).name,
   async remove(uri) {
     const file = new File(uri);
     if (file.exists) file.delete();

@@ -4,10 +4,21 @@ import type { Files } from './types';
 
 export type { Files };
 
+/** Where the type of a file isn't its ending. */
+const endings: Record<string, string> = { 'audio/mp4': 'm4a', 'video/quicktime': 'mov' };
+
 /** A browser keeps the copy in memory: the address holds until the page closes. */
 export const files: Files = {
   download: (url, name) =>
     answered('files.download', [url, name], () => (hasPage() ? fetchCopy(url) : `file:///${name}`)),
+  nameOf: (uri) =>
+    answered('files.nameOf', [uri], async () => {
+      const name = uri.slice(uri.lastIndexOf('/') + 1);
+      if (!hasPage()) return name;
+      const { type } = await (await fetch(uri)).blob();
+      const [kind] = type.split(';');
+      return `${name}.${endings[kind] ?? kind.slice(kind.indexOf('/') + 1)}`;
+    }),
   remove: (uri) =>
     answered('files.remove', [uri], () => {
       if (hasPage()) URL.revokeObjectURL(uri);

@@ -8,6 +8,8 @@ export interface Upload {
 export interface Files {
   /** Keeps a copy of what lies at the address; one of the same name is replaced. Answers the local address. */
   download(url: string, name: string): Promise<string>;
+  /** What a file on the device is called. The ending tells what is in it. */
+  nameOf(uri: string): Promise<string>;
   remove(uri: string): Promise<void>;
   /** Puts a large file there and tells how far it has come. Answers what the server said, whatever that was. */
   upload(uri: string, url: string, options: Upload): Promise<{ status: number; body: string }>;

@@ -10,6 +10,11 @@ const types: Partial<Record<NetworkStateType, NetworkState['type']>> = {
   [NetworkStateType.UNKNOWN]: 'unknown',
 };
 
+const follow = (wanted: boolean, run: () => void) => {
+  const listener = addNetworkStateListener(({ isConnected }) => isConnected === wanted && run());
+  return () => listener.remove();
+};
+
 export const network: Network = {
   async state() {
     const { type, isInternetReachable, isConnected } = await getNetworkStateAsync();
@@ -18,8 +23,6 @@ export const network: Network = {
       reachable: isInternetReachable ?? isConnected ?? false,
     };
   },
-  onReturn(run) {
-    const listener = addNetworkStateListener(({ isConnected }) => isConnected && run());
-    return () => listener.remove();
-  },
+  onReturn: (run) => follow(true, run),
+  onLoss: (run) => follow(false, run),
 };

@@ -12,9 +12,13 @@ function read(): NetworkState {
   return { type: told === 'wifi' || told === 'cellular' ? told : 'unknown', reachable: true };
 }
 
-if (hasPage()) window.addEventListener('online', () => simulation.emit('network.return'));
+if (hasPage()) {
+  window.addEventListener('online', () => simulation.emit('network.return'));
+  window.addEventListener('offline', () => simulation.emit('network.loss'));
+}
 
 export const network: Network = {
   state: () => answered('network.state', [], read),
   onReturn: (run) => listen('network.return', run),
+  onLoss: (run) => listen('network.loss', run),
 };

@@ -7,4 +7,6 @@ export interface Network {
   state(): Promise<NetworkState>;
   /** Runs whenever there is a network again. Answers how to stop listening. */
   onReturn(run: () => void): () => void;
+  /** The same for when it is lost. */
+  onLoss(run: () => void): () => void;
 }

@@ -6,7 +6,7 @@ interface Plan {
   to: Size;
 }
 
-async function read(uri: string): Promise<HTMLImageElement> {
+export async function read(uri: string): Promise<HTMLImageElement> {
   const image = new Image();
   image.crossOrigin = 'anonymous';
   image.src = uri;

@@ -1,6 +1,11 @@
 import { File, Paths } from 'expo-file-system';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
-import { launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
+import {
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  UIImagePickerPreferredAssetRepresentationMode as Representation,
+} from 'expo-image-picker';
+import { Image } from 'react-native';
 import { cancelled, failed } from '../error';
 import { fit, middle, QUALITY, type Size, SQUARE } from './geometry';
 import type { Pictures } from './types';
@@ -30,6 +35,25 @@ export const pictures: Pictures = {
     if (!picture) throw cancelled();
     return picture.uri;
   },
+  async pickMany(most) {
+    const { assets } = await launchImageLibraryAsync({
+      mediaTypes: 'images',
+      allowsMultipleSelection: true,
+      selectionLimit: most,
+      orderedSelection: true,
+      // An iPhone's own kind of picture shows on few other devices.
+      preferredAssetRepresentationMode: Representation.Compatible,
+    }).catch((cause) => {
+      throw failed('无法打开相册', cause);
+    });
+    if (!assets?.length) throw cancelled();
+    return assets.map(({ uri, fileName, fileSize }) => ({
+      uri,
+      name: fileName ?? undefined,
+      size: fileSize,
+    }));
+  },
+  sizeOf: (uri) => Image.getSize(uri),
   crop: (uri, proportion = SQUARE) =>
     edit(uri, 100, (context, picture) => {
       const { x, y, width, height } = middle(picture, proportion);

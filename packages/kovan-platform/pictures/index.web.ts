@@ -13,8 +13,24 @@ export const pictures: Pictures = {
   pick: (source) =>
     answered('pictures.pick', [source], async () => {
       if (!hasPage()) return NO_PICTURE;
-      const { chooseFile } = await import('../documents/choose');
-      return URL.createObjectURL(await chooseFile('image/*', source === 'camera'));
+      const { chooseFiles } = await import('../documents/choose');
+      const [file] = await chooseFiles('image/*', { camera: source === 'camera' });
+      return URL.createObjectURL(file);
+    }),
+  pickMany: (most) =>
+    answered('pictures.pickMany', [most], async () => {
+      if (!hasPage()) return [{ uri: NO_PICTURE }];
+      const { chooseFiles } = await import('../documents/choose');
+      const files = await chooseFiles('image/*', { multiple: true });
+      // A browser's chooser knows no limit.
+      if (files.length > most) throw failed(`一次最多选择${most}张图片`);
+      return files.map((file) => ({ uri: URL.createObjectURL(file), name: file.name, size: file.size }));
+    }),
+  sizeOf: (uri) =>
+    answered('pictures.sizeOf', [uri], async () => {
+      if (!hasPage()) return { width: 750, height: 1000 };
+      const { naturalWidth: width, naturalHeight: height } = await (await import('./draw')).read(uri);
+      return { width, height };
     }),
   crop: (uri, proportion = SQUARE) =>
     answered('pictures.crop', [uri, proportion], async () => {

@@ -7,10 +7,22 @@ export interface ResizeOptions extends Size {
   quality?: number;
 }
 
+/** One of the album, as it is there. */
+export interface AlbumPicture {
+  uri: string;
+  /** These two only where the album tells them. */
+  name?: string;
+  /** Bytes. */
+  size?: number;
+}
+
 /** Pictures are handed about as local addresses. */
 export interface Pictures {
   /** Rejects with an empty message when the user chooses none. */
   pick(source: PictureSource): Promise<string>;
+  /** Up to so many at once. Rejects with an empty message when the user chooses none. */
+  pickMany(most: number): Promise<AlbumPicture[]>;
+  sizeOf(uri: string): Promise<Size>;
   /** Cuts the middle of the picture to the given proportion; a square without one. */
   crop(uri: string, proportion?: Size): Promise<string>;
   /** Fits the whole picture into the box as JPEG; a smaller one keeps its size. */

@@ -1,8 +1,10 @@
-import { dayjs, now } from 'kovan-util/clock';
+import { dayjs } from 'kovan-util/clock';
 import { ACTIVITY_STATUS } from '../../../src/stores/club/kinds';
-import { type ActivitySeed, allActivities, cancel, totalRounds } from '../../data/activities';
-import { type ClubSeed, personOf, playerIdOf } from '../../data/clubs';
+import { type ActivitySeed, allActivities, cancel } from '../../data/activities';
+import { type ClubSeed, personOf } from '../../data/clubs';
+import type { GroundSeed } from '../../data/grounds';
 import { newOrder, ordersOf } from '../../data/orders';
+import { playerIdOf } from '../../data/rooms';
 import { tell } from '../../messaging/write';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
@@ -14,10 +16,10 @@ import { clubOf, note } from './context';
 const { CREATED, LAUNCH_SUCCESS, CANCELED, FULLED_MEMBER, PLAYING, LAUNCH_ENDED, CREATE_ORDER } =
   ACTIVITY_STATUS;
 
-const challenge = 2;
-const startersPay = 3;
+export const challenge = 2;
+export const startersPay = 3;
 
-function statusOf(activity: ActivitySeed) {
+export function statusOf(activity: ActivitySeed) {
   const { isCancelled, starttime, endtime, users, max_number, success_min_number, order } = activity;
   if (isCancelled) return CANCELED;
   if (endtime <= stamp()) return LAUNCH_ENDED;
@@ -39,9 +41,9 @@ export function activitiesOf(world: World, { id }: ClubSeed): ActivitySeed[] {
   return own;
 }
 
-const isIn = (users: { user_id: number }[], id: number) => users.some(({ user_id }) => user_id === id);
+export const isIn = (users: { user_id: number }[], id: number) => users.some(({ user_id }) => user_id === id);
 const publicPerson = ({ user_id, username }: ActivitySeed['starter']) => ({ user_id, username, avatar: '' });
-const nameOf = ({ activity_type }: ActivitySeed) => (activity_type === challenge ? '挑战' : '约球');
+export const nameOf = ({ activity_type }: ActivitySeed) => (activity_type === challenge ? '挑战' : '约球');
 
 function record(activity: ActivitySeed, me: number) {
   const { starter, users, rounds, order, isCancelled: _, seenBy: __, activity_sub_type, ...told } = activity;
@@ -62,7 +64,7 @@ function record(activity: ActivitySeed, me: number) {
   };
 }
 
-function activityOf(call: Call): ActivitySeed {
+export function activityOf(call: Call): ActivitySeed {
   need(call.params, 'activity_id');
   const id = Number(call.params.activity_id);
   return activitiesOf(call.world, clubOf(call)).find((one) => one.id === id) ?? refuse('活动不存在');
@@ -71,7 +73,7 @@ function activityOf(call: Call): ActivitySeed {
 /** What is still to come, the next first; then what is over, the latest first. */
 function list(call: Call) {
   const { world, params, user } = call;
-  const me = playerIdOf(user);
+  const me = playerIdOf(user.id);
   const kind = Number(params.activity_type) || 0;
   const found = activitiesOf(world, clubOf(call)).filter(({ activity_type, starter, users }) =>
     kind ? activity_type === kind : isIn([starter, ...users], me),
@@ -92,15 +94,12 @@ function add(call: Call) {
   const club = clubOf(call);
   const { starttime, endtime } = params;
   const venue = world.venue(club.stadium_id)!;
-  const grounds = params.ground_ids
+  const grounds: GroundSeed[] = String(params.ground_ids)
     .split(',')
-    .map((id: string) => world.grounds.find((one) => one.id === Number(id)) ?? refuse('片场不存在'));
-  const offers = grounds.map((ground: (typeof world.grounds)[number]) =>
-    offerOf(world, venue, ground, starttime, endtime),
-  );
-  if (!offers.every(({ can_be_ordered }: { can_be_ordered: boolean }) => can_be_ordered))
-    refuse('所选片场已被预订，请重新选择');
-  const fee = offers.reduce((total: number, { real_fee }: { real_fee: number }) => total + real_fee, 0);
+    .map((id) => world.grounds.find((one) => one.id === Number(id)) ?? refuse('片场不存在'));
+  const offers = grounds.map((ground) => offerOf(world, venue, ground, starttime, endtime));
+  if (!offers.every(({ can_be_ordered }) => can_be_ordered)) refuse('所选片场已被预订，请重新选择');
+  const fee = offers.reduce((total, { real_fee }) => total + real_fee, 0);
   const starter = personOf(user);
 
   function create() {
@@ -158,7 +157,7 @@ function join(call: Call) {
 
 function exit(call: Call) {
   const activity = activityOf(call);
-  const me = playerIdOf(call.user);
+  const me = playerIdOf(call.user.id);
   if (!isIn(activity.users, me)) refuse('您没有参与该活动');
   if (statusOf(activity) !== CREATED) refuse('活动已发起成功，不可取消');
   activity.users = activity.users.filter(({ user_id }) => user_id !== me);
@@ -167,7 +166,7 @@ function exit(call: Call) {
 
 function cancelOwn(call: Call) {
   const activity = activityOf(call);
-  const me = playerIdOf(call.user);
+  const me = playerIdOf(call.user.id);
   if (activity.starter.user_id !== me) refuse('只有发起人可以取消活动');
   if (activity.users.some(({ user_id }) => user_id !== me)) refuse('已有球友报名参与，不可取消活动');
   if (!isOpen(activity)) refuse('活动已不能取消');
@@ -176,86 +175,12 @@ function cancelOwn(call: Call) {
   note(clubOf(call), `${activity.starter.username} 取消了${nameOf(activity)}活动`);
 }
 
-function reportScore(call: Call) {
-  const activity = activityOf(call);
-  const me = playerIdOf(call.user);
-  const score = Number(call.params.score);
-  if (!isIn(activity.users, me) || statusOf(activity) !== LAUNCH_ENDED) refuse('您不能上报该挑战的战绩');
-  if (!now().isSame(activity.endtime, 'month')) refuse('荣誉值隔月上报无效');
-  if (!(score >= 0 && score <= totalRounds - reportedOf(activity))) refuse('上报的局数有误');
-  activity.rounds[me] = score;
-  note(clubOf(call), `${call.user.username} 上报了挑战战绩：获胜${score}局`);
-}
-
-const reportedOf = ({ rounds }: ActivitySeed) => Object.values(rounds).reduce((sum, one) => sum + one, 0);
-
-/** What somebody pays for the grounds. */
-function shareOf({ pay_rule, users, starter, order }: ActivitySeed, me: number) {
-  const fee = order?.cost ?? 0;
-  const starts = starter.user_id === me;
-  if (pay_rule === startersPay) return starts ? fee : 0;
-  if (pay_rule === 1) return Math.round(fee / users.length);
-  return Math.round(starts ? fee / 2 : fee / 2 / Math.max(1, users.length - 1));
-}
-
-/** How the manager's last activities went, as far as he hasn't heard, and the scores that he owes. */
-function notices(call: Call) {
-  const me = playerIdOf(call.user);
-  const mine = activitiesOf(call.world, clubOf(call)).filter(({ users }) => isIn(users, me));
-  const told = (activity: ActivitySeed) => {
-    const day = dayjs(activity.starttime).format('M月D日');
-    const about = `您参与的${day}${nameOf(activity)}活动`;
-    const { id: activity_id, seenBy, activity_type, starter, rounds } = activity;
-    const status = statusOf(activity);
-    const isNew = !seenBy.includes(me);
-    const owesScore =
-      status === LAUNCH_ENDED &&
-      activity_type === challenge &&
-      !(me in rounds) &&
-      now().isSame(activity.endtime, 'month');
-    return {
-      ...(isNew &&
-        status === CANCELED && {
-          activity_fail: { title: '活动发起失败', content: `${about}因人数不足已取消`, activity_id },
-        }),
-      ...(isNew &&
-        status === LAUNCH_ENDED &&
-        activity.order && {
-          activity_pay: {
-            title: '订场费支付成功',
-            content: `${about}已结束，订场费{{args}}已从Kovan余额支付`,
-            fee: shareOf(activity, me),
-            activity_id,
-          },
-        }),
-      ...(owesScore && {
-        score: {
-          ...{ activity_id, user_id: starter.user_id, user_name: starter.username },
-          ...{ created_time: activity.created_time, ground_names: activity.ground_names },
-          ...{ starttime: activity.starttime, endtime: activity.endtime },
-          ...{ reported_rounds: reportedOf(activity), total_rounds: totalRounds },
-        },
-      }),
-    };
-  };
-  return mine.map(told).filter((entry) => Object.keys(entry).length);
-}
-
 export const clubActivities: Routes = {
   'GET activity/create-activity-enable': (call) => void clubOf(call),
   'POST activity/add': add,
   'GET activity/list': list,
-  'GET activity/detail': (call) => record(activityOf(call), playerIdOf(call.user)),
+  'GET activity/detail': (call) => record(activityOf(call), playerIdOf(call.user.id)),
   'POST activity/join': join,
   'POST activity/exit': exit,
   'POST activity/cancel': cancelOwn,
-  'POST activity/report-score': reportScore,
-  'GET club/check-activity-status': notices,
-  'POST club/update-activity-status': (call) => {
-    need(call.params, 'activity_id');
-    const id = Number(call.params.activity_id);
-    const activity = allActivities(call.world).find((one) => one.id === id) ?? refuse('活动不存在');
-    clubOf(call, activity.club_id);
-    activity.seenBy.push(playerIdOf(call.user));
-  },
 };

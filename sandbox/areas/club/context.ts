@@ -1,5 +1,6 @@
 import { dayjs } from 'kovan-util/clock';
-import { type ClubSeed, clubsOf, playerIdOf } from '../../data/clubs';
+import { type ClubSeed, clubsOf } from '../../data/clubs';
+import { playerIdOf } from '../../data/rooms';
 import { hub } from '../../messaging/hub';
 import { stamp } from '../../replies';
 import { type Call, refuse } from '../../types';
@@ -24,7 +25,7 @@ export const note = (club: ClubSeed, content: string) =>
 export function talkOf({ world, user }: Pick<Call, 'world' | 'user'>, { session_id, members }: ClubSeed) {
   const room = hub(world).find(session_id);
   const said = (room?.messages ?? []).filter(({ content }) => content._lctype === -1);
-  const me = playerIdOf(user);
+  const me = playerIdOf(user.id);
   const readAt = room?.attributes.__lastReadAt__?.[me];
   const isNew = (time: number) => !readAt || time > dayjs(readAt).valueOf();
   const last = said.at(-1);

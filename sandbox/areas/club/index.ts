@@ -1,13 +1,6 @@
 import { initialsOf } from 'kovan-util/pinyin';
-import {
-  type ClubSeed,
-  clubsOf,
-  memberOf,
-  newClub,
-  type Person,
-  peopleAt,
-  playerIdOf,
-} from '../../data/clubs';
+import { type ClubSeed, clubsOf, memberOf, newClub, type Person, peopleAt } from '../../data/clubs';
+import { playerIdOf } from '../../data/rooms';
 import { hub } from '../../messaging/hub';
 import { tell } from '../../messaging/write';
 import { pageOf } from '../../replies';
@@ -136,12 +129,21 @@ function forbidTalk(call: Call) {
   return '禁言设置成功';
 }
 
-/** Each with the activities that the member has started and joined. */
+/**
+ * Each with the activities that the member has started and joined. Whoever chooses somebody else among them is
+ * told the numbers too.
+ */
 function memberRows(call: Call) {
   const club = clubOf(call);
   const activities = activitiesOf(call.world, club);
-  return club.members.map((member) => ({
+  const chooses = Number(call.params.without_current_user) === 1;
+  const rows = club.members.filter(
+    (member) =>
+      fits(call.params.keyword)(member) && !(chooses && member.user_id === playerIdOf(call.user.id)),
+  );
+  return rows.map((member) => ({
     ...publicMember(member),
+    ...(chooses && { mobile: member.mobile }),
     ...{ name: '', is_forbid_talk: member.is_forbid_talk },
     initiator: activities.filter(({ starter }) => starter.user_id === member.user_id).length,
     participants: activities.filter(({ users }) => users.some((one) => one.user_id === member.user_id))
@@ -204,7 +206,7 @@ export const clubs: Routes = {
   'GET club/choose-members': inPages((call) =>
     clubOf(call)
       .members.filter(
-        (member) => member.user_id !== playerIdOf(call.user) && fits(call.params.search_value)(member),
+        (member) => member.user_id !== playerIdOf(call.user.id) && fits(call.params.search_value)(member),
       )
       .map(({ mobile, ...member }) => ({ ...publicMember({ mobile, ...member }), mobile: masked(mobile) })),
   ),

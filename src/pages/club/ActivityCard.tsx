@@ -1,4 +1,5 @@
 import { Box, Button } from 'kovan-component/Box';
+import { balanced } from 'kovan-component/DialogCard';
 import { Card } from 'kovan-component/layout';
 import { Status } from 'kovan-component/Status';
 import { Text } from 'kovan-component/text';
@@ -57,7 +58,7 @@ export const ActivityCard = observer(({ activity }: { activity: ClubActivity }) 
           ]}
         />
         {condition ? (
-          <Text size={28} lineHeight={40} color="brandText">
+          <Text size={28} lineHeight={40} color="brandText" style={balanced}>
             {condition}
           </Text>
         ) : null}

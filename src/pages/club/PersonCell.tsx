@@ -21,7 +21,7 @@ export function PersonCell({ person, caption = nameOf(person), isManager }: Pers
   return (
     <Box centerH style={styles.cell}>
       <MemberAvatar {...{ person, isManager }} />
-      <Text center size={26} lineHeight={36} color={ink.text} numberOfLines={1}>
+      <Text center size={26} lineHeight={36} color={nameOf(person) ? ink.text : ink.text2} numberOfLines={1}>
         {caption}
       </Text>
     </Box>

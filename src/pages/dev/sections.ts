@@ -5,6 +5,7 @@ import { Agreements } from './sections/Agreements';
 import { Booking } from './sections/Booking';
 import { Buttons } from './sections/Buttons';
 import { Charts } from './sections/Charts';
+import { Chats } from './sections/Chats';
 import { Controls } from './sections/Controls';
 import { Covers } from './sections/Covers';
 import { Dialogs } from './sections/Dialogs';
@@ -59,4 +60,5 @@ export const sections: Record<string, ComponentType> = {
   订场: Booking,
   场馆: Venue,
   引导: Tours,
+  聊天: Chats,
 };

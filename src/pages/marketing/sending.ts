@@ -39,12 +39,12 @@ export async function deliver<T>(subject: string, request: () => Promise<T>): Pr
   }
 }
 
-/** After a send without an answer the same one may cost a second time. */
-export const mayRepeat = async (subject: string) =>
+/** After a send without an answer the same one may cost a second time. `records`: where it would show. */
+export const mayRepeat = async (subject: string, records = '账单记录') =>
   !doubts.has(keyOf(subject)) ||
   confirm({
     title: '上一次发送可能已受理',
-    contentText: '再次发送可能重复扣费，\n请先核对账单记录。',
+    contentText: `再次发送可能重复扣费，\n请先核对${records}。`,
     cancelText: '返回',
     confirmText: '继续发送',
   });

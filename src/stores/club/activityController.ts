@@ -1,18 +1,17 @@
-import { Base } from 'kovan-state/Base';
 import { quietly } from 'kovan-util/failure';
 import { observable, observableRef, when } from 'mobx';
 import { timers } from '../core/timers';
 import { place } from '../place';
 import { activityService } from './activityService';
+import { ClubController } from './ClubController';
 import { inClub } from './context';
 import { guarantee } from './dialogTexts';
 import { refreshActivities, refreshClubs } from './events';
 import { TYPE_DATE_BALL } from './kinds';
-import type { ClubActivity, PaymentDemand, ScoreRequest } from './types';
+import type { ClubActivity, NewActivity, PaymentDemand, ScoreRequest } from './types';
 
 type Id = number | string;
 
-const processing = '正在处理中';
 const rechargePause = 500;
 
 const titleOf = (activityType: Id | undefined, game: string, challenge: string) => ({
@@ -20,7 +19,7 @@ const titleOf = (activityType: Id | undefined, game: string, challenge: string) 
 });
 
 /** What a manager does with the games and challenges of a club. */
-export class ActivityController extends Base {
+export class ActivityController extends ClubController {
   /** The challenge whose score is asked for: the dialog that asks shows while there is one. */
   @observableRef accessor postScoreData: ScoreRequest | undefined;
   /** The servers have refused the report: the dialog may be closed without one. */
@@ -39,6 +38,15 @@ export class ActivityController extends Base {
   goActivityDetailPage(activityId: Id, activityType?: Id) {
     const title = titleOf(activityType, '约球活动详情', '挑战活动详情');
     this.rootStore.nav.navigate('ActivityDetailPage', { activityId, ...title });
+  }
+
+  /** Answers what the servers ask for first, if anything: `isKovanBalanceCharge` deals with a recharge. */
+  postAddActivity(activity: NewActivity) {
+    return this.send(
+      'postAddActivity',
+      () => activityService.postAddActivity(activity),
+      (demand) => demand,
+    );
   }
 
   isMine(userId?: Id) {
@@ -70,17 +78,17 @@ export class ActivityController extends Base {
 
   /** Whoever shows the activity reads it anew, also after a refusal: the last place may have gone meanwhile. */
   #change(post: (id: Id) => Promise<{ data: unknown }>, id: Id, done?: string) {
-    const callback = async () => {
-      const { data } = await inClub(post(id)).catch((cause) => {
+    const sent = () =>
+      post(id).catch((cause) => {
         refreshActivities();
-        return this.rejectWith(cause);
+        throw cause;
       });
+    return this.send('changeActivity', sent, (data) => {
       if (this.isKovanBalanceCharge(data)) return;
       this.toast(done ?? String(data ?? ''));
       refreshActivities();
       quietly(this.rootStore.club.clubInfoManagerControllerInstance.getClubDetail());
-    };
-    return this.fetchWith('changeActivity', { message: processing, callback });
+    });
   }
 
   /** The servers ask for a recharge in place of what was wanted. It is offered a moment later. */

@@ -7,6 +7,7 @@ import { place } from '../place';
 import { ClubVisit } from './ClubVisit';
 import { clubService } from './clubService';
 import { inClub } from './context';
+import { refreshClubs } from './events';
 import type { BoxMessage } from './types';
 
 /** The home of a club, which is its chat, and the box with the platform's messages. */
@@ -24,7 +25,10 @@ export class ChatController extends Base {
     try {
       await whileAsked(place, club.clubInfoManagerControllerInstance.getClubDetail());
     } catch (cause) {
-      if (!Failure.from(cause).stale) this.toast('网络异常，请稍后再试');
+      if (Failure.from(cause).stale) return false;
+      this.toast('网络异常，请稍后再试');
+      // Another manager may have closed it.
+      refreshClubs();
       return false;
     }
     const chatParams = {

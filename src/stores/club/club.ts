@@ -1,4 +1,5 @@
 import { chatClient } from 'kovan-chat-helper/api';
+import { chatSession } from 'kovan-chat-helper/session';
 import { Base } from 'kovan-state/Base';
 import type { RootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
@@ -116,5 +117,9 @@ export class ClubStore extends Base<ClubInfo> {
     for (const controller of this.#controllers) controller.resetVenue?.();
     this.tipCounts = {};
     this.#readTips();
+  }
+
+  resetUser() {
+    chatSession.end();
   }
 }

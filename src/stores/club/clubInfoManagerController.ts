@@ -1,14 +1,12 @@
 import { notice } from 'kovan-state/alerts';
-import { Base } from 'kovan-state/Base';
 import { Failure } from 'kovan-util/failure';
+import { ClubController } from './ClubController';
 import { clubService } from './clubService';
 import { inClub } from './context';
 import { refreshClubs } from './events';
 
-const processing = '正在处理中';
-
 /** What a manager does with a club as a whole. */
-export class ClubInfoManagerController extends Base {
+export class ClubInfoManagerController extends ClubController {
   /** Reads the current club anew. */
   async getClubDetail() {
     const { club } = this.rootStore;
@@ -19,31 +17,27 @@ export class ClubInfoManagerController extends Base {
 
   /** Makes a club, which is the current one from then on. Answers whether its home has opened, in the form's place. */
   postAddClub(club_name: string, club_description: string): Promise<boolean> {
-    return this.fetchWith('postAddClub', {
-      message: processing,
-      callback: async () => {
-        const texts = { club_name, club_description };
-        const { data } = await inClub(clubService.postAddClub(texts)).catch(this.rejectWith);
-        const { club } = this.rootStore;
-        club.choose(data);
-        this.toast('俱乐部创建成功～');
-        refreshClubs();
-        return club.chatControllerInstance.goChatIndexPage(true);
-      },
+    const { club } = this.rootStore;
+    const post = () => clubService.postAddClub({ club_name, club_description });
+    return this.send('postAddClub', post, (id) => {
+      club.choose(id);
+      this.toast('俱乐部创建成功～');
+      refreshClubs();
+      return club.chatControllerInstance.goChatIndexPage(true);
     });
   }
 
   postEditClub(club_name: string, club_description: string) {
-    return this.fetchWith('postEditClub', {
-      message: processing,
-      callback: async () => {
-        const texts = { club_name, club_description };
-        await inClub(clubService.postEditClub(texts)).catch(this.rejectWith);
+    const texts = { club_name, club_description };
+    return this.send(
+      'postEditClub',
+      () => clubService.postEditClub(texts),
+      () => {
         this.rootStore.club.change(texts);
         this.toast('修改成功～');
         refreshClubs();
       },
-    });
+    );
   }
 
   /** Nobody but the manager may talk, or everybody again. */
@@ -58,7 +52,7 @@ export class ClubInfoManagerController extends Base {
   /** Closes the club for good, and leads back to the list. */
   onCloseClub() {
     return this.fetchWith('onCloseClub', {
-      message: processing,
+      message: '正在处理中',
       callback: async () => {
         const { club } = this.rootStore;
         try {

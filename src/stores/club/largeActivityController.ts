@@ -1,8 +1,8 @@
-import { Base } from 'kovan-state/Base';
 import { now } from 'kovan-util/clock';
+import { quietly } from 'kovan-util/failure';
 import type { Rule } from 'kovan-util/validate';
+import { ClubController } from './ClubController';
 import { clubService } from './clubService';
-import { inClub } from './context';
 
 export interface BulletinForm {
   title: string;
@@ -30,34 +30,29 @@ export const bulletinRules: readonly Rule<BulletinForm>[] = [
 ];
 
 /** The bulletin about a large activity: a club has one at a time. */
-export class LargeActivityController extends Base {
-  /** Publishes a form that keeps the rules, and leads to the club's home, which shows it. Answers no when given up. */
-  async onAddActivity({ title, endTime: endtime, content }: BulletinForm) {
+export class LargeActivityController extends ClubController {
+  /** Publishes a form that keeps the rules, and leads to the club's home. Answers no when the manager thinks again. */
+  async onAddActivity({ title, endTime: endtime, content }: BulletinForm): Promise<boolean> {
     const { alert, club } = this.rootStore;
     if (!(await alert.tapConfirmBase({ title: '您确定发布内容？', confirmText: '确定并发布' }))) return false;
-    await this.fetchWith('changeBulletin', {
-      message: '正在处理中',
-      callback: async () => {
-        await inClub(clubService.postAddLargeActivity({ title, endtime, content })).catch(this.rejectWith);
-        this.toast('大型活动发布成功~');
-      },
-    });
+    const post = () => clubService.postAddLargeActivity({ title, endtime, content });
+    await this.send('changeBulletin', post, () => this.toast('大型活动发布成功~'));
     await club.chatControllerInstance.goChatIndexPage();
     return true;
   }
 
-  /** Deletes the current one. Its page is left to whoever asks. */
-  async onDeleteActivity(id: number | string) {
+  /** Deletes the current one. Answers no when the manager thinks again. */
+  async onDeleteActivity(id: number | string): Promise<boolean> {
     const { alert, club } = this.rootStore;
     if (!(await alert.tapConfirmBase({ title: '确定删除大型活动？', danger: true }))) return false;
-    await this.fetchWith('changeBulletin', {
-      message: '正在处理中',
-      callback: async () => {
-        await inClub(clubService.postDelLargeActivity({ id })).catch(this.rejectWith);
+    await this.send(
+      'changeBulletin',
+      () => clubService.postDelLargeActivity({ id }),
+      () => {
         this.toast('删除成功~');
-        await club.clubInfoManagerControllerInstance.getClubDetail().catch(() => {});
+        quietly(club.clubInfoManagerControllerInstance.getClubDetail());
       },
-    });
+    );
     return true;
   }
 }

@@ -1,14 +1,13 @@
-import { Base } from 'kovan-state/Base';
 import { isRefusal } from 'kovan-util/apiResult';
 import { quietly } from 'kovan-util/failure';
+import { ClubController } from './ClubController';
 import { clubService } from './clubService';
-import { inClub } from './context';
 import { refreshClubs, refreshMembers } from './events';
 import { nameOf } from './texts';
 import type { ClubMember } from './types';
 
 /** What a manager does with the members of a club. Every change reads the club and the lists anew. */
-export class MemberController extends Base {
+export class MemberController extends ClubController {
   postAddMember(user_id: number[]) {
     return this.#change(() => clubService.postAddMember({ user_id }));
   }
@@ -26,17 +25,15 @@ export class MemberController extends Base {
 
   /** Without a text of its own it tells that of the reply. */
   #change(post: () => Promise<{ data: unknown }>, done?: string) {
-    return this.fetchWith('changeMembers', {
-      message: '正在处理中',
-      callback: async () => {
-        const { data } = await inClub(post()).catch((cause) => {
-          // Another manager was faster: what shows is no longer so.
-          if (isRefusal(cause)) this.#refresh();
-          return this.rejectWith(cause);
-        });
-        this.toast(done ?? String(data ?? ''));
-        this.#refresh();
-      },
+    const send = () =>
+      post().catch((cause) => {
+        // Another manager was faster: what shows is no longer so.
+        if (isRefusal(cause)) this.#refresh();
+        throw cause;
+      });
+    return this.send('changeMembers', send, (data) => {
+      this.toast(done ?? String(data ?? ''));
+      this.#refresh();
     });
   }
 

@@ -1,7 +1,6 @@
-import { Base } from 'kovan-state/Base';
 import { observable } from 'mobx';
+import { ClubController } from './ClubController';
 import { clubService } from './clubService';
-import { inClub } from './context';
 import type { PrizeItem } from './types';
 
 /** In the order of the ranking's tabs. `tip` counts how often its hint was closed. */
@@ -12,7 +11,7 @@ export const rankingPeriods = [
 ] as const;
 
 /** The ranking of a club's challenges, and what the first of them win. */
-export class RankingController extends Base {
+export class RankingController extends ClubController {
   /** The tab of the ranking. The prizes are those of its period. */
   @observable accessor prizeSettingType = 0;
 
@@ -31,13 +30,8 @@ export class RankingController extends Base {
 
   /** By place. They can't be changed any more. */
   postPrizeSettings(prizes: PrizeItem[]) {
-    return this.fetchWith('postPrizeSettings', {
-      message: '正在保存中',
-      callback: async () => {
-        await inClub(clubService.postPrizeSettings(this.period.type, prizes)).catch(this.rejectWith);
-        this.toast('设置成功~');
-      },
-    });
+    const post = () => clubService.postPrizeSettings(this.period.type, prizes);
+    return this.send('postPrizeSettings', post, () => this.toast('设置成功~'));
   }
 
   resetVenue() {

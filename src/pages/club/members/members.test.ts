@@ -1,5 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { eventBus } from 'kovan-util/eventBus';
 import { assembleStores } from '@/app/stores';
+import { clubEvents } from '@/stores/club/events';
 import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
 import { Invitation } from './Invitation';
 import { Muting } from './Muting';
@@ -19,14 +21,26 @@ test('only those are muted or freed whom the manager has touched', () => {
   expect([muting.denied, muting.allowed]).toEqual([[1], [2]]);
 });
 
-describe('an invitation', () => {
-  beforeEach(() => {
-    signedIn(sandbox());
-    stadium.setInfo({ id: 101, alias_id: 101 });
-    club.choose(9103);
-  });
-  afterEach(() => stadium.setInfo({}));
+beforeEach(() => {
+  signedIn(sandbox());
+  stadium.setInfo({ id: 101, alias_id: 101 });
+  club.choose(9103);
+});
+afterEach(() => stadium.setInfo({}));
 
+test('whom another manager has removed already goes from the list too', async () => {
+  const refreshed = jest.fn();
+  const stop = eventBus.on(clubEvents.members, refreshed);
+  const { postRemoveMember } = club.memberControllerInstance;
+  await expect(postRemoveMember({ user_id: 1 })).rejects.toThrow('该球友已不在俱乐部');
+  await until(() => club.info.member_count);
+  sandbox().reply('club/removemember', new Error('断网'));
+  await expect(postRemoveMember({ user_id: 1 })).rejects.toThrow();
+  stop();
+  expect([refreshed.mock.calls.length, club.info.member_count]).toEqual([1, 9]);
+});
+
+describe('an invitation', () => {
   async function withEight(member_count: number | string) {
     club.change({ member_count });
     const invitation = new Invitation();

@@ -15,11 +15,11 @@ import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { CardPage, Group } from '@/components/FormPage';
+import { SummaryDialog } from '@/components/SummaryDialog';
 import { useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { reloadPeopleFigures } from '@/stores/home/peopleFigures';
 import type { VenueMember } from '@/stores/members/memberService';
-import { SummaryDialog } from '../SummaryDialog';
 import { RemarkField } from './fields';
 import { formatNumber, MemberForm, NOT_NOTICE_CONFIRM_VIP_INFO, rules } from './MemberForm';
 

@@ -4,10 +4,10 @@ import { Failure } from 'kovan-util/failure';
 import { toYuanWithFen, typedFen, yuanToFen } from 'kovan-util/money';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { observableRef } from 'mobx';
+import type { SummaryRow } from '@/components/SummaryDialog';
 import { memberService, type VenueMember } from '@/stores/members/memberService';
 import type { MemberCard } from '@/stores/members/vipSettingService';
 import { readCard } from '../cards/readCard';
-import type { SummaryRow } from '../SummaryDialog';
 
 type Fields = Record<'cost' | 'cost_desc' | 'remarks', string>;
 

@@ -1,0 +1,77 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './app';
+import {
+  back,
+  button,
+  enterVenue,
+  field,
+  inspect,
+  lastButton,
+  openAtVenue,
+  openRoute,
+  sees,
+  seesHeading,
+  sent,
+  stack,
+} from './steps';
+
+const card = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) }).last();
+const submit = (page: Page) => lastButton(page, '确定').click();
+
+/** A tap on its card has made the club the current one. */
+async function openDetail(page: Page, name: string) {
+  await card(page, name).click();
+  await sees(page, '该功能即将上线');
+  await openRoute(page, 'ClubDetailPage');
+  await seesHeading(page, '俱乐部详情');
+}
+
+test('a club is made, described, muted and closed', async ({ app, page }) => {
+  await enterVenue(app);
+  await card(page, '俱乐部').click();
+  await inspect(page, '5场活动报名中');
+  await expect(card(page, '飞羽羽毛球俱乐部')).toContainText(/成员 180 人.*约球3场 挑战2场\(2条\)吴敏: /);
+
+  await button(page, '创建俱乐部').click();
+  await inspect(page, '俱乐部名称不能为空');
+  await field(page, '俱乐部名称').fill('夜猫子');
+  await field(page, '简介').fill('好'.repeat(81));
+  await submit(page);
+  await sees(page, '俱乐部简介不能多于80个字');
+  expect(sent(app, 'club/add')).toEqual([]);
+  await field(page, '简介').fill('');
+  await submit(page);
+  await expect(card(page, '夜猫子')).toContainText('成员 1 人');
+  expect(await stack(page)).toEqual(['StadiumClubsPage']);
+
+  await openDetail(page, '夜猫子');
+  await inspect(page, '暂无简介');
+  await page.getByRole('switch', { name: '设置全员禁言' }).click();
+  await submit(page);
+  await expect(page.getByRole('switch', { name: '设置全员禁言' })).toBeChecked();
+  await card(page, '夜猫子').click();
+  await field(page, '简介').fill('十点以后见');
+  await submit(page);
+  await submit(page);
+  await sees(page, '十点以后见');
+  await back(page);
+  await expect(card(page, '夜猫子').getByLabel('全员禁言')).toBeVisible();
+
+  await openDetail(page, '夜猫子');
+  await card(page, '夜猫子').click();
+  await inspect(page, '注销俱乐部');
+  await button(page, '注销俱乐部').click();
+  await submit(page);
+  await expect.poll(() => stack(page)).toEqual(['StadiumClubsPage']);
+  await expect(card(page, '夜猫子')).toHaveCount(0);
+
+  await openDetail(page, '飞羽羽毛球俱乐部');
+  await openRoute(page, 'ChatBoxMessagePage');
+  await inspect(page, '大型活动“飞羽杯双打赛”已发布');
+});
+
+test('a link to a club leads to the list until one was chosen', async ({ app, page }) => {
+  await openAtVenue(app, '/ClubDetailPage');
+  await sees(page, '周末双打营');
+  expect(await stack(page)).toEqual(['StadiumClubsPage']);
+});

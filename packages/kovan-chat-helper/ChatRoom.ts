@@ -1,0 +1,154 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo } from 'kovan-state/toast';
+import { now } from 'kovan-util/clock';
+import { stringify } from 'kovan-util/emoji';
+import { quietly } from 'kovan-util/failure';
+import { getUserType, getUserTypeName } from 'kovan-util/requestParams';
+import { computed, observable, observableRef, runInAction } from 'mobx';
+import { im } from './im';
+import type { MessageStyle } from './kinds';
+import { dropRepeats, mergeMessages } from './merge';
+import { KIKO, UserProfileCache } from './profiles';
+import { chatSession, ownSide } from './session';
+import type { Talk } from './Talk';
+import type { CustomMessageAttrs, ImMessage, Outgoing, Renderer, Renderers, Room } from './types';
+
+/** With fewer messages than these the list asks for more by itself. */
+const enough = 10;
+
+const plainKinds = ['text', 'image', 'voice', 'video'];
+
+/** What every chat of the app has: a conversation, its list of messages and a voice of its own. */
+export abstract class ChatRoom implements Room {
+  abstract readonly style: MessageStyle;
+  /** Who writes here; the messaging service knows the person by this id. */
+  readonly userId = String(rootStore.stadiumManager.info.user_id ?? '');
+  /** Goes with every request of the app while the room is open. */
+  abstract readonly requestParams: object;
+  /** Draws the platform's own kinds of messages. */
+  abstract readonly renderers: Renderers;
+  /** The name under which the venue writes. */
+  managerName = '';
+
+  @observableRef accessor talk: Talk | undefined;
+  @observable accessor isJoined = false;
+  @observable accessor isLoadingEarlier = false;
+  /** What was never sent: reminders, and what came before the conversation was there. */
+  @observableRef accessor notes: readonly ImMessage[] = [];
+  #isOpen = false;
+  #newestAtOpening = 0;
+  #serial = 0;
+
+  get title() {
+    return this.talk?.name || '球友集合';
+  }
+
+  rendererOf({ msgType = '', subType = '' }: ImMessage, place: keyof Renderers): Renderer | undefined {
+    const table = this.renderers[place];
+    return table?.[`${msgType}.${subType}`] ?? table?.[msgType];
+  }
+
+  @computed get messages(): ImMessage[] {
+    const { talk, notes } = this;
+    const all = notes.length ? mergeMessages(talk?.messages ?? [], notes) : (talk?.messages ?? []);
+    return dropRepeats(all).filter((message) => this.isShown(message));
+  }
+
+  /** Kinds that this version of the app doesn't know leave no gap. */
+  protected isShown(message: ImMessage): boolean {
+    const isPlain = plainKinds.includes(message.msgType ?? '');
+    return isPlain || Boolean(this.rendererOf(message, 'center') ?? this.rendererOf(message, 'side'));
+  }
+
+  isNew = ({ createdAt }: ImMessage) => this.isJoined && createdAt > this.#newestAtOpening;
+
+  enter() {
+    this.#isOpen = true;
+    chatSession.take(this);
+  }
+
+  /** Shows what the app holds already, then joins and loads what is new. Fails with a text for the user. */
+  async join(sessionId: string) {
+    this.talk = im.find(sessionId);
+    await im.init(this.userId);
+    const talk = await im.joinConversation(sessionId);
+    if (!this.#isOpen) return;
+    this.talk = talk;
+    await talk.catchUp();
+    this.#newestAtOpening = talk.messages.findLast(({ id }) => id)?.createdAt ?? 0;
+    this.isJoined = true;
+    quietly(talk.read());
+    while (this.#isOpen && talk.hasEarlier && this.messages.length < enough) await talk.loadEarlier();
+  }
+
+  leave() {
+    this.#isOpen = false;
+    if (this.isJoined && this.talk) quietly(this.talk.read());
+    chatSession.release(this);
+  }
+
+  /** Runs when the list comes near to its oldest message. A failure may be tried again by scrolling. */
+  loadEarlier = async () => {
+    if (!this.isJoined || !this.talk?.hasEarlier || this.isLoadingEarlier) return;
+    this.isLoadingEarlier = true;
+    await quietly(this.talk.loadEarlier());
+    runInAction(() => {
+      this.isLoadingEarlier = false;
+    });
+  };
+
+  /** Something that keeps the room from taking a message, as a text for the user. */
+  protected refusal(): string {
+    return '';
+  }
+
+  /** Answers whether the room has taken it: a text that it hasn't stays where it was typed. */
+  send(message: Outgoing): boolean {
+    const refusal = this.refusal();
+    if (refusal) {
+      this.sendReminderMessage(refusal);
+      return false;
+    }
+    if (!this.isJoined && 'text' in message) {
+      toastInfo('正在进入聊天，请稍后再发送');
+      return false;
+    }
+    if (!this.isJoined) this.#note({ from: this.userId, status: 'failed', ...kindOf(message) });
+    else if ('text' in message)
+      this.talk?.send({ text: stringify(message.text) }, this.#signed(message.attrs));
+    else this.talk?.send(message, this.#signed());
+    return true;
+  }
+
+  #signed(attrs: CustomMessageAttrs = {}): CustomMessageAttrs {
+    const from_source = ownSide();
+    const sender = { from_source, user_type: getUserType(), user_type_name: getUserTypeName() };
+    return { ...attrs, ...sender, extra_data: { ...attrs.extra_data, ...sender } };
+  }
+
+  /** Kiko says something that only this person sees. */
+  sendReminderMessage(text: string) {
+    this.#note({ from: KIKO.id, msgType: 'text', text });
+  }
+
+  #note(more: Partial<ImMessage> & { from: string }) {
+    const note = {
+      ...{ id: '', cid: this.talk?.id ?? '', localId: `note-${++this.#serial}`, attrs: {} },
+      createdAt: Math.max(now().valueOf(), (this.messages.at(-1)?.createdAt ?? 0) + 1),
+      user: { id: this.userId },
+      ...more,
+    };
+    this.notes = [...this.notes, note];
+  }
+
+  /** Who is in the room; their names are loaded before anybody looks. */
+  async fetchProfiles(ids: (number | string)[]) {
+    await quietly(UserProfileCache.getUsers(ids));
+  }
+}
+
+const kindOf = (message: Outgoing): Partial<ImMessage> => ({
+  msgType: Object.keys(message)[0],
+  attrs: { from_source: ownSide() },
+  ...message,
+});

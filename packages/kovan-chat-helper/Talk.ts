@@ -1,0 +1,140 @@
+import { files } from 'kovan-platform/files';
+import { type Content, type Conversation, messaging, type StoredFile } from 'kovan-platform/messaging';
+import { now } from 'kovan-util/clock';
+import { handled, quietly } from 'kovan-util/failure';
+import { actionBound, observable, observableRef, runInAction } from 'mobx';
+import { mergeMessages } from './merge';
+import { contentTypes, toMessage } from './message';
+import type { CustomMessageAttrs, ImMessage, Outgoing } from './types';
+
+/** Messages of a page of history, and the most that are fetched at once to close a gap. */
+const [pageSize, gapSize] = [10, 100];
+
+/** Messages often come one by one: the list is drawn once for all of a moment. Milliseconds. */
+const publishDelay = 25;
+
+type Store = (uri: string, filename?: string) => StoredFile | Promise<StoredFile>;
+
+const upload: Store = async (uri, filename) => messaging.upload(uri, filename || (await files.nameOf(uri)));
+/** Where a file lies before anybody else can load it. */
+const local: Store = (url) => ({ url, metaData: { name: '' } });
+
+/** A message as it travels. */
+async function pack(message: Outgoing, attrs: CustomMessageAttrs, store: Store): Promise<Content> {
+  if ('text' in message) {
+    const { type = contentTypes.text } = attrs;
+    const _lctype = type === contentTypes.text ? contentTypes.text : contentTypes.custom;
+    return { _lctype, _lctext: message.text, _lcattrs: attrs };
+  }
+  if ('image' in message) {
+    const { path, filename, ...image } = message.image;
+    const _lcfile = await store(path, filename);
+    return { _lctype: contentTypes.image, _lcfile, _lcattrs: { image, ...attrs } };
+  }
+  if ('voice' in message) {
+    const { path, duration } = message.voice;
+    return { _lctype: contentTypes.voice, _lcfile: await store(path), _lcattrs: { duration, ...attrs } };
+  }
+  const { path, thumb, ...video } = message.video;
+  const picture = thumb && (await store(thumb)).url;
+  const _lcfile = await store(path);
+  const _lcattrs = { ...video, ...attrs, thumb: picture, path: _lcfile.url };
+  return { _lctype: contentTypes.video, _lcfile, _lcattrs };
+}
+
+/** A conversation that the app has joined, with all its messages; it outlives the screens that show it. */
+export class Talk {
+  /** Oldest first. */
+  @observableRef accessor messages: readonly ImMessage[] = [];
+  @observable accessor name = '';
+  @observable accessor hasEarlier = true;
+  attributes: Conversation['attributes'] = {};
+  #merged: ImMessage[] = [];
+  #publishing: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(
+    readonly id: string,
+    readonly userId: string,
+  ) {}
+
+  take({ name, attributes }: Conversation) {
+    this.name = name;
+    this.attributes = attributes;
+  }
+
+  add(...messages: ImMessage[]) {
+    this.#merged = mergeMessages(this.#merged, messages);
+    this.#publishing ??= setTimeout(() => this.publish(), publishDelay);
+  }
+
+  @actionBound publish() {
+    clearTimeout(this.#publishing);
+    this.#publishing = undefined;
+    this.messages = this.#merged;
+  }
+
+  /** Loads what has been written since the last time. Too much of it, and the list begins anew. */
+  async catchUp() {
+    const size = this.#merged.some(({ id }) => id) ? gapSize : pageSize;
+    const page = await messaging.history(this.id, undefined, size);
+    const known = new Set(this.#merged.map(({ id }) => id));
+    const isJoined = page.some(({ id }) => known.has(id));
+    if (!isJoined) {
+      const newest = page.at(-1)?.timestamp ?? 0;
+      // What came while the page was loading is newer than all of it.
+      this.#merged = this.#merged.filter(({ id, createdAt }) => !id || createdAt > newest);
+      runInAction(() => {
+        this.hasEarlier = page.length === size;
+      });
+    }
+    this.#takePage(page);
+  }
+
+  async loadEarlier() {
+    const first = this.#merged.find(({ id }) => id);
+    const before = first && { id: first.id, timestamp: first.createdAt };
+    const page = await messaging.history(this.id, before, pageSize);
+    this.#takePage(page);
+    runInAction(() => {
+      this.hasEarlier = page.length === pageSize;
+    });
+  }
+
+  #takePage(page: Parameters<typeof toMessage>[0][]) {
+    this.add(...page.map((one) => toMessage(one, this.userId)));
+    this.publish();
+  }
+
+  /** Shows the message at once; it stays as "failed" when the service doesn't get it. */
+  send(message: Outgoing, attrs: CustomMessageAttrs): Promise<void> {
+    const sent = { ...attrs, sent_key: `${now().valueOf()}-${Math.random().toString(36).slice(2)}` };
+    return handled(this.#deliver(message, sent));
+  }
+
+  async #deliver(message: Outgoing, attrs: CustomMessageAttrs) {
+    // A phone whose clock is slow would put it above what is there already.
+    const timestamp = Math.max(now().valueOf(), (this.#merged.at(-1)?.createdAt ?? 0) + 1);
+    const frame = { id: '', cid: this.id, from: this.userId, timestamp };
+    const echo = toMessage({ ...frame, content: await pack(message, attrs, local) }, this.userId);
+    this.add({ ...echo, status: 'send' });
+    try {
+      const content = await pack(message, attrs, upload);
+      this.add(toMessage(await messaging.send(this.id, content), this.userId));
+    } catch {
+      this.add({ ...echo, status: 'failed' });
+    }
+  }
+
+  async rename(name: string) {
+    await messaging.save(this.id, { name });
+    runInAction(() => {
+      this.name = name;
+    });
+  }
+
+  /** For the service and for the other phones of the same person. */
+  async read() {
+    const attributes = { [`__lastReadAt__.${this.userId}`]: now().toISOString() };
+    await Promise.all([messaging.markRead(this.id), messaging.save(this.id, { attributes })].map(quietly));
+  }
+}

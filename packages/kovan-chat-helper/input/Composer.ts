@@ -1,0 +1,64 @@
+import { dismissKeyboard } from 'kovan-platform/keyboard';
+import { actionBound, observable } from 'mobx';
+import type { Room } from '../types';
+
+export type Panel = 'emoji' | 'actions';
+
+/** Letters, as the input counts them. */
+export const mostLetters = 500;
+
+/** What is being written in one toolbar, and which of its parts is open. */
+export class Composer {
+  @observable accessor text = '';
+  @observable accessor panel: Panel | undefined;
+  /** The talk button stands in the place of the text. */
+  @observable accessor isVoice = false;
+  @observable accessor isFocused = false;
+  /** The input shall take the focus as soon as it is drawn. */
+  @observable accessor isCalled = false;
+  /** Where the cursor stands, also while the input has no focus. */
+  caret = 0;
+  #sentAt = 0;
+
+  @actionBound write(text: string, caret = text.length) {
+    this.text = text;
+    this.caret = caret;
+  }
+
+  insert(emoji: string) {
+    const { text, caret } = this;
+    if (text.length + emoji.length > mostLetters) return;
+    this.write(text.slice(0, caret) + emoji + text.slice(caret), caret + emoji.length);
+  }
+
+  /** What the room refuses stays, and a second tap finds nothing more to send. */
+  send(room: Room) {
+    const text = this.text.trim();
+    if (!text || !room.send({ text })) return;
+    this.write('');
+    this.#sentAt = Date.now();
+  }
+
+  /** The "+" takes the place of the send button, and the second of two fast taps with it. */
+  toggleActions = () => Date.now() - this.#sentAt > 300 && this.toggle('actions');
+
+  @actionBound callInput() {
+    this.panel = undefined;
+    this.isVoice = false;
+    this.isCalled = true;
+  }
+
+  @actionBound toggle(panel: Panel) {
+    if (this.panel !== panel) {
+      dismissKeyboard();
+      this.panel = panel;
+      if (panel === 'emoji') this.isVoice = false;
+    } else if (this.isVoice) this.panel = undefined;
+    else this.callInput();
+  }
+
+  @actionBound talk() {
+    this.panel = undefined;
+    this.isVoice = true;
+  }
+}

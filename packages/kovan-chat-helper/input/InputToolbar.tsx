@@ -1,0 +1,114 @@
+import { Box } from 'kovan-component/Box';
+import { Contained } from 'kovan-component/Contained';
+import { useKeyboardCover } from 'kovan-component/keyboardCover';
+import { audio } from 'kovan-platform/audio';
+import type { PlatformError } from 'kovan-platform/error';
+import { lazy } from 'kovan-state/lazy';
+import type { Navigator } from 'kovan-state/navigator';
+import { permissionHelper } from 'kovan-state/permissionHelper';
+import { toastFail } from 'kovan-state/toast';
+import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { View } from 'react-native';
+import type { Room } from '../types';
+import { ActionPanel, type ToolbarAction } from './ActionPanel';
+import { attachPhoto, attachPictures, attachVideo } from './attach';
+import { Composer } from './Composer';
+import { InputRow } from './InputRow';
+import { Talk } from './Talk';
+import { TalkPanel } from './TalkPanel';
+
+export type { ToolbarAction };
+
+const EmojiPanel = lazy(() => import('./EmojiPanel'));
+
+const styles = createStyle({
+  // On a low screen the panel gives way, not the row.
+  whole: { flexShrink: 1 },
+  part: { flexShrink: 1, borderTopWidth: 2 },
+  emoji: { height: 470 },
+});
+
+export interface InputToolbarHandle {
+  /** Closes the panels. */
+  dismiss(): void;
+  /** Begins a text to somebody, in the place of what was typed. */
+  mention(name: string): void;
+  append(text: string): void;
+}
+
+interface InputToolbarProps {
+  ref?: Ref<InputToolbarHandle>;
+  room: Room;
+  navigation: Navigator;
+  /** Nothing can be sent or opened. */
+  isMuted?: boolean;
+  /** Further tiles of the "+" panel. */
+  actions?: ToolbarAction[];
+  /** Over the input row. */
+  above?: ReactNode;
+  /** Hears what was typed, and what stood there before. */
+  onTyped?: (text: string, before: string) => void;
+}
+
+/** Where one writes, speaks and sends. It stands at the foot of a screen, as its `bottomBar`. */
+export const InputToolbar = observer((props: InputToolbarProps) => {
+  const { ref, room, navigation, isMuted, actions = [], above, onTyped } = props;
+  const latest = useRef(room);
+  latest.current = room;
+  const [composer] = useState(() => new Composer());
+  const [talk] = useState(() => new Talk((voice) => latest.current.send({ voice })));
+  const place = useRef<View>(null);
+  const { covers } = useKeyboardCover(() => place.current);
+  const { panel } = composer;
+
+  useImperativeHandle(ref, () => ({
+    dismiss() {
+      composer.panel = undefined;
+    },
+    mention(name) {
+      if (isMuted) return;
+      composer.write(`@${name} `);
+      composer.callInput();
+    },
+    append: (text) => composer.write(composer.text + text),
+  }));
+  useEffect(() => {
+    if (isMuted) composer.panel = undefined;
+  }, [composer, isMuted]);
+
+  const send = () => composer.send(room);
+  const startTalk = async () => {
+    if (!(await permissionHelper.microphone.request())) return;
+    await audio.prepare().then(composer.talk, ({ message }: PlatformError) => toastFail(message));
+  };
+
+  return (
+    <View ref={place} collapsable={false} style={[styles.whole, { paddingBottom: panel ? 0 : covers }]}>
+      <TalkPanel talk={talk} />
+      <Box color="white" bcolor="underline" style={styles.part}>
+        {above}
+        <InputRow {...{ composer, talk, isMuted, onTyped }} onSend={send} onTalk={startTalk} />
+        {panel && (
+          <Box bcolor="underline" style={[styles.part, panel === 'emoji' && styles.emoji]}>
+            {panel === 'emoji' ? (
+              <Contained>
+                <EmojiPanel composer={composer} onSend={send} />
+              </Contained>
+            ) : (
+              <ActionPanel
+                actions={[
+                  { label: '拍照', icon: 'camera', onPress: () => attachPhoto(room) },
+                  { label: '相册', icon: 'image', onPress: () => attachPictures(room) },
+                  { label: '短视频', icon: 'video', onPress: () => attachVideo(room, navigation) },
+                  ...actions,
+                ]}
+              />
+            )}
+          </Box>
+        )}
+      </Box>
+    </View>
+  );
+});

@@ -1,0 +1,71 @@
+import { resetPlatform, simulation } from 'kovan-platform/testing';
+import type { Outgoing, Room } from '../types';
+import { Composer } from './Composer';
+import { kindOf, messageOf } from './media';
+
+beforeEach(resetPlatform);
+
+test('a text is sent once, without the blanks around it, and stays when the room refuses it', () => {
+  const sent: Outgoing[] = [];
+  let isJoined = false;
+  const room = { send: (message: Outgoing) => isJoined && sent.push(message) > 0 } as Partial<Room> as Room;
+  const composer = new Composer();
+  composer.write(' 明天见 ');
+  composer.send(room);
+  expect(composer.text).toBe(' 明天见 ');
+  isJoined = true;
+  composer.send(room);
+  composer.send(room);
+  composer.write('  ');
+  composer.send(room);
+  expect([sent, composer.text]).toEqual([[{ text: '明天见' }], '  ']);
+});
+
+test('emoji follow each other from where the cursor stands, and no further than a text may grow', () => {
+  const composer = new Composer();
+  composer.write('明天见', 2);
+  for (const emoji of ['😃', '👍']) composer.insert(emoji);
+  expect(composer).toMatchObject({ text: '明天😃👍见', caret: 6 });
+  composer.write('长'.repeat(499));
+  composer.insert('😃');
+  expect(composer.text).toHaveLength(499);
+});
+
+test.each([
+  ['a.jpg', 'image'],
+  ['a.mp4.JPEG', 'image'],
+  ['a.png', 'image'],
+  ['a.gif', 'image'],
+  ['a.jpg.mp4', 'video'],
+  ['IMG_1.MOV', 'video'],
+  ['a.heic', undefined],
+  ['jpg/a', undefined],
+])('%s is of the kind %s', (name, kind) => {
+  expect(kindOf(name)).toBe(kind);
+});
+
+const large = { width: 1081, height: 500 };
+
+test.each([
+  ['a large photo is made smaller', 'a.jpg', large, 1],
+  ['one that fits is left alone', 'a.png', { width: 1080, height: 1080 }, 0],
+  ['a GIF may move', 'a.gif', large, 0],
+])('%s', async (_, name, size, resized) => {
+  simulation.answer('pictures.sizeOf', 'succeed', size);
+  expect(await messageOf({ uri: `file:///${name}` })).toEqual({
+    image: { path: `file:///${name}`, filename: name, ...size },
+  });
+  expect(simulation.callsOf('pictures.resize')).toHaveLength(resized);
+});
+
+test('what can not be sent says why', async () => {
+  const most = 5 * 1024 * 1024;
+  const picture = { uri: 'file:///a.jpg', name: '球场.jpg' };
+  expect(await messageOf({ ...picture, size: most })).toHaveProperty('image');
+  expect(await messageOf({ ...picture, size: most + 1 })).toBe(
+    '球场.jpg文件过大，大小不超过5M，当前大小：5.00M',
+  );
+  expect(await messageOf({ uri: 'file:///a.bmp' })).toBe('文件格式不正确');
+  simulation.answer('video.pictureOf', 'fail');
+  expect(await messageOf({ uri: 'file:///a.mov' })).toBe('获取视频文件失败');
+});

@@ -1,0 +1,32 @@
+import type { ImMessage } from './types';
+
+/** What the service has confirmed stays as it is; before that its latest state counts. */
+function newer(old: ImMessage, next: ImMessage): ImMessage {
+  if (old.id) return old;
+  // The file is on this device already: loading it anew would make the picture blink.
+  const { image } = old;
+  return next.id && image && next.image ? { ...next, image: { ...next.image, ...image } } : next;
+}
+
+/** Adds messages to a list that is sorted by time, each once. */
+export function mergeMessages(list: readonly ImMessage[], added: readonly ImMessage[]): ImMessage[] {
+  const merged = new Map(list.map((message) => [message.localId, message]));
+  for (const message of added) {
+    const old = merged.get(message.localId);
+    merged.set(message.localId, old ? newer(old, message) : message);
+  }
+  return [...merged.values()].sort((one, other) => one.createdAt - other.createdAt);
+}
+
+const enteredText = '进入房间';
+/** Whole seconds. */
+const repeatTime = 42;
+
+/** Of somebody's entries in a row, each soon after the other, only the last one counts. */
+export const dropRepeats = (list: readonly ImMessage[]): ImMessage[] =>
+  list.filter((message, at) => {
+    const next = list[at + 1];
+    if (!next || message.text !== enteredText) return true;
+    const isSame = (['from', 'msgType', 'subType'] as const).every((field) => message[field] === next[field]);
+    return !isSame || Math.floor((next.createdAt - message.createdAt) / 1000) > repeatTime;
+  });

@@ -1,0 +1,63 @@
+import { Box } from 'kovan-component/Box';
+import { Center } from 'kovan-component/layout';
+import { LongList, type LongListHandle } from 'kovan-component/list/LongList';
+import { Spinner } from 'kovan-component/Spinner';
+import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef } from 'react';
+import type { ChatRoom } from '../ChatRoom';
+import type { ImMessage } from '../types';
+import { hasTime, MessageRow } from './MessageRow';
+
+const own = createStyle({ content: { paddingTop: 24 } });
+
+interface MessageListProps {
+  room: ChatRoom;
+  onMention: (name: string) => void;
+  /** Whoever touches the messages wants the keyboard and the panels out of the way. */
+  onTouch: () => void;
+}
+
+/** A room's messages; the newest stands at the foot. */
+export const MessageList = observer(({ room, onMention, onTouch }: MessageListProps) => {
+  const list = useRef<LongListHandle<ImMessage>>(null);
+  const { messages, isLoadingEarlier } = room;
+  const last = messages.at(-1);
+  const sent = last?.status === 'send' || last?.id === '' ? last.localId : undefined;
+  // One's own words are always seen, however far back one was reading.
+  useEffect(() => {
+    if (sent) list.current?.scrollToEnd({ animated: true });
+  }, [sent]);
+
+  return (
+    <Box flex onTouchStart={onTouch}>
+      <LongList
+        ref={list}
+        fromEnd
+        data={messages}
+        extraData={room}
+        keyExtractor={({ localId }) => localId}
+        getItemType={({ msgType }) => msgType}
+        keyboardDismissMode="on-drag"
+        contentContainerStyle={own.content}
+        onStartReached={room.loadEarlier}
+        onStartReachedThreshold={0.7}
+        ListHeaderComponent={
+          isLoadingEarlier ? (
+            <Center height={88}>
+              <Spinner size={40} />
+            </Center>
+          ) : null
+        }
+        renderItem={({ item, index }) => (
+          <MessageRow
+            message={item}
+            room={room}
+            showsTime={hasTime(item, messages[index - 1])}
+            onMention={onMention}
+          />
+        )}
+      />
+    </Box>
+  );
+});

@@ -1,0 +1,33 @@
+import { Box } from 'kovan-component/Box';
+import { Text } from 'kovan-component/text';
+import { links } from 'kovan-platform/links';
+import { styles } from 'kovan-style/style';
+import { parse } from 'kovan-util/emoji';
+import type { MessageRowProps } from '../types';
+
+/** Nothing but web addresses: any other scheme could start something on the phone. */
+const address = /(https?:\/\/[^\s，。！？、）】》"'<>]+)/i;
+
+export function TextMessage({ message: { text = '' }, isRight }: MessageRowProps) {
+  return (
+    <Box
+      borderRadius={16}
+      color={isRight ? 'chosen' : 'white'}
+      style={[styles.plr24, styles.ptb16, { maxWidth: '100%' }]}
+    >
+      <Text selectable size={32} lineHeight={46} color="black">
+        {parse(text)
+          .split(address)
+          .map((part, at) =>
+            at % 2 ? (
+              <Text key={at} size={32} color="info" underline onPress={() => links.open(part)}>
+                {part}
+              </Text>
+            ) : (
+              part
+            ),
+          )}
+      </Text>
+    </Box>
+  );
+}

@@ -1,0 +1,87 @@
+import { Row } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { styles } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import {
+  MESSAGE_TYPE_ENTER,
+  MESSAGE_TYPE_FORBIDDEN_MANAGER,
+  MESSAGE_TYPE_MASTER,
+  MESSAGE_TYPE_NOTICE,
+  MESSAGE_TYPE_REMOVE_FORBIDDEN_MANAGER,
+  MESSAGE_TYPE_SYSTEM,
+  MESSAGE_TYPE_TIP,
+  SYSTEM_USER_ID,
+} from '../kinds';
+import { isCustomerServiceByMessage } from '../message';
+import { UserProfileCache } from '../profiles';
+import type { ImMessage, MessageRowProps, Renderers } from '../types';
+
+function nameOf(message: ImMessage) {
+  const data = message.attrs.extra_data ?? {};
+  if (isCustomerServiceByMessage(message)) return data.user_type_name ?? '';
+  if (data.from_source === 'b') return '馆长';
+  return UserProfileCache.find(message.from)?.username ?? '';
+}
+
+const Entry = observer(({ message }: MessageRowProps) => {
+  useEffect(() => {
+    UserProfileCache.getUsers([message.from]).catch(() => {});
+  }, [message.from]);
+  return (
+    <Text size={28} color="text2" align="center">
+      <Text size={28} bold color="black">
+        “{nameOf(message)}”
+      </Text>
+      {message.text}
+    </Text>
+  );
+});
+
+const Notice = ({ message }: MessageRowProps) => (
+  <Text size={28} color="black" align="center">
+    {message.text}
+  </Text>
+);
+
+const Pill = ({ text }: { text: string }) => (
+  <Row center height={68} borderRadius={34} color="quietSoft" style={styles.plr32}>
+    <Text size={24} color="text2">
+      {text}
+    </Text>
+  </Row>
+);
+
+/** Whom the platform has told of the order by SMS. */
+function Told({ message }: MessageRowProps) {
+  const named: { username?: string; user_name?: string }[] = message.attrs.at ?? [];
+  return (
+    <Row borderRadius={16} color="white" style={[styles.plr24, styles.ptb16]}>
+      <Text size={24} lineHeight={36} color="text2" style={{ flexShrink: 1 }}>
+        通知“
+        <Text size={24} color="black">
+          {named.map(({ username, user_name }) => username || user_name).join('、')}
+        </Text>
+        ”的订场短信已发送，订单已同步
+      </Text>
+    </Row>
+  );
+}
+
+/** What the platform tells in the room of an order. */
+export const noticeRenderers: Renderers = {
+  center: {
+    [`${MESSAGE_TYPE_MASTER}.${MESSAGE_TYPE_TIP}`]: Told,
+    [`${MESSAGE_TYPE_SYSTEM}.${MESSAGE_TYPE_ENTER}`]: Entry,
+    [`${MESSAGE_TYPE_SYSTEM}.${MESSAGE_TYPE_NOTICE}`]: Notice,
+    [`${MESSAGE_TYPE_SYSTEM}.${MESSAGE_TYPE_FORBIDDEN_MANAGER}`]: () => <Pill text="您被屏蔽发言" />,
+    [`${MESSAGE_TYPE_SYSTEM}.${MESSAGE_TYPE_REMOVE_FORBIDDEN_MANAGER}`]: () => <Pill text="屏蔽已解除" />,
+  },
+};
+
+/** The platform's own entries say nothing to anybody, and neither does a line that names nobody. */
+export const isSilent = ({ msgType, subType = '', from, attrs }: ImMessage) =>
+  (msgType === MESSAGE_TYPE_SYSTEM &&
+    [MESSAGE_TYPE_ENTER, MESSAGE_TYPE_NOTICE].includes(subType) &&
+    Number(from) === SYSTEM_USER_ID) ||
+  (msgType === MESSAGE_TYPE_MASTER && subType === MESSAGE_TYPE_TIP && !attrs.at?.length);

@@ -1,0 +1,10 @@
+import { dayjs, now } from 'kovan-util/clock';
+
+/** When something was said, as short as it can be. */
+export function showTime(createdAt: number): string {
+  const [time, present] = [dayjs(createdAt), now()];
+  const clock = time.format('HH:mm');
+  if (time.isSame(present, 'day')) return clock;
+  if (time.isSame(present.subtract(1, 'day'), 'day')) return `昨天 ${clock}`;
+  return time.format(time.isSame(present, 'year') ? 'M月D日 HH:mm' : 'YYYY年M月D日 HH:mm');
+}

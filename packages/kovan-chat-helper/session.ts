@@ -1,0 +1,50 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { setParams } from 'kovan-util/api';
+import { observable } from 'mobx';
+import { chatClient } from './api';
+import type { ChatRoom } from './ChatRoom';
+import { im } from './im';
+import { UserProfileCache } from './profiles';
+
+const sides: Record<string, string> = { kovanstadium: 'b', vivizeridod: 'c' };
+
+/** "b" for what the venue's app sends, "c" for the players'. */
+export const ownSide = () => sides[rootStore.club?.client ?? ''] ?? '';
+
+/** The rooms that are open, the one on top last. */
+const rooms = observable.array<ChatRoom>([], { deep: false });
+
+/** Every request says from which room it comes. */
+function apply() {
+  const params = rooms.at(-1)?.requestParams;
+  for (const set of [setParams, chatClient.setParams]) {
+    set({}, true);
+    if (params) set({ ...params, from_source: ownSide() });
+  }
+}
+
+export const chatSession = {
+  get open(): ChatRoom | undefined {
+    return rooms.at(-1);
+  },
+  take(room: ChatRoom) {
+    chatClient.setToken(rootStore.stadiumManager.token);
+    rooms.push(room);
+    apply();
+  },
+  /** The room beneath is the open one again. */
+  release(room: ChatRoom) {
+    if (rooms.remove(room)) apply();
+  },
+  /** Whether the phone book was uploaded since the start of the app. */
+  contactsUploaded: false,
+  /** At the sign-out. */
+  end() {
+    rooms.clear();
+    apply();
+    chatClient.setToken('');
+    im.logout();
+    UserProfileCache.clear();
+    chatSession.contactsUploaded = false;
+  },
+};

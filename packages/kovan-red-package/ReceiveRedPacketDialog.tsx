@@ -1,0 +1,92 @@
+import { ask } from 'kovan-component/ask';
+import { Box } from 'kovan-component/Box';
+import { balanced } from 'kovan-component/DialogCard';
+import { IconButton } from 'kovan-component/IconButton';
+import { Popup } from 'kovan-component/Popup';
+import { Text } from 'kovan-component/text';
+import { alert, fetchWith } from 'kovan-state/alerts';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { createStyle } from 'kovan-style/style';
+import { Failure, handled, quietly } from 'kovan-util/failure';
+import { toYuanWithFen } from 'kovan-util/money';
+import { whileAsked } from 'kovan-util/question';
+import { ScrollView } from 'react-native';
+import type { PacketModel } from './PacketModel';
+import { ReceiptRow } from './ReceiptRow';
+import type { SharedPacket } from './RedPacketStore';
+import { type Receipt, redPacketService } from './service';
+
+const title = '红包领取详情';
+
+const styles = createStyle({
+  head: { paddingHorizontal: 32, paddingVertical: 40, gap: 12 },
+  list: { maxHeight: 528 },
+  close: { marginTop: 46 },
+});
+
+/** "已领取3/10，共12.00/50.00元" */
+function progressOf(packet: PacketModel) {
+  const { progress, isSpecial, receive_count, total_count, receive_total_fee, total_fee } = packet;
+  if (isSpecial) return progress;
+  return `${progress}${receive_count}/${total_count}，共${toYuanWithFen(receive_total_fee)}/${toYuanWithFen(total_fee)}元`;
+}
+
+interface Props {
+  packet: PacketModel;
+  receipts: Receipt[];
+  onClose: () => void;
+}
+
+const ReceiveRedPacketDialog = ({ packet, receipts, onClose }: Props) => (
+  <Popup visible label={title} onCancel={onClose}>
+    <Box width={590} color="danger" borderRadius={32} overflow="hidden">
+      <Box centerH style={styles.head}>
+        <Text bold role="heading" size={36} lineHeight={52} color="white">
+          {title}
+        </Text>
+        <Text center size={28} lineHeight={42} color="white" style={balanced}>
+          {progressOf(packet)}
+        </Text>
+      </Box>
+      {receipts.length > 0 && (
+        <Box color="white">
+          <ScrollView tabIndex={0} style={styles.list} alwaysBounceVertical={false}>
+            {receipts.map((receipt, index) => (
+              <ReceiptRow key={index} {...{ receipt, index }} />
+            ))}
+          </ScrollView>
+        </Box>
+      )}
+    </Box>
+    <IconButton
+      name="close_circle"
+      size={60}
+      color="white"
+      accessibilityLabel="关闭"
+      style={styles.close}
+      onPress={onClose}
+    />
+  </Popup>
+);
+
+const gone = '<QuerySeter> no row found';
+
+const place = () => [currentScope().user, rootStore.nav.topRoute?.key];
+
+/** Who has received how much of it, as it stands now. */
+export function showReceipts(shared: SharedPacket) {
+  const { id, stadium_id } = shared.model;
+  const load = async () => {
+    const receipts = handled(redPacketService.getRedPacketReceipts({ red_packet_id: id, stadium_id }));
+    const packet = await shared.refresh();
+    return { packet, receipts: (await receipts).data ?? [] };
+  };
+  const show = async () => {
+    const found = await fetchWith('redPacket.receipts', () => whileAsked(place, load())).catch((cause) =>
+      alert().rejectWith(Failure.from(cause).message === gone ? '红包已过期' : cause),
+    );
+    await ask((answer) => <ReceiveRedPacketDialog {...found} onClose={answer} />);
+  };
+  return quietly(show());
+}

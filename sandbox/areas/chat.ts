@@ -1,0 +1,123 @@
+import { dayjs, now } from 'kovan-util/clock';
+import { type OrderSeed, ordersOf, players } from '../data/orders';
+import { playersOf } from '../data/players';
+import { guestsOf, orderRoom, playerIdOf } from '../data/rooms';
+import { say, tell } from '../messaging/write';
+import { type Call, need, open, type Routes, refuse } from '../types';
+import { part, type World } from '../world';
+
+/** The numbers that each manager has uploaded. */
+const phoneBooks = part(() => new Map<number, string[]>());
+
+function orderOf({ world, params }: Call, id: unknown = params.id): OrderSeed {
+  return ordersOf(world).find((one) => one.id === Number(id)) ?? refuse('订单不存在');
+}
+
+const profile = (world: World, id: number) => {
+  const user = world.users.find((one) => playerIdOf(one.id) === id);
+  if (user) return { id, username: user.username, mobile: user.mobile, avatar: '' };
+  const player = playersOf(world).find((one) => one.id === id);
+  return player && { id, username: player.username, mobile: player.mobile, avatar: `/avatars/${id}.jpg` };
+};
+
+const profiles = (world: World, ids: number[]) => ids.flatMap((id) => profile(world, id) ?? []);
+
+/** The room that was opened last, for the panel beside the app. */
+const lastRoom = part((): { order?: OrderSeed } => ({}));
+
+/** What the player who has booked does there. */
+const deeds: Record<string, (world: World, order: OrderSeed, text: string) => unknown> = {
+  说话: (world, order, text) =>
+    say(world, orderRoom(world, order), String(order.user_id), text || '你好，馆长'),
+  屏蔽馆长: (world, order) => mute(world, order, 1),
+  解除屏蔽: (world, order) => mute(world, order, 0),
+};
+
+export const playerDeeds = Object.keys(deeds);
+
+function mute(world: World, order: OrderSeed, manager_forbidden: number) {
+  order.manager_forbidden = manager_forbidden;
+  const status = manager_forbidden ? 'manager_forbidden' : 'remove_manager_forbidden';
+  tell(world, orderRoom(world, order), { from: String(order.user_id), type: 'system', status });
+}
+
+/** The players' side: the rooms of orders, and who plays with whom. */
+export const chat: Routes = {
+  'POST sandbox/chat': open(({ world, params }) => {
+    const { order } = lastRoom(world);
+    if (!order) return refuse('请先在手机里打开一个订单的球友互动');
+    const { deed, text } = params;
+    if (!Object.hasOwn(deeds, deed)) refuse('没有这个操作');
+    deeds[deed]!(world, order, text);
+    return { done: true };
+  }),
+  'GET c/talk/group-info': (call) => {
+    need(call.params, 'group_id');
+    const { world, user } = call;
+    const order = orderOf(call, call.params.group_id);
+    lastRoom(world).order = order;
+    const { stadium_id, user_id, username, valid_time_end } = order;
+    return {
+      ...{ id: 70_000 + order.id, business_id: order.id, session_id: orderRoom(world, order) },
+      ...{ stadium_id, user_id, username, valid_time_end },
+      manager_name: user.username,
+      manager_forbidden: order.manager_forbidden ?? 0,
+      member_count: guestsOf(world, order).length + 2,
+    };
+  },
+  'GET c/talk/system-enter': (call) => {
+    need(call.params, 'group_id', 'from_source');
+    const order = orderOf(call, call.params.group_id);
+    const { from_source } = call.params;
+    order.is_talk = 1;
+    tell(call.world, orderRoom(call.world, order), {
+      from: String(playerIdOf(call.user.id)),
+      ...{ type: 'system', status: 'enter', from_source, extra_data: { from_source } },
+    });
+  },
+  'GET c/bill/info': (call) => {
+    const order = orderOf(call);
+    const isOver = dayjs(order.valid_time_end).add(6, 'hour').isBefore(now());
+    return {
+      ...order,
+      talk_status: order.talk_status ?? (isOver ? 2 : 1),
+      manager_users: [{ id: playerIdOf(call.user.id), is_main: 1 }],
+    };
+  },
+  'POST c/bill/invite': (call) => {
+    need(call.params, 'id', 'mobiles');
+    const { world } = call;
+    const order = orderOf(call);
+    const invited = playersOf(world).filter(({ mobile }) => call.params.mobiles.includes(mobile));
+    const known = guestsOf(world, order);
+    const ids = [...new Set(invited.map(({ id }) => id))];
+    known.push(...ids.filter((id) => !known.includes(id)));
+    return Object.fromEntries(ids.map((id) => [String(id), String(id)]));
+  },
+  'GET c/user/list-by-bill': (call) => {
+    need(call.params, 'bill_id');
+    const order = orderOf(call, call.params.bill_id);
+    return profiles(call.world, [order.user_id, ...guestsOf(call.world, order)]);
+  },
+  'GET c/user/list-by-ids': ({ world, params }) => {
+    need(params, 'ids');
+    return profiles(world, [params.ids].flat().map(Number));
+  },
+  'GET c/user/list-recent-play-with': ({ world }) =>
+    profiles(
+      world,
+      players.map(({ id }) => id),
+    ),
+  'POST c/user-contact/save': ({ world, user, params }) => {
+    need(params, 'contacts');
+    phoneBooks(world).set(
+      user.id,
+      params.contacts.map(({ mobile }: { mobile: string }) => mobile),
+    );
+  },
+  'GET c/user/list-by-contacts': ({ world, user }) => {
+    const mobiles = phoneBooks(world).get(user.id) ?? [];
+    const found = playersOf(world).filter(({ mobile }) => mobiles.includes(mobile));
+    return profiles(world, [...new Set(found.map(({ id }) => id))]);
+  },
+};

@@ -1,0 +1,77 @@
+import { dayjs, now } from 'kovan-util/clock';
+import { ACTIVITY_STATUS } from '../../../src/stores/club/kinds';
+import { type ActivitySeed, allActivities, totalRounds } from '../../data/activities';
+import { playerIdOf } from '../../data/rooms';
+import { type Call, need, type Routes, refuse } from '../../types';
+import { activitiesOf, activityOf, challenge, isIn, nameOf, startersPay, statusOf } from './activities';
+import { clubOf, note } from './context';
+
+const { CANCELED, LAUNCH_ENDED } = ACTIVITY_STATUS;
+
+const reportedOf = ({ rounds }: ActivitySeed) => Object.values(rounds).reduce((sum, one) => sum + one, 0);
+
+/** Somebody has played and can say how it went; a month later it is too late. */
+const canReport = (activity: ActivitySeed, me: number) =>
+  activity.activity_type === challenge &&
+  isIn(activity.users, me) &&
+  statusOf(activity) === LAUNCH_ENDED &&
+  now().isSame(activity.endtime, 'month');
+
+function reportScore(call: Call) {
+  const activity = activityOf(call);
+  const me = playerIdOf(call.user.id);
+  const score = Number(call.params.score);
+  if (!canReport(activity, me)) refuse('该挑战已不能上报战绩');
+  if (!(score >= 0 && score <= totalRounds - reportedOf(activity))) refuse('上报的局数有误');
+  activity.rounds[me] = score;
+  note(clubOf(call), `${call.user.username} 上报了挑战战绩：获胜${score}局`);
+}
+
+/** What somebody pays for the grounds. */
+function shareOf({ pay_rule, users, starter, order }: ActivitySeed, me: number) {
+  const fee = order?.cost ?? 0;
+  const starts = starter.user_id === me;
+  if (pay_rule === startersPay) return starts ? fee : 0;
+  if (pay_rule === 1) return Math.round(fee / users.length);
+  return Math.round(starts ? fee / 2 : fee / 2 / Math.max(1, users.length - 1));
+}
+
+/** How an activity went, as far as the manager hasn't heard, and the score that he owes. */
+function noticesOf(activity: ActivitySeed, me: number) {
+  const { id: activity_id, starttime, endtime, created_time, ground_names, starter } = activity;
+  const about = `您参与的${dayjs(starttime).format('M月D日')}${nameOf(activity)}活动`;
+  const status = activity.seenBy.includes(me) ? undefined : statusOf(activity);
+  const failed = { title: '活动发起失败', content: `${about}因人数不足已取消`, activity_id };
+  const paid = {
+    ...{ title: '订场费支付成功', content: `${about}已结束，订场费{{args}}已从Kovan余额支付` },
+    ...{ fee: shareOf(activity, me), activity_id },
+  };
+  const score = {
+    ...{ activity_id, user_id: starter.user_id, user_name: starter.username },
+    ...{ starttime, endtime, created_time, ground_names },
+    ...{ reported_rounds: reportedOf(activity), total_rounds: totalRounds },
+  };
+  return {
+    ...(status === CANCELED && { activity_fail: failed }),
+    ...(status === LAUNCH_ENDED && activity.order && { activity_pay: paid }),
+    ...(canReport(activity, me) && !(me in activity.rounds) && { score }),
+  };
+}
+
+export const clubNotices: Routes = {
+  'POST activity/report-score': reportScore,
+  'GET club/check-activity-status': (call) => {
+    const me = playerIdOf(call.user.id);
+    return activitiesOf(call.world, clubOf(call))
+      .filter(({ users }) => isIn(users, me))
+      .map((activity) => noticesOf(activity, me))
+      .filter((entry) => Object.keys(entry).length);
+  },
+  'POST club/update-activity-status': (call) => {
+    need(call.params, 'activity_id');
+    const id = Number(call.params.activity_id);
+    const activity = allActivities(call.world).find((one) => one.id === id) ?? refuse('活动不存在');
+    clubOf(call, activity.club_id);
+    activity.seenBy.push(playerIdOf(call.user.id));
+  },
+};

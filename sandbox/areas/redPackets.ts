@@ -1,0 +1,84 @@
+import { ordersOf } from '../data/orders';
+import { givePacket, membersIn, packetFor, packetsOf, playersIn } from '../data/redPackets';
+import { pageOf, stamp } from '../replies';
+import { type Call, need, type Routes, refuse } from '../types';
+import { venueAllowing, venueOf } from './venue';
+
+const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
+
+/** The chat of an order or a club of the venue. */
+function placeOf(call: Call) {
+  const { id: stadium_id } = venueOf(call);
+  const [club_id, bill_id] = [Number(call.params.club_id) || 0, Number(call.params.bill_id) || 0];
+  const order = ordersOf(call.world).find((one) => one.id === bill_id && one.stadium_id === stadium_id);
+  if (!club_id && !order) refuse('订单不存在');
+  return { stadium_id, club_id, bill_id, order };
+}
+
+const packetOf = ({ world, params }: Call) =>
+  packetsOf(world).find(({ id }) => id === Number(params.red_packet_id)) ??
+  refuse('<QuerySeter> no row found');
+
+const given = (call: Call) => {
+  const { id } = venueOf(call);
+  return packetsOf(call.world).filter(({ stadium_id }) => stadium_id === id);
+};
+
+/** Those of the chat whom the search text fits. */
+const found = (call: Call) =>
+  playersIn(call.world, placeOf(call))
+    .filter((player) =>
+      [player.username, player.remark_name, player.mobile].some((text) =>
+        text.includes(call.params.keyword ?? ''),
+      ),
+    )
+    .map(({ id, username, mobile }) => ({ user_id: id, username, mobile, avatar: '' }));
+
+const isWhole = (text: unknown) => /^\d+$/.test(String(text));
+
+export const redPackets: Routes = {
+  'GET red-packet/info': (call) => packetFor(call.world, call.user, packetOf(call)),
+  'GET red-packet/member-record': (call) => pageOf(packetOf(call).receipts, call.params, 1000),
+  'GET red-packet/record-summary': (call) => {
+    const packets = given(call);
+    const receipts = packets.flatMap((packet) => packet.receipts);
+    const used = receipts.filter(({ is_used }) => is_used);
+    return {
+      total_fee: sum(packets.map(({ total_fee }) => total_fee)),
+      total_count: packets.length,
+      total_receive_fee: sum(receipts.map(({ fee }) => fee)),
+      total_receive_count: receipts.length,
+      total_used_fee: sum(used.map(({ fee }) => fee)),
+      total_used_count: used.length,
+    };
+  },
+  'GET red-packet/record-list': (call) =>
+    pageOf(given(call), call.params).map((packet) => packetFor(call.world, call.user, packet)),
+  'GET red-packet/bill-room-players': found,
+  'GET red-packet/bill-room-member-count': (call) => membersIn(call.world, placeOf(call)).length,
+  'POST red-packet/create': (call) => {
+    const { world, params, user } = call;
+    need(params, 'total_fee', 'total_count', 'title', 'expired_time', 'packet_type', 'from_source');
+    venueAllowing(call, 'stadium-red-packet');
+    const { order, ...place } = placeOf(call);
+    const [total_fee, total_count] = [Number(params.total_fee), Number(params.total_count)];
+    const special_user_id = Number(params.special_user_id) || 0;
+    const isSpecial = Number(params.packet_type) === 1;
+    if (!isWhole(params.total_fee) || !isWhole(params.total_count)) refuse('参数错误：金额或个数');
+    if (total_count < 1 || total_fee < total_count) refuse('红包金额不足');
+    if (total_count > membersIn(world, place).length) refuse('红包个数不能大于群总人数');
+    if (isSpecial !== playersIn(world, place).some(({ id }) => id === special_user_id))
+      refuse(isSpecial ? '请选择指定人' : '参数错误：special_user_id');
+    if (order && order.valid_time_end < stamp()) refuse('订单已结束，无法再发红包');
+    givePacket(world, user, {
+      ...place,
+      ...{ id: world.nextId(), total_fee, total_count, special_user_id, create_user_id: user.id },
+      packet_type: isSpecial ? 1 : 0,
+      title: params.title,
+      expired_time: Number(params.expired_time),
+      created_time: stamp(),
+      receivable_time: order?.valid_time_end ?? '',
+      receipts: [],
+    });
+  },
+};

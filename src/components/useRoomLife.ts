@@ -1,0 +1,34 @@
+import type { ChatRoom } from 'kovan-chat-helper/ChatRoom';
+import { network } from 'kovan-platform/network';
+import { toastFail } from 'kovan-state/toast';
+import { Failure } from 'kovan-util/failure';
+import { useEffect, useRef } from 'react';
+
+interface Options {
+  /** Runs when the room has closed. */
+  onClose?: () => void;
+  /** Nobody stays in a room that can't be opened. */
+  onFailure?: () => void;
+}
+
+/** Opens a room with its screen and closes it with it. */
+export function useRoomLife(room: ChatRoom & { open(): Promise<void> }, { onClose, onFailure }: Options) {
+  const latest = useRef({ onClose, onFailure });
+  latest.current = { onClose, onFailure };
+  useEffect(() => {
+    let isHere = true;
+    room.open().catch((cause) => {
+      const { message, stale } = Failure.from(cause);
+      if (!isHere || stale) return;
+      toastFail(message);
+      latest.current.onFailure?.();
+    });
+    const stop = network.onLoss(() => toastFail('网络未连接'));
+    return () => {
+      isHere = false;
+      stop();
+      room.leave();
+      latest.current.onClose?.();
+    };
+  }, [room]);
+}

@@ -1,0 +1,62 @@
+import { InputToolbar, type InputToolbarHandle } from 'kovan-chat-helper/input/InputToolbar';
+import { MessageList } from 'kovan-chat-helper/messages/MessageList';
+import { Box } from 'kovan-component/Box';
+import { Positioned } from 'kovan-component/layout';
+import { SafeView } from 'kovan-component/SafeView';
+import { Loading } from 'kovan-component/states';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { colors } from 'kovan-style/colors';
+import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { useRef, useState } from 'react';
+import { useRoomLife } from '@/components/useRoomLife';
+import { ChatTitleBar } from './ChatTitleBar';
+import { OrderRoom } from './OrderRoom';
+import { packetAction } from './packetAction';
+
+interface ChatParams {
+  chatParams?: { orderId?: string; enableInvite?: boolean };
+  /** Whoever has opened the room looks again when it closes. */
+  refresh?: () => void;
+}
+
+const own = createStyle({ ground: { backgroundColor: colors.bg }, cover: { inset: 0 } });
+
+/** The talk with the players of an order. */
+export default observer((screen: ScreenProps) => {
+  const { navigation } = screen;
+  const { chatParams = {}, refresh } = getParams<ChatParams>(screen);
+  const [room] = useState(() => new OrderRoom(String(chatParams.orderId ?? '')));
+  const input = useRef<InputToolbarHandle>(null);
+  useRoomLife(room, { onClose: refresh, onFailure: navigation.goBack });
+
+  return (
+    <SafeView
+      style={own.ground}
+      bottomBar={
+        <InputToolbar
+          ref={input}
+          room={room}
+          navigation={navigation}
+          isMuted={room.isMangerForbidden}
+          actions={[packetAction(room)]}
+        />
+      }
+    >
+      <ChatTitleBar room={room} enableInvite={chatParams.enableInvite} />
+      <Box flex>
+        {room.isJoined || room.messages.length > 0 ? (
+          <MessageList
+            room={room}
+            onMention={(name) => input.current?.mention(name)}
+            onTouch={() => input.current?.dismiss()}
+          />
+        ) : (
+          <Loading />
+        )}
+        {room.isCovered && <Positioned color="bg" style={own.cover} />}
+      </Box>
+    </SafeView>
+  );
+});

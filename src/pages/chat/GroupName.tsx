@@ -1,0 +1,46 @@
+import { chatSession } from 'kovan-chat-helper/session';
+import { IconButton } from 'kovan-component/IconButton';
+import { Row } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { colors } from 'kovan-style/colors';
+import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { TextInput } from 'react-native';
+import { OrderRoom } from './OrderRoom';
+
+const own = createStyle({
+  input: { width: 390, height: 88, fontSize: 32, color: colors.white, textAlign: 'center' },
+});
+
+/** The name of the open room; the pencil beside it changes it for everybody. */
+export default observer(() => {
+  const [draft, setDraft] = useState<string>();
+  const room = chatSession.open;
+  if (!(room instanceof OrderRoom)) return null;
+  if (draft !== undefined)
+    return (
+      <TextInput
+        autoFocus
+        accessibilityLabel="群名"
+        style={own.input}
+        value={draft}
+        onChangeText={setDraft}
+        onSubmitEditing={({ currentTarget }) => currentTarget.blur()}
+        onBlur={() => {
+          setDraft(undefined);
+          room.rename(draft);
+        }}
+      />
+    );
+  const edit = () =>
+    room.isChatEnd ? room.sendReminderMessage('该订单已结束，无法修改群名。') : setDraft(room.title);
+  return (
+    <Row centerV>
+      <Text role="heading" size={36} bold={600} color="white" numberOfLines={1} style={{ flexShrink: 1 }}>
+        {room.title}
+      </Text>
+      <IconButton name="edit" size={34} color="white" accessibilityLabel="修改群名" onPress={edit} />
+    </Row>
+  );
+});

@@ -1,0 +1,208 @@
+import type { Profile } from 'kovan-chat-helper/service';
+import { chatSession } from 'kovan-chat-helper/session';
+import { OutlineButton } from 'kovan-component/ActionButton';
+import { Box, Container } from 'kovan-component/Box';
+import { Avatar } from 'kovan-component/image';
+import { LongList } from 'kovan-component/list/LongList';
+import { SafeView } from 'kovan-component/SafeView';
+import { SearchField } from 'kovan-component/SearchField';
+import { Empty } from 'kovan-component/states';
+import { Text } from 'kovan-component/text';
+import { filter_duplicate } from 'kovan-contact/records';
+import { Icons } from 'kovan-icon/Icons';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { colors } from 'kovan-style/colors';
+import { createStyle } from 'kovan-style/style';
+import { formatUrl } from 'kovan-util/text';
+import { urlConstants } from 'kovan-util/urls';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { ScrollView } from 'react-native';
+import { HeaderAction } from '@/components/HeaderBar';
+import { phoneBookQuestion, withPhoneBook } from '@/components/phoneBookQuestion';
+import { type Acquaintance, Invitation } from './Invitation';
+import { OrderRoom } from './OrderRoom';
+
+const own = createStyle({
+  ground: { backgroundColor: colors.bg },
+  heading: { paddingHorizontal: 32, paddingTop: 24 },
+  people: { paddingHorizontal: 16 },
+  person: { width: 136, paddingTop: 16, paddingBottom: 24, gap: 8 },
+  mark: { position: 'absolute', right: 8, top: 8 },
+  search: { marginHorizontal: 32, marginTop: 16 },
+  row: { minHeight: 120, paddingHorizontal: 32, gap: 24 },
+});
+
+const addressOf = ({ avatar }: Profile) =>
+  avatar && avatar !== '0' ? urlConstants.DATA + formatUrl(avatar, 80) : undefined;
+
+const Heading = ({ text }: { text: string }) => (
+  <Text role="heading" size={28} bold color="black" style={own.heading}>
+    {text}
+  </Text>
+);
+
+interface PeopleProps {
+  players: Profile[];
+  invitation: Invitation;
+  mark: 'add' | 'remove';
+  onPress: (player: Profile) => void;
+}
+
+const People = observer(({ players, invitation, mark, onPress }: PeopleProps) => (
+  <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={own.people}>
+    {players.map((player, at) => {
+      const name = invitation.nameOf(player);
+      const isFixed = mark === 'remove' && invitation.isPresent(player);
+      return (
+        <Container
+          key={`${player.id}-${player.mobile ?? at}`}
+          centerH
+          style={own.person}
+          accessibilityLabel={isFixed ? name : `${mark === 'add' ? '添加' : '移除'}${name}`}
+          onPress={isFixed ? undefined : () => onPress(player)}
+        >
+          <Avatar size={96} source={{ uri: addressOf(player) }} />
+          <Text size={26} numberOfLines={1} color={invitation.isManager(player) ? 'brandText' : 'black'}>
+            {name}
+          </Text>
+          {!isFixed && (
+            <Box color="white" borderRadius={20} style={own.mark}>
+              <Icons name={mark === 'add' ? 'add_' : 'close'} size={40} color="text2" />
+            </Box>
+          )}
+        </Container>
+      );
+    })}
+  </ScrollView>
+));
+
+interface InviteRowProps {
+  player: Profile;
+  name: string;
+  isChosen: boolean;
+  onPress: () => void;
+}
+
+/** Somebody of the phone book. Who has no account yet is told by SMS. */
+function InviteRow({ player, name, isChosen, onPress }: InviteRowProps) {
+  const isKnown = Number(player.id) > 0;
+  return (
+    <Box row centerV color="white" style={own.row}>
+      <Avatar size={80} source={{ uri: addressOf(player) }} />
+      <Box flex>
+        <Text size={32} lineHeight={46} color="black" numberOfLines={2}>
+          {name}
+        </Text>
+        {!isKnown && name !== player.mobile && (
+          <Text size={28} color="text2">
+            {player.mobile}
+          </Text>
+        )}
+      </Box>
+      <OutlineButton small disabled={isChosen} onPress={onPress}>
+        {`${isChosen ? '已' : ''}${isKnown ? '约球' : '邀请'}`}
+      </OutlineButton>
+    </Box>
+  );
+}
+
+const Lists = observer(({ invitation }: { invitation: Invitation }) => {
+  const { searchText, chosen, offered, acquaintances } = invitation;
+  return searchText ? null : (
+    <>
+      <Heading text="本场球友" />
+      <People players={chosen} invitation={invitation} mark="remove" onPress={invitation.remove} />
+      {offered.length > 0 && (
+        <>
+          <Heading text="最近约过" />
+          <People players={offered} invitation={invitation} mark="add" onPress={invitation.add} />
+        </>
+      )}
+      {acquaintances.length > 0 && <Heading text="通讯录里的好友" />}
+    </>
+  );
+});
+
+const Invite = observer(({ invitation }: { invitation: Invitation }) => {
+  const { searchText, typedNumber, found } = invitation;
+  return (
+    <>
+      <SearchField
+        placeholder="姓名/手机号"
+        defaultValue={searchText}
+        onChange={(text) => {
+          invitation.searchText = text;
+        }}
+        style={own.search}
+      />
+      <LongList<Acquaintance>
+        data={found}
+        extraData={invitation.chosen}
+        keyExtractor={({ mobile }) => mobile}
+        keyboardDismissMode="on-drag"
+        ListHeaderComponent={<Lists invitation={invitation} />}
+        ListEmptyComponent={
+          typedNumber ? (
+            <InviteRow
+              player={{ id: 0, mobile: typedNumber }}
+              name={typedNumber}
+              isChosen={invitation.isChosen({ id: 0, mobile: typedNumber })}
+              onPress={() => invitation.addNumber(typedNumber)}
+            />
+          ) : searchText ? (
+            <Empty text="该用户不存在" />
+          ) : null
+        }
+        renderItem={({ item }) => (
+          <InviteRow
+            player={item}
+            name={filter_duplicate(item.localName, item.mobile) ?? ''}
+            isChosen={invitation.isChosen(item)}
+            onPress={() => invitation.addAcquaintance(item)}
+          />
+        )}
+      />
+    </>
+  );
+});
+
+const question = {
+  ...phoneBookQuestion,
+  contentText: '- 方便您一键通知好友一起来打球。\n- 方便您找到更多志同道合的球友。',
+};
+
+/** Chooses who shall join the order of the open room. */
+export default function InvitePage({ navigation }: ScreenProps) {
+  const [invitation] = useState(() => {
+    const room = chatSession.open;
+    return room instanceof OrderRoom ? new Invitation(room) : undefined;
+  });
+  useEffect(() => {
+    if (!invitation) return;
+    navigation.setOptions({
+      headerRight: () => (
+        <HeaderAction
+          onPress={() => {
+            invitation.room.invitePlayer(invitation.chosen);
+            navigation.goBack();
+          }}
+        >
+          确认
+        </HeaderAction>
+      ),
+    });
+    invitation.loadRecent();
+    withPhoneBook(() => invitation.readPhoneBook(), question);
+  }, [invitation, navigation]);
+
+  return (
+    <SafeView style={own.ground}>
+      {invitation ? (
+        <Invite invitation={invitation} />
+      ) : (
+        <Empty text="请从订单聊天中添加球友" action={{ text: '返回', onPress: () => navigation.goBack() }} />
+      )}
+    </SafeView>
+  );
+}

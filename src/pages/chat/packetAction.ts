@@ -1,0 +1,27 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo } from 'kovan-state/toast';
+import { dayjs, now } from 'kovan-util/clock';
+import { stillHere } from '@/components/stillHere';
+import type { RedPacketRoom } from '../redPackets/PacketForm';
+import type { OrderRoom } from './OrderRoom';
+
+async function open(room: OrderRoom) {
+  const { valid_time_end } = room.groupInfo;
+  if (valid_time_end && dayjs(valid_time_end).isBefore(now())) return toastInfo('订单已结束，无法在发红包');
+  if (room.isMangerForbidden) return toastInfo('您已被球友屏蔽');
+  const isHere = stillHere();
+  try {
+    const members = room.members ?? (await room.fetchCurrentPlayers());
+    const params: RedPacketRoom = { group_id: room.orderId, member_count: members.length };
+    if (isHere()) rootStore.nav.navigate('CreateRedPacketPage', params);
+  } catch {
+    if (isHere()) toastInfo('网络异常，请重试');
+  }
+}
+
+/** In the room's panel, the way to a red packet for its players. */
+export const packetAction = (room: OrderRoom) => ({
+  label: '馆长红包',
+  icon: 'gift',
+  onPress: () => open(room),
+});

@@ -1,0 +1,10 @@
+import { headerPart, page } from '@/components/page';
+
+const GroupName = headerPart(() => import('./GroupName'));
+
+const friends = { key: 'stadium-friendship', label: '首页 - 模板分享', light: true };
+
+export const chatRoutes = {
+  Chat: page(() => import('./ChatPage'), '球友集合', { ...friends, header: { headerTitle: <GroupName /> } }),
+  InvitePage: page(() => import('./InvitePage'), '添加球友', friends),
+};

@@ -1,0 +1,107 @@
+import { RED_PACKET_TYPE_ZHI } from 'kovan-red-package/PacketModel';
+import { rootStore } from 'kovan-state/rootStore';
+import { quietly } from 'kovan-util/failure';
+import { firstFailure } from 'kovan-util/validate';
+import { assembleStores } from '@/app/stores';
+import { ordersOf } from '../../../sandbox/data/orders';
+import { packetsOf, playersIn } from '../../../sandbox/data/redPackets';
+import { stamp } from '../../../sandbox/replies';
+import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { PacketForm } from './PacketForm';
+
+const sandbox = useSandbox();
+assembleStores();
+const { alert, stadium } = rootStore;
+const create = 'red-packet/create';
+
+beforeEach(() => {
+  signedIn(sandbox());
+  stadium.setInfo({ id: 101 });
+});
+
+const special = { packet_type: RED_PACKET_TYPE_ZHI, total_count: '1' };
+
+test.each([
+  [{ total_fee: '' }, '请输入正确的红包金额'],
+  [{ total_fee: '0', total_count: '' }, '请输入正确的红包金额'],
+  [{ total_count: '' }, '请输入红包个数'],
+  [{ total_count: '2.5' }, '请输入正确的红包个数'],
+  [{ total_count: '31' }, '红包个数不能大于群总人数'],
+  [{ total_fee: '0.28', total_count: '29' }, '红包金额不能低于0.29元'],
+  [{ total_fee: '0.29', total_count: '29' }, undefined],
+  [{ title: '好'.repeat(31) }, '字数不超过30个字'],
+  [{ title: '好'.repeat(30) }, undefined],
+  [{ ...special, total_fee: '0.01' }, undefined],
+])('%o: %s', (fields, message) => {
+  const form = new PacketForm({ club_id: 3, member_count: 30 });
+  Object.assign(form.data, { total_fee: '12.3', total_count: '5' }, fields);
+  expect(firstFailure(form.data, form.rules)?.message).toBe(message);
+});
+
+test('a room without known members lets no lucky packet pass, only one for somebody', () => {
+  const form = new PacketForm({ club_id: 3 });
+  Object.assign(form.data, { total_fee: '1', total_count: '1' });
+  const messages = [firstFailure(form.data, form.rules)?.message];
+  form.switchKind();
+  messages.push(firstFailure(form.data, form.rules)?.message);
+  expect(messages).toEqual(['红包个数不能大于群总人数', undefined]);
+});
+
+/** For the chat of an order that is still to come. */
+async function formForOrder() {
+  const order = ordersOf(sandbox().world).find(
+    ({ stadium_id, valid_time_end }) => stadium_id === 101 && valid_time_end > stamp(),
+  )!;
+  const form = new PacketForm({ group_id: order.id, member_count: 0 });
+  await form.countMembers();
+  return form;
+}
+
+test('whoever was chosen gets nothing of a lucky packet', async () => {
+  const form = await formForOrder();
+  const { world, sent } = sandbox();
+  form.switchKind();
+  const place = { stadium_id: 101, bill_id: form.billId, club_id: 0 };
+  const { id: user_id, username, mobile } = playersIn(world, place)[1]!;
+  Object.assign(form.data, { total_fee: '0.29', user: { user_id, username, mobile } });
+  expect(form.summary()).toContainEqual(['指定人', `${username}(${mobile})`]);
+  await form.submit();
+  form.switchKind();
+  form.data.total_count = '5';
+  await form.submit();
+  const common = {
+    total_fee: '29',
+    title: 'Kovan有约，打球啦！',
+    club_id: '0',
+    bill_id: String(form.billId),
+  };
+  expect(sent(create).map(({ params }) => params)).toMatchObject([
+    { ...common, packet_type: '1', total_count: '1', special_user_id: String(user_id) },
+    { ...common, packet_type: '0', total_count: '5', special_user_id: '0' },
+  ]);
+});
+
+test('two taps give one packet, and after a lost answer the second try asks first', async () => {
+  const form = await formForOrder();
+  const { world, sent, reply } = sandbox();
+  Object.assign(form.data, { total_fee: '5', total_count: '5' });
+  const before = packetsOf(world).length;
+  reply(create, new TypeError('offline'));
+  await Promise.all([form.submit(), form.submit()].map(quietly));
+  const counts = [sent(create).length];
+  expect(told()).toBe('网络异常，请稍后再试~');
+
+  reply(create);
+  // Other words make it no other gift.
+  form.data.title = '周末见';
+  for (const answer of [alert.tapCancel, alert.tapConfirm]) {
+    const submitted = quietly(form.submit());
+    await settled();
+    expect(alert.config).toMatchObject({ state: true, title: '上一次发送可能已受理' });
+    answer();
+    await submitted;
+    counts.push(sent(create).length);
+  }
+  await form.submit();
+  expect([...counts, sent(create).length, packetsOf(world).length - before]).toEqual([1, 1, 2, 3, 2]);
+});

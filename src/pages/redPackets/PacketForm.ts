@@ -1,0 +1,132 @@
+import { RED_PACKET_TYPE_PIN, RED_PACKET_TYPE_ZHI } from 'kovan-red-package/PacketModel';
+import { type RedPacketCreateRequest, type RoomPlayer, redPacketService } from 'kovan-red-package/service';
+import { alert } from 'kovan-state/alerts';
+import { FormBase } from 'kovan-state/FormBase';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { Failure } from 'kovan-util/failure';
+import { toYuanWithFen, typedFen } from 'kovan-util/money';
+import type { Rule } from 'kovan-util/validate';
+import { observable } from 'mobx';
+import type { SummaryRow } from '@/components/SummaryDialog';
+import { deliver, mayRepeat } from '../marketing/sending';
+
+/** The chat that gets the packet: that of an order, or that of a club. */
+export interface RedPacketRoom {
+  /** The order's id. */
+  group_id?: number | string;
+  club_id?: number | string;
+  /** Without it an order's room is asked. */
+  member_count?: number | string;
+}
+
+const blank = {
+  total_fee: '',
+  total_count: '',
+  title: '',
+  /** Days. */
+  expired_time: 8,
+  packet_type: RED_PACKET_TYPE_PIN,
+  user: undefined as RoomPlayer | undefined,
+};
+
+type Fields = typeof blank;
+
+export const usualTitle = 'Kovan有约，打球啦！';
+export const longestTitle = 30;
+
+export const nameOf = ({ username, mobile }: RoomPlayer) => `${username}（${mobile}）`;
+
+export class PacketForm extends FormBase<Fields> {
+  /** Nothing until it is known. */
+  @observable accessor memberCount: number | undefined;
+  readonly billId: number;
+  readonly clubId: number;
+
+  readonly rules: Rule<Fields>[] = [
+    { field: 'total_fee', test: (yuan) => typedFen(yuan) > 0, message: '请输入正确的红包金额' },
+    { field: 'total_count', test: (count) => /^\d*$/.test(count), message: '请输入正确的红包个数' },
+    { field: 'total_count', test: (count) => Number(count) > 0, message: '请输入红包个数' },
+    {
+      field: 'total_count',
+      test: (count) => this.isSpecial || Number(count) <= (this.memberCount ?? Number(count)),
+      message: '红包个数不能大于群总人数',
+    },
+    {
+      field: 'total_fee',
+      test: (yuan, { total_count }) => typedFen(yuan) >= Number(total_count),
+      message: ({ total_count }) => `红包金额不能低于${toYuanWithFen(total_count)}元`,
+    },
+    { field: 'title', test: (title) => title.length <= longestTitle, message: '字数不超过30个字' },
+  ];
+
+  constructor({ group_id, club_id, member_count }: RedPacketRoom) {
+    super(blank);
+    this.billId = Number(group_id) || 0;
+    this.clubId = Number(club_id) || 0;
+    const count = Number(member_count) || 0;
+    if (count > 0 || !this.billId) this.memberCount = count;
+  }
+
+  get isSpecial() {
+    return this.data.packet_type === RED_PACKET_TYPE_ZHI;
+  }
+
+  get isChanged() {
+    return Boolean(this.data.total_fee || this.data.title);
+  }
+
+  /** A packet for one person has one share. */
+  switchKind() {
+    const [packet_type, total_count] = this.isSpecial
+      ? [RED_PACKET_TYPE_PIN, '']
+      : [RED_PACKET_TYPE_ZHI, '1'];
+    this.data = { ...this.data, packet_type, total_count };
+  }
+
+  async countMembers() {
+    if (this.memberCount !== undefined) return;
+    const room = { stadium_id: currentScope().venue, bill_id: this.billId };
+    const { data } = await inScope(redPacketService.getRedPacketBillRoomMemberCount(room));
+    this.memberCount = Number(data) || 0;
+  }
+
+  get request(): RedPacketCreateRequest {
+    const { total_fee, total_count, title, expired_time, packet_type, user } = this.data;
+    return {
+      total_fee: typedFen(total_fee),
+      total_count: Number(total_count),
+      title: title.trim() || usualTitle,
+      expired_time,
+      packet_type,
+      from_source: 0,
+      club_id: this.clubId,
+      ...(this.billId && { bill_id: this.billId }),
+      stadium_id: currentScope().venue,
+      special_user_id: (this.isSpecial && user?.user_id) || 0,
+    };
+  }
+
+  summary(): SummaryRow[] {
+    const { total_fee, expired_time, user } = this.data;
+    const { total_count, title } = this.request;
+    return [
+      ['红包类型', this.isSpecial ? '指定人' : '拼手气'],
+      [this.isSpecial ? '金额' : '总金额', `${total_fee}元`],
+      ...(this.isSpecial
+        ? [['指定人', user ? `${user.username}(${user.mobile})` : '未选择'] as SummaryRow]
+        : []),
+      ['红包个数', String(total_count)],
+      ['内容', title],
+      ['有效期', `${expired_time}天`],
+    ];
+  }
+
+  /** After a lost answer any further packet for that room may be the second one. */
+  submit() {
+    const room = `red packet ${this.clubId} ${this.billId}`;
+    return alert().baseFetch('redPacket.submit', async () => {
+      if (!(await mayRepeat(room, '发出的红包'))) throw new Failure();
+      await deliver(room, () => redPacketService.postRedPacket(this.request));
+    });
+  }
+}

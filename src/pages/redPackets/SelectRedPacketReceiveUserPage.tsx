@@ -1,0 +1,105 @@
+import { Box, Button } from 'kovan-component/Box';
+import { Avatar } from 'kovan-component/image';
+import { RefreshView } from 'kovan-component/list/RefreshView';
+import { SafeView } from 'kovan-component/SafeView';
+import { SearchField } from 'kovan-component/SearchField';
+import { Text } from 'kovan-component/text';
+import { Radio } from 'kovan-component/toggles';
+import { type RoomPlayer, redPacketService } from 'kovan-red-package/service';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
+import { currentScope } from 'kovan-state/scope';
+import { createStyle } from 'kovan-style/style';
+import { useState } from 'react';
+import { avatarOf } from '@/components/people/personText';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { useTypingPause } from '@/components/useTypingPause';
+
+const styles = createStyle({
+  search: { marginHorizontal: 16, marginVertical: 12 },
+  row: { minHeight: 112, marginHorizontal: 16, marginBottom: 8, paddingHorizontal: 32, gap: 20 },
+});
+
+const PlayerRow = ({
+  player,
+  isChosen,
+  onPress,
+}: {
+  player: RoomPlayer;
+  isChosen: boolean;
+  onPress: () => unknown;
+}) => (
+  <Button
+    row
+    centerV
+    color="white"
+    borderRadius={16}
+    accessibilityRole="radio"
+    aria-checked={isChosen}
+    style={styles.row}
+    onPress={onPress}
+  >
+    <Avatar source={{ uri: avatarOf(player) }} size={64} />
+    <Text size={32} lineHeight={46} color="black" numberOfLines={2} style={styles.flex}>
+      {player.username}
+    </Text>
+    {player.initiator !== undefined && (
+      <Box right>
+        <Text size={24} lineHeight={34} color="text2">
+          发起{player.initiator}场活动
+        </Text>
+        <Text size={24} lineHeight={34} color="text2">
+          参与{player.participants}场活动
+        </Text>
+      </Box>
+    )}
+    <Radio enable={isChosen} />
+  </Button>
+);
+
+const pageSize = 10;
+
+interface Params {
+  club_id: number;
+  group_id: number;
+  /** Who was chosen before. */
+  user_id: number;
+  onSelectUser: (player: RoomPlayer) => unknown;
+}
+
+/** Hands somebody of the room to the form that asks for whom the packet is. */
+export default function SelectRedPacketReceiveUserPage(screen: ScreenProps<Params>) {
+  const { club_id = 0, group_id: bill_id = 0, user_id, onSelectUser } = getParams(screen);
+  const [keyword, setKeyword] = useState('');
+  const type = useTypingPause(setKeyword);
+  const leave = useLeaveQuestion(screen.navigation, () => false);
+  const { venue: stadium_id } = currentScope();
+
+  function choose(player: RoomPlayer) {
+    if (!screen.navigation.isFocused()) return;
+    onSelectUser?.(player);
+    leave();
+  }
+
+  return (
+    <SafeView>
+      <SearchField placeholder="搜索用户昵称、会员备注名或手机号" style={styles.search} onChange={type} />
+      <RefreshView<RoomPlayer>
+        flex
+        question={keyword}
+        perpage={pageSize}
+        // An order's room answers with everybody at once.
+        loadMore={Boolean(club_id)}
+        api={(page) =>
+          club_id
+            ? redPacketService.getClubPlayers({ stadium_id, club_id, page, page_size: pageSize, keyword })
+            : redPacketService.getRedPacketBillRoomPlayers({ stadium_id, bill_id, keyword })
+        }
+        empty="找不到符合结果"
+        renderItem={({ item }) => (
+          <PlayerRow player={item} isChosen={item.user_id === user_id} onPress={() => choose(item)} />
+        )}
+      />
+    </SafeView>
+  );
+}

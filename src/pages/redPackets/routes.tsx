@@ -1,0 +1,18 @@
+import { page } from '@/components/page';
+import { withList } from '@/pages/orders/turnover/withList';
+
+/** What a manager gives into the chats of orders and clubs. */
+export const redPacketRoutes = {
+  CreateRedPacketPage: page(() => import('./CreateRedPacketPage'), '发红包', {
+    key: 'stadium-red-packet',
+    header: withList('RecordRedPacketPage'),
+  }),
+  SelectRedPacketReceiveUserPage: page(() => import('./SelectRedPacketReceiveUserPage'), '选择指定人', {
+    step: true,
+  }),
+  RecordRedPacketPage: page(() => import('./RecordRedPacketPage'), '发出的红包'),
+  MyRedPacketPage: page(() => import('./MyRedPacketPage'), '我的红包'),
+  WhatIsRedPacketPage: page(() => import('./WhatIsRedPacketPage'), '什么是馆长红包'),
+  // No screen leads here.
+  RedPacketIndexPage: page(() => import('./RedPacketIndexPage'), '红包'),
+};
