@@ -9,14 +9,7 @@ import { useState } from 'react';
 import type { TipKey } from '@/stores/club/club';
 
 const styles = createStyle({
-  tip: {
-    minHeight: 88,
-    marginHorizontal: 32,
-    marginBottom: 16,
-    paddingHorizontal: 24,
-    paddingVertical: 12,
-    gap: 16,
-  },
+  tip: { minHeight: 88, marginHorizontal: 32, paddingHorizontal: 24, paddingVertical: 12, gap: 16 },
 });
 
 /** A hint over a page's button. A tap closes it for this visit; a venue where that was done thrice sees it no more. */

@@ -1,4 +1,3 @@
-import { BottomBar } from 'kovan-component/BottomBar';
 import { ItemInput } from 'kovan-component/itemInput';
 import { Card } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
@@ -10,7 +9,7 @@ import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { DescInputCard } from '@/components/DescInputCard';
-import { CardPage, Group } from '@/components/FormPage';
+import { FormPage, Group } from '@/components/FormPage';
 import { typedOnly, useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { BottomTip } from '../BottomTip';
@@ -76,16 +75,8 @@ export const PrizeForm = observer(({ navigation, onFail }: PrizeFormProps) => {
   }
 
   const form = useForm(prizes, { rules: prizes.rules, send: save });
-  const { submit, busy, missing } = form;
   return (
-    <CardPage
-      bottomBar={
-        <>
-          <BottomTip name={period.tip} text={warning} />
-          <BottomBar text="保存" {...{ busy, missing }} onMissing={submit} onPress={submit} />
-        </>
-      }
-    >
+    <FormPage form={form} button="保存">
       {prizes.places.map((place) => (
         <PrizeFields key={place} form={form} place={place} label={period.label} />
       ))}
@@ -95,6 +86,7 @@ export const PrizeForm = observer(({ navigation, onFail }: PrizeFormProps) => {
           添加更多名次奖品
         </Text>
       </Card>
-    </CardPage>
+      <BottomTip name={period.tip} text={warning} />
+    </FormPage>
   );
 });
