@@ -131,6 +131,7 @@ export const clubsOf = part((world): ClubSeed[] => {
   for (const { session_id } of [own, evening])
     hub(world).find(session_id)!.attributes.__lastReadAt__ = readAt;
 
+  evening.members[3]!.is_forbid_talk = 1;
   own.is_default = 1;
   own.messages = [
     { content: '钱多多 发起了约球活动', created_time: stamp(ago(2)), isRead: false },

@@ -7,14 +7,6 @@ export type ComingName =
   | 'BindRecordManagePage'
   | 'ChatIndexPage'
   | 'HelpList'
-  | 'LargeActivityEditPage'
-  | 'LargeActivityHistoryDetailPage'
-  | 'LargeActivityHistoryPage'
-  | 'MemberInvitePage'
-  | 'MemberManagerPage'
-  | 'MemberRemindPage'
-  | 'PkRankingPage'
-  | 'RankingPrizeSettingPage'
   | 'StadiumInfoSettingPreviewNew'
   | 'StadiumPublicity'
   | 'StadiumPublicityDetail'
@@ -28,14 +20,6 @@ export const comingKeys: { [Name in ComingName]?: string } = {
   BindDetailPage: 'wire-bind',
   BindRecordManagePage: 'wire-bind',
   ChatIndexPage: 'stadium-club',
-  LargeActivityEditPage: 'stadium-club',
-  LargeActivityHistoryDetailPage: 'stadium-club',
-  LargeActivityHistoryPage: 'stadium-club',
-  MemberInvitePage: 'stadium-club',
-  MemberManagerPage: 'stadium-club',
-  MemberRemindPage: 'stadium-club',
-  PkRankingPage: 'stadium-club',
-  RankingPrizeSettingPage: 'stadium-club',
   StadiumPublicityDetail: 'stadium-promotion',
   StadiumRankingPage: 'stadium-promotion',
   StadiumTrainManageIndexPage: 'stadium-course',

@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { HeaderAction } from '@/components/HeaderBar';
-import { type Load, type PageOptions, page } from '@/components/page';
+import { headerPart, type Load, type PageOptions, page } from '@/components/page';
 
 const key = 'stadium-club';
 
@@ -14,6 +14,13 @@ const clubPage = (load: Load, title: string | null, options?: PageOptions) =>
 
 const create = <HeaderAction onPress={() => rootStore.nav.navigate('ClubAddPage')}>创建俱乐部</HeaderAction>;
 
+const pastBulletins = (
+  <HeaderAction onPress={() => rootStore.nav.navigate('LargeActivityHistoryPage')}>历史记录</HeaderAction>
+);
+
+const RankingRules = headerPart(() => import('./ranking/RulesAction'));
+const ranked = { header: { right: <RankingRules /> } };
+
 export const clubRoutes = {
   StadiumClubsPage: page(() => import('./ClubsPage'), '俱乐部', { key, header: { right: create } }),
   ClubAddPage: clubPage(() => import('./ClubAddPage'), '创建俱乐部'),
@@ -24,4 +31,17 @@ export const clubRoutes = {
   ActivityCreatePage: clubPage(() => import('./activities/ActivityCreatePage'), '我要发起约球'),
   ActivityCreateRulePage: page(() => import('./activities/ActivityRulePage'), '活动规则', { key }),
   ChatBoxMessagePage: clubPage(() => import('./ClubMessagesPage'), '系统消息'),
+
+  MemberManagerPage: clubPage(() => import('./members/MemberManagerPage'), '成员'),
+  MemberInvitePage: clubPage(() => import('./members/MemberInvitePage'), '邀请球友'),
+  MemberRemindPage: clubPage(() => import('./members/MemberRemindPage'), '选择提醒的球友'),
+
+  PkRankingPage: clubPage(() => import('./ranking/RankingPage'), '挑战排行榜', ranked),
+  RankingPrizeSettingPage: clubPage(() => import('./ranking/PrizesPage'), '设置月度排行奖品', ranked),
+
+  LargeActivityEditPage: clubPage(() => import('./bulletins/BulletinPage'), '大型活动', {
+    header: { right: pastBulletins },
+  }),
+  LargeActivityHistoryPage: clubPage(() => import('./bulletins/BulletinsPage'), '历史记录'),
+  LargeActivityHistoryDetailPage: clubPage(() => import('./bulletins/PastBulletinPage'), '历史活动'),
 };
