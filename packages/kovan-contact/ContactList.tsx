@@ -2,11 +2,10 @@ import { Box } from 'kovan-component/Box';
 import { useInk } from 'kovan-component/ground';
 import { LongList, type LongListHandle } from 'kovan-component/list/LongList';
 import { Empty, Loading } from 'kovan-component/states';
-import { Text } from 'kovan-component/text';
-import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useLayoutEffect, useMemo, useRef } from 'react';
 import { ContactRow, type RowLook } from './ContactRow';
+import { LetterHead } from './LetterHead';
 import type { PhoneBook } from './PhoneBook';
 import { QuickWordBar } from './QuickWordBar';
 import type { ContactRecord } from './records';
@@ -42,15 +41,7 @@ export const ContactList = observer(({ book, empty, ...look }: ContactListProps)
   if (!lines.length) return <Empty text="找不到符合结果" />;
 
   const draw = ({ item }: { item: Line }) =>
-    typeof item === 'string' ? (
-      <Box centerV height={48} color={ink.quietSoft} style={styles.plr32}>
-        <Text bold size={26} color={ink.text2} role="heading">
-          {item}
-        </Text>
-      </Box>
-    ) : (
-      <ContactRow book={book} {...item} {...look} />
-    );
+    typeof item === 'string' ? <LetterHead letter={item} /> : <ContactRow book={book} {...item} {...look} />;
   const jump = (letter: string) =>
     list.current?.scrollToIndex({ index: lines.indexOf(letter), animated: true });
   return (

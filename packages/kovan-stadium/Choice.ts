@@ -9,7 +9,7 @@ type Day = string | Dayjs;
 export interface DateOptions {
   /** Takes the chosen start and end along to the day. */
   hourFromStartTime?: boolean;
-  /** Lead time in hours. */
+  /** Lead time in hours; that of `prev_hours` without it. */
   prevHour?: number;
   /** A start in the running hour ends with that hour. */
   forceToCurrentHour?: boolean;
@@ -25,7 +25,7 @@ export class Choice implements Period {
   week = -1;
   hour_start = 0;
   duration = 0;
-  /** Goes to the servers as it is. */
+  /** Lead time in minutes. It goes to the servers as it is. */
   prev_hours = 0;
   price_type = perHour;
 
@@ -96,7 +96,7 @@ export class Choice implements Period {
     return startTime ? this.setDate(startTime, options) : this;
   }
 
-  setDate(date: Day, { hourFromStartTime = false, prevHour = 0 }: DateOptions = {}) {
+  setDate(date: Day, { hourFromStartTime = false, prevHour = this.prev_hours / 60 }: DateOptions = {}) {
     const day = dayjs(date);
     this.date = day.format('YYYY-MM-DD');
     this.week = day.day();
@@ -104,7 +104,10 @@ export class Choice implements Period {
   }
 
   /** Another day is chosen: start and end go along, but never into the past. */
-  setDateWithRepair(date: Day, { prevHour = 0, forceToCurrentHour = false }: DateOptions = {}) {
+  setDateWithRepair(
+    date: Day,
+    { prevHour = this.prev_hours / 60, forceToCurrentHour = false }: DateOptions = {},
+  ) {
     const { start_time, hourEnd } = startFor(dayjs(date).format('YYYY-MM-DD'), this.start_time, prevHour);
     this.start_time = start_time;
     if (hourEnd && forceToCurrentHour) this.end_time = hourEnd;

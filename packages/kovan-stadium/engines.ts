@@ -2,6 +2,7 @@ import { now } from 'kovan-util/clock';
 import { fields, get } from 'kovan-util/service';
 import { Base, type EngineRequests } from './Engine';
 import type { GroundMap } from './grounds';
+import { hourSlots } from './lead';
 import { type DayReply, perPerson } from './slot';
 import { oneMinute } from './time';
 import type { WeekReply } from './week';
@@ -16,6 +17,15 @@ const requestsOf = (audience: 'b' | 'c'): EngineRequests => ({
 export class Stadium extends Base {
   protected override requests = requestsOf('b');
   protected override groundKey = 'stadiumApi';
+}
+
+/** By full hours, and not before a lead time is over: for what players still have to join. */
+export class PlannedStadium extends Stadium {
+  override setBusinessAndCanBookingHours(reply?: DayReply | null) {
+    super.setBusinessAndCanBookingHours(reply);
+    this.src_data = hourSlots(this.src_data, this.prev_hours);
+    return this;
+  }
 }
 
 /** By the hour, as players may book. */

@@ -117,6 +117,7 @@ export const clubsOf = part((world): ClubSeed[] => {
     { ...at, id: 9103, club_name: '晨练小队', club_description: '每天早上七点，风雨无阻。' },
     people.slice(30, 38),
   );
+  evening.members[3]!.is_forbid_talk = 1;
   own.is_default = 1;
   own.messages = [
     { content: '钱多多 发起了约球活动', created_time: stamp(ago(2)), isRead: false },

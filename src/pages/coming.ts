@@ -3,21 +3,9 @@
  * and a tap says so. A new screen takes its name out.
  */
 export type ComingName =
-  | 'ActivityCreatePage'
-  | 'ActivityCreateRulePage'
-  | 'ActivityDetailPage'
-  | 'ActivityQueryPage'
   | 'BindDetailPage'
   | 'BindRecordManagePage'
   | 'HelpList'
-  | 'LargeActivityEditPage'
-  | 'LargeActivityHistoryDetailPage'
-  | 'LargeActivityHistoryPage'
-  | 'MemberInvitePage'
-  | 'MemberManagerPage'
-  | 'MemberRemindPage'
-  | 'PkRankingPage'
-  | 'RankingPrizeSettingPage'
   | 'StadiumInfoSettingPreviewNew'
   | 'StadiumPublicity'
   | 'StadiumPublicityDetail'
@@ -28,20 +16,8 @@ export type ComingName =
 
 /** Staff are refused these already. The key moves to the screen's line in its route map. */
 export const comingKeys: { [Name in ComingName]?: string } = {
-  ActivityCreatePage: 'stadium-club',
-  ActivityCreateRulePage: 'stadium-club',
-  ActivityDetailPage: 'stadium-club',
-  ActivityQueryPage: 'stadium-club',
   BindDetailPage: 'wire-bind',
   BindRecordManagePage: 'wire-bind',
-  LargeActivityEditPage: 'stadium-club',
-  LargeActivityHistoryDetailPage: 'stadium-club',
-  LargeActivityHistoryPage: 'stadium-club',
-  MemberInvitePage: 'stadium-club',
-  MemberManagerPage: 'stadium-club',
-  MemberRemindPage: 'stadium-club',
-  PkRankingPage: 'stadium-club',
-  RankingPrizeSettingPage: 'stadium-club',
   StadiumPublicityDetail: 'stadium-promotion',
   StadiumRankingPage: 'stadium-promotion',
   StadiumTrainManageIndexPage: 'stadium-course',

@@ -1,3 +1,4 @@
+import { useInk } from 'kovan-component/ground';
 import { Row } from 'kovan-component/layout';
 import { TextButton, touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
@@ -16,7 +17,7 @@ interface AgreeRowProps {
   onRead: () => unknown;
 }
 
-/** The consent that a payment needs, on a white ground. */
+/** The consent that a payment or an activity needs. */
 export const AgreeRow = ({ lead, title, checked, centerH, onCheck, onRead }: AgreeRowProps) => (
   <Row centerV wrap centerH={centerH}>
     <Row
@@ -28,7 +29,7 @@ export const AgreeRow = ({ lead, title, checked, centerH, onCheck, onRead }: Agr
       onPress={onCheck}
     >
       <Checkbox enable={checked} />
-      <Text size={28} color="text2" style={styles.ml12}>
+      <Text size={28} color={useInk().text2} style={styles.ml12}>
         {lead}
       </Text>
     </Row>

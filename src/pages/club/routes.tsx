@@ -27,6 +27,13 @@ const more = (
   />
 );
 
+const pastBulletins = (
+  <HeaderAction onPress={() => rootStore.nav.navigate('LargeActivityHistoryPage')}>历史记录</HeaderAction>
+);
+
+const RankingRules = headerPart(() => import('./ranking/RulesAction'));
+const ranked = { header: { right: <RankingRules /> } };
+
 export const clubRoutes = {
   StadiumClubsPage: page(() => import('./ClubsPage'), '俱乐部', { key, header: { right: create } }),
   ChatIndexPage: clubPage(() => import('./home/ClubHomePage'), '俱乐部', {
@@ -38,5 +45,22 @@ export const clubRoutes = {
   ClubAddPage: clubPage(() => import('./ClubAddPage'), '创建俱乐部'),
   ClubEditPage: clubPage(() => import('./ClubEditPage'), '编辑俱乐部资料'),
   ClubDetailPage: clubPage(() => import('./ClubDetailPage'), '俱乐部详情'),
+  ActivityQueryPage: clubPage(() => import('./activities/ActivityQueryPage'), '全部活动'),
+  ActivityDetailPage: clubPage(() => import('./activities/ActivityDetailPage'), '活动详情'),
+  ActivityCreatePage: clubPage(() => import('./activities/ActivityCreatePage'), '我要发起约球'),
+  ActivityCreateRulePage: page(() => import('./activities/ActivityRulePage'), '活动规则', { key }),
   ChatBoxMessagePage: clubPage(() => import('./ClubMessagesPage'), '系统消息'),
+
+  MemberManagerPage: clubPage(() => import('./members/MemberManagerPage'), '成员'),
+  MemberInvitePage: clubPage(() => import('./members/MemberInvitePage'), '邀请球友'),
+  MemberRemindPage: clubPage(() => import('./members/MemberRemindPage'), '选择提醒的球友'),
+
+  PkRankingPage: clubPage(() => import('./ranking/RankingPage'), '挑战排行榜', ranked),
+  RankingPrizeSettingPage: clubPage(() => import('./ranking/PrizesPage'), '设置月度排行奖品', ranked),
+
+  LargeActivityEditPage: clubPage(() => import('./bulletins/BulletinPage'), '大型活动', {
+    header: { right: pastBulletins },
+  }),
+  LargeActivityHistoryPage: clubPage(() => import('./bulletins/BulletinsPage'), '历史记录'),
+  LargeActivityHistoryDetailPage: clubPage(() => import('./bulletins/PastBulletinPage'), '历史活动'),
 };

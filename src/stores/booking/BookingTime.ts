@@ -113,12 +113,12 @@ export class BookingTime {
   }
 
   /** Begins with the day and the start of the date store. */
-  open() {
+  open(endTime = '') {
     const { engine, dates } = this;
     this.#isClosed = false;
     engine
       .setStadiumId(rootStore.stadium.info.id)
-      .setStartTimeAndEndTime({ startTime: dates.start_time, hourFromStartTime: true })
+      .setStartTimeAndEndTime({ startTime: dates.start_time, endTime, hourFromStartTime: true })
       .setDate(dates.date.date);
     return this.refresh();
   }

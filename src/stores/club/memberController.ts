@@ -1,3 +1,4 @@
+import { isRefusal } from 'kovan-util/apiResult';
 import { quietly } from 'kovan-util/failure';
 import { ClubController } from './ClubController';
 import { clubService } from './clubService';
@@ -24,11 +25,21 @@ export class MemberController extends ClubController {
 
   /** Without a text of its own it tells that of the reply. */
   #change(post: () => Promise<{ data: unknown }>, done?: string) {
-    return this.send('changeMembers', post, (data) => {
+    const send = () =>
+      post().catch((cause) => {
+        // Another manager was faster: what shows is no longer so.
+        if (isRefusal(cause)) this.#refresh();
+        throw cause;
+      });
+    return this.send('changeMembers', send, (data) => {
       this.toast(done ?? String(data ?? ''));
-      quietly(this.rootStore.club.clubInfoManagerControllerInstance.getClubDetail());
-      refreshMembers();
-      refreshClubs();
+      this.#refresh();
     });
+  }
+
+  #refresh() {
+    quietly(this.rootStore.club.clubInfoManagerControllerInstance.getClubDetail());
+    refreshMembers();
+    refreshClubs();
   }
 }

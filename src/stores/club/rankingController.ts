@@ -19,6 +19,15 @@ export class RankingController extends ClubController {
     return rankingPeriods[this.prizeSettingType]!;
   }
 
+  /** Of the page with the prizes of that period. */
+  get prizeTitle() {
+    return `设置${this.period.label}排行奖品`;
+  }
+
+  choosePeriod(index: number) {
+    this.prizeSettingType = index;
+  }
+
   /** By place. They can't be changed any more. */
   postPrizeSettings(prizes: PrizeItem[]) {
     const post = () => clubService.postPrizeSettings(this.period.type, prizes);

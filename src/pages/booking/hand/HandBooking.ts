@@ -1,31 +1,19 @@
 import { Stadium } from 'kovan-stadium/engines';
-import { STATE_SUCCEED } from 'kovan-stadium/slot';
 import { rootStore } from 'kovan-state/rootStore';
 import { Failure, handled } from 'kovan-util/failure';
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { whileAsked } from 'kovan-util/question';
 import { observable, reaction } from 'mobx';
 import { BookingTime } from '@/stores/booking/BookingTime';
-import type { PickedGround } from '@/stores/booking/CartGrounds';
 import { aboveFee } from '@/stores/booking/cartOrder';
 import { CardChoice } from '@/stores/members/CardChoice';
-import type { GroundRecord } from '@/stores/venue/ground';
+import { CourtChoice, type Missing } from '../choice/CourtChoice';
 
 const byPhone = 1;
 const isReceived = 1;
 
-export interface Missing {
-  text: string;
-  /** Where on the screen it is made up for. */
-  place: 'retry' | 'day' | 'time' | 'ground' | 'mobile' | 'amount';
-}
-
-let latest: HandBooking | undefined;
-
 /** A booking that reached the venue by phone, in person or through another platform. */
-export class HandBooking {
-  /** With an engine of its own: the home screen looks at other days beneath. */
-  readonly time = new BookingTime(new Stadium(), rootStore.bookingDateStadium);
+export class HandBooking extends CourtChoice {
   readonly card = new CardChoice();
   /** The amount that the manager has typed, in yuan. It stays, also when it is 0. */
   @observable accessor typed: number | undefined;
@@ -41,8 +29,11 @@ export class HandBooking {
   /** Questions under way: the cart refuses to ask the same one twice. */
   #prices = new Map<string, Promise<number>>();
   #ends: (() => void)[] = [];
-  /** Where the home screen stood before. */
-  #homeDay = '';
+
+  /** With an engine of its own: the home screen looks at other days beneath. */
+  constructor() {
+    super(new BookingTime(new Stadium(), rootStore.bookingDateStadium));
+  }
 
   /** Of the chosen grounds, in fen; nothing while it isn't known which there are. */
   get fee(): number | undefined {
@@ -59,39 +50,19 @@ export class HandBooking {
     return cart.data.pay_status === isReceived ? this.fee : 0;
   }
 
-  /** Chosen grounds that somebody else got meanwhile. */
-  get taken(): PickedGround[] {
-    const { can_booking_grounds: offers, ground_state, isWaiting } = this.time.view;
-    if (isWaiting || ground_state !== STATE_SUCCEED) return [];
-    const chosen = rootStore.cart.selectedList.map(({ ground }) => ground);
-    return chosen.filter(({ id }) => !offers[id]?.can_be_ordered);
-  }
-
   /** The first thing that keeps the order from being placed. */
-  get missing(): Missing | undefined {
-    const { cart, ground } = rootStore;
-    const { start_time, end_time, src_data, isWaiting, hasFailed } = this.time.view;
-    const [taken] = this.taken;
-    if (taken) return { place: 'ground', text: `${taken.name}已被订，请移除` };
+  override get missing(): Missing | undefined {
+    const { cart } = rootStore;
+    const missing = super.missing;
+    if (missing) return missing;
     if (cart.can_submit)
       return yuanToFen(this.typed ?? 0) > cart.totalFee ? { place: 'amount', text: aboveFee } : undefined;
-    if (cart.selectedList.length)
-      return { place: 'mobile', text: cart.data.mobile ? '请确认手机号' : '请填写手机号' };
-    if (hasFailed) return { place: 'retry', text: '加载失败，请重试' };
-    if (!isWaiting && !src_data.some(({ tually }) => tually)) return { place: 'day', text: '请选择其他日期' };
-    if (!start_time) return { place: 'time', text: '请选择开始时间' };
-    if (!end_time) return { place: 'time', text: '请选择结束时间' };
-    if (!isWaiting && !this.time.engine.getCanBookingGrounds(ground.list.data).length)
-      return { place: 'time', text: '请选择其他时间' };
-    return { place: 'ground', text: '请选择场地' };
+    return { place: 'mobile', text: cart.data.mobile ? '请确认手机号' : '请填写手机号' };
   }
 
   open() {
-    const { cart, bookingDateStadium: dates, user } = rootStore;
-    latest = this;
-    cart.reset();
-    dates.refresh();
-    this.#homeDay = dates.date.date;
+    const { cart, user } = rootStore;
+    this.begin();
     cart.setDataAttr('order_type')(byPhone);
     cart.setDataAttr('pay_status')(isReceived);
     this.#ends = [
@@ -115,19 +86,9 @@ export class HandBooking {
     return this.time.open();
   }
 
-  /** The next booking begins clean, unless it has begun already. */
   close() {
     for (const end of this.#ends) end();
-    this.time.close();
-    if (latest !== this) return;
-    latest = undefined;
-    const { bookingDateStadium: dates, cart, home } = rootStore;
-    dates.refresh();
-    dates.setDate(dates.dates.find(({ date }) => date === this.#homeDay) ?? dates.today);
-    // The court grid opens on what is played now, with the booking that a player waits for.
-    dates.onPickerChangeHour(dates.currentHour(), 0);
-    cart.reset();
-    home.refeshSituation();
+    this.end();
   }
 
   /** An order that is on its way is left alone. */
@@ -140,12 +101,6 @@ export class HandBooking {
     this.isMobileSuggested = false;
     cart.setMobile(text);
     this.card.lookUp(cart.data.mobile);
-  }
-
-  addGround(ground: GroundRecord) {
-    const { engine } = this.time;
-    if (engine.canBeOrdered(ground.id))
-      rootStore.cart.add({ ...ground, real_fee: Number(engine.getGroundPrice(ground.id)) });
   }
 
   /** What the price of a card depends on. */
@@ -200,13 +155,13 @@ export class HandBooking {
       cart.setDataAttr('realfee')(toYuanWithFen(this.received));
       await cart.tapPay();
     } catch (cause) {
-      if (latest === this && !Failure.from(cause).busy) this.time.recheck();
+      if (this.isLatest && !Failure.from(cause).busy) this.time.recheck();
       return;
     } finally {
       this.isSaving = false;
     }
     home.reloadAfterOrder();
     homeStadiumManager.getStadiumManagerData();
-    if (latest === this) nav.goBack('HandBooking');
+    if (this.isLatest) nav.goBack('HandBooking');
   }
 }

@@ -1,15 +1,15 @@
 import { SafeView, type SafeViewHandle } from 'kovan-component/SafeView';
-import { dismissKeyboard } from 'kovan-platform/keyboard';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { EveryMinute } from '@/components/useMinute';
-import { HandBooking, type Missing } from './HandBooking';
+import { TimeBlock } from '../choice/TimeBlock';
+import { useCourtLead } from '../choice/useCourtLead';
+import { HandBooking } from './HandBooking';
 import { HandBookingExplainModal } from './HandBookingExplainModal';
 import { editReceived, OrderCard } from './OrderCard';
 import { SubmitBar } from './SubmitBar';
-import { TimeBlock } from './TimeBlock';
 
 export default observer(() => {
   const [booking] = useState(() => new HandBooking());
@@ -20,16 +20,12 @@ export default observer(() => {
 
   const screen = useRef<SafeViewHandle>(null);
   const mobile = useRef<TextInput>(null);
-  const [sought, setSought] = useState<Missing>();
-  const { missing } = booking;
-  if (sought && sought.text !== missing?.text) setSought(undefined);
+  const { sought, lead } = useCourtLead(booking, screen);
   const leadToMissing = () => {
-    setSought(missing);
-    if (missing?.place === 'mobile') return mobile.current?.focus();
-    if (missing?.place === 'amount') return editReceived(booking);
-    dismissKeyboard();
-    screen.current?.scrollToTop();
-    if (missing?.place === 'retry') booking.time.refresh();
+    const place = booking.missing?.place;
+    if (place === 'mobile') return mobile.current?.focus();
+    if (place === 'amount') return editReceived(booking);
+    lead();
   };
   return (
     <SafeView
@@ -38,7 +34,7 @@ export default observer(() => {
       style={styles.bgBack}
       bottomBar={<SubmitBar booking={booking} onMissing={leadToMissing} />}
     >
-      <TimeBlock booking={booking} sought={sought?.place} />
+      <TimeBlock booking={booking} sought={sought} />
       <OrderCard booking={booking} mobileRef={mobile} />
       <HandBookingExplainModal />
       <EveryMinute follow={() => booking.followClock()} />

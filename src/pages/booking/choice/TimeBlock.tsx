@@ -11,8 +11,9 @@ import { createStyle, getSize } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useRef } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
 import type { GroundRecord } from '@/stores/venue/ground';
-import type { HandBooking, Missing } from './HandBooking';
+import type { CourtChoice, Missing } from './CourtChoice';
 
 const styles = createStyle({
   // As high in every state, so that the form below stays under the finger.
@@ -56,12 +57,14 @@ const Taken = ({ name }: { name: string }) => (
 );
 
 interface TimeBlockProps {
-  booking: HandBooking;
+  booking: CourtChoice;
   sought?: Missing['place'];
+  /** Of the block; what it holds is 686 wide. */
+  style?: StyleProp<ViewStyle>;
 }
 
 /** When and where: the day, the start and the end, the grounds that are free then. */
-export const TimeBlock = observer(({ booking, sought }: TimeBlockProps) => {
+export const TimeBlock = observer(({ booking, sought, style }: TimeBlockProps) => {
   const { cart, ground, bookingDateStadium } = rootStore;
   const { time } = booking;
   const { engine, view } = time;
@@ -73,7 +76,7 @@ export const TimeBlock = observer(({ booking, sought }: TimeBlockProps) => {
   const isTaken = ({ id }: GroundRecord) => taken.some((one) => one.id === id);
   // What has to be taken out stands first, and the line begins anew with it.
   const grounds = ground.list.data
-    .filter(({ id }) => engine.canBeOrdered(id) || cart.selected(id))
+    .filter((one) => booking.shows(one))
     .sort((one, other) => Number(isTaken(other)) - Number(isTaken(one)));
   // A day that has failed has slots too, and they would all look taken.
   const hasSlots = view.src_data.length > 0 && view.hour_state !== STATE_FAILED;
@@ -82,7 +85,7 @@ export const TimeBlock = observer(({ booking, sought }: TimeBlockProps) => {
     if (sought === 'time') strip.current?.scrollTo();
   }, [sought]);
   return (
-    <Column color="white" style={styles.block}>
+    <Column color="white" style={[styles.block, style]}>
       <Step isSought={sought === 'day'}>
         <Week data={bookingDateStadium.dates} date={view.date} onSelect={(day) => time.tapDay(day)} />
       </Step>

@@ -1,0 +1,97 @@
+import { ordersOf } from '../sandbox/data/orders';
+import { openPacket, packetsOf } from '../sandbox/data/redPackets';
+import { hub } from '../sandbox/messaging/hub';
+import { say, tell } from '../sandbox/messaging/write';
+import { stamp } from '../sandbox/replies';
+import { type App, expect, test } from './app';
+import { button, enterVenue, field, inspect, openRoute, sees, sent, stack } from './steps';
+
+const orderOf = (app: App) =>
+  ordersOf(app.sandbox.world).find(
+    ({ stadium_id, valid_time_end, bill_status }) =>
+      stadium_id === 101 && bill_status === 1 && valid_time_end > stamp(),
+  )!;
+
+const typed = (app: App) => app.page.getByRole('textbox', { name: '聊天内容' });
+
+async function enterRoom(app: App) {
+  await enterVenue(app);
+  const { id } = orderOf(app);
+  await openRoute(app.page, 'BillDetail', { id });
+  await button(app.page, '球友互动').click();
+  await inspect(app.page, '馆长，晚上停车方便吗？');
+  return `bill-${id}`;
+}
+
+test('a manager talks with the players of an order, on two phones at once', async ({ app, page }) => {
+  const room = await enterRoom(app);
+  const { world } = app.sandbox;
+  const release = hub(world).hold('send');
+  await typed(app).fill('方便，两小时免费');
+  await typed(app).press('Enter');
+  await sees(page, '方便，两小时免费');
+  await expect(typed(app)).toHaveValue('');
+  hub(world).cut();
+  release();
+  say(world, room, '8002', '太好了，谢谢馆长');
+  await sees(page, '太好了，谢谢馆长');
+  await expect(page.getByText('方便，两小时免费')).toHaveCount(1);
+  await inspect(page, '太好了，谢谢馆长');
+
+  const other = await app.newTab();
+  await other.open();
+  await other.page.getByText('飞羽智能羽毛球馆').click();
+  await expect(other.page.getByLabel('添加订场')).toBeVisible();
+  await openRoute(other.page, 'Chat', { chatParams: { orderId: String(orderOf(app).id) } });
+  await sees(other.page, '方便，两小时免费');
+  await typed(other).fill('晚上见');
+  await button(other.page, '发送').dblclick();
+  await sees(page, '晚上见');
+  await expect(page.getByText('晚上见')).toHaveCount(1);
+
+  await page.getByLabel('修改群名').click();
+  await field(page, '群名').fill('周三 双打');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('heading', { name: '周三双打' })).toBeVisible();
+
+  tell(world, room, { from: '8002', type: 'system', status: 'manager_forbidden' });
+  await sees(page, '已被球友屏蔽');
+});
+
+test('a red packet is given once, and tells who has received how much', async ({ app, page }) => {
+  await enterRoom(app);
+  await button(page, '更多').click();
+  await button(page, '馆长红包').click();
+  await inspect(page, '本群共5人');
+  await field(page, '总金额').fill('0.29');
+  await field(page, '红包个数').fill('30');
+  await button(page, '发送红包').click();
+  await sees(page, '红包个数不能大于群总人数');
+  await field(page, '红包个数').fill('3');
+  const release = app.sandbox.hold('red-packet/create');
+  await button(page, '发送红包').dblclick();
+  await inspect(page, '红包确认');
+  await button(page, '确定').dblclick();
+  release();
+  await expect.poll(() => stack(page)).toEqual(['BillDetail', 'Chat']);
+  expect(sent(app, 'red-packet/create')).toMatchObject([
+    { bill_id: String(orderOf(app).id), total_fee: '29', total_count: '3', special_user_id: '0' },
+  ]);
+
+  const { world } = app.sandbox;
+  openPacket(world, packetsOf(world)[0]!.id, { id: 8002, username: '吴敏' });
+  await sees(page, '“吴敏”领取了你的红包');
+  await button(page, /Kovan有约，打球啦！/).click();
+  await inspect(page, '已领取1/3');
+});
+
+test('players are chosen for an order from the phone book', async ({ app, page }) => {
+  await enterRoom(app);
+  await openRoute(page, 'InvitePage', {});
+  await button(page, '成功').click();
+  await page.getByRole('searchbox').fill('WF');
+  await inspect(page, '王芳');
+  await button(page, '邀请').click();
+  await button(page, '确认').click();
+  await expect.poll(() => sent(app, 'c/bill/invite')).toMatchObject([{ mobiles: ['13700021015'] }]);
+});

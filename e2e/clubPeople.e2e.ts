@@ -1,0 +1,107 @@
+import type { Page } from '@playwright/test';
+import { clubsOf } from '../sandbox/data/clubs';
+import { expect, test } from './app';
+import {
+  back,
+  button,
+  enterVenue,
+  field,
+  inspect,
+  lastButton,
+  openRoute,
+  sees,
+  seesHeading,
+  sent,
+  tab,
+} from './steps';
+
+const tick = (page: Page, name: string) => page.getByRole('checkbox', { name: new RegExp(name) }).last();
+
+test('people come into a club, are muted and leave it; a prize and a bulletin are published', async ({
+  app,
+  page,
+}) => {
+  const club = clubsOf(app.sandbox.world).find(({ club_name }) => club_name === '周末双打营')!;
+  const [, loud, leaver, silent] = club.members;
+  await enterVenue(app);
+  await lastButton(page, /^俱乐部/).click();
+  await lastButton(page, /^周末双打营/).click();
+  await sees(page, '该功能即将上线');
+  await openRoute(page, 'ClubDetailPage');
+
+  await lastButton(page, /^成员/).click();
+  await seesHeading(page, '成员(27)人');
+  await inspect(page, loud.username);
+  await lastButton(page, '从用户管理添加成员').click();
+  await inspect(page, '筛选');
+  await button(page, '添加').click();
+  await sees(page, '您未选择邀请球友');
+  const someone = page.getByRole('checkbox').filter({ visible: true }).nth(3);
+  await someone.click();
+  await button(page, '筛选').click();
+  await tick(page, '飞羽羽毛球俱乐部').click();
+  await inspect(page, '已选俱乐部的成员将不显示在列表');
+  await lastButton(page, '确定').click();
+  await expect.poll(() => sent(app, 'club/choose-users').at(-1)?.club_ids).toEqual(['9101']);
+  await page.getByPlaceholder('搜索球友昵称、会员名或手机号').fill('唐建平');
+  await tick(page, '^唐建平').click();
+  await button(page, '添加 (2人)').dblclick();
+  await seesHeading(page, '成员(29)人');
+  expect(sent(app, 'club/addmember')).toHaveLength(1);
+
+  await button(page, '禁言').click();
+  await tick(page, silent.username).click();
+  await tick(page, loud.username).click();
+  await inspect(page, '将禁言1人，解除禁言1人');
+  await back(page);
+  await lastButton(page, '取消').click();
+  await button(page, '完成').dblclick();
+  await sees(page, '禁言设置成功');
+  expect([silent, loud].map(({ is_forbid_talk }) => is_forbid_talk)).toEqual([0, 1]);
+  await button(page, '删除').click();
+  await button(page, `移出${leaver.username}`).click();
+  await inspect(page, '确定将该球友移出俱乐部?');
+  await lastButton(page, '确定').click();
+  await sees(page, `已将球友${leaver.username}移出俱乐部`);
+  await seesHeading(page, '成员(28)人');
+  expect(club.members).not.toContain(leaver);
+  await back(page);
+
+  await lastButton(page, '挑战排行榜').click();
+  await tab(page, '季度').click();
+  await inspect(page, '荣誉值');
+  await lastButton(page, '设置季度排行奖品').click();
+  await field(page, '季度排行奖品').fill('球拍一支');
+  await lastButton(page, '添加更多名次奖品').click();
+  await field(page, '季度排行奖品').last().fill('手胶三条');
+  await field(page, '奖品价值').last().fill('30');
+  await inspect(page, '设置奖品后季度不可再修改');
+  await button(page, '保存').click();
+  await lastButton(page, '确定').click();
+  await sees(page, '设置成功~');
+  expect(sent(app, 'club/prize-setting')).toMatchObject([
+    { rank_type: 'quarter', item_name: ['球拍一支', '手胶三条'], item_price: ['', '30'] },
+  ]);
+  await lastButton(page, '设置季度排行奖品').click();
+  await inspect(page, '30元');
+  await back(page);
+  await back(page);
+
+  await lastButton(page, /^大型活动/).click();
+  await field(page, '活动主题').fill('夏季双打赛');
+  await field(page, '活动内容').fill('周六见');
+  await inspect(page, '请输入公告时间');
+  await button(page, '发起').click();
+  await button(page, '确定').click();
+  await button(page, '发起').click();
+  await button(page, '确定并发布').click();
+  await sees(page, '2026-05-14 00:00:00');
+  await back(page);
+  await lastButton(page, /^大型活动 ?夏季双打赛/).click();
+  await button(page, '删除').click();
+  await lastButton(page, '确定').click();
+  await lastButton(page, /^大型活动 ?当前还未发起大型活动/).click();
+  await button(page, '历史记录').click();
+  await lastButton(page, /^夏季双打赛/).click();
+  await inspect(page, '周六见');
+});

@@ -1,0 +1,21 @@
+import { Text } from 'kovan-component/text';
+import { styles } from 'kovan-style/style';
+import type { ReactNode } from 'react';
+import { Group } from '@/components/FormPage';
+
+interface TextGroupProps {
+  title: string;
+  text?: string;
+  /** Rows under it. */
+  children?: ReactNode;
+}
+
+/** A card with a text to be read. */
+export const TextGroup = ({ title, text, children }: TextGroupProps) => (
+  <Group title={title}>
+    <Text size={32} lineHeight={48} color="black" style={[styles.plr32, styles.ptb16]}>
+      {text}
+    </Text>
+    {children}
+  </Group>
+);

@@ -1,0 +1,124 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Box } from 'kovan-component/Box';
+import { SafeView } from 'kovan-component/SafeView';
+import { Awaiting, FailureBar } from 'kovan-component/states';
+import { TextButton } from 'kovan-component/TextButton';
+import { Text } from 'kovan-component/text';
+import { timeText } from 'kovan-stadium/time';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo } from 'kovan-state/toast';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { createStyle } from 'kovan-style/style';
+import { eventBus } from 'kovan-util/eventBus';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { AgreeRow } from '@/components/agreement/AgreeRow';
+import { CardPage } from '@/components/FormPage';
+import { useMinute } from '@/components/useMinute';
+import { activityService } from '@/stores/club/activityService';
+import { inClub } from '@/stores/club/context';
+import { clubEvents } from '@/stores/club/events';
+import { activityTypeText } from '@/stores/club/texts';
+import type { ClubActivity } from '@/stores/club/types';
+import { actionsOf } from './actions';
+import { DetailCards } from './DetailCards';
+
+const styles = createStyle({
+  agree: { paddingHorizontal: 32 },
+});
+
+const openRules = () => rootStore.nav.navigate('ActivityCreateRulePage');
+
+const Agreed = () => (
+  <Box row centerV style={styles.agree}>
+    <Text size={28} color="text2Dark">
+      已阅读并同意
+    </Text>
+    <TextButton onPress={openRules}>《活动规则》</TextButton>
+  </Box>
+);
+
+/** Reads an activity anew when its deadline, its start or its end passes while it lies open. */
+function useTurns(activity: ClubActivity | null | undefined, reload: () => unknown) {
+  const time = timeText(useMinute());
+  const shown = useRef({ activity, since: time });
+  if (shown.current.activity !== activity) shown.current = { activity, since: time };
+  const { since } = shown.current;
+  const turns = [activity?.success_deadline, activity?.starttime, activity?.endtime];
+  const isOutdated = turns.some((turn) => turn && turn > since && turn <= time);
+  useEffect(() => {
+    if (isOutdated) reload();
+  }, [isOutdated, reload]);
+}
+
+interface ActionsProps {
+  activity: ClubActivity;
+  /** It is read anew: what could be done may be done. */
+  isLoading: boolean;
+}
+
+const Actions = observer(({ activity, isLoading }: ActionsProps) => {
+  const { activityControllerInstance: activities } = rootStore.club;
+  const [agrees, setAgrees] = useState(false);
+  const { canCancel, canExit, canJoin, mustAgree } = actionsOf(activity, activities.isMine(activity.user_id));
+  const busy = isLoading || activities.loading('changeActivity');
+
+  const cancel = { text: '取消发起', onPress: () => quietly(activities.onCancelActivity(activity)) };
+  const exit = { text: '取消参与', onPress: () => quietly(activities.onExitActivity(activity)) };
+  const join = () =>
+    mustAgree && !agrees ? toastInfo('您未阅读并同意活动规则') : quietly(activities.onJoinActivity(activity));
+
+  if (!canJoin) return <BottomBar kind="danger" busy={busy} {...(canExit ? exit : cancel)} />;
+  return (
+    <Box color="black">
+      {mustAgree && (
+        <Box style={styles.agree}>
+          <AgreeRow
+            lead="阅读并同意"
+            title="活动规则"
+            checked={agrees}
+            onCheck={() => setAgrees(!agrees)}
+            onRead={openRules}
+          />
+        </Box>
+      )}
+      <BottomBar
+        text={`我要参与${activityTypeText(activity.activity_type)}`}
+        busy={busy}
+        other={canCancel ? cancel : undefined}
+        onPress={join}
+      />
+    </Box>
+  );
+});
+
+/** A game or a challenge, and what the manager can do with it. */
+export default observer(function ActivityDetailPage(screen: ScreenProps<{ activityId: number }>) {
+  const id = getParam(screen, 'activityId', 0);
+  const { isMine } = rootStore.club.activityControllerInstance;
+  const { data, loading, failure, reload } = useAnswer(
+    () => inClub(activityService.getActivityDetail(id)),
+    [id],
+    { quiet: true },
+  );
+  useEffect(() => eventBus.on(clubEvents.activities, reload), [reload]);
+  useTurns(data, reload);
+  if (!data)
+    return (
+      <SafeView>
+        <Awaiting failure={failure} onRetry={reload} text="努力加载中..." />
+      </SafeView>
+    );
+  const { canCancel, canExit, canJoin, mustAgree } = actionsOf(data, isMine(data.user_id));
+  const hasActions = canCancel || canExit || canJoin;
+  return (
+    <CardPage {...(hasActions && { bottomBar: <Actions activity={data} isLoading={loading} /> })}>
+      {failure && <FailureBar text={failure.message} onRetry={reload} />}
+      <DetailCards activity={data} />
+      {!mustAgree && <Agreed />}
+    </CardPage>
+  );
+});

@@ -1,0 +1,141 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { setClock } from 'kovan-util/clock';
+import { assembleStores } from '@/app/stores';
+import { timers } from '@/stores/core/timers';
+import { allActivities } from '../../../../sandbox/data/activities';
+import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
+import { ActivityForm } from './ActivityForm';
+
+const sandbox = useSandbox();
+assembleStores();
+const { alertRepeat, cart, club, ground, payDialog, stadium, bookingDateStadium: dates } = rootStore;
+const add = 'activity/add';
+
+let form: ActivityForm;
+const leave = jest.fn();
+
+beforeEach(async () => {
+  setClock('2026-05-13 10:20:00');
+  signedIn(sandbox());
+  stadium.setInfo({ id: 101, alias_id: 101 });
+  club.choose(9101);
+  jest.spyOn(timers, 'pause').mockImplementation(settled);
+  leave.mockClear();
+  form = new ActivityForm(1);
+  await form.open();
+});
+afterEach(() => {
+  form.close();
+  stadium.setInfo({});
+  jest.restoreAllMocks();
+});
+
+const slot = (hourMin: string) => form.courts.time.view.src_data.find((one) => one.hourMin === hourMin)!;
+const newest = () => allActivities(sandbox().world).at(-1)!;
+
+/** Takes the first court that is free, and answers everything. */
+function fill(change: Partial<typeof form.data> = {}) {
+  const [first] = ground.enableGroundList;
+  form.courts.addGround(first!);
+  Object.assign(form.data, {
+    ...{ activity_sub_type: 2, max_number: '6', success_min_number: '4', agrees: true },
+    ...{ success_deadline: '2026-05-13 10:50', pay_rule: 1, content: '自带球' },
+    ...change,
+  });
+  return first!;
+}
+
+test('begins when players still have time to join, and locks the courts once, however often it is tapped', async () => {
+  expect(form.courts.time.view).toMatchObject({
+    start_time: '2026-05-13 19:00:00',
+    end_time: '2026-05-13 20:00:00',
+  });
+  expect(sandbox().sent('stadium-ground/list-for-time-block-b').at(-1)!.params).toMatchObject({
+    pre_hours: '480',
+  });
+  const court = fill();
+  const before = allActivities(sandbox().world).length;
+  await Promise.allSettled([form.submit(leave), form.submit(leave)]);
+  expect([told(), leave.mock.calls.length, allActivities(sandbox().world).length - before]).toEqual([
+    ...['活动创建成功', 1, 1],
+  ]);
+  expect(sandbox().sent(add)[0]!.params).toMatchObject({
+    ...{ club_id: '9101', stadium_id: '101', date: '2026-05-13', ground_ids: String(court.id) },
+    ...{ starttime: '2026-05-13 19:00:00', endtime: '2026-05-13 20:00:00', activity_type: '1' },
+    ...{ max_number: '6', success_min_number: '4', success_deadline: '2026-05-13 10:50' },
+    ...{ pay_rule: '1', prize_rule: '0', is_join: '0', content: '自带球', activity_sub_type: '2' },
+  });
+});
+
+test('whoever pays for all pays first; an unpaid one is paid, not started again', async () => {
+  fill({ pay_rule: 3 });
+  await form.submit(leave);
+  expect([payDialog.visible, payDialog.fee]).toEqual([true, 9800]);
+  payDialog.hide();
+  await form.submit(leave);
+  expect([payDialog.visible, sandbox().sent(add).length, leave.mock.calls.length]).toEqual([true, 1, 0]);
+  payDialog.done();
+  await until(() => leave.mock.calls.length);
+  expect(newest()).toMatchObject({ pay_rule: 3, max_number: 6 });
+});
+
+test('a balance that is too low leads to the recharge, and the form stays', async () => {
+  sandbox().world.users[0]!.balance = 0;
+  fill();
+  await form.submit(leave);
+  await until(() => alertRepeat.config.state);
+  expect([alertRepeat.config.confirmText, leave.mock.calls.length, form.data.max_number]).toEqual([
+    ...['去充值', 0, '6'],
+  ]);
+  await alertRepeat.hide();
+});
+
+test('a court that another manager has got meanwhile is named', async () => {
+  const court = fill();
+  sandbox().reply(add, { code: 500, message: '所选片场已被预订，请重新选择' });
+  sandbox().reply('stadium-ground/list-for-time-block-b', { code: 200, data: {} });
+  await expect(form.submit(leave)).rejects.toThrow('所选片场已被预订');
+  await until(() => form.courts.missing);
+  expect([form.courts.missing?.text, leave.mock.calls.length]).toEqual([`${court.name}已被订，请移除`, 0]);
+});
+
+test('numbers and deadline go with the courts and the time that they were chosen for', async () => {
+  const chosen = () => [form.data.max_number, form.data.success_min_number, form.data.success_deadline];
+  const court = fill();
+  expect(chosen()).toEqual(['6', '4', '2026-05-13 10:50']);
+  cart.removeByGround(court);
+  expect([...chosen(), form.data.content]).toEqual(['', '', '', '自带球']);
+  fill();
+  await form.courts.time.tapDay(dates.dates[2]!);
+  expect([...chosen(), form.courts.time.view.start_time]).toEqual(['', '', '', '2026-05-15 19:00:00']);
+});
+
+test('what comes too soon while the form lies open is said, and can not be chosen any more', async () => {
+  fill();
+  setClock('2026-05-13 11:00:10');
+  await form.courts.time.followClock();
+  const late = '离开场时间＜480分钟，无法预订场地';
+  expect([form.courts.missing?.text, slot('19:00').tually, slot('20:00').tually]).toEqual([
+    late,
+    false,
+    true,
+  ]);
+  await form.submit(leave);
+  expect([told(), sandbox().sent(add)]).toEqual([late, []]);
+  await form.courts.time.tapStart(slot('20:00'));
+  await form.courts.time.tapEnd(slot('22:00'));
+  expect(form.courts.missing?.text).toBe('请选择场地');
+  fill();
+  await form.submit(leave);
+  expect([told(), sandbox().sent(add)]).toEqual(['活动报名结束时间必须大于当前时间', []]);
+});
+
+test('in the evening it begins with tomorrow, and the home keeps its day', async () => {
+  form.close();
+  setClock('2026-05-13 21:10:00');
+  form = new ActivityForm(2);
+  await form.open();
+  expect([dates.dates[0]!.date, dates.start_time]).toEqual(['2026-05-14', '2026-05-14 06:00:00']);
+  form.close();
+  expect([dates.dates[0]!.date, dates.date.date, dates.start_time]).toEqual(['2026-05-13', '2026-05-13', '']);
+});

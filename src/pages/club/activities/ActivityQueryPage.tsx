@@ -1,0 +1,88 @@
+import { Box } from 'kovan-component/Box';
+import { RefreshView } from 'kovan-component/list/RefreshView';
+import { SafeView } from 'kovan-component/SafeView';
+import { Tabs } from 'kovan-component/tabs/Tabs';
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
+import { dayjs } from 'kovan-util/clock';
+import { isZero } from 'kovan-util/date';
+import { observer } from 'mobx-react-lite';
+import { useMemo, useState } from 'react';
+import { useReloadOn } from '@/components/useReloadOn';
+import { activityService } from '@/stores/club/activityService';
+import { clubEvents } from '@/stores/club/events';
+import type { ClubActivity } from '@/stores/club/types';
+import { ActivityCard } from '../ActivityCard';
+import { headsOf, type RowHead } from './list';
+
+/** The place of each is the kind that the servers know; the first are those in which the manager takes part. */
+const tabs = [
+  { label: '我的活动', perpage: 10, empty: '暂无我发起或参与的活动' },
+  { label: '约球', perpage: 40, empty: '暂无约球活动' },
+  { label: '挑战', perpage: 40, empty: '暂无挑战活动' },
+];
+
+const styles = createStyle({
+  rows: { paddingHorizontal: 16, paddingTop: 16, paddingBottom: 24 },
+  row: { marginBottom: 24, gap: 12 },
+  time: { width: 84, paddingTop: 24 },
+  day: { paddingTop: 8, paddingBottom: 16, paddingLeft: 8 },
+  past: { paddingVertical: 24 },
+});
+
+/** Worked out once for each list: what has ended since must not tear it apart. */
+function useHeads() {
+  const known = useMemo(() => new WeakMap<ClubActivity[], RowHead[]>(), []);
+  return (list: ClubActivity[]) => {
+    if (!known.has(list)) known.set(list, headsOf(list));
+    return known.get(list)!;
+  };
+}
+
+/** All activities of the club, by day; those that are over come last. */
+export default observer(function ActivityQueryPage() {
+  const [index, setIndex] = useState(0);
+  const getRef = useReloadOn(clubEvents.activities);
+  const heads = useHeads();
+  const { label, perpage, empty } = tabs[index]!;
+  return (
+    <SafeView>
+      <Tabs spread tabs={tabs} index={index} onChange={setIndex} />
+      <RefreshView<ClubActivity>
+        flex
+        getRef={getRef}
+        question={[rootStore.club.id, index]}
+        perpage={perpage}
+        empty={empty}
+        api={(page) => activityService.getActivityList(index, page, perpage)}
+        listStyle={styles.rows}
+        renderItem={({ item, index: at, list }) => {
+          const { isPast, day } = heads(list)[at]!;
+          return (
+            <>
+              {isPast && (
+                <Text center size={26} color="text2Dark" style={styles.past}>
+                  {`——— 以下为已结束的历史${label} ———`}
+                </Text>
+              )}
+              {day ? (
+                <Text bold role="heading" size={36} lineHeight={52} color="white" style={styles.day}>
+                  {day}
+                </Text>
+              ) : null}
+              <Box row style={styles.row}>
+                <Text bold center size={28} lineHeight={46} color="white" style={styles.time}>
+                  {isZero(item.starttime) ? '' : dayjs(item.starttime).format('HH:mm')}
+                </Text>
+                <Box flex>
+                  <ActivityCard activity={item} />
+                </Box>
+              </Box>
+            </>
+          );
+        }}
+      />
+    </SafeView>
+  );
+});

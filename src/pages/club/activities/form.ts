@@ -1,0 +1,63 @@
+import { pickerWithCustom } from 'kovan-state/picker/pickers';
+import { dayjs, now } from 'kovan-util/clock';
+import type { Rule } from 'kovan-util/validate';
+import { TYPE_PK } from '@/stores/club/kinds';
+import type { NewActivity } from '@/stores/club/types';
+
+export const fewestPlayers = 2;
+export const longestRemark = 80;
+
+/** What is chosen beside the courts. Codes are 0 and texts empty until then. */
+export type ActivityFields = Omit<NewActivity, 'date' | 'starttime' | 'endtime' | 'ground_ids'> & {
+  agrees: boolean;
+};
+
+export const blankActivity = (activity_type: number): ActivityFields => ({
+  activity_type,
+  activity_sub_type: 0,
+  max_number: '',
+  success_min_number: '',
+  success_deadline: '',
+  agrees: false,
+  pay_rule: 0,
+  prize_rule: 0,
+  content: '',
+  is_join: 0,
+});
+
+const isTrue = Boolean;
+
+export const activityRules: readonly Rule<ActivityFields>[] = [
+  { field: 'activity_sub_type', test: isTrue, message: '请选择打球类型' },
+  { field: 'max_number', test: isTrue, message: '请选择打球总人数' },
+  { field: 'success_min_number', test: isTrue, message: '请选择活动发起成功的最少人数' },
+  { field: 'success_deadline', test: isTrue, message: '请选择活动截止时间' },
+  { field: 'agrees', test: isTrue, message: '请阅读并同意活动规则' },
+  { field: 'pay_rule', test: isTrue, message: '请选择订场费用分摊规则' },
+  {
+    field: 'prize_rule',
+    test: (rule, { activity_type }) => rule > 0 || activity_type !== TYPE_PK,
+    message: '请选择挑战奖品',
+  },
+  { field: 'content', test: ({ length }) => length <= longestRemark, message: '备注大于80个字' },
+];
+
+/** What is wrong with a time until which players may join. `lead` in minutes. */
+export function deadlineFault(deadline: string, start_time: string, lead: number): string {
+  if (dayjs(deadline).isBefore(now())) return '活动报名结束时间必须大于当前时间';
+  const isEarly = !dayjs(deadline).add(lead, 'minute').isAfter(start_time);
+  return isEarly ? '' : `活动报名结束时间必须早于开场时间${lead}分钟`;
+}
+
+/** The whole numbers from one to another, as texts; where there is none, the chosen one. */
+export function numbersBetween(first: number, last: number, chosen: number | string): string[] {
+  const count = Math.floor(last) - first + 1;
+  return count > 0 ? Array.from({ length: count }, (_, at) => String(first + at)) : [String(chosen)];
+}
+
+/** Answers the number as a text, and nothing when it was cancelled. */
+export async function pickNumber(first: number, last: number, chosen: number | string, title: string) {
+  const texts = numbersBetween(first, last, chosen);
+  const at = await pickerWithCustom(texts.indexOf(String(chosen)), texts, title);
+  return at === undefined ? undefined : texts[at];
+}

@@ -1,0 +1,82 @@
+import { ItemInput } from 'kovan-component/itemInput';
+import { PickerRow } from 'kovan-component/PickerRow';
+import { FormBase } from 'kovan-state/FormBase';
+import type { Navigator } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
+import { isRefusal } from 'kovan-util/apiResult';
+import { now } from 'kovan-util/clock';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { FormPage, Group } from '@/components/FormPage';
+import { typedOnly, useForm } from '@/components/useForm';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { type BulletinForm, bulletinRules } from '@/stores/club/largeActivityController';
+
+const styles = createStyle({ content: { height: 360, paddingVertical: 16, textAlignVertical: 'top' } });
+
+interface NewBulletinProps {
+  navigation: Navigator;
+  /** It has been published, or may have been. */
+  onPublish: () => unknown;
+}
+
+/** Publishes a bulletin where there is none. */
+export const NewBulletin = observer(({ navigation, onPublish }: NewBulletinProps) => {
+  const { club, picker } = rootStore;
+  const [bulletin] = useState(() => new FormBase<BulletinForm>({ title: '', endTime: '', content: '' }));
+  const { data, setAttr } = bulletin;
+  useLeaveQuestion(navigation, () => Object.values(data).some(Boolean));
+
+  async function pickEnd() {
+    const defaultValue = data.endTime || now().add(1, 'day').format('YYYY-MM-DD');
+    const picked = await quietly(picker.datetime({ defaultValue, enableString: true, fromYear: 2019 }));
+    if (picked) setAttr('endTime')(picked);
+  }
+
+  async function publish() {
+    try {
+      if (await club.largeActivityControllerInstance.onAddActivity({ ...data })) onPublish();
+    } catch (cause) {
+      if (!isRefusal(cause)) onPublish();
+      throw cause;
+    }
+  }
+
+  const form = useForm(bulletin, { rules: bulletinRules, leads: { endTime: pickEnd }, send: publish });
+  return (
+    <FormPage form={form} button="发起">
+      <Group>
+        <ItemInput
+          {...form.field('title')}
+          {...typedOnly}
+          underline={false}
+          label="活动主题"
+          placeholder="请输入活动主题"
+        />
+      </Group>
+      <Group title="公告时间">
+        <PickerRow
+          label="在俱乐部显示截止至"
+          placeholder="请选择日期"
+          value={data.endTime}
+          onPress={pickEnd}
+        />
+      </Group>
+      <Group title="活动内容">
+        <ItemInput
+          {...form.field('content')}
+          {...typedOnly}
+          multiline
+          submitBehavior="newline"
+          returnKeyType="default"
+          underline={false}
+          accessibilityLabel="活动内容"
+          placeholder="请输入活动内容"
+          style={styles.content}
+        />
+      </Group>
+    </FormPage>
+  );
+});

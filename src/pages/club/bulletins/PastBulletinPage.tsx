@@ -1,0 +1,26 @@
+import { Awaiting } from 'kovan-component/states';
+import { Text } from 'kovan-component/text';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { styles } from 'kovan-style/style';
+import { CardPage } from '@/components/FormPage';
+import { clubService } from '@/stores/club/clubService';
+import { TextGroup } from '../TextGroup';
+import { timesText } from './texts';
+
+export default function PastBulletinPage(screen: ScreenProps<{ activityId: number }>) {
+  const id = getParam(screen, 'activityId', 0);
+  const ask = () => clubService.getLargeActivityDetail(id);
+  const { data, failure, reload } = useAnswer(ask, [id], { quiet: true });
+  if (!data) return <Awaiting failure={failure} onRetry={reload} />;
+  return (
+    <CardPage>
+      <TextGroup title="活动主题" text={data.title} />
+      <Text size={26} lineHeight={38} color="text2Dark" style={styles.plr48}>
+        {timesText(data)}
+      </Text>
+      <TextGroup title="活动内容" text={data.content} />
+    </CardPage>
+  );
+}

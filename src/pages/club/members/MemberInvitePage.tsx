@@ -1,0 +1,89 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Box } from 'kovan-component/Box';
+import { SafeView } from 'kovan-component/SafeView';
+import { SearchField } from 'kovan-component/SearchField';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { DropdownTab } from '@/components/Dropdown';
+import { HeaderAction } from '@/components/HeaderBar';
+import { FillingCard } from '@/components/ListCard';
+import { useTypingPause } from '@/components/useTypingPause';
+import { useListChanges } from '@/stores/members/changes';
+import { ClubFilter } from './ClubFilter';
+import { Invitation } from './Invitation';
+import { InviteRows } from './InviteRows';
+
+const AllOrNone = observer(({ invitation }: { invitation: Invitation }) => (
+  <HeaderAction onPress={invitation.toggleAll}>{invitation.allSelected ? '不选' : '全选'}</HeaderAction>
+));
+
+/** Brings players of the venue into the club. */
+export default observer(function MemberInvitePage({ navigation }: ScreenProps) {
+  const { nav, club } = rootStore;
+  const { postAddMember, loading } = club.memberControllerInstance;
+  const [invitation] = useState(() => new Invitation());
+  const { rows, count } = invitation;
+  const [isFiltering, setFiltering] = useState(false);
+  const [hasText, setHasText] = useState(false);
+  const search = useTypingPause(invitation.searchFor);
+  useListChanges(rows.pull);
+  useEffect(() => {
+    rows.fetchList(true);
+    navigation.setOptions({ headerRight: () => <AllOrNone invitation={invitation} /> });
+  }, [rows, invitation, navigation]);
+
+  async function add() {
+    const ids = await invitation.settle();
+    if (!ids.length) return;
+    await postAddMember(ids);
+    if (navigation.isFocused()) nav.pop();
+  }
+
+  return (
+    <SafeView
+      bottomBar={
+        <BottomBar
+          text={count ? `添加 (${count}人)` : '添加'}
+          busy={loading('changeMembers')}
+          onPress={() => quietly(add())}
+        />
+      }
+    >
+      <Box row centerV style={[styles.plr16, styles.pb16]}>
+        <SearchField
+          placeholder="搜索球友昵称、会员名或手机号"
+          returnKeyType="done"
+          style={styles.flex}
+          onChange={(text) => {
+            setHasText(text !== '');
+            search(text);
+          }}
+        />
+        {!hasText && (
+          <DropdownTab
+            text="筛选"
+            isOpen={isFiltering}
+            isSet={invitation.clubIds.length > 0}
+            style={styles.plr16}
+            onPress={() => setFiltering(true)}
+          />
+        )}
+      </Box>
+      <FillingCard>
+        <InviteRows invitation={invitation} />
+      </FillingCard>
+      <ClubFilter
+        visible={isFiltering}
+        onClose={() => setFiltering(false)}
+        onConfirm={(clubIds) => {
+          setFiltering(false);
+          invitation.hide(clubIds);
+        }}
+      />
+    </SafeView>
+  );
+});

@@ -1,0 +1,147 @@
+import { Box } from 'kovan-component/Box';
+import { RefreshView } from 'kovan-component/list/RefreshView';
+import { raiseShield } from 'kovan-component/overlay';
+import { SafeView } from 'kovan-component/SafeView';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import { confirm } from 'kovan-state/alerts';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { EntryRow } from '@/components/EntryRow';
+import { HeaderAction } from '@/components/HeaderBar';
+import { FillingCard } from '@/components/ListCard';
+import { RemoveButton } from '@/components/RemoveButton';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { useReloadOn } from '@/components/useReloadOn';
+import { clubService, pageSizes } from '@/stores/club/clubService';
+import { clubEvents } from '@/stores/club/events';
+import { nameOf } from '@/stores/club/texts';
+import type { ClubMember } from '@/stores/club/types';
+import { Muting } from './Muting';
+import { PersonRow } from './PersonRow';
+
+type Mode = 'browse' | 'mute' | 'remove';
+
+const styles = createStyle({
+  note: { height: 104, paddingHorizontal: 32 },
+  action: { paddingHorizontal: 20 },
+});
+
+const unsent = {
+  title: '确定退出？',
+  contentText: '禁言的修改还未生效，点击“完成”后生效',
+  danger: true,
+};
+
+const activitiesOf = ({ initiator = 0, participants = 0 }: ClubMember) =>
+  `发起${initiator}场活动 参与${participants}场活动`;
+
+/** Who is in the club. Two modes mute members and remove them. */
+export default observer(function MemberManagerPage({ navigation }: ScreenProps) {
+  const { club } = rootStore;
+  const { postForbidMemberTalk, postRemoveMember } = club.memberControllerInstance;
+  const [mode, setMode] = useState<Mode>('browse');
+  const [muting] = useState(() => new Muting());
+  const getRef = useReloadOn(clubEvents.members, 'restart');
+  const { denied, allowed } = muting;
+  useLeaveQuestion(navigation, () => denied.length + allowed.length > 0, unsent);
+
+  const { member_count } = club.info;
+  useEffect(() => {
+    const turnTo = (next: Mode) => {
+      // The next word stands where this one was.
+      raiseShield();
+      setMode(next);
+    };
+    async function finish() {
+      await postForbidMemberTalk(muting.denied, muting.allowed);
+      muting.clear();
+      turnTo('browse');
+    }
+    const action = (text: string, onPress: () => unknown) => (
+      <HeaderAction style={styles.action} onPress={onPress}>
+        {text}
+      </HeaderAction>
+    );
+    const actions =
+      mode !== 'browse' ? (
+        action('完成', () => quietly(finish()))
+      ) : Number(member_count) > 1 ? (
+        <Box row>
+          {action('禁言', () => turnTo('mute'))}
+          {action('删除', () => turnTo('remove'))}
+        </Box>
+      ) : null;
+    navigation.setOptions({
+      title: member_count === undefined ? '成员' : `成员(${member_count})人`,
+      headerRight: () => actions,
+    });
+  }, [navigation, mode, member_count, muting, postForbidMemberTalk]);
+
+  async function remove(member: ClubMember) {
+    const question = { title: '确定将该球友移出俱乐部?', contentText: nameOf(member), danger: true };
+    if (await confirm(question)) await quietly(postRemoveMember(member));
+  }
+
+  const drawMember = ({ item }: { item: ClubMember }) => {
+    const isManager = Number(item.is_manager) === 1;
+    const canChange = !isManager && mode;
+    return (
+      <PersonRow
+        person={item}
+        note={activitiesOf(item)}
+        isManager={isManager}
+        isMuted={Number(item.is_forbid_talk) === 1}
+        {...(canChange === 'mute' && { isChecked: muting.has(item), onPress: () => muting.toggle(item) })}
+      >
+        {canChange === 'remove' && (
+          <RemoveButton
+            center
+            width={88}
+            accessibilityLabel={`移出${nameOf(item)}`}
+            onRemove={() => remove(item)}
+          />
+        )}
+      </PersonRow>
+    );
+  };
+
+  return (
+    <SafeView>
+      <FillingCard>
+        {mode === 'browse' ? (
+          <EntryRow
+            divide
+            label="从用户管理添加成员"
+            icon={<Icons name="add_user" size={44} color="brandText" />}
+            entry={{ to: 'MemberInvitePage' }}
+          />
+        ) : (
+          <Box centerV bbcolor="underline" style={styles.note}>
+            <Text size={28} color="text2">
+              {mode === 'remove'
+                ? '点击右侧按钮，将球友移出俱乐部'
+                : denied.length + allowed.length
+                  ? `将禁言${denied.length}人，解除禁言${allowed.length}人`
+                  : '勾选的球友不能在俱乐部发言'}
+            </Text>
+          </Box>
+        )}
+        <RefreshView<ClubMember>
+          flex
+          getRef={getRef}
+          perpage={pageSizes.members}
+          question={club.id}
+          api={(page) => clubService.getMembers(page)}
+          loadingText="加载中"
+          empty="暂无成员信息"
+          renderItem={drawMember}
+        />
+      </FillingCard>
+    </SafeView>
+  );
+});

@@ -1,0 +1,92 @@
+import { ItemInput } from 'kovan-component/itemInput';
+import { Card } from 'kovan-component/layout';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import { confirm } from 'kovan-state/alerts';
+import type { Navigator } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { DescInputCard } from '@/components/DescInputCard';
+import { FormPage, Group } from '@/components/FormPage';
+import { typedOnly, useForm } from '@/components/useForm';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { BottomTip } from '../BottomTip';
+import { Place } from './Place';
+import { longestPrize, nameAt, Prizes, priceAt } from './Prizes';
+
+const styles = createStyle({ more: { minHeight: 104, paddingHorizontal: 32, gap: 16 } });
+
+interface PrizeFieldsProps {
+  form: Pick<ReturnType<typeof useForm<Prizes['data']>>, 'field'>;
+  place: number;
+  /** Of the ranking's period. */
+  label: string;
+}
+
+function PrizeFields({ form, place, label }: PrizeFieldsProps) {
+  const { setRef, defaultValue, onChange } = form.field(nameAt(place));
+  return (
+    <Place place={place}>
+      <DescInputCard
+        title={`${label}排行奖品`}
+        placeholder="请填写奖品名称！"
+        height={250}
+        maxNameLength={longestPrize}
+        {...{ setRef, defaultValue }}
+        onValueChange={onChange}
+      />
+      <Group>
+        <ItemInput
+          {...form.field(priceAt(place))}
+          {...typedOnly}
+          underline={false}
+          label="奖品价值"
+          placeholder="请填写价格 (选填)"
+          keyboardType="numeric"
+          suffix="元"
+        />
+      </Group>
+    </Place>
+  );
+}
+
+interface PrizeFormProps {
+  navigation: Navigator;
+  /** They may have been saved all the same, or by another manager. */
+  onFail: () => unknown;
+}
+
+/** The prizes of a period are set once. */
+export const PrizeForm = observer(({ navigation, onFail }: PrizeFormProps) => {
+  const { period, postPrizeSettings } = rootStore.club.rankingControllerInstance;
+  const [prizes] = useState(() => new Prizes());
+  const leave = useLeaveQuestion(navigation, () => prizes.isChanged);
+  const warning = `设置奖品后${period.label}不可再修改`;
+
+  async function save() {
+    if (!(await confirm({ title: '确定保存？', contentText: warning }))) return;
+    await postPrizeSettings(prizes.items).catch((cause) => {
+      onFail();
+      throw cause;
+    });
+    leave();
+  }
+
+  const form = useForm(prizes, { rules: prizes.rules, send: save });
+  return (
+    <FormPage form={form} button="保存">
+      {prizes.places.map((place) => (
+        <PrizeFields key={place} form={form} place={place} label={period.label} />
+      ))}
+      <Card row centerV color="white" style={styles.more} onPress={prizes.addPlace}>
+        <Icons name="add_" size={36} color="brandText" />
+        <Text size={32} color="black">
+          添加更多名次奖品
+        </Text>
+      </Card>
+      <BottomTip name={period.tip} text={warning} />
+    </FormPage>
+  );
+});
