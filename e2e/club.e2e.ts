@@ -8,7 +8,6 @@ import {
   inspect,
   lastButton,
   openAtVenue,
-  openRoute,
   sees,
   seesHeading,
   sent,
@@ -18,11 +17,9 @@ import {
 const card = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) }).last();
 const submit = (page: Page) => lastButton(page, '确定').click();
 
-/** A tap on its card has made the club the current one. */
 async function openDetail(page: Page, name: string) {
   await card(page, name).click();
-  await sees(page, '该功能即将上线');
-  await openRoute(page, 'ClubDetailPage');
+  await button(page, '俱乐部详情').click();
   await seesHeading(page, '俱乐部详情');
 }
 
@@ -41,8 +38,10 @@ test('a club is made, described, muted and closed', async ({ app, page }) => {
   expect(sent(app, 'club/add')).toEqual([]);
   await field(page, '简介').fill('');
   await submit(page);
+  await inspect(page, '创建了俱乐部');
+  expect(await stack(page)).toEqual(['StadiumClubsPage', 'ChatIndexPage']);
+  await back(page);
   await expect(card(page, '夜猫子')).toContainText('成员 1 人');
-  expect(await stack(page)).toEqual(['StadiumClubsPage']);
 
   await openDetail(page, '夜猫子');
   await inspect(page, '暂无简介');
@@ -55,6 +54,7 @@ test('a club is made, described, muted and closed', async ({ app, page }) => {
   await submit(page);
   await sees(page, '十点以后见');
   await back(page);
+  await back(page);
   await expect(card(page, '夜猫子').getByLabel('全员禁言')).toBeVisible();
 
   await openDetail(page, '夜猫子');
@@ -64,10 +64,6 @@ test('a club is made, described, muted and closed', async ({ app, page }) => {
   await submit(page);
   await expect.poll(() => stack(page)).toEqual(['StadiumClubsPage']);
   await expect(card(page, '夜猫子')).toHaveCount(0);
-
-  await openDetail(page, '飞羽羽毛球俱乐部');
-  await openRoute(page, 'ChatBoxMessagePage');
-  await inspect(page, '大型活动“飞羽杯双打赛”已发布');
 });
 
 test('a link to a club leads to the list until one was chosen', async ({ app, page }) => {

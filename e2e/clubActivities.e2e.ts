@@ -1,11 +1,12 @@
+import { clubsOf } from '../sandbox/data/clubs';
 import { expect, test } from './app';
 import {
+  back,
   button,
   enterVenue,
   field,
   inspect,
   lastButton,
-  openRoute,
   sees,
   seesHeading,
   sent,
@@ -14,12 +15,16 @@ import {
 } from './steps';
 
 test('a game with a court is started, joined and cancelled', async ({ app, page }) => {
+  // It has nothing to tell.
+  clubsOf(app.sandbox.world)[0]!.is_default = 0;
+  app.sandbox.reply('club/check-activity-status', { code: 200, data: [] });
   await enterVenue(app);
   await lastButton(page, /^俱乐部/).click();
   await lastButton(page, /^飞羽羽毛球俱乐部/).click();
-  await openRoute(page, 'ActivityQueryPage');
+  await button(page, '我的活动').click();
   await inspect(page, '以下为已结束的历史我的活动');
-  await openRoute(page, 'ActivityCreatePage', { activityType: 1 });
+  await back(page);
+  await button(page, '发起约球').click();
   await page.getByRole('checkbox', { name: '1号片场 ¥98.00' }).click();
   await inspect(page, '05月13日 19:00-20:00');
 
@@ -52,7 +57,8 @@ test('a game with a court is started, joined and cancelled', async ({ app, page 
     { max_number: '4', success_min_number: '2', is_join: '2' },
   ]);
 
-  await expect.poll(() => stack(page)).toEqual(['StadiumClubsPage', 'ActivityQueryPage']);
+  await expect.poll(() => stack(page)).toEqual(['StadiumClubsPage', 'ChatIndexPage']);
+  await button(page, '我的活动').click();
   await tab(page, '约球').click();
   await lastButton(page, /您 的约球 竞技打 .*05月13日 周三 19:00-20:00\(1h\) 1号片场/).click();
   await inspect(page, '参与人数≥2人活动发起成功');

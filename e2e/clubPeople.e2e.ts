@@ -8,10 +8,10 @@ import {
   field,
   inspect,
   lastButton,
-  openRoute,
   sees,
   seesHeading,
   sent,
+  stack,
   tab,
 } from './steps';
 
@@ -26,8 +26,7 @@ test('people come into a club, are muted and leave it; a prize and a bulletin ar
   await enterVenue(app);
   await lastButton(page, /^俱乐部/).click();
   await lastButton(page, /^周末双打营/).click();
-  await sees(page, '该功能即将上线');
-  await openRoute(page, 'ClubDetailPage');
+  await button(page, '俱乐部详情').click();
 
   await lastButton(page, /^成员/).click();
   await seesHeading(page, '成员(27)人');
@@ -95,9 +94,10 @@ test('people come into a club, are muted and leave it; a prize and a bulletin ar
   await button(page, '确定').click();
   await button(page, '发起').click();
   await button(page, '确定并发布').click();
-  await sees(page, '2026-05-14 00:00:00');
-  await back(page);
+  await expect.poll(() => stack(page)).toEqual(['StadiumClubsPage', 'ChatIndexPage']);
+  await button(page, '俱乐部详情').click();
   await lastButton(page, /^大型活动 ?夏季双打赛/).click();
+  await sees(page, '2026-05-14 00:00:00');
   await button(page, '删除').click();
   await lastButton(page, '确定').click();
   await lastButton(page, /^大型活动 ?当前还未发起大型活动/).click();

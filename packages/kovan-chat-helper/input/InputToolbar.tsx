@@ -82,7 +82,10 @@ export const InputToolbar = observer((props: InputToolbarProps) => {
       composer.write(`@${name} `);
       composer.callInput();
     },
-    append: (text) => composer.write(composer.text + text),
+    append(text) {
+      composer.write(composer.text + text);
+      composer.callInput();
+    },
   }));
   useEffect(() => {
     if (isMuted) composer.panel = undefined;

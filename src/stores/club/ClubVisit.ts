@@ -27,10 +27,11 @@ export class ClubVisit {
 
   /** What the manager has read counts as news until the messaging service has heard of it: `read` ends then. */
   async end(read?: Promise<unknown>) {
-    const { club, home } = this.root;
+    const { club, home, user } = this.root;
     this.isOver = true;
     club.activityControllerInstance.closeScore();
     await read;
+    if (!user.isLogin()) return;
     refreshClubs();
     quietly(home.fetchClubUnreadCount());
   }

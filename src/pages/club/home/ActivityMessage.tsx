@@ -3,13 +3,12 @@ import { FailureBar, Skeleton } from 'kovan-component/states';
 import { createStyle } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useCallback, useEffect } from 'react';
+import { EveryMinute } from '@/components/useMinute';
 import { clubEvents } from '@/stores/club/events';
 import type { ClubActivity } from '@/stores/club/types';
 import { ActivityCard } from '../ActivityCard';
 import { told } from './toldActivities';
-
-const lookPause = 20_000;
 
 /** As high as most cards, so that the messages hardly move when it comes. */
 const styles = createStyle({ waiting: { height: 540, padding: 24, gap: 24 } });
@@ -32,22 +31,23 @@ interface ActivityMessageProps {
 /** The activity that a message is about. It stays true for as long as the card shows. */
 export const ActivityMessage = observer(({ id, clubId, record }: ActivityMessageProps) => {
   const { activity = record, failure } = told.find(id);
+  const load = useCallback(() => told.load(id, clubId), [id, clubId]);
   useEffect(() => {
-    const load = () => void told.load(id, clubId);
     if (!told.find(id).activity) load();
-    const stop = eventBus.on(clubEvents.activities, load);
-    const looking = setInterval(() => told.isOutdated(id) && load(), lookPause);
-    return () => {
-      stop();
-      clearInterval(looking);
-    };
-  }, [id, clubId]);
+    return eventBus.on(clubEvents.activities, load);
+  }, [id, load]);
 
-  if (activity) return <ActivityCard activity={activity} />;
+  if (activity)
+    return (
+      <>
+        <ActivityCard activity={activity} />
+        <EveryMinute follow={() => told.isOutdated(id) && load()} />
+      </>
+    );
   if (!failure) return <Waiting />;
   return (
     <Card zeroMargin color="white" overflow="hidden">
-      <FailureBar text={failure.message} onRetry={() => told.load(id, clubId)} />
+      <FailureBar text={failure.message} onRetry={load} />
     </Card>
   );
 });

@@ -105,11 +105,12 @@ test('a card is read anew once time has changed its activity, and stays when tha
   expect(told.isOutdated(next.id)).toBe(true);
   sandbox().reply('activity/detail', new Error('断网'));
   await told.load(next.id, id);
-  expect(state()).toBe(before);
+  expect([state(), told.isOutdated(next.id)]).toEqual([before, false]);
+  // The servers' clock may have been behind.
+  setClock(dayjs(next.starttime).add(75, 'second').format());
+  expect(told.isOutdated(next.id)).toBe(true);
   sandbox().reply('activity/detail');
   await told.load(next.id, id);
-  expect([state(), told.isOutdated(next.id)]).toEqual([5, true]);
-  setClock(dayjs(next.starttime).add(2, 'minute').format());
-  await told.load(next.id, id);
-  expect(told.isOutdated(next.id)).toBe(false);
+  setClock(dayjs(next.starttime).add(3, 'minute').format());
+  expect([state(), told.isOutdated(next.id)]).toEqual([5, false]);
 });

@@ -14,7 +14,7 @@ interface Told {
   askedAt: number;
 }
 
-/** What the clocks of a phone and of the servers may differ. */
+/** What the clocks of a phone and of the servers may differ: soon after a change one looks again. */
 const allowance = 60_000;
 
 /** The activities that the messages of the open club tell of, as they are by now. Cards come and go while one scrolls. */
@@ -39,12 +39,12 @@ class ToldActivities {
   /** Its deadline, start or end has passed meanwhile, which changes its state. */
   isOutdated(id: Id): boolean {
     const { activity, askedAt = 0 } = this.find(id);
-    return [activity?.success_deadline, activity?.starttime, activity?.endtime].some(
-      (time) =>
-        !isZero(time) &&
-        dayjs(time).valueOf() > askedAt - allowance &&
-        dayjs(time).valueOf() <= now().valueOf(),
-    );
+    const time = now().valueOf();
+    if (!activity || time - askedAt < allowance / 2) return false;
+    return [activity.success_deadline, activity.starttime, activity.endtime]
+      .filter((turn) => !isZero(turn))
+      .map((turn) => dayjs(turn).valueOf())
+      .some((turn) => turn > askedAt - allowance && turn <= time);
   }
 
   /** Another club, or another visit. */

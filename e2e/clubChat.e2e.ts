@@ -1,0 +1,63 @@
+import { hub } from '../sandbox/messaging/hub';
+import { say } from '../sandbox/messaging/write';
+import { expect, test } from './app';
+import { back, button, enterVenue, inspect, lastButton, sees, seesHeading, sent, stack } from './steps';
+
+const own = 'club-9101';
+
+test('a manager reports a score, talks in the club and follows what it tells', async ({ app, page }) => {
+  const { world } = app.sandbox;
+  const text = page.getByRole('textbox', { name: '聊天内容' });
+  const dialog = page.getByRole('dialog');
+  await enterVenue(app);
+  await lastButton(page, /^俱乐部/).click();
+  await lastButton(page, /^飞羽羽毛球俱乐部/).click();
+
+  await inspect(page, '已为您自动导入场馆用户180人');
+  await button(page, '取消').click();
+  await expect(dialog).toContainText('活动发起失败');
+  await button(page, '关闭').click();
+  // The next one waits until the home lies open again.
+  await expect(dialog).toContainText('¥17.60');
+  await button(page, '查看详情').click();
+  await expect.poll(() => stack(page)).toEqual(['StadiumClubsPage', 'ChatIndexPage', 'ActivityDetailPage']);
+  await back(page);
+  await expect(dialog).toContainText('¥0.00');
+  await button(page, '关闭').click();
+
+  await inspect(page, '上报您的战绩');
+  await page.keyboard.press('Escape');
+  await expect(button(page, '关闭')).toBeHidden();
+  await button(page, '增加').click();
+  app.sandbox.reply('activity/report-score', { code: 400, message: '上报的局数有误' });
+  await lastButton(page, '提交并通知').click();
+  await sees(page, '上报的局数有误');
+  await expect(button(page, '关闭')).toBeVisible();
+  app.sandbox.reply('activity/report-score');
+  await lastButton(page, '提交并通知').dblclick();
+  await sees(page, '上报成功~');
+  await expect(dialog).toBeHidden();
+  expect(sent(app, 'activity/report-score').map(({ score }) => score)).toEqual(['1', '1']);
+
+  await inspect(page, '我想带一位朋友');
+  await text.pressSequentially('有的，@');
+  await seesHeading(page, '选择提醒的球友');
+  await lastButton(page, /^吴敏/).click();
+  await expect(text).toHaveValue('有的，@吴敏');
+  await text.press('Enter');
+  await expect(text).toHaveValue('');
+  say(world, own, '8002', '太好了，晚上见');
+  await sees(page, '太好了，晚上见');
+  expect(hub(world).find(own)!.messages.at(-2)!.content._lctext).toBe('有的，@吴敏');
+
+  await lastButton(page, /^已满员 钱多多 的约球/).click();
+  await inspect(page, '4/4');
+  await back(page);
+  await lastButton(page, '系统消息，有新消息').click();
+  await inspect(page, '钱多多 发起了约球活动');
+  await lastButton(page, '查看全部').click();
+  await inspect(page, '大型活动“飞羽杯双打赛”已发布');
+  await back(page);
+  await back(page);
+  await expect(lastButton(page, /^飞羽羽毛球俱乐部/)).toContainText(/^(?!.*条).*吴敏: 太好了，晚上见/s);
+});
