@@ -7,12 +7,7 @@ export type ComingName =
   | 'BindRecordManagePage'
   | 'ChatIndexPage'
   | 'HelpList'
-  | 'StadiumInfoSettingPreviewNew'
-  | 'StadiumPublicity'
-  | 'StadiumPublicityDetail'
-  | 'StadiumRankingPage'
   | 'StadiumTrainManageIndexPage'
-  | 'SubAccountCooperateEdit'
   | 'WechatStadiumBindRecordManagePage';
 
 /** Staff are refused these already. The key moves to the screen's line in its route map. */
@@ -20,8 +15,6 @@ export const comingKeys: { [Name in ComingName]?: string } = {
   BindDetailPage: 'wire-bind',
   BindRecordManagePage: 'wire-bind',
   ChatIndexPage: 'stadium-club',
-  StadiumPublicityDetail: 'stadium-promotion',
-  StadiumRankingPage: 'stadium-promotion',
   StadiumTrainManageIndexPage: 'stadium-course',
   WechatStadiumBindRecordManagePage: 'wire-bind',
 };
