@@ -53,6 +53,7 @@ import { invoices } from './payments/invoices';
 import { wallet } from './payments/wallet';
 import { people } from './people';
 import { playerRoutes } from './players';
+import { promotion } from './promotion';
 import { redPackets } from './redPackets';
 import { signing } from './signing';
 import { staff } from './staff';
@@ -98,6 +99,7 @@ export const routes: Routes = {
   ...playerRoutes,
   ...memberImport,
   ...marketing,
+  ...promotion,
   ...walkthrough,
   ...persons,
   ...agreements,

@@ -33,6 +33,7 @@ import { devopsRoutes } from '@/pages/payments/devops/routes';
 import { invoiceRoutes } from '@/pages/payments/invoice/routes';
 import { walletRoutes } from '@/pages/payments/routes';
 import { userManageRoutes } from '@/pages/players/routes';
+import { promotionRoutes } from '@/pages/promotion/routes';
 import { redPacketRoutes } from '@/pages/redPackets/routes';
 import { videoSignRoutes } from '@/pages/signing/routes';
 import { usersRoutes } from '@/pages/staff/routes';
@@ -59,6 +60,7 @@ const all = {
   ...memberRoutes,
   ...userManageRoutes,
   ...marketingRoutes,
+  ...promotionRoutes,
   ...playerImportRoutes,
   ...financyRoutes,
   ...invoiceRoutes,

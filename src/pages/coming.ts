@@ -6,20 +6,13 @@ export type ComingName =
   | 'BindDetailPage'
   | 'BindRecordManagePage'
   | 'HelpList'
-  | 'StadiumInfoSettingPreviewNew'
-  | 'StadiumPublicity'
-  | 'StadiumPublicityDetail'
-  | 'StadiumRankingPage'
   | 'StadiumTrainManageIndexPage'
-  | 'SubAccountCooperateEdit'
   | 'WechatStadiumBindRecordManagePage';
 
 /** Staff are refused these already. The key moves to the screen's line in its route map. */
 export const comingKeys: { [Name in ComingName]?: string } = {
   BindDetailPage: 'wire-bind',
   BindRecordManagePage: 'wire-bind',
-  StadiumPublicityDetail: 'stadium-promotion',
-  StadiumRankingPage: 'stadium-promotion',
   StadiumTrainManageIndexPage: 'stadium-course',
   WechatStadiumBindRecordManagePage: 'wire-bind',
 };

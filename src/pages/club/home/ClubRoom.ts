@@ -25,7 +25,7 @@ export class ClubRoom extends ChatRoom {
 
   /** Staff are nobody for the players' side: they may run the club, but not talk. */
   get isClosed() {
-    return !this.userId;
+    return !Number(this.userId);
   }
 
   /** Fails with a text for the user, who stays: another try may work. */

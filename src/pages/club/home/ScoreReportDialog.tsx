@@ -6,19 +6,17 @@ import { Popup } from 'kovan-component/Popup';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
-import { createStyle, getSize } from 'kovan-style/style';
+import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { Stepper } from '@/components/Stepper';
+import { Counter } from '@/components/Counter';
 import { activityTimeInfo, nameOf } from '@/stores/club/texts';
 import type { ScoreRequest } from '@/stores/club/types';
 
 const styles = createStyle({
   part: { gap: 16 },
   place: { padding: 20, gap: 4 },
-  // It brings its own margins.
-  line: { marginHorizontal: getSize(-32) },
   close: { position: 'absolute', top: 0, right: 0 },
 });
 
@@ -56,8 +54,11 @@ const Report = observer(({ challenge }: { challenge: ScoreRequest }) => {
         <Text center bold size={36} lineHeight={52} color="black">
           上报您的战绩
         </Text>
-        <Box style={styles.line}>
-          <Stepper label="本场挑战活动获胜局数" least={0} value={score} onChange={choose} />
+        <Box row centerV spread role="group" aria-label="本场挑战活动获胜局数">
+          <Text size={30} color="text2">
+            本场挑战活动获胜局数
+          </Text>
+          <Counter least={0} value={score} onChange={choose} />
         </Box>
         <Text center size={26} lineHeight={38} color="brandText">
           获胜一局挑战排行榜荣誉值+10，发起人双倍
