@@ -54,6 +54,7 @@ test('messages that say nothing leave no gap', async () => {
   const { world } = sandbox();
   const room = new ClubRoom();
   await room.open();
+  await settled();
   const { length } = room.messages;
   const blank = { from: '10000', status: 'create' };
   for (const more of [
