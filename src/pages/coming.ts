@@ -6,7 +6,6 @@ export type ComingName =
   | 'BindDetailPage'
   | 'BindRecordManagePage'
   | 'ChatIndexPage'
-  | 'HelpList'
   | 'StadiumInfoSettingPreviewNew'
   | 'StadiumPublicity'
   | 'StadiumPublicityDetail'
