@@ -36,6 +36,7 @@ import { userManageRoutes } from '@/pages/players/routes';
 import { redPacketRoutes } from '@/pages/redPackets/routes';
 import { videoSignRoutes } from '@/pages/signing/routes';
 import { usersRoutes } from '@/pages/staff/routes';
+import { trainingRoutes } from '@/pages/training/routes';
 import { stadiumInfoSettingAIRoutes } from '@/pages/upgrade/routes';
 import { stadiumManageRoutes } from '@/pages/venue/routes';
 import { videoRoutes } from '@/pages/video/routes';
@@ -83,6 +84,7 @@ const all = {
   ...clubRoutes,
   ...introductionRoutes,
   ...redPacketRoutes,
+  ...trainingRoutes,
   ...globalRoutes,
 };
 

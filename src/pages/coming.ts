@@ -10,7 +10,6 @@ export type ComingName =
   | 'StadiumPublicity'
   | 'StadiumPublicityDetail'
   | 'StadiumRankingPage'
-  | 'StadiumTrainManageIndexPage'
   | 'SubAccountCooperateEdit'
   | 'WechatStadiumBindRecordManagePage';
 
@@ -21,6 +20,5 @@ export const comingKeys: { [Name in ComingName]?: string } = {
   ChatIndexPage: 'stadium-club',
   StadiumPublicityDetail: 'stadium-promotion',
   StadiumRankingPage: 'stadium-promotion',
-  StadiumTrainManageIndexPage: 'stadium-course',
   WechatStadiumBindRecordManagePage: 'wire-bind',
 };
