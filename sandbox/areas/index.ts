@@ -58,6 +58,9 @@ import { redPackets } from './redPackets';
 import { signing } from './signing';
 import { staff } from './staff';
 import { training } from './training';
+import { courses } from './training/courses';
+import { institutions } from './training/institutions';
+import { trainees } from './training/trainees';
 import { upgrade } from './upgrade';
 import { upgradeAgreements } from './upgradeAgreements';
 import { upgradeSteps } from './upgradeSteps';
@@ -91,6 +94,9 @@ export const routes: Routes = {
   ...pushRoutes,
   ...staff,
   ...training,
+  ...institutions,
+  ...trainees,
+  ...courses,
   ...people,
   ...members,
   ...cardKinds,

@@ -37,6 +37,7 @@ import { promotionRoutes } from '@/pages/promotion/routes';
 import { redPacketRoutes } from '@/pages/redPackets/routes';
 import { videoSignRoutes } from '@/pages/signing/routes';
 import { usersRoutes } from '@/pages/staff/routes';
+import { trainingRoutes } from '@/pages/training/routes';
 import { stadiumInfoSettingAIRoutes } from '@/pages/upgrade/routes';
 import { stadiumManageRoutes } from '@/pages/venue/routes';
 import { videoRoutes } from '@/pages/video/routes';
@@ -85,6 +86,7 @@ const all = {
   ...clubRoutes,
   ...introductionRoutes,
   ...redPacketRoutes,
+  ...trainingRoutes,
   ...globalRoutes,
 };
 

@@ -6,8 +6,6 @@ export type ComingName =
   | 'BindDetailPage'
   | 'BindRecordManagePage'
   | 'ChatIndexPage'
-  | 'HelpList'
-  | 'StadiumTrainManageIndexPage'
   | 'WechatStadiumBindRecordManagePage';
 
 /** Staff are refused these already. The key moves to the screen's line in its route map. */
@@ -15,6 +13,5 @@ export const comingKeys: { [Name in ComingName]?: string } = {
   BindDetailPage: 'wire-bind',
   BindRecordManagePage: 'wire-bind',
   ChatIndexPage: 'stadium-club',
-  StadiumTrainManageIndexPage: 'stadium-course',
   WechatStadiumBindRecordManagePage: 'wire-bind',
 };
