@@ -54,6 +54,7 @@ import { wallet } from './payments/wallet';
 import { people } from './people';
 import { playerRoutes } from './players';
 import { redPackets } from './redPackets';
+import { restringing } from './restringing';
 import { signing } from './signing';
 import { staff } from './staff';
 import { training } from './training';
@@ -148,4 +149,5 @@ export const routes: Routes = {
   ...entry,
   ...equipmentRecords,
   ...redPackets,
+  ...restringing,
 };

@@ -34,6 +34,7 @@ import { invoiceRoutes } from '@/pages/payments/invoice/routes';
 import { walletRoutes } from '@/pages/payments/routes';
 import { userManageRoutes } from '@/pages/players/routes';
 import { redPacketRoutes } from '@/pages/redPackets/routes';
+import { wireBindRoutes } from '@/pages/restringing/routes';
 import { videoSignRoutes } from '@/pages/signing/routes';
 import { usersRoutes } from '@/pages/staff/routes';
 import { stadiumInfoSettingAIRoutes } from '@/pages/upgrade/routes';
@@ -82,6 +83,7 @@ const all = {
   ...operationRoutes,
   ...clubRoutes,
   ...introductionRoutes,
+  ...wireBindRoutes,
   ...redPacketRoutes,
   ...globalRoutes,
 };

@@ -3,8 +3,6 @@
  * and a tap says so. A new screen takes its name out.
  */
 export type ComingName =
-  | 'BindDetailPage'
-  | 'BindRecordManagePage'
   | 'ChatIndexPage'
   | 'HelpList'
   | 'StadiumInfoSettingPreviewNew'
@@ -12,16 +10,12 @@ export type ComingName =
   | 'StadiumPublicityDetail'
   | 'StadiumRankingPage'
   | 'StadiumTrainManageIndexPage'
-  | 'SubAccountCooperateEdit'
-  | 'WechatStadiumBindRecordManagePage';
+  | 'SubAccountCooperateEdit';
 
 /** Staff are refused these already. The key moves to the screen's line in its route map. */
 export const comingKeys: { [Name in ComingName]?: string } = {
-  BindDetailPage: 'wire-bind',
-  BindRecordManagePage: 'wire-bind',
   ChatIndexPage: 'stadium-club',
   StadiumPublicityDetail: 'stadium-promotion',
   StadiumRankingPage: 'stadium-promotion',
   StadiumTrainManageIndexPage: 'stadium-course',
-  WechatStadiumBindRecordManagePage: 'wire-bind',
 };
