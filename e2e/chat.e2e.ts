@@ -93,5 +93,5 @@ test('players are chosen for an order from the phone book', async ({ app, page }
   await inspect(page, '王芳');
   await button(page, '邀请').click();
   await button(page, '确认').click();
-  await expect.poll(() => sent(app, 'c/bill/invite')).toMatchObject([{ mobiles: ['13700021014'] }]);
+  await expect.poll(() => sent(app, 'c/bill/invite')).toMatchObject([{ mobiles: ['13700021015'] }]);
 });

@@ -1,8 +1,8 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { toastInfo } from 'kovan-state/toast';
+import { toastFail, toastInfo } from 'kovan-state/toast';
 import { now } from 'kovan-util/clock';
 import { stringify } from 'kovan-util/emoji';
-import { quietly } from 'kovan-util/failure';
+import { Failure, quietly } from 'kovan-util/failure';
 import { getUserType, getUserTypeName } from 'kovan-util/requestParams';
 import { computed, observable, observableRef, runInAction } from 'mobx';
 import { im } from './im';
@@ -13,8 +13,8 @@ import { chatSession, ownSide } from './session';
 import type { Talk } from './Talk';
 import type { CustomMessageAttrs, ImMessage, Outgoing, Renderer, Renderers, Room } from './types';
 
-/** With fewer messages than these the list asks for more by itself. */
-const enough = 10;
+/** With fewer new rows than these, some of them low, the list would not ask again by itself. */
+const enough = 20;
 
 const plainKinds = ['text', 'image', 'voice', 'video'];
 
@@ -74,24 +74,32 @@ export abstract class ChatRoom implements Room {
     const talk = await im.joinConversation(sessionId);
     if (!this.#isOpen) return;
     this.talk = talk;
-    await talk.catchUp();
+    talk.isShown = true;
+    // Without its history one can talk all the same.
+    await talk.catchUp().catch((cause) => toastFail(Failure.from(cause).message));
     this.#newestAtOpening = talk.messages.findLast(({ id }) => id)?.createdAt ?? 0;
     this.isJoined = true;
     quietly(talk.read());
-    while (this.#isOpen && talk.hasEarlier && this.messages.length < enough) await talk.loadEarlier();
+    if (this.messages.length < enough) this.loadEarlier();
   }
 
   leave() {
     this.#isOpen = false;
+    if (this.talk) this.talk.isShown = false;
     if (this.isJoined && this.talk) quietly(this.talk.read());
     chatSession.release(this);
   }
 
   /** Runs when the list comes near to its oldest message. A failure may be tried again by scrolling. */
   loadEarlier = async () => {
-    if (!this.isJoined || !this.talk?.hasEarlier || this.isLoadingEarlier) return;
+    const { talk } = this;
+    if (!this.isJoined || !talk?.hasEarlier || this.isLoadingEarlier) return;
     this.isLoadingEarlier = true;
-    await quietly(this.talk.loadEarlier());
+    const wanted = this.messages.length + enough;
+    const load = async () => {
+      while (this.#isOpen && talk.hasEarlier && this.messages.length < wanted) await talk.loadEarlier();
+    };
+    await quietly(load());
     runInAction(() => {
       this.isLoadingEarlier = false;
     });

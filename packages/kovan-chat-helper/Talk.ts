@@ -1,5 +1,12 @@
 import { files } from 'kovan-platform/files';
-import { type Content, type Conversation, messaging, type StoredFile } from 'kovan-platform/messaging';
+import {
+  type Before,
+  type Content,
+  type Conversation,
+  type DeliveredMessage,
+  messaging,
+  type StoredFile,
+} from 'kovan-platform/messaging';
 import { now } from 'kovan-util/clock';
 import { handled, quietly } from 'kovan-util/failure';
 import { actionBound, observable, observableRef, runInAction } from 'mobx';
@@ -49,7 +56,14 @@ export class Talk {
   @observable accessor name = '';
   @observable accessor hasEarlier = true;
   attributes: Conversation['attributes'] = {};
+  /** A room shows it: what a broken line has kept back is fetched as soon as it is mended. */
+  isShown = false;
+  #isClosed = false;
   #merged: ImMessage[] = [];
+  #added: ImMessage[] = [];
+  /** How far back its history has been read. */
+  #oldest: Before;
+  #loading: Promise<unknown> = Promise.resolve();
   #publishing: ReturnType<typeof setTimeout> | undefined;
 
   constructor(
@@ -62,47 +76,63 @@ export class Talk {
     this.attributes = attributes;
   }
 
+  /** The person has signed out: nothing more is said in his name. */
+  close() {
+    this.#isClosed = true;
+  }
+
   add(...messages: ImMessage[]) {
-    this.#merged = mergeMessages(this.#merged, messages);
+    this.#added.push(...messages);
     this.#publishing ??= setTimeout(() => this.publish(), publishDelay);
   }
 
   @actionBound publish() {
     clearTimeout(this.#publishing);
     this.#publishing = undefined;
+    if (this.#added.length) this.#merged = mergeMessages(this.#merged, this.#added);
+    this.#added = [];
     this.messages = this.#merged;
   }
 
   /** Loads what has been written since the last time. Too much of it, and the list begins anew. */
-  async catchUp() {
-    const size = this.#merged.some(({ id }) => id) ? gapSize : pageSize;
-    const page = await messaging.history(this.id, undefined, size);
-    const known = new Set(this.#merged.map(({ id }) => id));
-    const isJoined = page.some(({ id }) => known.has(id));
-    if (!isJoined) {
-      const newest = page.at(-1)?.timestamp ?? 0;
-      // What came while the page was loading is newer than all of it.
-      this.#merged = this.#merged.filter(({ id, createdAt }) => !id || createdAt > newest);
-      runInAction(() => {
-        this.hasEarlier = page.length === size;
-      });
-    }
-    this.#takePage(page);
-  }
-
-  async loadEarlier() {
-    const first = this.#merged.find(({ id }) => id);
-    const before = first && { id: first.id, timestamp: first.createdAt };
-    const page = await messaging.history(this.id, before, pageSize);
-    this.#takePage(page);
-    runInAction(() => {
-      this.hasEarlier = page.length === pageSize;
+  catchUp = () =>
+    this.#inTurn(async () => {
+      this.publish();
+      // What comes while the page is loading is behind the gap.
+      const known = new Set(this.#merged.flatMap(({ id }) => id || []));
+      const size = known.size ? gapSize : pageSize;
+      const page = await messaging.history(this.id, undefined, size);
+      const isJoined = page.some(({ id }) => known.has(id));
+      if (!isJoined) this.#merged = this.#merged.filter(({ id }) => !known.has(id));
+      if (!isJoined || !this.#oldest) this.reach(page, size);
+      this.add(...page.map(this.#read));
+      this.publish();
     });
+
+  loadEarlier = () =>
+    this.#inTurn(async () => {
+      const page = await messaging.history(this.id, this.#oldest, pageSize);
+      this.reach(page, pageSize);
+      // In front, for many may have come in the same moment.
+      const known = new Set(this.#merged.map(({ id }) => id));
+      const earlier = page.filter(({ id }) => !known.has(id)).map(this.#read);
+      this.#merged = mergeMessages(earlier, this.#merged);
+      this.publish();
+    });
+
+  /** One page after the other: what closes a gap must not meet what is older than the gap. */
+  #inTurn(load: () => Promise<void>): Promise<void> {
+    const loaded = this.#loading.then(load);
+    this.#loading = quietly(loaded);
+    return loaded;
   }
 
-  #takePage(page: Parameters<typeof toMessage>[0][]) {
-    this.add(...page.map((one) => toMessage(one, this.userId)));
-    this.publish();
+  #read = (message: DeliveredMessage) => toMessage(message, this.userId);
+
+  @actionBound private reach(page: DeliveredMessage[], size: number) {
+    const [first] = page;
+    if (first) this.#oldest = { id: first.id, timestamp: first.timestamp };
+    this.hasEarlier = page.length === size;
   }
 
   /** Shows the message at once; it stays as "failed" when the service doesn't get it. */
@@ -113,13 +143,17 @@ export class Talk {
 
   async #deliver(message: Outgoing, attrs: CustomMessageAttrs) {
     // A phone whose clock is slow would put it above what is there already.
+    this.publish();
     const timestamp = Math.max(now().valueOf(), (this.#merged.at(-1)?.createdAt ?? 0) + 1);
     const frame = { id: '', cid: this.id, from: this.userId, timestamp };
     const echo = toMessage({ ...frame, content: await pack(message, attrs, local) }, this.userId);
     this.add({ ...echo, status: 'send' });
     try {
       const content = await pack(message, attrs, upload);
+      if (this.#isClosed) return;
       this.add(toMessage(await messaging.send(this.id, content), this.userId));
+      // From here on it is heard from the service; a picture goes on being shown from here.
+      if ('voice' in message) quietly(files.remove(message.voice.path));
     } catch {
       this.add({ ...echo, status: 'failed' });
     }

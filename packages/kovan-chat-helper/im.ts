@@ -23,7 +23,7 @@ class IM {
       this.#stops = [
         messaging.onMessage((message) => this.find(message.cid)?.add(toMessage(message, userId))),
         messaging.onReturn(() => {
-          for (const talk of this.#talks.values()) quietly(talk.catchUp());
+          for (const talk of this.#talks.values()) if (talk.isShown) quietly(talk.catchUp());
         }),
       ];
     }
@@ -49,6 +49,7 @@ class IM {
   logout() {
     if (!this.userId) return;
     this.userId = '';
+    for (const talk of this.#talks.values()) talk.close();
     this.#talks.clear();
     for (const stop of this.#stops) stop();
     quietly(messaging.logout());

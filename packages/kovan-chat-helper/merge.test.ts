@@ -1,3 +1,4 @@
+import type { Content } from 'kovan-platform/messaging';
 import { dropRepeats, mergeMessages } from './merge';
 import { toMessage } from './message';
 import type { ImMessage } from './types';
@@ -76,8 +77,12 @@ test.each([
     { _lctype: 1, _lctext: '{"msg_type":"order_info","custom_data":{"order_id":5}}' },
     { msgType: 'order_info', customData: expect.objectContaining({ order_id: 5 }) },
   ],
-  ['a broken record', { _lctype: 1, _lctext: '{' }, { msgType: undefined }],
+  ['a broken record', { _lctype: 1, _lctext: '{' }, { msgType: '' }],
+  ['an empty one', { _lctype: 1, _lctext: '5', _lcattrs: null }, { msgType: '', attrs: {} }],
+  ['a text that is none', { _lctype: -1, _lctext: { a: 1 } }, { msgType: 'text', text: '' }],
   ['a file, which nothing draws', { _lctype: -6 }, { from: '8' }],
 ])('%s', (_, content, read) => {
-  expect(toMessage({ id: 'm', cid: 'room', from: '8', timestamp: 1, content }, '9')).toMatchObject(read);
+  expect(
+    toMessage({ id: 'm', cid: 'room', from: '8', timestamp: 1, content: content as Content }, '9'),
+  ).toMatchObject(read);
 });

@@ -8,29 +8,37 @@ export const contentTypes = { text: -1, image: -2, voice: -3, video: -4, custom:
 
 const enteredText = '进入房间';
 
+/** Any client can write into a room: what is no text counts as an empty one. */
+const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
+
 /** What the platform says in the form of a record: its kind, and its data at the top or in `custom_data`. */
 function spoken(text: string): Partial<ImMessage> {
-  const { custom_data, ...own } = toJson<Record<string, any>>(text, {});
+  const { custom_data, ...own } = Object(toJson(text, {}));
   const customData = { ...own, ...(typeof custom_data === 'object' && custom_data) };
-  return { text, msgType: customData.msg_type || customData.type, customData };
+  return { text, msgType: textOf(own.msg_type || own.type), customData };
 }
 
-function custom({ _lctext = '', _lcattrs: attrs = {} }: Content): Partial<ImMessage> {
-  if (!attrs.type) return spoken(_lctext);
+function custom({ _lctext }: Content, attrs: CustomMessageAttrs): Partial<ImMessage> {
+  if (!attrs.type) return spoken(textOf(_lctext));
   const { type, status, text, extra_data: customData } = attrs;
   // The platform leaves the words to whoever draws them.
   const isEntry = type === MESSAGE_TYPE_SYSTEM && status === MESSAGE_TYPE_ENTER;
-  return { msgType: type, subType: status, text: isEntry ? enteredText : text, customData };
+  return {
+    msgType: textOf(type),
+    subType: textOf(status),
+    text: isEntry ? enteredText : textOf(text),
+    customData,
+  };
 }
 
-function contentOf(content: Content): Partial<ImMessage> {
-  const { _lctype: type, _lcattrs: attrs = {}, _lcfile: file } = content;
-  const path = file?.url ?? '';
+function contentOf(content: Content, attrs: CustomMessageAttrs): Partial<ImMessage> {
+  const { _lctype: type, _lcfile: file } = content;
+  const path = textOf(file?.url);
   switch (type) {
     case contentTypes.custom:
-      return custom(content);
+      return custom(content, attrs);
     case contentTypes.text:
-      return { msgType: 'text', text: content._lctext ?? '' };
+      return { msgType: 'text', text: textOf(content._lctext) };
     case contentTypes.image:
       return { msgType: 'image', image: { ...attrs.image, path } };
     case contentTypes.voice:
@@ -50,7 +58,7 @@ export function toMessage(
   { id, cid, from, timestamp, content }: DeliveredMessage,
   userId: string,
 ): ImMessage {
-  const attrs: CustomMessageAttrs = content._lcattrs ?? {};
+  const attrs: CustomMessageAttrs = Object(content._lcattrs);
   const sender = String((content._lctype === contentTypes.custom && attrs.fromUser?.id) || from);
   return {
     id,
@@ -60,7 +68,7 @@ export function toMessage(
     from: sender,
     user: { id: userId },
     attrs,
-    ...contentOf(content),
+    ...contentOf(content, attrs),
   };
 }
 

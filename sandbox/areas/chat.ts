@@ -17,7 +17,14 @@ const profile = (world: World, id: number) => {
   const user = world.users.find((one) => playerIdOf(one.id) === id);
   if (user) return { id, username: user.username, mobile: user.mobile, avatar: '' };
   const player = playersOf(world).find((one) => one.id === id);
-  return player && { id, username: player.username, mobile: player.mobile, avatar: id % 3 ? '' : `/avatars/${id}.jpg` };
+  return (
+    player && {
+      id,
+      username: player.username,
+      mobile: player.mobile,
+      avatar: id % 3 ? '' : `/avatars/${id}.jpg`,
+    }
+  );
 };
 
 const profiles = (world: World, ids: number[]) => ids.flatMap((id) => profile(world, id) ?? []);

@@ -69,6 +69,8 @@ export class Hub {
     };
   }
 
+  isOnLine = (userId: string) => [...this.#lines].some((line) => line.userId === userId);
+
   /** Breaks all lines, as a bad network does. */
   cut() {
     for (const line of this.#lines) line.close();

@@ -4,6 +4,7 @@ import { alert, confirm } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
 import { toasts } from 'kovan-state/toast';
 import { useEffect, useRef } from 'react';
+import { closeScreen } from './closeScreen';
 
 export interface Action {
   type: string;
@@ -82,7 +83,6 @@ export function useLeaveQuestion(navigation: Navigator, isChanged: () => boolean
   return function leave() {
     if (!isInStack(navigation, key)) return;
     state.mayLeave = true;
-    // With a target it is this screen that goes, also when another has opened above it.
-    navigation.dispatch({ type: 'GO_BACK', target: navigation.getState().key });
+    closeScreen(navigation);
   };
 }

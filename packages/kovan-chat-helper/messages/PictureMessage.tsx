@@ -17,7 +17,7 @@ export function PictureMessage({ message: { image } }: MessageRowProps) {
   const { path = '', ...size } = image ?? {};
   return (
     <Container accessibilityLabel="图片，点击查看" onPress={() => showImage(path)}>
-      <Image {...fitted(size)} borderRadius={16} mode="cover" source={{ uri: path }} />
+      <Image {...fitted(size)} borderRadius={16} mode="cover" resizeMethod="resize" source={{ uri: path }} />
     </Container>
   );
 }

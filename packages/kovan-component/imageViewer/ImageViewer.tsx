@@ -12,6 +12,8 @@ import { Text } from '../text';
 import { hide, type ShownImage, viewer } from './showImage';
 import { Zoomable } from './Zoomable';
 
+const savedTexts = { done: '图片已保存在本地相册', failed: '保存图片失败' };
+
 const styles = createStyle({
   gallery: { flex: 1, alignSelf: 'stretch' },
   save: { position: 'absolute', right: 32, marginTop: 112, paddingHorizontal: 32 },
@@ -69,7 +71,7 @@ function Gallery({ images, first }: { images: ShownImage[]; first: number }) {
           borderRadius={44}
           color="raisedDark"
           style={[styles.save, { top }]}
-          onPress={() => saveToAlbum(() => shown)}
+          onPress={() => saveToAlbum(() => shown, savedTexts)}
         >
           <Text size={28} color="white">
             保存到相册

@@ -10,6 +10,7 @@ import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
+import { closeScreen } from '@/components/closeScreen';
 import { useRoomLife } from '@/components/useRoomLife';
 import { ChatTitleBar } from './ChatTitleBar';
 import { OrderRoom } from './OrderRoom';
@@ -23,13 +24,12 @@ interface ChatParams {
 
 const own = createStyle({ ground: { backgroundColor: colors.bg }, cover: { inset: 0 } });
 
-/** The talk with the players of an order. */
-export default observer((screen: ScreenProps) => {
+const OrderChat = observer((screen: ScreenProps) => {
   const { navigation } = screen;
   const { chatParams = {}, refresh } = getParams<ChatParams>(screen);
   const [room] = useState(() => new OrderRoom(String(chatParams.orderId ?? '')));
   const input = useRef<InputToolbarHandle>(null);
-  useRoomLife(room, { onClose: refresh, onFailure: navigation.goBack });
+  useRoomLife(room, { onClose: refresh, onFailure: () => closeScreen(navigation) });
 
   return (
     <SafeView
@@ -60,3 +60,9 @@ export default observer((screen: ScreenProps) => {
     </SafeView>
   );
 });
+
+/** The talk with the players of an order. Opened once more for another one, it begins anew. */
+export default function ChatPage(screen: ScreenProps) {
+  const { chatParams } = getParams<ChatParams>(screen);
+  return <OrderChat key={chatParams?.orderId} {...screen} />;
+}

@@ -9,7 +9,7 @@ import { observer } from 'mobx-react-lite';
 import type { OrderRoom } from './OrderRoom';
 
 /** "5月13日 周三 19:00-21:00 2号片场" */
-function textOf({ bill }: OrderRoom) {
+function timeOf({ bill }: OrderRoom) {
   if (!bill?.valid_time_start) return '';
   const [start, end] = [dayjs(bill.valid_time_start), dayjs(bill.valid_time_end)];
   const time = `${start.format('M月D日')} ${formatWeek(start)} ${start.format('HH:mm')}-${end.format('HH:mm')}`;
@@ -21,8 +21,7 @@ export const ChatTitleBar = observer(
   ({ room, enableInvite }: { room: OrderRoom; enableInvite?: boolean }) => (
     <Box row centerV spread color="white" style={styles.plr32}>
       <Text size={28} lineHeight={42} color="text2" style={[styles.ptb16, { flexShrink: 1 }]}>
-        {textOf(room)}
-        {room.members ? `，${room.members.length}位球友` : ''}
+        {[timeOf(room), room.members && `${room.members.length}位球友`].filter(Boolean).join('，')}
       </Text>
       {enableInvite && (
         <TextButton size={28} onPress={() => rootStore.nav.navigate('InvitePage')}>

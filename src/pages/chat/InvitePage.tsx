@@ -25,12 +25,12 @@ import { OrderRoom } from './OrderRoom';
 
 const own = createStyle({
   ground: { backgroundColor: colors.bg },
-  heading: { paddingHorizontal: 32, paddingTop: 24 },
+  heading: { paddingHorizontal: 32, paddingVertical: 16 },
   people: { paddingHorizontal: 16 },
   person: { width: 136, paddingTop: 16, paddingBottom: 24, gap: 8 },
   mark: { position: 'absolute', right: 8, top: 8 },
   search: { marginHorizontal: 32, marginTop: 16 },
-  row: { minHeight: 120, paddingHorizontal: 32, gap: 24 },
+  row: { minHeight: 120, paddingHorizontal: 32, gap: 24, borderBottomWidth: 2 },
 });
 
 const addressOf = ({ avatar }: Profile) =>
@@ -88,7 +88,7 @@ interface InviteRowProps {
 function InviteRow({ player, name, isChosen, onPress }: InviteRowProps) {
   const isKnown = Number(player.id) > 0;
   return (
-    <Box row centerV color="white" style={own.row}>
+    <Box row centerV color="white" bcolor="underline" style={own.row}>
       <Avatar size={80} source={{ uri: addressOf(player) }} />
       <Box flex>
         <Text size={32} lineHeight={46} color="black" numberOfLines={2}>

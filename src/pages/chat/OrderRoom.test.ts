@@ -72,6 +72,40 @@ test('a line that breaks loses nothing and repeats nothing', async () => {
   }
 });
 
+test('a long break leaves no gap, and history goes back to the first message', async () => {
+  const room = await opened();
+  const { world } = sandbox();
+  const { id } = hub(world).find(`bill-${order.id}`)!;
+  const release = hub(world).hold('history');
+  hub(world).cut();
+  for (let at = 0; at < 150; at++) say(world, id, '8001', `第${at}条`);
+  // The line is back, and somebody speaks while the missed messages are still being loaded.
+  await until(() => hub(world).isOnLine('9001'));
+  await settled();
+  say(world, id, '8001', '第150条');
+  await settled();
+  release();
+  await until(() => texts(room).includes('第149条'));
+  await until(() => {
+    room.loadEarlier();
+    return !room.talk!.hasEarlier;
+  });
+  expect(texts(room).filter((text) => text?.startsWith('第'))).toHaveLength(151);
+  expect(texts(room)).toContain('馆长，晚上停车方便吗？');
+});
+
+test('nothing is sent in the name of somebody who has signed out', async () => {
+  const room = await opened();
+  const { messages } = hub(sandbox().world).find(`bill-${order.id}`)!;
+  const { length } = messages;
+  simulation.answer('messaging.upload', 'succeed', new Promise((done) => setTimeout(done, 30, { url: 'u' })));
+  room.send({ image: { path: 'blob:late' } });
+  await settled();
+  rootStore.club.resetUser();
+  await new Promise((done) => setTimeout(done, 60));
+  expect(messages).toHaveLength(length);
+});
+
 test('nothing that is typed too early or refused vanishes', async () => {
   const { world } = sandbox();
   const release = hub(world).hold('join');
@@ -119,6 +153,13 @@ test('the room on top gives its place back to the one beneath, and a sign-out en
   expect(chatSession.open).toBe(room);
   rootStore.club.resetUser();
   expect([chatSession.open, getParams()]).toEqual([undefined, {}]);
+});
+
+test('who can talk stays, also when older messages fail to load', async () => {
+  simulation.answer('messaging.history', 'fail');
+  const room = await opened();
+  expect(room.isJoined).toBe(true);
+  expect(told()).toBe('操作失败');
 });
 
 test('a venue that was muted is kept from writing until it is freed', async () => {

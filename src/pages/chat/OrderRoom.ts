@@ -34,6 +34,8 @@ export class OrderRoom extends ChatRoom {
   isOrderEnd = false;
   @observable accessor isChatEnd = false;
   #isInviting = false;
+  /** When the group's record came, which knows of everything before. */
+  #readAt = Number.POSITIVE_INFINITY;
 
   constructor(readonly orderId: string) {
     super();
@@ -42,13 +44,14 @@ export class OrderRoom extends ChatRoom {
 
   /** Fails with a text for the user, who can't stay then. */
   async open() {
-    if (!this.userId) throw new Failure('只有馆长可以进入订单聊天');
+    if (!Number(this.userId)) throw new Failure('只有馆长可以进入订单聊天');
     if (!Number(this.orderId)) throw new Failure('没有找到该订单的聊天');
     this.enter();
     quietly(this.fetchCurrentPlayers());
     quietly(this.#fetchBill());
     const { data } = await chatService.getGroupInfo(this.orderId);
     if (!data?.session_id) throw new Failure('无法读取聊天信息，请稍后再试!');
+    this.#readAt = now().valueOf();
     this.groupInfo = data;
     this.managerName = data.manager_name ?? '';
     if (!this.isMangerForbidden) quietly(chatService.getSystemEnter(this.orderId));
@@ -80,7 +83,7 @@ export class OrderRoom extends ChatRoom {
       (message) =>
         message.msgType === MESSAGE_TYPE_SYSTEM &&
         muteKinds.includes(message.subType ?? '') &&
-        this.isNew(message),
+        (this.isNew(message) || message.createdAt >= this.#readAt),
     )?.subType;
   }
 
