@@ -46,7 +46,9 @@ export default observer(function AddOrderPage({ navigation }: ScreenProps) {
   async function pickTime() {
     const tomorrow = now().add(1, 'day').format('YYYY-MM-DD HH:mm:ss');
     const defaultValue = isZeroDate(data.take_time) ? tomorrow : data.take_time;
-    const picked = await quietly(rootStore.picker.datetime({ defaultValue, enableString: true }));
+    const picked = await quietly(
+      rootStore.picker.datetime({ defaultValue, enableString: true, fromYear: now().year() }),
+    );
     if (picked) setAttr('take_time')(picked);
   }
 
