@@ -3,7 +3,7 @@ import { routes } from '../sandbox/areas';
 import type { Call } from '../sandbox/types';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { openAsStaff, showTab } from './steps';
+import { back, openAsStaff, seesHeading, showTab } from './steps';
 
 const figures = 'stadium-statistics/business';
 const equipment = 'stadium/ai-equipment-control';
@@ -40,6 +40,8 @@ test("an AI venue's day, and nothing of it while the next venue's replies take l
 
   await expect(button(page, '物料制作')).toContainText('NEW');
   await button(page, '物料制作').click();
+  await seesHeading(page, '场馆物料订制');
+  await back(page);
   await expect(button(page, '物料制作')).not.toContainText('NEW');
 
   const releases = paths.map((path) => app.sandbox.hold(path));

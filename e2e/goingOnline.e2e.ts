@@ -42,7 +42,10 @@ test('a venue is set up step by step, and then takes bookings', async ({ app }) 
 
   await lastButton(page, /^智能场馆投资合作协议/).click();
   await inspect(page, '场馆暂不符合首批智能场馆申请条件');
-  await button(page, '取消').click();
+  await button(page, '上线预览').click();
+  await sees(page, '西山羽毛球馆');
+  await back(page);
+  await expect.poll(() => sent(app, 'stadium-online-progress/stadium-preview-status')).toHaveLength(1);
 
   await button(page, '一键上线').click();
   await button(page, '确定').click();

@@ -99,7 +99,7 @@ test('the home shows what the servers hold now, or what it knew when they fail',
   await button(page, '.*服务器忙').click();
   await expect(text(page, '别人发的公告')).toBeVisible();
   await button(page, '场馆首页预览').click();
-  await expect(text(page, '拼命加载中')).toHaveCount(0);
+  await expect(page.getByRole('heading', { name: '场馆首页预览' })).toBeVisible();
 });
 
 test('under review the sections are covered, the attachments are not', async ({ app, page }) => {

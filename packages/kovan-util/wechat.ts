@@ -3,6 +3,8 @@ import { type Wechat, type WechatAuth, wechat } from 'kovan-platform/wechat';
 import { Failure } from './failure';
 
 const cancelled = -2;
+/** WeChat may have taken the money and still say so. */
+export const unclearPayment = '支付异常';
 
 export const getWechat = (): Wechat => wechat;
 
@@ -26,5 +28,5 @@ export async function auth(): Promise<WechatAuth> {
 /** `order` is what the servers answered to the payment request. */
 export const pay = (order: Record<string, unknown>) =>
   wechat.pay(order).catch(({ code }) => {
-    throw new Failure(code === cancelled ? '支付失败' : '支付异常');
+    throw new Failure(code === cancelled ? '支付失败' : unclearPayment);
   });

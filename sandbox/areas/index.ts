@@ -53,6 +53,7 @@ import { invoices } from './payments/invoices';
 import { wallet } from './payments/wallet';
 import { people } from './people';
 import { playerRoutes } from './players';
+import { promotion } from './promotion';
 import { redPackets } from './redPackets';
 import { restringing } from './restringing';
 import { signing } from './signing';
@@ -99,6 +100,7 @@ export const routes: Routes = {
   ...playerRoutes,
   ...memberImport,
   ...marketing,
+  ...promotion,
   ...walkthrough,
   ...persons,
   ...agreements,

@@ -1,5 +1,10 @@
 import type { StoredApplication } from '../../src/stores/apply/form/formService';
-import { BOOKING_INFO_STATUS, checklist, STADIUM_SIGNING_STATUS } from '../../src/stores/online/checklist';
+import {
+  BOOKING_INFO_STATUS,
+  checklist,
+  STADIUM_PREVIEW_CODE,
+  STADIUM_SIGNING_STATUS,
+} from '../../src/stores/online/checklist';
 import type { ProgressEntry } from '../../src/stores/online/onlineService';
 import type { VenueSeed } from '../data/venues';
 import { stamp } from '../replies';
@@ -93,6 +98,10 @@ export const online: Routes = {
   'POST stadium-online-progress/stadium-signing-status': (call) => {
     need(call.params, 'status');
     markStep(call, venueOf(call), STADIUM_SIGNING_STATUS, Number(call.params.status));
+  },
+  'POST stadium-online-progress/stadium-preview-status': (call) => {
+    need(call.params, 'status');
+    markStep(call, venueOf(call), STADIUM_PREVIEW_CODE, Number(call.params.status));
   },
   'GET stadium-manager-sign-record/find-ai': (call) =>
     aiSigned(call.world).get(venueOf(call).id) ?? refuse('尚未签约'),

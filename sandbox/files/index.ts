@@ -1,6 +1,7 @@
 import type { World } from '../world';
 import { buckets, chatFile } from './buckets';
 import { exportFile } from './exports';
+import { materialPicture } from './materialPicture';
 import { memberTemplate } from './memberTemplate';
 import { picture } from './picture';
 import { posterPicture } from './posterPicture';
@@ -16,6 +17,8 @@ export async function files(request: Request, world: World): Promise<Response | 
   const [, host, path = ''] = /^\/([^/]+)(\/.*)?$/.exec(new URL(request.url).pathname) ?? [];
   const [, venue, poster] = /^\/promotion\/(\d+)-(\d+)\./.exec(path) ?? [];
   if (host === 'common-bucket' && poster) return posterPicture(world, venue, poster);
+  if (host === 'common-bucket' && path.startsWith('/materials/')) return materialPicture(path);
+  if (host === 'common-bucket' && path.startsWith('/qrcode/')) return qrPicture();
   if (host === 'common-bucket' || host === 'private-bucket') return buckets(request, world, host, path);
   if (host === 'messaging') return chatFile(request, world, path);
   if (host === 'site') return site(path);

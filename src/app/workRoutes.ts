@@ -33,6 +33,7 @@ import { devopsRoutes } from '@/pages/payments/devops/routes';
 import { invoiceRoutes } from '@/pages/payments/invoice/routes';
 import { walletRoutes } from '@/pages/payments/routes';
 import { userManageRoutes } from '@/pages/players/routes';
+import { promotionRoutes } from '@/pages/promotion/routes';
 import { redPacketRoutes } from '@/pages/redPackets/routes';
 import { wireBindRoutes } from '@/pages/restringing/routes';
 import { videoSignRoutes } from '@/pages/signing/routes';
@@ -60,6 +61,7 @@ const all = {
   ...memberRoutes,
   ...userManageRoutes,
   ...marketingRoutes,
+  ...promotionRoutes,
   ...playerImportRoutes,
   ...financyRoutes,
   ...invoiceRoutes,

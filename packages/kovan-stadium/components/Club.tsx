@@ -6,14 +6,16 @@ import { styles } from 'kovan-style/style';
 
 interface ClubProps extends Pick<ButtonProps, 'width' | 'height' | 'borderRadius' | 'color' | 'style'> {
   name?: string;
+  icon?: string;
   onPress?: () => unknown;
   /** Of the row that takes the taps. */
   innerHeight?: number;
 }
 
-/** The way to the venue's club. */
+/** The way to the venue's club, or to something else that it offers. */
 export const Club = ({
   name = '场馆俱乐部',
+  icon = 'team',
   onPress = () => {},
   width = 686,
   height = 100,
@@ -24,7 +26,7 @@ export const Club = ({
 }: ClubProps) => (
   <Column {...{ width, height, borderRadius, color }} centerV>
     <Row centerV height={innerHeight} onPress={onPress} style={[styles.plr32, style]}>
-      <Icons name="team" size={40} color="brandText" />
+      <Icons name={icon} size={40} color="brandText" />
       <Text size={32} bold color="black" style={styles.ml16}>
         {name}
       </Text>

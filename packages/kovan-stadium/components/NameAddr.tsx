@@ -36,8 +36,9 @@ interface ActionProps {
   onPress?: () => unknown;
 }
 
-const Action = ({ icon, text, onPress = () => {} }: ActionProps) => (
-  <Center width={88} height={88} accessibilityLabel={text} onPress={onPress}>
+/** Only a picture where it leads nowhere. */
+const Action = ({ icon, text, onPress }: ActionProps) => (
+  <Center width={88} height={88} {...(onPress && { onPress, accessibilityLabel: text })}>
     <Icons name={icon} size={40} color="brandText" />
   </Center>
 );
@@ -72,7 +73,7 @@ export const NameAddr = ({
         </Text>
         {locationVisible && (
           <>
-            <Icons name="marker" size={24} color="text2" style={styles.ml16} />
+            <Icons name="marker" size={24} color="text2" style={addr !== '' && styles.ml16} />
             <Text size={24} color="text2">
               {(distance / 1000).toFixed(2)}km
             </Text>

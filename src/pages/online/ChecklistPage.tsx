@@ -29,6 +29,8 @@ async function load() {
 
 async function report(item: ChecklistItem) {
   const { applyProgress } = rootStore;
+  // In its place the preview was opened.
+  if (applyProgress.isOutOfReach(item)) return applyProgress.updatePreviewed();
   const status = !applyProgress.isDone(item) && (await findings[item.code]?.());
   if (status) await applyProgress.updateStatus(item.code, status);
 }
@@ -45,14 +47,12 @@ function stateOf(item: ChecklistItem, isUnderWay: boolean) {
   );
 }
 
-async function offerPreview() {
-  const wantsPreview = await confirm({
+const offerPreview = () =>
+  confirm({
     title: '场馆暂不符合首批智能场馆申请条件',
     contentText: '不符合条件：片场数\n后期有新的申请机会将第一时间通知您\n请完成上线预览，订场平台一键上线',
     confirmText: '上线预览',
   });
-  if (wantsPreview) enter({ to: 'StadiumInfoSettingPreviewNew' });
-}
 
 async function goOnline() {
   const { applyProgress, homeRefresh, nav, share } = rootStore;
@@ -87,11 +87,12 @@ export default observer(function ChecklistPage() {
   if (!data) return <Awaiting failure={failure} onRetry={reload} />;
 
   const [next] = left;
-  const open = (item: ChecklistItem) => {
-    if (applyProgress.isOutOfReach(item)) return offerPreview();
+  const open = async (item: ChecklistItem) => {
+    const isPreview = applyProgress.isOutOfReach(item);
+    if (isPreview && !(await offerPreview())) return;
     if (next && left.indexOf(item) > 0) return toastInfo(`请先完成${next.label}`);
     opened.current = item;
-    enter({ to: item.route });
+    enter({ to: isPreview ? 'StadiumInfoSettingPreviewNew' : item.route });
   };
   const done = stadium.isAudit ? '等待审核通过' : '可以上线了';
   const missing = stadium.isAudit ? '审核通过后才能上线' : next && `请先完成${next.label}`;

@@ -7,6 +7,7 @@ import {
   BOOKING_WHOLE_STATUS,
   type ChecklistItem,
   checklist,
+  STADIUM_PREVIEW_CODE,
   STADIUM_SIGNING_STATUS,
   USER_STATUS,
   VIP_USER_STATUS,
@@ -61,9 +62,8 @@ export class ApplyProgressStore extends Base {
   get userIsSetting(): boolean {
     return this.isSettingByCode(USER_STATUS);
   }
-  /** The manager has seen the venue as players see it. */
   get isPreviewed(): boolean {
-    return this.isSettingByCode('STADIUM_PREVIEW_CODE');
+    return this.isSettingByCode(STADIUM_PREVIEW_CODE);
   }
   get isGiveUpUpgradeAIStadium(): boolean {
     return this.isSettingByCode('GIVE_UP_UPGRADE_AI_STADIUM');
@@ -88,6 +88,12 @@ export class ApplyProgressStore extends Base {
   async updateAISignStatus() {
     await inScope(onlineService.postSigned(currentScope().venue));
     this.#mark(STADIUM_SIGNING_STATUS, isSet);
+  }
+
+  async updatePreviewed() {
+    if (this.isPreviewed) return;
+    await inScope(onlineService.postPreviewed(currentScope().venue));
+    this.#mark(STADIUM_PREVIEW_CODE, isSet);
   }
 
   #mark(code: string, status: number) {

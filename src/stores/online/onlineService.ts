@@ -7,6 +7,8 @@ export interface ProgressEntry {
   status: number | string;
 }
 
+const doneAt = (venueId?: number) => ({ ...ofVenue(venueId), status: 1 });
+
 /** What an approved venue does before it takes bookings. */
 export const onlineService = {
   getProgress: get('stadium-online-progress/info', (venueId?: number) => ({
@@ -17,9 +19,7 @@ export const onlineService = {
     'stadium-online-progress/update-status',
     fields<{ stadium_id: number; code: string; status: number }>,
   ),
-  postSigned: post('stadium-online-progress/stadium-signing-status', (venueId?: number) => ({
-    ...ofVenue(venueId),
-    status: 1,
-  })),
+  postSigned: post('stadium-online-progress/stadium-signing-status', doneAt),
+  postPreviewed: post('stadium-online-progress/stadium-preview-status', doneAt),
   postOrderOnline: post('stadium/order-online', ofVenue),
 };

@@ -1,4 +1,3 @@
-import { hasRoute } from 'kovan-state/routes';
 import { AccountEditor, accountRules } from './AccountEditor';
 import { personService } from './personService';
 import { hiddenDialogs, type SubAccountDialogs } from './subAccountDialogs';
@@ -20,9 +19,6 @@ const blankForm = {
 };
 
 type LoginForm = typeof blankForm;
-
-/** Opens where the app has such a screen. */
-const editRoute: string = 'SubAccountEdit';
 
 /** Edits one login of the venue's staff. */
 export class SubAccountStore extends AccountEditor<LoginForm> {
@@ -50,7 +46,7 @@ export class SubAccountStore extends AccountEditor<LoginForm> {
     const ask = () => personService.getSubAccountStadiumMemberInfo(id);
     return this.load(ask, (login) => {
       this.setData({ ...login, password: '' });
-      if (hasRoute(editRoute)) this.rootStore.nav.navigate(editRoute);
+      this.rootStore.nav.navigate('UsersList');
     });
   }
 

@@ -46,13 +46,13 @@ export class CoachStore extends AccountEditor<CoachForm, CoachRecord> {
     this.rootStore.subAccount.refreshWithTimeout();
   }
 
-  /** Loads a coach into the form and opens it. */
+  /** Loads a coach into the form, and opens the list of accounts, where they are edited. */
   fetchInfo(id: number) {
     const ask = () => coachService.getSubAccountCooperateInfo(id, currentScope().venue);
     return this.load(ask, ({ coach, relation }) => {
       const { coach_id = 0, cooperate_day = 0, trainee_limit = 0 } = relation ?? {};
       this.setData({ ...coach, coach_id, cooperate_day, trainee_limit });
-      this.rootStore.nav.navigate('SubAccountCooperateEdit');
+      this.rootStore.nav.navigate('UsersList');
     });
   }
 }

@@ -1,5 +1,4 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { hasRoute } from 'kovan-state/routes';
 import { inScope } from 'kovan-state/scope';
 import { quietly } from 'kovan-util/failure';
 import { papersService } from '@/stores/venue/papersService';
@@ -11,7 +10,7 @@ export async function showPreviewHint(start: () => void) {
   const { stadium } = rootStore;
   const { id, description, detail } = stadium.info;
   const isBegun = Boolean(description) || Number(detail?.ground_max_height) > 0;
-  if (isBegun || !hasRoute('StadiumInfoSettingPreviewNew')) return;
+  if (isBegun) return;
   if (await stadium.getCacheWithStadiumId(key, 0)) return;
   const answer = await inScope(quietly(papersService.getPhotoCheck(id)));
   if (!answer?.data?.thumbnails_url) await stadium.once({ key, defaultValue: 1, callback: start });

@@ -35,13 +35,14 @@ const Hours = observer(({ time }: { time: PreviewTime }) => {
   );
 });
 
-export const PreviewPanel = observer(({ preview }: { preview: Preview }) => {
+/** The way of booking, the day and the time. */
+export const PreviewChoice = observer(({ preview }: { preview: Preview }) => {
   const { modes, mode } = preview;
   const { time } = mode;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the prices may bring the second mode
   useEffect(() => void preview.load(), [preview, modes.length]);
   return (
-    <Card color="white" style={styles.card}>
+    <>
       {modes.length > 1 && (
         <Column style={styles.ptb8}>
           <Halves label="订场方式" options={modes} current={mode} onPress={(one) => preview.choose(one)} />
@@ -55,10 +56,16 @@ export const PreviewPanel = observer(({ preview }: { preview: Preview }) => {
         onSelect={(day) => time.tapDay(day)}
       />
       <Hours key={mode.label} time={time} />
-      <Grounds preview={preview} />
-    </Card>
+    </>
   );
 });
+
+export const PreviewPanel = ({ preview }: { preview: Preview }) => (
+  <Card color="white" style={styles.card}>
+    <PreviewChoice preview={preview} />
+    <Grounds preview={preview} />
+  </Card>
+);
 
 /** Floats over the page while the start or the end is still to be chosen. */
 export const PreviewTip = observer(({ preview }: { preview: Preview }) => {

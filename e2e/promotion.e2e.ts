@@ -1,0 +1,89 @@
+import { expect, test } from './app';
+import {
+  back,
+  button,
+  enterVenue,
+  field,
+  inspect,
+  lastButton,
+  openFromAITab,
+  openRoute,
+  sees,
+  sent,
+  showTab,
+  stack,
+} from './steps';
+
+test('materials are chosen, ordered once, paid, and found in the records', async ({ app, page }) => {
+  await openFromAITab(app, '物料制作');
+  await inspect(page, '片场编号：');
+  await button(page, '订制').click({ force: true });
+  await sees(page, '至少选择一种物料');
+  const plus = (name: string) => page.getByRole('group', { name }).getByRole('button', { name: '增加' });
+  await plus('场馆片场牌').dblclick();
+  await plus('场馆宣传X架').click();
+  await sees(page, '已选2种物料');
+  await button(page, '订制').click();
+
+  await field(page, '手机号').fill('031767891234');
+  await expect(field(page, '手机号')).toHaveValue('0317-6789 1234');
+  await inspect(page, '¥320.00');
+  await button(page, '付款').dblclick();
+  await button(page, '成功').click();
+  await inspect(page, '定制成功');
+  expect(sent(app, 'products/checkout')).toEqual([expect.objectContaining({ mobile: '031767891234' })]);
+  await back(page);
+  await expect.poll(() => stack(page)).toEqual([]);
+
+  await lastButton(page, '物料制作').click();
+  await button(page, '订制记录').click();
+  await inspect(page, '定制时间：2026.05.13');
+  await lastButton(page, /2026\.05\.13/).click();
+  await inspect(page, '120.00元/套 * 2套');
+  await expect(button(page, '付款')).toHaveCount(0);
+});
+
+test('the code that players scan is shared and saved, and each tap moves the venue up', async ({
+  app,
+  page,
+}) => {
+  await openFromAITab(app, '生成小程序二维码');
+  await expect(page.getByLabel('场馆专用二维码')).toBeVisible();
+  await button(page, '分享').click();
+  await button(page, '朋友圈').click();
+  await expect(page.getByRole('dialog', { name: '分享到朋友圈' })).toContainText('/qrcode/101.png');
+  await button(page, '成功').click();
+  const download = page.waitForEvent('download');
+  await button(page, '下载').click();
+  await download;
+  await sees(page, '已保存到相册');
+  await back(page);
+
+  await showTab(page, '管理');
+  await lastButton(page, /场馆城市排名/).click();
+  const release = app.sandbox.hold('stadium/add-rank');
+  await button(page, '刷新').dblclick();
+  release();
+  await inspect(page, '刷新成功');
+  expect(sent(app, 'stadium/add-rank')).toHaveLength(2);
+});
+
+test("the preview shows the venue's page, and its booking stays in sight", async ({ app, page }) => {
+  app.sandbox.world.venue(101)!.description = '周六全天比赛\n散客请提前预约';
+  await enterVenue(app);
+  await openRoute(page, 'StadiumManagePage');
+  await button(page, '场馆首页预览').click();
+  await inspect(page, '以下为球友端「Kovan运动App」场馆首页展示效果');
+  await sees(page, '周六全天比赛 散客请提前预约');
+  await button(page, '展开').click();
+  await sees(page, '塑胶地板');
+  await button(page, '场馆培训招生').click();
+  await sees(page, '如何发布线上培训招生');
+  await button(page, '确定').click();
+
+  await page.getByRole('radio', { name: '按人次订' }).last().click();
+  await sees(page, '元/人');
+  await page.getByRole('radio', { name: '按小时订' }).last().click();
+  await page.getByText('10号片场').last().scrollIntoViewIfNeeded();
+  await expect(page.getByRole('radio', { name: '按小时订' }).last()).toBeInViewport();
+});

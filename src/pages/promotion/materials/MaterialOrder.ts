@@ -1,0 +1,164 @@
+import { confirm } from 'kovan-state/alerts';
+import { FormBase } from 'kovan-state/FormBase';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { isRefusal } from 'kovan-util/apiResult';
+import { Failure, quietly } from 'kovan-util/failure';
+import { toYuanWithFen } from 'kovan-util/money';
+import { filter, telOrMobileFormat } from 'kovan-util/phone';
+import { loadRegions } from 'kovan-util/regionLazy';
+import type { Rule } from 'kovan-util/validate';
+import { unclearPayment } from 'kovan-util/wechat';
+import { observableRef } from 'mobx';
+import { wechatPaid } from '@/stores/payments/wechatPaid';
+import {
+  type Material,
+  type MaterialRecord,
+  promotionService,
+  type Receiver,
+} from '@/stores/promotion/promotionService';
+
+const action = 'products/checkout';
+export const nothingChosen = '至少选择一种物料';
+
+export const receiverRules: Rule<Receiver>[] = [
+  { field: 'address', test: 'required', message: '请填写“收件地址”' },
+  { field: 'name', test: 'required', message: '请填写“收件人”' },
+  { field: 'mobile', test: 'required', message: '请填写“收件人手机号”' },
+  { field: 'mobile', test: 'telOrMobile', message: '请确认“收件人手机号”是否填写正确' },
+];
+
+const set = { price: 12_000, desc: '120.00元/套；12片/套' };
+const none = { count: 0, min: 0, max: 5, image: '' };
+
+/** Until the servers' list has come. It can be ordered from: an order names only ids and counts. */
+const usualMaterials: Material[] = [
+  { ...none, ...set, product_id: 1, product_name: '场馆片场牌', position_desc: '球网右上角，图示位置' },
+  { ...none, ...set, product_id: 2, product_name: '片场横幅', position_desc: '球网左上角，图示位置' },
+  {
+    ...{ ...none, product_id: 3, product_name: '场馆宣传X架', price: 8000 },
+    ...{ desc: '80.00元/个', position_desc: '门口处或人流量多处' },
+  },
+];
+
+/** Where the venue had its materials sent before, or else whom its application names. */
+function usualReceiver(): Receiver {
+  const detail = rootStore.stadiumDetail.info;
+  return {
+    address: detail.publicity_material_addr ?? '',
+    name: detail.publicity_material_receiver || detail.principal_name || '',
+    mobile: telOrMobileFormat(detail.publicity_material_receiver_phone || detail.principal_phone),
+    remark: '',
+  };
+}
+
+const idOf = ({ product_id, type }: Material) => product_id || type || 0;
+
+const within = ({ min, max }: Material, count: number) => Math.max(min, Math.min(count, max));
+
+/** Who ordered without a clear answer, and for which venue. That order may be paid; the doubt outlasts the screen. */
+const doubts = new Set<string>();
+
+/** What comes too late was never handed to WeChat. */
+function isUnclear(cause: unknown) {
+  const { stale, message } = Failure.from(cause);
+  return !stale && (!isRefusal(cause) || message === unclearPayment);
+}
+
+/** Printed materials, and where they are to be sent. */
+export class MaterialOrder extends FormBase<Receiver> {
+  @observableRef accessor materials: readonly Material[];
+  readonly #buyer = currentScope();
+
+  constructor(receiver = usualReceiver(), materials = usualMaterials) {
+    super(receiver);
+    this.materials = materials;
+  }
+
+  static ofRecord({ products, address, name, mobile, remark }: MaterialRecord) {
+    const lines = (products ?? []).map(({ amount, unit, price, ...line }) => ({
+      ...{ ...none, ...line, price, product_id: 0, position_desc: '' },
+      count: Number(amount),
+      desc: `${toYuanWithFen(price)}元/${unit} * ${amount}${unit}`,
+    }));
+    return new MaterialOrder({ address, name, mobile: telOrMobileFormat(mobile), remark }, lines);
+  }
+
+  get chosen(): Material[] {
+    return this.materials.filter(({ count }) => count > 0);
+  }
+  /** Fen. */
+  get total(): number {
+    return this.chosen.reduce((sum, { price, count }) => sum + price * count, 0);
+  }
+  get isPaying(): boolean {
+    return rootStore.money.loading(action);
+  }
+
+  setCount(material: Material, count: number) {
+    this.materials = this.materials.map((one) =>
+      one === material ? { ...one, count: within(one, count) } : one,
+    );
+  }
+
+  /** What was chosen or typed before the answer stays. */
+  load() {
+    return Promise.all([this.#loadMaterials(), this.#nameAddress()]);
+  }
+
+  async #loadMaterials() {
+    const { stadium } = rootStore;
+    const { data } = await inScope(promotionService.getMaterials(stadium.info.id)).catch(stadium.rejectWith);
+    if (!data?.length) return;
+    const chosen = new Map(this.chosen.map((one) => [idOf(one), one.count]));
+    this.materials = data.map((one) => ({
+      ...one,
+      count: within(one, chosen.get(idOf(one)) ?? one.count),
+    }));
+  }
+
+  async #nameAddress() {
+    const { stadium, stadiumDetail } = rootStore;
+    const regions = await quietly(inScope(loadRegions()));
+    const { info } = stadium;
+    this.data.address ||= [regions?.areaText(info), stadiumDetail.info.stadium_addr || info.addr].join('');
+  }
+
+  /** Orders and pays. Answers whether WeChat has the money; a failure has been told and rejects. */
+  async pay(isWanted: () => boolean): Promise<boolean> {
+    const { money } = rootStore;
+    if (!this.chosen.length) return money.rejectWith(nothingChosen);
+    const key = JSON.stringify(this.#buyer);
+    if (doubts.has(key) && !(await confirmAgain())) return false;
+    await money.fetchWith(action, async () => {
+      try {
+        await wechatPaid(promotionService.postOrder(this.#request), { isWanted });
+        doubts.delete(key);
+      } catch (cause) {
+        if (isUnclear(cause)) doubts.add(key);
+        return money.rejectWith(cause);
+      }
+      // Whichever way leads back here, nothing is left to be paid a second time.
+      this.materials = this.materials.map((one) => ({ ...one, count: 0 }));
+    });
+    return true;
+  }
+
+  get #request() {
+    const products = this.materials.map((one) => ({ product_id: idOf(one), amount: one.count }));
+    return {
+      ...this.data,
+      stadium_id: this.#buyer.venue,
+      mobile: filter(this.data.mobile),
+      products: JSON.stringify(products),
+    };
+  }
+}
+
+const confirmAgain = () =>
+  confirm({
+    title: '上一笔订单可能已提交',
+    contentText: '再次付款可能重复订制，\n请先核对订制记录。',
+    cancelText: '返回',
+    confirmText: '继续付款',
+  });

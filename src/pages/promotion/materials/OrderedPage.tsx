@@ -1,0 +1,11 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { DonePage } from '@/components/DonePage';
+
+function leave() {
+  const isListed = Number(rootStore.stadium.info.is_wechat_stadium) > 0;
+  rootStore.nav.navigate(isListed ? 'WechatStadiumManagePage' : 'HomeTab');
+}
+
+export default () => (
+  <DonePage title="定制成功" hint="物料制作中，制作完成时将由客服联系您" button="知道了" onPress={leave} />
+);

@@ -1,0 +1,43 @@
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+import { styles } from 'kovan-style/style';
+import { HeaderAction } from '@/components/HeaderBar';
+import { page } from '@/components/page';
+
+const key = 'stadium-promotion';
+
+const records = (
+  <HeaderAction onPress={() => rootStore.nav.navigate('StadiumPublicityRecord')}>订制记录</HeaderAction>
+);
+
+/** Players find a venue's papers there. */
+const papers = (
+  <Text size={28} color="text2Dark" style={styles.pr32}>
+    经营资质
+  </Text>
+);
+
+/** How a venue makes itself known. Whoever works there may order materials. */
+export const promotionRoutes = {
+  StadiumPublicityDetail: page(() => import('./QrPicturePage'), '我的场馆专属宣传资料', {
+    key,
+    label: '场馆 - 我的场馆专属宣传资料',
+    header: { fixedTitle: true },
+  }),
+  StadiumRankingPage: page(() => import('./RankingPage'), '场馆城市排名', { key, label: '场馆 - 城市排名' }),
+  StadiumPublicity: page(() => import('./materials/CataloguePage'), '场馆物料订制', {
+    header: { right: records },
+  }),
+  StadiumPublicityOrder: page(() => import('./materials/MaterialOrderPage'), '场馆物料订制', { step: true }),
+  StadiumPublicitySucceed: page(() => import('./materials/OrderedPage'), '场馆物料订制', { step: true }),
+  StadiumPublicityRecord: page(() => import('./materials/RecordsPage'), '订制记录'),
+  StadiumPublicityRecordDetail: page(() => import('./materials/MaterialOrderPage'), '场馆物料订制', {
+    step: true,
+  }),
+  StadiumInfoSettingPreviewNew: page(() => import('./preview/HomePreviewPage'), '场馆首页预览', {
+    key: '',
+    label: '场馆预览',
+    light: true,
+    header: { right: papers },
+  }),
+};
