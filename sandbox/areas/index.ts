@@ -55,6 +55,7 @@ import { people } from './people';
 import { playerRoutes } from './players';
 import { promotion } from './promotion';
 import { redPackets } from './redPackets';
+import { restringing } from './restringing';
 import { signing } from './signing';
 import { staff } from './staff';
 import { training } from './training';
@@ -156,4 +157,5 @@ export const routes: Routes = {
   ...entry,
   ...equipmentRecords,
   ...redPackets,
+  ...restringing,
 };

@@ -35,6 +35,7 @@ import { walletRoutes } from '@/pages/payments/routes';
 import { userManageRoutes } from '@/pages/players/routes';
 import { promotionRoutes } from '@/pages/promotion/routes';
 import { redPacketRoutes } from '@/pages/redPackets/routes';
+import { wireBindRoutes } from '@/pages/restringing/routes';
 import { videoSignRoutes } from '@/pages/signing/routes';
 import { usersRoutes } from '@/pages/staff/routes';
 import { trainingRoutes } from '@/pages/training/routes';
@@ -85,6 +86,7 @@ const all = {
   ...operationRoutes,
   ...clubRoutes,
   ...introductionRoutes,
+  ...wireBindRoutes,
   ...redPacketRoutes,
   ...trainingRoutes,
   ...globalRoutes,
