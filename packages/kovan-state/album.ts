@@ -8,25 +8,29 @@ import { toastFail, toastSuccess } from './toast';
 const usual = { done: '保存成功', failed: '保存失败，请稍后再试' };
 
 /** Asks for the permission, puts the picture into the phone's album, and tells how that went. */
-export const saveToAlbum = (picture: () => string | Promise<string>, { done, failed } = usual) =>
+export const saveToAlbum = (
+  picture: () => string | Promise<string>,
+  { done, failed } = usual,
+  name?: string,
+) =>
   rootStore.alert.baseFetch('saveToAlbum', async () => {
     if (!(await permissionHelper.storage.request())) return;
     try {
-      await capture.save(await picture());
+      await capture.save(await picture(), name);
       toastSuccess(done);
     } catch {
       toastFail(failed);
     }
   });
 
-/** The same with a picture that is made of a view: what its `ref` holds. */
-export async function saveViewToAlbum(view: unknown, texts = usual) {
+/** The same with a picture that is made of a view: what its `ref` holds. `name` is that of the file, without its ending. */
+export async function saveViewToAlbum(view: unknown, texts = usual, name?: string) {
   let picture = '';
   const draw = async () => {
-    picture = await capture.view(view);
+    picture = await capture.view(view, name);
     return picture;
   };
-  await saveToAlbum(draw, texts);
+  await saveToAlbum(draw, texts, name && `${name}.jpg`);
   // The album has its own copy.
   if (picture) quietly(files.remove(picture));
 }

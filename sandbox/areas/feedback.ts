@@ -1,4 +1,5 @@
 import { now } from 'kovan-util/clock';
+import { helpItems } from '../data/help';
 import { pageOf, stamp } from '../replies';
 import { need, type Routes, refuse } from '../types';
 import { part, type World } from '../world';
@@ -63,6 +64,12 @@ const orderOf = (world: World, id: unknown) =>
   refuse('工单不存在', 404);
 
 export const feedback: Routes = {
+  'GET help/list': ({ params }) => ({
+    page_list: pageOf(
+      helpItems.filter(({ title }) => title.includes(params.keyword ?? '')),
+      params,
+    ),
+  }),
   'GET work-order/qa-categories': () => categories,
   'GET work-order/list': ({ world, user, params }) =>
     pageOf(

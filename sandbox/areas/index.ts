@@ -55,9 +55,13 @@ import { people } from './people';
 import { playerRoutes } from './players';
 import { promotion } from './promotion';
 import { redPackets } from './redPackets';
+import { restringing } from './restringing';
 import { signing } from './signing';
 import { staff } from './staff';
 import { training } from './training';
+import { courses } from './training/courses';
+import { institutions } from './training/institutions';
+import { trainees } from './training/trainees';
 import { upgrade } from './upgrade';
 import { upgradeAgreements } from './upgradeAgreements';
 import { upgradeSteps } from './upgradeSteps';
@@ -91,6 +95,9 @@ export const routes: Routes = {
   ...pushRoutes,
   ...staff,
   ...training,
+  ...institutions,
+  ...trainees,
+  ...courses,
   ...people,
   ...members,
   ...cardKinds,
@@ -150,4 +157,5 @@ export const routes: Routes = {
   ...entry,
   ...equipmentRecords,
   ...redPackets,
+  ...restringing,
 };

@@ -49,13 +49,13 @@ function quote(call: Call, people: number) {
 const actions = { none: '', charged: 'userbalance', short: 'recharge' };
 const statuses = { none: 0, charged: 1, short: 2 };
 
-const pathOf = (venue: number, poster: number) => `/promotion/${venue}-${poster}.png`;
+export const pathOfPoster = (venue: number, poster: number) => `/promotion/${venue}-${poster}.png`;
 
 function postersOf(call: Call, category: number) {
   const { id: venue } = marketed(call);
   return posters
     .filter(({ category_id }) => category_id === category)
-    .map(({ id }) => ({ poster_id: id, picurl: pathOf(venue, id) }));
+    .map(({ id }) => ({ poster_id: id, picurl: pathOfPoster(venue, id) }));
 }
 
 function posterOf({ params }: Call) {
@@ -77,7 +77,7 @@ export const marketing: Routes = {
   'POST poster/generate': (call) => {
     const { id } = posterOf(call);
     const venue = marketed(call);
-    if (Number(call.params.method) === 2) return settings.commonBucketHost + pathOf(venue.id, id);
+    if (Number(call.params.method) === 2) return settings.commonBucketHost + pathOfPoster(venue.id, id);
     const { cost, message, pay } = quote(call, peopleOf(call));
     if (cost === 'short') refuse(message);
     pay();

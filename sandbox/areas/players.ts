@@ -4,6 +4,7 @@ import { settings } from 'kovan-util/settings';
 import { membersOf } from '../data/members';
 import { newOrder, ordersOf, priceOf, rowsOf } from '../data/orders';
 import { newPlayer, type PlayerSeed, playersOf } from '../data/players';
+import { racketsOf } from '../data/restringing';
 import { pageOf, stamp } from '../replies';
 import { type Call, need, type Routes, refuse } from '../types';
 import { part, type World } from '../world';
@@ -164,8 +165,10 @@ export const playerRoutes: Routes = {
   },
   'POST user/dial-phone': ({ world, params }) => {
     if (Number(params.bill_id)) {
-      const bill = ordersOf(world).find(({ id }) => id === Number(params.bill_id)) ?? refuse('订单不存在');
-      return encode(bill.user_mobile, settings.cipherKey);
+      const isMeant = ({ id }: { id: number }) => id === Number(params.bill_id);
+      const mobile =
+        ordersOf(world).find(isMeant)?.user_mobile ?? racketsOf(world).find(isMeant)?.player.mobile;
+      return encode(mobile ?? refuse('订单不存在'), settings.cipherKey);
     }
     need(params, 'stadium_id', 'user_id');
     return encode(playerOf(world, params.stadium_id, params.user_id).mobile, settings.cipherKey);

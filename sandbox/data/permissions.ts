@@ -22,6 +22,7 @@ export const permissionGroups = [
       'stadium-workform': '反馈',
       'stadium-agreement': '协议与规定',
       'stadium-role-manage': '账号管理',
+      'wire-bind': '绑线管理',
     }),
   },
   {

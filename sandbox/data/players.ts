@@ -25,6 +25,9 @@ const givenNames =
     ' ',
   );
 
+/** Invented, and always the same at that place. */
+export const nameAt = (at: number) => surnames[at % 20]! + givenNames[(at * 3 + Math.floor(at / 20)) % 23];
+
 const day = (age: number) => stamp(now().startOf('day').subtract(age, 'day').add(10, 'hour'));
 
 export const newPlayer = (stadium_id: number, more: Pick<PlayerSeed, 'id'> & Partial<PlayerSeed>) => ({
@@ -40,7 +43,7 @@ const regulars = [101, 102, 103, 104, 106].flatMap((stadium_id) =>
 
 /** The AI venue is well known: with its members it has 862 players. The first two stand in the phone book too. */
 const others = Array.from({ length: 853 }, (_, at) => {
-  const username = surnames[at % 20]! + givenNames[(at * 3 + Math.floor(at / 20)) % 23];
+  const username = nameAt(at);
   const bill_count = (at * 7) % 12;
   return {
     ...{ id: 30_001 + at, stadium_id: 101, username, bill_count, play_count: Math.floor(bill_count * 0.8) },

@@ -10,7 +10,7 @@ const card = (ground: string, pattern: string, name: string, at: string) => `<g 
 
 /**
  * What the platform has designed: the tab of each (`category_id`), its words, and a scene of the app's drawings
- * on 600 × 680. Those of tab 0 are for AI venues.
+ * on 600 × 680. Those of tab 0 are for AI venues, those of 5 for training institutions.
  */
 export const posters = [
   {
@@ -68,5 +68,15 @@ export const posters = [
     ...{ ground: green, ink: '#FFFFFF' },
     scene: `<use href="#robot" x="160" y="330" width="280" height="280"/>
       <path d="M130 400v-80h80M390 320h80v80M470 560v80h-80M210 640h-80v-80" fill="none" stroke="${yellow}" stroke-width="12"/>`,
+  },
+  {
+    ...{ id: 71, category_id: 5, title: ['欢迎入驻', '培训机构'], lead: '场地、学员、课程，一个平台管理' },
+    ...{ ground: green, ink: '#FFFFFF' },
+    scene: `<circle cx="330" cy="520" r="190" fill="#14794A"/>${robot(210)}${shuttle('translate(120 420) rotate(50) scale(1.8)')}`,
+  },
+  {
+    ...{ id: 72, category_id: 5, title: ['授权证书', '合作教学'], lead: '本馆授权在此开班授课' },
+    ...{ ground: cream, ink: dark },
+    scene: court,
   },
 ];

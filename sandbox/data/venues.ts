@@ -133,6 +133,7 @@ export const venues = (): VenueSeed[] => [
     is_control_ground_lights: 1,
     has_per_capital: 1,
     has_import_vip: 1,
+    is_enable_training: 1,
     ground_count: 10,
     online_days: 300,
     ai_sure_status: 1,

@@ -35,8 +35,10 @@ import { walletRoutes } from '@/pages/payments/routes';
 import { userManageRoutes } from '@/pages/players/routes';
 import { promotionRoutes } from '@/pages/promotion/routes';
 import { redPacketRoutes } from '@/pages/redPackets/routes';
+import { wireBindRoutes } from '@/pages/restringing/routes';
 import { videoSignRoutes } from '@/pages/signing/routes';
 import { usersRoutes } from '@/pages/staff/routes';
+import { trainingRoutes } from '@/pages/training/routes';
 import { stadiumInfoSettingAIRoutes } from '@/pages/upgrade/routes';
 import { stadiumManageRoutes } from '@/pages/venue/routes';
 import { videoRoutes } from '@/pages/video/routes';
@@ -84,7 +86,9 @@ const all = {
   ...operationRoutes,
   ...clubRoutes,
   ...introductionRoutes,
+  ...wireBindRoutes,
   ...redPacketRoutes,
+  ...trainingRoutes,
   ...globalRoutes,
 };
 

@@ -1,9 +1,9 @@
-import { Image } from 'kovan-component/image';
+import { Box } from 'kovan-component/Box';
 import { Card, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { styles } from 'kovan-style/style';
-import type { ImageSourcePropType } from 'react-native';
+import { createStyle, styles } from 'kovan-style/style';
 import QRCode from 'react-native-qrcode-svg';
+import { SexIcon } from './SexIcon';
 
 interface QrCodeViewProps {
   /** The text that the code holds. */
@@ -18,23 +18,28 @@ export const QrCodeView = (props: QrCodeViewProps) => <QRCode {...props} />;
 interface QrcodeProps extends QrCodeViewProps {
   name?: string;
   mobile?: string;
-  /** The picture beside the name. */
-  sex?: ImageSourcePropType;
+  sex?: number;
   remark?: string;
 }
+
+const own = createStyle({ person: { gap: 12 } });
 
 /** A code that belongs to a person. */
 export const Qrcode = ({ name, mobile, sex, remark, ...code }: QrcodeProps) => (
   <Card center color="white" style={styles.p48}>
-    <QrCodeView {...code} />
-    <Row centerV style={styles.mt24}>
-      <Text size={32} bold>
+    <Box role="img" aria-label={remark}>
+      <QrCodeView {...code} />
+    </Box>
+    <Row centerV style={[styles.mt24, own.person]}>
+      <Text bold size={32} color="black">
         {name}
       </Text>
-      {sex && <Image source={sex} size={32} style={styles.mlr12} />}
-      <Text size={32}>{mobile}</Text>
+      {sex !== undefined && <SexIcon sex={sex} />}
+      <Text size={32} color="black">
+        {mobile}
+      </Text>
     </Row>
-    <Text size={24} color="label" style={styles.mt12}>
+    <Text center size={26} color="text2" style={styles.mt12}>
       {remark}
     </Text>
   </Card>

@@ -2,17 +2,7 @@
  * Screens that others lead to already but that don't exist yet. An entry to one of them looks pale (`lookOf`)
  * and a tap says so. A new screen takes its name out.
  */
-export type ComingName =
-  | 'BindDetailPage'
-  | 'BindRecordManagePage'
-  | 'HelpList'
-  | 'StadiumTrainManageIndexPage'
-  | 'WechatStadiumBindRecordManagePage';
+export type ComingName = never;
 
 /** Staff are refused these already. The key moves to the screen's line in its route map. */
-export const comingKeys: { [Name in ComingName]?: string } = {
-  BindDetailPage: 'wire-bind',
-  BindRecordManagePage: 'wire-bind',
-  StadiumTrainManageIndexPage: 'stadium-course',
-  WechatStadiumBindRecordManagePage: 'wire-bind',
-};
+export const comingKeys: { [Name in ComingName]?: string } = {};

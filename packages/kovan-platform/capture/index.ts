@@ -19,12 +19,11 @@ async function saveFromNet(uri: string, name: string) {
 }
 
 export const capture: Capture = {
-  async view(view) {
-    return captureRef(view as Parameters<typeof captureRef>[0], { format: 'jpg', quality: 0.95 }).catch(
-      (cause) => {
-        throw failed('图片生成失败', cause);
-      },
-    );
+  async view(view, fileName) {
+    const options = { format: 'jpg', quality: 0.95, fileName } as const;
+    return captureRef(view as Parameters<typeof captureRef>[0], options).catch((cause) => {
+      throw failed('图片生成失败', cause);
+    });
   },
   async save(uri, name = `album${endingOf(uri)}`) {
     try {

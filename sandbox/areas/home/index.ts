@@ -6,6 +6,8 @@ import { clubFigures } from '../club';
 import { memberFigures } from '../members';
 import { aiEarning } from '../orders/income';
 import { playerFigures } from '../players';
+import { racketFigures } from '../restringing';
+import { trainingFigures } from '../training/institutions';
 import { isAI, venueOf } from '../venue';
 import {
   bills,
@@ -108,9 +110,9 @@ export const home: Routes = {
     ],
     ['ai', 'ai_analysis', () => ({ title: '运营指数', value: '86%' })],
     ['finance', 'finance', income],
-    ['train', 'stadium_train', () => ({ total: 1, trainee: 24, publish: 2 })],
+    ['train', 'stadium_train', trainingFigures],
     ['member', 'stadium_member', (call) => ({ total: venueOf(call).staff.length - 1 })],
-    ['sale', 'stadium_sale', () => ({ status: 1, today_count: 1, month_count: 15 })],
+    ['sale', 'stadium_sale', racketFigures],
     ['vip', 'stadium_vip', memberFigures],
     ['user', 'stadium_user', playerFigures],
     ['tessaro', 'management_tessaro', () => ({ month_count: 11, total_count: 36 })],

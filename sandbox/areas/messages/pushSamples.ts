@@ -1,6 +1,7 @@
 import { equipmentOf } from '../../data/equipment';
 import { salesOf } from '../../data/members';
 import { ordersOf } from '../../data/orders';
+import { leaveRacket } from '../../data/restringing';
 import type { World } from '../../world';
 import { answeredOrder } from '../feedback';
 import { settlementsOf } from '../orders/settlements';
@@ -39,13 +40,6 @@ const notice =
 const idIn = (rows: { id: number; stadium_id: number }[], venue: number) =>
   rows.find(({ stadium_id }) => stadium_id === venue)?.id;
 
-const order = (bill_type: number) =>
-  notice(3, 1, (stadium_id, world) => ({
-    stadium_id,
-    bill_type,
-    bill_id: idIn(ordersOf(world), stadium_id),
-  }));
-
 /** A message of each kind that the platform pushes, by its title. */
 export const pushSamples = {
   系统消息: event(1, 'admin_app_push'),
@@ -54,8 +48,16 @@ export const pushSamples = {
     return event(1, 'ai_gate')(stadium_id, world);
   }) satisfies MakeSample,
   工单回复: notice(2, 1, (_, world) => ({ subject_id: answeredOrder(world).id })),
-  新订单: order(1),
-  穿线订单: order(9),
+  新订单: notice(3, 1, (stadium_id, world) => ({
+    stadium_id,
+    bill_type: 1,
+    bill_id: idIn(ordersOf(world), stadium_id),
+  })),
+  穿线订单: notice(3, 1, (stadium_id, world) => ({
+    stadium_id,
+    bill_type: 9,
+    bill_id: leaveRacket(world, stadium_id).id,
+  })),
   平台余额充值: notice(4, 1, () => ({})),
   会员卡充值: notice(4, 2, (venue, world) => ({ id: idIn(salesOf(world), venue) })),
   结算完成: notice(4, 3, (venue, world) => ({ settlement_record_id: idIn(settlementsOf(world), venue) })),

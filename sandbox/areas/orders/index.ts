@@ -7,6 +7,7 @@ import { type Call, need, type Routes, refuse } from '../../types';
 import { offerOf, periodOf } from '../booking';
 import { switchCourtLights } from '../equipment/courtLights';
 import { cardOf } from '../members/cards';
+import { racketPage } from '../restringing';
 import { venueAllowing, venueOf } from '../venue';
 import { matching, numbers } from './matching';
 
@@ -118,8 +119,12 @@ const switched = (status: 0 | 1) => (call: Call) => {
   return [Number(call.params.id)];
 };
 
+/** A `bill_type` of its own: these are no bookings. */
+const restringingKind = 9;
+
 export const orders: Routes = {
-  'GET bill/list': page,
+  'GET bill/list': (call) =>
+    Number(call.params.bill_type) === restringingKind ? racketPage(call) : page(call),
   'GET bill/list-v2': page,
   'GET bill/list-for-settle': page,
   'GET bill/list-for-settle-history': page,

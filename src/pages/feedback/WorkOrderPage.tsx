@@ -1,6 +1,5 @@
 import { Button } from 'kovan-component/button';
 import { Image } from 'kovan-component/image';
-import { showImageWith } from 'kovan-component/imageViewer/showImage';
 import { Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
@@ -12,15 +11,18 @@ import { observer } from 'mobx-react-lite';
 import { useReturn } from '@/components/web/useReturn';
 import type { WorkOrder, WorkOrderComment } from '@/stores/feedback/workOrderApi';
 import { Composer } from './Composer';
-import { kinds } from './kinds';
+import { type Kind, kinds } from './kinds';
 import { Heading, Paper } from './Paper';
 
 /** The order itself, or one of its replies. */
-const Entry = observer(({ entry, title }: { entry: WorkOrder | WorkOrderComment; title: string }) => {
+const Entry = observer(({ entry, kind }: { entry: WorkOrder | WorkOrderComment; kind: Kind }) => {
   const { created_time, content, attachmentList = [] } = entry;
   return (
     <Paper>
-      <Heading title={title} time={created_time && dayjs(created_time).format('YYYY.MM.DD HH:mm')} />
+      <Heading
+        title={kind.title(entry)}
+        time={created_time && dayjs(created_time).format('YYYY.MM.DD HH:mm')}
+      />
       {content ? (
         <Text size={28} lineHeight={44} color="black" style={styles.mt16}>
           {content}
@@ -33,7 +35,7 @@ const Entry = observer(({ entry, title }: { entry: WorkOrder | WorkOrderComment;
               key={uri}
               accessibilityLabel={`图片${index + 1}`}
               style={[styles.mr16, styles.mt16]}
-              onPress={() => showImageWith(attachmentList, index)}
+              onPress={() => kind.showPicture(attachmentList, index)}
             >
               <Image source={{ uri }} size={131} borderRadius={12} />
             </Button>
@@ -48,13 +50,13 @@ const Entry = observer(({ entry, title }: { entry: WorkOrder | WorkOrderComment;
 export default observer(({ navigation, route }: ScreenProps<{ refresh: () => void }>) => {
   const { feedbackDetail } = rootStore;
   const { info } = feedbackDetail;
-  const { title } = route.name === kinds.suggestion.route ? kinds.suggestion : kinds.feedback;
+  const kind = route.name === kinds.suggestion.route ? kinds.suggestion : kinds.feedback;
   useReturn(navigation, route, getParam({ route }, 'refresh'));
   return (
     <Composer store={feedbackDetail} label="回复">
-      <Entry entry={info} title={title(info)} />
+      <Entry entry={info} kind={kind} />
       {info.comments?.map((comment, index) => (
-        <Entry key={index} entry={comment} title={title(comment)} />
+        <Entry key={index} entry={comment} kind={kind} />
       ))}
     </Composer>
   );

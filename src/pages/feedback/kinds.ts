@@ -1,14 +1,17 @@
+import { showImage, showImageWith } from 'kovan-component/imageViewer/showImage';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
 import { getUserNameByNameForCustomer } from 'kovan-util/text';
 import { type WorkOrder, type WorkOrderComment, workOrderApi } from '@/stores/feedback/workOrderApi';
 
-interface Kind {
+export interface Kind {
   load: (page: number) => Promise<{ data: WorkOrder[] }>;
   /** The screen of one of them. */
   route: RouteName;
   rowTitle: (order: WorkOrder) => string | undefined;
   title: (order: WorkOrder | WorkOrderComment) => string;
+  /** Shows the picture at that place, alone or among those beside it. */
+  showPicture: (addresses: string[], index: number) => unknown;
 }
 
 export const page_size = 6;
@@ -21,6 +24,7 @@ export const kinds = {
     route: 'FeedbackDetail',
     rowTitle: ({ category_name, username }) => category_name || username,
     title: (order) => order.category_name || author(order),
+    showPicture: showImageWith,
   },
   suggestion: {
     load: (page) =>
@@ -28,6 +32,7 @@ export const kinds = {
     route: 'PlayerSuggestionDetail',
     rowTitle: ({ username }) => username,
     title: author,
+    showPicture: (addresses, index) => showImage(addresses[index]),
   },
 } satisfies Record<string, Kind>;
 

@@ -13,11 +13,11 @@ import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage, Group } from '@/components/FormPage';
+import { SexRow } from '@/components/SexRow';
 import { typedOnly, useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import type { StaffRecord } from '@/stores/staff/types';
 import { type CatalogueAnswer, PermissionPicker } from './PermissionPicker';
-import { SexRow } from './SexRow';
 import { StaffForm, staffRules } from './StaffForm';
 
 const styles = createStyle({

@@ -206,7 +206,7 @@ test('feedback goes out with its pictures in their order, and replies come back'
 
   feedbackDetail.data.content = '还没写完';
   feedbackDetail.setInfo({ id: 8 });
-  expect(feedbackDetail.data.content).toBe('');
+  expect(feedbackDetail.data.content).toBe('还没写完');
 });
 
 describe('the demo venue', () => {

@@ -22,8 +22,6 @@ export class FeedbackDetailStore extends FeedbackBase {
 
   override setInfo(order?: WorkOrder | null) {
     const record = order ?? {};
-    // What was begun for one work order is no reply to another.
-    if (record.id !== this.info.id) this.reset();
     super.setInfo({
       ...this.formatAttachment(record, 'attachment'),
       comments: this.format(record.comments ?? []),

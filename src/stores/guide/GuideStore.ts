@@ -1,7 +1,6 @@
 import { guideControllerFn } from 'kovan-intro-logic/controllers';
 import { IntroManage } from 'kovan-intro-logic/IntroManage';
 import { Base } from 'kovan-state/Base';
-import { hasRoute } from 'kovan-state/routes';
 import { getSize, screenHeight } from 'kovan-style/units';
 import { eventBus } from 'kovan-util/eventBus';
 import { delay } from 'kovan-util/tools';
@@ -147,9 +146,8 @@ export class GuideStore extends Base {
       onStop: ({ index, total, isShown }) => {
         const isDone = isShown && index >= total;
         this.#rest(guide);
-        if (force) {
-          if (hasRoute('HelpList')) this.rootStore.nav.navigatePure('HelpList');
-        } else if (isDone) {
+        if (force) this.rootStore.nav.navigatePure('HelpList');
+        else if (isDone) {
           this.#remember(guide, restart);
           if (guide.page === 'Home') this.emitCallback();
         }

@@ -1,12 +1,8 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { CoachStore } from './coach';
-import { CourseStore } from './course';
 
-/** Coaches and their courses. */
+/** Coaches. */
 export function registerTrainingStores() {
-  rootStore.addMulti({
-    coach: new CoachStore(),
-    course: new CourseStore(),
-  });
+  rootStore.addMulti({ coach: new CoachStore() });
   rootStore.coach.setInfo(rootStore.user.coach);
 }

@@ -2,9 +2,9 @@ import { Box } from 'kovan-component/Box';
 import { Avatar } from 'kovan-component/image';
 import { Card } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
 import { avatarOf } from '@/components/people/personText';
+import { SexIcon } from '@/components/SexIcon';
 import { nameOf } from '@/stores/club/texts';
 import type { RankingEntry } from '@/stores/club/types';
 import { PlaceMark } from '../PlaceMark';
@@ -17,7 +17,6 @@ const styles = createStyle({
 
 /** Somebody's place in the ranking, from 1. */
 export function RankingRow({ entry, place }: { entry: RankingEntry; place: number }) {
-  const isMan = Number(entry.sex) === 1;
   return (
     <Card row centerV color="white" style={styles.card}>
       <PlaceMark place={place} />
@@ -26,9 +25,7 @@ export function RankingRow({ entry, place }: { entry: RankingEntry; place: numbe
         <Text size={32} lineHeight={46} color="black" numberOfLines={1} style={styles.shrinking}>
           {nameOf(entry)}
         </Text>
-        <Box role="img" aria-label={isMan ? '男' : '女'}>
-          <Icons name={isMan ? 'male' : 'female'} size={32} color={isMan ? 'blue' : 'pink'} />
-        </Box>
+        <SexIcon sex={entry.sex} />
       </Box>
       <Text bold size={32} color="brandText">
         荣誉值:{entry.score}

@@ -2,10 +2,8 @@ import { Box } from 'kovan-component/Box';
 import { Carousel } from 'kovan-component/Carousel';
 import { Tick } from 'kovan-component/marks';
 import { createStyle } from 'kovan-style/style';
-import { observer } from 'mobx-react-lite';
 import { StoredPicture } from '@/components/upload/StoredPicture';
 import type { PosterTemplate } from '@/stores/marketing/marketingService';
-import type { PosterChoice } from './PosterChoice';
 
 const styles = createStyle({
   // The ground shows between frame and picture, or a yellow poster would swallow its frame.
@@ -19,35 +17,40 @@ const chosenMark = (
   </Box>
 );
 
-/** The posters of one tab beside each other; a tap chooses one. */
-export const PosterStrip = observer(
-  ({ choice, posters }: { choice: PosterChoice; posters: PosterTemplate[] }) => (
-    <Carousel pageWidth={600} sneak={51} role="radiogroup" aria-label="海报">
-      {posters.map((poster, index) => {
-        const isChosen = Number(poster.poster_id) === choice.selectedTemplate;
-        return (
-          <Box
-            key={poster.poster_id}
-            height={888}
-            borderRadius={20}
-            bcolor={isChosen ? 'brand' : 'transparent'}
-            style={styles.frame}
-          >
-            <Box flex borderRadius={12} color="surfaceDark" overflow="hidden">
-              <StoredPicture
-                path={poster.picurl}
-                secret={false}
-                label={`海报${index + 1}`}
-                resizeMode="contain"
-                accessibilityRole="radio"
-                aria-checked={isChosen}
-                onPress={() => choice.choose(poster)}
-              />
-            </Box>
-            {isChosen && chosenMark}
+interface PosterStripProps {
+  posters: PosterTemplate[];
+  /** The id of the poster that is chosen. */
+  chosen: number;
+  onChoose: (poster: PosterTemplate) => unknown;
+}
+
+/** Posters beside each other; a tap chooses one. */
+export const PosterStrip = ({ posters, chosen, onChoose }: PosterStripProps) => (
+  <Carousel pageWidth={600} sneak={51} role="radiogroup" aria-label="海报">
+    {posters.map((poster, index) => {
+      const isChosen = Number(poster.poster_id) === chosen;
+      return (
+        <Box
+          key={poster.poster_id}
+          height={888}
+          borderRadius={20}
+          bcolor={isChosen ? 'brand' : 'transparent'}
+          style={styles.frame}
+        >
+          <Box flex borderRadius={12} color="surfaceDark" overflow="hidden">
+            <StoredPicture
+              path={poster.picurl}
+              secret={false}
+              label={`海报${index + 1}`}
+              resizeMode="contain"
+              accessibilityRole="radio"
+              aria-checked={isChosen}
+              onPress={() => onChoose(poster)}
+            />
           </Box>
-        );
-      })}
-    </Carousel>
-  ),
+          {isChosen && chosenMark}
+        </Box>
+      );
+    })}
+  </Carousel>
 );

@@ -96,7 +96,12 @@ export default observer(function TemplatePickPage(screen: ScreenProps<PosterPara
       {!isAI && <Tabs spread tabs={categories} index={tab} tabStyle={styles.tab} onChange={choice.show} />}
       {answer?.posters.length ? (
         <Box flex centerV style={styles.ptb16}>
-          <PosterStrip key={tab} choice={choice} posters={answer.posters} />
+          <PosterStrip
+            key={tab}
+            posters={answer.posters}
+            chosen={choice.selectedTemplate}
+            onChoose={choice.choose}
+          />
           <Text center size={26} color="text2Dark" style={styles.note}>
             * 图中二维码为您的场馆专用二维码
           </Text>

@@ -1,5 +1,5 @@
-import { need, type Routes, refuse } from '../types';
-import { part, type World } from '../world';
+import { need, type Routes, refuse } from '../../types';
+import { part, type World } from '../../world';
 
 const coachRows = part((): Record<string, any>[] => []);
 

@@ -1,0 +1,244 @@
+import { now } from 'kovan-util/clock';
+import {
+  advance,
+  course,
+  type DoorSeed,
+  doorOf,
+  doorsOf,
+  letPlayersCome,
+  productsOf,
+  type RacketSeed,
+  racketsOf,
+  releaseDoor,
+  steps,
+} from '../data/restringing';
+import { pageOf, stamp } from '../replies';
+import { type Call, need, type Routes, refuse } from '../types';
+import { part } from '../world';
+import { masked } from './players';
+import { venueAllowing, venueOf } from './venue';
+
+const key = 'wire-bind';
+const ended = 10;
+
+const statusOf = ({ times, ended_time }: RacketSeed) => (ended_time ? ended : course[times.length - 1]![1]);
+
+/** How the servers word each state, and the stage under which they list it. */
+const looks: Record<number, [stage: number, status_desc: string, status_color: string]> = {
+  0: [21, '待存拍', '#999999'],
+  2: [21, '待绑线', '#FF8700'],
+  3: [22, '绑线中', '#0064BE'],
+  4: [23, '待取拍', '#14794A'],
+  9: [24, '已完成', '#999999'],
+  10: [24, '已结束', '#999999'],
+};
+
+function record({ world }: Call, racket: RacketSeed) {
+  const { times, ended_time: _, isForgotten: __, player, ...told } = racket;
+  const bind_status = statusOf(racket);
+  const [, status_desc, status_color] = looks[bind_status]!;
+  return {
+    ...told,
+    ...{ bind_status, status_desc, status_color, created_time: times[0] },
+    ...{ username: player.username, user_avatar: '', user_mobile: masked(player.mobile) },
+    sale_number: doorOf(world, racket)?.name ?? '',
+  };
+}
+
+function progressOf({ times, ended_time }: RacketSeed) {
+  const all = course.map(([description], step) => ({
+    id: times[step] ? step + 1 : 0,
+    created_time: times[step] ?? '',
+    status: times[step] ? 1 : 0,
+    description,
+  }));
+  const end = {
+    id: course.length + 1,
+    created_time: ended_time,
+    status: 1,
+    description: '场馆已强制结束订单',
+  };
+  return ended_time ? [...all.slice(0, times.length), end] : all;
+}
+
+const titles: Record<number, string> = {
+  4: '球友取拍后，订单自动完成',
+  9: '柜门已释放',
+  10: '柜门已释放，请与球友确认后续取拍服务',
+};
+
+function racketOf(call: Call, id: unknown) {
+  letPlayersCome(call.world);
+  const racket = racketsOf(call.world).find((one) => one.id === Number(id)) ?? refuse('订单不存在');
+  venueAllowing({ ...call, params: { stadium_id: racket.stadium_id } }, key);
+  return racket;
+}
+
+function unlock(door: DoorSeed) {
+  if (!door.jams) return;
+  door.jams--;
+  refuse(`柜门${door.name}未打开，请检查后重试`);
+}
+
+/** The orders of the call's venue. */
+function rackets(call: Call) {
+  const { id } = venueOf(call);
+  letPlayersCome(call.world);
+  return racketsOf(call.world).filter(({ stadium_id }) => stadium_id === id);
+}
+
+export function racketPage(call: Call) {
+  venueAllowing(call, key);
+  const stages = String(call.params.bill_stage).split(',').map(Number);
+  const rows = rackets(call).filter((one) => stages.includes(looks[statusOf(one)]![0]));
+  return { page_list: pageOf(rows, call.params).map((one) => record(call, one)) };
+}
+
+export function racketFigures(call: Call) {
+  const orderedThis = (unit: 'day' | 'month') =>
+    rackets(call).filter(({ times }) => now().isSame(times[0], unit)).length;
+  return { status: 1, today_count: orderedThis('day'), month_count: orderedThis('month') };
+}
+
+const productOf = (call: Call) => {
+  const product =
+    productsOf(call.world).find(({ id }) => id === Number(call.params.id)) ?? refuse('绑线类型不存在');
+  venueAllowing({ ...call, params: { stadium_id: product.stadium_id } }, key);
+  return product;
+};
+
+function termsOf({ params }: Call) {
+  need(params, 'name', 'cost', 'days');
+  const { name, description = '' } = params;
+  const [cost, days] = [Number(params.cost), Number(params.days)];
+  if (!Number.isInteger(cost) || cost <= 0) refuse('参数错误：cost');
+  return { name, cost, days, description };
+}
+
+/** What the manager of the WeChat venue has typed in. */
+const enteredOf = part((world) =>
+  ['刘洋', '陈静', '黄志强', '林小燕', '何伟', '罗丹', '梁勇'].map((username, at) => ({
+    id: world.nextId(),
+    stadium_id: 104,
+    username,
+    mobile: `1391002000${at + 1}`,
+    wire_name: at % 2 ? '高弹进攻型球线' : '耐打型球线',
+    size: String(24 + (at % 4)),
+    money: at % 2 ? 6800 : 4550,
+    take_time: stamp(
+      now()
+        .add(1 - at, 'day')
+        .hour(18)
+        .startOf('hour'),
+    ),
+    remark: at % 3 ? '无' : '横线高2磅',
+    created_time: stamp(now().subtract(at, 'day')),
+  })),
+);
+
+export const restringing: Routes = {
+  'GET bill/info': (call) => {
+    const racket = racketOf(call, call.params.id);
+    return {
+      ...record(call, racket),
+      progress: progressOf(racket),
+      progress_title: titles[statusOf(racket)] ?? '',
+    };
+  },
+  'POST local/door-open': (call) => {
+    const racket = racketOf(call, call.params.bill_id);
+    unlock(doorOf(call.world, racket) ?? refuse('该订单没有柜门'));
+    const step = racket.times.length - 1;
+    if (step === steps.left || step === steps.taken) advance(racket);
+  },
+  'POST bill/notice-player-for-bind-wire': (call) => {
+    const racket = racketOf(call, call.params.id);
+    const step = racket.times.length - 1;
+    if (step === steps.taken) refuse('请先开门放回球拍');
+    if (step !== steps.putBack && step !== steps.notified) refuse('订单状态已变更');
+    racket.times[steps.notified] = stamp();
+    racket.isForgotten = false;
+  },
+  'POST bill/end-by-manager': (call) => {
+    const racket = racketOf(call, call.params.bill_id);
+    if (statusOf(racket) >= 9) refuse('订单已结束');
+    racket.ended_time = stamp();
+    releaseDoor(call.world, racket);
+  },
+
+  'GET equipment-sale-counter/list-door': (call) => {
+    const { id } = venueAllowing(call, key);
+    letPlayersCome(call.world);
+    const doors = doorsOf(call.world).filter(({ stadium_id }) => stadium_id === id);
+    const used = doors.filter(({ bill_id }) => bill_id);
+    const unused = doors.filter(({ bill_id }) => !bill_id);
+    return {
+      all_count: doors.length,
+      unused_count: unused.length,
+      inused_count: used.length,
+      data: pageOf([unused, used][Number(call.params.type)] ?? doors, call.params, 10),
+    };
+  },
+  'GET equipment-sale-counter/open-door': (call) => {
+    const door = doorsOf(call.world).find(({ id }) => id === Number(call.params.id)) ?? refuse('柜门不存在');
+    venueAllowing({ ...call, params: { stadium_id: door.stadium_id } }, key);
+    unlock(door);
+    return `柜门${door.name}已打开`;
+  },
+
+  'GET stadium-product/list': (call) => {
+    const { id } = venueAllowing(call, key);
+    return pageOf(
+      productsOf(call.world).filter(({ stadium_id }) => stadium_id === id),
+      call.params,
+    );
+  },
+  'POST stadium-product/add': (call) => {
+    const { id: stadium_id } = venueAllowing(call, key);
+    const product = { id: call.world.nextId(), stadium_id, type: 0, ...termsOf(call) };
+    productsOf(call.world).push(product);
+    return product;
+  },
+  'POST stadium-product/edit': (call) => void Object.assign(productOf(call), termsOf(call)),
+  'POST stadium-product/del': (call) => {
+    const all = productsOf(call.world);
+    all.splice(all.indexOf(productOf(call)), 1);
+  },
+  'POST stadium-product/complete': (call) => {
+    const { id } = venueAllowing(call, key);
+    const { days, description = '' } = call.params;
+    for (const product of productsOf(call.world))
+      if (product.stadium_id === id) Object.assign(product, { days: Number(days), description });
+  },
+
+  'GET wire-bill/list': (call) => {
+    const { id } = venueAllowing(call, key);
+    const rows = enteredOf(call.world).filter(({ stadium_id }) => stadium_id === id);
+    return {
+      data: pageOf(rows, call.params).map((row) => ({
+        ...row,
+        user_avatar: '',
+        ...(row.take_time > stamp()
+          ? { status_desc: '待取拍', status_color: '#14794A' }
+          : { status_desc: '已取拍', status_color: '#999999' }),
+      })),
+    };
+  },
+  'POST wire-bill/add': (call) => {
+    const { world, params } = call;
+    need(params, 'wire_name', 'size', 'money', 'take_time', 'username', 'mobile', 'remark');
+    const { id: stadium_id } = venueAllowing(call, key);
+    const { wire_name, size, take_time, username, mobile, remark } = params;
+    const money = Number(params.money);
+    if (!Number.isInteger(money)) refuse('参数错误：money');
+    const texts = { wire_name, size, take_time, username, mobile, remark };
+    enteredOf(world).unshift({ id: world.nextId(), stadium_id, money, created_time: stamp(), ...texts });
+  },
+  'POST wire-bill/delete': (call) => {
+    const { id } = venueAllowing(call, key);
+    const all = enteredOf(call.world);
+    const at = all.findIndex((row) => row.id === Number(call.params.id) && row.stadium_id === id);
+    if (at < 0) refuse('订单不存在');
+    all.splice(at, 1);
+  },
+};

@@ -1,0 +1,79 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { Card } from 'kovan-component/layout';
+import { SafeView } from 'kovan-component/SafeView';
+import { confirm } from 'kovan-state/alerts';
+import type { Navigator } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo } from 'kovan-state/toast';
+import { createStyle } from 'kovan-style/style';
+import { log } from 'kovan-util/actionLog';
+import { handled } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { CountedText } from './CountedText';
+import { unsaved, useLeaveQuestion } from './useLeaveQuestion';
+
+const question = { ...unsaved, contentText: '退出后，您所编辑未发布的内容将不会保存' };
+
+const styles = createStyle({
+  card: { marginTop: 16, marginBottom: 24, paddingHorizontal: 32, paddingVertical: 24, gap: 16 },
+});
+
+interface PublishPageProps {
+  navigation: Navigator;
+  /** What is published at present. */
+  published?: string;
+  label: string;
+  placeholder: string;
+  limit: number;
+  /** For the action log. */
+  path: string[];
+  /** The name under which `publish` runs on the `stadium` store. */
+  saving: string;
+  /** Tells its own failure. */
+  publish: (text: string) => Promise<unknown>;
+}
+
+/** One text that players read on the venue's page. */
+export const PublishPage = observer((props: PublishPageProps) => {
+  const { navigation, published = '', label, placeholder, limit, path, saving, publish } = props;
+  const [start] = useState(published);
+  const [text, setText] = useState(start);
+  const leave = useLeaveQuestion(navigation, () => text !== start, question);
+  const tooLong = text.length > limit && `已超过${limit}个字`;
+
+  async function send() {
+    log({ path, postData: { content: text } });
+    if (tooLong) return toastInfo(tooLong);
+    if (!(await confirm({ title: '确认是否发布？' }))) return;
+    await publish(text);
+    rootStore.homeStadiumManager.getStadiumManagerData();
+    leave();
+  }
+
+  return (
+    <SafeView
+      bottomBar={
+        <BottomBar
+          text="发布"
+          missing={tooLong}
+          busy={rootStore.stadium.loading(saving)}
+          onMissing={send}
+          onPress={() => handled(send())}
+        />
+      }
+    >
+      <Card flex color="white" style={styles.card}>
+        <CountedText
+          most={limit}
+          submitBehavior="newline"
+          returnKeyType="default"
+          accessibilityLabel={label}
+          placeholder={placeholder}
+          defaultValue={text}
+          onChange={setText}
+        />
+      </Card>
+    </SafeView>
+  );
+});

@@ -1,0 +1,54 @@
+import { OutlineButton } from 'kovan-component/ActionButton';
+import type { Navigator } from 'kovan-state/navigator';
+import { dayText } from 'kovan-util/date';
+import type { BindOrder } from '@/stores/restringing/wireBindService';
+import { stateOf } from './bindStates';
+import { orderActions } from './orderActions';
+import { RacketCard } from './RacketCard';
+
+interface BindItemViewProps {
+  item: BindOrder;
+  /** In a list: the card opens the order, and offers what comes next. */
+  navigation?: Navigator;
+}
+
+export function BindItemView({ item, navigation }: BindItemViewProps) {
+  const { product_name = '', pulling_force = '', days = '', sale_number, remark } = item;
+  const state = stateOf(item);
+  const next = navigation ? state?.buttons : undefined;
+  return (
+    <RacketCard
+      order={item}
+      what={`${product_name} ${pulling_force}`}
+      fen={item.cost}
+      lines={[
+        `订单时间：${dayText(item.created_time)}`,
+        `所需时间：${days}天`,
+        `柜门编号：${sale_number || '无'}`,
+        `球友备注：${remark || '无'}`,
+      ]}
+      {...(navigation && {
+        navigation,
+        to: 'BindDetailPage',
+        params: { stadiumId: Number(item.stadium_id), billId: Number(item.id) },
+      })}
+      buttons={
+        <>
+          <OutlineButton small onPress={() => orderActions.contact(item)}>
+            联系球友
+          </OutlineButton>
+          {!state?.isOver && (
+            <OutlineButton small textColor="danger" onPress={() => orderActions.end(item)}>
+              结束订单
+            </OutlineButton>
+          )}
+          {next?.map(({ text, act }) => (
+            <OutlineButton key={text} small textColor="brandText" onPress={() => orderActions[act](item)}>
+              {text}
+            </OutlineButton>
+          ))}
+        </>
+      }
+    />
+  );
+}

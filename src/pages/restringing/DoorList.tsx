@@ -1,0 +1,58 @@
+import { Box, Button } from 'kovan-component/Box';
+import { RefreshView } from 'kovan-component/list/RefreshView';
+import { Status } from 'kovan-component/Status';
+import { Text } from 'kovan-component/text';
+import { confirm } from 'kovan-state/alerts';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope, forUser } from 'kovan-state/scope';
+import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { type CabinetDoor, doorsPerPage, wireBindService } from '@/stores/restringing/wireBindService';
+
+const styles = createStyle({
+  rows: { flexDirection: 'row', flexWrap: 'wrap', gap: 16, paddingHorizontal: 16, paddingTop: 16 },
+  door: { width: 351, height: 216, borderRadius: 16, padding: 24 },
+  handle: { position: 'absolute', right: 24, top: 72, width: 12, height: 72, borderRadius: 6 },
+});
+
+async function open({ id, name }: CabinetDoor) {
+  if (!(await confirm({ title: '确认开门？', contentText: `柜门${name}` }))) return;
+  const { alert } = rootStore;
+  try {
+    const { data } = await forUser(wireBindService.getEquipmentSaleCounterOpen(id));
+    alert.toastSuccess(String(data ?? ''));
+  } catch (cause) {
+    alert.rejectWith(cause);
+  }
+}
+
+function Door({ door }: { door: CabinetDoor }) {
+  const isFree = Number(door.bill_id) === 0;
+  return (
+    <Button spread color="white" style={styles.door} onPress={() => open(door)}>
+      <Text bold size={64} lineHeight={72} color="black" numberOfLines={1}>
+        {door.name}
+      </Text>
+      <Box row>
+        <Status kind={isFree ? 'past' : 'next'}>{isFree ? '未使用' : '已使用'}</Status>
+      </Box>
+      <Box color={isFree ? 'underline' : 'brand'} style={styles.handle} />
+    </Button>
+  );
+}
+
+/** Doors of the cabinet; a tap opens one, whatever lies behind it. */
+export const DoorList = observer(({ type }: { type: number }) => {
+  const question = { stadium_id: currentScope().venue, type };
+  return (
+    <RefreshView<CabinetDoor>
+      flex
+      question={question}
+      perpage={doorsPerPage}
+      api={(page) => wireBindService.getEquipmentSaleCounterList({ ...question, page })}
+      empty="暂无设备"
+      listStyle={styles.rows}
+      renderItem={({ item }) => <Door door={item} />}
+    />
+  );
+});

@@ -1,0 +1,33 @@
+import { SafeView } from 'kovan-component/SafeView';
+import { Awaiting } from 'kovan-component/states';
+import { currentScope } from 'kovan-state/scope';
+import { useAnswer } from 'kovan-state/useAnswer';
+import { TabPages } from '@/components/TabPages';
+import { wireBindService } from '@/stores/restringing/wireBindService';
+import { DoorList } from './DoorList';
+
+/** The kinds of doors, as the servers number them. */
+const tabs = [
+  { label: '全部', type: -1, count: 'all_count' },
+  { label: '未使用', type: 0, count: 'unused_count' },
+  { label: '已使用', type: 1, count: 'inused_count' },
+] as const;
+
+const count = () =>
+  wireBindService.getEquipmentSaleCounterList({ stadium_id: currentScope().venue, page_size: 1 });
+
+/** The cabinet in which players leave their rackets. */
+export default function DoorsPage() {
+  const { data, failure, reload } = useAnswer(count, [], { quiet: true });
+  return (
+    <SafeView>
+      {data ? (
+        <TabPages tabs={tabs.map((tab) => `${tab.label}(${data[tab.count]})`)}>
+          {(index) => <DoorList type={tabs[index]!.type} />}
+        </TabPages>
+      ) : (
+        <Awaiting failure={failure} onRetry={reload} />
+      )}
+    </SafeView>
+  );
+}

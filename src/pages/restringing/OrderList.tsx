@@ -1,0 +1,68 @@
+import { Box, Button } from 'kovan-component/Box';
+import { RefreshView } from 'kovan-component/list/RefreshView';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
+import type { Navigator } from 'kovan-state/navigator';
+import type { RouteName } from 'kovan-state/routes';
+import { currentScope } from 'kovan-state/scope';
+import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
+import { useReloadOn } from '@/components/useReloadOn';
+import { type BindOrder, bindEvents, wireBindService } from '@/stores/restringing/wireBindService';
+import { BindItemView } from './BindItemView';
+
+const styles = createStyle({
+  ways: { paddingHorizontal: 16, paddingVertical: 16, gap: 16 },
+  way: { height: 104, gap: 16, borderRadius: 16 },
+  rows: { gap: 24 },
+});
+
+const ways: { text: string; icon: string; to: RouteName }[] = [
+  { text: '柜门管理', icon: 'door', to: 'CabinetManagePage' },
+  { text: '服务设置', icon: 'cog', to: 'BindSettingPage' },
+];
+
+interface OrderListProps {
+  stage: string;
+  /** Only then it hears that orders have moved on. */
+  isShown: boolean;
+  navigation: Navigator;
+}
+
+/** The orders of one stage, under the ways to the cabinet and to what is on offer. */
+export const OrderList = observer(({ stage, isShown, navigation }: OrderListProps) => {
+  const question = { stadium_id: currentScope().venue, bill_stage: stage };
+  const getRef = useReloadOn(isShown ? bindEvents.orders : undefined);
+  return (
+    <RefreshView<BindOrder>
+      flex
+      question={question}
+      getRef={getRef}
+      api={(page) => wireBindService.getBillList({ ...question, page })}
+      empty="暂无订单"
+      renderHeader={
+        <Box row style={styles.ways}>
+          {ways.map(({ text, icon, to }) => (
+            <Button
+              key={to}
+              row
+              center
+              flex
+              color="surfaceDark"
+              style={styles.way}
+              navigation={navigation}
+              to={to}
+            >
+              <Icons name={icon} size={40} color="brand" />
+              <Text size={32} color="white">
+                {text}
+              </Text>
+            </Button>
+          ))}
+        </Box>
+      }
+      listStyle={styles.rows}
+      renderItem={({ item }) => <BindItemView item={item} navigation={navigation} />}
+    />
+  );
+});

@@ -1,0 +1,85 @@
+import { ItemInput } from 'kovan-component/itemInput';
+import { PickerField } from 'kovan-component/PickerRow';
+import { alert, confirm } from 'kovan-state/alerts';
+import { FormBase } from 'kovan-state/FormBase';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { now } from 'kovan-util/clock';
+import { isZeroDate } from 'kovan-util/date';
+import { eventBus } from 'kovan-util/eventBus';
+import { quietly } from 'kovan-util/failure';
+import { typedFen } from 'kovan-util/money';
+import { filter } from 'kovan-util/phone';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { FormPage, Group } from '@/components/FormPage';
+import { typedOnly, useForm } from '@/components/useForm';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { bindEvents, wireBindService } from '@/stores/restringing/wireBindService';
+import { blank, lines, rules, takeTimeText, type WireBillForm } from './fields';
+
+const question = {
+  title: '是否提交设置？',
+  contentText: '提交后不能修改',
+  contentColor: 'text2',
+  confirmText: '确认提交',
+  cancelText: '返回核对',
+};
+
+const save = ({ money, mobile, ...texts }: WireBillForm) =>
+  inScope(
+    wireBindService.postWireBillAdd({
+      ...texts,
+      money: typedFen(money),
+      mobile: filter(mobile),
+      stadium_id: currentScope().venue,
+    }),
+  );
+
+/** An order that was taken at the counter. */
+export default observer(function AddOrderPage({ navigation }: ScreenProps) {
+  const [order] = useState(() => new FormBase(blank));
+  const { data, setAttr } = order;
+  const leave = useLeaveQuestion(navigation, () => Object.values(data).some(Boolean));
+
+  async function pickTime() {
+    const tomorrow = now().add(1, 'day').format('YYYY-MM-DD HH:mm:ss');
+    const defaultValue = isZeroDate(data.take_time) ? tomorrow : data.take_time;
+    const picked = await quietly(
+      rootStore.picker.datetime({ defaultValue, enableString: true, fromYear: now().year() }),
+    );
+    if (picked) setAttr('take_time')(picked);
+  }
+
+  async function send() {
+    if (!(await confirm(question))) return;
+    const { fetchWith, rejectWith, toastSuccess } = alert();
+    await fetchWith('wireBill', () => save(data)).catch(rejectWith);
+    eventBus.emit(bindEvents.entered);
+    leave();
+    toastSuccess('提交成功');
+  }
+
+  const form = useForm(order, { rules, send, leads: { take_time: pickTime } });
+  return (
+    <FormPage form={form} button="确定">
+      <Group>
+        {lines.map(({ field, unit, ...line }, at) => {
+          const next = lines[at + 1]?.field;
+          return field === 'take_time' ? (
+            <PickerField key={field} {...line} value={takeTimeText(data.take_time)} onPress={pickTime} />
+          ) : (
+            <ItemInput
+              key={field}
+              {...form.field(field, next)}
+              {...(next === 'take_time' && typedOnly)}
+              {...line}
+              suffix={unit}
+            />
+          );
+        })}
+      </Group>
+    </FormPage>
+  );
+});

@@ -1,0 +1,45 @@
+import { BottomBar } from 'kovan-component/BottomBar';
+import { PickerField } from 'kovan-component/PickerRow';
+import { alert, confirm } from 'kovan-state/alerts';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { currentScope, inScope } from 'kovan-state/scope';
+import { eventBus } from 'kovan-util/eventBus';
+import { quietly } from 'kovan-util/failure';
+import { toYuanWithFen } from 'kovan-util/money';
+import { mobileFilter } from 'kovan-util/phone';
+import { CardPage, Group } from '@/components/FormPage';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { bindEvents, type WireBillOrder, wireBindService } from '@/stores/restringing/wireBindService';
+import { lines, takeTimeText } from './fields';
+
+/** An order that was typed in. It can't be changed, only deleted. */
+export default function EnteredOrderPage(screen: ScreenProps<{ data: WireBillOrder }>) {
+  const order = screen.route.params!.data!;
+  const leave = useLeaveQuestion(screen.navigation, () => false);
+  const values = {
+    ...order,
+    money: toYuanWithFen(order.money),
+    take_time: takeTimeText(order.take_time),
+    mobile: mobileFilter(order.mobile),
+  };
+
+  async function remove() {
+    if (!(await confirm({ title: '确定删除该订单吗？', cancelText: '返回', danger: true }))) return;
+    const { fetchWith, rejectWith, toastSuccess } = alert();
+    const wanted = { id: order.id, stadium_id: currentScope().venue };
+    await fetchWith('wireBill', () => inScope(wireBindService.postWireBillDelete(wanted))).catch(rejectWith);
+    eventBus.emit(bindEvents.entered);
+    leave();
+    toastSuccess('提交成功');
+  }
+
+  return (
+    <CardPage bottomBar={<BottomBar kind="danger" text="删除" onPress={() => quietly(remove())} />}>
+      <Group>
+        {lines.map(({ field, label, unit = '' }) => (
+          <PickerField key={field} label={label} placeholder="" value={`${values[field]}${unit}`} />
+        ))}
+      </Group>
+    </CardPage>
+  );
+}

@@ -1,0 +1,113 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { eventBus } from 'kovan-util/eventBus';
+import { quietly } from 'kovan-util/failure';
+import { firstFailure } from 'kovan-util/validate';
+import { assembleStores } from '@/app/stores';
+import { type BindOrder, bindEvents, wireBindService } from '@/stores/restringing/wireBindService';
+import { signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { rules } from './entered/fields';
+import { orderActions } from './orderActions';
+import { ServiceSettings, typeRules } from './ServiceSettings';
+
+const sandbox = useSandbox();
+assembleStores();
+const { alert, stadium } = rootStore;
+
+const changed = jest.fn();
+eventBus.on(bindEvents.orders, changed);
+let asked: jest.SpyInstance;
+const sent = (path: string) =>
+  sandbox()
+    .sent(path)
+    .map(({ params }) => params);
+
+beforeEach(() => {
+  signedIn(sandbox());
+  stadium.setInfo({ id: 101 });
+  asked = jest.spyOn(alert, 'confirm').mockResolvedValue(true);
+  changed.mockClear();
+});
+afterEach(() => jest.restoreAllMocks());
+
+async function orderIn(status: number): Promise<BindOrder> {
+  const { data } = await wireBindService.getBillList({ stadium_id: 101, page_size: 50 });
+  return data!.page_list!.find(({ bind_status }) => bind_status === status)!;
+}
+
+describe('the lists hear of an order', () => {
+  const refused = { code: 500, message: '柜门卡住了' };
+
+  test.each([
+    ['openDoor', 2, '门已打开', 1, 1],
+    ['openDoor', 3, '门已打开', 0, 0],
+    ['notify', 4, '通知成功', 0, 0],
+    ['end', 3, undefined, 1, 0],
+  ] as const)('after %s at %s', async (act, status, text, signals, reads) => {
+    await orderActions[act](await orderIn(status));
+    expect([told(), changed.mock.calls.length, sent('bill/info').length]).toEqual([text, signals, reads]);
+  });
+
+  test('whose player was told: at once, or on its own page once it has moved on', async () => {
+    const order = await orderIn(3);
+    await orderActions.openDoor(order);
+    sandbox().reply('bill/info', { code: 200, data: order }, refused);
+    await orderActions.notify(order, true);
+    await orderActions.notify(order, true);
+    expect([told(), changed.mock.calls.length]).toEqual(['通知成功', 0]);
+    await orderActions.notify(order);
+    expect([changed.mock.calls.length, sent('bill/info').length]).toEqual([1, 2]);
+    sandbox().reply('bill/info');
+    await orderActions.notify(order, true);
+    expect(changed).toHaveBeenCalledTimes(2);
+  });
+
+  test('not when its door stays shut, nor when nothing was to be done', async () => {
+    const order = await orderIn(2);
+    sandbox().reply('local/door-open', refused);
+    await orderActions.openDoor(order);
+    asked.mockResolvedValue(false);
+    await orderActions.openDoor(order);
+    await orderActions.end(order);
+    expect([told(), changed.mock.calls.length]).toEqual(['柜门卡住了', 0]);
+    expect([sent('local/door-open').length, sent('bill/end-by-manager')]).toEqual([1, []]);
+    expect(sent('local/door-open')[0]).toMatchObject({ bill_id: String(order.id), is_reopen: '0' });
+  });
+});
+
+test.each([
+  ['', '请填写金额', '请填写“价格”'],
+  ['1o', '请填写正确的金额', '请填写正确的金额'],
+  ['-1', '请填写正确的金额', '请填写正确的金额'],
+  ['0', '请填写正确的金额', undefined],
+  ['1.105', '金额最小单位为分', '金额最小单位为分'],
+  ['0.01', undefined, undefined],
+  ['12.', undefined, undefined],
+])('an amount of "%s" for a type: %s; for an order: %s', (typed, ofType, ofOrder) => {
+  const order = { wire_name: '线', size: '24', money: typed, take_time: '2026-05-14 10:00:00' };
+  expect([
+    firstFailure({ name: '线', amount: typed }, typeRules)?.message,
+    firstFailure({ ...order, username: '周杰', mobile: '110', remark: '无' }, rules)?.message,
+  ]).toEqual([ofType, ofOrder]);
+});
+
+test('types are saved in whole fen with the terms that show, the terms by themselves in the end', async () => {
+  const read = async () => (await wireBindService.getStadiumProductList({ stadium_id: 101 })).data!;
+  const settings = new ServiceSettings(await read());
+  const [first] = settings.types;
+  settings.days = 5;
+  await settings.saveType({ name: '新线', amount: '2.2' });
+  await settings.saveType({ name: first!.name, amount: '0.50' }, first);
+  await settings.removeType(settings.types[1]!);
+  expect(settings.types.map(({ cost, days }) => [cost, days])).toEqual([
+    [50, 5],
+    [1550, 3],
+    [220, 5],
+  ]);
+  expect([settings.isChanged, await read()]).toEqual([true, settings.types]);
+
+  sandbox().reply('stadium-product/add', { code: 500, message: '服务器忙' });
+  await quietly(settings.saveType({ name: '又一种', amount: '1' }));
+  expect([told(), settings.types.length]).toEqual(['服务器忙', 3]);
+  await settings.complete();
+  expect((await read()).map(({ days }) => days)).toEqual([5, 5, 5]);
+});

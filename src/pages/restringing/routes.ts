@@ -1,0 +1,24 @@
+import { page } from '@/components/page';
+
+const key = 'wire-bind';
+const orders = { key, label: '绑线管理' };
+const others = { key, label: '场馆管理' };
+
+const ordersPage = page(() => import('./OrdersPage'), '绑线订单管理', orders);
+
+/** Rackets that players leave to be restrung. */
+export const wireBindRoutes = {
+  BindRecordPage: ordersPage,
+  BindRecordManagePage: ordersPage,
+  BindDetailPage: page(() => import('./OrderPage'), '订单详情', others),
+  BindSettingPage: page(() => import('./SettingsPage'), '绑线服务设置', orders),
+  CabinetManagePage: page(() => import('./DoorsPage'), '柜门管理', others),
+
+  // Of a WeChat venue, which has no cabinet
+  WechatStadiumBindRecordManagePage: page(() => import('./entered/EnteredOrdersPage'), '绑线管理', orders),
+  WechatStadiumBindAddPage: page(() => import('./entered/AddOrderPage'), '绑线管理', others),
+  WechatStadiumBindDetailPage: page(() => import('./entered/EnteredOrderPage'), '绑线管理', {
+    ...others,
+    step: true,
+  }),
+};

@@ -1,0 +1,33 @@
+import { pageRows, RefreshView } from 'kovan-component/list/RefreshView';
+import { SafeView } from 'kovan-component/SafeView';
+import { currentScope } from 'kovan-state/scope';
+import { observer } from 'mobx-react-lite';
+import { FillingCard } from '@/components/ListCard';
+import { TwoLineRow } from '@/components/TwoLineRow';
+import {
+  type BlockBookingInfoRow,
+  blockPageSize,
+  blockText,
+  courseService,
+} from '@/stores/training/courseService';
+import { noBlocks } from './texts';
+
+/** Which grounds are booked every week, and when. */
+export default observer(function BlocksPage() {
+  const { venue } = currentScope();
+  return (
+    <SafeView>
+      <FillingCard>
+        <RefreshView<BlockBookingInfoRow>
+          flex
+          question={venue}
+          perpage={blockPageSize}
+          api={(page) => courseService.getBlocks(venue, page)}
+          beforeMap={pageRows}
+          empty={noBlocks}
+          renderItem={({ item }) => <TwoLineRow title={blockText(item)} detail={item.ground_names} />}
+        />
+      </FillingCard>
+    </SafeView>
+  );
+});

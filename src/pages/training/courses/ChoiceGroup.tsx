@@ -1,0 +1,50 @@
+import { Box, Button } from 'kovan-component/Box';
+import { Empty, FailureBar, Loading } from 'kovan-component/states';
+import { Radio } from 'kovan-component/toggles';
+import type { Answer } from 'kovan-state/useAnswer';
+import { createStyle } from 'kovan-style/style';
+import type { ComponentProps, ReactNode } from 'react';
+import { Group } from '@/components/FormPage';
+
+const styles = createStyle({
+  row: { minHeight: 104, paddingHorizontal: 32, paddingVertical: 16, gap: 20 },
+  line: { marginHorizontal: 32 },
+  empty: { minHeight: 0 },
+});
+
+interface ChoiceGroupProps<Option> {
+  title: string;
+  answer: Answer<Option[]> & { reload: () => unknown };
+  empty: Omit<ComponentProps<typeof Empty>, 'style'>;
+  keyOf: (option: Option) => string | number;
+  isChosen: (option: Option) => boolean;
+  onPress: (option: Option) => void;
+  children: (option: Option) => ReactNode;
+}
+
+/** Several of a list can be ticked. */
+export function ChoiceGroup<Option>(props: ChoiceGroupProps<Option>) {
+  const { title, answer, empty, keyOf, isChosen, onPress, children } = props;
+  const { data, failure, reload } = answer;
+  return (
+    <Group title={title}>
+      {failure && <FailureBar text={failure.message} onRetry={reload} />}
+      {!data && !failure && <Loading text="请稍后" style={styles.empty} />}
+      {data?.length === 0 && !failure && <Empty {...empty} style={styles.empty} />}
+      {data?.map((option) => (
+        <Button
+          key={keyOf(option)}
+          accessibilityRole="checkbox"
+          aria-checked={isChosen(option)}
+          onPress={() => onPress(option)}
+        >
+          <Box row centerV style={styles.row}>
+            {children(option)}
+            <Radio enable={isChosen(option)} />
+          </Box>
+          <Box height={2} color="underline" style={styles.line} />
+        </Button>
+      ))}
+    </Group>
+  );
+}

@@ -1,0 +1,56 @@
+import { ItemInput } from 'kovan-component/itemInput';
+import { FormBase } from 'kovan-state/FormBase';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { currentScope } from 'kovan-state/scope';
+import { filter, mobileFilter } from 'kovan-util/phone';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { FormPage, Group } from '@/components/FormPage';
+import { useForm } from '@/components/useForm';
+import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { sendChange } from '@/stores/training/changes';
+import { trainService } from '@/stores/training/trainService';
+import { institutionRules } from '../rules';
+
+const width = 216;
+
+/** Lets an institution teach at the venue. */
+export default observer(function InstitutionPage({ navigation }: ScreenProps) {
+  const [store] = useState(() => new FormBase({ institution_name: '', username: '', mobile: '' }));
+  const { data } = store;
+  const leave = useLeaveQuestion(navigation, () => Object.values(data).some(Boolean));
+  const form = useForm(store, {
+    rules: institutionRules,
+    async send() {
+      const institution = { ...store.data, mobile: filter(store.data.mobile) };
+      await sendChange('institutions', {}, () => trainService.postAdd(currentScope().venue, institution));
+      leave();
+    },
+  });
+  return (
+    <FormPage form={form} button="保存">
+      <Group>
+        <ItemInput
+          label="培训机构名称"
+          placeholder="请填写培训机构名称"
+          width={width}
+          {...form.field('institution_name', 'username')}
+        />
+        <ItemInput
+          label="联系人"
+          placeholder="请填写机构联系人"
+          width={width}
+          {...form.field('username', 'mobile')}
+        />
+        <ItemInput
+          label="手机号"
+          placeholder="请填写手机号"
+          keyboardType="number-pad"
+          format={mobileFilter}
+          width={width}
+          {...form.field('mobile')}
+        />
+      </Group>
+    </FormPage>
+  );
+});

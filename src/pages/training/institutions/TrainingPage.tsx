@@ -1,0 +1,89 @@
+import { RefreshView } from 'kovan-component/list/RefreshView';
+import { SafeView } from 'kovan-component/SafeView';
+import { Text } from 'kovan-component/text';
+import { confirm } from 'kovan-state/alerts';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { createStyle } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
+import { EntryRow } from '@/components/EntryRow';
+import type { Entry } from '@/components/entry';
+import { Group } from '@/components/FormPage';
+import { useReloadOn } from '@/components/useReloadOn';
+import { sendChange, trainingEvents } from '@/stores/training/changes';
+import { type TrainInstitution, trainService } from '@/stores/training/trainService';
+import { InstitutionCard } from './InstitutionCard';
+
+const styles = createStyle({
+  list: { paddingTop: 16, paddingBottom: 24 },
+  heading: { marginHorizontal: 32, marginTop: 32 },
+});
+
+const webTitle = '场馆陪练、私教、课程培训发布';
+
+const notice: Entry = { to: 'StadiumTrainManageAnnouncePage' };
+const newInstitution: Entry = {
+  path: ['管理功能', '经营管理', '进入培训管理', '体育培训机构工作平台授权'],
+  to: 'StadiumTrainManageAddPage',
+};
+
+/** The page knows the manager by his token, which goes to the platform's own servers only. */
+function openWebPage() {
+  const { auth, env, nav } = rootStore;
+  const query = `token=${encodeURIComponent(auth.token)}&stadium_id=${currentScope().venue}&t=${Math.random()}`;
+  nav.navigate('Web', { title: webTitle, url: `${env.getBaseUrl()}training/index?${query}` });
+}
+
+const Entries = observer(() => {
+  const { stadium } = rootStore;
+  const mayAdd = !stadium.hasLimitAI(true);
+  return (
+    <>
+      <Group>
+        {Boolean(stadium.info.is_enable_training) && (
+          <EntryRow label={webTitle} entry={{ act: openWebPage }} />
+        )}
+        <EntryRow label="场馆首页招生发布" entry={notice} />
+        {mayAdd && <EntryRow label="添加培训机构" entry={newInstitution} />}
+      </Group>
+      {mayAdd && (
+        <Text bold size={32} lineHeight={46} color="white" role="heading" style={styles.heading}>
+          培训机构列表
+        </Text>
+      )}
+    </>
+  );
+});
+
+async function remove({ id, institution_name }: TrainInstitution) {
+  if (!(await confirm({ title: `确定删除“${institution_name}”？`, danger: true }))) return;
+  const { venue: stadium_id } = currentScope();
+  quietly(
+    sendChange('institutions', { done: '删除成功' }, () => trainService.postDelete({ id, stadium_id })),
+  );
+}
+
+/** The institutions that teach at the venue, and what it publishes about its training. */
+export default observer(function TrainingPage({ navigation }: ScreenProps) {
+  const { venue } = currentScope();
+  const getRef = useReloadOn(trainingEvents.institutions);
+  return (
+    <SafeView>
+      <RefreshView<TrainInstitution>
+        flex
+        loadMore={false}
+        question={venue}
+        api={() => trainService.getInstitutions(venue)}
+        getRef={getRef}
+        contentStyle={styles.list}
+        renderHeader={<Entries />}
+        empty="暂无培训，请先添加"
+        renderItem={({ item }) => (
+          <InstitutionCard institution={item} navigation={navigation} onRemove={() => remove(item)} />
+        )}
+      />
+    </SafeView>
+  );
+});

@@ -1,0 +1,45 @@
+import { CustomItem } from 'kovan-component/item';
+import { pageRows, RefreshView } from 'kovan-component/list/RefreshView';
+import { SafeView } from 'kovan-component/SafeView';
+import type { ScreenProps } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { mobileFilter } from 'kovan-util/phone';
+import { observer } from 'mobx-react-lite';
+import { FillingCard } from '@/components/ListCard';
+import { useReloadOn } from '@/components/useReloadOn';
+import { trainingEvents } from '@/stores/training/changes';
+import { memberPageSize, type Trainee, traineeOf, traineeService } from '@/stores/training/traineeService';
+
+/** Who plays in the groups of the coach who is signed in. */
+export default observer(function MembersPage({ navigation }: ScreenProps) {
+  const { venue } = currentScope();
+  const { id: coach } = rootStore.coach.info;
+  const getRef = useReloadOn(trainingEvents.members, 'restart');
+  return (
+    <SafeView>
+      <FillingCard>
+        <RefreshView<Trainee>
+          flex
+          perpage={memberPageSize}
+          question={[venue, coach]}
+          api={(page) => traineeService.getMemberList(venue, coach, page)}
+          beforeMap={pageRows}
+          map={traineeOf}
+          getRef={getRef}
+          empty={{ text: '您还没有成员', hint: '点击右上角添加' }}
+          renderItem={({ item: { id, name, mobile } }) => (
+            <CustomItem
+              divide
+              label={name}
+              value={mobileFilter(mobile)}
+              navigation={navigation}
+              to="GroupMemberEdit"
+              params={{ id, trainee_name: name, user_mobile: mobile }}
+            />
+          )}
+        />
+      </FillingCard>
+    </SafeView>
+  );
+});

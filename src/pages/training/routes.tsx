@@ -1,0 +1,77 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { HeaderAction } from '@/components/HeaderBar';
+import { headerPart, page } from '@/components/page';
+
+const AddStudent = headerPart(() => import('./students/AddButton'));
+const key = 'stadium-course';
+const open = { guard: true };
+
+const addMember = <HeaderAction onPress={() => rootStore.nav.navigate('GroupMemberAdd')}>添加</HeaderAction>;
+const addCourse = <HeaderAction onPress={() => rootStore.nav.navigate('CourseAdd')}>新增课程</HeaderAction>;
+
+const trainManageRoutes = {
+  StadiumTrainManageIndexPage: page(() => import('./institutions/TrainingPage'), '培训管理', { key }),
+  StadiumTrainManageAnnouncePage: page(() => import('./institutions/NoticePage'), '场馆首页招生发布', {
+    key,
+    label: '培训管理 - 场馆首页招生发布',
+  }),
+  StadiumTrainManageAddPage: page(() => import('./institutions/InstitutionPage'), '添加培训机构', {
+    key,
+    label: '体育培训机构工作平台授权',
+  }),
+  StadiumTrainManageTemplatePickPage: page(
+    () => import('./institutions/AuthorisationPage'),
+    '体育培训机构工作平台授权',
+    { key },
+  ),
+};
+
+const students = { ...open, label: '学员 - 列表', header: { right: <AddStudent /> } };
+
+const studentRoutes = {
+  Student: page(() => import('./students/StudentsPage'), '学员管理', students),
+  StudentInner: page(() => import('./students/StudentsPage'), '学员管理', { ...students, step: true }),
+  StudentAdd: page(() => import('./students/NewStudentPage'), '添加学员', { ...open, label: '学员 - 添加' }),
+  StudentEdit: page(() => import('./students/StudentPage'), '学员档案', {
+    ...open,
+    label: '学员 - 编辑',
+    step: true,
+  }),
+};
+
+const groupMemberRoutes = {
+  GroupMemberList: page(() => import('./members/MembersPage'), '成员管理', {
+    ...open,
+    header: { right: addMember },
+  }),
+  GroupMemberAdd: page(() => import('./members/MemberPage'), '添加成员', {
+    ...open,
+    label: '成员管理 - 新增',
+  }),
+  GroupMemberEdit: page(() => import('./members/MemberPage'), '编辑成员', {
+    ...open,
+    label: '成员管理 - 编辑',
+    step: true,
+  }),
+};
+
+const courseRoutes = {
+  BlockBookingList: page(() => import('./courses/BlocksPage'), '包场信息', open),
+  CourseList: page(() => import('./courses/CoursesPage'), '课程管理', {
+    ...open,
+    header: { right: addCourse },
+  }),
+  CourseAdd: page(() => import('./courses/NewCoursePage'), '新增课程', {
+    ...open,
+    label: '课程管理 - 记录详情',
+  }),
+  CourseEdit: page(() => import('./courses/CoursePage'), '编辑课程', { ...open, label: '课程管理 - 编辑' }),
+};
+
+/** The institutions that teach at a venue, their students and courses. */
+export const trainingRoutes = {
+  ...trainManageRoutes,
+  ...studentRoutes,
+  ...groupMemberRoutes,
+  ...courseRoutes,
+};

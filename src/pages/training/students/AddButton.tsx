@@ -1,0 +1,10 @@
+import { useRoute } from '@react-navigation/native';
+import { rootStore } from 'kovan-state/rootStore';
+import { HeaderAction } from '@/components/HeaderBar';
+import type { Coach } from './coachId';
+
+/** In the header of a list of students: adds one to it. */
+export default function AddButton() {
+  const { coach } = (useRoute().params ?? {}) as { coach?: Coach };
+  return <HeaderAction onPress={() => rootStore.nav.navigate('StudentAdd', { coach })}>添加</HeaderAction>;
+}

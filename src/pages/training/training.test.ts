@@ -1,0 +1,162 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { eventBus } from 'kovan-util/eventBus';
+import { firstFailure, type Rule } from 'kovan-util/validate';
+import { assembleStores } from '@/app/stores';
+import { sendChange, trainingEvents } from '@/stores/training/changes';
+import { blockChoices, blockText } from '@/stores/training/courseService';
+import { studentOf, traineeService } from '@/stores/training/traineeService';
+import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { CourseForm } from './courses/CourseForm';
+import { courseRules, institutionRules, memberRules, studentRules } from './rules';
+import { StudentForm } from './students/StudentForm';
+
+const sandbox = useSandbox();
+assembleStores();
+
+const confirmed = () => jest.spyOn(rootStore.alert, 'tapConfirmBase').mockResolvedValue(true);
+
+beforeEach(() => {
+  signedIn(sandbox());
+  rootStore.stadium.setInfo({ id: 101, role_id: 2 });
+});
+afterEach(() => jest.restoreAllMocks());
+
+const [six, seven, ten] = ['一二三四五六', '一二三四五六七', '一二三四五六七八九十'];
+const institution = { institution_name: ten, username: six, mobile: '139 0000 0001' };
+const member = { name: ten, mobile: '139 0000 0001' };
+const student = {
+  ...{ name: six, mobile: '139 0000 0001', sex: 1, birthday: '2016-03-01' },
+  ...{ contact: six, contactMobile: '139 0000 0002' },
+};
+const course = { course_name: ' ', course_content: ' ', course_hour: '0', students: [], blockbookings: [] };
+
+const cases = <Form extends object>(
+  rules: Rule<Form>[],
+  whole: Form,
+  ...table: [Partial<Form>, string?][]
+): [string | undefined, string | undefined][] =>
+  table.map(([change, message]) => [message, firstFailure({ ...whole, ...change }, rules)?.message]);
+
+test.each([
+  ...cases(
+    institutionRules,
+    institution,
+    [{}],
+    [{ institution_name: '', username: seven }, '请填写“培训机构名称”'],
+    [{ institution_name: `${ten}一` }, '“培训机构名称”不能大于10个字'],
+    [{ username: seven }, '“联系人”不能大于6个字'],
+    [{ mobile: '239 0000 0001' }, '请确认“手机号”填写是否正确'],
+  ),
+  ...cases(
+    studentRules,
+    student,
+    [{}],
+    [{ name: seven }, '“姓名”不能大于6个字'],
+    [{ mobile: '239 0000 0001' }, '手机号格式错误'],
+    [{ sex: 0, birthday: '' }, '请选择性别'],
+    [{ birthday: '', contact: '' }, '请选择生日'],
+    [{ contact: seven }, '“联系人姓名”不能大于6个字'],
+    [{ contactMobile: '139 0000' }, '联系人手机号格式错误'],
+  ),
+  ...cases(
+    memberRules,
+    member,
+    ...['147', '166', '176', '188', '198', '199'].map((start): [object] => [
+      { mobile: `${start} 0000 0001` },
+    ]),
+    ...['129', '165', '197'].map((start): [object, string] => [
+      { mobile: `${start} 0000 0001` },
+      '请填写正确的“手机号”',
+    ]),
+  ),
+  ...cases(courseRules, course, [{}], [{ course_hour: '' }, '请输入“课程时长”']),
+])('%s', (message, found) => expect(found).toBe(message));
+
+test("a student's own number and the emergency contact's don't change places", async () => {
+  const form = new StudentForm({ id: 801, institution_name: '' });
+  Object.assign(form.data, student);
+  await form.save();
+  expect(told()).toBe('添加成功并生成学员二维码');
+  const { data } = await traineeService.getStudentList(101, 801, 1);
+  const [record] = (data as { data: Parameters<typeof studentOf>[0][] }).data;
+  expect(studentOf(record)).toMatchObject({
+    ...{ mobile: '13900000001', contact: six, contactMobile: '13900000002' },
+    code: expect.stringContaining('kovan-trainee-'),
+  });
+  expect(studentOf({ ...record, mobile: '13900000003' }).mobile).toBe('13900000003');
+});
+
+test.each([
+  ['the coach who is signed in', { id: 7 }, '7'],
+  ['nobody in particular', null, undefined],
+])('without an institution a student belongs to %s', async (_, coach, coach_id) => {
+  rootStore.coach.setInfo(coach);
+  const form = new StudentForm();
+  Object.assign(form.data, student);
+  await form.save();
+  expect(sandbox().sent('trainee/add')[0]!.params.coach_id).toBe(coach_id);
+});
+
+describe('a change', () => {
+  const reload = jest.fn();
+  const figures = () =>
+    jest.spyOn(rootStore.homeStadiumManager, 'getStadiumManagerData').mockResolvedValue({ data: [] });
+  let stop: () => void;
+  beforeEach(() => {
+    reload.mockClear();
+    stop = eventBus.on(trainingEvents.students, reload);
+  });
+  afterEach(() => stop());
+
+  test.each([
+    ['that was made reloads list and figures', undefined, 1, '好了'],
+    ['that was refused leaves them', { code: 400, message: '不行' }, 0, '不行'],
+    ['without an answer may have been made', new Error('fetch failed'), 1, '网络异常，请稍后再试~'],
+  ])('%s', async (_, reply, times, text) => {
+    const counted = figures();
+    if (reply) sandbox().reply('trainee/del', reply);
+    const send = () => traineeService.postDeleteStudent({ id: 8101, stadium_id: 101 });
+    await sendChange('students', { done: '好了' }, send).catch(() => {});
+    expect([reload.mock.calls.length, counted.mock.calls.length, told()]).toEqual([times, times, text]);
+  });
+});
+
+describe('a course', () => {
+  const record = { ...course, students: ['8101'], blockbookings: ['2|15|17', '3|18|20'] };
+
+  test('keeps a block booking that is gone until it is ticked off', async () => {
+    const offered = [2, 4].map((block_week_day) => ({
+      ...{ block_week_day, block_clock_start: 15, block_clock_end: 17 },
+      ground_name: '7号片场',
+    }));
+    expect(blockChoices(offered, record.blockbookings).map(blockText)).toEqual([
+      '每周二 15:00-17:00',
+      '每周四 15:00-17:00',
+      '每周三 18:00-20:00',
+    ]);
+    confirmed();
+    const form = new CourseForm(901, record);
+    expect(form.isChanged).toBe(false);
+    form.chooseStudent(8102);
+    await form.save();
+    form.chooseBlockbooking('3|18|20');
+    await form.save();
+    const same = { id: '901', role_id: '2', students: ['8101', '8102'] };
+    expect(
+      sandbox()
+        .sent('course/edit')
+        .map(({ params }) => params),
+    ).toMatchObject([
+      { ...same, blockbookings: ['2|15|17', '3|18|20'] },
+      { ...same, blockbookings: ['2|15|17'] },
+    ]);
+  });
+
+  test('whose save answers no data was not saved', async () => {
+    confirmed();
+    sandbox().reply('course/add', { code: 200, message: '课程名称已存在', data: 0 });
+    await expect(new CourseForm(0, record).save()).rejects.toBeDefined();
+    await settled();
+    expect(told()).toBe('课程名称已存在');
+  });
+});
