@@ -83,9 +83,11 @@ test('a venue without the robot opens it, and finds the orders whose players wai
     await expect.poll(() => sent(app, 'bill/list').at(-1)).toMatchObject({ order_type, has_talk: '1' });
   }
   await row.click();
-  await sees(page, '该功能即将上线');
+  await expect(page.getByRole('textbox', { name: '聊天内容' })).toBeVisible();
   await back(page);
-  await expect.poll(() => talks.innerText()).toBe(untold);
+  await back(page);
+  const countIn = (text: string) => Number(/\d+(?=单没有互动)/.exec(text.replace(/\s/g, ''))?.[0]);
+  await expect.poll(async () => countIn(await talks.innerText())).toBe(countIn(untold) - 1);
 });
 
 test('the marketing robot gathers and promotes as far as it is let, and its income has its orders', async ({
