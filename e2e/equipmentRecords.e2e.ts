@@ -127,5 +127,5 @@ test('on-site records open for everybody, the log and the broadcasts by permissi
   await lastButton(page, /2026.05.11/).click();
   await seesHeading(page, '2026.05.11 11.02.17');
   await openRoute(page, 'ManageLocatePatrolAdd');
-  await inspect(page, '该功能即将上线');
+  await inspect(page, '暂时不能在这里添加巡馆记录');
 });

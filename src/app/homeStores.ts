@@ -1,5 +1,4 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { comingKeys } from '@/pages/coming';
 import { registerDateStores } from '@/stores/booking/dates';
 import { InitStore } from '@/stores/core/init';
 import { registerCommonStores } from '@/stores/core/work';
@@ -13,7 +12,6 @@ export { workRoutes } from './workRoutes';
 
 /** What the way from the sign-in to the home needs, and the home itself. Everybody waits for these. */
 export function registerFirstStores() {
-  rootStore.permission.comingKeys = comingKeys;
   registerCommonStores();
   rootStore.addStore('init', new InitStore());
   registerDateStores();

@@ -13,7 +13,6 @@ import { stadiumBlockBookingRoutes } from '@/pages/booking/block/routes';
 import { bookingRoutes } from '@/pages/booking/routes';
 import { chatRoutes } from '@/pages/chat/routes';
 import { clubRoutes } from '@/pages/club/routes';
-import type { ComingName } from '@/pages/coming';
 import { globalRoutes } from '@/pages/core/routes';
 import { manageLocateRoutes } from '@/pages/equipment/routes';
 import { feedbackRoutes } from '@/pages/feedback/routes';
@@ -95,11 +94,8 @@ const all = {
 type BuiltName = keyof typeof startRoutes | keyof typeof all;
 
 declare module 'kovan-state/routes' {
-  interface Screens extends Record<BuiltName | ComingName, true> {}
+  interface Screens extends Record<BuiltName, true> {}
 }
-
-/** Fails to compile, with the name, while a screen that exists is still on the list of coming ones. */
-export type NoneBuilt<Name extends never = BuiltName & ComingName> = Name;
 
 export const workRoutes: RouteMap = all;
 

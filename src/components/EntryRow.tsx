@@ -1,13 +1,13 @@
 import { CustomItem } from 'kovan-component/item';
 import type { ItemProps } from 'kovan-component/itemRows';
 import { Icons } from 'kovan-icon/Icons';
-import { type Entry, enter, lookOf } from './entry';
+import { type Entry, enter } from './entry';
 
 /** A row of a `Group` that opens or does something. */
 export const EntryRow = ({ entry, ...row }: ItemProps & { entry: Entry }) => (
   <CustomItem
     divide
-    next={<Icons name="arrow_right" size={28} color="hint" style={lookOf(entry)} />}
+    next={<Icons name="arrow_right" size={28} color="hint" />}
     {...row}
     onPress={() => enter(entry)}
   />

@@ -22,11 +22,11 @@ it.each([
   ['a venue without AI', locked, full, false, '此功能需升级AI馆才能使用'],
   ['a lock of another level', locked, { ...full, needsAI: 1 }, true, undefined],
   [
-    'a screen that is still to come',
+    'a screen that this version lacks',
     approved,
     { ...full, to: 'Ranking' as RouteName },
     false,
-    '该功能即将上线',
+    '当前版本没有该功能，请更新应用',
   ],
 ])('%s', async (_, venue, entry, opens, text) => {
   signedIn(sandbox());

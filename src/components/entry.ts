@@ -1,5 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { hasRoute, type RouteName } from 'kovan-state/routes';
+import type { RouteName } from 'kovan-state/routes';
 import { toastInfo } from 'kovan-state/toast';
 import { log } from 'kovan-util/actionLog';
 import { notOnDemoText } from '@/stores/venue/demo';
@@ -22,11 +22,6 @@ export interface Entry {
 
 const isLocked = (level: boolean | number) =>
   rootStore.stadium.hasLimitAI(typeof level === 'number' ? level : undefined);
-
-const pale = { opacity: 0.4 };
-
-/** For the icon or arrow of an entry: it is pale while the screen is still to come, and a tap says so. */
-export const lookOf = ({ to }: Entry) => (to && !hasRoute(to) ? pale : undefined);
 
 export function enter({ path, notOnDemo, needsAI, act, to, params, open }: Entry) {
   if (path) log({ path });

@@ -10,8 +10,8 @@ declare module '../rootStore' {
   }
 }
 
-/** For what leads to a screen that the app doesn't have yet. */
-export const comingText = '该功能即将上线';
+/** The servers may know screens that this version of the app doesn't have. */
+export const unknownText = '当前版本没有该功能，请更新应用';
 
 type Route = NavigationState['routes'][number];
 
@@ -78,7 +78,7 @@ export class NavStore extends Base {
 
   exists(route: RouteName): boolean {
     const known = hasRoute(route);
-    if (!known) this.toast(comingText);
+    if (!known) this.toast(unknownText);
     return known;
   }
 

@@ -139,7 +139,7 @@ const Clubs = () => {
           <Text size={28} color="text2" style={styles.mr4}>
             查看
           </Text>
-          <Arrow entry={entries.clubs} />
+          <Arrow />
         </Row>
         <Row>
           <Count label="数量" value={figureOf('club_count')} unit="个" />

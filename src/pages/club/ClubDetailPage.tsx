@@ -12,7 +12,7 @@ import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { EntryRow } from '@/components/EntryRow';
-import { type Entry, enter, lookOf } from '@/components/entry';
+import { type Entry, enter } from '@/components/entry';
 import { CardPage, Group } from '@/components/FormPage';
 import { PersonCell } from './PersonCell';
 
@@ -51,7 +51,7 @@ const Section = ({ title, value, entry, children }: SectionProps) => (
           {value}
         </Text>
       ) : null}
-      <Icons name="arrow_right" size={28} color="hint" style={lookOf(entry)} />
+      <Icons name="arrow_right" size={28} color="hint" />
     </Box>
     {children}
   </Card>

@@ -15,11 +15,11 @@ import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
-import { lookOf } from '@/components/entry';
+
 import { HomeNoticeBar } from '@/components/HomeNoticeBar';
 import { MenuDrawer } from '@/pages/home/drawer/MenuDrawer';
 import { openHome } from '@/stores/venue/switchVenue';
-import { giveBack, goOn, loggerOf, modules, switchSystem } from './actions';
+import { giveBack, goOn, loggerOf, switchSystem } from './actions';
 import { Robot, Slogan, Venue } from './cards';
 import { approved, load, nextOf, refused, statusOf, venueOf } from './state';
 
@@ -102,7 +102,7 @@ export default observer((screen: ScreenProps<{ stadiumId: number }>) => {
               <Text size={32} color="black" style={styles.flex}>
                 切换到经营管理系统
               </Text>
-              <Icons name="next" size={28} color="text2" style={lookOf(modules)} />
+              <Icons name="next" size={28} color="text2" />
             </Card>
           </RefreshView>
         </SafeView>

@@ -7,9 +7,9 @@ import { Icons } from 'kovan-icon/Icons';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { lookOf } from '@/components/entry';
+
 import { RobotPulseImage } from '@/components/RobotPulseImage';
-import { applyWithoutVenue, openVenue, ownHome } from './actions';
+import { applyWithoutVenue, openVenue } from './actions';
 import { isListed, isTakenOff, newsOf, orderTipOf, refused, statusOf, stepsOf } from './state';
 
 const styles = createStyle({
@@ -68,7 +68,7 @@ export const Venue = observer(({ venue }: { venue: VenueRecord }) => {
       </Column>
       {!isListed(venue) && <Status kind="next">未创建完成</Status>}
       {isTakenOff(venue) && <Status kind="due">已下线</Status>}
-      {opens && <Icons name="next" size={28} color="text2" style={lookOf(ownHome)} />}
+      {opens && <Icons name="next" size={28} color="text2" />}
     </Card>
   );
 });

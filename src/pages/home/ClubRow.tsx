@@ -6,7 +6,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { Figure } from '@/components/Amount';
-import { type Entry, enter, lookOf } from '@/components/entry';
+import { type Entry, enter } from '@/components/entry';
 import { Arrow } from './look';
 
 const styles = createStyle({
@@ -32,7 +32,7 @@ export const ClubRow = observer(() => {
         color="rgba(246, 180, 21, 1)"
         onPress={() => enter(clubs)}
       >
-        <Icons name="team" size={36} color="black" style={lookOf(clubs)} />
+        <Icons name="team" size={36} color="black" />
         <Text size={30} bold color="black" style={styles.ml8}>
           俱乐部
         </Text>
@@ -58,7 +58,7 @@ export const ClubRow = observer(() => {
         <Text size={28} color="text2" style={styles.mr4}>
           球友互动
         </Text>
-        <Arrow entry={talks} />
+        <Arrow />
       </Row>
     </Row>
   );

@@ -3,7 +3,7 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
 import { Amount, Figure } from '@/components/Amount';
-import { type Entry, enter, lookOf } from '@/components/entry';
+import { type Entry, enter } from '@/components/entry';
 
 /** Grey and brown don't read on a coloured tile. */
 const tones = {
@@ -117,7 +117,7 @@ export function FigureTile({
           {hasNews && <NewMark />}
           {(tone === 'closed' || tone === 'closedBrand') && <ClosedMark />}
           <Column flex />
-          {entry?.to && <Icons name="next" size={28} color={colors.note} style={lookOf(entry)} />}
+          {entry?.to && <Icons name="next" size={28} color={colors.note} />}
         </Row>
         <Text size={24} lineHeight={36} color={colors.note} numberOfLines={1}>
           {note}

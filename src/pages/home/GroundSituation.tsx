@@ -52,7 +52,7 @@ export const GroundSituation = observer(() => {
         <Text size={32} bold color="black">
           片场剩余情况
         </Text>
-        <Arrow entry={grid} />
+        <Arrow />
       </Row>
       <WeekTiles width={670} padding={0} data={booking.dates} date={booking.date} onSelect={choose} />
       {env.is_long && <SizedBox height={28} />}

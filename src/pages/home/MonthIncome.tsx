@@ -22,6 +22,6 @@ export const MonthIncome = observer(() => (
       room={12}
       style={styles.mr12}
     />
-    <Arrow entry={month} />
+    <Arrow />
   </Card>
 ));

@@ -41,7 +41,7 @@ export const TodatIncomeBill = observer(() => {
       <Row spread style={styles.plr24}>
         <Column width={460} onPress={() => enter(received)}>
           <Heading text={isAi ? '微信支付' : '实收金额'} note={isAi ? feeNote : undefined}>
-            <Arrow entry={received} />
+            <Arrow />
           </Heading>
           <Tile height={270} style={[styles.mt8, styles.received]}>
             <Row spread style={baseline}>
@@ -61,7 +61,7 @@ export const TodatIncomeBill = observer(() => {
         </Column>
         <Column width={194} onPress={() => enter(cardPayments)}>
           <Heading text="会员卡支付">
-            <Arrow entry={cardPayments} />
+            <Arrow />
           </Heading>
           <Tile height={270} spread style={[styles.mt8, styles.narrow]}>
             <Amount fen={income('bill_card_total')} size={48} unitSize={24} color="white" room={5.8} />

@@ -59,7 +59,7 @@ export const TodayPlayCard = observer(() => {
             <Stage label="未开始" count={play('unstart_count')} />
             <Stage label="进行中" count={play('playing_count')} />
             <Stage label="已结束" count={play('end_count')} />
-            <Arrow entry={orders} />
+            <Arrow />
           </Row>
         </Row>
       </Card>

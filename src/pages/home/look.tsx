@@ -7,7 +7,6 @@ import { styles } from 'kovan-style/style';
 import { toYuan } from 'kovan-util/money';
 import type { ReactNode } from 'react';
 import { Amount, Figure } from '@/components/Amount';
-import { type Entry, lookOf } from '@/components/entry';
 
 export const baseline = { alignItems: 'baseline' } as const;
 
@@ -18,9 +17,7 @@ export const numbersOf =
     record && (record[name] || 0);
 
 /** Says that a tap leads on. */
-export const Arrow = ({ entry = {} }: { entry?: Entry }) => (
-  <Icons name="next" size={28} color={useInk().text2} style={lookOf(entry)} />
-);
+export const Arrow = () => <Icons name="next" size={28} color={useInk().text2} />;
 
 /** A group of figures inside a dark card; the children stand at its right end. */
 export const Heading = ({ text, note, children }: { text: string; note?: string; children?: ReactNode }) => (

@@ -22,8 +22,6 @@ export class PermissionStore extends Base<object, string> {
   @observable accessor userType = 0;
   @observableRef accessor permission: ReadonlySet<string> = new Set();
   guardRoutes: Record<string, string> = {};
-  /** The keys of screens that have no route yet. */
-  comingKeys: Record<string, string | undefined> = {};
   #asked = 0;
   #taps = 0;
   #venueId = 0;
@@ -115,7 +113,7 @@ export class PermissionStore extends Base<object, string> {
   }
 
   routeHasPermission(route: string, params?: { key?: string }): boolean {
-    const key = params?.key || this.guardRoutes[route] || this.comingKeys[route];
+    const key = params?.key || this.guardRoutes[route];
     return this.rootStore.auth.is_master || !key || this.has(key);
   }
 

@@ -20,7 +20,7 @@ export const IncomeCard = observer(() => (
   <Card height={210} color="white" style={[styles.mt16, styles.plr24]} onPress={() => enter(entries.income)}>
     <Row centerV height={88}>
       <Title text="本月AI精准降本增收" />
-      <Arrow entry={entries.income} />
+      <Arrow />
     </Row>
     <Center>
       <Amount fen={numbersOf(rootStore.ai.known('aiStadiumCurrentMonthAddIncome'))('total')} room={12} />
@@ -80,7 +80,7 @@ export const HoursCard = observer(() => {
           )}
           <Figure value={hours} unit="小时" color={isAI ? 'brandText' : 'black'} />
         </Row>
-        {isAI && <Arrow entry={entries.hours} />}
+        {isAI && <Arrow />}
       </Row>
       <Row center={periods.length < 2} spread={periods.length === 2} style={styles.mt4}>
         {!today && <Skeleton width={270} height={64} />}

@@ -4,7 +4,7 @@ import { Art } from 'kovan-icon/Art';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { enter, lookOf } from '@/components/entry';
+import { enter } from '@/components/entry';
 import { Arrow } from '../look';
 import { entries } from './entries';
 import { type GuardTile, guardGroups, pressTile, whyUnknown } from './guardTiles';
@@ -16,7 +16,7 @@ const styles = createStyle({
 });
 
 function FeatureTile({ tile, isLocked }: { tile: GuardTile; isLocked: boolean }) {
-  const { label, icon, entry, disabled } = tile;
+  const { label, icon, disabled } = tile;
   return (
     <Column
       centerH
@@ -27,7 +27,7 @@ function FeatureTile({ tile, isLocked }: { tile: GuardTile; isLocked: boolean })
       onPress={() => pressTile(tile)}
     >
       <Center width={100} height={100} borderRadius={28} color={disabled ? 'quietSoft' : 'chosen'}>
-        <Icons name={icon} size={52} color={disabled ? 'hint' : 'black'} style={!disabled && lookOf(entry)} />
+        <Icons name={icon} size={52} color={disabled ? 'hint' : 'black'} />
         {isLocked && (
           <Center width={36} height={36} borderRadius={18} color="hint" style={styles.lock}>
             <Icons name="lock" size={20} color="white" />
@@ -54,7 +54,7 @@ const CourtService = () => (
     <Text bold size={36} color="brand" style={[styles.flex, styles.ml20]}>
       AI片场服务
     </Text>
-    <Arrow entry={entries.courtService} />
+    <Arrow />
   </Row>
 );
 

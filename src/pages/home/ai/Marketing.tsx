@@ -34,7 +34,7 @@ export const Marketing = observer(() => {
           <Text size={28} color="text2" style={styles.mr4}>
             AI馆专用海报
           </Text>
-          <Arrow entry={entries.aiPosters} />
+          <Arrow />
         </Row>
       </Row>
       <Row spread>
@@ -49,7 +49,7 @@ export const Marketing = observer(() => {
         <Text size={28} color="text2" style={styles.mr4}>
           招募使用教程
         </Text>
-        <Arrow entry={entries.guide} />
+        <Arrow />
       </Row>
     </Card>
   );

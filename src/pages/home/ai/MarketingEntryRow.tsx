@@ -34,6 +34,6 @@ export const MarketingEntryRow = ({ title, entry, isNew, onPress = enter }: Mark
       </Center>
     )}
     <Column flex />
-    <Arrow entry={entry} />
+    <Arrow />
   </Row>
 );

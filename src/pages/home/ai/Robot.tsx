@@ -24,7 +24,7 @@ const CardSales = () => (
       <Text bold={500} size={28} color="brandText" style={styles.mr4}>
         会员卡销售专项运营
       </Text>
-      <Arrow entry={entries.cardSales} />
+      <Arrow />
     </Row>
   </Row>
 );

@@ -2,7 +2,7 @@ import { Row, SizedBox } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { styles } from 'kovan-style/style';
-import { type Entry, enter, lookOf } from '@/components/entry';
+import { type Entry, enter } from '@/components/entry';
 
 /** Heads a group of a white card. With `info` a tap on it explains the group. */
 export const SectionTitle = ({ title, info }: { title: string; info?: Entry }) => (
@@ -11,7 +11,7 @@ export const SectionTitle = ({ title, info }: { title: string; info?: Entry }) =
     <Text bold size={32} color="black" style={styles.mlr12}>
       {title}
     </Text>
-    {info && <Icons name="about" size={32} color="text2" style={lookOf(info)} />}
+    {info && <Icons name="about" size={32} color="text2" />}
   </Row>
 );
 

@@ -29,7 +29,7 @@ const StatCard = ({ title, entry, isKnown, figures, pill }: StatCardProps) => (
         <Text bold={500} size={32} color="black" style={[styles.ml12, styles.mr8]}>
           {title}
         </Text>
-        <Arrow entry={entry} />
+        <Arrow />
       </Row>
       <Row height={140}>
         {figures.map(([label, value, unit]) => (

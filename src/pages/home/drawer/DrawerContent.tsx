@@ -9,7 +9,7 @@ import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
 import { ScrollView, View } from 'react-native';
-import { enter, lookOf } from '@/components/entry';
+import { enter } from '@/components/entry';
 import { DrawerMenuGrid } from './DrawerMenuGrid';
 import { DrawerStadiumHeader } from './DrawerStadiumHeader';
 import { VenueCard } from './VenueCard';
@@ -42,7 +42,7 @@ const Tile = ({ label, icon, to, hasNews }: TileProps) => (
     onPress={() => enter({ to })}
   >
     <View>
-      <Icons name={icon} size={40} color="brandText" style={lookOf({ to })} />
+      <Icons name={icon} size={40} color="brandText" />
       {hasNews && <Badge style={styles.dot} />}
     </View>
     <Text bold size={32} color="black" style={styles.ml18}>

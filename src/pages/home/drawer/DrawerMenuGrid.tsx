@@ -8,7 +8,7 @@ import { createStyle } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { enter, lookOf } from '@/components/entry';
+import { enter } from '@/components/entry';
 import { menuOf } from './menu';
 
 const styles = createStyle({
@@ -35,7 +35,7 @@ export const DrawerMenuGrid = observer(({ platormIntro = false }: { platormIntro
             accessibilityLabel={hasNews ? `${label}，有更新` : label}
             onPress={() => enter(entry)}
           >
-            <Icons name={icon} size={56} color="black" style={lookOf(entry)} />
+            <Icons name={icon} size={56} color="black" />
             <Text size={28} color="black" style={styles.mt16}>
               {label}
             </Text>

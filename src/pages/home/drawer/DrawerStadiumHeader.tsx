@@ -6,7 +6,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
-import { type Entry, enter, lookOf } from '@/components/entry';
+import { type Entry, enter } from '@/components/entry';
 
 const styles = createStyle({
   header: { paddingHorizontal: 32, paddingTop: 96, paddingBottom: 78, minHeight: 378 },
@@ -44,14 +44,7 @@ export const DrawerStadiumHeader = observer(() => {
           <Text size={26} color="white" style={styles.expiry}>
             {expired_devops}
           </Text>
-          <ActionButton
-            kind={lookOf(renewal) ? 'outline' : 'main'}
-            small
-            width={96}
-            height={52}
-            borderRadius={26}
-            onPress={() => enter(renewal)}
-          >
+          <ActionButton small width={96} height={52} borderRadius={26} onPress={() => enter(renewal)}>
             续费
           </ActionButton>
         </Row>

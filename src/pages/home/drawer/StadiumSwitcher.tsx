@@ -12,7 +12,6 @@ import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { Pressable, ScrollView } from 'react-native';
-import { type Entry, enter, lookOf } from '@/components/entry';
 import { openApplication } from '@/stores/apply/openApplication';
 import { isBlocked, oneSwitch } from '@/stores/venue/switchVenue';
 import { switchTo } from './switchTo';
@@ -29,8 +28,6 @@ const styles = createStyle({
   },
   grow: { flexGrow: 1 },
 });
-
-const application: Entry = { to: 'ApplyIndexPage' };
 
 async function openIntro(venue: VenueRecord) {
   if (!(await isBlocked(venue))) enter({ to: 'IntroIndexUnEntryPage', params: introParams(venue) });
@@ -94,7 +91,7 @@ export const StadiumSwitcher = observer(({ visible, onClose, navigation }: Stadi
                 style={styles.bw2}
                 onPress={() => addVenue() && onClose()}
               >
-                <Icons name="add_" size={40} color="white" style={lookOf(application)} />
+                <Icons name="add_" size={40} color="white" />
                 <Text size={32} color="white" style={styles.ml16}>
                   添加新场馆
                 </Text>

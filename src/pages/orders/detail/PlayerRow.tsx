@@ -5,7 +5,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
 import { mobileFormat } from 'kovan-util/phone';
-import { type Entry, enter, lookOf } from '@/components/entry';
+import { type Entry, enter } from '@/components/entry';
 import { VipAvatar } from '@/components/VipAvatar';
 import type { ApiRowItem } from '@/stores/orders/detailTypes';
 
@@ -55,7 +55,7 @@ export function PlayerRow({ row: { name, value, desc, icon, click } }: { row: Ap
             {value}
           </Text>
         </Row>
-        {opens && <Icons name="arrow_right" size={28} color="hint" style={lookOf(entry)} />}
+        {opens && <Icons name="arrow_right" size={28} color="hint" />}
       </Row>
       {desc || call ? (
         <Row

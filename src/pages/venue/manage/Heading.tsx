@@ -2,7 +2,7 @@ import { Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { styles } from 'kovan-style/style';
-import { type Entry, enter, lookOf } from '@/components/entry';
+import { type Entry, enter } from '@/components/entry';
 
 export const Title = ({ text }: { text: string }) => (
   <Text bold size={32} color="white">
@@ -34,6 +34,6 @@ export const Heading = ({ title, note, value = '修改', entry, isLocked }: Head
     <Text size={28} color={isLocked ? 'text2Dark' : 'brand'} style={styles.mr8}>
       {value}
     </Text>
-    <Icons name="arrow_right" size={28} color="text2Dark" style={lookOf(entry)} />
+    <Icons name="arrow_right" size={28} color="text2Dark" />
   </Row>
 );

@@ -4,7 +4,7 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { Intro } from 'kovan-intro-logic/Intro';
 import { styles } from 'kovan-style/style';
-import { type Entry, enter, lookOf } from '@/components/entry';
+import { type Entry, enter } from '@/components/entry';
 
 const entry: Entry = { to: 'StadiumInfoSettingPreviewNew' };
 
@@ -22,7 +22,7 @@ export default () => (
         <Text size={26} color="white" style={styles.mr4}>
           场馆首页预览
         </Text>
-        <Icons name="arrow_right" size={24} color="white" style={lookOf(entry)} />
+        <Icons name="arrow_right" size={24} color="white" />
       </Row>
     </OutlineButton>
   </Intro>

@@ -2,7 +2,7 @@ import { simulation } from 'kovan-platform/testing';
 import { Base } from 'kovan-state/Base';
 import { rootStore } from 'kovan-state/rootStore';
 import { setRouteRegistry } from 'kovan-state/routes';
-import { comingText } from 'kovan-state/stores/nav';
+import { unknownText } from 'kovan-state/stores/nav';
 import { eventBus } from 'kovan-util/eventBus';
 import { getDeviceToken } from 'kovan-util/requestParams';
 import { settings } from 'kovan-util/settings';
@@ -160,7 +160,7 @@ describe('where a message leads', () => {
       expect(told()).toBeUndefined();
       umengPush.applyChecking = false;
       await tap(title);
-      expect(told()).toBe(comingText);
+      expect(told()).toBe(unknownText);
     },
   );
 

@@ -3,7 +3,6 @@ import { Box } from 'kovan-component/Box';
 import { ItemInput } from 'kovan-component/itemInput';
 import { PickerField } from 'kovan-component/PickerRow';
 import { Icons } from 'kovan-icon/Icons';
-import { comingText } from 'kovan-state/stores/nav';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { CardPage, Group } from '@/components/FormPage';
@@ -14,12 +13,14 @@ const styles = createStyle({
   slots: { gap: 16 },
 });
 
-const tell = () => toastInfo(comingText);
+const closedText = '暂时不能在这里添加巡馆记录';
+
+const tell = () => toastInfo(closedText);
 
 /** The servers take no patrols from here yet, and the page says so from the start. */
 export default function AddPatrolPage() {
   return (
-    <CardPage bottomBar={<BottomBar text="保存记录" missing={comingText} onMissing={tell} />}>
+    <CardPage bottomBar={<BottomBar text="保存记录" missing={closedText} onMissing={tell} />}>
       <Group>
         <PickerField label="姓名" onPress={tell} />
         <PickerField label="联系电话" onPress={tell} />

@@ -57,7 +57,7 @@ export const Whole = ({ fen, entry, fenSize }: FieldProps & { fenSize?: number }
     <Amount fen={fen} fenSize={fenSize} room={12} />
     {entry && (
       <Center style={styles.arrow}>
-        <Arrow entry={entry} />
+        <Arrow />
       </Center>
     )}
   </Tile>
@@ -75,7 +75,7 @@ export const Half = ({
       <Text size={28} color="text2Dark" style={[styles.flex, styles.ml12]}>
         {label}
       </Text>
-      <Arrow entry={entry} />
+      <Arrow />
     </Row>
     {isDue && (
       <Row style={styles.mt8}>
@@ -96,7 +96,7 @@ export const Link = ({ text, entry, isUnset }: { text: string; entry: Entry; isU
         未设置
       </Status>
     )}
-    <Arrow entry={entry} />
+    <Arrow />
   </Center>
 );
 
