@@ -12,6 +12,7 @@ import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { Pressable, ScrollView } from 'react-native';
+import { enter } from '@/components/entry';
 import { openApplication } from '@/stores/apply/openApplication';
 import { isBlocked, oneSwitch } from '@/stores/venue/switchVenue';
 import { switchTo } from './switchTo';
