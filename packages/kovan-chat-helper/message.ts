@@ -11,6 +11,10 @@ const enteredText = '进入房间';
 /** Any client can write into a room: what is no text counts as an empty one. */
 const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
 
+/** The people or rows that a message names, in whatever form. */
+export const recordsIn = <Row extends object>(value: unknown): Row[] =>
+  Object.values(Object(value)).filter((one): one is Row => typeof one === 'object' && one !== null);
+
 /** What the platform says in the form of a record: its kind, and its data at the top or in `custom_data`. */
 function spoken(text: string): Partial<ImMessage> {
   const { custom_data, ...own } = Object(toJson(text, {}));

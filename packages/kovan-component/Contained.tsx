@@ -3,7 +3,7 @@ import { toastInfo } from 'kovan-state/toast';
 import { Component, type ReactNode } from 'react';
 
 /** What can't be drawn is missing, and takes nothing else with it. */
-export class Contained extends Component<{ children: ReactNode }, { failed: boolean }> {
+export class Contained extends Component<{ children: ReactNode; silent?: boolean }, { failed: boolean }> {
   override state = { failed: false };
 
   static getDerivedStateFromError() {
@@ -12,7 +12,7 @@ export class Contained extends Component<{ children: ReactNode }, { failed: bool
 
   override componentDidCatch({ message, stack }: Error) {
     rootStore.dev?.add('overlay', { message, stack });
-    toastInfo('打开失败，请稍后再试~');
+    if (!this.props.silent) toastInfo('打开失败，请稍后再试~');
   }
 
   override render() {

@@ -1,4 +1,5 @@
 import { Box } from 'kovan-component/Box';
+import { Contained } from 'kovan-component/Contained';
 import { Center, Row } from 'kovan-component/layout';
 import { Spinner } from 'kovan-component/Spinner';
 import { Text } from 'kovan-component/text';
@@ -78,7 +79,9 @@ function Said({ message, room, onMention }: Omit<MessageRowProps, 'showsTime'>) 
       {!isRight && avatar}
       <Box right={isRight} style={own.bubble}>
         {room.hasNames && !isRight && <Name {...{ message, room }} />}
-        {View && <View {...{ message, room, isRight }} />}
+        <Contained key={message.localId} silent>
+          {View && <View {...{ message, room, isRight }} />}
+        </Contained>
         {message.status && <State status={message.status} />}
       </Box>
       {isRight && avatar}
@@ -101,7 +104,9 @@ export const MessageRow = memo(({ showsTime, ...row }: MessageRowProps) => {
       )}
       {Notice ? (
         <Center style={own.notice}>
-          <Notice {...{ message, room }} isRight={false} />
+          <Contained key={message.localId} silent>
+            <Notice {...{ message, room }} isRight={false} />
+          </Contained>
         </Center>
       ) : (
         <Said {...row} />

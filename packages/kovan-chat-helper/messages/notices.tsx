@@ -13,7 +13,7 @@ import {
   MESSAGE_TYPE_TIP,
   SYSTEM_USER_ID,
 } from '../kinds';
-import { isCustomerServiceByMessage } from '../message';
+import { isCustomerServiceByMessage, recordsIn } from '../message';
 import { UserProfileCache } from '../profiles';
 import type { ImMessage, MessageRowProps, Renderers } from '../types';
 
@@ -54,7 +54,7 @@ const Pill = ({ text }: { text: string }) => (
 
 /** Whom the platform has told of the order by SMS. */
 function Told({ message }: MessageRowProps) {
-  const named: { username?: string; user_name?: string }[] = message.attrs.at ?? [];
+  const named = recordsIn<{ username?: string; user_name?: string }>(message.attrs.at);
   return (
     <Row borderRadius={16} color="white" style={[styles.plr24, styles.ptb16]}>
       <Text size={24} lineHeight={36} color="text2" style={{ flexShrink: 1 }}>
@@ -84,4 +84,4 @@ export const isSilent = ({ msgType, subType = '', from, attrs }: ImMessage) =>
   (msgType === MESSAGE_TYPE_SYSTEM &&
     [MESSAGE_TYPE_ENTER, MESSAGE_TYPE_NOTICE].includes(subType) &&
     Number(from) === SYSTEM_USER_ID) ||
-  (msgType === MESSAGE_TYPE_MASTER && subType === MESSAGE_TYPE_TIP && !attrs.at?.length);
+  (msgType === MESSAGE_TYPE_MASTER && subType === MESSAGE_TYPE_TIP && !recordsIn(attrs.at).length);

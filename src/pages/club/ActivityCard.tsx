@@ -35,7 +35,8 @@ const styles = createStyle({
 /** A game or a challenge of a club in short. It leads to its page. */
 export const ActivityCard = observer(({ activity }: { activity: ClubActivity }) => {
   const { goActivityDetailPage, isMine } = rootStore.club.activityControllerInstance;
-  const { id, activity_type, status, user_id, users = [], max_number = 0 } = activity;
+  const { id, activity_type, status, user_id, max_number = 0 } = activity;
+  const users = activity.users ?? [];
   const state = activityStatusText(activity);
   const condition = conditionText(activity);
   const open = () => goActivityDetailPage(id, activity_type);

@@ -1,7 +1,7 @@
 import type { Focusable } from 'kovan-state/FormBase';
 import { log } from 'kovan-util/actionLog';
 import { isRefusal } from 'kovan-util/apiResult';
-import { Failure, handled } from 'kovan-util/failure';
+import { Failure, handled, quietly } from 'kovan-util/failure';
 import { filter } from 'kovan-util/phone';
 import { setIsMaster } from 'kovan-util/requestParams';
 import { firstFailure, type Rule } from 'kovan-util/validate';
@@ -188,9 +188,15 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     }
   }
 
+  /** Without the manager's record nobody talks with players; it may also come later. */
+  async #greetAnyway() {
+    await quietly(this.#fetchManager());
+    await this.afterLogin();
+  }
+
   /** The end of the one-key sign-in. */
   async fetchUserInfoWithSetToken(token: string) {
-    await this.#enter(token, this.afterLogin);
+    await this.#enter(token, () => this.#greetAnyway());
     this.reset();
     return true;
   }
@@ -217,7 +223,7 @@ export class AuthStore extends AuthBase<typeof blankForm> {
         }
         const { token } = answer;
         return await this.fetchWith('auth.wechatLoginFetchUserInfo', () =>
-          this.#enter(token, this.afterLogin),
+          this.#enter(token, () => this.#greetAnyway()),
         );
       } catch (cause) {
         return this.rejectWith(cause);
@@ -232,7 +238,10 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     return this.fetchWith('wechatBind', async () => {
       try {
         const token = await this.rootStore.wechat.bind(form.mobile, form.smsCode);
-        return await this.#enter(token, () => log({ path: ['馆长绑定微信登录'] }));
+        return await this.#enter(token, async () => {
+          await quietly(this.#fetchManager());
+          log({ path: ['馆长绑定微信登录'] });
+        });
       } catch (cause) {
         return this.rejectWith(cause);
       }

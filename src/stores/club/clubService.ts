@@ -65,7 +65,7 @@ export const clubService = {
 
   /** The running month, quarter or year. */
   getRanks: get('club/rank', (rank_type: string, page = 1) =>
-    withClub({ rank_type, date: '', page, page_size: pageSizes.ranking }),
+    withClub({ rank_type, page, page_size: pageSizes.ranking }),
   ).gives<Page<RankingEntry>>(),
   getPrizeSettings: get('club/prize', (rank_type: string) => withClub({ rank_type, date: '' })).gives<{
     items?: Partial<PrizeItem>[] | null;

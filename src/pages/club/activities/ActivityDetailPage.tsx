@@ -11,6 +11,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
+import { dayjs } from 'kovan-util/clock';
 import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
@@ -19,7 +20,7 @@ import { AgreeRow } from '@/components/agreement/AgreeRow';
 import { CardPage } from '@/components/FormPage';
 import { useMinute } from '@/components/useMinute';
 import { activityService } from '@/stores/club/activityService';
-import { inClub } from '@/stores/club/context';
+import { existing, inClub } from '@/stores/club/context';
 import { clubEvents } from '@/stores/club/events';
 import { activityTypeText } from '@/stores/club/texts';
 import type { ClubActivity } from '@/stores/club/types';
@@ -41,17 +42,23 @@ const Agreed = () => (
   </Box>
 );
 
-/** Reads an activity anew when its deadline, its start or its end passes while it lies open. */
+/**
+ * Reads an activity anew when its deadline, its start or its end passes while it lies open, and once more a minute
+ * later: the servers' clock may be behind.
+ */
 function useTurns(activity: ClubActivity | null | undefined, reload: () => unknown) {
   const time = timeText(useMinute());
   const shown = useRef({ activity, since: time });
   if (shown.current.activity !== activity) shown.current = { activity, since: time };
-  const { since } = shown.current;
+  const since = timeText(dayjs(shown.current.since).subtract(1, 'minute'));
   const turns = [activity?.success_deadline, activity?.starttime, activity?.endtime];
   const isOutdated = turns.some((turn) => turn && turn > since && turn <= time);
+  const asked = useRef(time);
   useEffect(() => {
-    if (isOutdated) reload();
-  }, [isOutdated, reload]);
+    if (!isOutdated || asked.current === time) return;
+    asked.current = time;
+    reload();
+  }, [isOutdated, time, reload]);
 }
 
 interface ActionsProps {
@@ -100,7 +107,7 @@ export default observer(function ActivityDetailPage(screen: ScreenProps<{ activi
   const id = getParam(screen, 'activityId', 0);
   const { isMine } = rootStore.club.activityControllerInstance;
   const { data, loading, failure, reload } = useAnswer(
-    () => inClub(activityService.getActivityDetail(id)),
+    () => existing(inClub(activityService.getActivityDetail(id)), '活动不存在'),
     [id],
     { quiet: true },
   );

@@ -1,7 +1,7 @@
 import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
-import { dayjs } from 'kovan-util/clock';
+import { dayjs, now } from 'kovan-util/clock';
 import { Failure, handled, quietly } from 'kovan-util/failure';
 import { reaction, toJS } from 'mobx';
 import { refreshActivities, refreshClubs } from '@/stores/club/events';
@@ -13,6 +13,9 @@ import { type ActivityFields, blankActivity, deadlineFault, fewestPlayers, pickN
 
 const paymentPause = 500;
 
+/** For so long an order is taken to wait for its payment. */
+const payableMinutes = 10;
+
 /** What depends on the courts and their time. */
 const unsettled = { max_number: '', success_min_number: '', success_deadline: '' };
 
@@ -20,7 +23,7 @@ const unsettled = { max_number: '', success_min_number: '', success_deadline: ''
 export class ActivityForm extends FormBase<ActivityFields> {
   readonly courts = new ActivityCourts();
   /** What the servers want to be paid, and for which activity. */
-  #due: { order: Record<string, unknown>; fen: number; activity: string } | undefined;
+  #due: { order: Record<string, unknown>; fen: number; activity: string; until: number } | undefined;
   #stop: (() => void) | undefined;
 
   constructor(kind: number) {
@@ -99,14 +102,14 @@ export class ActivityForm extends FormBase<ActivityFields> {
   async submit(leave: () => void) {
     const { activityControllerInstance: activities } = rootStore.club;
     const { courts, data } = this;
+    const activity = JSON.stringify(this.#activity);
+    // The order that waits for its payment holds the court: to this form it looks taken.
+    if (this.#due?.activity === activity && now().isBefore(this.#due.until)) return this.#askToPay(leave);
     const fault =
       courts.missing?.text ??
       // It may have passed while the rest was filled in.
       deadlineFault(data.success_deadline, courts.time.view.start_time, courts.lead);
     if (fault) return toastInfo(fault);
-    const activity = JSON.stringify(this.#activity);
-    if (this.#due?.activity === activity) return this.#askToPay(leave);
-
     const from = place();
     const demand = await activities.postAddActivity(this.#activity).catch((cause) => {
       // Somebody else may have been quicker.
@@ -116,7 +119,8 @@ export class ActivityForm extends FormBase<ActivityFields> {
     this.#due = undefined;
     if (activities.isKovanBalanceCharge(demand)) return;
     if (demand?.action !== 'pay' || !demand.params) return this.#finish(leave);
-    this.#due = { order: demand.params, fen: Number(demand.params.real_cost) || 0, activity };
+    const until = now().add(payableMinutes, 'minute').valueOf();
+    this.#due = { order: demand.params, fen: Number(demand.params.real_cost) || 0, activity, until };
     await timers.pause(paymentPause);
     if (from === place()) this.#askToPay(leave);
   }

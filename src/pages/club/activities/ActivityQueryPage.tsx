@@ -1,5 +1,5 @@
 import { Box } from 'kovan-component/Box';
-import { RefreshView } from 'kovan-component/list/RefreshView';
+import { type PagedList, RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { Tabs } from 'kovan-component/tabs/Tabs';
 import { Text } from 'kovan-component/text';
@@ -8,7 +8,7 @@ import { createStyle } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
-import { useMemo, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { useReloadOn } from '@/components/useReloadOn';
 import { activityService } from '@/stores/club/activityService';
 import { clubEvents } from '@/stores/club/events';
@@ -43,15 +43,24 @@ function useHeads() {
 /** All activities of the club, by day; those that are over come last. */
 export default observer(function ActivityQueryPage() {
   const [index, setIndex] = useState(0);
-  const getRef = useReloadOn(clubEvents.activities);
+  const list = useRef<PagedList<ClubActivity>>(null);
+  const follow = useReloadOn(clubEvents.activities);
   const heads = useHeads();
   const { label, perpage, empty } = tabs[index]!;
   return (
     <SafeView>
-      <Tabs spread tabs={tabs} index={index} onChange={setIndex} />
+      <Tabs
+        spread
+        tabs={tabs}
+        index={index}
+        onChange={(next) => (next === index ? list.current?.pull() : setIndex(next))}
+      />
       <RefreshView<ClubActivity>
         flex
-        getRef={getRef}
+        getRef={(rows) => {
+          list.current = rows;
+          follow(rows);
+        }}
         question={[rootStore.club.id, index]}
         perpage={perpage}
         empty={empty}

@@ -63,7 +63,8 @@ function TimeCard({ activity }: { activity: ClubActivity }) {
 /** An activity, one card a question. */
 export function DetailCards({ activity }: { activity: ClubActivity }) {
   const { isMine } = rootStore.club.activityControllerInstance;
-  const { activity_type, users = [], activity_rank = [], content, created_time } = activity;
+  const { activity_type, content, created_time } = activity;
+  const [users, activity_rank] = [activity.users ?? [], activity.activity_rank ?? []];
   const state = activityStatusText(activity, true);
   const isOver = Number(activity.status) === ACTIVITY_STATUS.LAUNCH_ENDED;
   const owner = isMine(activity.user_id) ? '您' : nameOf(activity);

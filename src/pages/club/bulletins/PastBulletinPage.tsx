@@ -6,12 +6,13 @@ import { useAnswer } from 'kovan-state/useAnswer';
 import { styles } from 'kovan-style/style';
 import { CardPage } from '@/components/FormPage';
 import { clubService } from '@/stores/club/clubService';
+import { existing } from '@/stores/club/context';
 import { TextGroup } from '../TextGroup';
 import { timesText } from './texts';
 
 export default function PastBulletinPage(screen: ScreenProps<{ activityId: number }>) {
   const id = getParam(screen, 'activityId', 0);
-  const ask = () => clubService.getLargeActivityDetail(id);
+  const ask = () => existing(clubService.getLargeActivityDetail(id), '活动不存在');
   const { data, failure, reload } = useAnswer(ask, [id], { quiet: true });
   if (!data) return <Awaiting failure={failure} onRetry={reload} />;
   return (

@@ -33,7 +33,7 @@ export const ActivityMessage = observer(({ id, clubId, record }: ActivityMessage
   const { activity = record, failure } = told.find(id);
   const load = useCallback(() => told.load(id, clubId), [id, clubId]);
   useEffect(() => {
-    if (!told.find(id).activity) load();
+    if (!told.find(id).activity || told.isOutdated(id)) load();
     return eventBus.on(clubEvents.activities, load);
   }, [id, load]);
 

@@ -1,4 +1,5 @@
 import { CUSTOM_MESSAGE_TYPES } from 'kovan-chat-helper/kinds';
+import { recordsIn } from 'kovan-chat-helper/message';
 import type { ImMessage, Renderer, Renderers } from 'kovan-chat-helper/types';
 import { Box } from 'kovan-component/Box';
 import { Card } from 'kovan-component/layout';
@@ -28,7 +29,7 @@ const membership =
     <Text center size={28} lineHeight={42} color="text2">
       {before}
       <Text size={28} color="black">
-        {((attrs.at ?? []) as ClubPerson[])
+        {recordsIn<ClubPerson>(attrs.at)
           .map((person) => (Number(person.user_id) === Number(user.id) ? '您' : nameOf(person)))
           .join('、')}
       </Text>
@@ -36,7 +37,7 @@ const membership =
     </Text>
   );
 
-const rankedIn = ({ customData }: ImMessage): ClubPerson[] => customData?.rank ?? [];
+const rankedIn = ({ customData }: ImMessage): ClubPerson[] => recordsIn(customData?.rank);
 
 const Ranking: Renderer = ({ message }) => (
   <Card zeroMargin color="white" style={[styles.card, styles.ranking]}>

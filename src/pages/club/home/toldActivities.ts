@@ -1,8 +1,10 @@
 import { dayjs, now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
+import { eventBus } from 'kovan-util/eventBus';
 import { Failure } from 'kovan-util/failure';
 import { observable } from 'mobx';
 import { activityService } from '@/stores/club/activityService';
+import { clubEvents } from '@/stores/club/events';
 import type { ClubActivity } from '@/stores/club/types';
 
 type Id = number | string;
@@ -20,6 +22,14 @@ const allowance = 60_000;
 /** The activities that the messages of the open club tell of, as they are by now. Cards come and go while one scrolls. */
 class ToldActivities {
   readonly #held = observable.map<string, Told>({}, { deep: false });
+  /** When something was last changed in the app: cards out of sight don't hear of it. */
+  #changedAt = 0;
+
+  constructor() {
+    eventBus.on(clubEvents.activities, () => {
+      this.#changedAt = now().valueOf();
+    });
+  }
 
   find = (id: Id): Partial<Told> => this.#held.get(String(id)) ?? {};
 
@@ -30,7 +40,7 @@ class ToldActivities {
     try {
       const { data } = await activityService.getActivityDetail(id, clubId);
       if (!data) throw new Failure('活动不存在');
-      this.#held.set(String(id), { activity: data, askedAt });
+      if (askedAt >= (this.find(id).askedAt ?? 0)) this.#held.set(String(id), { activity: data, askedAt });
     } catch (cause) {
       this.#held.set(String(id), { activity, failure: Failure.from(cause), askedAt });
     }
@@ -40,6 +50,7 @@ class ToldActivities {
   isOutdated(id: Id): boolean {
     const { activity, askedAt = 0 } = this.find(id);
     const time = now().valueOf();
+    if (activity && askedAt < this.#changedAt) return true;
     if (!activity || time - askedAt < allowance / 2) return false;
     return [activity.success_deadline, activity.starttime, activity.endtime]
       .filter((turn) => !isZero(turn))
