@@ -39,14 +39,17 @@ export async function deliver<T>(subject: string, request: () => Promise<T>): Pr
   }
 }
 
-/** After a send without an answer the same one may cost a second time. `records`: where it would show. */
-export const mayRepeat = async (subject: string, records = '账单记录') =>
+/**
+ * After a send without an answer the same one may cost a second time. `records`: where it would show. `act`: what
+ * the sending is called.
+ */
+export const mayRepeat = async (subject: string, records = '账单记录', act = '发送') =>
   !doubts.has(keyOf(subject)) ||
   confirm({
-    title: '上一次发送可能已受理',
-    contentText: `再次发送可能重复扣费，\n请先核对${records}。`,
+    title: `上一次${act}可能已受理`,
+    contentText: `再次${act}可能重复扣费，\n请先核对${records}。`,
     cancelText: '返回',
-    confirmText: '继续发送',
+    confirmText: `继续${act}`,
   });
 
 export type Cost = 'none' | 'charged' | 'short';
