@@ -109,7 +109,7 @@ test('the marketing robot gathers and promotes as far as it is let, and its inco
   await expect(button(page, '（3）同意')).toBeDisabled();
   await inspect(page, '低峰时间促销定价授权');
   await button(page, '同意').click();
-  await sees(page, '低峰促销即将上线');
+  await sees(page, '已同意授权');
   await expect(skill(page, '低峰促销')).not.toBeChecked();
 
   const income = Number(/([\d.]+) 元/.exec(await button(page, /^场地收入/).innerText())![1]);

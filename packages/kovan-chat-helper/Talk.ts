@@ -49,12 +49,16 @@ async function pack(message: Outgoing, attrs: CustomMessageAttrs, store: Store):
   return { _lctype: contentTypes.video, _lcfile, _lcattrs };
 }
 
+let serial = 100_000;
+
 /** A conversation that the app has joined, with all its messages; it outlives the screens that show it. */
 export class Talk {
   /** Oldest first. */
   @observableRef accessor messages: readonly ImMessage[] = [];
   @observable accessor name = '';
   @observable accessor hasEarlier = true;
+  /** Counts how often the list has begun anew. */
+  @observable accessor turn = 0;
   attributes: Conversation['attributes'] = {};
   /** A room shows it: what a broken line has kept back is fetched as soon as it is mended. */
   isShown = false;
@@ -103,7 +107,10 @@ export class Talk {
       const size = known.size ? gapSize : pageSize;
       const page = await messaging.history(this.id, undefined, size);
       const isJoined = page.some(({ id }) => known.has(id));
-      if (!isJoined) this.#merged = this.#merged.filter(({ id }) => !known.has(id));
+      if (known.size && !isJoined) {
+        this.#merged = this.#merged.filter(({ id }) => !known.has(id));
+        this.turn++;
+      }
       if (!isJoined || !this.#oldest) this.reach(page, size);
       this.add(...page.map(this.#read));
       this.publish();
@@ -137,7 +144,10 @@ export class Talk {
 
   /** Shows the message at once; it stays as "failed" when the service doesn't get it. */
   send(message: Outgoing, attrs: CustomMessageAttrs): Promise<void> {
-    const sent = { ...attrs, sent_key: `${now().valueOf()}-${Math.random().toString(36).slice(2)}` };
+    const sent = {
+      ...attrs,
+      sent_key: `${now().valueOf()}-${++serial}-${Math.random().toString(36).slice(2)}`,
+    };
     return handled(this.#deliver(message, sent));
   }
 

@@ -8,6 +8,15 @@ function newer(old: ImMessage, next: ImMessage): ImMessage {
   return next.id && image && next.image ? { ...next, image: { ...next.image, ...image } } : next;
 }
 
+/** What is on its way stands last; of one person's messages that came in one moment the first one sent is first. */
+function inOrder(one: ImMessage, other: ImMessage): number {
+  const [isSent, isOtherSent] = [one.status !== 'send', other.status !== 'send'];
+  if (isSent !== isOtherSent) return isSent ? -1 : 1;
+  const [key, otherKey] = [one.attrs.sent_key, other.attrs.sent_key];
+  const isTie = one.createdAt === other.createdAt && key && otherKey;
+  return isTie ? String(key).localeCompare(String(otherKey)) : one.createdAt - other.createdAt;
+}
+
 /** Adds messages to a list that is sorted by time, each once. */
 export function mergeMessages(list: readonly ImMessage[], added: readonly ImMessage[]): ImMessage[] {
   const merged = new Map(list.map((message) => [message.localId, message]));
@@ -15,7 +24,7 @@ export function mergeMessages(list: readonly ImMessage[], added: readonly ImMess
     const old = merged.get(message.localId);
     merged.set(message.localId, old ? newer(old, message) : message);
   }
-  return [...merged.values()].sort((one, other) => one.createdAt - other.createdAt);
+  return [...merged.values()].sort(inOrder);
 }
 
 const enteredText = '进入房间';

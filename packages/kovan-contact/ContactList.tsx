@@ -52,7 +52,6 @@ export const ContactList = observer(({ book, empty, ...look }: ContactListProps)
         data={lines}
         keyExtractor={(line) => (typeof line === 'string' ? line : line.contact.mobile)}
         getItemType={(line) => typeof line}
-        keyboardDismissMode="on-drag"
         renderItem={draw}
       />
       {look.quickWordVisible && <QuickWordBar list={sections} right={0} color={ink.info} onPress={jump} />}

@@ -4,9 +4,10 @@ import { balanced } from 'kovan-component/DialogCard';
 import { IconButton } from 'kovan-component/IconButton';
 import { Popup } from 'kovan-component/Popup';
 import { Text } from 'kovan-component/text';
-import { alert, fetchWith } from 'kovan-state/alerts';
+import { alert } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
+import { defaultLoadingText, openLoading } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { Failure, handled, quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
@@ -83,9 +84,11 @@ export function showReceipts(shared: SharedPacket) {
     return { packet, receipts: (await receipts).data ?? [] };
   };
   const show = async () => {
-    const found = await fetchWith('redPacket.receipts', () => whileAsked(place, load())).catch((cause) =>
-      alert().rejectWith(Failure.from(cause).message === gone ? '红包已过期' : cause),
-    );
+    // The talk goes on meanwhile.
+    openLoading(defaultLoadingText, shared, 30, false);
+    const found = await alert()
+      .baseFetch('redPacket.receipts', () => whileAsked(place, load()))
+      .catch((cause) => alert().rejectWith(Failure.from(cause).message === gone ? '红包已过期' : cause));
     await ask((answer) => <ReceiveRedPacketDialog {...found} onClose={answer} />);
   };
   return quietly(show());

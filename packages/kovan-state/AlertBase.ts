@@ -75,6 +75,7 @@ const defaults: AlertConfig = {
 export class AlertBase extends Base {
   @observableRef accessor config: AlertConfig = defaults;
   #answer: ((confirmed: boolean) => void) | undefined;
+  #isHeld = false;
 
   alert(config: Partial<AlertConfig> = {}): Promise<boolean> {
     return this.#open({ ...config, isAlert: true });
@@ -152,7 +153,18 @@ export class AlertBase extends Base {
     else close();
   }
 
+  /** Until the work has ended nobody leaves the dialog that has started it. */
+  async holdWhile<T>(work: () => Promise<T>): Promise<T> {
+    this.#isHeld = true;
+    try {
+      return await work();
+    } finally {
+      this.#isHeld = false;
+    }
+  }
+
   tapCancel() {
+    if (this.#isHeld) return;
     const { state, canCancel, cancelCallback } = this.config;
     if (state && canCancel) this.hide(cancelCallback);
     this.toastClose();

@@ -37,7 +37,7 @@ interface PublishPageProps {
 /** One text that players read on the venue's page. */
 export const PublishPage = observer((props: PublishPageProps) => {
   const { navigation, published = '', label, placeholder, limit, path, saving, publish } = props;
-  const [start] = useState(published);
+  const [start] = useState(published || '');
   const [text, setText] = useState(start);
   const leave = useLeaveQuestion(navigation, () => text !== start, question);
   const tooLong = text.length > limit && `已超过${limit}个字`;

@@ -59,6 +59,13 @@ export const SummaryDialog = {
       padding: 32,
       cancelText: '返回',
       confirmText,
-      callback: send && ((close) => quietly(send().then(() => close()))),
+      callback:
+        send &&
+        ((close) =>
+          quietly(
+            alert()
+              .holdWhile(send)
+              .then(() => close()),
+          )),
     }),
 };

@@ -35,6 +35,7 @@ export const MessageList = observer(({ room, onMention, onTouch }: MessageListPr
   return (
     <Box flex onTouchStart={onTouch}>
       <LongList
+        key={room.talk?.turn}
         ref={list}
         fromEnd
         {...end}
@@ -42,7 +43,6 @@ export const MessageList = observer(({ room, onMention, onTouch }: MessageListPr
         extraData={room}
         keyExtractor={({ localId }) => localId}
         getItemType={({ msgType }) => msgType}
-        keyboardDismissMode="on-drag"
         contentContainerStyle={own.content}
         onStartReached={room.loadEarlier}
         onStartReachedThreshold={0.7}

@@ -32,7 +32,7 @@ export function VideoMessage({ message: { video } }: MessageRowProps) {
       {duration > 0 && (
         <Positioned style={own.length}>
           <Text size={24} color="white">
-            {duration}秒
+            {Math.round(duration)}秒
           </Text>
         </Positioned>
       )}

@@ -21,7 +21,7 @@ function nameOf(message: ImMessage) {
   const data = message.attrs.extra_data ?? {};
   if (isCustomerServiceByMessage(message)) return data.user_type_name ?? '';
   if (data.from_source === 'b') return '馆长';
-  return UserProfileCache.find(message.from)?.username ?? '';
+  return UserProfileCache.find(message.from)?.username || '球友';
 }
 
 const Entry = observer(({ message }: MessageRowProps) => {

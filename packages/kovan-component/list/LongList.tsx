@@ -1,4 +1,5 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
+import { device } from 'kovan-platform/device';
 import type { Ref } from 'react';
 
 export type LongListHandle<Row> = FlashListRef<Row>;
@@ -11,6 +12,9 @@ interface LongListProps<Row> extends FlashListProps<Row> {
   ref?: Ref<LongListHandle<Row>>;
 }
 
+/** A browser would take every movement of the list for a drag, and the keyboard from whoever is typing. */
+const keyboardDismissMode = device.os === 'web' ? 'none' : 'on-drag';
+
 const atEnd = { startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.2 };
 
 /**
@@ -21,6 +25,7 @@ export const LongList = <Row,>({ fromEnd, ...props }: LongListProps<Row>) => (
   <FlashList
     showsVerticalScrollIndicator={false}
     keyboardShouldPersistTaps="handled"
+    keyboardDismissMode={keyboardDismissMode}
     {...(fromEnd && { maintainVisibleContentPosition: atEnd })}
     {...props}
   />

@@ -18,7 +18,7 @@ const ask =
 async function put(uri: string, name: string): Promise<StoredFile> {
   try {
     const content = await (await fetch(uri)).blob();
-    const url = `${server}/files/${crypto.randomUUID()}/${encodeURIComponent(name)}`;
+    const url = `${server}/files/${Date.now()}${Math.random().toString(36).slice(1)}/${encodeURIComponent(name)}`;
     const headers = { 'Content-Type': content.type };
     const { ok } = await fetch(url, { method: 'PUT', headers, body: content });
     if (!ok) throw new Error('refused');

@@ -4,6 +4,7 @@ import { Box } from 'kovan-component/Box';
 import { Positioned } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { Loading } from 'kovan-component/states';
+import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { colors } from 'kovan-style/colors';
@@ -55,7 +56,13 @@ const OrderChat = observer((screen: ScreenProps) => {
         ) : (
           <Loading />
         )}
-        {room.isCovered && <Positioned color="bg" style={own.cover} />}
+        {room.isCovered && (
+          <Positioned center color="bg" style={own.cover}>
+            <Text size={28} color="text2">
+              您已被球友屏蔽，暂时看不到聊天内容
+            </Text>
+          </Positioned>
+        )}
       </Box>
     </SafeView>
   );

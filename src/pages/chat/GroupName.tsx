@@ -1,16 +1,15 @@
 import { chatSession } from 'kovan-chat-helper/session';
 import { IconButton } from 'kovan-component/IconButton';
+import { TextInput } from 'kovan-component/input';
 import { Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { TextInput } from 'react-native';
 import { OrderRoom } from './OrderRoom';
 
 const own = createStyle({
-  input: { width: 390, height: 88, fontSize: 32, color: colors.white, textAlign: 'center' },
+  input: { width: 390, height: 88, textAlign: 'center' },
 });
 
 /** The name of the open room; the pencil beside it changes it for everybody. */
@@ -23,9 +22,11 @@ export default observer(() => {
       <TextInput
         autoFocus
         accessibilityLabel="群名"
+        fontSize={32}
+        color="white"
         style={own.input}
-        value={draft}
-        onChangeText={setDraft}
+        defaultValue={draft}
+        onChange={setDraft}
         onSubmitEditing={({ currentTarget }) => currentTarget.blur()}
         onBlur={() => {
           setDraft(undefined);
@@ -40,7 +41,9 @@ export default observer(() => {
       <Text role="heading" size={36} bold={600} color="white" numberOfLines={1} style={{ flexShrink: 1 }}>
         {room.title}
       </Text>
-      <IconButton name="edit" size={34} color="white" accessibilityLabel="修改群名" onPress={edit} />
+      {!room.isMangerForbidden && (
+        <IconButton name="edit" size={34} color="white" accessibilityLabel="修改群名" onPress={edit} />
+      )}
     </Row>
   );
 });

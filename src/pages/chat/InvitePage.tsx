@@ -18,6 +18,7 @@ import { urlConstants } from 'kovan-util/urls';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
+import { closeScreen } from '@/components/closeScreen';
 import { HeaderAction } from '@/components/HeaderBar';
 import { phoneBookQuestion, withPhoneBook } from '@/components/phoneBookQuestion';
 import { type Acquaintance, Invitation } from './Invitation';
@@ -67,8 +68,8 @@ const People = observer(({ players, invitation, mark, onPress }: PeopleProps) =>
             {name}
           </Text>
           {!isFixed && (
-            <Box color="white" borderRadius={20} style={own.mark}>
-              <Icons name={mark === 'add' ? 'add_' : 'close'} size={40} color="text2" />
+            <Box center width={44} height={44} color="black" borderRadius={22} style={own.mark}>
+              <Icons name={mark === 'add' ? 'add_' : 'close'} size={24} color="white" />
             </Box>
           )}
         </Container>
@@ -140,7 +141,6 @@ const Invite = observer(({ invitation }: { invitation: Invitation }) => {
         data={found}
         extraData={invitation.chosen}
         keyExtractor={({ mobile }) => mobile}
-        keyboardDismissMode="on-drag"
         ListHeaderComponent={<Lists invitation={invitation} />}
         ListEmptyComponent={
           typedNumber ? (
@@ -183,9 +183,8 @@ export default function InvitePage({ navigation }: ScreenProps) {
     navigation.setOptions({
       headerRight: () => (
         <HeaderAction
-          onPress={() => {
-            invitation.room.invitePlayer(invitation.chosen);
-            navigation.goBack();
+          onPress={async () => {
+            if (await invitation.room.invitePlayer(invitation.chosen)) closeScreen(navigation);
           }}
         >
           确认

@@ -106,13 +106,16 @@ export class OrderRoom extends ChatRoom {
     return super.isShown(message) && !isSilent(message);
   }
 
-  /** Takes players into the order and its room. Who plays already is left out. */
-  async invitePlayer(players: Profile[]) {
-    if (this.#isInviting) return;
-    if (this.isOrderEnd) return this.sendReminderMessage('该订单已结束，无法再次邀请球友。');
+  /** Takes players into the order and its room. Who plays already is left out. Answers no when it may be tried again. */
+  async invitePlayer(players: Profile[]): Promise<boolean> {
+    if (this.#isInviting) return false;
+    if (this.isOrderEnd) {
+      this.sendReminderMessage('该订单已结束，无法再次邀请球友。');
+      return true;
+    }
     const present = new Set(this.members?.map(({ id }) => String(id)));
     const added = players.filter(({ id }) => !Number(id) || !present.has(String(id)));
-    if (!added.length) return;
+    if (!added.length) return true;
     this.#isInviting = true;
     openLoading('正在处理中...', this);
     try {
@@ -121,8 +124,10 @@ export class OrderRoom extends ChatRoom {
       const ids = Object.values(data ?? {}).map(String);
       if (this.talk && ids.length) await messaging.addMembers(this.talk.id, ids);
       await quietly(this.fetchCurrentPlayers());
+      return true;
     } catch (cause) {
       toastFail(Failure.from(cause).message);
+      return false;
     } finally {
       toastClose();
       this.#isInviting = false;
@@ -134,7 +139,10 @@ export class OrderRoom extends ChatRoom {
     const name = text.replace(/\s/g, '');
     if (!name) return this.sendReminderMessage('群名不能为空。');
     if (name.length > longestName) this.sendReminderMessage('群名太长，已经帮您截取前10个汉字。');
-    if (this.isJoined) await quietly(this.talk!.rename(name.slice(0, longestName)));
+    if (!this.isJoined) return;
+    // Half an emoji is none.
+    const whole = name.slice(0, longestName).replace(/[\ud800-\udbff]$/, '');
+    await this.talk!.rename(whole).catch(() => toastFail('群名修改失败，请稍后再试'));
   }
 }
 

@@ -32,7 +32,8 @@ export default function QrPicturePage(screen: ScreenProps<{ item: { url?: string
       </SafeView>
     );
   const address = rootStore.file.commonUrl(url);
-  const save = () => enter({ notOnDemo: true, act: () => saveToAlbum(() => address, texts) });
+  const save = () =>
+    enter({ notOnDemo: true, act: () => saveToAlbum(() => address, texts, 'qrcode_1_qrcode.jpg') });
   const share = () => enter({ notOnDemo: true, act: () => rootStore.share.onWxShare(address) });
   return (
     <SafeView

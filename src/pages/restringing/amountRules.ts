@@ -6,7 +6,7 @@ import type { Rule } from 'kovan-util/validate';
 export const amountRules = <Form extends object>(field: keyof Form & string, least: number): Rule<Form>[] => [
   {
     field,
-    test: (yuan: string) => (isMore2Dot(yuan) ? Number(yuan) * 100 : typedFen(yuan)) >= least,
+    test: (yuan: string) => (isMore2Dot(yuan) ? Math.ceil(Number(yuan) * 100) : typedFen(yuan)) >= least,
     message: '请填写正确的金额',
   },
   { field, test: (yuan: string) => !isMore2Dot(yuan), message: '金额最小单位为分' },

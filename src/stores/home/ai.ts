@@ -96,7 +96,7 @@ export class AIStore extends AILoading {
       try {
         await inScope(StadiumLowPeakPromotionAuthorization.postReadAtIfUnRead());
         this.#hidePromo();
-        this.toast('已同意授权，低峰促销即将上线');
+        this.toast('已同意授权');
       } catch (cause) {
         return this.rejectWith(cause);
       }

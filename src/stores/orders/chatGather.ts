@@ -66,6 +66,8 @@ export class ChatGatherStore extends Base {
   goChat(orderId: number | string = 0) {
     return () => {
       const { nav, stadiumManager } = this.rootStore;
+      // The players' side knows nobody else of the venue.
+      if (!Number(stadiumManager.info.user_id)) return this.toast('只有馆长可以进入订单聊天');
       const chatParams = {
         userId: String(stadiumManager.info.user_id ?? ''),
         orderId: String(orderId),

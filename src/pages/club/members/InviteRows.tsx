@@ -59,7 +59,6 @@ export const InviteRows = observer(({ invitation }: { invitation: Invitation }) 
         keyExtractor={(line) => (typeof line === 'string' ? line : String(line.user_id))}
         getItemType={(line) => typeof line}
         stickyHeaderIndices={heads}
-        keyboardDismissMode="on-drag"
         refreshControl={<PullControl refreshing={loading && !isLoadingMore} onRefresh={rows.pull} />}
         renderItem={({ item }) =>
           typeof item === 'string' ? (

@@ -51,10 +51,12 @@ const distance = 1700;
 
 export const Facts = observer(() => {
   const { stadium, tag } = rootStore;
-  const { addr, tags: ids = [] } = stadium.info;
+  const { addr, tags: ids } = stadium.info;
   const [isOpen, setOpen] = useState(false);
   useEffect(() => void quietly(rootStore.tag.fetchList()), []);
-  const tags = ids.flatMap((id) => tag.tagsMap[id] ?? tag.list.data.find((one) => one.id === id) ?? []);
+  const tags = (ids ?? []).flatMap(
+    (id) => tag.tagsMap[id] ?? tag.list.data.find((one) => one.id === id) ?? [],
+  );
   return (
     <Card centerH color="white" style={styles.facts}>
       <NameAddr name={stadium.name} isAI={stadium.isAI()} width={inner} />
