@@ -28,6 +28,9 @@ test('a manager reports a score, talks in the club and follows what it tells', a
   await inspect(page, '上报您的战绩');
   await page.keyboard.press('Escape');
   await expect(button(page, '关闭')).toBeHidden();
+  await expect(button(page, '请选择获胜局数')).toBeDisabled();
+  await button(page, '减少').click();
+  await expect(button(page, '提交并通知本场其他球友')).toBeEnabled();
   await button(page, '增加').click();
   app.sandbox.reply('activity/report-score', { code: 400, message: '上报的局数有误' });
   await lastButton(page, '提交并通知').click();

@@ -10,7 +10,8 @@ const styles = createStyle({
 });
 
 export interface CounterProps {
-  value: number;
+  /** Nothing until a count is chosen: minus takes the least one then. */
+  value?: number;
   least?: number;
   most?: number;
   onChange: (value: number) => unknown;
@@ -34,11 +35,11 @@ export function Counter({ value, least = 1, most = Number.POSITIVE_INFINITY, onC
   return (
     <Row centerV>
       <Column borderRadius={12} bcolor="underline" style={styles.face} />
-      {step('minus', '减少', value - 1)}
+      {step('minus', '减少', value === undefined ? least : value - 1)}
       <Text center bold size={32} color="black" aria-live="polite" style={styles.value}>
-        {value}
+        {value ?? '–'}
       </Text>
-      {step('add_', '增加', value + 1)}
+      {step('add_', '增加', (value ?? least) + 1)}
     </Row>
   );
 }

@@ -1,7 +1,7 @@
 import type { TextInputProps } from 'kovan-component/input';
 import { Card } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { createStyle } from 'kovan-style/style';
+import { createStyle, getSize } from 'kovan-style/style';
 import { CountedText } from '@/components/CountedText';
 
 const styles = createStyle({
@@ -14,6 +14,7 @@ interface Props extends Pick<TextInputProps, 'placeholder' | 'editable' | 'setRe
   defaultValue: string;
   /** The counter turns red beyond it; the text isn't cut. */
   maxNameLength: number;
+  /** Of a short text; a longer one makes it grow. */
   height?: number;
   onValueChange: (text: string) => void;
 }
@@ -21,7 +22,7 @@ interface Props extends Pick<TextInputProps, 'placeholder' | 'editable' | 'setRe
 /** A card for a text of several lines, with its length. */
 export function DescInputCard({ title, maxNameLength, height = 300, onValueChange, ...input }: Props) {
   return (
-    <Card color="white" height={height} style={styles.card}>
+    <Card color="white" style={[styles.card, { minHeight: getSize(height) }]}>
       <Text bold size={32} lineHeight={46} color="black">
         {title}
       </Text>

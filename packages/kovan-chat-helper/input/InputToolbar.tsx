@@ -60,18 +60,20 @@ interface InputToolbarProps {
   wrapRow?: (row: ReactElement) => ReactElement;
   /** Hears what was typed, and what stood there before. */
   onTyped?: (text: string, before: string) => void;
+  /** Hears when the text gets the focus, and when it loses it. */
+  onFocus?: (isFocused: boolean) => void;
 }
 
 /** Where one writes, speaks and sends. It stands at the foot of a screen, as its `bottomBar`. */
 export const InputToolbar = observer((props: InputToolbarProps) => {
-  const { ref, room, navigation, isMuted, actions = [], above, wrapRow, onTyped } = props;
+  const { ref, room, navigation, isMuted, actions = [], above, wrapRow, onTyped, onFocus } = props;
   const latest = useRef(room);
   latest.current = room;
   const [composer] = useState(() => new Composer());
   const [talk] = useState(() => new Talk((voice) => latest.current.send({ voice })));
   const place = useRef<View>(null);
   const { covers } = useKeyboardCover(() => place.current);
-  const { panel } = composer;
+  const { panel, isFocused } = composer;
 
   useImperativeHandle(ref, () => ({
     dismiss() {
@@ -90,6 +92,7 @@ export const InputToolbar = observer((props: InputToolbarProps) => {
   useEffect(() => {
     if (isMuted) composer.panel = undefined;
   }, [composer, isMuted]);
+  useEffect(() => onFocus?.(isFocused), [isFocused, onFocus]);
 
   const send = () => composer.send(room);
   const startTalk = async () => {

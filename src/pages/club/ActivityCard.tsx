@@ -23,6 +23,7 @@ import { ActivityTags } from './ActivityTags';
 import { PersonCell } from './PersonCell';
 
 const longestName = 4;
+const over = [ACTIVITY_STATUS.CANCELED, ACTIVITY_STATUS.LAUNCH_ENDED];
 
 const styles = createStyle({
   upper: { paddingHorizontal: 24, paddingTop: 24, gap: 16 },
@@ -39,14 +40,13 @@ export const ActivityCard = observer(({ activity }: { activity: ClubActivity }) 
   const users = activity.users ?? [];
   const state = activityStatusText(activity);
   const condition = conditionText(activity);
+  const isOver = over.includes(Number(status));
   const open = () => goActivityDetailPage(id, activity_type);
   return (
     <Card color="white" overflow="hidden" zeroMargin>
       <Button style={styles.upper} onPress={open}>
         <Box row centerV style={styles.title}>
-          {state ? (
-            <Status kind={Number(status) === ACTIVITY_STATUS.CANCELED ? 'past' : 'now'}>{state}</Status>
-          ) : null}
+          {state ? <Status kind={isOver ? 'past' : 'now'}>{state}</Status> : null}
           <Text bold size={32} lineHeight={46} color="black" numberOfLines={1} style={styles.flex}>
             {`${isMine(user_id) ? '您' : nameOf(activity)} 的${activityTypeText(activity_type)}`}
           </Text>
@@ -59,7 +59,7 @@ export const ActivityCard = observer(({ activity }: { activity: ClubActivity }) 
           ]}
         />
         {condition ? (
-          <Text size={28} lineHeight={40} color="brandText" style={balanced}>
+          <Text size={28} lineHeight={40} color={isOver ? 'text2' : 'brandText'} style={balanced}>
             {condition}
           </Text>
         ) : null}

@@ -1,16 +1,18 @@
 import { Box } from 'kovan-component/Box';
 import { Card } from 'kovan-component/layout';
 import { SwitchRow } from 'kovan-component/SwitchRow';
-import { Awaiting } from 'kovan-component/states';
+import { Awaiting, FailureBar } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { confirm } from 'kovan-state/alerts';
+import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
+import { isRefusal } from 'kovan-util/apiResult';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { EntryRow } from '@/components/EntryRow';
 import { type Entry, enter } from '@/components/entry';
 import { CardPage, Group } from '@/components/FormPage';
@@ -64,12 +66,16 @@ const Line = ({ children }: { children?: string }) => (
 );
 
 /** What a club is, and the ways to all that is managed in it. */
-export default observer(function ClubDetailPage() {
+export default observer(function ClubDetailPage({ navigation }: ScreenProps) {
   const { club } = rootStore;
   const { clubInfoManagerControllerInstance: manager, info } = club;
   const { failure, reload } = useAnswer(async () => ({ data: await manager.getClubDetail() }), [club.id], {
     quiet: true,
   });
+  const refusal = failure && isRefusal(failure) ? failure.message : '';
+  useEffect(() => {
+    if (refusal && navigation.isFocused()) manager.onClubGone(refusal);
+  }, [refusal, navigation, manager]);
   // What is known shows at once, and stays when it can't be read anew.
   if (!info.club_name) return <Awaiting failure={failure} onRetry={reload} />;
 
@@ -82,6 +88,7 @@ export default observer(function ClubDetailPage() {
   const members = (info.members ?? []).slice(0, shownMembers);
   return (
     <CardPage>
+      {failure && <FailureBar text={failure.message} onRetry={reload} />}
       <Section title={info.club_name} entry={entries.edit}>
         {info.stadium_name ? <Line>{info.stadium_name}</Line> : null}
         <Line>{info.club_description || '暂无简介'}</Line>

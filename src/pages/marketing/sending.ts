@@ -42,16 +42,16 @@ export const deliver = <T>(subject: string, request: () => Promise<T>): Promise<
   attempt(subject, () => waitFor(() => forUser(request()))).finally(reloadUser);
 
 /**
- * After a send without an answer the same one may take effect a second time. `records`: where it would show;
- * `risk`: what would happen twice.
+ * After a send without an answer the same one may take effect a second time. `records`: where it would show. `act`:
+ * what the sending is called. `risk`: what would happen twice.
  */
-export const mayRepeat = async (subject: string, records = '账单记录', risk = '扣费') =>
+export const mayRepeat = async (subject: string, records = '账单记录', act = '发送', risk = '扣费') =>
   !doubts.has(keyOf(subject)) ||
   confirm({
-    title: '上一次发送可能已受理',
-    contentText: `再次发送可能重复${risk}，\n请先核对${records}。`,
+    title: `上一次${act}可能已受理`,
+    contentText: `再次${act}可能重复${risk}，\n请先核对${records}。`,
     cancelText: '返回',
-    confirmText: '继续发送',
+    confirmText: `继续${act}`,
   });
 
 export type Cost = 'none' | 'charged' | 'short';

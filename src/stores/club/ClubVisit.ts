@@ -17,6 +17,8 @@ const importTipKey = 'firstEnterClubMemberTipCount';
 /** One stay in the home of a club: what it has to tell, one pop-up at a time, and its record, kept up to date. */
 export class ClubVisit {
   @observable accessor isOver = false;
+  /** The manager writes in the chat: nothing may come under his fingers. */
+  @observable accessor isTyping = false;
 
   constructor(private readonly root: RootStore) {}
 
@@ -57,10 +59,11 @@ export class ClubVisit {
     }
   }
 
-  /** Shows a pop-up a moment after the home lies open: on top, and without another dialog. */
+  /** Shows a pop-up a moment after the home lies open: on top, without another dialog, and nobody types. */
   async #next(show: () => Promise<unknown>) {
     const { nav, alert } = this.root;
-    const isFree = () => this.isOver || (nav.isTopRouter('ChatIndexPage') && !alert.config.state);
+    const isFree = () =>
+      this.isOver || (nav.isTopRouter('ChatIndexPage') && !alert.config.state && !this.isTyping);
     do {
       await when(isFree);
       await timers.pause(popUpPause);

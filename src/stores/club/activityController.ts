@@ -8,7 +8,7 @@ import { inClub } from './context';
 import { guarantee } from './dialogTexts';
 import { refreshActivities, refreshClubs } from './events';
 import { TYPE_DATE_BALL } from './kinds';
-import type { ClubActivity, NewActivity, PaymentDemand, ScoreRequest } from './types';
+import type { ClubActivity, PaymentDemand, ScoreRequest } from './types';
 
 type Id = number | string;
 
@@ -38,15 +38,6 @@ export class ActivityController extends ClubController {
   goActivityDetailPage(activityId: Id, activityType?: Id) {
     const title = titleOf(activityType, '约球活动详情', '挑战活动详情');
     this.rootStore.nav.navigate('ActivityDetailPage', { activityId, ...title });
-  }
-
-  /** Answers what the servers ask for first, if anything: `isKovanBalanceCharge` deals with a recharge. */
-  postAddActivity(activity: NewActivity) {
-    return this.send(
-      'postAddActivity',
-      () => activityService.postAddActivity(activity),
-      (demand) => demand,
-    );
   }
 
   isMine(userId?: Id) {

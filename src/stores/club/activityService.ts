@@ -9,6 +9,7 @@ const activity = (activity_id: Id) => ({ ...ofClub(), activity_id });
 /** The games and challenges of the current club. */
 export const activityService = {
   getCreateActivityEnable: get('activity/create-activity-enable', ofClub),
+  /** Answers what is to be paid first, if anything. */
   postAddActivity: post('activity/add', (params: NewActivity) => ({
     ...ofClub(),
     ...params,

@@ -60,8 +60,8 @@ export class ChatController extends Base {
     this.isShowChatBoxRedIcon = rowsOf(data).length > 0;
   }
 
-  /** The box was opened: all in it has been read. */
-  onMessageBoxPress() {
+  /** The box shows what is in it: all of that has been read. */
+  onMessageBoxRead() {
     this.isShowChatBoxRedIcon = false;
     quietly(inClub(clubService.postMessageBoxHadRead()).catch(this.rejectWith));
   }

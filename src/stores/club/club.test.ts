@@ -96,7 +96,11 @@ test('a new club is current, and its form can tell whether the home has opened',
   sandbox().reply('club/detail', new Error('断网'));
   expect(await manager.postAddClub('早鸟', '')).toBe(false);
   expect(clubsOf(sandbox().world).map(({ club_name }) => club_name)).toContain('早鸟');
+  const refreshed = jest.fn();
+  const stop = eventBus.on(clubEvents.clubs, refreshed);
   await expect(manager.postAddClub('早鸟', '')).rejects.toThrow('俱乐部名称已存在');
+  stop();
+  expect(refreshed).toHaveBeenCalledTimes(1);
 });
 
 test('a club that may not be closed says why and stays', async () => {
@@ -140,7 +144,7 @@ describe('what a club has to tell', () => {
     return alert.config.state ? alert.config.title : activities.postScoreData?.activity_id;
   }
 
-  test('comes one at a time, only over the home, and ends with it', async () => {
+  test('comes one at a time, only over the home and between two messages, and ends with it', async () => {
     jest.spyOn(timers, 'pause').mockImplementation((ms) => (ms > 1000 ? never : settled()));
     sandbox().reply('club/check-activity-status', { code: 200, data: { data: entries } });
     await openClub(own);
@@ -155,7 +159,11 @@ describe('what a club has to tell', () => {
     expect(alert.config.state).toBe(false);
     show('StadiumClubsPage', 'ChatIndexPage');
     expect(await next()).toBe('已支付');
+    visit.isTyping = true;
     alert.tapCancel();
+    await settled();
+    expect(activities.postScoreData).toBeUndefined();
+    visit.isTyping = false;
     expect(await next()).toBe(5);
 
     await expect(activities.postReportScore(1)).rejects.toThrow('活动不存在');

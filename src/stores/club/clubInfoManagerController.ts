@@ -18,7 +18,12 @@ export class ClubInfoManagerController extends ClubController {
   /** Makes a club, which is the current one from then on. Answers whether its home has opened, in the form's place. */
   postAddClub(club_name: string, club_description: string): Promise<boolean> {
     const { club } = this.rootStore;
-    const post = () => clubService.postAddClub({ club_name, club_description });
+    const post = () =>
+      clubService.postAddClub({ club_name, club_description }).catch((cause) => {
+        // It may exist all the same.
+        refreshClubs();
+        throw cause;
+      });
     return this.send('postAddClub', post, (id) => {
       club.choose(id);
       this.toast('俱乐部创建成功～');
@@ -54,7 +59,6 @@ export class ClubInfoManagerController extends ClubController {
     return this.fetchWith('onCloseClub', {
       message: '正在处理中',
       callback: async () => {
-        const { club } = this.rootStore;
         try {
           await inClub(clubService.postCloseClub());
         } catch (cause) {
@@ -62,10 +66,21 @@ export class ClubInfoManagerController extends ClubController {
           if (message) notice({ title: message, alertText: '知道了' });
           return this.reject(cause);
         }
-        refreshClubs();
-        club.goStadiumClubsPage();
-        club.choose(0);
+        this.#leaveClub();
       },
     });
+  }
+
+  /** Somebody else has closed it. */
+  onClubGone(message: string) {
+    this.toast(message);
+    this.#leaveClub();
+  }
+
+  #leaveClub() {
+    const { club } = this.rootStore;
+    refreshClubs();
+    club.goStadiumClubsPage();
+    club.choose(0);
   }
 }

@@ -1,6 +1,8 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
+import { eventBus } from 'kovan-util/eventBus';
 import { assembleStores } from '@/app/stores';
+import { clubEvents } from '@/stores/club/events';
 import { timers } from '@/stores/core/timers';
 import { allActivities } from '../../../../sandbox/data/activities';
 import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
@@ -8,7 +10,7 @@ import { ActivityForm } from './ActivityForm';
 
 const sandbox = useSandbox();
 assembleStores();
-const { alertRepeat, cart, club, ground, payDialog, stadium, bookingDateStadium: dates } = rootStore;
+const { alert, alertRepeat, cart, club, ground, payDialog, stadium, bookingDateStadium: dates } = rootStore;
 const add = 'activity/add';
 
 let form: ActivityForm;
@@ -92,11 +94,31 @@ test('a balance that is too low leads to the recharge, and the form stays', asyn
 
 test('a court that another manager has got meanwhile is named', async () => {
   const court = fill();
-  sandbox().reply(add, { code: 500, message: '所选片场已被预订，请重新选择' });
+  sandbox().reply(add, { code: 400, message: '所选片场已被预订，请重新选择' });
   sandbox().reply('stadium-ground/list-for-time-block-b', { code: 200, data: {} });
   await expect(form.submit(leave)).rejects.toThrow('所选片场已被预订');
   await until(() => form.courts.missing);
   expect([form.courts.missing?.text, leave.mock.calls.length]).toEqual([`${court.name}已被订，请移除`, 0]);
+});
+
+test('an activity whose answer is lost looks like nobody else has its court, and is not started twice unasked', async () => {
+  fill();
+  const refreshed = jest.fn();
+  const stop = eventBus.on(clubEvents.activities, refreshed);
+  sandbox().reply(add, new Error('断网'));
+  await expect(form.submit(leave)).rejects.toThrow();
+  stop();
+  expect([refreshed.mock.calls.length, form.courts.missing]).toEqual([1, undefined]);
+  sandbox().reply(add);
+  for (const agrees of [false, true]) {
+    const submitting = form.submit(leave);
+    await until(() => alert.config.state);
+    expect(alert.config.contentText).toContain('我的活动');
+    if (agrees) alert.tapConfirm();
+    else alert.tapCancel();
+    await submitting;
+    expect([sandbox().sent(add).length, leave.mock.calls.length]).toEqual(agrees ? [2, 1] : [1, 0]);
+  }
 });
 
 test('numbers and deadline go with the courts and the time that they were chosen for', async () => {

@@ -1,9 +1,14 @@
+import { fetchWith } from 'kovan-state/alerts';
 import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
+import { isRefusal } from 'kovan-util/apiResult';
 import { dayjs, now } from 'kovan-util/clock';
 import { Failure, handled, quietly } from 'kovan-util/failure';
 import { reaction, toJS } from 'mobx';
+import { deliver, mayRepeat } from '@/pages/marketing/sending';
+import { activityService } from '@/stores/club/activityService';
+import { inClub } from '@/stores/club/context';
 import { refreshActivities, refreshClubs } from '@/stores/club/events';
 import type { NewActivity } from '@/stores/club/types';
 import { timers } from '@/stores/core/timers';
@@ -110,10 +115,15 @@ export class ActivityForm extends FormBase<ActivityFields> {
       // It may have passed while the rest was filled in.
       deadlineFault(data.success_deadline, courts.time.view.start_time, courts.lead);
     if (fault) return toastInfo(fault);
+    // After a lost answer any further activity of the club may be the second one.
+    const subject = `activity ${rootStore.club.id}`;
+    if (!(await mayRepeat(subject, '“我的活动”里是否已有该活动', '发起'))) return;
     const from = place();
-    const demand = await activities.postAddActivity(this.#activity).catch((cause) => {
-      // Somebody else may have been quicker.
-      if (courts.isLatest && !Failure.from(cause).busy) courts.time.recheck();
+    const { data: demand } = await fetchWith('club.addActivity', {
+      message: '正在处理中',
+      callback: () => deliver(subject, () => inClub(activityService.postAddActivity(this.#activity))),
+    }).catch((cause) => {
+      this.#onFail(cause);
       throw cause;
     });
     this.#due = undefined;
@@ -123,6 +133,19 @@ export class ActivityForm extends FormBase<ActivityFields> {
     this.#due = { order: demand.params, fen: Number(demand.params.real_cost) || 0, activity, until };
     await timers.pause(paymentPause);
     if (from === place()) this.#askToPay(leave);
+  }
+
+  #onFail(cause: unknown) {
+    const { busy } = Failure.from(cause);
+    if (busy) return;
+    // Somebody else may have been quicker. Without an answer it may be this very activity that holds the court.
+    if (!isRefusal(cause)) this.#tellLists();
+    else if (this.courts.isLatest) this.courts.time.recheck();
+  }
+
+  #tellLists() {
+    refreshClubs();
+    refreshActivities();
   }
 
   #askToPay(leave: () => void) {
@@ -137,8 +160,7 @@ export class ActivityForm extends FormBase<ActivityFields> {
     this.#due = undefined;
     toastInfo('活动创建成功');
     leave();
-    refreshClubs();
-    refreshActivities();
+    this.#tellLists();
     quietly(rootStore.club.clubInfoManagerControllerInstance.getClubDetail());
   }
 }

@@ -8,7 +8,7 @@ import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { clubService } from '@/stores/club/clubService';
 import { TYPE_DATE_BALL, TYPE_PK } from '@/stores/club/kinds';
@@ -38,14 +38,17 @@ const Action = ({ label, onPress }: { label: string; onPress: () => unknown }) =
 /** What the platform has to say, and the ways to all that is played in the club. */
 export const ClubBar = observer(() => {
   const { club, nav } = rootStore;
-  const { isShowChatBoxRedIcon, onMessageBoxPress } = club.chatControllerInstance;
+  const { isShowChatBoxRedIcon, onMessageBoxRead } = club.chatControllerInstance;
   const [isOpen, setOpen] = useState(false);
   const answer = useAnswer(() => clubService.getMessageBoxList(), [club.id], { quiet: true });
   const open = () => {
     setOpen(true);
     answer.reload();
-    onMessageBoxPress();
   };
+  const isRead = isOpen && answer.isAnswered && !answer.loading && !answer.failure;
+  useEffect(() => {
+    if (isRead) onMessageBoxRead();
+  }, [isRead, onMessageBoxRead]);
   return (
     <Box row centerV>
       <Intro {...tour.box}>

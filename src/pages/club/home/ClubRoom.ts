@@ -39,6 +39,10 @@ export class ClubRoom extends ChatRoom {
 
   connect = () => this.join(String(this.#club.session_id ?? ''));
 
+  readonly onFocus = (isFocused: boolean) => {
+    if (this.#visit) this.#visit.isTyping = isFocused;
+  };
+
   async leave() {
     const read = super.leave();
     await this.#visit?.end(read);

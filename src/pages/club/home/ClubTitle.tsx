@@ -12,7 +12,7 @@ export default observer(() => {
   return (
     <Intro {...tour.title}>
       <Box centerH role="heading" aria-label={`${club_name}(${member_count})`}>
-        <Box row>
+        <Box row style={{ maxWidth: '100%' }}>
           <Text bold size={34} lineHeight={46} color="white" numberOfLines={1} style={{ flexShrink: 1 }}>
             {club_name}
           </Text>

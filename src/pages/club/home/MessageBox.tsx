@@ -1,7 +1,7 @@
 import { Box } from 'kovan-component/Box';
 import { rowsOf } from 'kovan-component/list/PagedList';
 import { Sheet } from 'kovan-component/Sheet';
-import { Awaiting, Empty } from 'kovan-component/states';
+import { Awaiting, Empty, FailureBar } from 'kovan-component/states';
 import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
@@ -29,6 +29,7 @@ export function MessageBox({ answer, visible, onClose }: MessageBoxProps) {
   };
   return (
     <Sheet visible={visible} title="系统消息" onClose={onClose}>
+      {data && failure && <FailureBar text={failure.message} onRetry={reload} />}
       {data === undefined ? (
         <Awaiting failure={failure} onRetry={reload} />
       ) : messages.length ? (

@@ -22,13 +22,13 @@ const styles = createStyle({
 
 const Report = observer(({ challenge }: { challenge: ScoreRequest }) => {
   const { activityControllerInstance: activities } = rootStore.club;
-  const [score, setScore] = useState(0);
+  const [score, setScore] = useState<number>();
   const { user_id, created_time, starttime, endtime, ground_names } = challenge;
   const total = Number(challenge.total_rounds) || 0;
   const reported = Number(challenge.reported_rounds) || 0;
 
   function choose(next: number) {
-    if (next <= Math.max(0, total - reported) || next < score) return setScore(next);
+    if (next <= Math.max(0, total - reported) || next < (score ?? 0)) return setScore(next);
     toastInfo(reported ? `本场挑战的其他球友已上报获胜局数共${reported}局` : `最多只能上报${total}局`);
   }
 
@@ -66,9 +66,10 @@ const Report = observer(({ challenge }: { challenge: ScoreRequest }) => {
         <MainButton
           size={32}
           busy={activities.loading('postReportScore')}
-          onPress={() => quietly(activities.postReportScore(score))}
+          disabled={score === undefined}
+          onPress={() => score !== undefined && quietly(activities.postReportScore(score))}
         >
-          提交并通知本场其他球友
+          {score === undefined ? '请选择获胜局数' : '提交并通知本场其他球友'}
         </MainButton>
       </Box>
       {activities.isScoreRefused && (

@@ -31,7 +31,7 @@ export class Invitation {
   readonly toggle = (row: InviteCandidate) =>
     runInAction(() => {
       if (!this.#ticks.delete(idOf(row))) this.#ticks.set(idOf(row), true);
-      if (this.count && this.count !== this.rows.list.length) this.allSelected = false;
+      if (this.count !== this.rows.list.length) this.allSelected = false;
     });
 
   readonly searchFor = (text: string) => this.#ask({ search: text.trim() });
@@ -50,6 +50,8 @@ export class Invitation {
     runInAction(() => (this.allSelected = !this.allSelected));
     const fitting = await this.#fitting(this.allSelected ? this.rows.list.map(idOf) : []);
     if (fitting) this.#tick(fitting);
+    // Nobody fits, or it was declined.
+    if (!this.count) runInAction(() => (this.allSelected = false));
   };
 
   /** Answers who is to be invited; nobody when the manager would rather make room first. */

@@ -84,4 +84,14 @@ describe('an invitation', () => {
     invitation.toggle(invitation.rows.list[0]!);
     expect([invitation.count, invitation.allSelected]).toEqual([19, false]);
   });
+
+  test('offers 全选 again when that was declined and nobody is ticked', async () => {
+    const { invitation } = await withEight(495);
+    [...invitation.rows.list].filter(invitation.has).forEach(invitation.toggle);
+    const ticking = invitation.toggleAll();
+    await until(() => alert.config.state);
+    alert.tapCancel();
+    await ticking;
+    expect([invitation.count, invitation.allSelected]).toEqual([0, false]);
+  });
 });

@@ -6,6 +6,7 @@ import { confirm } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
+import { format_number } from 'kovan-util/number';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { DescInputCard } from '@/components/DescInputCard';
@@ -45,6 +46,7 @@ function PrizeFields({ form, place, label }: PrizeFieldsProps) {
           label="奖品价值"
           placeholder="请填写价格 (选填)"
           keyboardType="numeric"
+          format={format_number}
           suffix="元"
         />
       </Group>

@@ -54,7 +54,7 @@ export default observer(function AddOrderPage({ navigation }: ScreenProps) {
 
   async function send() {
     const subject = `restringing ${filter(data.mobile)}`;
-    if (!(await confirm(question)) || !(await mayRepeat(subject, '绑线订单', '提交'))) return;
+    if (!(await confirm(question)) || !(await mayRepeat(subject, '绑线订单', '提交', '记录'))) return;
     await sendEntered(() => attempt(subject, () => save(data)));
     leave();
     toastSuccess('提交成功');

@@ -31,7 +31,7 @@ export class StudentForm extends FormBase<NewStudent> {
     const { mobile, contactMobile } = this.data;
     const student = { ...this.data, mobile: filter(mobile), contactMobile: filter(contactMobile) };
     const subject = `student ${student.mobile}`;
-    if (!(await mayRepeat(subject, '学员列表', '添加学员'))) throw new Failure();
+    if (!(await mayRepeat(subject, '学员列表', '提交', '添加'))) throw new Failure();
     await sendChange('students', { done: '添加成功并生成学员二维码' }, () =>
       attempt(subject, () =>
         traineeService.postCreateStudent(currentScope().venue, coachId(this.institution), student),
