@@ -1,0 +1,101 @@
+import { type App, expect, test } from './app';
+import { enterVenue, openAsStaff } from './steps';
+
+/** How each gets in, and how many screens open to them at least. */
+const people: Record<string, [enter: (app: App) => Promise<unknown>, least: number]> = {
+  manager: [enterVenue, 200],
+  staff: [openAsStaff, 60],
+  nobody: [(app) => app.open().then(() => app.agree()), 4],
+};
+
+/**
+ * Follows a link to each route in turn, as a running app does with a typed address, and takes the way back. Answers
+ * what was wrong. It runs in the page: from outside, every look and every tap would take longer than the screens.
+ */
+async function followAll(home: string) {
+  const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+  const until = async (test: () => unknown, ms: number) => {
+    for (const end = performance.now() + ms; !test() && performance.now() < end; ) await wait(10);
+    return Boolean(test());
+  };
+  const navigator = globalThis.__navigator!;
+  const root = () =>
+    navigator.getRootState() as unknown as { routes: { name: string }[]; routeNames: string[] };
+  const isHome = () => root().routes.length === 1;
+  const seen = (parts: string) =>
+    [...document.querySelectorAll<HTMLElement>(parts)].filter(
+      (part) =>
+        part.checkVisibility({ visibilityProperty: true }) && !part.closest('[inert], [aria-hidden="true"]'),
+    );
+  // biome-ignore lint/performance/useDomNodeTextContent: what is covered has text too
+  const textOf = (part: HTMLElement) => part.innerText;
+  const said = () => textOf(document.body);
+  const isBlank = () => {
+    const words = seen('[role="heading"]').reduce((text, title) => text.replace(textOf(title), ''), said());
+    return !/[^\s\p{Co}]/u.test(words) && !seen('img, input, textarea, canvas, video, iframe').length;
+  };
+
+  /** What a screen lacks it says in words, without a 重试 that can't work. */
+  const fault = /页面打开失败|加载失败|参数错误|没有这个接口|undefined|NaN|\[object|Invalid/;
+  async function faultOf() {
+    let calm = 0;
+    const stands = () => {
+      calm = isBlank() || seen('[aria-busy="true"], [role="progressbar"]').length ? 0 : calm + 1;
+      return calm > 8;
+    };
+    if (await until(stands, 6000)) return fault.exec(said())?.[0];
+    return isBlank() ? 'blank' : 'loads for ever';
+  }
+
+  const wayBack = /^(返回|取消|关闭|知道了.*|切换到.*首页\s*\p{Co}?)$/u;
+  let moves = 0;
+  addEventListener('popstate', () => moves++);
+  async function goBack() {
+    const before = moves;
+    for (let taps = 0; taps < 6 && !isHome(); taps++) {
+      const ways = seen('button, [role="button"]').filter((way) =>
+        wayBack.test(way.ariaLabel ?? textOf(way).trim()),
+      );
+      ways.at(-1)?.click();
+      await until(isHome, 300);
+    }
+    // The browser goes back a moment later, and would take the next link for that.
+    await until(() => moves > before, 200);
+    return isHome();
+  }
+
+  const opened = new Set<string>();
+  const found: string[] = [];
+  for (const name of root().routeNames) {
+    history.pushState(null, '', `/${name}`);
+    dispatchEvent(new PopStateEvent('popstate'));
+    if (!(await until(() => !isHome(), 40))) continue;
+    opened.add(root().routes.at(-1)!.name);
+    const wrong = await faultOf();
+    if (wrong) found.push(`${name}: ${wrong}`);
+    if (await goBack()) continue;
+    found.push(`${name}: no way back`);
+    navigator.dispatch({ type: 'RESET', payload: { index: 0, routes: [{ name: home }] } });
+  }
+  return { found, opened: opened.size };
+}
+
+for (const [person, [enter, least]] of Object.entries(people))
+  test(`links lead ${person} to screens with a way back`, async ({ app, page }) => {
+    test.setTimeout(400_000);
+    const broken: string[] = [];
+    page.on('pageerror', ({ message }) => broken.push(`${page.url()}: ${message}`));
+    await enter(app);
+    const root = () => page.evaluate(() => globalThis.__navigator?.getRootState() as any);
+    const home = person === 'nobody' ? 'Login' : 'HomeTab';
+    await expect.poll(async () => (await root())?.routes[0].name).toBe(home);
+    await expect.poll(async () => (await root()).routeNames.length).toBeGreaterThan(100);
+    await page.evaluate(() => {
+      for (const ability of ['contacts.read', 'camera.sample', 'cameraView.prepare'])
+        (window as any).kovanSimulation.answer(ability, 'fail');
+    });
+    const { found, opened } = await page.evaluate(followAll, home);
+    expect([...found, ...broken]).toEqual([]);
+    // Else the links themselves were lost.
+    expect(opened).toBeGreaterThan(least);
+  });
