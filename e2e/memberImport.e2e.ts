@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { workbook } from '../sandbox/files/memberTemplate';
 import { type App, expect, test } from './app';
-import { button, inspect, lastButton, sees, sent, simulate } from './steps';
+import { button, inspect, lastButton, openRoute, sees, sent, simulate } from './steps';
 
 const batch = 'stadium-vip/batch-add-info';
 const top = [['会员'], ['会员备注名', '绑定手机号码', '备注']];
@@ -164,7 +164,7 @@ test('the photographs of a paper list begin with those sent before', async ({ ap
 
 test('the tutorial of the marketing message is left only by its buttons', async ({ app, page }) => {
   await app.enter('13800000002');
-  await app.open('/StadiumInfoSettingVipPushSucceedGuide');
+  await openRoute(page, 'StadiumInfoSettingVipPushSucceedGuide');
   await inspect(page, '手机号13800000002 登录球友端');
   await expect(button(page, '完成')).toBeDisabled();
   const seen = page.getByRole('checkbox', { name: '已查看' });

@@ -69,7 +69,7 @@ test('a new account signs in with just the permissions that it was given', async
 
   await page.evaluate(() => localStorage.clear());
   await enterAsStaff(app, '13900000001');
-  for (const route of ['UsersList', 'UsersAdd', 'UsersEdit', 'UsersDetail']) {
+  for (const route of ['UsersList', 'UsersAdd', 'UsersEdit', 'UsersDetail?id=7']) {
     await app.open(`/${route}`);
     await expect(page.getByText('无权限访问')).toBeVisible();
   }

@@ -17,6 +17,8 @@ export interface RouteEntry {
   public?: boolean;
   /** A later step of a flow, or its success page: no link and no typed address opens it. */
   step?: boolean;
+  /** The parameter that says what it shows: a link or a typed address without it opens nothing. */
+  needs?: string;
   /** Where a link or a typed address leads to, while there is nothing that it could show. */
   instead?: () => RouteName | undefined;
   /** Rises from below and lets the screen beneath shine through. */

@@ -34,9 +34,10 @@ export async function openPendingLink() {
   const entry = routeRegistry()[route];
   if (!entry?.public && (!user.isLogin() || before.includes(nav.topRoute!.name))) return;
   pending = undefined;
-  const instead = entry?.instead?.();
-  if (instead) nav.navigate(instead);
-  else if (hasRoute(route) && !entry?.step) nav.navigate(route, params);
+  const { instead, step, needs } = entry ?? {};
+  const other = instead?.();
+  if (other) nav.navigate(other);
+  else if (hasRoute(route) && !step && (!needs || params[needs])) nav.navigate(route, params);
 }
 
 /**

@@ -43,6 +43,6 @@ export const applyRoutes = {
     step: true,
     header: { right: contactAction, onBack: () => toEntryHome() },
   }),
-  ApplyCheckSuccessOpenedActionPage: page(() => import('./OpenedFeaturesPage'), null),
+  ApplyCheckSuccessOpenedActionPage: page(() => import('./OpenedFeaturesPage'), null, { needs: 'optType' }),
   ApplySucceedForInstallPage: page(() => import('./InstallComingPage'), '安装AI机器人', last),
 };

@@ -1,5 +1,5 @@
 import { SafeView } from 'kovan-component/SafeView';
-import { Awaiting } from 'kovan-component/states';
+import { Awaiting, Empty } from 'kovan-component/states';
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { Failure } from 'kovan-util/failure';
@@ -20,9 +20,11 @@ async function load() {
  */
 export function useLoadedApplication() {
   const { data, failure, reload } = useAnswer(load, [], { quiet: true });
+  // Only a request that failed can be made again.
+  const isRefused = failure && !failure.code;
   const awaiting = (
     <SafeView>
-      <Awaiting failure={failure} onRetry={reload} />
+      {isRefused ? <Empty text={failure.message} /> : <Awaiting failure={failure} onRetry={reload} />}
     </SafeView>
   );
   return { isLoaded: Boolean(data), awaiting };

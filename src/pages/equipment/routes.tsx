@@ -9,6 +9,7 @@ export const manageLocateRoutes = {
   AIDoorTimeSetting: page(() => import('./doors/OpenTimesPage'), '设置长开关门时间', {
     label: 'AI智能门-时间设置',
     key: 'stadium-ai-door',
+    step: true,
   }),
   AIOpenCloseGround: page(() => import('./doors/CourtsPage'), 'AI开闭场', { guard: true }),
   AIGroundLight: page(() => import('./lights/GroundLightsPage'), '智慧片场灯', {

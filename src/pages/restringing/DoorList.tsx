@@ -19,7 +19,8 @@ async function open({ id, name }: CabinetDoor) {
   if (!(await confirm({ title: '确认开门？', contentText: `柜门${name}` }))) return;
   const { alert } = rootStore;
   try {
-    const { data } = await forUser(wireBindService.getEquipmentSaleCounterOpen(id));
+    const send = () => forUser(wireBindService.getEquipmentSaleCounterOpen(id));
+    const { data } = await alert.fetchWith('wireBind', send);
     alert.toastSuccess(String(data ?? ''));
   } catch (cause) {
     alert.rejectWith(cause);

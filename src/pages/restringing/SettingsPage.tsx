@@ -73,8 +73,7 @@ const Settings = observer(({ types, navigation }: { types: StadiumProduct[]; nav
   }
 
   async function pickDays() {
-    // What most venues need.
-    const at = await pickerWithCustom(1, days, '所需时间');
+    const at = await pickerWithCustom(settings.days - 1, days, '所需时间');
     if (at !== undefined) settings.days = at + 1;
   }
 
@@ -83,8 +82,12 @@ const Settings = observer(({ types, navigation }: { types: StadiumProduct[]; nav
   }
 
   const finish = () => quietly(settings.complete().then(leave));
+  // The terms are kept with the types.
+  const missing = !settings.types.length && '请先添加绑线类型';
   return (
-    <CardPage bottomBar={<BottomBar text="完成" onPress={finish} />}>
+    <CardPage
+      bottomBar={<BottomBar text="完成" missing={missing} onMissing={() => edit()} onPress={finish} />}
+    >
       <Group title="绑线类型设置">
         <Box style={styles.types}>
           {settings.types.map((type) => (

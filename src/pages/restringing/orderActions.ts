@@ -2,6 +2,7 @@ import type { AskOptions } from 'kovan-state/AlertBase';
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { forUser } from 'kovan-state/scope';
+import { isRefusal } from 'kovan-util/apiResult';
 import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
 import { type BindOrder, bindEvents, wireBindService } from '@/stores/restringing/wireBindService';
@@ -16,6 +17,8 @@ async function run(question: AskOptions, send: () => Promise<unknown>, done = ''
   try {
     await alert.fetchWith('wireBind', () => forUser(send()));
   } catch (cause) {
+    // What has had no answer may have been done.
+    if (!isRefusal(cause)) tellLists();
     alert.rejectWith(cause);
     return false;
   }
@@ -36,7 +39,9 @@ export const orderActions = {
   contact: ({ id, user_mobile }: BindOrder) => rootStore.stadiumCUser.dialPhoneWithBillId(id, user_mobile),
 
   async openDoor(order: BindOrder) {
-    const isDone = await run(usual, () => wireBindService.postDoorOpen(order.id), '门已打开');
+    const { id, sale_number } = order;
+    const question = { ...usual, contentText: sale_number && `柜门${sale_number}` };
+    const isDone = await run(question, () => wireBindService.postDoorOpen(id), '门已打开');
     if (isDone && Number(order.bind_status) === 2) await lookAgain(order);
   },
 

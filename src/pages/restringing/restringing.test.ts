@@ -35,7 +35,7 @@ async function orderIn(status: number): Promise<BindOrder> {
 }
 
 describe('the lists hear of an order', () => {
-  const refused = { code: 500, message: '柜门卡住了' };
+  const refused = { code: 400, message: '柜门卡住了' };
 
   test.each([
     ['openDoor', 2, '门已打开', 1, 1],
@@ -59,6 +59,12 @@ describe('the lists hear of an order', () => {
     sandbox().reply('bill/info');
     await orderActions.notify(order, true);
     expect(changed).toHaveBeenCalledTimes(2);
+  });
+
+  test('that may have been ended, for its answer was lost', async () => {
+    sandbox().reply('bill/end-by-manager', new Error('fetch failed'));
+    await orderActions.end(await orderIn(3));
+    expect([told(), changed.mock.calls.length]).toEqual(['网络异常，请稍后再试~', 1]);
   });
 
   test('not when its door stays shut, nor when nothing was to be done', async () => {

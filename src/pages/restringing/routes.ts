@@ -10,7 +10,7 @@ const ordersPage = page(() => import('./OrdersPage'), '绑线订单管理', orde
 export const wireBindRoutes = {
   BindRecordPage: ordersPage,
   BindRecordManagePage: ordersPage,
-  BindDetailPage: page(() => import('./OrderPage'), '订单详情', others),
+  BindDetailPage: page(() => import('./OrderPage'), '订单详情', { ...others, needs: 'billId' }),
   BindSettingPage: page(() => import('./SettingsPage'), '绑线服务设置', orders),
   CabinetManagePage: page(() => import('./DoorsPage'), '柜门管理', others),
 

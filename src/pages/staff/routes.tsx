@@ -17,5 +17,9 @@ export const usersRoutes = {
   UsersList: page(() => import('./UsersListPage'), '账号管理', { key, header: { right: add } }),
   UsersAdd: page(() => import('./UsersAddPage'), '添加子帐号', { key, label: '账号管理 - 添加子账号' }),
   UsersEdit: page(() => import('./UsersEditPage'), '添加子帐号', { key, label: '账号管理 - 编辑子账号' }),
-  UsersDetail: page(() => import('./UsersDetailPage'), '', { key, label: '账号管理 - 子账号详情' }),
+  UsersDetail: page(() => import('./UsersDetailPage'), '', {
+    key,
+    label: '账号管理 - 子账号详情',
+    needs: 'id',
+  }),
 };

@@ -4,7 +4,6 @@ import { headerPart, page } from '@/components/page';
 
 const AddStudent = headerPart(() => import('./students/AddButton'));
 const key = 'stadium-course';
-const open = { guard: true };
 
 const addMember = <HeaderAction onPress={() => rootStore.nav.navigate('GroupMemberAdd')}>添加</HeaderAction>;
 const addCourse = <HeaderAction onPress={() => rootStore.nav.navigate('CourseAdd')}>新增课程</HeaderAction>;
@@ -22,18 +21,19 @@ const trainManageRoutes = {
   StadiumTrainManageTemplatePickPage: page(
     () => import('./institutions/AuthorisationPage'),
     '体育培训机构工作平台授权',
-    { key },
+    // Only an institution has posters.
+    { key, instead: () => 'StadiumTrainManageIndexPage' },
   ),
 };
 
-const students = { ...open, label: '学员 - 列表', header: { right: <AddStudent /> } };
+const students = { key, label: '学员 - 列表', header: { right: <AddStudent /> } };
 
 const studentRoutes = {
   Student: page(() => import('./students/StudentsPage'), '学员管理', students),
   StudentInner: page(() => import('./students/StudentsPage'), '学员管理', { ...students, step: true }),
-  StudentAdd: page(() => import('./students/NewStudentPage'), '添加学员', { ...open, label: '学员 - 添加' }),
+  StudentAdd: page(() => import('./students/NewStudentPage'), '添加学员', { key, label: '学员 - 添加' }),
   StudentEdit: page(() => import('./students/StudentPage'), '学员档案', {
-    ...open,
+    key,
     label: '学员 - 编辑',
     step: true,
   }),
@@ -41,31 +41,35 @@ const studentRoutes = {
 
 const groupMemberRoutes = {
   GroupMemberList: page(() => import('./members/MembersPage'), '成员管理', {
-    ...open,
+    key,
     header: { right: addMember },
   }),
   GroupMemberAdd: page(() => import('./members/MemberPage'), '添加成员', {
-    ...open,
+    key,
     label: '成员管理 - 新增',
   }),
   GroupMemberEdit: page(() => import('./members/MemberPage'), '编辑成员', {
-    ...open,
+    key,
     label: '成员管理 - 编辑',
     step: true,
   }),
 };
 
 const courseRoutes = {
-  BlockBookingList: page(() => import('./courses/BlocksPage'), '包场信息', open),
+  BlockBookingList: page(() => import('./courses/BlocksPage'), '包场信息', { guard: true }),
   CourseList: page(() => import('./courses/CoursesPage'), '课程管理', {
-    ...open,
+    key,
     header: { right: addCourse },
   }),
   CourseAdd: page(() => import('./courses/NewCoursePage'), '新增课程', {
-    ...open,
+    key,
     label: '课程管理 - 记录详情',
   }),
-  CourseEdit: page(() => import('./courses/CoursePage'), '编辑课程', { ...open, label: '课程管理 - 编辑' }),
+  CourseEdit: page(() => import('./courses/CoursePage'), '编辑课程', {
+    key,
+    label: '课程管理 - 编辑',
+    needs: 'id',
+  }),
 };
 
 /** The institutions that teach at a venue, their students and courses. */

@@ -97,6 +97,22 @@ test.each([
   expect(sandbox().sent('trainee/add')[0]!.params.coach_id).toBe(coach_id);
 });
 
+test('a student whose answer was lost is added again only after a question', async () => {
+  const asked = confirmed().mockResolvedValue(false);
+  const form = new StudentForm();
+  Object.assign(form.data, { ...student, mobile: '139 0000 0009' });
+  const save = () => form.save().catch(() => {});
+  sandbox().reply('trainee/add', new Error('fetch failed'));
+  await save();
+  sandbox().reply('trainee/add');
+  await save();
+  expect([asked.mock.calls.length, sandbox().sent('trainee/add').length]).toEqual([1, 1]);
+  asked.mockResolvedValue(true);
+  await save();
+  await save();
+  expect([asked.mock.calls.length, sandbox().sent('trainee/add').length]).toEqual([2, 3]);
+});
+
 describe('a change', () => {
   const reload = jest.fn();
   const figures = () =>

@@ -1,3 +1,4 @@
+import { rootStore } from 'kovan-state/rootStore';
 import { contactAction } from '@/components/contactAction';
 import { page } from '@/components/page';
 
@@ -8,6 +9,8 @@ const signing = { guard, label: '智能场馆投资合作 - 视频签约' };
 export const stadiumInfoSettingAIRoutes = {
   StadiumInfoSettingAI: page(() => import('./agreements/InvestmentPage'), 'Kovan运动《智能场馆投资协议》', {
     guard,
+    // A venue that is one already has nothing left to agree to.
+    instead: () => (rootStore.stadium.is_ai ? 'StadiumInfoSettingAIInvestProgress' : undefined),
   }),
   StadiumInfoSettingAIInvestProgress: page(() => import('./ProgressPage'), 'AI场馆值守机器人', {
     guard,

@@ -21,6 +21,7 @@ export const recordRoutes = {
   ManageRecordDetail: page(() => import('./work/WorkRecordPage'), '记录详情', {
     ...open,
     label: '工作记录 - 记录详情',
+    needs: 'id',
   }),
 
   ManageLocate: page(() => import('./site/SiteHomePage'), '现场管理', open),

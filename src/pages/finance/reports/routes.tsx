@@ -11,7 +11,8 @@ export const reportRoutes = {
   FinanceRobotPage: robot(() => import('./FinanceRobotPage')),
   RealTimeFinancePage: robot(() => import('./RealTimeFinancePage')),
   FinanceReportPage: robot(() => import('./FinanceReportPage')),
-  FinanceInstructionPage: page(() => import('./FinanceInstructionPage'), '使用说明'),
+  // Only a link names it; its instructions are in that page's header.
+  FinanceInstructionPage: robot(() => import('./FinanceRobotPage')),
   InvoicesPage: page(() => import('./InvoicesPage'), '发票管理', { key }),
   BusinessAnalysisPage: page(() => import('./analysis/BusinessAnalysisPage'), 'AI经营分析'),
 };

@@ -2,8 +2,10 @@ import type { HeaderOptions } from '@/components/header';
 import { type Load, page } from '@/components/page';
 import { underMembers } from '../underMembers';
 
-const memberPage = (load: Load, title: string, header?: HeaderOptions) =>
-  page(load, title, { ...underMembers(title), header });
+const memberPage = (load: Load, title: string, header?: HeaderOptions, step?: boolean) =>
+  page(load, title, { ...underMembers(title), header, step });
+/** Says that a message has gone out. */
+const pushed = (load: Load, header?: HeaderOptions) => memberPage(load, '球友精准营销', header, true);
 
 const fromContact = () => import('./FromContactPage');
 const noWayBack = { gesturesEnabled: false, headerLeft: null };
@@ -19,15 +21,7 @@ export const batchRoutes = {
   StadiumInfoSettingVipPhoto: memberPage(() => import('./PhotoPage'), '拍照上传'),
   StadiumInfoSettingVipExample: memberPage(() => import('./ExamplePage'), '操作示例'),
 
-  StadiumInfoSettingVipPushSucceed: memberPage(() => import('../push/PushSucceedPage'), '球友精准营销'),
-  StadiumInfoSettingVipPushSucceedGuide: memberPage(
-    () => import('../push/PushGuidePage'),
-    '球友精准营销',
-    noWayBack,
-  ),
-  StadiumInfoSettingVipPushSucceedGuideIntro: memberPage(
-    () => import('../push/PushGuideDonePage'),
-    '球友精准营销',
-    noWayBack,
-  ),
+  StadiumInfoSettingVipPushSucceed: pushed(() => import('../push/PushSucceedPage')),
+  StadiumInfoSettingVipPushSucceedGuide: pushed(() => import('../push/PushGuidePage'), noWayBack),
+  StadiumInfoSettingVipPushSucceedGuideIntro: pushed(() => import('../push/PushGuideDonePage'), noWayBack),
 };

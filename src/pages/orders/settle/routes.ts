@@ -2,9 +2,9 @@ import { type Load, page } from '@/components/page';
 
 const lines = () => import('./SettleBillList');
 
-/** Its title is the name of the line that leads to it. */
+/** Title and period are those of the line that leads to it. */
 const list = (load: Load, name: string) =>
-  page(load, '', { key: 'stadium-bill-manage', label: `订单管理 - ${name}` });
+  page(load, '', { key: 'stadium-bill-manage', label: `订单管理 - ${name}`, step: true });
 
 export const settleRoutes = {
   BillListForEarning: list(lines, '可结算列表'),

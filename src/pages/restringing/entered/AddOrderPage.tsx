@@ -1,13 +1,13 @@
 import { ItemInput } from 'kovan-component/itemInput';
 import { PickerField } from 'kovan-component/PickerRow';
-import { alert, confirm } from 'kovan-state/alerts';
+import { confirm } from 'kovan-state/alerts';
 import { FormBase } from 'kovan-state/FormBase';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope } from 'kovan-state/scope';
+import { toastSuccess } from 'kovan-state/toast';
 import { now } from 'kovan-util/clock';
 import { isZeroDate } from 'kovan-util/date';
-import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
 import { typedFen } from 'kovan-util/money';
 import { filter } from 'kovan-util/phone';
@@ -16,8 +16,10 @@ import { useState } from 'react';
 import { FormPage, Group } from '@/components/FormPage';
 import { typedOnly, useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
-import { bindEvents, wireBindService } from '@/stores/restringing/wireBindService';
+import { attempt, mayRepeat } from '@/pages/marketing/sending';
+import { wireBindService } from '@/stores/restringing/wireBindService';
 import { blank, lines, rules, takeTimeText, type WireBillForm } from './fields';
+import { sendEntered } from './sendEntered';
 
 const question = {
   title: '是否提交设置？',
@@ -28,14 +30,12 @@ const question = {
 };
 
 const save = ({ money, mobile, ...texts }: WireBillForm) =>
-  inScope(
-    wireBindService.postWireBillAdd({
-      ...texts,
-      money: typedFen(money),
-      mobile: filter(mobile),
-      stadium_id: currentScope().venue,
-    }),
-  );
+  wireBindService.postWireBillAdd({
+    ...texts,
+    money: typedFen(money),
+    mobile: filter(mobile),
+    stadium_id: currentScope().venue,
+  });
 
 /** An order that was taken at the counter. */
 export default observer(function AddOrderPage({ navigation }: ScreenProps) {
@@ -53,10 +53,9 @@ export default observer(function AddOrderPage({ navigation }: ScreenProps) {
   }
 
   async function send() {
-    if (!(await confirm(question))) return;
-    const { fetchWith, rejectWith, toastSuccess } = alert();
-    await fetchWith('wireBill', () => save(data)).catch(rejectWith);
-    eventBus.emit(bindEvents.entered);
+    const subject = `restringing ${filter(data.mobile)}`;
+    if (!(await confirm(question)) || !(await mayRepeat(subject, '绑线订单', '提交', '记录'))) return;
+    await sendEntered(() => attempt(subject, () => save(data)));
     leave();
     toastSuccess('提交成功');
   }

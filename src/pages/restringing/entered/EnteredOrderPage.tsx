@@ -1,16 +1,17 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { PickerField } from 'kovan-component/PickerRow';
-import { alert, confirm } from 'kovan-state/alerts';
+import { confirm } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
-import { currentScope, inScope } from 'kovan-state/scope';
-import { eventBus } from 'kovan-util/eventBus';
+import { currentScope } from 'kovan-state/scope';
+import { toastSuccess } from 'kovan-state/toast';
 import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { mobileFilter } from 'kovan-util/phone';
 import { CardPage, Group } from '@/components/FormPage';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
-import { bindEvents, type WireBillOrder, wireBindService } from '@/stores/restringing/wireBindService';
+import { type WireBillOrder, wireBindService } from '@/stores/restringing/wireBindService';
 import { lines, takeTimeText } from './fields';
+import { sendEntered } from './sendEntered';
 
 /** An order that was typed in. It can't be changed, only deleted. */
 export default function EnteredOrderPage(screen: ScreenProps<{ data: WireBillOrder }>) {
@@ -25,10 +26,8 @@ export default function EnteredOrderPage(screen: ScreenProps<{ data: WireBillOrd
 
   async function remove() {
     if (!(await confirm({ title: '确定删除该订单吗？', cancelText: '返回', danger: true }))) return;
-    const { fetchWith, rejectWith, toastSuccess } = alert();
     const wanted = { id: order.id, stadium_id: currentScope().venue };
-    await fetchWith('wireBill', () => inScope(wireBindService.postWireBillDelete(wanted))).catch(rejectWith);
-    eventBus.emit(bindEvents.entered);
+    await sendEntered(() => wireBindService.postWireBillDelete(wanted));
     leave();
     toastSuccess('提交成功');
   }
