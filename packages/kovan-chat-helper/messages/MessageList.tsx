@@ -1,16 +1,22 @@
-import { Box } from 'kovan-component/Box';
-import { Center } from 'kovan-component/layout';
+import { Box, Button } from 'kovan-component/Box';
+import { Center, Positioned } from 'kovan-component/layout';
 import { LongList, type LongListHandle } from 'kovan-component/list/LongList';
 import { useEnd } from 'kovan-component/list/useEnd';
 import { Spinner } from 'kovan-component/Spinner';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { ChatRoom } from '../ChatRoom';
 import type { ImMessage } from '../types';
 import { hasTime, MessageRow } from './MessageRow';
 
-const own = createStyle({ content: { paddingTop: 24 } });
+const own = createStyle({
+  content: { paddingTop: 24 },
+  news: { left: 0, right: 0, bottom: 12 },
+  pill: { paddingHorizontal: 28, gap: 12 },
+});
 
 interface MessageListProps {
   room: ChatRoom;
@@ -22,9 +28,11 @@ interface MessageListProps {
 /** A room's messages; the newest stands at the foot. */
 export const MessageList = observer(({ room, onMention, onTouch }: MessageListProps) => {
   const list = useRef<LongListHandle<ImMessage>>(null);
-  const end = useEnd(list);
   const { messages, isLoadingEarlier } = room;
   const last = messages.at(-1);
+  /** The newest message when the foot of the list was left. */
+  const [seen, setSeen] = useState<string>();
+  const end = useEnd(list, (isAway) => setSeen(isAway ? last?.localId : undefined));
   // The service may have confirmed it before it is drawn for the first time.
   const sent = last?.from === room.userId || last?.id === '' ? last.localId : undefined;
   // One's own words are always seen, however far back one was reading.
@@ -62,6 +70,18 @@ export const MessageList = observer(({ room, onMention, onTouch }: MessageListPr
           />
         )}
       />
+      {seen !== undefined && seen !== last?.localId && (
+        <Positioned centerH pointerEvents="box-none" style={own.news}>
+          <Button row centerV height={88} onPress={() => list.current?.scrollToEnd({ animated: true })}>
+            <Box row centerV height={64} borderRadius={32} color="black" style={own.pill}>
+              <Icons name="arrow_down" size={24} color="white" />
+              <Text size={28} color="white">
+                新消息
+              </Text>
+            </Box>
+          </Button>
+        </Positioned>
+      )}
     </Box>
   );
 });

@@ -10,9 +10,9 @@ interface Scroller {
 
 /**
  * For a list that opens at its end: it stays there while rows grow or the keyboard takes room, until somebody
- * scrolls back.
+ * scrolls back. `onLeave` hears whenever it is left or reached.
  */
-export function useEnd(list: RefObject<Scroller | null>) {
+export function useEnd(list: RefObject<Scroller | null>, onLeave?: (isAway: boolean) => void) {
   const place = useRef({ offset: 0, isAtEnd: true }).current;
   const stay = () => place.isAtEnd && list.current?.scrollToEnd({ animated: false });
   return {
@@ -22,9 +22,11 @@ export function useEnd(list: RefObject<Scroller | null>) {
       const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
       const isNear = contentOffset.y + layoutMeasurement.height > contentSize.height - near;
       // A list that has grown below is not at its end either, but nobody has left it.
+      const wasAtEnd = place.isAtEnd;
       if (isNear) place.isAtEnd = true;
       else if (contentOffset.y < place.offset) place.isAtEnd = false;
       place.offset = contentOffset.y;
+      if (wasAtEnd !== place.isAtEnd) onLeave?.(!place.isAtEnd);
     },
   };
 }
