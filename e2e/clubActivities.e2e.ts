@@ -3,10 +3,10 @@ import { expect, test } from './app';
 import {
   back,
   button,
-  enterVenue,
   field,
   inspect,
   lastButton,
+  openClub,
   sees,
   seesHeading,
   sent,
@@ -18,9 +18,7 @@ test('a game with a court is started, joined and cancelled', async ({ app, page 
   // It has nothing to tell.
   clubsOf(app.sandbox.world)[0]!.is_default = 0;
   app.sandbox.reply('club/check-activity-status', { code: 200, data: [] });
-  await enterVenue(app);
-  await lastButton(page, /^俱乐部/).click();
-  await lastButton(page, /^飞羽羽毛球俱乐部/).click();
+  await openClub(app, '飞羽羽毛球俱乐部');
   await button(page, '我的活动').click();
   await inspect(page, '以下为已结束的历史我的活动');
   await back(page);

@@ -1,7 +1,7 @@
 import { hub } from '../sandbox/messaging/hub';
 import { say } from '../sandbox/messaging/write';
 import { expect, test } from './app';
-import { back, button, enterVenue, inspect, lastButton, sees, seesHeading, sent, stack } from './steps';
+import { back, button, inspect, lastButton, openClub, sees, seesHeading, sent, stack } from './steps';
 
 const own = 'club-9101';
 
@@ -9,9 +9,7 @@ test('a manager reports a score, talks in the club and follows what it tells', a
   const { world } = app.sandbox;
   const text = page.getByRole('textbox', { name: '聊天内容' });
   const dialog = page.getByRole('dialog');
-  await enterVenue(app);
-  await lastButton(page, /^俱乐部/).click();
-  await lastButton(page, /^飞羽羽毛球俱乐部/).click();
+  await openClub(app, '飞羽羽毛球俱乐部');
 
   await inspect(page, '已为您自动导入场馆用户180人');
   await button(page, '取消').click();

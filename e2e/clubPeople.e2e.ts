@@ -4,10 +4,10 @@ import { expect, test } from './app';
 import {
   back,
   button,
-  enterVenue,
   field,
   inspect,
   lastButton,
+  openClub,
   sees,
   seesHeading,
   sent,
@@ -23,9 +23,7 @@ test('people come into a club, are muted and leave it; a prize and a bulletin ar
 }) => {
   const club = clubsOf(app.sandbox.world).find(({ club_name }) => club_name === '周末双打营')!;
   const [, loud, leaver, silent] = club.members;
-  await enterVenue(app);
-  await lastButton(page, /^俱乐部/).click();
-  await lastButton(page, /^周末双打营/).click();
+  await openClub(app, '周末双打营');
   await button(page, '俱乐部详情').click();
 
   await lastButton(page, /^成员/).click();

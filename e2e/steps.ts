@@ -95,6 +95,13 @@ export async function enterVenue(app: App, name?: string) {
   await expect(app.page.getByLabel('添加订场')).toBeVisible();
 }
 
+/** From the AI venue's home to that of one of its clubs. */
+export async function openClub(app: App, name: string) {
+  await enterVenue(app);
+  await lastButton(app.page, /^俱乐部/).click();
+  await lastButton(app.page, new RegExp(`^${name}`)).click();
+}
+
 /** From the AI venue's home to what an entry of its AI tab opens. */
 export async function openFromAITab(app: App, entry: string) {
   await enterVenue(app);

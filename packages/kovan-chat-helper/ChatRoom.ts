@@ -6,9 +6,8 @@ import { Failure, quietly } from 'kovan-util/failure';
 import { getUserType, getUserTypeName } from 'kovan-util/requestParams';
 import { computed, observable, observableRef, runInAction } from 'mobx';
 import { im } from './im';
-import type { MessageStyle } from './kinds';
 import { dropRepeats, mergeMessages } from './merge';
-import { KIKO, UserProfileCache } from './profiles';
+import { KIKO } from './profiles';
 import { chatSession, ownSide } from './session';
 import type { Talk } from './Talk';
 import type { CustomMessageAttrs, ImMessage, Outgoing, Renderer, Renderers, Room } from './types';
@@ -20,7 +19,6 @@ const plainKinds = ['text', 'image', 'voice', 'video'];
 
 /** What every chat of the app has: a conversation, its list of messages and a voice of its own. */
 export abstract class ChatRoom implements Room {
-  abstract readonly style: MessageStyle;
   /** Who writes here; the messaging service knows the person by this id. */
   readonly userId = String(rootStore.stadiumManager.info.user_id ?? '');
   /** Goes with every request of the app while the room is open. */
@@ -163,11 +161,6 @@ export abstract class ChatRoom implements Room {
       ...more,
     };
     this.notes = [...this.notes, note];
-  }
-
-  /** Who is in the room; their names are loaded before anybody looks. */
-  async fetchProfiles(ids: (number | string)[]) {
-    await quietly(UserProfileCache.getUsers(ids));
   }
 }
 

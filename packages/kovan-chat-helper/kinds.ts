@@ -1,6 +1,5 @@
 /** Kinds of the messages that the platform writes into a room, as they travel in `type` and `status`. */
 export const CUSTOM_MESSAGE_TYPES = {
-  ORDER_INFO: 'order_info',
   CLUB_INFO: 'club_info',
   CLUB_INVITE_PLAY_BALL: 'club_invite_play_ball',
   CLUB_PK: 'club_pk',
@@ -14,11 +13,6 @@ export const MESSAGE_TYPE_TIP = 'tip';
 export const MESSAGE_TYPE_ENTER = 'enter';
 export const MESSAGE_TYPE_FORBIDDEN_MANAGER = 'manager_forbidden';
 export const MESSAGE_TYPE_REMOVE_FORBIDDEN_MANAGER = 'remove_manager_forbidden';
-
-/** Which chat a shared piece serves. */
-export const MESSAGE_STYLE_B_BILL_ROOM = 'b_bill_room';
-export const MESSAGE_STYLE_CLUB = 'club';
-export type MessageStyle = typeof MESSAGE_STYLE_B_BILL_ROOM | typeof MESSAGE_STYLE_CLUB;
 
 /** The platform itself. */
 export const SYSTEM_USER_ID = 10000;

@@ -1,3 +1,4 @@
+import { enteredText } from './message';
 import type { ImMessage } from './types';
 
 /** What the service has confirmed stays as it is; before that its latest state counts. */
@@ -27,7 +28,6 @@ export function mergeMessages(list: readonly ImMessage[], added: readonly ImMess
   return [...merged.values()].sort(inOrder);
 }
 
-const enteredText = '进入房间';
 /** Whole seconds. */
 const repeatTime = 42;
 

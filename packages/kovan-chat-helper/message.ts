@@ -6,7 +6,7 @@ import type { CustomMessageAttrs, ImMessage, VideoContent } from './types';
 /** The service's own types of messages. */
 export const contentTypes = { text: -1, image: -2, voice: -3, video: -4, custom: 1 } as const;
 
-const enteredText = '进入房间';
+export const enteredText = '进入房间';
 
 /** Any client can write into a room: what is no text counts as an empty one. */
 const textOf = (value: unknown) => (typeof value === 'string' ? value : '');

@@ -1,6 +1,8 @@
 import { forUser } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
 import { handled } from 'kovan-util/failure';
+import { formatUrl } from 'kovan-util/text';
+import { urlConstants } from 'kovan-util/urls';
 import { observable, runInAction } from 'mobx';
 import { chatService, type Profile } from './service';
 
@@ -14,6 +16,10 @@ interface Held {
 
 /** The app's own voice in a room: its reminders come from "0". */
 export const KIKO = { id: '0', username: 'Kiko' };
+
+/** Where the picture lies; an empty text for somebody who has none. */
+export const pictureOf = (avatar?: string) =>
+  avatar && avatar !== '0' ? urlConstants.DATA + formatUrl(avatar, 80) : '';
 
 /** Names and pictures of whoever writes in a chat, kept for a day. */
 class ProfileCache {

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import type { MessageStyle } from './kinds';
 
 /** Travels with every message; other clients read it too. */
 export interface CustomMessageAttrs {
@@ -77,7 +76,6 @@ export interface ImMessage {
 export interface Room {
   /** Who is signed in, as text. */
   userId: string;
-  style: MessageStyle;
   /** Answers whether the room has taken it. If not, the room has told why. */
   send(message: Outgoing): boolean;
   /** It came while the room was open, not with its history. */

@@ -22,7 +22,7 @@ const styles = createStyle({
 interface PublishPageProps {
   navigation: Navigator;
   /** What is published at present. */
-  published?: string;
+  published?: string | null;
   label: string;
   placeholder: string;
   limit: number;
@@ -36,7 +36,7 @@ interface PublishPageProps {
 
 /** One text that players read on the venue's page. */
 export const PublishPage = observer((props: PublishPageProps) => {
-  const { navigation, published = '', label, placeholder, limit, path, saving, publish } = props;
+  const { navigation, published, label, placeholder, limit, path, saving, publish } = props;
   const [start] = useState(published || '');
   const [text, setText] = useState(start);
   const leave = useLeaveQuestion(navigation, () => text !== start, question);

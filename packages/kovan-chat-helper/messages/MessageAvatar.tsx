@@ -4,15 +4,14 @@ import { Text } from 'kovan-component/text';
 import { Drawing } from 'kovan-icon/Drawing';
 import { emptyAvatar, type Picture } from 'kovan-icon/pictures';
 import { createStyle } from 'kovan-style/style';
-import { formatUrl } from 'kovan-util/text';
-import { urlConstants } from 'kovan-util/urls';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import type { ChatRoom } from '../ChatRoom';
-import { KIKO } from '../profiles';
+import { KIKO, pictureOf } from '../profiles';
 import type { ImMessage } from '../types';
 import { colorOfName, initialsOf } from './initials';
 import { type Sender, senderOf } from './sender';
+import { useProfile } from './useProfile';
 
 const size = 72;
 const robot: Picture = { art: 'robot', fill: '#FFE7A3', radius: 10 };
@@ -25,7 +24,7 @@ const own = createStyle({
 
 function Face({ name, avatar, isKiko }: Sender & { isKiko: boolean }) {
   const [broken, setBroken] = useState<string>();
-  const address = avatar && avatar !== '0' ? urlConstants.DATA + formatUrl(avatar, 80) : '';
+  const address = pictureOf(avatar);
   if (address && address !== broken)
     return (
       <Image size={size} borderRadius={10} source={{ uri: address }} onError={() => setBroken(address)} />
@@ -49,9 +48,7 @@ interface MessageAvatarProps {
 
 export const MessageAvatar = observer(({ message, room, onMention }: MessageAvatarProps) => {
   const { from } = message;
-  useEffect(() => {
-    room.fetchProfiles([from]);
-  }, [room, from]);
+  useProfile(from);
   const sender = senderOf(message, room);
   return (
     <Center

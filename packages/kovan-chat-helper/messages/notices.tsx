@@ -2,7 +2,6 @@ import { Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import {
   MESSAGE_TYPE_ENTER,
   MESSAGE_TYPE_FORBIDDEN_MANAGER,
@@ -16,6 +15,7 @@ import {
 import { isCustomerServiceByMessage, recordsIn } from '../message';
 import { UserProfileCache } from '../profiles';
 import type { ImMessage, MessageRowProps, Renderers } from '../types';
+import { useProfile } from './useProfile';
 
 function nameOf(message: ImMessage) {
   const data = message.attrs.extra_data ?? {};
@@ -25,9 +25,7 @@ function nameOf(message: ImMessage) {
 }
 
 const Entry = observer(({ message }: MessageRowProps) => {
-  useEffect(() => {
-    UserProfileCache.getUsers([message.from]).catch(() => {});
-  }, [message.from]);
+  useProfile(message.from);
   return (
     <Text size={28} color="text2" align="center">
       <Text size={28} bold color="black">

@@ -21,8 +21,8 @@ export function useEnd(list: RefObject<Scroller | null>, onLeave?: (isAway: bool
     onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
       const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
       const isNear = contentOffset.y + layoutMeasurement.height > contentSize.height - near;
-      // A list that has grown below is not at its end either, but nobody has left it.
       const wasAtEnd = place.isAtEnd;
+      // A list that has grown below is not at its end either, but nobody has left it.
       if (isNear) place.isAtEnd = true;
       else if (contentOffset.y < place.offset) place.isAtEnd = false;
       place.offset = contentOffset.y;

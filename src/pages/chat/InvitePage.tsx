@@ -1,3 +1,4 @@
+import { pictureOf } from 'kovan-chat-helper/profiles';
 import type { Profile } from 'kovan-chat-helper/service';
 import { chatSession } from 'kovan-chat-helper/session';
 import { OutlineButton } from 'kovan-component/ActionButton';
@@ -13,8 +14,6 @@ import { Icons } from 'kovan-icon/Icons';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
-import { formatUrl } from 'kovan-util/text';
-import { urlConstants } from 'kovan-util/urls';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
@@ -33,9 +32,6 @@ const own = createStyle({
   search: { marginHorizontal: 32, marginTop: 16 },
   row: { minHeight: 120, paddingHorizontal: 32, gap: 24, borderBottomWidth: 2 },
 });
-
-const addressOf = ({ avatar }: Profile) =>
-  avatar && avatar !== '0' ? urlConstants.DATA + formatUrl(avatar, 80) : undefined;
 
 const Heading = ({ text }: { text: string }) => (
   <Text role="heading" size={28} bold color="black" style={own.heading}>
@@ -63,7 +59,7 @@ const People = observer(({ players, invitation, mark, onPress }: PeopleProps) =>
           accessibilityLabel={isFixed ? name : `${mark === 'add' ? '添加' : '移除'}${name}`}
           onPress={isFixed ? undefined : () => onPress(player)}
         >
-          <Avatar size={96} source={{ uri: addressOf(player) }} />
+          <Avatar size={96} source={{ uri: pictureOf(player.avatar) }} />
           <Text size={26} numberOfLines={1} color={invitation.isManager(player) ? 'brandText' : 'black'}>
             {name}
           </Text>
@@ -90,7 +86,7 @@ function InviteRow({ player, name, isChosen, onPress }: InviteRowProps) {
   const isKnown = Number(player.id) > 0;
   return (
     <Box row centerV color="white" bcolor="underline" style={own.row}>
-      <Avatar size={80} source={{ uri: addressOf(player) }} />
+      <Avatar size={80} source={{ uri: pictureOf(player.avatar) }} />
       <Box flex>
         <Text size={32} lineHeight={46} color="black" numberOfLines={2}>
           {name}

@@ -1,11 +1,11 @@
 import { ChatRoom } from 'kovan-chat-helper/ChatRoom';
 import {
-  MESSAGE_STYLE_B_BILL_ROOM,
   MESSAGE_TYPE_FORBIDDEN_MANAGER,
   MESSAGE_TYPE_REMOVE_FORBIDDEN_MANAGER,
   MESSAGE_TYPE_SYSTEM,
 } from 'kovan-chat-helper/kinds';
 import { isSilent, noticeRenderers } from 'kovan-chat-helper/messages/notices';
+import { UserProfileCache } from 'kovan-chat-helper/profiles';
 import { chatService, type Profile, type TalkBill, type TalkGroupInfo } from 'kovan-chat-helper/service';
 import type { ImMessage } from 'kovan-chat-helper/types';
 import { messaging } from 'kovan-platform/messaging';
@@ -19,7 +19,6 @@ const muteKinds = [MESSAGE_TYPE_FORBIDDEN_MANAGER, MESSAGE_TYPE_REMOVE_FORBIDDEN
 
 /** The talk between a venue and the players of one order. */
 export class OrderRoom extends ChatRoom {
-  readonly style = MESSAGE_STYLE_B_BILL_ROOM;
   readonly renderers = {
     side: redPacketRenderers.side,
     center: { ...noticeRenderers.center, ...redPacketRenderers.center },
@@ -60,7 +59,8 @@ export class OrderRoom extends ChatRoom {
     const own: TalkGroupInfo | undefined = this.talk?.attributes.groupInfo;
     if (!(Number(data.id) > 0) && own) this.groupInfo = own;
     const { members = [] } = (await quietly(messaging.conversation(data.session_id))) ?? {};
-    await this.fetchProfiles(members);
+    // Their names are there before anybody looks.
+    await quietly(UserProfileCache.getUsers(members));
   }
 
   async #fetchBill() {

@@ -189,9 +189,9 @@ export class AuthStore extends AuthBase<typeof blankForm> {
   }
 
   /** Without the manager's record nobody talks with players; it may also come later. */
-  async #greetAnyway() {
+  async #greetAnyway(greet: () => unknown = this.afterLogin) {
     await quietly(this.#fetchManager());
-    await this.afterLogin();
+    await greet();
   }
 
   /** The end of the one-key sign-in. */
@@ -238,10 +238,7 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     return this.fetchWith('wechatBind', async () => {
       try {
         const token = await this.rootStore.wechat.bind(form.mobile, form.smsCode);
-        return await this.#enter(token, async () => {
-          await quietly(this.#fetchManager());
-          log({ path: ['馆长绑定微信登录'] });
-        });
+        return await this.#enter(token, () => this.#greetAnyway(() => log({ path: ['馆长绑定微信登录'] })));
       } catch (cause) {
         return this.rejectWith(cause);
       }

@@ -1,5 +1,4 @@
 import { ChatRoom } from 'kovan-chat-helper/ChatRoom';
-import { MESSAGE_STYLE_CLUB } from 'kovan-chat-helper/kinds';
 import type { ImMessage } from 'kovan-chat-helper/types';
 import { redPacketRenderers } from 'kovan-red-package/renderers';
 import { rootStore } from 'kovan-state/rootStore';
@@ -9,7 +8,6 @@ import { told } from './toldActivities';
 
 /** The talk of a club's members, which is its home. */
 export class ClubRoom extends ChatRoom {
-  readonly style = MESSAGE_STYLE_CLUB;
   readonly hasNames = true;
   readonly renderers = {
     side: redPacketRenderers.side,

@@ -1,5 +1,4 @@
 import { InputToolbar, type InputToolbarHandle } from 'kovan-chat-helper/input/InputToolbar';
-import { MESSAGE_STYLE_CLUB } from 'kovan-chat-helper/kinds';
 import { VoiceMessage } from 'kovan-chat-helper/messages/VoiceMessage';
 import type { ImMessage, Outgoing, Room } from 'kovan-chat-helper/types';
 import { Box } from 'kovan-component/Box';
@@ -27,7 +26,6 @@ export function Chats() {
   const [isJoined, setJoined] = useState(true);
   const room: Room = {
     userId: '1',
-    style: MESSAGE_STYLE_CLUB,
     isNew: () => true,
     send(message) {
       if (isJoined) setSent((all) => [...all, message]);
