@@ -2,6 +2,7 @@ import { dismissKeyboard } from 'kovan-platform/keyboard';
 import { Failure, handled } from 'kovan-util/failure';
 import { toJson } from 'kovan-util/tools';
 import { _autoAction as autoAction, observable, runInAction, toJS } from 'mobx';
+import { type Change, runChange } from './change';
 import type { Navigator } from './navigator';
 import type { RootStore } from './rootStore';
 import { userKey } from './scope';
@@ -100,6 +101,15 @@ export class Base<Info extends object = object, Row = unknown> {
       return callback();
     };
     return this.#run(name, task, { closeLoading, busyText });
+  }
+
+  /**
+   * The way to change something at the servers: one run of that name at a time, and busy meanwhile (`loading`). It
+   * tells every outcome, asks before a second one where the first had no answer, and rejects unless it was done and
+   * the manager is still on the same screen.
+   */
+  sendChange<Reply>(name: string, what: Change<Reply>): Promise<Reply> {
+    return handled(runChange(this, name, what));
   }
 
   #run<T>(

@@ -18,3 +18,12 @@ export const inScope = <T>(answer: Promise<T>): Promise<T> => whileAsked(current
 
 /** The same for what is the person's own: its answer outlasts a venue switch, but no sign-out. */
 export const forUser = <T>(answer: Promise<T>): Promise<T> => whileAsked(() => currentScope().user, answer);
+
+/** Person, venue and the screen on top. As the question of `whileAsked`, it drops an answer for one who has left. */
+export const place = () => JSON.stringify([currentScope(), rootStore.nav?.topRoute?.key]);
+
+/** For after a wait or a question: says whether person, venue and screen are still those of now. */
+export function stillHere(): () => boolean {
+  const here = place();
+  return () => place() === here;
+}

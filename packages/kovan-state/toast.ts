@@ -27,9 +27,13 @@ export const toasts = observable<{ text: TextToast | null; loading: LoadingToast
 let textTimer: ReturnType<typeof setTimeout> | undefined;
 let loadingTimer: ReturnType<typeof setTimeout> | undefined;
 
+export const unclearText = '未收到结果，可能已提交';
+
 /** The same text is not shown a second time beside itself; its time starts again. */
 export const toast = action((text: string, kind: ToastKind = 'info', seconds = 2) => {
   if (!text) return;
+  // What is read again after a lost answer may fail as well.
+  if (kind === 'fail' && toasts.text?.text === unclearText) return;
   clearTimeout(textTimer);
   if (toasts.text?.text !== text || toasts.text.kind !== kind) toasts.text = { text, kind };
   textTimer = setTimeout(
@@ -43,6 +47,9 @@ export const toast = action((text: string, kind: ToastKind = 'info', seconds = 2
 export const toastInfo = (text: string, seconds = 2) => toast(text, 'info', seconds);
 export const toastSuccess = (text: string, seconds = 2) => toast(text, 'success', seconds);
 export const toastFail = (text: string, seconds = 2) => toast(text, 'fail', seconds);
+
+/** A change was neither done nor refused. */
+export const toastUnclear = () => toast(unclearText, 'info', 4);
 
 export const openLoading = action((text: string, owner?: object, seconds = 100_000, isBlocking = true) => {
   clearTimeout(loadingTimer);

@@ -35,6 +35,13 @@ function flagsOf(code: number): ResultFlags {
 export const refused = ({ code, message, data }: ApiEnvelope) =>
   new Failure(message, { code, data, ...flagsOf(code) });
 
+/** For a request that has done nothing unless its reply has data. */
+export async function filled<Data>(reply: Promise<ApiEnvelope<Data>>, text = '操作失败，请稍后再试') {
+  const { data, message, code } = await reply;
+  if (!data) throw refused({ code, data, message: message || text });
+  return { data };
+}
+
 /** An HTTP error without an envelope, or a reply that is none. */
 export const unreadable = (status: number) =>
   new Failure(networkBrokenText, {

@@ -1,6 +1,6 @@
 import { confirm } from 'kovan-state/alerts';
 import { permissionHelper } from 'kovan-state/permissionHelper';
-import { stillHere } from './stillHere';
+import { stillHere } from 'kovan-state/scope';
 
 /** Says what the phone book is wanted for, before the system asks. */
 export const phoneBookQuestion = {

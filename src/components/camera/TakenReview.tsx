@@ -1,11 +1,11 @@
 import { confirm } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
+import { place } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { Failure, quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { place } from '@/stores/place';
 import { type TakenVideo, VideoUpload } from '@/stores/signing/VideoUpload';
 import { useLeaveQuestion } from '../useLeaveQuestion';
 import { VideoReview } from './VideoReview';

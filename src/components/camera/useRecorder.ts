@@ -2,10 +2,10 @@ import { useFocusEffect } from '@react-navigation/native';
 import type { CameraHandle } from 'kovan-platform/camera';
 import { files } from 'kovan-platform/files';
 import { notice } from 'kovan-state/alerts';
+import { stillHere } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { Failure, quietly } from 'kovan-util/failure';
 import { useCallback, useRef, useState } from 'react';
-import { stillHere } from '../stillHere';
 import { Recording } from './Recording';
 
 interface RecorderOptions {

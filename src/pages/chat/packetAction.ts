@@ -1,7 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { stillHere } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { dayjs, now } from 'kovan-util/clock';
-import { stillHere } from '@/components/stillHere';
 import type { RedPacketRoom } from '../redPackets/PacketForm';
 import type { OrderRoom } from './OrderRoom';
 

@@ -1,11 +1,10 @@
 import { alert, confirm, fetchWith } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, forUser } from 'kovan-state/scope';
+import { currentScope, forUser, place } from 'kovan-state/scope';
 import { isRefusal } from 'kovan-util/apiResult';
 import { quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 import { reloadUser } from '@/stores/accounts/profile';
-import { place } from '@/stores/place';
 
 const [sending, asking] = ['marketing.send', 'marketing.ask'];
 

@@ -2,7 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { eventBus } from 'kovan-util/eventBus';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
-import { sendChange, trainingEvents } from '@/stores/training/changes';
+import { reloadTraining, trainingEvents } from '@/stores/training/changes';
 import { blockChoices, blockText } from '@/stores/training/courseService';
 import { studentOf, traineeService } from '@/stores/training/traineeService';
 import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
@@ -113,28 +113,15 @@ test('a student whose answer was lost is added again only after a question', asy
   expect([asked.mock.calls.length, sandbox().sent('trainee/add').length]).toEqual([2, 3]);
 });
 
-describe('a change', () => {
-  const reload = jest.fn();
-  const figures = () =>
-    jest.spyOn(rootStore.homeStadiumManager, 'getStadiumManagerData').mockResolvedValue({ data: [] });
-  let stop: () => void;
-  beforeEach(() => {
-    reload.mockClear();
-    stop = eventBus.on(trainingEvents.students, reload);
-  });
-  afterEach(() => stop());
-
-  test.each([
-    ['that was made reloads list and figures', undefined, 1, '好了'],
-    ['that was refused leaves them', { code: 400, message: '不行' }, 0, '不行'],
-    ['without an answer may have been made', new Error('fetch failed'), 1, '网络异常，请稍后再试~'],
-  ])('%s', async (_, reply, times, text) => {
-    const counted = figures();
-    if (reply) sandbox().reply('trainee/del', reply);
-    const send = () => traineeService.postDeleteStudent({ id: 8101, stadium_id: 101 });
-    await sendChange('students', { done: '好了' }, send).catch(() => {});
-    expect([reload.mock.calls.length, counted.mock.calls.length, told()]).toEqual([times, times, text]);
-  });
+test('a removed student leaves the lists and the figures', async () => {
+  const [reload, counted] = [
+    jest.fn(),
+    jest.spyOn(rootStore.homeStadiumManager, 'getStadiumManagerData').mockResolvedValue({ data: [] }),
+  ];
+  const stop = eventBus.on(trainingEvents.students, reload);
+  reloadTraining('students');
+  stop();
+  expect([reload, counted].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
 });
 
 describe('a course', () => {

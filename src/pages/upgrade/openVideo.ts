@@ -1,7 +1,7 @@
 import { pictureAddress } from 'kovan-state/pictureAddress';
 import { rootStore } from 'kovan-state/rootStore';
+import { place } from 'kovan-state/scope';
 import { whileAsked } from 'kovan-util/question';
-import { place } from '@/stores/place';
 import { PROJECT_VIDEO_SIGN_AGREE } from '@/stores/upgrade/upgradeItems';
 
 const run = 'upgrade.openVideo';

@@ -1,7 +1,7 @@
+import { place } from 'kovan-state/scope';
 import { quietly } from 'kovan-util/failure';
 import { observable, observableRef, when } from 'mobx';
 import { timers } from '../core/timers';
-import { place } from '../place';
 import { activityService } from './activityService';
 import { ClubController } from './ClubController';
 import { inClub } from './context';

@@ -1,9 +1,9 @@
 import { rowsOf } from 'kovan-component/list/PagedList';
 import { Base } from 'kovan-state/Base';
+import { place } from 'kovan-state/scope';
 import { Failure, quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 import { observable } from 'mobx';
-import { place } from '../place';
 import { ClubVisit } from './ClubVisit';
 import { clubService } from './clubService';
 import { inClub } from './context';

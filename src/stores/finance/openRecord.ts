@@ -1,11 +1,10 @@
 import { alert, fetchWith } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope } from 'kovan-state/scope';
+import { currentScope, place } from 'kovan-state/scope';
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { whileAsked } from 'kovan-util/question';
 import { settlementService } from '../orders/settlementService';
-import { place } from '../place';
 import type { SettlementRecordRow } from './types';
 
 type Known = Partial<SettlementRecordRow>;

@@ -1,12 +1,12 @@
 import { alert, fetchWith } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
+import { place } from 'kovan-state/scope';
 import { dayjs } from 'kovan-util/clock';
 import { whileAsked } from 'kovan-util/question';
 import { workOrderApi } from '../feedback/workOrderApi';
 import { showRecord } from '../finance/openRecord';
 import type { SettlementRecordRow } from '../finance/types';
 import { settlementService } from '../orders/settlementService';
-import { place } from '../place';
 
 /** Loads what a notice is about and opens it, unless the manager has gone elsewhere meanwhile. */
 const opener =

@@ -1,6 +1,7 @@
 import { fetchWith } from 'kovan-state/alerts';
 import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
+import { place } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { isRefusal } from 'kovan-util/apiResult';
 import { dayjs, now } from 'kovan-util/clock';
@@ -12,7 +13,6 @@ import { inClub } from '@/stores/club/context';
 import { refreshActivities, refreshClubs } from '@/stores/club/events';
 import type { NewActivity } from '@/stores/club/types';
 import { timers } from '@/stores/core/timers';
-import { place } from '@/stores/place';
 import { ActivityCourts } from './ActivityCourts';
 import { type ActivityFields, blankActivity, deadlineFault, fewestPlayers, pickNumber } from './form';
 

@@ -6,13 +6,13 @@ import { SwitchRow } from 'kovan-component/SwitchRow';
 import { Empty, FailureBar } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
+import { stillHere } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
 import { EQUIPMENT_DOOR } from 'kovan-util/constants';
 import { observer } from 'mobx-react-lite';
 import { Image } from 'react-native';
 import { CardPage, Group } from '@/components/FormPage';
-import { stillHere } from '@/components/stillHere';
 
 const pictures = {
   open: require('@/assets/venue/gate-open.webp'),

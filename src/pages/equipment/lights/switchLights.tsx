@@ -1,9 +1,9 @@
 import { confirm, notice } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
+import { stillHere } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
 import { handled } from 'kovan-util/failure';
 import { PromptLines } from '@/components/PromptLines';
-import { stillHere } from '@/components/stillHere';
 import { getSeconds } from '@/stores/equipment/opening';
 import { askDuration } from './LightDurationChooser';
 

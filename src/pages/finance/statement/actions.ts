@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { stillHere } from 'kovan-state/scope';
 import { quietly } from 'kovan-util/failure';
-import { stillHere } from '@/components/stillHere';
 import { settleTypes } from '@/stores/finance/codes';
 
 /** From the statement, past the servers' check, to the page that confirms its transfer. */

@@ -2,10 +2,10 @@ import { balanced } from 'kovan-component/DialogCard';
 import { Column } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { confirm } from 'kovan-state/alerts';
+import { stillHere } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { withDefaults } from 'kovan-util/service';
-import { stillHere } from '@/components/stillHere';
 import type { WithdrawLimitInfo } from '@/stores/finance/types';
 
 const usual = { current_count: 0, total_count: 10, max_fee: 5000, type: 0 };

@@ -1,8 +1,8 @@
 import type { ContactRecord } from 'kovan-contact/records';
 import { rootStore } from 'kovan-state/rootStore';
+import { stillHere } from 'kovan-state/scope';
 import { toastInfo, toastSuccess } from 'kovan-state/toast';
 import { log } from 'kovan-util/actionLog';
-import { stillHere } from '@/components/stillHere';
 import { marketingService, posterMethods } from '@/stores/marketing/marketingService';
 import { agreeToCost, type Cost, check, deliver, mayRepeat, sendOnce } from '../sending';
 import type { PosterChoice } from './PosterChoice';

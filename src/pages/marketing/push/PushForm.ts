@@ -1,10 +1,10 @@
 import { confirm, notice } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
+import { stillHere } from 'kovan-state/scope';
 import { toastInfo, toastSuccess } from 'kovan-state/toast';
 import { observable } from 'mobx';
 import type { CheckedMap } from '@/components/people/Ticks';
-import { stillHere } from '@/components/stillHere';
 import { marketingService } from '@/stores/marketing/marketingService';
 import { agreeToCost, type Cost, check, deliver, mayRepeat } from '../sending';
 

@@ -2,13 +2,12 @@ import { documents } from 'kovan-platform/documents';
 import { confirm } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, forUser, inScope } from 'kovan-state/scope';
+import { currentScope, forUser, inScope, stillHere } from 'kovan-state/scope';
 import type { Failure } from 'kovan-util/failure';
 import { pdfType, uploadPdf } from 'kovan-util/objectStorage';
 import { isChineseWithLimit } from 'kovan-util/text';
 import { observable, observableRef } from 'mobx';
 import { Platform } from 'react-native';
-import { stillHere } from '@/components/stillHere';
 import { settleAccountListRefs } from '@/pages/finance/records/settleAccountListRefs';
 import { invoiceService } from '@/stores/payments/invoiceService';
 

@@ -1,13 +1,12 @@
 import { confirm, notice } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, forUser } from 'kovan-state/scope';
+import { currentScope, forUser, stillHere } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { isRefusal } from 'kovan-util/apiResult';
 import { Failure, quietly } from 'kovan-util/failure';
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { isMore2Dot } from 'kovan-util/number';
 import { observable } from 'mobx';
-import { stillHere } from '@/components/stillHere';
 import { sendPastLimit } from '@/pages/finance/transfer/WithdrawLimitNotice';
 import { readUser, reloadUser } from '@/stores/accounts/profile';
 import type { WithdrawLimitInfo } from '@/stores/finance/types';

@@ -1,7 +1,8 @@
 import { confirm } from 'kovan-state/alerts';
 import { FormBase } from 'kovan-state/FormBase';
 import { currentScope } from 'kovan-state/scope';
-import { filled, sendChange } from '@/stores/training/changes';
+import { filled } from 'kovan-util/apiResult';
+import { reloadTraining } from '@/stores/training/changes';
 import { type CourseDetail, type CourseFields, courseService } from '@/stores/training/courseService';
 import { coursePlace } from './coursePlace';
 
@@ -46,10 +47,13 @@ export class CourseForm extends FormBase<CourseFields> {
     if (!(await confirm({ title: '确定要保存吗？' }))) return false;
     const { id } = this;
     const course = { ...this.data, ...coursePlace() };
-    const send = () => (id ? courseService.postEdit({ ...course, id }) : courseService.postAdd(course));
-    await sendChange('courses', { doing: '保存中', done: id ? '修改成功' : '添加成功' }, () =>
-      filled(send()),
-    );
+    await this.sendChange('save', {
+      send: () => filled(id ? courseService.postEdit({ ...course, id }) : courseService.postAdd(course)),
+      message: '保存中',
+      done: id ? '修改成功' : '添加成功',
+      reload: () => reloadTraining('courses'),
+      once: id ? undefined : { of: 'course', act: '添加', records: '课程列表' },
+    });
     return true;
   }
 
@@ -57,9 +61,12 @@ export class CourseForm extends FormBase<CourseFields> {
   async remove() {
     if (!(await confirm({ title: '确定删除该课程吗？', danger: true }))) return false;
     const course = { id: this.id, stadium_id: currentScope().venue };
-    await sendChange('courses', { doing: '删除中', done: '删除成功' }, () =>
-      filled(courseService.postDelete(course)),
-    );
+    await this.sendChange('remove', {
+      send: () => filled(courseService.postDelete(course)),
+      message: '删除中',
+      done: '删除成功',
+      reload: () => reloadTraining('courses'),
+    });
     return true;
   }
 }

@@ -3,7 +3,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { currentScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
-import { filled } from '@/stores/training/changes';
+import { filled } from 'kovan-util/apiResult';
 import { courseService } from '@/stores/training/courseService';
 import { CourseFormView } from './CourseFormView';
 

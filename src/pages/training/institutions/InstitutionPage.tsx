@@ -1,4 +1,5 @@
 import { ItemInput } from 'kovan-component/itemInput';
+import { sendChange } from 'kovan-state/alerts';
 import { FormBase } from 'kovan-state/FormBase';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { currentScope } from 'kovan-state/scope';
@@ -8,7 +9,7 @@ import { useState } from 'react';
 import { FormPage, Group } from '@/components/FormPage';
 import { useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
-import { sendChange } from '@/stores/training/changes';
+import { reloadTraining } from '@/stores/training/changes';
 import { trainService } from '@/stores/training/trainService';
 import { institutionRules } from '../rules';
 
@@ -23,7 +24,11 @@ export default observer(function InstitutionPage({ navigation }: ScreenProps) {
     rules: institutionRules,
     async send() {
       const institution = { ...store.data, mobile: filter(store.data.mobile) };
-      await sendChange('institutions', {}, () => trainService.postAdd(currentScope().venue, institution));
+      await sendChange('training.addInstitution', {
+        send: () => trainService.postAdd(currentScope().venue, institution),
+        reload: () => reloadTraining('institutions'),
+        once: { of: 'institution', act: '添加', records: '培训机构列表' },
+      });
       leave();
     },
   });

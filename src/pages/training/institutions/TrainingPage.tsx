@@ -1,18 +1,17 @@
 import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
-import { confirm } from 'kovan-state/alerts';
+import { confirm, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { EntryRow } from '@/components/EntryRow';
 import type { Entry } from '@/components/entry';
 import { Group } from '@/components/FormPage';
 import { useReloadOn } from '@/components/useReloadOn';
-import { sendChange, trainingEvents } from '@/stores/training/changes';
+import { reloadTraining, trainingEvents } from '@/stores/training/changes';
 import { type TrainInstitution, trainService } from '@/stores/training/trainService';
 import { InstitutionCard } from './InstitutionCard';
 
@@ -60,9 +59,11 @@ const Entries = observer(() => {
 async function remove({ id, institution_name }: TrainInstitution) {
   if (!(await confirm({ title: `确定删除“${institution_name}”？`, danger: true }))) return;
   const { venue: stadium_id } = currentScope();
-  quietly(
-    sendChange('institutions', { done: '删除成功' }, () => trainService.postDelete({ id, stadium_id })),
-  );
+  await sendChange('training.removeInstitution', {
+    send: () => trainService.postDelete({ id, stadium_id }),
+    done: '删除成功',
+    reload: () => reloadTraining('institutions'),
+  });
 }
 
 /** The institutions that teach at the venue, and what it publishes about its training. */

@@ -1,11 +1,12 @@
 import { DangerButton } from 'kovan-component/ActionButton';
 import { ItemInput } from 'kovan-component/itemInput';
-import { confirm } from 'kovan-state/alerts';
+import { confirm, sendChange } from 'kovan-state/alerts';
 import { FormBase } from 'kovan-state/FormBase';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { currentScope } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
+import { filled } from 'kovan-util/apiResult';
 import { quietly } from 'kovan-util/failure';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
@@ -13,7 +14,7 @@ import { useState } from 'react';
 import { FormPage, Group } from '@/components/FormPage';
 import { useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
-import { filled, sendChange } from '@/stores/training/changes';
+import { reloadTraining } from '@/stores/training/changes';
 import { traineeService } from '@/stores/training/traineeService';
 import { type MemberFields, memberRules } from '../rules';
 
@@ -21,18 +22,25 @@ async function save(id: number, fields: MemberFields) {
   if (!(await confirm({ title: '确定要保存吗？' }))) return false;
   const { venue } = currentScope();
   const member = { name: fields.name, mobile: filter(fields.mobile) };
-  const send = () =>
-    id
-      ? traineeService.postUpdateMember(venue, { id, ...member })
-      : traineeService.postCreateMember(venue, member);
-  await sendChange('members', { doing: '保存中', done: id ? '编辑成功' : '添加成功' }, () => filled(send()));
+  const { postCreateMember, postUpdateMember } = traineeService;
+  await sendChange('training.saveMember', {
+    send: () => filled(id ? postUpdateMember(venue, { id, ...member }) : postCreateMember(venue, member)),
+    message: '保存中',
+    done: id ? '编辑成功' : '添加成功',
+    reload: () => reloadTraining('members'),
+    once: id ? undefined : { of: 'trainee', act: '添加', records: '成员列表' },
+  });
   return true;
 }
 
 async function remove(id: number) {
   if (!(await confirm({ title: '确定删除该成员吗？', danger: true }))) return false;
-  const texts = { doing: '删除中', done: '删除成功' };
-  await sendChange('members', texts, () => traineeService.postDeleteMember(id));
+  await sendChange('training.removeMember', {
+    send: () => traineeService.postDeleteMember(id),
+    message: '删除中',
+    done: '删除成功',
+    reload: () => reloadTraining('members'),
+  });
   return true;
 }
 

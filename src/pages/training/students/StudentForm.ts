@@ -1,10 +1,9 @@
 import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { Failure, quietly } from 'kovan-util/failure';
+import { quietly } from 'kovan-util/failure';
 import { filter } from 'kovan-util/phone';
-import { attempt, mayRepeat } from '@/pages/marketing/sending';
-import { sendChange } from '@/stores/training/changes';
+import { reloadTraining } from '@/stores/training/changes';
 import { type NewStudent, traineeService } from '@/stores/training/traineeService';
 import { type Coach, coachId } from './coachId';
 
@@ -30,12 +29,11 @@ export class StudentForm extends FormBase<NewStudent> {
   async save() {
     const { mobile, contactMobile } = this.data;
     const student = { ...this.data, mobile: filter(mobile), contactMobile: filter(contactMobile) };
-    const subject = `student ${student.mobile}`;
-    if (!(await mayRepeat(subject, '学员列表', '提交', '添加'))) throw new Failure();
-    await sendChange('students', { done: '添加成功并生成学员二维码' }, () =>
-      attempt(subject, () =>
-        traineeService.postCreateStudent(currentScope().venue, coachId(this.institution), student),
-      ),
-    );
+    await this.sendChange('save', {
+      send: () => traineeService.postCreateStudent(currentScope().venue, coachId(this.institution), student),
+      done: '添加成功并生成学员二维码',
+      reload: () => reloadTraining('students'),
+      once: { of: 'student', act: '添加', records: '学员列表' },
+    });
   }
 }

@@ -1,6 +1,6 @@
 import { DangerButton } from 'kovan-component/ActionButton';
 import { ItemPure } from 'kovan-component/item';
-import { confirm } from 'kovan-state/alerts';
+import { confirm, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { currentScope } from 'kovan-state/scope';
@@ -11,7 +11,7 @@ import { CodeCard } from '@/components/CodeCard';
 import { CardPage, Group } from '@/components/FormPage';
 import { Qrcode } from '@/components/qrcodeViews';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
-import { sendChange } from '@/stores/training/changes';
+import { reloadTraining } from '@/stores/training/changes';
 import { type Student, traineeService } from '@/stores/training/traineeService';
 import { birthdayText } from './birthdayText';
 
@@ -20,7 +20,10 @@ const texts = { done: '已保存到相册', failed: '保存失败，请稍后再
 async function remove(id: number) {
   if (!(await confirm({ title: '您确定要删除该学员？', danger: true }))) return false;
   const { venue: stadium_id } = currentScope();
-  await sendChange('students', {}, () => traineeService.postDeleteStudent({ id, stadium_id }));
+  await sendChange('training.removeStudent', {
+    send: () => traineeService.postDeleteStudent({ id, stadium_id }),
+    reload: () => reloadTraining('students'),
+  });
   return true;
 }
 

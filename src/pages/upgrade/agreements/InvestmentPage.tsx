@@ -4,6 +4,7 @@ import { Awaiting } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
+import { stillHere } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { styles } from 'kovan-style/style';
@@ -12,7 +13,6 @@ import { observer } from 'mobx-react-lite';
 import { BaseAgree } from '@/components/agreement/BaseAgree';
 import { ReadAt } from '@/components/agreement/ReadAt';
 import { useConsent } from '@/components/agreement/useConsent';
-import { stillHere } from '@/components/stillHere';
 import { StadiumInvestmentAgreement } from '@/stores/agreements/venue';
 import {
   isTouched,

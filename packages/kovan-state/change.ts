@@ -1,0 +1,79 @@
+import { isRefusal } from 'kovan-util/apiResult';
+import { Failure, quietly } from 'kovan-util/failure';
+import type { Base } from './Base';
+import { doubtOf, mayRepeat, type Once } from './doubts';
+import { forUser, stillHere } from './scope';
+import { toastSuccess, toastUnclear, unclearText } from './toast';
+
+export interface Change<Reply> {
+  /** The request. What has to happen wherever the manager is by then stands behind it in here. */
+  send: () => Promise<Reply>;
+  /** Checks and reads first: what fails here has changed nothing. */
+  before?: () => unknown;
+  /** Of the loading toast. */
+  message?: string;
+  /** Shown when the servers have it. */
+  done?: string;
+  /** Reads again what it touches, whatever came of it. Nobody waits for that. */
+  reload?: () => unknown;
+  /** For what must not take effect twice: money, a court, a door, a record. */
+  once?: Once<Reply>;
+  /** Tells a refusal in a way of its own; answers no to leave it to the toast. */
+  refused?: (failure: Failure) => unknown;
+}
+
+const gone = () => new Failure('', { stale: true });
+
+/** See `Base.sendChange`. */
+export async function runChange<Reply>(
+  store: Base,
+  name: string,
+  { send, before, message, done, reload, once, refused }: Change<Reply>,
+): Promise<Reply> {
+  const isHere = stillHere();
+  const doubt = once && doubtOf(once);
+  let [isSent, isRepeated] = [false, false];
+  let found: Reply | undefined;
+  const look = async () => {
+    found = await quietly(once?.found?.());
+    return found !== undefined;
+  };
+  const isUnclear = (cause: unknown) => isSent && !isRefusal(cause);
+
+  const prefix = async () => {
+    await before?.();
+    isRepeated = Boolean(await doubt?.stands());
+    if (once && isRepeated && !(await look()) && !(await mayRepeat(once))) throw gone();
+  };
+  const callback = async () => {
+    if (found !== undefined) return found;
+    await doubt?.begin();
+    isSent = true;
+    return forUser(send()).catch(async (cause) => {
+      if (isUnclear(cause) && (await look())) return found as Reply;
+      throw cause;
+    });
+  };
+
+  try {
+    const reply = await store.fetchWith(name, { message, prefix, callback });
+    doubt?.end();
+    if (done) toastSuccess(done);
+    quietly(Promise.resolve().then(reload));
+    if (!isHere()) throw gone();
+    return reply;
+  } catch (cause) {
+    const failure = Failure.from(cause);
+    if (failure.stale || failure.busy) throw failure;
+    if (isUnclear(failure)) {
+      failure.message = unclearText;
+      toastUnclear();
+    } else {
+      // That a second one was refused says nothing of the first.
+      if (isSent && !isRepeated) doubt?.end();
+      if (!refused?.(failure)) store.rejectWith(failure.message ? failure : '操作失败，请稍后再试', 'fail');
+    }
+    quietly(Promise.resolve().then(reload));
+    throw failure;
+  }
+}

@@ -1,0 +1,47 @@
+import { now } from 'kovan-util/clock';
+import { storage } from 'kovan-util/storage';
+import { rootStore } from './rootStore';
+import { userKey } from './scope';
+import { kept } from './userVenueStorage';
+
+/** How a change is told from others, and what a manager is told before it goes out a second time. */
+export interface Once<Reply = unknown> {
+  /**
+   * What must not happen twice, for example `spending 12` with the member's id. After a lost answer each further
+   * one of that name asks first. It stays on the device: no numbers or names of people.
+   */
+  of: string;
+  /** What it is called: "订场". */
+  act: string;
+  /** Where it would show: "订单列表". */
+  records: string;
+  /** Looks whether the servers have it after all, and answers the reply that was lost. */
+  found?: () => Promise<Reply | undefined>;
+}
+
+/** After a day the lists have shown what became of it. */
+const day = 24 * 60 * 60 * 1000;
+
+/**
+ * What was sent and has had no clear answer: it may have taken effect. It is written down before the request goes
+ * out, so that it outlasts the screen, and the app too.
+ */
+export function doubtOf({ of }: Once) {
+  const key = userKey(`sent ${of}`);
+  return {
+    stands: async () => now().valueOf() - (await kept.get(key, 0)) < day,
+    begin: () => kept.set(key, now().valueOf()),
+    end: () => storage.remove(key).catch(() => {}),
+  };
+}
+
+/** Over the dialog that the change was confirmed in, if it is still open. */
+export function mayRepeat({ act, records }: Once): Promise<boolean> {
+  const { alert, alertRepeat } = rootStore;
+  return (alert.config.state ? alertRepeat : alert).tapConfirmBase({
+    title: `上一次${act}可能已受理`,
+    contentText: `再次${act}可能重复，\n请先核对${records}。`,
+    cancelText: '返回',
+    confirmText: `继续${act}`,
+  });
+}

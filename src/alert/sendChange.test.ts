@@ -1,0 +1,114 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { post } from 'kovan-util/service';
+import { storage } from 'kovan-util/storage';
+import { runInAction } from 'mobx';
+import { assembleStores } from '@/app/stores';
+import { settled, signedIn, told, useSandbox } from '../../sandbox/testing';
+
+const sandbox = useSandbox();
+assembleStores();
+const { alert, alertRepeat, nav, stadium } = rootStore;
+const path = 'train/publish';
+const publish = post(path, { stadium_id: 101, description: '好' });
+const unclear = '未收到结果，可能已提交';
+const offline = new TypeError('offline');
+const [reload, goOn] = [jest.fn(), jest.fn()];
+
+const send = (more: object = {}, name = 'publish') =>
+  alert.sendChange(name, { send: publish, done: '已发布', reload, ...more }).then(goOn, () => {});
+
+const showScreen = (key: string) =>
+  runInAction(() => {
+    nav.topRoute = { key, name: 'HomeTab' } as typeof nav.topRoute;
+  });
+
+beforeEach(() => {
+  signedIn(sandbox(), 1);
+  stadium.setInfo({ id: 101 });
+  showScreen('first');
+  jest.clearAllMocks();
+});
+
+it.each([
+  ['done', undefined, '已发布', 1],
+  ['refused', { code: 400, message: '不行' }, '不行', 0],
+  ['refused without a text', { code: 400 }, '操作失败，请稍后再试', 0],
+  ['left without an answer', offline, unclear, 0],
+  ['answered by a server in trouble', { code: 502, message: 'Bad gateway' }, unclear, 0],
+])('a change that is %s says so and reads again', async (_, reply, text, goneOn) => {
+  if (reply) sandbox().reply(path, reply);
+  // What is read again may fail as well, and is not to cover what became of the change.
+  reload.mockImplementationOnce(() => reply === offline && alert.toast('网络出问题啦~', 'fail'));
+  await Promise.all([send(), send()]);
+  await settled();
+  expect([told(), reload.mock.calls.length, goOn.mock.calls.length]).toEqual([text, 1, goneOn]);
+  expect(sandbox().sent(path)).toHaveLength(1);
+});
+
+it.each([
+  ['done', undefined, '已发布'],
+  ['refused', { code: 400, message: '不行' }, '不行'],
+])('a change that is %s late is told, and leaves the next screen alone', async (_, reply, text) => {
+  if (reply) sandbox().reply(path, reply);
+  const running = send();
+  showScreen('second');
+  await running;
+  expect([told(), reload.mock.calls.length, goOn.mock.calls.length]).toEqual([text, 1, 0]);
+});
+
+it('what fails before the request has changed nothing', async () => {
+  await send({ before: () => Promise.reject(offline), once: { of: 'early', act: '发布', records: '公告' } });
+  expect([told(), sandbox().sent(path).length]).toEqual(['offline', 0]);
+});
+
+describe('once', () => {
+  const once = { of: 'notice', act: '发布', records: '公告' };
+  const isAsked = () => [alert, alertRepeat].some(({ config }) => config.state);
+  const answer = async (agrees: boolean) => {
+    await settled();
+    const { title, contentText } = alert.config;
+    agrees ? alert.tapConfirm() : alert.tapCancel();
+    await settled();
+    return [title, contentText];
+  };
+
+  it('a change without an answer asks before a second one, also after a restart', async () => {
+    sandbox().reply(path, offline);
+    await send({ once });
+    storage.forget();
+    const second = send({ once });
+    expect(await answer(false)).toEqual(['上一次发布可能已受理', '再次发布可能重复，\n请先核对公告。']);
+    await second;
+    expect(sandbox().sent(path)).toHaveLength(1);
+
+    // The refusal of a second one says nothing of the first.
+    sandbox().reply(path, { code: 400, message: '不行' });
+    const third = send({ once });
+    await answer(true);
+    await third;
+    sandbox().reply(path);
+    const fourth = send({ once });
+    await answer(true);
+    await fourth;
+    await send({ once });
+    expect([isAsked(), goOn.mock.calls.length, sandbox().sent(path).length]).toEqual([false, 2, 4]);
+  });
+
+  it('a request that was under way when the app ended is in doubt', async () => {
+    const underWay = { once: { ...once, of: 'under way' } };
+    send({ ...underWay, send: () => new Promise(() => {}) }, 'before the restart');
+    await settled();
+    storage.forget();
+    send(underWay);
+    expect((await answer(false))[0]).toBe('上一次发布可能已受理');
+  });
+
+  it('a change that the servers turn out to have is done', async () => {
+    const found = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValue({ data: 7 });
+    sandbox().reply(path, offline);
+    await send({ once: { ...once, found } });
+    expect([told(), goOn.mock.calls.length]).toEqual([unclear, 0]);
+    await send({ once: { ...once, found } });
+    expect([isAsked(), goOn.mock.calls, sandbox().sent(path).length]).toEqual([false, [[{ data: 7 }]], 1]);
+  });
+});
