@@ -1,4 +1,4 @@
-import { isRefusal } from 'kovan-util/apiResult';
+import { isRefusal, networkBrokenText } from 'kovan-util/apiResult';
 import { Failure, quietly } from 'kovan-util/failure';
 import type { Base } from './Base';
 import { doubtOf, mayRepeat, type Once } from './doubts';
@@ -23,6 +23,10 @@ export interface Change<Reply> {
 }
 
 const gone = () => new Failure('', { stale: true });
+
+/** A server in trouble that says why is quoted, though it may have done the work before. */
+const saysWhy = ({ isServerError, message }: Failure) =>
+  isServerError && message !== '' && message !== networkBrokenText;
 
 /** See `Base.sendChange`. */
 export async function runChange<Reply>(
@@ -65,13 +69,15 @@ export async function runChange<Reply>(
   } catch (cause) {
     const failure = Failure.from(cause);
     if (failure.stale || failure.busy) throw failure;
-    if (isUnclear(failure)) {
+    const unclear = isUnclear(failure);
+    // That a second one was refused says nothing of the first.
+    if (isSent && !unclear && !isRepeated) doubt?.end();
+    if (unclear && !saysWhy(failure)) {
       failure.message = unclearText;
       toastUnclear();
-    } else {
-      // That a second one was refused says nothing of the first.
-      if (isSent && !isRepeated) doubt?.end();
-      if (!refused?.(failure)) store.rejectWith(failure.message ? failure : '操作失败，请稍后再试', 'fail');
+    } else if (!refused?.(failure)) {
+      if (failure.code) failure.message ||= '操作失败，请稍后再试';
+      store.rejectWith(failure);
     }
     quietly(Promise.resolve().then(reload));
     throw failure;

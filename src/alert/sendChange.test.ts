@@ -34,7 +34,7 @@ it.each([
   ['refused', { code: 400, message: '不行' }, '不行', 0],
   ['refused without a text', { code: 400 }, '操作失败，请稍后再试', 0],
   ['left without an answer', offline, unclear, 0],
-  ['answered by a server in trouble', { code: 502, message: 'Bad gateway' }, unclear, 0],
+  ['answered by a server in trouble', { code: 502 }, unclear, 0],
 ])('a change that is %s says so and reads again', async (_, reply, text, goneOn) => {
   if (reply) sandbox().reply(path, reply);
   // What is read again may fail as well, and is not to cover what became of the change.
@@ -73,8 +73,9 @@ describe('once', () => {
   };
 
   it('a change without an answer asks before a second one, also after a restart', async () => {
-    sandbox().reply(path, offline);
+    sandbox().reply(path, { code: 500, message: '服务器繁忙' });
     await send({ once });
+    expect(told()).toBe('服务器繁忙');
     storage.forget();
     const second = send({ once });
     expect(await answer(false)).toEqual(['上一次发布可能已受理', '再次发布可能重复，\n请先核对公告。']);
