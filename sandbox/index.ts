@@ -40,6 +40,7 @@ export function createSandbox(world: World = createWorld()) {
   const sent: Sent[] = [];
   const replies = new Map<string, Reply[]>();
   const waits = new Map<string, Promise<unknown>>();
+  const lost = new Set<string>();
 
   function read(request: Request, body: string): Sent {
     const url = new URL(request.url);
@@ -102,7 +103,9 @@ export function createSandbox(world: World = createWorld()) {
     atWork--;
     await waits.get(call.path);
     atWork++;
-    return answer(call, prepared);
+    const response = answer(call, prepared);
+    if (lost.delete(call.path)) throw new TypeError('offline');
+    return response;
   }
 
   return {
@@ -113,6 +116,10 @@ export function createSandbox(world: World = createWorld()) {
     /** Answers a path with these replies, one after the other; the last one stays. An Error is a broken line. */
     reply(path: string, ...next: Reply[]) {
       replies.set(path, next);
+    },
+    /** The next request of that path does its work, and nobody hears of it. */
+    lose(path: string) {
+      lost.add(path);
     },
     /** Holds the replies of a path until the function that it answers is called. */
     hold(path: string) {
