@@ -13,7 +13,7 @@ export interface Change<Reply> {
   /** Of the loading toast. */
   message?: string;
   /** Shown when the servers have it. */
-  done?: string;
+  done?: string | ((reply: Reply) => string);
   /** Reads again what it touches, whatever came of it. Nobody waits for that. */
   reload?: () => unknown;
   /** For what must not take effect twice: money, a court, a door, a record. */
@@ -62,7 +62,7 @@ export async function runChange<Reply>(
   try {
     const reply = await store.fetchWith(name, { message, prefix, callback });
     doubt?.end();
-    if (done) toastSuccess(done);
+    toastSuccess((typeof done === 'function' ? done(reply) : done) ?? '');
     quietly(Promise.resolve().then(reload));
     if (!isHere()) throw gone();
     return reply;

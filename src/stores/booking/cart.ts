@@ -1,4 +1,3 @@
-import { inScope } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
 import { Failure } from 'kovan-util/failure';
 import { toYuan, yuanToFen } from 'kovan-util/money';
@@ -11,6 +10,7 @@ import type { BillRecord } from '@/stores/orders/types';
 import { wechatPaid } from '@/stores/payments/wechatPaid';
 import { CartGrounds } from './CartGrounds';
 import { blankOrder, type CartOrderData, checkoutRules, inputRules, payTypes } from './cartOrder';
+import { findOrder } from './findOrder';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -23,6 +23,8 @@ const previewPause = 300;
 const resetPause = 1000;
 const doubleTap = 2000;
 const cancelledText = '支付失败';
+
+type Placed = Pick<CartStore, 'bill' | 'tickets'>;
 
 /** The order that is made of the picked grounds, and its payment. */
 export class CartStore extends CartGrounds {
@@ -130,31 +132,48 @@ export class CartStore extends CartGrounds {
       allow_bind: data.enable_pin ? 1 : 0,
       mobile: filter(data.mobile),
     };
-    return this.fetchWith('pay', { message: '正在保存中', callback: () => this.#place(request, callback) });
-  }
-
-  async #place(request: Record<string, unknown>, callback?: () => unknown) {
-    const { data: order, bill, tickets } = this;
-    let placed = { bill, tickets };
-    // A second tap that comes before the reset finds the order placed.
-    if (!bill.id) {
-      try {
-        const { data } = await inScope(billService.postCreateBill(request));
-        placed = { bill: data?.bill ?? {}, tickets: data?.tickets ?? [] };
-      } catch (cause) {
-        return this.rejectWith(cause);
-      }
-    }
-    // Whoever didn't wait may have begun another order.
-    if (this.data === order) {
-      Object.assign(this, placed);
-      clearTimeout(this.#resetTimer);
-      this.#resetTimer = setTimeout(this.reset, resetPause);
-    }
-    this.toastSuccess('下单成功~');
+    const names = this.selectedList.map(({ ground }) => ground.name ?? '');
+    const placed = await this.sendChange('pay', {
+      message: '正在保存中',
+      done: '下单成功~',
+      send: () => this.#place(request),
+      reload: this.#reloadFigures,
+      once: {
+        of: `order ${request.stadium_id}`,
+        act: '订场',
+        records: '订单列表',
+        async found() {
+          const bill = await findOrder(request, names);
+          return bill && { bill, tickets: [] };
+        },
+      },
+    });
+    this.#keep(data, placed);
     callback?.();
     return placed;
   }
+
+  async #place(request: object): Promise<Placed> {
+    const { bill, tickets } = this;
+    // A second tap that comes before the reset finds the order placed.
+    if (bill.id) return { bill, tickets };
+    const { data } = await billService.postCreateBill(request);
+    return { bill: data?.bill ?? {}, tickets: data?.tickets ?? [] };
+  }
+
+  /** Whoever didn't wait may have begun another order. */
+  #keep(order: CartOrderData, placed: Placed) {
+    if (this.data !== order) return;
+    Object.assign(this, placed);
+    clearTimeout(this.#resetTimer);
+    this.#resetTimer = setTimeout(this.reset, resetPause);
+  }
+
+  #reloadFigures = () => {
+    const { home, homeStadiumManager } = this.rootStore;
+    home.reloadAfterOrder();
+    homeStadiumManager.getStadiumManagerData();
+  };
 
   /** Pays through WeChat what the server asked for when something was saved. */
   tapPayActivity(order: Record<string, unknown>, callback?: () => unknown): Promise<void> {

@@ -2,6 +2,7 @@ import { simulation } from 'kovan-platform/testing';
 import { rootStore } from 'kovan-state/rootStore';
 import { getApi } from 'kovan-util/api';
 import { setClock } from 'kovan-util/clock';
+import { quietly } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
 import { type BlockBookingRecord, blockService } from '@/stores/booking/blockService';
 import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
@@ -149,10 +150,48 @@ describe('a block that exists', () => {
   it('stays when it cannot be deleted', async () => {
     await open((await listed())[0]);
     sandbox().reply(del, { code: 400, message: '包场正在进行' });
-    await Promise.all([saving.remove(), confirmDialog()]);
+    await Promise.all([quietly(saving.remove()), confirmDialog()]);
     await until(() => alert.config.state);
     expect(alert.config).toMatchObject({ title: '提示', contentText: '包场正在进行', alertText: '我知道了' });
     expect(leave).not.toHaveBeenCalled();
+  });
+});
+
+describe('a save whose answer was lost', () => {
+  beforeEach(() => choose({ weeks: [3, 5] }));
+
+  it('is done when a card pays', async () => {
+    editor.setAttr('mobile')('139 1001 0001');
+    await until(() => editor.card.state === 'known');
+    editor.card.held = { ...editor.card.held, id: 6001 };
+    const before = (await listed()).length;
+    sandbox().lose(add);
+    await saving.save();
+    expect([told(), leave.mock.calls.length, (await listed()).length]).toEqual(['保存成功', 1, before + 1]);
+  });
+
+  it('still asks for its payment', async () => {
+    sandbox().lose(add);
+    await saving.save();
+    expect([sent(add).length, sent(edit), payDialog.visible]).toMatchObject([
+      1,
+      [{ id: String(editor.id) }],
+      true,
+    ]);
+  });
+
+  it('is followed by a question before another block', async () => {
+    sandbox().lose(add);
+    sandbox().reply('stadium-block/list', new TypeError('offline'));
+    await saving.save();
+    expect(told()).toBe('未收到结果，可能已提交');
+    await choose({ grounds: [10104] });
+    saving.save();
+    await until(() => alert.config.state);
+    expect(alert.config.title).toBe('上一次包场可能已受理');
+    alert.tapCancel();
+    await settled();
+    expect([sent(add).length, leave.mock.calls.length, saving.isSaving]).toEqual([1, 0, false]);
   });
 });
 

@@ -1,13 +1,20 @@
 import { confirm, notice } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { inScope } from 'kovan-state/scope';
 import { type ToastKind, toast } from 'kovan-state/toast';
-import { Failure } from 'kovan-util/failure';
+import { isRefusal } from 'kovan-util/apiResult';
+import { Failure, quietly } from 'kovan-util/failure';
+import { filter } from 'kovan-util/phone';
 import { delay } from 'kovan-util/tools';
 import { observable } from 'mobx';
 import { serverDialogOf } from '@/alert/serverDialog';
-import { type BlockBookingRequest, blockService, type PaymentDemand } from '@/stores/booking/blockService';
+import {
+  type BlockBookingRequest,
+  blockService,
+  blockStatus,
+  type PaymentDemand,
+} from '@/stores/booking/blockService';
 import type { BlockEditor } from './BlockEditor';
+import { type BlockForm, formOf, isSamePeriod } from './form';
 
 const action = 'StadiumGroundBookingWholeManageAddPage';
 const sheetPause = 500;
@@ -63,31 +70,44 @@ export class BlockSaving {
   async #post(fields: Omit<BlockBookingRequest, 'id'>, is_confirm: 0 | 1) {
     if (this.isSaving || !this.#isOpen) return;
     const { editor } = this;
-    const send = async () => {
-      const post = editor.id ? blockService.postEdit : blockService.postAdd;
-      const { data } = await inScope(post({ ...fields, id: editor.id, is_confirm }));
-      if (data?.type !== 'pay') return this.#finish('保存成功');
-      editor.id = data.id || editor.id;
-      this.#saved = JSON.stringify(fields);
-      this.#due = data;
-      await delay(sheetPause);
-      if (this.#isOpen) this.#askToPay(data);
-      else rootStore.stadiumBookingWhole.refreshList();
+    const { stadium, stadiumBookingWhole } = rootStore;
+    const save = () =>
+      (editor.id ? blockService.postEdit : blockService.postAdd)({ ...fields, id: editor.id, is_confirm });
+    const found = async () => {
+      const block = await findBlock(fields.stadium_id, editor.data);
+      if (block) editor.id = block.id;
+      // Nobody can tell what the lost answer asked to be paid; saved once more, the block does.
+      return block && (block.status === blockStatus.active ? { data: null } : save());
+    };
+    const refused = async (failure: Failure) => {
+      if (is_confirm) await delay(alertPause);
+      const isAsked =
+        !is_confirm && this.#isOpen && rootStore.alert.tapDialog(failure, () => this.#post(fields, 1));
+      if (!isAsked) tell('包场冲突', failure);
     };
     // Whatever becomes of this save, the amount of the former one can't be trusted any more.
     if (this.#due) this.#saved = '';
     this.isSaving = true;
     try {
-      await rootStore.stadium.fetchWith(`${action}.submit`, send);
-    } catch (cause) {
-      const failure = Failure.from(cause);
-      if (is_confirm) await delay(alertPause);
-      const isAsked =
-        !is_confirm && this.#isOpen && rootStore.alert.tapDialog(failure, () => this.#post(fields, 1));
-      if (!isAsked) tell('包场冲突', failure);
+      const { data } = await stadium.sendChange(`${action}.submit`, {
+        send: save,
+        reload: stadiumBookingWhole.refreshList,
+        refused,
+        once: editor.id
+          ? undefined
+          : { of: `block ${fields.stadium_id}`, act: '包场', records: '包场列表', found },
+      });
+      if (data?.type !== 'pay') return this.#finish('保存成功');
+      editor.id = data.id || editor.id;
+      this.#saved = JSON.stringify(fields);
+      this.#due = data;
+    } catch {
+      return;
     } finally {
       this.isSaving = false;
     }
+    await delay(sheetPause);
+    if (this.#isOpen && this.#due) this.#askToPay(this.#due);
   }
 
   #askToPay(due: PaymentDemand) {
@@ -101,14 +121,10 @@ export class BlockSaving {
     try {
       await cart.tapPayActivity(due.params, () => this.#finish('保存成功'));
     } catch (cause) {
-      // No payment was started; the one before may still succeed.
-      if (Failure.from(cause).busy) return;
-      await stadium
-        .fetchWith(cancelling, () => inScope(blockService.postCancel(due.id)))
-        .then(
-          () => this.#finish('保存失败', 'fail'),
-          (refusal) => void stadium.rejectWith(refusal),
-        );
+      // No payment was started, or WeChat may have the money: the block stays.
+      if (Failure.from(cause).busy || !isRefusal(cause)) return;
+      const send = () => blockService.postCancel(due.id).then(() => this.#finish('保存失败', 'fail'));
+      quietly(stadium.sendChange(cancelling, { send, reload: rootStore.stadiumBookingWhole.refreshList }));
     }
   }
 
@@ -119,15 +135,12 @@ export class BlockSaving {
       danger: true,
     });
     if (!isSure) return;
-    try {
-      await rootStore.stadium.fetchWith(`${action}.onRemove`, () =>
-        inScope(blockService.postDelete(this.editor.id)),
-      );
-      this.#finish('删除成功');
-    } catch (cause) {
-      await delay(alertPause);
-      tell('提示', Failure.from(cause));
-    }
+    await rootStore.stadium.sendChange(`${action}.onRemove`, {
+      send: () => blockService.postDelete(this.editor.id),
+      reload: rootStore.stadiumBookingWhole.refreshList,
+      refused: (failure) => delay(alertPause).then(() => tell('提示', failure)),
+    });
+    this.#finish('删除成功');
   }
 
   #finish(text: string, kind: ToastKind = 'success') {
@@ -140,6 +153,14 @@ export class BlockSaving {
     rootStore.stadiumBookingWhole.refreshList();
     toast(text, kind);
   }
+}
+
+/** After a lost answer: two blocks never hold the same grounds at the same times. */
+async function findBlock(stadium_id: number, form: BlockForm) {
+  const { data } = await blockService.getBlocks({ stadium_id, search_key: filter(form.mobile) });
+  return data.data.find(
+    (block) => block.status !== blockStatus.cancelled && isSamePeriod(formOf(block), form),
+  );
 }
 
 function tell(title: string, failure: Failure) {

@@ -85,3 +85,10 @@ export const fieldsOf = (form: BlockForm) => ({
   is_exclude: form.is_exclude,
   ...timesOf(form),
 });
+
+/** Whether two forms ask for the same grounds at the same times. */
+export const isSamePeriod = (one: BlockForm, other: BlockForm) => {
+  const textOf = (form: BlockForm) =>
+    JSON.stringify([timesOf(form), [...form.grounds].sort(), [...form.weeks].sort()]);
+  return textOf(one) === textOf(other);
+};

@@ -2,6 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
 import { delay } from 'kovan-util/tools';
 import { assembleStores } from '@/app/stores';
+import { ordersOf } from '../../../../sandbox/data/orders';
 import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
 import { HandBooking } from './HandBooking';
 
@@ -216,6 +217,28 @@ test('after a refusal the choice stays, and what is free is looked up again', as
   expect([told(), left.mock.calls.length]).toEqual([refusal, 0]);
   expect(cart.selected(picked!.id)).toBe(true);
   expect(dates).toMatchObject({ start_time: '2024-05-14 19:00:00', end_time: '2024-05-14 21:00:00' });
+});
+
+test('an order whose answer was lost is placed once', async () => {
+  const bills = () =>
+    ordersOf(sandbox().world).filter(({ user_mobile }) => user_mobile === '13910010009').length;
+  const before = bills();
+  await choose();
+  booking.setMobile('13910010009');
+  sandbox().lose(create);
+  await booking.submit();
+  expect([told(), left.mock.calls.length, bills()]).toEqual(['下单成功~', 1, before + 1]);
+});
+
+test('while the line is down the choice stays, and the next try finds the order', async () => {
+  await choose();
+  sandbox().lose(create);
+  sandbox().reply('bill/list', new TypeError('offline'));
+  await booking.submit();
+  expect([told(), left.mock.calls.length, booking.missing]).toEqual(['未收到结果，可能已提交', 0, undefined]);
+  sandbox().reply('bill/list');
+  await booking.submit();
+  expect([told(), left.mock.calls.length, sandbox().sent(create).length]).toEqual(['下单成功~', 1, 1]);
 });
 
 test('a ground that somebody else got is named, and nothing is sent until it is taken out', async () => {

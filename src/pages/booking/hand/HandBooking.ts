@@ -143,7 +143,7 @@ export class HandBooking extends CourtChoice {
    * free.
    */
   async submit() {
-    const { cart, home, homeStadiumManager, nav } = rootStore;
+    const { cart, nav } = rootStore;
     this.followClock();
     if (this.missing || this.isSaving) return;
     this.isSaving = true;
@@ -155,13 +155,13 @@ export class HandBooking extends CourtChoice {
       cart.setDataAttr('realfee')(toYuanWithFen(this.received));
       await cart.tapPay();
     } catch (cause) {
-      if (this.isLatest && !Failure.from(cause).busy) this.time.recheck();
+      const { busy, isNetWorkError, isNetWorkTimeout } = Failure.from(cause);
+      // Without an answer the order may be there: its own grounds are not to look taken.
+      if (this.isLatest && !(busy || isNetWorkError || isNetWorkTimeout)) this.time.recheck();
       return;
     } finally {
       this.isSaving = false;
     }
-    home.reloadAfterOrder();
-    homeStadiumManager.getStadiumManagerData();
     if (this.isLatest) nav.goBack('HandBooking');
   }
 }
