@@ -8,7 +8,7 @@ import { toastSuccess, toastUnclear, unclearText } from './toast';
 export interface Change<Reply> {
   /** The request. What has to happen wherever the manager is by then stands behind it in here. */
   send: () => Promise<Reply>;
-  /** Checks and reads first: what fails here has changed nothing. */
+  /** Checks, reads and asks first: what fails here has changed nothing, and an empty `Failure` calls it off. */
   before?: () => unknown;
   /** Of the loading toast. */
   message?: string;
@@ -68,7 +68,8 @@ export async function runChange<Reply>(
     return reply;
   } catch (cause) {
     const failure = Failure.from(cause);
-    if (failure.stale || failure.busy) throw failure;
+    const isCalledOff = !failure.message && !failure.code;
+    if (failure.stale || failure.busy || isCalledOff) throw failure;
     const unclear = isUnclear(failure);
     // That a second one was refused says nothing of the first.
     if (isSent && !unclear && !isRepeated) doubt?.end();

@@ -1,9 +1,9 @@
 import { BottomBar } from 'kovan-component/BottomBar';
-import { confirm } from 'kovan-state/alerts';
+import { confirm, isChanging, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
-import { toastInfo, toastSuccess } from 'kovan-state/toast';
+import { currentScope } from 'kovan-state/scope';
+import { toastInfo } from 'kovan-state/toast';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
@@ -18,17 +18,19 @@ const question = {
 
 /** Brings players together for a game whom the manager chooses, in place of the robot. */
 export default observer(function ManualGroupPage({ navigation }: ScreenProps) {
-  const { alert, nav } = rootStore;
   const [list] = useState(() => new PlayerList());
 
   async function group() {
     const chosen = { stadium_id: currentScope().venue, ids: list.ticks.ids };
     if (chosen.ids.length < 2) return toastInfo('请至少选择2位球友');
     if (!(await confirm(question))) return;
-    const send = () => inScope(stadiumService.postCreatePerception(chosen));
-    await alert.fetchWith('submit', send).catch(alert.rejectWith);
-    toastSuccess('组局成功');
-    if (navigation.isFocused()) nav.pop();
+    await sendChange('players.group', {
+      send: () => stadiumService.postCreatePerception(chosen),
+      done: '组局成功',
+      reload: () => rootStore.home.reloadAfterOrder(),
+      once: { of: `group ${chosen.stadium_id}`, act: '组局', records: '订单列表' },
+    });
+    navigation.goBack();
   }
   return (
     <PlayerBrowser
@@ -37,7 +39,7 @@ export default observer(function ManualGroupPage({ navigation }: ScreenProps) {
       bottomBar={
         <BottomBar
           text={`手动组局 (已选 ${list.ticks.count}人)`}
-          busy={alert.loading('submit')}
+          busy={isChanging('players.group')}
           onPress={() => quietly(group())}
         />
       }

@@ -44,7 +44,7 @@ it('lets courts close only a minute after they were opened', async () => {
   setClock(() => evening + 60_000);
   await actions.close(id);
   expect(sent('bill/ground-op-check').map(({ op }) => op)).toEqual(['1', '0']);
-  expect([told(), sent('local/ground-close').length, refresh.mock.calls]).toEqual(['操作成功', 1, []]);
+  expect([told(), sent('local/ground-close').length, refresh.mock.calls.length]).toEqual(['操作成功', 1, 2]);
 });
 
 it('closes at once where courts have no equipment, unless the prompt is declined', async () => {

@@ -1,10 +1,9 @@
 import { Box, Button } from 'kovan-component/Box';
 import { Text } from 'kovan-component/text';
-import { confirm, fetchWith } from 'kovan-state/alerts';
+import { confirm, sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
-import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
 import { billService } from '@/stores/orders/billService';
@@ -16,7 +15,7 @@ async function askForManual() {
 }
 
 async function turnAutomatic() {
-  const { alert, stadium } = rootStore;
+  const { stadium } = rootStore;
   const isSure = await confirm({
     title: '确定设置为自动接单？',
     contentText: '设置后，系统会自动为您接单，请确保场地供应！\n再次切换为手动接单需联系客服。',
@@ -24,16 +23,12 @@ async function turnAutomatic() {
     contentCenter: true,
   });
   if (!isSure) return;
-  try {
-    const { data } = await fetchWith('SwitchWechatStadiumAutoReceiveBill', () =>
-      inScope(billService.postAutoReceive(currentScope().venue)),
-    );
-    runInAction(() => {
-      stadium.info.is_auto_wechatbill_receive = data;
-    });
-  } catch (cause) {
-    alert.rejectWith(cause);
-  }
+  const { venue } = currentScope();
+  const { data } = await sendChange('orders.autoReceive', {
+    send: () => billService.postAutoReceive(venue),
+    reload: () => stadium.fetchStadiumPureInfo(currentScope().venue),
+  });
+  stadium.updateAttr({ is_auto_wechatbill_receive: data });
 }
 
 const Mode = ({ name, isOn }: { name: string; isOn: boolean }) => (

@@ -1,7 +1,5 @@
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { isRefusal } from 'kovan-util/apiResult';
-import { Failure, quietly } from 'kovan-util/failure';
 import { billService } from '@/stores/orders/billService';
 import { AGNET, BILL_CANCEL, BILL_PACKAGE } from '@/stores/orders/codes';
 import type { BillRecord } from '@/stores/orders/types';
@@ -16,18 +14,16 @@ export const waitsForAcceptance = ({ from_source, status, type, deal_by, bill_st
   deal_by !== AGNET &&
   bill_status !== BILL_CANCEL;
 
-/** Asks, and then accepts or denies. A refusal reloads as well: the player may have cancelled meanwhile. */
+/** Asks, and then accepts or denies. */
 export async function answerBill(id: number, accepts: boolean, reload?: () => unknown) {
   const { bill, stadium } = rootStore;
   if (!(await confirm({ title: `确定${accepts ? '接受' : '拒绝'}该订单？`, danger: !accepts }))) return;
-  const send = accepts ? billService.postBillConfirm : billService.postBillDeny;
-  try {
-    await bill.fetchWith(`answer.${id}`, () => send(id));
-    // It counts the orders that wait.
-    quietly(stadium.fetchList(false));
-  } catch (cause) {
-    bill.rejectWith(cause);
-    if (Failure.from(cause).busy || !isRefusal(cause)) return;
-  }
-  reload?.();
+  await bill.sendChange(`answer.${id}`, {
+    send: () => (accepts ? billService.postBillConfirm : billService.postBillDeny)(id),
+    reload() {
+      reload?.();
+      // It counts the orders that wait.
+      stadium.fetchList(false);
+    },
+  });
 }
