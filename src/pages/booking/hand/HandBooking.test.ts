@@ -8,7 +8,7 @@ import { HandBooking } from './HandBooking';
 
 const sandbox = useSandbox();
 assembleStores();
-const { cart, ground, nav, stadium, bookingDateStadium: dates } = rootStore;
+const { alert, cart, ground, nav, stadium, bookingDateStadium: dates } = rootStore;
 const lookup = 'stadium-block/vip-card';
 const create = 'bill/create-by-manager';
 const refusal = '该时间段的场地已被预订，请重新选择';
@@ -235,7 +235,13 @@ test('while the line is down the choice stays, and the next try finds the order'
   sandbox().lose(create);
   sandbox().reply('bill/list', new TypeError('offline'));
   await booking.submit();
-  expect([told(), left.mock.calls.length, booking.missing]).toEqual(['未收到结果，可能已提交', 0, undefined]);
+  expect([told(), left.mock.calls.length]).toEqual(['未收到结果，可能已提交', 0]);
+  const again = booking.submit();
+  await until(() => alert.config.state);
+  alert.tapCancel();
+  await again;
+  await settled();
+  expect(booking.missing).toBeUndefined();
   sandbox().reply('bill/list');
   await booking.submit();
   expect([told(), left.mock.calls.length, sandbox().sent(create).length]).toEqual(['下单成功~', 1, 1]);

@@ -1,5 +1,6 @@
 import { Stadium } from 'kovan-stadium/engines';
 import { rootStore } from 'kovan-state/rootStore';
+import { isRefusal } from 'kovan-util/apiResult';
 import { Failure, handled } from 'kovan-util/failure';
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { whileAsked } from 'kovan-util/question';
@@ -155,9 +156,9 @@ export class HandBooking extends CourtChoice {
       cart.setDataAttr('realfee')(toYuanWithFen(this.received));
       await cart.tapPay();
     } catch (cause) {
-      const { busy, isNetWorkError, isNetWorkTimeout } = Failure.from(cause);
+      const { busy, isServerError } = Failure.from(cause);
       // Without an answer the order may be there: its own grounds are not to look taken.
-      if (this.isLatest && !(busy || isNetWorkError || isNetWorkTimeout)) this.time.recheck();
+      if (this.isLatest && !busy && (isServerError || isRefusal(cause))) this.time.recheck();
       return;
     } finally {
       this.isSaving = false;
