@@ -8,12 +8,12 @@ import { toastSuccess, toastUnclear, unclearText } from './toast';
 export interface Change<Reply> {
   /** The request. What has to happen wherever the manager is by then stands behind it in here. */
   send: () => Promise<Reply>;
-  /** Checks and reads first: what fails here has changed nothing. */
+  /** Checks, reads and asks first: what fails here has changed nothing. With an answer of no it ends silently. */
   before?: () => unknown;
   /** Of the loading toast. */
   message?: string;
   /** Shown when the servers have it. */
-  done?: string;
+  done?: string | ((reply: Reply) => string);
   /** Reads again what it touches, whatever came of it. Nobody waits for that. */
   reload?: () => unknown;
   /** For what must not take effect twice: money, a court, a door, a record. */
@@ -45,7 +45,7 @@ export async function runChange<Reply>(
   const isUnclear = (cause: unknown) => isSent && !isRefusal(cause);
 
   const prefix = async () => {
-    await before?.();
+    if ((await before?.()) === false) throw gone();
     isRepeated = Boolean(await doubt?.stands());
     if (once && isRepeated && !(await look()) && !(await mayRepeat(once))) throw gone();
   };
@@ -62,7 +62,7 @@ export async function runChange<Reply>(
   try {
     const reply = await store.fetchWith(name, { message, prefix, callback });
     doubt?.end();
-    if (done) toastSuccess(done);
+    toastSuccess(typeof done === 'function' ? done(reply) : (done ?? ''));
     quietly(Promise.resolve().then(reload));
     if (!isHere()) throw gone();
     return reply;
