@@ -8,7 +8,7 @@ import { toastSuccess, toastUnclear, unclearText } from './toast';
 export interface Change<Reply> {
   /** The request. What has to happen wherever the manager is by then stands behind it in here. */
   send: () => Promise<Reply>;
-  /** Checks, reads and asks first: what fails here has changed nothing, and an empty `Failure` calls it off. */
+  /** Checks, reads and asks first: what fails here has changed nothing; a no, or an empty `Failure`, calls it off. */
   before?: () => unknown;
   /** Of the loading toast. */
   message?: string;
@@ -45,7 +45,7 @@ export async function runChange<Reply>(
   const isUnclear = (cause: unknown) => isSent && !isRefusal(cause);
 
   const prefix = async () => {
-    await before?.();
+    if ((await before?.()) === false) throw gone();
     isRepeated = Boolean(await doubt?.stands());
     if (once && isRepeated && !(await look()) && !(await mayRepeat(once))) throw gone();
   };

@@ -180,7 +180,8 @@ export default function InvitePage({ navigation }: ScreenProps) {
       headerRight: () => (
         <HeaderAction
           onPress={async () => {
-            if (await invitation.room.invitePlayer(invitation.chosen)) closeScreen(navigation);
+            await invitation.room.invitePlayer(invitation.chosen);
+            closeScreen(navigation);
           }}
         >
           确认

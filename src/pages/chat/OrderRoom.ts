@@ -10,7 +10,8 @@ import { chatService, type Profile, type TalkBill, type TalkGroupInfo } from 'ko
 import type { ImMessage } from 'kovan-chat-helper/types';
 import { messaging } from 'kovan-platform/messaging';
 import { redPacketRenderers } from 'kovan-red-package/renderers';
-import { openLoading, toastClose, toastFail } from 'kovan-state/toast';
+import { sendChange } from 'kovan-state/alerts';
+import { toastFail } from 'kovan-state/toast';
 import { dayjs, now } from 'kovan-util/clock';
 import { Failure, quietly } from 'kovan-util/failure';
 import { computed, observable, observableRef } from 'mobx';
@@ -32,7 +33,6 @@ export class OrderRoom extends ChatRoom {
   /** Both are decided when the order is read, and stand until the room closes. */
   isOrderEnd = false;
   @observable accessor isChatEnd = false;
-  #isInviting = false;
   /** When the group's record came, which knows of everything before. */
   #readAt = Number.POSITIVE_INFINITY;
 
@@ -106,32 +106,23 @@ export class OrderRoom extends ChatRoom {
     return super.isShown(message) && !isSilent(message);
   }
 
-  /** Takes players into the order and its room. Who plays already is left out. Answers no when it may be tried again. */
-  async invitePlayer(players: Profile[]): Promise<boolean> {
-    if (this.#isInviting) return false;
-    if (this.isOrderEnd) {
-      this.sendReminderMessage('该订单已结束，无法再次邀请球友。');
-      return true;
-    }
+  /** Takes players into the order and its room. Who plays already is left out. */
+  async invitePlayer(players: Profile[]) {
+    if (this.isOrderEnd) return this.sendReminderMessage('该订单已结束，无法再次邀请球友。');
     const present = new Set(this.members?.map(({ id }) => String(id)));
     const added = players.filter(({ id }) => !Number(id) || !present.has(String(id)));
-    if (!added.length) return true;
-    this.#isInviting = true;
-    openLoading('正在处理中...', this);
-    try {
-      const mobiles = added.map(({ mobile }) => mobile);
-      const { data } = await chatService.postBillInviteUsers(this.orderId, mobiles);
-      const ids = Object.values(data ?? {}).map(String);
-      if (this.talk && ids.length) await messaging.addMembers(this.talk.id, ids);
-      await quietly(this.fetchCurrentPlayers());
-      return true;
-    } catch (cause) {
-      toastFail(Failure.from(cause).message);
-      return false;
-    } finally {
-      toastClose();
-      this.#isInviting = false;
-    }
+    if (!added.length) return;
+    await sendChange('chat.invite', {
+      message: '正在处理中...',
+      // Until the room has them too they aren't read again: the next try would leave them out.
+      send: async () => {
+        const mobiles = added.map(({ mobile }) => mobile);
+        const { data } = await chatService.postBillInviteUsers(this.orderId, mobiles);
+        const ids = Object.values(data ?? {}).map(String);
+        if (this.talk && ids.length) await messaging.addMembers(this.talk.id, ids);
+        await quietly(this.fetchCurrentPlayers());
+      },
+    });
   }
 
   /** What the name of the group may not be, as Kiko says it; else it is saved, without blanks. */

@@ -10,7 +10,6 @@ import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
 import { isRefusal } from 'kovan-util/apiResult';
-import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect } from 'react';
 import { EntryRow } from '@/components/EntryRow';
@@ -82,7 +81,7 @@ export default observer(function ClubDetailPage({ navigation }: ScreenProps) {
   const isMuted = Number(info.is_forbid_talking) === 1;
   async function mute() {
     if (isMuted || (await confirm({ contentText: '确定设置全员禁言？' })))
-      await quietly(manager.postForbidTalking(isMuted ? 0 : 1));
+      await manager.postForbidTalking(isMuted ? 0 : 1);
   }
 
   const members = (info.members ?? []).slice(0, shownMembers);

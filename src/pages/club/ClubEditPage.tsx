@@ -3,7 +3,6 @@ import { confirm } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ClubForm } from './ClubForm';
@@ -20,7 +19,7 @@ export default observer(function ClubEditPage({ navigation }: ScreenProps) {
 
   async function close() {
     if (await confirm({ title: '注销后不可恢复，确定注销该俱乐部？', danger: true }))
-      await quietly(manager.onCloseClub());
+      await manager.onCloseClub();
   }
 
   return (

@@ -1,5 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { setRouteRegistry } from 'kovan-state/routes';
+import { quietly } from 'kovan-util/failure';
 import { runInAction } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { workRoutes } from '@/app/workRoutes';
@@ -7,7 +8,6 @@ import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
 import { PosterChoice } from './posters/PosterChoice';
 import { sendBySms } from './posters/sendPoster';
 import { PushForm } from './push/PushForm';
-import { sendOnce } from './sending';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -79,7 +79,7 @@ async function contactsFor(people: number) {
   sendBySms(choice, { title: '聚合营销' });
   const { callback } = opened.pop()![1];
   const contacts = Array.from({ length: people }, (_, at) => ({ mobile: String(13700000000 + at) }));
-  return () => callback(contacts);
+  return () => quietly(callback(contacts));
 }
 
 it.each([
@@ -123,7 +123,7 @@ const next = 'StadiumInfoSettingVipPushSucceed';
 function written(content = '周三球友局') {
   const form = new PushForm(101, 2);
   form.content = content;
-  return () => sendOnce(() => form.push(players, next));
+  return () => quietly(form.push(players, next));
 }
 
 it.each([
@@ -154,7 +154,7 @@ it('whoever has sent without an answer is told before the same is sent again', a
   sandbox().reply(generate, offline);
   send();
   await settled();
-  expect(told()).toBe('网络异常，请稍后再试~');
+  expect(told()).toBe('未收到结果，可能已提交');
   send();
   expect(await asked(false, 1)).toEqual(['上一次发送可能已受理']);
   sandbox().reply(generate);
@@ -171,5 +171,5 @@ it('whoever has sent without an answer is told before the same is sent again', a
   written('第二条')();
   expect(await asked()).toEqual(['确认推送?']);
   written('第一条')();
-  expect((await asked())[0]).toBe('上一次发送可能已受理');
+  expect(await asked()).toEqual(['重要确认', '上一次发送可能已受理']);
 });

@@ -1,12 +1,11 @@
 import { Card, Round } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
-import { rootStore } from 'kovan-state/rootStore';
+import { sendChange } from 'kovan-state/alerts';
 import { currentScope } from 'kovan-state/scope';
-import { defaultLoadingText, openLoading, toastClose, toastSuccess } from 'kovan-state/toast';
+import { defaultLoadingText, openLoading } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
-import { quietly } from 'kovan-util/failure';
 import { CardPage } from '@/components/FormPage';
 import { promotionService } from '@/stores/promotion/promotionService';
 
@@ -20,14 +19,16 @@ const reasons = [
   '场馆排名的好处：提升场馆的曝光率，增加球友订场的场馆选择机会，获得更多球友。',
 ];
 
+let taps = 0;
+
 /** Each tap counts, also while the one before it is still under way. */
 async function refresh() {
   log({ path: ['运营功能', '刷新城市排名'] });
   openLoading(defaultLoadingText, undefined, 15, false);
-  const { rejectWith } = rootStore.alert;
-  const done = await quietly(promotionService.getRankAdded(currentScope().venue).catch(rejectWith));
-  toastClose();
-  if (done) toastSuccess('刷新成功');
+  await sendChange(`promotion.refresh ${++taps}`, {
+    send: () => promotionService.getRankAdded(currentScope().venue),
+    done: '刷新成功',
+  });
 }
 
 /** Moves the venue up in the list that the players of its city see. */

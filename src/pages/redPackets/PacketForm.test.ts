@@ -89,7 +89,7 @@ test('two taps give one packet, and after a lost answer the second try asks firs
   reply(create, new TypeError('offline'));
   await Promise.all([form.submit(), form.submit()].map(quietly));
   const counts = [sent(create).length];
-  expect(told()).toBe('网络异常，请稍后再试~');
+  expect(told()).toBe('未收到结果，可能已提交');
 
   reply(create);
   // Other words make it no other gift.

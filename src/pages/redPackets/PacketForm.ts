@@ -1,14 +1,12 @@
 import { RED_PACKET_TYPE_PIN, RED_PACKET_TYPE_ZHI } from 'kovan-red-package/PacketModel';
 import { type RedPacketCreateRequest, type RoomPlayer, redPacketService } from 'kovan-red-package/service';
-import { alert } from 'kovan-state/alerts';
 import { FormBase } from 'kovan-state/FormBase';
 import { currentScope, inScope } from 'kovan-state/scope';
-import { Failure } from 'kovan-util/failure';
 import { toYuanWithFen, typedFen } from 'kovan-util/money';
 import type { Rule } from 'kovan-util/validate';
 import { observable } from 'mobx';
 import type { SummaryRow } from '@/components/SummaryDialog';
-import { deliver, mayRepeat } from '../marketing/sending';
+import { reloadUser } from '@/stores/accounts/profile';
 
 /** The chat that gets the packet: that of an order, or that of a club. */
 export interface RedPacketRoom {
@@ -121,12 +119,12 @@ export class PacketForm extends FormBase<Fields> {
     ];
   }
 
-  /** After a lost answer any further packet for that room may be the second one. */
   submit() {
-    const room = `red packet ${this.clubId} ${this.billId}`;
-    return alert().baseFetch('redPacket.submit', async () => {
-      if (!(await mayRepeat(room, '发出的红包'))) throw new Failure();
-      await deliver(room, () => redPacketService.postRedPacket(this.request));
+    return this.sendChange('submit', {
+      send: () => redPacketService.postRedPacket(this.request),
+      reload: reloadUser,
+      // After a lost answer any further packet for that room may be the second one.
+      once: { of: `red packet ${this.clubId} ${this.billId}`, act: '发送', records: '发出的红包' },
     });
   }
 }

@@ -1,20 +1,20 @@
 import { Base } from 'kovan-state/Base';
-import { inClub } from './context';
+import type { Change } from 'kovan-state/change';
+import { quietly } from 'kovan-util/failure';
+import { refreshClubs } from './events';
 
 /** Base of the club store's controllers. */
 export class ClubController extends Base {
-  /**
-   * Sends a change to the current club, one at a time, and tells when it fails. `done` runs under the same loading
-   * toast.
-   */
-  protected send<Data, Done>(
-    name: string,
-    post: () => Promise<{ data: Data }>,
-    done: (data: Data) => Done | Promise<Done>,
-  ): Promise<Done> {
-    return this.fetchWith(name, {
+  /** `sendChange` for the current club: its record and the list of clubs are read again too. */
+  protected changeClub<Reply>(name: string, what: Change<Reply>): Promise<Reply> {
+    return this.sendChange(name, {
       message: '正在处理中',
-      callback: async () => done((await inClub(post()).catch(this.rejectWith)).data),
+      ...what,
+      reload: () => {
+        refreshClubs();
+        quietly(this.rootStore.club.clubInfoManagerControllerInstance.getClubDetail());
+        return what.reload?.();
+      },
     });
   }
 }

@@ -1,4 +1,4 @@
-import { place } from 'kovan-state/scope';
+import { stillHere } from 'kovan-state/scope';
 import { quietly } from 'kovan-util/failure';
 import { observable, observableRef, when } from 'mobx';
 import { timers } from '../core/timers';
@@ -6,7 +6,7 @@ import { activityService } from './activityService';
 import { ClubController } from './ClubController';
 import { inClub } from './context';
 import { guarantee } from './dialogTexts';
-import { refreshActivities, refreshClubs } from './events';
+import { refreshActivities } from './events';
 import { TYPE_DATE_BALL } from './kinds';
 import type { ClubActivity, PaymentDemand, ScoreRequest } from './types';
 
@@ -18,20 +18,23 @@ const titleOf = (activityType: Id | undefined, game: string, challenge: string) 
   title: Number(activityType) === TYPE_DATE_BALL ? game : challenge,
 });
 
+const isRecharge = (data: unknown): data is PaymentDemand =>
+  (data as PaymentDemand | null)?.action === 'recharge';
+
 /** What a manager does with the games and challenges of a club. */
 export class ActivityController extends ClubController {
   /** The challenge whose score is asked for: the dialog that asks shows while there is one. */
   @observableRef accessor postScoreData: ScoreRequest | undefined;
-  /** The servers have refused the report: the dialog may be closed without one. */
+  /** The report has failed: the dialog may be closed without one. */
   @observable accessor isScoreRefused = false;
 
   /** Opens the form, unless the servers allow no new activity now. */
   goActivityCreatePage(activityType: number) {
     return this.fetchWith('goActivityCreatePage', async () => {
-      const from = place();
+      const isHere = stillHere();
       await inClub(activityService.getCreateActivityEnable()).catch(this.rejectWith);
       const title = titleOf(activityType, '我要发起约球', '我要发起挑战');
-      if (from === place()) this.rootStore.nav.navigate('ActivityCreatePage', { activityType, ...title });
+      if (isHere()) this.rootStore.nav.navigate('ActivityCreatePage', { activityType, ...title });
     });
   }
 
@@ -57,9 +60,8 @@ export class ActivityController extends ClubController {
   }
 
   async onCancelActivity({ id }: ClubActivity) {
-    if (!(await this.#asks('确定取消发起的活动？'))) return;
-    await this.#change(activityService.postCancelActivity, id, '已取消发起的活动');
-    refreshClubs();
+    if (await this.#asks('确定取消发起的活动？'))
+      await this.#change(activityService.postCancelActivity, id, '已取消发起的活动');
   }
 
   #asks(title: string) {
@@ -68,26 +70,20 @@ export class ActivityController extends ClubController {
   }
 
   /** Whoever shows the activity reads it anew, also after a refusal: the last place may have gone meanwhile. */
-  #change(post: (id: Id) => Promise<{ data: unknown }>, id: Id, done?: string) {
-    const sent = () =>
-      post(id).catch((cause) => {
-        refreshActivities();
-        throw cause;
-      });
-    return this.send('changeActivity', sent, (data) => {
-      if (this.isKovanBalanceCharge(data)) return;
-      this.toast(done ?? String(data ?? ''));
-      refreshActivities();
-      quietly(this.rootStore.club.clubInfoManagerControllerInstance.getClubDetail());
+  async #change(post: (id: Id) => Promise<{ data: unknown }>, id: Id, done?: string) {
+    const { data } = await this.changeClub('changeActivity', {
+      send: () => post(id),
+      done: ({ data }) => (isRecharge(data) ? '' : (done ?? String(data ?? ''))),
+      reload: refreshActivities,
     });
+    this.isKovanBalanceCharge(data);
   }
 
   /** The servers ask for a recharge in place of what was wanted. It is offered a moment later. */
   isKovanBalanceCharge(data: unknown): boolean {
-    const { action, fee = 0 } = (data ?? {}) as PaymentDemand;
-    if (action !== 'recharge') return false;
-    const from = place();
-    timers.after(rechargePause, () => from === place() && quietly(this.#offerRecharge(fee)));
+    if (!isRecharge(data)) return false;
+    const isHere = stillHere();
+    timers.after(rechargePause, () => isHere() && quietly(this.#offerRecharge(data.fee ?? 0)));
     return true;
   }
 
@@ -109,19 +105,21 @@ export class ActivityController extends ClubController {
   }
 
   /** The rounds that the manager has won. */
-  postReportScore(score: number) {
-    return this.baseFetch('postReportScore', async () => {
-      const challenge = this.postScoreData;
-      if (!challenge?.activity_id) return;
-      try {
-        await inClub(activityService.postReportScore(challenge.activity_id, score));
-      } catch (cause) {
-        this.isScoreRefused = true;
-        return this.rejectWith(cause);
-      }
-      this.toast('上报成功~');
-      if (challenge === this.postScoreData) this.closeScore();
-      refreshActivities();
+  async postReportScore(score: number) {
+    const challenge = this.postScoreData;
+    const id = challenge?.activity_id;
+    if (!id) return;
+    const sent = this.sendChange('postReportScore', {
+      send: async () => {
+        await activityService.postReportScore(id, score);
+        if (challenge === this.postScoreData) this.closeScore();
+      },
+      done: '上报成功~',
+      reload: refreshActivities,
+    });
+    await sent.catch((cause) => {
+      this.isScoreRefused = true;
+      throw cause;
     });
   }
 

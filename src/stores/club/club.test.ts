@@ -218,7 +218,7 @@ describe('who joins an activity', () => {
       rootStore.alertRepeat.config.confirmText,
       refreshed.mock.calls.length,
       seed.users.length,
-    ]).toEqual(['去充值', 0, 3]);
+    ]).toEqual(['去充值', 1, 3]);
     await rootStore.alertRepeat.hide();
   });
 });

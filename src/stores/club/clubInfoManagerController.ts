@@ -1,5 +1,5 @@
 import { notice } from 'kovan-state/alerts';
-import { Failure } from 'kovan-util/failure';
+import { isRefusal } from 'kovan-util/apiResult';
 import { ClubController } from './ClubController';
 import { clubService } from './clubService';
 import { inClub } from './context';
@@ -16,59 +16,54 @@ export class ClubInfoManagerController extends ClubController {
   }
 
   /** Makes a club, which is the current one from then on. Answers whether its home has opened, in the form's place. */
-  postAddClub(club_name: string, club_description: string): Promise<boolean> {
+  async postAddClub(club_name: string, club_description: string): Promise<boolean> {
     const { club } = this.rootStore;
-    const post = () =>
-      clubService.postAddClub({ club_name, club_description }).catch((cause) => {
-        // It may exist all the same.
-        refreshClubs();
-        throw cause;
-      });
-    return this.send('postAddClub', post, (id) => {
-      club.choose(id);
-      this.toast('俱乐部创建成功～');
-      refreshClubs();
-      return club.chatControllerInstance.goChatIndexPage(true);
+    const { data: id } = await this.sendChange('postAddClub', {
+      send: () => clubService.postAddClub({ club_name, club_description }),
+      message: '正在处理中',
+      done: '俱乐部创建成功～',
+      reload: refreshClubs,
+      once: { of: 'club', act: '创建', records: '俱乐部列表' },
     });
+    club.choose(id);
+    return club.chatControllerInstance.goChatIndexPage(true);
   }
 
-  postEditClub(club_name: string, club_description: string) {
+  async postEditClub(club_name: string, club_description: string) {
     const texts = { club_name, club_description };
-    return this.send(
-      'postEditClub',
-      () => clubService.postEditClub(texts),
-      () => {
-        this.rootStore.club.change(texts);
-        this.toast('修改成功～');
-        refreshClubs();
-      },
-    );
+    await this.changeClub('postEditClub', {
+      send: () => clubService.postEditClub(texts),
+      done: '修改成功～',
+    });
+    this.rootStore.club.change(texts);
   }
 
   /** Nobody but the manager may talk, or everybody again. */
-  postForbidTalking(is_forbid_talking: 0 | 1) {
-    return this.baseFetch('postForbidTalking', async () => {
-      await inClub(clubService.postForbidTalking({ is_forbid_talking })).catch(this.rejectWith);
-      this.rootStore.club.change({ is_forbid_talking });
-      refreshClubs();
+  async postForbidTalking(is_forbid_talking: 0 | 1) {
+    await this.changeClub('postForbidTalking', {
+      send: () => clubService.postForbidTalking({ is_forbid_talking }),
     });
+    this.rootStore.club.change({ is_forbid_talking });
   }
 
   /** Closes the club for good, and leads back to the list. */
-  onCloseClub() {
-    return this.fetchWith('onCloseClub', {
+  async onCloseClub() {
+    await this.sendChange('onCloseClub', {
+      send: () => clubService.postCloseClub().then(() => true),
       message: '正在处理中',
-      callback: async () => {
-        try {
-          await inClub(clubService.postCloseClub());
-        } catch (cause) {
-          const { message } = Failure.from(cause);
-          if (message) notice({ title: message, alertText: '知道了' });
-          return this.reject(cause);
-        }
-        this.#leaveClub();
+      reload: refreshClubs,
+      refused: ({ message }) => message && notice({ title: message, alertText: '知道了' }),
+      once: {
+        ...{ of: `closing ${this.rootStore.club.id}`, act: '注销', records: '俱乐部列表' },
+        // They refuse to tell of a club that is closed.
+        found: () =>
+          clubService.getClubDetail().then(
+            () => undefined,
+            (cause) => isRefusal(cause) || undefined,
+          ),
       },
     });
+    this.#leaveClub();
   }
 
   /** Somebody else has closed it. */

@@ -1,5 +1,4 @@
 import { now } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
 import type { Rule } from 'kovan-util/validate';
 import { ClubController } from './ClubController';
 import { clubService } from './clubService';
@@ -35,24 +34,30 @@ export class LargeActivityController extends ClubController {
   async onAddActivity({ title, endTime: endtime, content }: BulletinForm): Promise<boolean> {
     const { alert, club } = this.rootStore;
     if (!(await alert.tapConfirmBase({ title: '您确定发布内容？', confirmText: '确定并发布' }))) return false;
-    const post = () => clubService.postAddLargeActivity({ title, endtime, content });
-    await this.send('changeBulletin', post, () => this.toast('大型活动发布成功~'));
+    await this.changeClub('addBulletin', {
+      send: () => clubService.postAddLargeActivity({ title, endtime, content }),
+      done: '大型活动发布成功~',
+      once: {
+        ...{ of: `bulletin ${club.id}`, act: '发布', records: '俱乐部的大型活动' },
+        async found() {
+          const reply = await clubService.getLatestLargeActivity();
+          return reply.data?.title === title ? reply : undefined;
+        },
+      },
+    });
     await club.chatControllerInstance.goChatIndexPage();
     return true;
   }
 
   /** Deletes the current one. Answers no when the manager thinks again. */
-  async onDeleteActivity(id: number | string): Promise<boolean> {
-    const { alert, club } = this.rootStore;
+  async onDeleteActivity(id: number | string, reload: () => unknown): Promise<boolean> {
+    const { alert } = this.rootStore;
     if (!(await alert.tapConfirmBase({ title: '确定删除大型活动？', danger: true }))) return false;
-    await this.send(
-      'changeBulletin',
-      () => clubService.postDelLargeActivity({ id }),
-      () => {
-        this.toast('删除成功~');
-        quietly(club.clubInfoManagerControllerInstance.getClubDetail());
-      },
-    );
+    await this.changeClub('deleteBulletin', {
+      send: () => clubService.postDelLargeActivity({ id }),
+      done: '删除成功~',
+      reload,
+    });
     return true;
   }
 }

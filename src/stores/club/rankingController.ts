@@ -1,5 +1,5 @@
+import { Base } from 'kovan-state/Base';
 import { observable } from 'mobx';
-import { ClubController } from './ClubController';
 import { clubService } from './clubService';
 import type { PrizeItem } from './types';
 
@@ -11,7 +11,7 @@ export const rankingPeriods = [
 ] as const;
 
 /** The ranking of a club's challenges, and what the first of them win. */
-export class RankingController extends ClubController {
+export class RankingController extends Base {
   /** The tab of the ranking. The prizes are those of its period. */
   @observable accessor prizeSettingType = 0;
 
@@ -29,9 +29,14 @@ export class RankingController extends ClubController {
   }
 
   /** By place. They can't be changed any more. */
-  postPrizeSettings(prizes: PrizeItem[]) {
-    const post = () => clubService.postPrizeSettings(this.period.type, prizes);
-    return this.send('postPrizeSettings', post, () => this.toast('设置成功~'));
+  postPrizeSettings(prizes: PrizeItem[], reload: () => unknown) {
+    const { type } = this.period;
+    return this.sendChange('postPrizeSettings', {
+      send: () => clubService.postPrizeSettings(type, prizes),
+      message: '正在处理中',
+      done: '设置成功~',
+      reload,
+    });
   }
 
   resetVenue() {

@@ -13,7 +13,6 @@ import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { eventBus } from 'kovan-util/eventBus';
-import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { AgreeRow } from '@/components/agreement/AgreeRow';
@@ -73,10 +72,10 @@ const Actions = observer(({ activity, isLoading }: ActionsProps) => {
   const { canCancel, canExit, canJoin, mustAgree } = actionsOf(activity, activities.isMine(activity.user_id));
   const busy = isLoading || activities.loading('changeActivity');
 
-  const cancel = { text: '取消发起', onPress: () => quietly(activities.onCancelActivity(activity)) };
-  const exit = { text: '取消参与', onPress: () => quietly(activities.onExitActivity(activity)) };
+  const cancel = { text: '取消发起', onPress: () => activities.onCancelActivity(activity) };
+  const exit = { text: '取消参与', onPress: () => activities.onExitActivity(activity) };
   const join = () =>
-    mustAgree && !agrees ? toastInfo('您未阅读并同意活动规则') : quietly(activities.onJoinActivity(activity));
+    mustAgree && !agrees ? toastInfo('您未阅读并同意活动规则') : activities.onJoinActivity(activity);
 
   if (!canJoin) return <BottomBar kind="danger" busy={busy} {...(canExit ? exit : cancel)} />;
   return (

@@ -1,6 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
 import { eventBus } from 'kovan-util/eventBus';
+import { quietly } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
 import { clubEvents } from '@/stores/club/events';
 import { timers } from '@/stores/core/timers';
@@ -111,7 +112,7 @@ test('an activity whose answer is lost looks like nobody else has its court, and
   expect([refreshed.mock.calls.length, form.courts.missing]).toEqual([1, undefined]);
   sandbox().reply(add);
   for (const agrees of [false, true]) {
-    const submitting = form.submit(leave);
+    const submitting = quietly(form.submit(leave));
     await until(() => alert.config.state);
     expect(alert.config.contentText).toContain('我的活动');
     if (agrees) alert.tapConfirm();

@@ -1,17 +1,15 @@
-import { fetchWith } from 'kovan-state/alerts';
 import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
-import { place } from 'kovan-state/scope';
-import { toastInfo } from 'kovan-state/toast';
+import { stillHere } from 'kovan-state/scope';
+import { toastInfo, toastSuccess } from 'kovan-state/toast';
 import { isRefusal } from 'kovan-util/apiResult';
 import { dayjs, now } from 'kovan-util/clock';
-import { Failure, handled, quietly } from 'kovan-util/failure';
+import { type Failure, handled, quietly } from 'kovan-util/failure';
 import { reaction, toJS } from 'mobx';
-import { deliver, mayRepeat } from '@/pages/marketing/sending';
+import { reloadUser } from '@/stores/accounts/profile';
 import { activityService } from '@/stores/club/activityService';
-import { inClub } from '@/stores/club/context';
 import { refreshActivities, refreshClubs } from '@/stores/club/events';
-import type { NewActivity } from '@/stores/club/types';
+import type { NewActivity, PaymentDemand } from '@/stores/club/types';
 import { timers } from '@/stores/core/timers';
 import { ActivityCourts } from './ActivityCourts';
 import { type ActivityFields, blankActivity, deadlineFault, fewestPlayers, pickNumber } from './form';
@@ -24,11 +22,19 @@ const payableMinutes = 10;
 /** What depends on the courts and their time. */
 const unsettled = { max_number: '', success_min_number: '', success_deadline: '' };
 
+const done = '活动创建成功';
+
+/** What the servers want to be paid, if anything, for the activity that was sent as this text. */
+function dueOf(demand: PaymentDemand | null, activity: string) {
+  if (demand?.action !== 'pay' || !demand.params) return undefined;
+  const until = now().add(payableMinutes, 'minute').valueOf();
+  return { order: demand.params, fen: Number(demand.params.real_cost) || 0, activity, until };
+}
+
 /** A game or a challenge that the manager starts, with the courts that it locks. */
 export class ActivityForm extends FormBase<ActivityFields> {
   readonly courts = new ActivityCourts();
-  /** What the servers want to be paid, and for which activity. */
-  #due: { order: Record<string, unknown>; fen: number; activity: string; until: number } | undefined;
+  #due: ReturnType<typeof dueOf>;
   #stop: (() => void) | undefined;
 
   constructor(kind: number) {
@@ -115,38 +121,37 @@ export class ActivityForm extends FormBase<ActivityFields> {
       // It may have passed while the rest was filled in.
       deadlineFault(data.success_deadline, courts.time.view.start_time, courts.lead);
     if (fault) return toastInfo(fault);
-    // After a lost answer any further activity of the club may be the second one.
-    const subject = `activity ${rootStore.club.id}`;
-    if (!(await mayRepeat(subject, '“我的活动”里是否已有该活动', '发起'))) return;
-    const from = place();
-    const { data: demand } = await fetchWith('club.addActivity', {
+    const isHere = stillHere();
+    const { data: demand } = await this.sendChange('submit', {
+      send: async () => {
+        const reply = await activityService.postAddActivity(this.#activity);
+        this.#due = dueOf(reply.data, activity);
+        return reply;
+      },
       message: '正在处理中',
-      callback: () => deliver(subject, () => inClub(activityService.postAddActivity(this.#activity))),
-    }).catch((cause) => {
-      this.#onFail(cause);
-      throw cause;
+      done: ({ data }) => (data?.action ? '' : done),
+      reload: this.#reload,
+      refused: this.#onRefusal,
+      // After a lost answer any further activity of the club may be the second one.
+      once: { of: `activity ${rootStore.club.id}`, act: '发起', records: '“我的活动”里是否已有该活动' },
     });
-    this.#due = undefined;
     if (activities.isKovanBalanceCharge(demand)) return;
-    if (demand?.action !== 'pay' || !demand.params) return this.#finish(leave);
-    const until = now().add(payableMinutes, 'minute').valueOf();
-    this.#due = { order: demand.params, fen: Number(demand.params.real_cost) || 0, activity, until };
+    if (!this.#due) return leave();
     await timers.pause(paymentPause);
-    if (from === place()) this.#askToPay(leave);
+    if (isHere()) this.#askToPay(leave);
   }
 
-  #onFail(cause: unknown) {
-    const { busy } = Failure.from(cause);
-    if (busy) return;
-    // Somebody else may have been quicker. Without an answer it may be this very activity that holds the court.
-    if (!isRefusal(cause)) this.#tellLists();
-    else if (this.courts.isLatest) this.courts.time.recheck();
-  }
+  /** Somebody else may have been quicker. Without an answer it may be this very activity that holds the court. */
+  readonly #onRefusal = (cause: Failure) => {
+    if (isRefusal(cause) && this.courts.isLatest) this.courts.time.recheck();
+  };
 
-  #tellLists() {
+  readonly #reload = () => {
     refreshClubs();
     refreshActivities();
-  }
+    quietly(rootStore.club.clubInfoManagerControllerInstance.getClubDetail());
+    return reloadUser();
+  };
 
   #askToPay(leave: () => void) {
     const { alert, cart } = rootStore;
@@ -158,9 +163,8 @@ export class ActivityForm extends FormBase<ActivityFields> {
   /** The club's home, from where one comes here, lies beneath. */
   #finish(leave: () => void) {
     this.#due = undefined;
-    toastInfo('活动创建成功');
+    toastSuccess(done);
     leave();
-    this.#tellLists();
-    quietly(rootStore.club.clubInfoManagerControllerInstance.getClubDetail());
+    this.#reload();
   }
 }

@@ -13,7 +13,7 @@ export default observer(function BulletinPage({ navigation }: ScreenProps) {
   const { data, failure, reload } = useAnswer(ask, [rootStore.club.id], { quiet: true });
   if (!data) return <Awaiting failure={failure} onRetry={reload} />;
   return data.title ? (
-    <CurrentBulletin navigation={navigation} bulletin={data} onFail={reload} />
+    <CurrentBulletin bulletin={data} reload={reload} />
   ) : (
     <NewBulletin navigation={navigation} onPublish={reload} />
   );

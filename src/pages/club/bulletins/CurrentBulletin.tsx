@@ -1,38 +1,26 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { PickerRow } from 'kovan-component/PickerRow';
-import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { CardPage, Group } from '@/components/FormPage';
 import type { Bulletin } from '@/stores/club/types';
 import { TextGroup } from '../TextGroup';
 
 interface CurrentBulletinProps {
-  navigation: Navigator;
   bulletin: Bulletin;
-  /** It may have gone all the same, or by another manager. */
-  onFail: () => unknown;
+  reload: () => unknown;
 }
 
 /** While it shows in the club, there is no other. */
-export const CurrentBulletin = observer(({ navigation, bulletin, onFail }: CurrentBulletinProps) => {
+export const CurrentBulletin = observer(({ bulletin, reload }: CurrentBulletinProps) => {
   const { club, nav } = rootStore;
   const { onDeleteActivity, loading } = club.largeActivityControllerInstance;
   async function remove() {
-    const isGone = await onDeleteActivity(bulletin.id ?? 0).catch(onFail);
-    if (isGone === true && navigation.isFocused()) nav.pop();
+    if (await onDeleteActivity(bulletin.id ?? 0, reload)) nav.pop();
   }
   return (
     <CardPage
-      bottomBar={
-        <BottomBar
-          kind="danger"
-          text="删除"
-          busy={loading('changeBulletin')}
-          onPress={() => quietly(remove())}
-        />
-      }
+      bottomBar={<BottomBar kind="danger" text="删除" busy={loading('deleteBulletin')} onPress={remove} />}
     >
       <TextGroup title="活动主题" text={bulletin.title} />
       <Group title="公告时间">

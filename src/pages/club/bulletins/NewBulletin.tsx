@@ -4,7 +4,6 @@ import { FormBase } from 'kovan-state/FormBase';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { isRefusal } from 'kovan-util/apiResult';
 import { now } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
@@ -18,7 +17,7 @@ const styles = createStyle({ content: { height: 360, paddingVertical: 16, textAl
 
 interface NewBulletinProps {
   navigation: Navigator;
-  /** It has been published, or may have been. */
+  /** The club's home has opened over the form, unless it couldn't load. */
   onPublish: () => unknown;
 }
 
@@ -36,12 +35,7 @@ export const NewBulletin = observer(({ navigation, onPublish }: NewBulletinProps
   }
 
   async function publish() {
-    try {
-      if (await club.largeActivityControllerInstance.onAddActivity({ ...data })) onPublish();
-    } catch (cause) {
-      if (!isRefusal(cause)) onPublish();
-      throw cause;
-    }
+    if (await club.largeActivityControllerInstance.onAddActivity({ ...data })) onPublish();
   }
 
   const form = useForm(bulletin, { rules: bulletinRules, leads: { endTime: pickEnd }, send: publish });

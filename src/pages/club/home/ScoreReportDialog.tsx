@@ -7,7 +7,6 @@ import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Counter } from '@/components/Counter';
@@ -67,7 +66,7 @@ const Report = observer(({ challenge }: { challenge: ScoreRequest }) => {
           size={32}
           busy={activities.loading('postReportScore')}
           disabled={score === undefined}
-          onPress={() => score !== undefined && quietly(activities.postReportScore(score))}
+          onPress={() => score !== undefined && activities.postReportScore(score)}
         >
           {score === undefined ? '请选择获胜局数' : '提交并通知本场其他球友'}
         </MainButton>

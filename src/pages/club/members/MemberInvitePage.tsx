@@ -5,13 +5,14 @@ import { SearchField } from 'kovan-component/SearchField';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { DropdownTab } from '@/components/Dropdown';
 import { HeaderAction } from '@/components/HeaderBar';
 import { FillingCard } from '@/components/ListCard';
 import { useTypingPause } from '@/components/useTypingPause';
+import { clubEvents } from '@/stores/club/events';
 import { useListChanges } from '@/stores/members/changes';
 import { ClubFilter } from './ClubFilter';
 import { Invitation } from './Invitation';
@@ -31,6 +32,7 @@ export default observer(function MemberInvitePage({ navigation }: ScreenProps) {
   const [hasText, setHasText] = useState(false);
   const search = useTypingPause(invitation.searchFor);
   useListChanges(rows.pull);
+  useEffect(() => eventBus.on(clubEvents.members, rows.pull), [rows]);
   useEffect(() => {
     rows.fetchList(true);
     navigation.setOptions({ headerRight: () => <AllOrNone invitation={invitation} /> });
@@ -40,17 +42,13 @@ export default observer(function MemberInvitePage({ navigation }: ScreenProps) {
     const ids = await invitation.settle();
     if (!ids.length) return;
     await postAddMember(ids);
-    if (navigation.isFocused()) nav.pop();
+    nav.pop();
   }
 
   return (
     <SafeView
       bottomBar={
-        <BottomBar
-          text={count ? `添加 (${count}人)` : '添加'}
-          busy={loading('changeMembers')}
-          onPress={() => quietly(add())}
-        />
+        <BottomBar text={count ? `添加 (${count}人)` : '添加'} busy={loading('addMembers')} onPress={add} />
       }
     >
       <Box row centerV style={[styles.plr16, styles.pb16]}>

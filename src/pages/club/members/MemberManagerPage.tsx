@@ -8,7 +8,6 @@ import { confirm } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { EntryRow } from '@/components/EntryRow';
@@ -69,7 +68,7 @@ export default observer(function MemberManagerPage({ navigation }: ScreenProps) 
     );
     const actions =
       mode !== 'browse' ? (
-        action('完成', () => quietly(finish()))
+        action('完成', finish)
       ) : Number(member_count) > 1 ? (
         <Box row>
           {action('禁言', () => turnTo('mute'))}
@@ -84,7 +83,7 @@ export default observer(function MemberManagerPage({ navigation }: ScreenProps) 
 
   async function remove(member: ClubMember) {
     const question = { title: '确定将该球友移出俱乐部?', contentText: nameOf(member), danger: true };
-    if (await confirm(question)) await quietly(postRemoveMember(member));
+    if (await confirm(question)) await postRemoveMember(member);
   }
 
   const drawMember = ({ item }: { item: ClubMember }) => {

@@ -37,7 +37,7 @@ test('whom another manager has removed already goes from the list too', async ()
   sandbox().reply('club/removemember', new Error('断网'));
   await expect(postRemoveMember({ user_id: 1 })).rejects.toThrow();
   stop();
-  expect([refreshed.mock.calls.length, club.info.member_count]).toEqual([1, 9]);
+  expect([refreshed.mock.calls.length, club.info.member_count]).toEqual([2, 9]);
 });
 
 describe('an invitation', () => {

@@ -56,12 +56,12 @@ function PrizeFields({ form, place, label }: PrizeFieldsProps) {
 
 interface PrizeFormProps {
   navigation: Navigator;
-  /** They may have been saved all the same, or by another manager. */
-  onFail: () => unknown;
+  /** Reads whether there are prizes by now. */
+  reload: () => unknown;
 }
 
 /** The prizes of a period are set once. */
-export const PrizeForm = observer(({ navigation, onFail }: PrizeFormProps) => {
+export const PrizeForm = observer(({ navigation, reload }: PrizeFormProps) => {
   const { period, postPrizeSettings } = rootStore.club.rankingControllerInstance;
   const [prizes] = useState(() => new Prizes());
   const leave = useLeaveQuestion(navigation, () => prizes.isChanged);
@@ -69,10 +69,7 @@ export const PrizeForm = observer(({ navigation, onFail }: PrizeFormProps) => {
 
   async function save() {
     if (!(await confirm({ title: '确定保存？', contentText: warning }))) return;
-    await postPrizeSettings(prizes.items).catch((cause) => {
-      onFail();
-      throw cause;
-    });
+    await postPrizeSettings(prizes.items, reload);
     leave();
   }
 

@@ -17,7 +17,7 @@ export default observer(function PrizesPage({ navigation }: ScreenProps) {
   const ask = async () => ({ data: (await clubService.getPrizeSettings(period.type)).data?.items ?? [] });
   const { data, failure, reload } = useAnswer(ask, [club.id, period.type], { quiet: true });
   if (!data) return <Awaiting failure={failure} onRetry={reload} />;
-  if (!data.length) return <PrizeForm navigation={navigation} onFail={reload} />;
+  if (!data.length) return <PrizeForm navigation={navigation} reload={reload} />;
   return (
     <CardPage>
       {data.map(({ item_name, item_price }, at) => (

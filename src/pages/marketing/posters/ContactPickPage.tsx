@@ -1,11 +1,11 @@
 import { SafeView } from 'kovan-component/SafeView';
 import { Contact } from 'kovan-contact/Contact';
 import type { ContactRecord } from 'kovan-contact/records';
+import { isChanging } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { observer } from 'mobx-react-lite';
 import { useContactPicker } from '@/components/contactImport';
-import { isSending } from '../sending';
 
 type Params = { callback: (chosen: ContactRecord[], text: string) => unknown };
 
@@ -20,7 +20,7 @@ export default observer(function ContactPickPage(screen: ScreenProps<Params>) {
         showPickName
         ref={picker}
         submitBtnTxt="发送"
-        busy={isSending()}
+        busy={isChanging('marketing.sendPoster')}
         onSubmit={(chosen) => callback?.(chosen, '')}
       />
     </SafeView>

@@ -6,7 +6,7 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Awaiting, Empty } from 'kovan-component/states';
 import { Tabs } from 'kovan-component/tabs/Tabs';
 import { Text } from 'kovan-component/text';
-import { confirm } from 'kovan-state/alerts';
+import { confirm, isChanging } from 'kovan-state/alerts';
 import type { Navigator, ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { permissionHelper } from 'kovan-state/permissionHelper';
@@ -17,7 +17,6 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo } from 'react';
 import { phoneBookQuestion } from '@/components/phoneBookQuestion';
 import { viewPictures } from '@/components/upload/viewPictures';
-import { isSending } from '../sending';
 import { categories, PosterChoice } from './PosterChoice';
 import { PosterStrip } from './PosterStrip';
 import { type PosterParams, sendBySms, shareToWechat } from './sendPoster';
@@ -84,7 +83,7 @@ export default observer(function TemplatePickPage(screen: ScreenProps<PosterPara
         text="微信分享"
         // Until there are posters, getting them comes first.
         kind={choice.chosen && !answer?.failure ? 'main' : 'outline'}
-        busy={isSending()}
+        busy={isChanging('marketing.drawPoster')}
         onPress={() => shareToWechat(choice, params)}
       >
         <OutlineButton onPress={() => sendBySms(choice, params)}>短信发送</OutlineButton>

@@ -1,10 +1,13 @@
 import type { ContactRecord } from 'kovan-contact/records';
+import { fetchWith, sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { stillHere } from 'kovan-state/scope';
-import { toastInfo, toastSuccess } from 'kovan-state/toast';
+import { place, stillHere } from 'kovan-state/scope';
+import { toastInfo } from 'kovan-state/toast';
 import { log } from 'kovan-util/actionLog';
+import { whileAsked } from 'kovan-util/question';
+import { reloadUser } from '@/stores/accounts/profile';
 import { marketingService, posterMethods } from '@/stores/marketing/marketingService';
-import { agreeToCost, type Cost, check, deliver, mayRepeat, sendOnce } from '../sending';
+import { agreeToCost, askPrice, type Cost } from '../cost';
 import type { PosterChoice } from './PosterChoice';
 
 /** Of the page that shows the posters. */
@@ -27,24 +30,23 @@ const pathOf = ({ actionLogTitle, actionLogSecondTitle }: Given, ...steps: strin
   ['运营功能', actionLogTitle, actionLogSecondTitle, ...steps].filter((label) => label !== undefined);
 
 /** Has the poster drawn for the venue, and offers WeChat's targets. */
-export function shareToWechat({ selectedTemplate: id, stadium_id }: PosterChoice, params: Given) {
+export async function shareToWechat({ selectedTemplate: id, stadium_id }: PosterChoice, params: Given) {
   const { alert, config, share } = rootStore;
   if (!config.checkManualMarketWithToast()) return;
   log({ path: pathOf(params) });
   if (!id) return toastInfo(noPoster);
   const poster = { id, stadium_id, mobiles: '', method: posterMethods.wechat };
-  return sendOnce(async () => {
-    const { data } = await check(() => marketingService.postPoster(poster));
-    if (!data) return alert.rejectWith('海报生成失败，请稍后再试');
-    share.onWxShare(data);
-  });
+  const draw = () => whileAsked(place, marketingService.postPoster(poster));
+  const { data } = await fetchWith('marketing.drawPoster', draw).catch(alert.rejectWith);
+  if (!data) return alert.rejectWith('海报生成失败，请稍后再试');
+  share.onWxShare(data);
 }
 
 /** Sends what is chosen by then to contacts of the phone book. */
 export function sendBySms(choice: PosterChoice, params: Given) {
   const { config, nav } = rootStore;
   if (!config.checkManualMarketWithToast()) return;
-  const callback = (contacts: ContactRecord[]) => sendOnce(() => send(choice, contacts, params));
+  const callback = (contacts: ContactRecord[]) => send(choice, contacts, params);
   nav.navigate('ContactPickPage', { title: '短信发送', callback });
 }
 
@@ -56,14 +58,18 @@ async function send(
   log({ path: pathOf(params, '短信发送', `${contacts.length}人`) });
   if (!contacts.length) return toastInfo('请先选择联系人');
   if (!id) return toastInfo(noPoster);
-  const subject = `poster ${id}`;
-  if (!(await mayRepeat(subject))) return;
-  const mobiles = contacts.map(({ mobile }) => mobile).join(',');
-  const sms = { id, stadium_id, mobiles };
-  const { data } = await check(() => marketingService.postCheckBalance(sms));
-  if (!(await agreeToCost(costs[data?.action ?? ''] ?? 'none', data?.message))) return;
+  const sms = { id, stadium_id, mobiles: contacts.map(({ mobile }) => mobile).join(',') };
   const isHere = stillHere();
-  await deliver(subject, () => marketingService.postPoster({ ...sms, method: posterMethods.sms }));
-  if (!isHere()) return toastSuccess('短信发送已提交');
+  await sendChange('marketing.sendPoster', {
+    async before() {
+      const { data } = await askPrice(() => marketingService.postCheckBalance(sms));
+      return agreeToCost(costs[data?.action ?? ''] ?? 'none', data?.message);
+    },
+    send: () => marketingService.postPoster({ ...sms, method: posterMethods.sms }),
+    // The next screen says so too.
+    done: () => (isHere() ? '' : '短信发送已提交'),
+    reload: reloadUser,
+    once: { of: `poster ${stadium_id} ${id}`, act: '发送', records: '账单记录' },
+  });
   rootStore.nav.navigate('TemplateSmsSendSuccessPage', { title: params.title ?? '短信发送成功' });
 }

@@ -14,7 +14,6 @@ import { Keyboard, type TextInput } from 'react-native';
 import { CardPage } from '@/components/FormPage';
 import { useWayBack } from '@/components/useWayBack';
 import { type GuideParams, guideStages, reachStage } from '@/pages/members/push/guideStage';
-import { sendOnce } from '../sending';
 import { AudienceField, KindField, MessageField, Section } from './fields';
 import { type Checked, PushForm } from './PushForm';
 
@@ -57,12 +56,11 @@ export default observer(function PrecisionMarketingGuidePage(screen: ScreenProps
     dismissKeyboard();
     setStep('text');
   };
-  const push = (checked: Checked) =>
-    sendOnce(async () => {
-      const params = { onOneKeyCreateQRCodeIntro };
-      const isSent = await form.push(checked, 'StadiumInfoSettingVipPushSucceedGuide', params);
-      if (isSent) reachStage(guideStages.pushed);
-    });
+  async function push(checked: Checked) {
+    const params = { onOneKeyCreateQRCodeIntro };
+    const isSent = await form.push(checked, 'StadiumInfoSettingVipPushSucceedGuide', params);
+    if (isSent) reachStage(guideStages.pushed);
+  }
 
   function next() {
     if (lines.current >= leastLines)

@@ -8,7 +8,6 @@ import { observer } from 'mobx-react-lite';
 import { useMemo } from 'react';
 import { CardPage } from '@/components/FormPage';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
-import { sendOnce } from '../sending';
 import { AudienceField, KindField, MessageField, Section } from './fields';
 import { audiences, type Checked, PushForm, showRules } from './PushForm';
 
@@ -19,12 +18,11 @@ export default observer(function PrecisionMarketingPage({ navigation }: ScreenPr
   const form = useMemo(() => new PushForm(venue), [venue]);
   useLeaveQuestion(navigation, () => Boolean(form.content));
 
-  const push = (checked: Checked) =>
-    sendOnce(async () => {
-      if (!config.checkManualMarketWithToast()) return;
-      log({ path: ['运营功能', '进入精准营销', '完成精准营销', `${Object.keys(checked).length}人`] });
-      await form.push(checked, 'StadiumInfoSettingVipPushSucceed');
-    });
+  async function push(checked: Checked) {
+    if (!config.checkManualMarketWithToast()) return;
+    log({ path: ['运营功能', '进入精准营销', '完成精准营销', `${Object.keys(checked).length}人`] });
+    await form.push(checked, 'StadiumInfoSettingVipPushSucceed');
+  }
 
   async function next() {
     const { picker } = audiences[form.user_type];

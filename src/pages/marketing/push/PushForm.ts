@@ -1,12 +1,14 @@
-import { confirm, notice } from 'kovan-state/alerts';
+import { confirm, notice, sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
 import { stillHere } from 'kovan-state/scope';
-import { toastInfo, toastSuccess } from 'kovan-state/toast';
+import { toastInfo } from 'kovan-state/toast';
+import { digest } from 'kovan-util/digest';
 import { observable } from 'mobx';
 import type { CheckedMap } from '@/components/people/Ticks';
+import { reloadUser } from '@/stores/accounts/profile';
 import { marketingService } from '@/stores/marketing/marketingService';
-import { agreeToCost, type Cost, check, deliver, mayRepeat } from '../sending';
+import { agreeToCost, askPrice, type Cost } from '../cost';
 
 /** Players or members, as their picker has ticked them. */
 export type Checked = CheckedMap<{ mobile?: string }>;
@@ -18,8 +20,9 @@ export const audiences = [
   { label: '场馆会员', picker: 'StadiumInfoSettingVip', ticks: 'vipCheckedMap' },
 ] as const;
 
-/** By the `status` of an answer; any other ends the push without a word. */
+/** Any other status ends the push without a word. */
 const costs: Record<string, Cost | undefined> = { 0: 'none', 1: 'charged', 2: 'short' };
+const costOf = (answer: { status?: number | string } | null) => costs[String(answer?.status)];
 
 /** A message that is being written, and whom each picker had ticked for it. */
 export class PushForm {
@@ -64,27 +67,29 @@ export class PushForm {
       toastInfo(refusal);
       return false;
     }
-    if (!(await mayRepeat(content))) return false;
     const message = {
       ...{ stadium_id, info_type, content, user_type },
       mobiles: people.map(([, { mobile = '' }]) => mobile).join(','),
       user_ids: people.map(([id]) => id).join(','),
     };
-    const { data: test } = await check(() => marketingService.postMessage({ ...message, is_test: 1 }));
-    const cost = costs[String(test?.status)];
-    if (!cost) return false;
-    const asked =
-      cost === 'none'
-        ? confirm({ title: '确认推送?', confirmText: '确认' })
-        : agreeToCost(cost, test?.message);
-    if (!(await asked)) return false;
-
+    const post = (is_test: number) => marketingService.postMessage({ ...message, is_test });
     const isHere = stillHere();
-    const { data } = await deliver(content, () => marketingService.postMessage({ ...message, is_test: 0 }));
-    const rest = costs[String(data?.status)];
+    const { data } = await sendChange('marketing.push', {
+      async before() {
+        const { data: test } = await askPrice(() => post(1));
+        const cost = costOf(test);
+        if (cost === 'none') return confirm({ title: '确认推送?', confirmText: '确认' });
+        return cost ? agreeToCost(cost, test?.message) : false;
+      },
+      send: () => post(0),
+      // The next screen says so too. A balance that has run out since comes with a text.
+      done: ({ data }) => (isHere() ? '' : data?.message || '营销信息已推送'),
+      reload: reloadUser,
+      once: { of: `push ${stadium_id} ${digest(content)}`, act: '发送', records: '账单记录' },
+    });
+    const rest = costOf(data);
     if (!rest || !(await agreeToCost(rest, data?.message))) return false;
-    if (isHere()) rootStore.nav.navigate(next, params);
-    else toastSuccess('营销信息已推送');
+    rootStore.nav.navigate(next, params);
     return true;
   }
 }

@@ -1,0 +1,140 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { setRouteRegistry } from 'kovan-state/routes';
+import { setClock } from 'kovan-util/clock';
+import { quietly } from 'kovan-util/failure';
+import { storage } from 'kovan-util/storage';
+import { assembleStores } from '@/app/stores';
+import { workRoutes } from '@/app/workRoutes';
+import { allActivities } from '../../../sandbox/data/activities';
+import { clubsOf } from '../../../sandbox/data/clubs';
+import { packetsOf } from '../../../sandbox/data/redPackets';
+import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { PosterChoice } from '../marketing/posters/PosterChoice';
+import { sendBySms } from '../marketing/posters/sendPoster';
+import { PushForm } from '../marketing/push/PushForm';
+import { PacketForm } from '../redPackets/PacketForm';
+import { ActivityForm } from './activities/ActivityForm';
+
+const sandbox = useSandbox();
+assembleStores();
+const { alert, alertRepeat, club, ground, nav, stadium } = rootStore;
+const { clubInfoManagerControllerInstance: manager, largeActivityControllerInstance: bulletins } = club;
+
+const [own, morning] = [9101, 9103];
+/** So many that a message to them costs money. */
+const people = Object.fromEntries(
+  Array.from({ length: 30 }, (_, at) => [at + 1, { mobile: String(13700000000 + at) }]),
+);
+
+let open: jest.SpyInstance;
+const opened = () => open.mock.lastCall?.[0];
+
+beforeEach(() => {
+  setRouteRegistry(workRoutes);
+  setClock('2026-05-13 10:20:00');
+  signedIn(sandbox()).withdraw_money = 95_000;
+  stadium.setInfo({ id: 101, alias_id: 101 });
+  club.choose(own);
+  open = jest.spyOn(nav, 'navigate').mockImplementation(() => {});
+});
+afterEach(() => {
+  stadium.setInfo({});
+  jest.restoreAllMocks();
+});
+
+/** Says yes to all that is asked but to a second one, and answers whether that was asked. */
+async function carryOut(work: () => unknown, beforeYes?: () => void) {
+  quietly(Promise.resolve(work()));
+  let isAskedAgain = false;
+  for (await settled(); ; await settled()) {
+    const dialog = [alertRepeat, alert].find(({ config }) => config.state);
+    if (!dialog) return isAskedAgain;
+    if (String(dialog.config.title).startsWith('上一次')) {
+      isAskedAgain = true;
+      dialog.tapCancel();
+    } else {
+      beforeYes?.();
+      dialog.tapConfirm();
+    }
+  }
+}
+
+async function poster() {
+  const choice = new PosterChoice(101);
+  await choice.show(0);
+  sendBySms(choice, {});
+  const { callback } = open.mock.lastCall![1];
+  return () => callback(Object.values(people));
+}
+
+function push() {
+  const form = new PushForm(101);
+  form.content = '周三球友局';
+  return () => form.push(people, 'StadiumInfoSettingVipPushSucceed');
+}
+
+function packet() {
+  const form = new PacketForm({ club_id: own, member_count: 30 });
+  Object.assign(form.data, { total_fee: '5', total_count: '5' });
+  return form.submit;
+}
+
+async function activity() {
+  const form = new ActivityForm(1);
+  await form.open();
+  form.courts.addGround(ground.enableGroundList[0]!);
+  Object.assign(form.data, {
+    ...{ activity_sub_type: 2, max_number: '6', success_min_number: '4', agrees: true },
+    ...{ success_deadline: '2026-05-13 10:50', pay_rule: 1 },
+  });
+  return () => form.submit(() => {});
+}
+
+const newClub = () => () => manager.postAddClub('夜猫子', '');
+
+/** Messages to these people. */
+const paid = () => (95_000 - sandbox().world.users[0]!.withdraw_money!) / 200;
+const packets = () => packetsOf(sandbox().world).length;
+const activities = () => allActivities(sandbox().world).length;
+const clubs = () => clubsOf(sandbox().world).length;
+
+test.each([
+  { what: 'a poster', path: 'poster/generate', hasPrice: true, prepare: poster, count: paid },
+  { what: 'a push', path: 'stadium-tessaro/send', hasPrice: true, prepare: push, count: paid },
+  { what: 'a red packet', path: 'red-packet/create', prepare: packet, count: packets },
+  { what: 'an activity', path: 'activity/add', prepare: activity, count: activities },
+  { what: 'a club', path: 'club/add', prepare: newClub, count: clubs },
+])('$what whose answer is lost is there once, and asks before a second one', async (row) => {
+  const { path, hasPrice, prepare, count } = row;
+  const send = await prepare();
+  const before = count();
+  const lose = () => sandbox().lose(path);
+  if (!hasPrice) lose();
+  expect(await carryOut(send, hasPrice ? lose : undefined)).toBe(false);
+  expect(told()).toBe('未收到结果，可能已提交');
+  storage.forget();
+  expect(await carryOut(send)).toBe(true);
+  expect(count() - before).toBe(1);
+});
+
+test('a bulletin whose answer is lost is found in the club', async () => {
+  club.choose(morning);
+  sandbox().lose('club/activity-bulletin-add');
+  const bulletin = { title: '周年赛', endTime: '2026-06-01 10:00:00', content: '欢迎' };
+  await carryOut(() => bulletins.onAddActivity(bulletin));
+  expect([told(), opened()]).toEqual(['大型活动发布成功~', 'ChatIndexPage']);
+});
+
+test('a club that was closed without an answer is left', async () => {
+  club.choose(morning);
+  jest.spyOn(nav, 'containRouter').mockReturnValue(true);
+  sandbox().lose('club/close');
+  await carryOut(manager.onCloseClub);
+  expect([opened(), club.id]).toEqual(['StadiumClubsPage', 0]);
+});
+
+test('a club that was muted without an answer shows it', async () => {
+  sandbox().lose('club/forbidtalking');
+  await carryOut(() => manager.postForbidTalking(1));
+  expect([told(), club.info.is_forbid_talking]).toEqual(['未收到结果，可能已提交', 1]);
+});
