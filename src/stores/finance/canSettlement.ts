@@ -1,4 +1,4 @@
-import { currentScope } from 'kovan-state/scope';
+import { currentScope, stillHere } from 'kovan-state/scope';
 import { Failure, quietly } from 'kovan-util/failure';
 import { delay } from 'kovan-util/tools';
 import { observable } from 'mobx';
@@ -103,11 +103,12 @@ export class CanSettlementStore extends OpenStatement {
   #transfer(more: { is_force?: number }, getPayee: () => Promise<unknown>, tell: () => void): Promise<void> {
     const { turn } = this;
     const { venue } = currentScope();
+    const isHere = stillHere();
     return this.sendChange('submit', {
       message: '处理中',
       before: async () => {
         if (!this.canTransfer) throw new Failure(this.isSent ? '' : '暂无入账金额');
-        if (this.isInDoubt) await this.#readAgain();
+        if (this.isInDoubt) await this.#readAgain(isHere);
         await getPayee();
       },
       send: async () => {
@@ -125,19 +126,19 @@ export class CanSettlementStore extends OpenStatement {
       refused: (failure) => failure instanceof HeldUp && turn === this.turn,
       reload: () => {
         this.rootStore.ai.fetchStatisticsSettlement();
-        if (this.isInDoubt && turn === this.turn) return this.#readAgain();
+        if (this.isInDoubt && turn === this.turn) return this.#readAgain(isHere);
       },
       once: { of: `transfer ${venue} ${this.date_from}`, act: '转出', records: '转出记录' },
     });
   }
 
   /** A second try goes out only for the very statement that the manager has agreed to. */
-  async #readAgain() {
+  async #readAgain(isHere: () => boolean) {
     const agreed = () => [this.date_from, this.pure_earning, this.settle_type].join();
     const before = agreed();
     await this.#refresh();
     if (agreed() === before) return;
-    this.#closeTransferPage();
+    if (isHere()) this.#closeTransferPage();
     tellMayBeSent('对账单已更新', '转出记录');
     throw new Failure();
   }
@@ -153,8 +154,7 @@ export class CanSettlementStore extends OpenStatement {
 
   #closeTransferPage() {
     const { nav } = this.rootStore;
-    const page = (['CashOutPage', 'Settle'] as const).find(nav.isTopRouter);
-    if (page) nav.goBack(page);
+    nav.goBack(nav.isTopRouter('CashOutPage') ? 'CashOutPage' : 'Settle');
   }
 
   /** No way leads back to the button that has moved the money. */
