@@ -3,8 +3,10 @@ import { type Wechat, type WechatAuth, wechat } from 'kovan-platform/wechat';
 import { Failure } from './failure';
 
 const cancelled = -2;
-/** WeChat may have taken the money and still say so. */
-export const unclearPayment = '支付异常';
+/** What nobody has paid: the manager gave up, or WeChat never opened. */
+export const notPaid = '支付失败';
+/** How long WeChat's answer may still take when the app is in front again. */
+const patience = 5000;
 
 export const getWechat = (): Wechat => wechat;
 
@@ -25,8 +27,34 @@ export async function auth(): Promise<WechatAuth> {
   return answer;
 }
 
-/** `order` is what the servers answered to the payment request. */
+/** Ends without an answer some seconds after the user has come back by the phone's own switcher. */
+async function whileAway<T>(answer: Promise<T>): Promise<T> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let giveUp = () => {};
+  const forget = () => clearTimeout(timer);
+  const stops = [
+    forget,
+    device.onBackground(forget),
+    device.onForeground(() => {
+      forget();
+      timer = setTimeout(giveUp, patience);
+    }),
+  ];
+  const noAnswer = new Promise<never>((_, reject) => {
+    giveUp = () => reject(new Failure());
+  });
+  try {
+    return await Promise.race([answer, noAnswer]);
+  } finally {
+    for (const stop of stops) stop();
+  }
+}
+
+/** `order` is what the servers answered to the payment request. A failure is a refusal only if nobody has paid. */
 export const pay = (order: Record<string, unknown>) =>
-  wechat.pay(order).catch(({ code }) => {
-    throw new Failure(code === cancelled ? '支付失败' : unclearPayment);
+  whileAway(wechat.pay(order)).catch(async ({ code }) => {
+    if (code === cancelled) throw new Failure(notPaid);
+    await checkInstall();
+    // WeChat may have the money: it is as after a request without an answer.
+    throw new Failure('支付异常', { isNetWorkError: true });
   });

@@ -58,17 +58,6 @@ describe('a recharge', () => {
     expect(trade.total!.in - trade.total!.out).toBe(123_000);
   });
 
-  it.each([
-    ['cancel', '支付失败'],
-    ['fail', '支付异常'],
-  ] as const)('that ends with "%s" in WeChat says %s and reads nothing anew', async (outcome, text) => {
-    simulation.answer('wechat.pay', outcome);
-    recharge.setFee('30');
-    await expect(recharge.tapRecharge()).rejects.toMatchObject({ message: text });
-    await settled();
-    expect([told(), toasts.loading, sandbox().sent(me)]).toEqual([text, null, []]);
-  });
-
   it('has succeeded although the reload is refused, and leaves the person as he is', async () => {
     sandbox().reply(me, { code: 400, message: '服务器忙' });
     user.role_id = 2;
@@ -113,7 +102,7 @@ describe('the maintenance fee', () => {
 
   it("isn't collected when the venue has changed before the order comes", async () => {
     const release = sandbox().hold(path);
-    const paying = quietly(payPackage(half, () => true));
+    const paying = quietly(payPackage(half, () => {}));
     await settled();
     stadium.setInfo({ id: 102 });
     release();

@@ -1,12 +1,11 @@
-import { currentScope } from 'kovan-state/scope';
+import { currentScope, stillHere } from 'kovan-state/scope';
 import { Failure, quietly } from 'kovan-util/failure';
 import { delay } from 'kovan-util/tools';
 import { observable } from 'mobx';
 import { settlementService } from '../orders/settlementService';
 import { wechatPaid } from '../payments/wechatPaid';
 import { OpenStatement } from './OpenStatement';
-import { sendTransfer, tellMayBeSent } from './sendTransfer';
-import type { WithdrawLimitInfo } from './types';
+import { HeldUp, sendTransfer, tellMayBeSent } from './sendTransfer';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -14,14 +13,11 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** Nothing when the transfer is under way, else the day's limit that has held it up. */
-type Outcome = Promise<WithdrawLimitInfo | undefined>;
-
 /** Moves the money of the open statement: out to the venue, or in for the fees that it owes. */
 export class CanSettlementStore extends OpenStatement {
   /** The servers have taken its transfer. */
   @observable accessor isSent = false;
-  /** A transfer has failed, maybe only on its way back: the servers' statement may be another by now. */
+  /** Something went out, and maybe only its answer was lost: the servers' statement may be another by now. */
   @observable private accessor isInDoubt = false;
 
   get canTransfer(): boolean {
@@ -44,39 +40,47 @@ export class CanSettlementStore extends OpenStatement {
   }
 
   /** To a bank card or Alipay. */
-  submit(force = false): Outcome {
-    return this.#move(async () => {
-      const { turn } = this;
-      await this.#prepare(() => this.needPreview());
-      const limit = await this.#post(force ? { is_force: 1 } : {});
-      if (limit) return limit;
-      const { nav, homeStadiumManager } = this.rootStore;
-      if (turn === this.turn && nav.isTopRouter('Settle')) homeStadiumManager.openSettleSuccessVisible();
-      else this.toastSuccess('结算申请成功');
-    });
+  submit(force = false): Promise<void> {
+    return this.#transfer(
+      force ? { is_force: 1 } : {},
+      () => this.needPreview(),
+      () => {
+        const { nav, homeStadiumManager } = this.rootStore;
+        if (nav.isTopRouter('Settle')) homeStadiumManager.openSettleSuccessVisible();
+        else this.toastSuccess('结算申请成功');
+      },
+    );
   }
 
   /** WeChat change is found by the manager's account, so it goes on without a payee. */
-  submitToWechat(force = false): Outcome {
-    return this.#move(async () => {
-      const { turn } = this;
-      await this.#prepare(() => this.forStatement(quietly(this.needPreview())));
-      const limit = await this.#post({ is_force: Number(force) });
-      if (limit) return limit;
-      if (turn === this.turn && this.rootStore.nav.isTopRouter('CashOutPage')) this.#leave();
-      this.toastSuccess('提现成功');
-    });
+  async submitToWechat(force = false): Promise<void> {
+    await this.#transfer(
+      { is_force: Number(force) },
+      () => this.forStatement(quietly(this.needPreview())),
+      () => this.toastSuccess('提现成功'),
+    );
+    this.#leave();
   }
 
   /** Resolves once WeChat has the fees. */
-  payment(isWanted?: () => boolean): Promise<void> {
-    return this.#move(async () => {
-      const { receipts, ai } = this.rootStore;
-      if (this.areFeesPaid) throw new Failure('已支付，无需重复支付');
-      const subject = this.feesOf();
-      const post = settlementService.postSettlementPay(this.#period());
-      await wechatPaid(post, { isWanted, reload: ai.fetchStatisticsSettlement });
-      receipts.add(subject);
+  async payment(): Promise<void> {
+    const { receipts, ai } = this.rootStore;
+    const subject = this.feesOf();
+    await this.sendChange('submit', {
+      message: '处理中',
+      before: () => {
+        if (this.areFeesPaid) throw new Failure('已支付，无需重复支付');
+      },
+      send: async () => {
+        await wechatPaid(settlementService.postSettlementPay(this.#period()));
+        receipts.add(subject);
+      },
+      done: '支付成功',
+      reload: () => {
+        ai.fetchStatisticsSettlement();
+        return this.#refresh();
+      },
+      once: { of: subject, act: '支付', records: '微信账单' },
     });
   }
 
@@ -90,56 +94,62 @@ export class CanSettlementStore extends OpenStatement {
     this.#leave();
   }
 
-  #move<T>(task: () => Promise<T>): Promise<T> {
-    return this.fetchWith('submit', { message: '处理中', callback: () => task().catch(this.rejectWith) });
-  }
-
   #period() {
     const { date_from, date_end, pure_earning: earning } = this;
     return { stadium_id: currentScope().venue, date_from, date_end, earning, fee: 0 };
   }
 
-  async #prepare(getPayee: () => Promise<unknown>) {
-    if (!this.canTransfer) throw new Failure(this.isSent ? '' : '暂无入账金额');
-    if (this.isInDoubt) await this.#readAgain();
-    await getPayee();
+  /** `tell` says that it is under way, wherever the manager is by then. */
+  #transfer(more: { is_force?: number }, getPayee: () => Promise<unknown>, tell: () => void): Promise<void> {
+    const { turn } = this;
+    const { venue } = currentScope();
+    const isHere = stillHere();
+    return this.sendChange('submit', {
+      message: '处理中',
+      before: async () => {
+        if (!this.canTransfer) throw new Failure(this.isSent ? '' : '暂无入账金额');
+        if (this.isInDoubt) await this.#readAgain(isHere);
+        await getPayee();
+      },
+      send: async () => {
+        try {
+          await sendTransfer({ ...this.#period(), ...this.#payee(), ...more });
+        } catch (cause) {
+          if (turn === this.turn && !(cause instanceof HeldUp)) this.isInDoubt = true;
+          throw cause;
+        }
+        // One that was loaded while this was under way may still show the money.
+        if (turn === this.turn) [this.isSent, this.isInDoubt] = [true, false];
+        else if (venue === currentScope().venue) this.reset();
+        tell();
+      },
+      refused: (failure) => failure instanceof HeldUp && turn === this.turn,
+      reload: () => {
+        this.rootStore.ai.fetchStatisticsSettlement();
+        if (this.isInDoubt && turn === this.turn) return this.#readAgain(isHere);
+      },
+      once: { of: `transfer ${venue} ${this.date_from}`, act: '转出', records: '转出记录' },
+    });
   }
 
   /** A second try goes out only for the very statement that the manager has agreed to. */
-  async #readAgain() {
+  async #readAgain(isHere: () => boolean) {
     const agreed = () => [this.date_from, this.pure_earning, this.settle_type].join();
     const before = agreed();
-    this.take(await this.forStatement(this.read()));
-    this.isInDoubt = false;
+    await this.#refresh();
     if (agreed() === before) return;
-    this.rootStore.ai.fetchStatisticsSettlement();
-    this.#closeTransferPage();
+    if (isHere()) this.#closeTransferPage();
     tellMayBeSent('对账单已更新', '转出记录');
     throw new Failure();
   }
 
-  async #post(more: { is_force?: number }): Outcome {
-    const { turn, preview } = this;
-    const period = this.#period();
-    const request = {
-      ...period,
-      payee_name: preview.payee_name,
-      payee_bank_id: Number(preview.bank_id) || 0,
-      payee_bank_card_no: preview.card_no,
-      ...more,
-    };
-    const heldUp = await sendTransfer(request, () => {
-      this.isInDoubt = true;
-      this.rootStore.ai.fetchStatisticsSettlement();
-    });
-    if (heldUp) {
-      if (turn !== this.turn) throw new Failure(heldUp.message);
-      return heldUp.limit;
-    }
-    // One that was loaded while this was under way may still show the money.
-    if (turn === this.turn) this.isSent = true;
-    else if (period.stadium_id === currentScope().venue) this.reset();
-    this.rootStore.ai.fetchStatisticsSettlement();
+  async #refresh() {
+    this.take(await this.forStatement(this.read()));
+  }
+
+  #payee() {
+    const { payee_name, bank_id, card_no } = this.preview;
+    return { payee_name, payee_bank_id: Number(bank_id) || 0, payee_bank_card_no: card_no };
   }
 
   #closeTransferPage() {

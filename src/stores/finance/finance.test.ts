@@ -102,6 +102,7 @@ describe('a transfer', () => {
   });
 
   it('is tried again only after the statement has been read anew', async () => {
+    jest.spyOn(alert, 'tapConfirmBase').mockResolvedValue(true);
     sandbox().reply(add, new TypeError('offline'));
     await quietly(statement.submit());
     sandbox().reply(add);
@@ -115,7 +116,7 @@ describe('a transfer', () => {
 
   it("that the day's limit holds up is no success", async () => {
     Object.assign(payoutOf(sandbox().world, 102), { settle_type: 3, obstacle: 'limit' });
-    expect(await statement.submit()).toMatchObject({ current_count: 10, type: 1 });
+    await expect(statement.submit()).rejects.toMatchObject({ limit: { current_count: 10, type: 1 } });
     expect(statement.isSent).toBe(false);
     await statement.submit(true);
     expect(statement.isSent).toBe(true);
@@ -134,7 +135,7 @@ describe('a transfer', () => {
 
   it("tells its success after a venue switch, and leaves the next venue's statement alone", async () => {
     const release = sandbox().hold(add);
-    const sending = statement.submit();
+    const sending = quietly(statement.submit());
     await settled();
     stadium.setInfo({ id: 101 });
     await statement.fetchInfo();

@@ -119,16 +119,18 @@ export class FinanceStore extends DateRangeStore {
     return this.aiReport.load();
   }
 
-  /** For the chosen month. `fee` is fen, or persons. Tells its failure. */
+  /** For the chosen month. `fee` is fen, or persons. */
   updateBusinessFee({ name, code }: BusinessFeeItem, fee: number) {
     const { stadium_id, date_start, date_end } = days(this.getRealTimeSelectedMonth);
     const [valid_time_start, valid_time_end] = [date_start, date_end].map((day) =>
       dayjs(day).format('YYYY-MM-DD'),
     );
     const period = { stadium_id, valid_time_start, valid_time_end };
-    return this.fetchWith('updateBusinessFee', () =>
-      inScope(reportService.postFee({ ...period, item_name: name, item_code: code, fee, is_tax: 0 })),
-    ).catch(this.rejectWith);
+    return this.sendChange('updateBusinessFee', {
+      send: () => reportService.postFee({ ...period, item_name: name, item_code: code, fee, is_tax: 0 }),
+      done: '修改成功',
+      reload: () => this.months.length && this.fetchRealTimeFinance(),
+    });
   }
 
   choose(months: Partial<Pick<FinanceStore, Extract<keyof FinanceStore, `${string}Index`>>>) {

@@ -1,18 +1,22 @@
 import { notice } from 'kovan-state/alerts';
-import { currentScope, forUser } from 'kovan-state/scope';
+import { Failure } from 'kovan-util/failure';
 import { settlementService } from '../orders/settlementService';
-import type { SettlementAddRequest } from './types';
+import type { SettlementAddRequest, WithdrawLimitInfo } from './types';
 
-/**
- * Answers nothing when the servers have taken the transfer, else how the day's limit has held it up. Its outcome
- * outlasts a venue switch. `onDoubt`: it has failed for the current venue, maybe only on its way back.
- */
-export async function sendTransfer(request: SettlementAddRequest, onDoubt: () => void) {
-  const { data } = await forUser(settlementService.postSettlementAdd(request)).catch((failure) => {
-    if (request.stadium_id === currentScope().venue) onDoubt();
-    throw failure;
-  });
-  return Number(data?.code) === 403 ? { message: data?.message, limit: data?.data ?? {} } : undefined;
+/** The day's limit has held a transfer up. */
+export class HeldUp extends Failure {
+  constructor(
+    message?: string,
+    readonly limit: WithdrawLimitInfo = {},
+  ) {
+    super(message || '今日转出已达上限');
+  }
+}
+
+/** Rejects with `HeldUp` for a limit that the servers tell inside a successful reply. */
+export async function sendTransfer(request: SettlementAddRequest) {
+  const { data } = await settlementService.postSettlementAdd(request);
+  if (Number(data?.code) === 403) throw new HeldUp(data?.message, data?.data ?? {});
 }
 
 /** In the place of a second try, when the amount is no longer that of the first. `list` is where to look for it. */

@@ -1,5 +1,5 @@
 import { currentScope, inScope } from 'kovan-state/scope';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure } from 'kovan-util/failure';
 import { yuanToFen } from 'kovan-util/money';
 import { observableRef, runInAction, when } from 'mobx';
 import { turnoverService } from '../home/turnoverService';
@@ -53,9 +53,33 @@ export class UnSettlementStore extends DateRangeStore {
     return accounts.has_bank;
   }
 
-  submit(): Promise<void> {
-    const callback = () => this.#send().catch(this.rejectWith);
-    return this.fetchWith('submit', { message: '正在提交中...', callback });
+  async submit(): Promise<void> {
+    const { canSettlement, ai, nav } = this.rootStore;
+    const { venue } = currentScope();
+    const isSameVenue = () => venue === currentScope().venue;
+    await this.sendChange('submit', {
+      message: '正在提交中...',
+      before: () => this.#check(),
+      send: async () => {
+        try {
+          await sendTransfer(this.#request());
+        } catch (cause) {
+          if (isSameVenue()) this.#isInDoubt = true;
+          throw cause;
+        }
+        if (!isSameVenue()) return;
+        this.resetVenue();
+        canSettlement.reset();
+      },
+      done: '结算申请成功',
+      reload: () => {
+        if (!isSameVenue()) return;
+        ai.fetchStatisticsSettlement();
+        return this.fetchInfo();
+      },
+      once: { of: `settlement ${venue} ${this.from}`, act: '结算', records: '历史账单' },
+    });
+    nav.reset('SettlementSuccess');
   }
 
   override resetVenue() {
@@ -64,34 +88,17 @@ export class UnSettlementStore extends DateRangeStore {
     this.#isInDoubt = false;
   }
 
-  async #send() {
-    const { nav, permission, canSettlement, ai } = this.rootStore;
+  async #check() {
     // A link opens these pages for everybody, but not everybody may move the venue's money.
-    if (!(await inScope(permission.allows('stadium-settlement')))) throw new Failure();
+    if (!(await inScope(this.rootStore.permission.allows('stadium-settlement')))) throw new Failure();
     if (this.#isInDoubt) await this.#confirmAmount();
     if (this.missing) throw new Failure(this.missing);
-
-    const request = this.#request();
-    const heldUp = await sendTransfer(request, () => {
-      this.#isInDoubt = true;
-    });
-    if (heldUp) throw new Failure(heldUp.message || '今日转出已达上限');
-
-    const isSameVenue = request.stadium_id === currentScope().venue;
-    if (isSameVenue && nav.isTopRouter('SettlementCheck')) nav.reset('SettlementSuccess');
-    else this.toastSuccess('结算申请成功');
-    if (!isSameVenue) return;
-    this.resetVenue();
-    quietly(this.fetchInfo());
-    canSettlement.reset();
-    ai.fetchStatisticsSettlement();
   }
 
   /** A second try goes out only for the very amount that the manager has agreed to. */
   async #confirmAmount() {
     const agreed = this.earning;
     await this.fetchInfo();
-    this.#isInDoubt = false;
     if (this.earning === agreed) return;
     tellMayBeSent('入账金额已更新', '历史账单');
     throw new Failure();

@@ -121,6 +121,7 @@ describe("the month's request", () => {
   ])(
     'after a failure finds %i yuan in place of 12, and has gone out %i times',
     async (ground_time, times) => {
+      jest.spyOn(rootStore.alert, 'tapConfirmBase').mockResolvedValue(true);
       sandbox().reply(turnover, answer({ ground_time: 12 }));
       sandbox().reply(add, failure);
       await prepare();

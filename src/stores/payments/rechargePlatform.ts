@@ -1,7 +1,7 @@
 import { Base } from 'kovan-state/Base';
 import { yuanToFen } from 'kovan-util/money';
 import { observable } from 'mobx';
-import { reloadUser } from '../accounts/profile';
+import { readUser, reloadUser } from '../accounts/profile';
 import { paymentService } from './paymentService';
 import { wechatPaid } from './wechatPaid';
 
@@ -41,14 +41,32 @@ export class RechargePlatformStore extends Base {
     this.agreeRecharge = false;
   }
 
-  /** Tells the outcome itself. The amount is the servers' to judge; `more` goes to them with it. */
-  tapRecharge(more: object = {}, isWanted?: () => boolean): Promise<void> {
-    const callback = async () => {
-      const order = paymentService.postBalanceRecharge({ ...more, fee: this.fen, recharge_type: WECHAT_PAY });
-      await wechatPaid(order, { isWanted, reload: reloadUser }).catch(this.rejectWith);
-      this.toastSuccess('充值成功');
-    };
-    return this.fetchWith('wechat', { message: '努力加载中', callback });
+  /** The amount is the servers' to judge; `more` goes to them with it. */
+  tapRecharge(more: object = {}): Promise<true> {
+    const { fen } = this;
+    const { user } = this.rootStore;
+    const filled = Number(user.info.balance) + fen;
+    return this.sendChange('wechat', {
+      message: '努力加载中',
+      send: async () => {
+        await wechatPaid(
+          paymentService.postBalanceRecharge({ ...more, fee: fen, recharge_type: WECHAT_PAY }),
+        );
+        this.resetAgree();
+        return true as const;
+      },
+      done: '充值成功',
+      reload: reloadUser,
+      once: {
+        of: 'recharge',
+        act: '充值',
+        records: '钱包余额',
+        found: async () => {
+          await readUser();
+          return Number(user.info.balance) === filled || undefined;
+        },
+      },
+    });
   }
 
   override resetUser() {

@@ -1,9 +1,10 @@
 import { Base } from 'kovan-state/Base';
-import { currentScope, forUser, inScope } from 'kovan-state/scope';
+import { currentScope, forUser } from 'kovan-state/scope';
 import { quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 import { observable, observableRef } from 'mobx';
 import { openRecord } from '../finance/openRecord';
+import { afterMemberChange } from '../members/changes';
 import { tradeKinds } from './tradeKinds';
 import { type CardExtension, type TradeLogRow, tradeService } from './tradeService';
 
@@ -119,9 +120,11 @@ export class TradeStore extends Base {
   }
 
   postVipCardTimeExpand(extension: CardExtension) {
-    return this.fetchWith('timeExpand', () =>
-      inScope(tradeService.postVipCardTimeExpand(extension)).then(({ data }) => data, this.rejectWith),
-    );
+    return this.sendChange('timeExpand', {
+      send: () => tradeService.postVipCardTimeExpand(extension),
+      done: '延长成功',
+      reload: afterMemberChange,
+    });
   }
 
   async tapLogDetail(row: TradeLogRow) {

@@ -1,32 +1,27 @@
-import { inScope } from 'kovan-state/scope';
+import { stillHere } from 'kovan-state/scope';
 import { toastClose } from 'kovan-state/toast';
-import { Failure, quietly } from 'kovan-util/failure';
-import { pay } from 'kovan-util/wechat';
+import { Failure } from 'kovan-util/failure';
+import { notPaid, pay } from 'kovan-util/wechat';
 import type { WechatOrder } from './paymentService';
-
-interface Around {
-  /** Asked when the order has come: WeChat doesn't open over a screen that has nothing to do with it. */
-  isWanted?: () => boolean;
-  /** Reads what the payment has changed. Nobody waits for it, and its failure is no failed payment. */
-  reload?: () => unknown;
-}
 
 /**
  * The road of every payment: the servers prepare an order, WeChat collects it. Resolves with the servers' reply
- * once WeChat has the money, and never rejects after that. The caller runs it once at a time and tells the outcome.
- * An order that has come with the reply to a save is handed in as `{ data: order }`.
+ * once WeChat has the money. It is the `send` of a change, whose `once` asks before a second payment after one
+ * whose outcome isn't known:
  *
- *     await wechatPaid(paymentService.postDeposit({ fee }), { reload: this.load }).catch(this.rejectWith);
+ *     this.sendChange('pay', { send: () => wechatPaid(paymentService.postDeposit({ fee })), reload, once });
+ *
+ * An order that has come with the reply to a save is handed in as `{ data: order }`.
  */
 export async function wechatPaid<Reply extends { data: WechatOrder }>(
   post: Reply | Promise<Reply>,
-  { isWanted, reload }: Around = {},
 ): Promise<Reply> {
-  const reply = await inScope(Promise.resolve(post));
-  if (isWanted && !isWanted()) throw new Failure('', { stale: true });
-  // WeChat may never answer, and the toast would lock the whole app.
+  const isHere = stillHere();
+  const reply = await post;
+  // WeChat doesn't open over a screen that has nothing to do with it.
+  if (!isHere()) throw new Failure(notPaid);
+  // The toast would lie over the app if the manager comes back without an answer.
   toastClose();
   await pay(reply.data);
-  quietly(Promise.resolve().then(reload));
   return reply;
 }

@@ -2,7 +2,7 @@ import { defaultSetting } from 'kovan-stadium/venue/complete';
 import { isOpenAt } from 'kovan-stadium/venue/hours';
 import { isLockedToAI, limitsAI } from 'kovan-stadium/venue/modes';
 import type { PromotionRule } from 'kovan-stadium/venue/types';
-import { inScope, place } from 'kovan-state/scope';
+import { inScope } from 'kovan-state/scope';
 import { isZero } from 'kovan-util/date';
 import { computed, observableRef } from 'mobx';
 import { wechatPaid } from '../payments/wechatPaid';
@@ -87,21 +87,16 @@ export class StadiumStore extends VenueAgreements {
     return isZero(this.info.expired_date);
   }
 
-  /** Pays the management fee, in fen. Once WeChat has taken the money nothing turns it into a failure. */
-  stadiumManageRecharge(fee: number = Number(this.info.stadium_manage_fee) || 0): Promise<unknown> {
+  /** Pays the management fee, in fen. */
+  async stadiumManageRecharge(fee: number = Number(this.info.stadium_manage_fee) || 0): Promise<void> {
     const { id } = this.info;
-    return this.baseFetch('stadium-manage-recharge', async () => {
-      try {
-        const from = place();
-        const isWanted = () => from === place();
-        const reload = () => id === this.info.id && this.fetchStadiumPureInfo(id);
-        await wechatPaid(stadiumService.postManageFee({ stadium_id: id, fee }), { reload, isWanted });
-        this.toastSuccess('支付成功');
-        if (isWanted()) this.rootStore.nav.goBack();
-      } catch (cause) {
-        return this.rejectWith(cause);
-      }
+    await this.sendChange('stadium-manage-recharge', {
+      send: () => wechatPaid(stadiumService.postManageFee({ stadium_id: id, fee })),
+      done: '支付成功',
+      reload: () => id === this.info.id && this.fetchStadiumPureInfo(id),
+      once: { of: `management fee ${id}`, act: '支付', records: '购买记录' },
     });
+    this.rootStore.nav.goBack();
   }
 
   override resetVenue() {

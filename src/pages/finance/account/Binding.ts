@@ -5,7 +5,7 @@ import { currentScope, inScope } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
 import { observable } from 'mobx';
 import { reloadUser } from '@/stores/accounts/profile';
-import type { ReceiveAccount } from '@/stores/finance/receiveAccountService';
+import { type ReceiveAccount, receiveAccountService } from '@/stores/finance/receiveAccountService';
 import { type AccountValues, type ReceiveAccountForm, valuesOf } from './forms';
 
 const lastQuestion = {
@@ -34,24 +34,39 @@ export class Binding extends FormBase<AccountValues> {
   }
 
   /** The question and WeChat take their time: when another venue is chosen meanwhile, nothing is sent. */
-  bind() {
-    return this.baseFetch('bind', async () => {
-      if (this.isLocked || !(await inScope(confirm(lastQuestion)))) return;
-      await this.#send({ ...this.data }).catch(this.rejectWith);
+  async bind() {
+    if (this.isLocked || !(await inScope(confirm(lastQuestion)))) return;
+    const { consent, post } = this.form;
+    const venue = this.#venue;
+    let values = { ...this.data };
+    await this.sendChange('bind', {
+      before: async () => {
+        values = { ...values, ...(await inScope(Promise.resolve(consent?.()))) };
+      },
+      send: async () => {
+        const answered = await post(venue, values);
+        this.lock({ ...values, ...answered });
+        return true as const;
+      },
+      done: '绑定成功',
+      reload: () => {
+        // Its `setting_status` is how all other screens learn of the account.
+        rootStore.ai.fetchStatisticsSettlement();
+        reloadUser();
+      },
+      once: {
+        of: `account of ${venue}`,
+        act: '绑定',
+        records: '收款设置',
+        found: async () => {
+          const { data } = await receiveAccountService.getAuthorizeList(venue);
+          const held = data?.[0]?.data;
+          if (!Number(held?.id)) return undefined;
+          this.lock(valuesOf(this.form, held!));
+          return true;
+        },
+      },
     });
-  }
-
-  async #send(values: AccountValues) {
-    const { ai } = rootStore;
-    const { consent, post, channel } = this.form;
-    const given = consent && (await inScope(consent()));
-    this.toastLoadingShort();
-    const answered = await inScope(post(this.#venue, { ...values, ...given }));
-    // Its `setting_status` is how all other screens learn of the account.
-    await inScope(ai.fetchStatisticsSettlement());
-    if (channel !== 'bank') reloadUser();
-    this.toastSuccess('绑定成功');
-    this.lock({ ...values, ...answered });
   }
 
   private lock(values: AccountValues) {

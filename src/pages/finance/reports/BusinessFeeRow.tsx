@@ -1,9 +1,8 @@
 import { Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
-import { toastSuccess } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
-import { handled, quietly } from 'kovan-util/failure';
+import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { whileAsked } from 'kovan-util/question';
 import { type BusinessFeeItem, headCount } from '@/stores/finance/reportService';
@@ -36,15 +35,13 @@ async function edit(item: BusinessFeeItem) {
   const books = () => [stadium.info.id, financy.getRealTimeSelectedMonth];
   const typed = await quietly(whileAsked(books, askAmount({ ...item, start, hidesStart: start === '0' })));
   if (typed === undefined) return;
-  await financy.updateBusinessFee(item, item.unit === headCount ? typed / 100 : typed);
-  if (financy.months.length) financy.fetchRealTimeFinance();
-  toastSuccess('修改成功');
+  await quietly(financy.updateBusinessFee(item, item.unit === headCount ? typed / 100 : typed));
 }
 
 export function BusinessFeeRow({ item }: { item: BusinessFeeItem }) {
   const value = textOf(item);
   return (
-    <Row centerV bcolor="underline" style={styles.row} onPress={() => void handled(edit(item))}>
+    <Row centerV bcolor="underline" style={styles.row} onPress={() => void edit(item)}>
       <Text size={32} color="black" style={styles.name}>
         {item.name}
       </Text>

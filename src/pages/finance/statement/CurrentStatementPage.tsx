@@ -1,6 +1,7 @@
 import { MainButton } from 'kovan-component/ActionButton';
 import { rootStore } from 'kovan-state/rootStore';
 import { now } from 'kovan-util/clock';
+import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { settleTypes } from '@/stores/finance/codes';
 import { tapToPayment } from './actions';
@@ -18,7 +19,7 @@ const PayButton = observer(() => {
   if (areFeesPaid) return <MainButton disabled>已支付</MainButton>;
   const isDue = unsettle_money > 0 && !now().isSame(date_from, 'month');
   return (
-    <MainButton disabled={!isDue} busy={isMoving} onPress={tapToPayment}>
+    <MainButton disabled={!isDue} busy={isMoving} onPress={() => quietly(tapToPayment())}>
       {isDue ? '支付费用' : '支付费用(次月7日前支付)'}
     </MainButton>
   );

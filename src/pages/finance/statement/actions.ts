@@ -21,8 +21,6 @@ export async function tapToSettlement(checksAmount = true) {
 export async function tapToPayment() {
   const { canSettlement: statement, nav } = rootStore;
   if (statement.unsettle_money <= 0) return statement.toast('暂无支付金额');
-  const isHere = stillHere();
-  if (!(await quietly(statement.payment(isHere).then(() => true)))) return;
-  statement.toastSuccess('支付成功');
-  if (isHere()) nav.goBack();
+  await statement.payment();
+  nav.goBack();
 }

@@ -4,8 +4,8 @@ import { Text } from 'kovan-component/text';
 import { confirm } from 'kovan-state/alerts';
 import { stillHere } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
 import { withDefaults } from 'kovan-util/service';
+import { HeldUp } from '@/stores/finance/sendTransfer';
 import type { WithdrawLimitInfo } from '@/stores/finance/types';
 
 const usual = { current_count: 0, total_count: 10, max_fee: 5000, type: 0 };
@@ -35,12 +35,14 @@ const goesOn = (limit: WithdrawLimitInfo) =>
     confirmText: '确定继续',
   });
 
-/**
- * Sends a transfer, and again by force when the day's limit holds it up and the manager goes on. `send` answers
- * that limit, and tells its own outcome.
- */
-export async function sendPastLimit(send: (force: boolean) => Promise<WithdrawLimitInfo | undefined>) {
+/** Sends a transfer, and again by force when the day's limit holds it up and the manager goes on. */
+export async function sendPastLimit(send: (force: boolean) => Promise<unknown>) {
   const isHere = stillHere();
-  let limit = await quietly(send(false));
-  while (limit && isHere() && (await goesOn(limit)) && isHere()) limit = await quietly(send(true));
+  const limitOf = (sent: Promise<unknown>) =>
+    sent.then(
+      () => undefined,
+      (cause) => (cause instanceof HeldUp ? cause.limit : undefined),
+    );
+  let limit = await limitOf(send(false));
+  while (limit && isHere() && (await goesOn(limit)) && isHere()) limit = await limitOf(send(true));
 }

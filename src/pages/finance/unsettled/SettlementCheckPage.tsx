@@ -3,6 +3,7 @@ import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { dayText } from 'kovan-util/date';
+import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { enter } from '@/components/entry';
 import { CardPage, Group } from '@/components/FormPage';
@@ -28,7 +29,7 @@ export default observer(function SettlementCheckPage() {
           missing={isKnown && missing}
           onMissing={() => Number(earning) > 0 && enter({ to: 'SettlementBank' })}
           busy={unSettlement.loading('submit')}
-          onPress={unSettlement.submit}
+          onPress={() => quietly(unSettlement.submit())}
         />
       }
     >

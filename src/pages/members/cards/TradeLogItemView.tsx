@@ -4,13 +4,12 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { toastInfo, toastSuccess } from 'kovan-state/toast';
+import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { dayjs, today } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { Figure } from '@/components/Amount';
-import { afterMemberChange } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import { tradeKinds } from '@/stores/payments/tradeKinds';
 import type { TradeLogRow } from '@/stores/payments/tradeService';
@@ -60,8 +59,6 @@ async function onDelayStadiumCard({ item, member }: TradeLogItemProps) {
     delayTo,
     vipId: member.id,
   });
-  afterMemberChange();
-  toastSuccess('延长成功');
 }
 
 /** A white row of a member's trade log, as wide as its list. */

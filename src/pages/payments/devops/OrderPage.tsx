@@ -7,7 +7,7 @@ import { Text } from 'kovan-component/text';
 import type { Navigator, ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { toastInfo, toastSuccess } from 'kovan-state/toast';
+import { toastInfo } from 'kovan-state/toast';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
@@ -17,7 +17,7 @@ import { Figure } from '@/components/Amount';
 import { AgreeRow } from '@/components/agreement/AgreeRow';
 import { CardPage } from '@/components/FormPage';
 import type { DevopsPackage, DevopsSettings } from '@/stores/payments/devopsService';
-import { isPaying, payPackage, readSettings, reloadExpiry } from './devops';
+import { isPaying, payPackage, readSettings } from './devops';
 
 const styles = createStyle({
   expiry: { padding: 32 },
@@ -60,12 +60,9 @@ const Order = observer(({ settings, navigation }: { settings: DevopsSettings; na
     if (!navigation.isFocused()) return;
     if (!agreed) return toastInfo(`请同意《${license ?? ''}》后再进行支付`);
     if (!chosen) return toastInfo('请选择支付金额');
-    const tradeno = await payPackage(chosen, () => navigation.isFocused());
-    if (navigation.isFocused()) return nav.replace('StadiumDevopsSucceed', { tradeno });
-    // A tapped message has led elsewhere while WeChat was open. This page must not stay ready to pay again.
-    setAgreed(false);
-    toastSuccess('支付成功');
-    await reloadExpiry();
+    // A tapped message may lead elsewhere while WeChat is open. This page must not stay ready to pay again.
+    const tradeno = await payPackage(chosen, () => setAgreed(false));
+    nav.replace('StadiumDevopsSucceed', { tradeno });
   }
 
   const text = `确定协议并支付${chosen?.money ?? ''}元`;

@@ -21,12 +21,18 @@ export const reloadExpiry = () => readSettings(({ expired_devops }) => expired_d
 
 export const isPaying = () => rootStore.money.loading(action);
 
-/** Answers the order's number once WeChat has the money. A failure is told. */
-export function payPackage({ money: fee, count }: DevopsPackage, isWanted: () => boolean): Promise<string> {
-  const { money } = rootStore;
-  return money.fetchWith(action, async () => {
-    const order = devopsService.postDevopsOrder({ stadium_id: currentScope().venue, fee, count });
-    const { message } = await wechatPaid(order, { isWanted }).catch(money.rejectWith);
-    return message ?? '';
+/** Answers the order's number once WeChat has the money; `onPaid` runs wherever the manager is by then. */
+export async function payPackage({ money: fee, count }: DevopsPackage, onPaid: () => void): Promise<string> {
+  const { venue } = currentScope();
+  const { message } = await rootStore.money.sendChange(action, {
+    send: async () => {
+      const reply = await wechatPaid(devopsService.postDevopsOrder({ stadium_id: venue, fee, count }));
+      onPaid();
+      return reply;
+    },
+    done: '支付成功',
+    reload: reloadExpiry,
+    once: { of: `maintenance ${venue}`, act: '支付', records: '缴费记录' },
   });
+  return message;
 }

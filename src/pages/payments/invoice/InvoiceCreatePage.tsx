@@ -3,11 +3,12 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { Card, Column, Row } from 'kovan-component/layout';
 import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
-import { confirm } from 'kovan-state/alerts';
+import { confirm, isChanging, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, forUser, stillHere } from 'kovan-state/scope';
+import { currentScope, stillHere } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { urlConstants } from 'kovan-util/urls';
 import { observer } from 'mobx-react-lite';
@@ -21,15 +22,13 @@ const styles = createStyle({
   step: { minHeight: 88 },
 });
 
+const sending = 'payments.sendInvoice';
+
 async function send(ids: string[]) {
-  const { stadium } = rootStore;
   const isHere = stillHere();
   if (!(await confirm({ title: '确定发送？' })) || !isHere()) return;
   const fields = { stadium_id: currentScope().venue, settlement_ids: ids.join() };
-  await stadium.fetchWith('invoice.send', () =>
-    forUser(invoiceService.postSend(fields)).catch(stadium.rejectWith),
-  );
-  stadium.toastSuccess('应开发票金额已发送短信');
+  await sendChange(sending, { send: () => invoiceService.postSend(fields), done: '应开发票金额已发送短信' });
 }
 
 const showHelp = () =>
@@ -60,14 +59,14 @@ export default observer(function InvoiceCreatePage({
   route,
 }: ScreenProps<{ settleMap: Selection; fromPage: string }>) {
   const { settleMap = {}, fromPage } = route.params ?? {};
-  const { nav, stadium } = rootStore;
+  const { nav } = rootStore;
   const settleIds = Object.keys(settleMap);
   if (!useHasRecords(settleIds)) return null;
   return (
     <CardPage
       bottomBar={
         <BottomBar text="上传" onPress={() => nav.navigate('InvoiceUploadPage', { settleIds, fromPage })}>
-          <OutlineButton busy={stadium.loading('invoice.send')} onPress={() => send(settleIds)}>
+          <OutlineButton busy={isChanging(sending)} onPress={() => quietly(send(settleIds))}>
             发送
           </OutlineButton>
         </BottomBar>

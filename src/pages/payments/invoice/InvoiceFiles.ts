@@ -2,7 +2,7 @@ import { documents } from 'kovan-platform/documents';
 import { confirm } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, forUser, inScope, stillHere } from 'kovan-state/scope';
+import { currentScope, inScope, stillHere } from 'kovan-state/scope';
 import type { Failure } from 'kovan-util/failure';
 import { pdfType, uploadPdf } from 'kovan-util/objectStorage';
 import { isChineseWithLimit } from 'kovan-util/text';
@@ -26,8 +26,9 @@ export class InvoiceFiles extends Base {
 
   async addPhoto() {
     const path = await inScope(rootStore.file.uploadSecret());
-    await this.fetchWith('invoice.add', () => this.#register(path));
-    this.files = [...this.files, path];
+    await this.#register(path, () => {
+      this.files = [...this.files, path];
+    });
   }
 
   async addPdf() {
@@ -36,12 +37,13 @@ export class InvoiceFiles extends Base {
     // A chooser may be told to show all files.
     if (file.type !== pdfType && !/\.pdf$/i.test(name)) return this.toast('请选择PDF文件');
     if (Platform.OS === 'ios' && isChineseWithLimit(name, 1)) return this.toast('请上传不带中文名称的文件');
-    const callback = async () => {
-      const { data: path } = await inScope(uploadPdf(file, 'face')).catch(this.rejectWith);
-      await this.#register(path);
+    const { data: path } = await this.fetchWith('invoice.upload', {
+      message: '上传文件中',
+      callback: () => inScope(uploadPdf(file, 'face')).catch(this.rejectWith),
+    });
+    await this.#register(path, () => {
       this.pdf_files = [...this.pdf_files, { path, name }];
-    };
-    await this.fetchWith('invoice.add', { message: '上传文件中', callback });
+    });
   }
 
   /** The servers keep it. */
@@ -59,27 +61,31 @@ export class InvoiceFiles extends Base {
       settlement_ids: settleIds.join(),
       pic_urls: this.paths.join(),
     };
-    await this.fetchWith('invoice.submit', () =>
-      forUser(invoiceService.postUpload(fields)).catch((failure) => this.#tellRefusal(failure)),
-    );
-    this.isHandedIn = true;
-    settleAccountListRefs.refreshSettleAccountList();
-    this.toastSuccess('上传成功');
-  }
-
-  #register(pic_url: string) {
-    return inScope(invoiceService.postFile({ pic_url, stadium_id: currentScope().venue })).catch(
-      (failure: Failure) => this.rejectWith(failure.stale || failure.message ? failure : '网络超时', 'fail'),
-    );
-  }
-
-  #tellRefusal(failure: Failure) {
-    if (!failure.isCommonError) return this.rejectWith(failure);
-    rootStore.alertRepeat.tapAlertBase({
-      title: '提示',
-      contentText: failure.message || mismatch,
-      alertText: '返回',
+    await this.sendChange('invoice.submit', {
+      send: async () => {
+        await invoiceService.postUpload(fields);
+        this.isHandedIn = true;
+      },
+      done: '上传成功',
+      refused: tellRefusal,
+      reload: settleAccountListRefs.refreshSettleAccountList,
+      once: { of: `invoice ${fields.settlement_ids}`, act: '上传', records: '转出记录' },
     });
-    return this.reject(failure);
   }
+
+  #register(pic_url: string, keep: () => void) {
+    const { venue } = currentScope();
+    return this.sendChange('invoice.add', {
+      send: () => invoiceService.postFile({ pic_url, stadium_id: venue }).then(keep),
+      refused(failure) {
+        failure.message ||= '网络超时';
+      },
+    });
+  }
+}
+
+function tellRefusal({ isCommonError, message }: Failure) {
+  if (!isCommonError) return false;
+  rootStore.alertRepeat.tapAlertBase({ title: '提示', contentText: message || mismatch, alertText: '返回' });
+  return true;
 }

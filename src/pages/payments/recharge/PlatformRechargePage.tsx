@@ -72,8 +72,7 @@ export default observer(function PlatformRechargePage(screen: ScreenProps<Params
     if (!recharge.agreeRecharge) return remind();
     quietly(KovanPlatformRechargeAgreement.postReadAtIfUnRead());
     const more = typeof rechargeParams === 'object' ? rechargeParams : {};
-    await recharge.tapRecharge(more, () => navigation.isFocused());
-    recharge.resetAgree();
+    await recharge.tapRecharge(more);
     leave();
     actionOf(rechargeCallback)?.();
   }

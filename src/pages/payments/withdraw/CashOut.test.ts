@@ -1,9 +1,9 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { storage } from 'kovan-util/storage';
 import { assembleStores } from '@/app/stores';
-import { reloadUser } from '@/stores/accounts/profile';
 import { addMyAccountPlatformBalance } from '@/stores/payments/walletRefresh';
 import { publicUser } from '../../../../sandbox/areas/accounts/signIn';
-import { settled, signedIn, told, useSandbox } from '../../../../sandbox/testing';
+import { signedIn, told, useSandbox } from '../../../../sandbox/testing';
 import { CashOut, type Source } from './CashOut';
 
 const sandbox = useSandbox();
@@ -56,51 +56,38 @@ it("takes a reply without data from the venue's account as a failure", async () 
   expect([cashOut.isConfirming, told()]).toEqual([true, '提现失败，请稍后再试']);
 });
 
-it.each([
-  [0, 2],
-  [1000, 1],
-])('after no answer and %d fen gone, has sent %d in all', async (gone, count) => {
-  const cashOut = await typed('10');
-  sandbox().reply(plain, new TypeError('offline'));
-  await cashOut.withdraw();
-  sandbox().world.users[0].withdraw_money -= gone;
-  sandbox().reply(plain);
-  await cashOut.withdraw();
-  await settled();
-  expect(sandbox().sent(plain)).toHaveLength(count);
-});
-
-describe('a try whose answer is lost although the money has left', () => {
-  async function lost() {
-    const cashOut = await typed('10');
-    sandbox().reply(plain, new TypeError('offline'));
-    await cashOut.withdraw();
-    sandbox().world.users[0].withdraw_money -= 1000;
-    sandbox().reply(plain);
-    return cashOut;
-  }
+describe('a try whose answer is lost', () => {
+  const asked = () => jest.spyOn(rootStore.alert, 'tapConfirmBase').mockResolvedValue(false);
+  afterEach(() => jest.restoreAllMocks());
 
   it.each([
-    ['the former balance', 1, false],
-    ['the new balance', 2, true],
-  ])('and one from a page that opens with %s make %i', async (_, count, isReloaded) => {
-    await lost();
-    if (isReloaded) await reloadUser();
-    const next = new CashOut('wallet');
-    next.typed = '10';
-    await next.submit();
-    await next.withdraw();
-    expect(sandbox().sent(plain)).toHaveLength(count);
+    ['wallet', plain, '返还成功'],
+    ['merchant', merchant, '提现成功'],
+  ] as const)('from the %s is done once the balance shows it', async (source, path, text) => {
+    const cashOut = await typed('10', source);
+    sandbox().lose(path);
+    await cashOut.withdraw();
+    expect([told(), cashOut.isConfirming, sandbox().sent(path).length]).toEqual([text, false, 1]);
   });
 
-  it("isn't repeated while the balance can't be read, and the person keeps his role", async () => {
-    const cashOut = await lost();
-    rootStore.user.role_id = 2;
+  it.each([
+    ['the same page', false],
+    ['a new start of the app', true],
+  ])('and whose balance is no answer either is repeated on %s only after a question', async (_, restarts) => {
+    const question = asked();
+    let cashOut = await typed('10');
+    sandbox().lose(plain);
     sandbox().reply('stadium-user/info', { code: 400, message: '服务器忙' });
     await cashOut.withdraw();
-    expect([sandbox().sent(plain).length, told(), rootStore.user.role_id]).toEqual([1, '服务器忙', 2]);
-    sandbox().reply('stadium-user/info');
+    expect(told()).toBe('未收到结果，可能已提交');
+    if (restarts) {
+      storage.forget();
+      cashOut = await typed('20');
+    }
     await cashOut.withdraw();
-    expect([sandbox().sent(plain).length, cashOut.isConfirming]).toEqual([1, false]);
+    expect([question.mock.calls.length, sandbox().sent(plain).length]).toEqual([1, 1]);
+    question.mockResolvedValue(true);
+    await cashOut.withdraw();
+    expect(sandbox().sent(plain)).toHaveLength(2);
   });
 });

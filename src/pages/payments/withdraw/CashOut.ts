@@ -1,15 +1,15 @@
-import { confirm, notice } from 'kovan-state/alerts';
+import { confirm, sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, forUser, stillHere } from 'kovan-state/scope';
+import { currentScope, stillHere } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
-import { isRefusal } from 'kovan-util/apiResult';
-import { Failure, quietly } from 'kovan-util/failure';
+import { filled } from 'kovan-util/apiResult';
+import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { isMore2Dot } from 'kovan-util/number';
 import { observable } from 'mobx';
 import { sendPastLimit } from '@/pages/finance/transfer/WithdrawLimitNotice';
 import { readUser, reloadUser } from '@/stores/accounts/profile';
-import type { WithdrawLimitInfo } from '@/stores/finance/types';
+import { HeldUp } from '@/stores/finance/sendTransfer';
 import { refreshMyAccountPlatformBalance } from '@/stores/payments/walletRefresh';
 import { WITHDRAW_WEHCHAT, withdrawService } from '@/stores/payments/withdrawService';
 
@@ -20,9 +20,6 @@ const [least, most] = [100, 500_000];
 
 const actions = { wallet: 'alert.withdraw', merchant: 'alert.merchant' };
 
-/** What was available before a try that got no answer, by person and source. It outlasts the page. */
-const doubts = new Map<string, number>();
-
 /** One transfer to the manager's WeChat change. */
 export class CashOut {
   /** Yuan, as they are typed. */
@@ -30,14 +27,8 @@ export class CashOut {
   @observable accessor selected_withdraw_type = WITHDRAW_WEHCHAT;
   /** `WithdrawConfirmModal` shows. */
   @observable accessor isConfirming = false;
-  /** Its key in `doubts`. */
-  readonly #account: string;
 
-  constructor(readonly source: Source) {
-    this.#account = `${currentScope().user} ${source}`;
-    // A page that opens with another balance shows by itself what has become of that try.
-    if (doubts.get(this.#account) !== this.available) doubts.delete(this.#account);
-  }
+  constructor(readonly source: Source) {}
 
   get fee(): string {
     return this.source === 'statement' ? toYuanWithFen(this.available) : this.typed;
@@ -101,60 +92,51 @@ export class CashOut {
     return true;
   }
 
-  async #send(force: boolean): Promise<WithdrawLimitInfo | undefined> {
+  async #send(force: boolean) {
     // A modal that is closing still takes a tap.
     if (!this.isConfirming || this.source === 'statement') return;
-    const { alert } = rootStore;
-    return alert.fetchWith(actions[this.source], async () => {
-      try {
-        await this.#post(force);
-      } catch (cause) {
-        const failure = Failure.from(cause);
-        if (failure.stale) return;
-        if (this.source === 'merchant' && failure.code === 403) return failure.data ?? {};
-        return alert.rejectWith(failure.message || '系统错误，请稍后再试', 'fail');
-      }
-    });
-  }
-
-  async #post(force: boolean) {
-    const { alert, nav } = rootStore;
-    const { amount, selected_withdraw_type: withdraw_type } = this;
     const isMerchant = this.source === 'merchant';
-    const isHere = stillHere();
-    if ((await this.#hasGoneThrough()) || !isHere()) return;
-    const before = this.available;
-    const request = isMerchant
-      ? withdrawService.postMerchantWithdraw({
-          amount,
-          stadium_id: currentScope().venue,
-          is_force: Number(force),
-        })
-      : withdrawService.postWithdraw({ withdraw_type, amount });
-    const { data } = await forUser(request).catch((failure) => {
-      if (!isRefusal(failure)) doubts.set(this.#account, before);
-      throw failure;
+    const { amount } = this;
+    const left = this.available - amount;
+    await sendChange(actions[this.source], {
+      send: async () => {
+        await (isMerchant ? this.#fromVenue(force) : this.#fromWallet());
+        this.close();
+        return true as const;
+      },
+      done: isMerchant ? '提现成功' : '返还成功',
+      reload: () => {
+        reloadUser();
+        refreshMyAccountPlatformBalance();
+      },
+      refused(failure) {
+        failure.message ||= '系统错误，请稍后再试';
+        return failure instanceof HeldUp;
+      },
+      once: {
+        of: `withdrawal ${this.source}`,
+        act: '转出',
+        records: '微信零钱',
+        found: async () => {
+          await readUser();
+          if (this.available !== left) return undefined;
+          this.close();
+          return true;
+        },
+      },
     });
-    if (isMerchant && !data) throw new Failure('提现失败，请稍后再试');
-    this.close();
-    alert.toastSuccess(isMerchant ? '提现成功' : '返还成功');
-    // The page reads the balances anew when it closes, unless it has closed already.
-    if (isHere()) nav.goBack();
-    else reloadUser();
-    if (!isMerchant) refreshMyAccountPlatformBalance();
+    rootStore.nav.goBack();
   }
 
-  /** After a try without an answer, the balance says whether the money has left. */
-  async #hasGoneThrough() {
-    const before = doubts.get(this.#account);
-    if (before === undefined) return false;
-    await readUser();
-    doubts.delete(this.#account);
-    if (this.available === before) return false;
-    this.close();
-    this.typed = '';
-    if (this.source === 'wallet') refreshMyAccountPlatformBalance();
-    notice({ title: '可转出金额已变化', contentText: '上一次转出可能已受理，\n请先核对微信零钱。' });
-    return true;
+  #fromWallet() {
+    const { amount, selected_withdraw_type: withdraw_type } = this;
+    return withdrawService.postWithdraw({ withdraw_type, amount });
+  }
+
+  #fromVenue(force: boolean) {
+    const request = { amount: this.amount, stadium_id: currentScope().venue, is_force: Number(force) };
+    return filled(withdrawService.postMerchantWithdraw(request), '提现失败，请稍后再试').catch((failure) => {
+      throw failure.code === 403 ? new HeldUp(failure.message, failure.data ?? {}) : failure;
+    });
   }
 }

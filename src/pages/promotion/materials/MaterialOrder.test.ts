@@ -27,7 +27,7 @@ function begin(detail: Record<string, string> = {}) {
 
 const person = { name: '前台', mobile: '0317-67891234' };
 const counts = (order: MaterialOrder) => order.materials.map(({ count }) => count);
-const pay = (order: MaterialOrder) => quietly(order.pay(() => true));
+const pay = (order: MaterialOrder) => quietly(order.pay());
 const posts = () => sandbox().sent(checkout).length;
 
 test.each([
@@ -99,7 +99,7 @@ test.each([
   for (const answer of [alert.tapCancel, alert.tapConfirm]) {
     const paying = pay(order);
     await settled();
-    expect(alert.config).toMatchObject({ state: true, title: '上一笔订单可能已提交' });
+    expect(alert.config).toMatchObject({ state: true, title: '上一次订制可能已受理' });
     answer();
     await paying;
   }

@@ -1,14 +1,11 @@
-import { confirm } from 'kovan-state/alerts';
 import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
-import { isRefusal } from 'kovan-util/apiResult';
-import { Failure, quietly } from 'kovan-util/failure';
+import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { filter, telOrMobileFormat } from 'kovan-util/phone';
 import { loadRegions } from 'kovan-util/regionLazy';
 import type { Rule } from 'kovan-util/validate';
-import { unclearPayment } from 'kovan-util/wechat';
 import { observableRef } from 'mobx';
 import { wechatPaid } from '@/stores/payments/wechatPaid';
 import {
@@ -56,19 +53,10 @@ const idOf = ({ product_id, type }: Material) => product_id || type || 0;
 
 const within = ({ min, max }: Material, count: number) => Math.max(min, Math.min(count, max));
 
-/** Who ordered without a clear answer, and for which venue. That order may be paid; the doubt outlasts the screen. */
-const doubts = new Set<string>();
-
-/** What comes too late was never handed to WeChat. */
-function isUnclear(cause: unknown) {
-  const { stale, message } = Failure.from(cause);
-  return !stale && (!isRefusal(cause) || message === unclearPayment);
-}
-
 /** Printed materials, and where they are to be sent. */
 export class MaterialOrder extends FormBase<Receiver> {
   @observableRef accessor materials: readonly Material[];
-  readonly #buyer = currentScope();
+  readonly #venue = currentScope().venue;
 
   constructor(receiver = usualReceiver(), materials = usualMaterials) {
     super(receiver);
@@ -124,41 +112,28 @@ export class MaterialOrder extends FormBase<Receiver> {
     this.data.address ||= [regions?.areaText(info), stadiumDetail.info.stadium_addr || info.addr].join('');
   }
 
-  /** Orders and pays. Answers whether WeChat has the money; a failure has been told and rejects. */
-  async pay(isWanted: () => boolean): Promise<boolean> {
+  /** Orders and pays. */
+  async pay() {
     const { money } = rootStore;
     if (!this.chosen.length) return money.rejectWith(nothingChosen);
-    const key = JSON.stringify(this.#buyer);
-    if (doubts.has(key) && !(await confirmAgain())) return false;
-    await money.fetchWith(action, async () => {
-      try {
-        await wechatPaid(promotionService.postOrder(this.#request), { isWanted });
-        doubts.delete(key);
-      } catch (cause) {
-        if (isUnclear(cause)) doubts.add(key);
-        return money.rejectWith(cause);
-      }
-      // Whichever way leads back here, nothing is left to be paid a second time.
-      this.materials = this.materials.map((one) => ({ ...one, count: 0 }));
+    await money.sendChange(action, {
+      send: async () => {
+        await wechatPaid(promotionService.postOrder(this.#request));
+        // Whichever way leads back here, nothing is left to be paid a second time.
+        this.materials = this.materials.map((one) => ({ ...one, count: 0 }));
+      },
+      done: '支付成功',
+      once: { of: `materials ${this.#venue}`, act: '订制', records: '订制记录' },
     });
-    return true;
   }
 
   get #request() {
     const products = this.materials.map((one) => ({ product_id: idOf(one), amount: one.count }));
     return {
       ...this.data,
-      stadium_id: this.#buyer.venue,
+      stadium_id: this.#venue,
       mobile: filter(this.data.mobile),
       products: JSON.stringify(products),
     };
   }
 }
-
-const confirmAgain = () =>
-  confirm({
-    title: '上一笔订单可能已提交',
-    contentText: '再次付款可能重复订制，\n请先核对订制记录。',
-    cancelText: '返回',
-    confirmText: '继续付款',
-  });

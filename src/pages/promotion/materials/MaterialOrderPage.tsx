@@ -6,7 +6,6 @@ import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { toastSuccess } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { telOrMobileFormat } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
@@ -49,15 +48,13 @@ interface OrderParams {
 
 /** Where the materials are sent, and what they come to. */
 export default observer(function MaterialOrderPage(screen: ScreenProps<OrderParams>) {
-  const { navigation } = screen;
   const info = getParam(screen, 'info')!;
   const isNew = info instanceof MaterialOrder;
   const [order] = useState(() => (isNew ? info : MaterialOrder.ofRecord(info)));
 
   async function send() {
-    if (!(await order.pay(navigation.isFocused))) return;
-    toastSuccess('支付成功');
-    if (navigation.isFocused()) rootStore.nav.replace('StadiumPublicitySucceed');
+    await order.pay();
+    rootStore.nav.replace('StadiumPublicitySucceed');
   }
   const { field, submit, busy, missing } = useForm(order, { rules: receiverRules, send });
 

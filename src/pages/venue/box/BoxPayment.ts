@@ -79,20 +79,28 @@ export class BoxPayment {
   }
 
   pay(): Promise<unknown> {
-    const { money } = rootStore;
-    return money.fetchWith(this.terms.action, () => this.#pay().catch(money.rejectWith));
-  }
-
-  async #pay() {
-    const { money, receipts } = rootStore;
-    const shownFee = this.fee;
-    // A colleague may have paid since the screen opened, or WeChat took the money and still reported a fault.
-    this.take(await this.#read());
-    if (this.isPaid) throw new Failure('已支付，无需重复支付');
-    if (this.fee !== shownFee) throw new Failure('金额已变化，请确认后再支付');
-    await wechatPaid(this.terms.order(shownFee), { isWanted: () => this.#isOpen });
-    receipts.add(this.terms.subject);
-    money.toastSuccess('支付成功');
-    if (this.#isOpen) this.load();
+    const { action, subject, order } = this.terms;
+    const { fee } = this;
+    return rootStore.money.sendChange(action, {
+      // A colleague may have paid since the screen opened.
+      before: async () => {
+        this.take(await this.#read());
+        if (this.isPaid) throw new Failure('已支付，无需重复支付');
+        if (this.fee !== fee) throw new Failure('金额已变化，请确认后再支付');
+      },
+      send: async () => {
+        await wechatPaid(order(fee));
+        rootStore.receipts.add(subject);
+        return true as const;
+      },
+      done: '支付成功',
+      reload: () => this.#isOpen && this.load(),
+      once: {
+        of: subject,
+        act: '支付',
+        records: '微信账单',
+        found: async () => Number((await this.#read()).id) > 0 || undefined,
+      },
+    });
   }
 }

@@ -3,6 +3,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toasts } from 'kovan-state/toast';
 import { setClock } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
+import { runInAction } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { settled, signedIn, told, useSandbox } from '../../../../sandbox/testing';
 import { Deposit } from './Deposit';
@@ -23,7 +24,15 @@ async function opened(venue = 101) {
   return Object.assign(deposit, { close });
 }
 
-beforeEach(() => signedIn(sandbox(), 1));
+const showScreen = (key: string) =>
+  runInAction(() => {
+    rootStore.nav.topRoute = { key, name: 'StadiumManageWorkstationPage' };
+  });
+
+beforeEach(() => {
+  signedIn(sandbox(), 1);
+  showScreen('deposit');
+});
 
 it.each([
   [null, '500000'],
@@ -57,14 +66,14 @@ it.each([
 });
 
 it.each([
-  ['the screen is left', (close: () => void) => close()],
+  ['the screen is left', () => showScreen('next')],
   ['the venue is switched', () => rootStore.stadium.setInfo({ id: 102 })],
 ])('WeChat stays closed when %s before the order comes', async (_, leave) => {
   const deposit = await opened();
   const release = sandbox().hold(order);
   const paying = quietly(deposit.pay());
   await settled();
-  leave(deposit.close);
+  leave();
   release();
   await paying;
   expect([payments(), toasts.loading]).toEqual([0, null]);

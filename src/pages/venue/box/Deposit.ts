@@ -42,11 +42,20 @@ export class Deposit extends BoxPayment {
 
   async askRefund() {
     if (!(await confirm({ title: '押金退还申请', contentText: '您是否确定要申请退还押金？' }))) return;
-    const { stadium } = rootStore;
     const { id, stadium_id } = this;
-    await stadium.fetchWith(refundAction, () =>
-      inScope(boxService.getStadiumApplyReject({ id, stadium_id })).catch(stadium.rejectWith),
-    );
+    await rootStore.stadium.sendChange(refundAction, {
+      send: () => boxService.getStadiumApplyReject({ id, stadium_id }).then(() => true as const),
+      reload: this.load,
+      once: {
+        of: `refund of deposit ${id}`,
+        act: '申请',
+        records: '押金状态',
+        found: async () => {
+          await this.load();
+          return this.stage !== 'paid' || undefined;
+        },
+      },
+    });
     this.take({ ...this.record, status: refundAsked });
     await inScope(delay(300));
     notice({ title: '您的申请已提交，正在转交\n至客服处理。请耐心等待。' });

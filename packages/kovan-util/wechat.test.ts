@@ -1,0 +1,37 @@
+import { resetPlatform, simulation } from 'kovan-platform/testing';
+import { isRefusal } from './apiResult';
+import { Failure } from './failure';
+import { pay } from './wechat';
+
+beforeEach(resetPlatform);
+afterEach(() => jest.useRealTimers());
+
+it.each([
+  ['the manager cancels', 'cancel', true, '支付失败', true],
+  ['WeChat reports a fault', 'fail', true, '支付异常', false],
+  ['there is no WeChat', 'fail', false, '没有安装微信软件，请您安装微信之后再试', true],
+] as const)('when %s', async (_, outcome, isInstalled, message, refused) => {
+  simulation.answer('wechat.pay', outcome);
+  simulation.answer('wechat.isInstalled', 'succeed', isInstalled);
+  const failure = Failure.from(await pay({}).catch((cause) => cause));
+  expect([failure.message, isRefusal(failure)]).toEqual([message, refused]);
+});
+
+it("waits as long as WeChat is open, and then some seconds for an answer that doesn't come", async () => {
+  jest.useFakeTimers();
+  const ended = jest.fn();
+  simulation.answer('wechat.pay', 'succeed', new Promise(() => {}));
+  pay({}).catch((cause) => ended(isRefusal(cause)));
+  const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
+  await pass(600);
+  simulation.emit('device.foreground');
+  await pass(2);
+  // Back to WeChat once more.
+  simulation.emit('device.background');
+  await pass(600);
+  simulation.emit('device.foreground');
+  await pass(2);
+  expect(ended).not.toHaveBeenCalled();
+  await pass(10);
+  expect(ended.mock.calls).toEqual([[false]]);
+});
