@@ -2,9 +2,9 @@ import { Column, Row } from 'kovan-component/layout';
 import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
-import { confirm } from 'kovan-state/alerts';
+import { confirm, sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { toastInfo, toastSuccess } from 'kovan-state/toast';
+import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { dayjs, today } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
@@ -13,7 +13,7 @@ import { Figure } from '@/components/Amount';
 import { afterMemberChange } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import { tradeKinds } from '@/stores/payments/tradeKinds';
-import type { TradeLogRow } from '@/stores/payments/tradeService';
+import { type TradeLogRow, tradeService } from '@/stores/payments/tradeService';
 import { nameOfMember } from '../MemberName';
 import { pickEnd } from './pickDay';
 
@@ -54,14 +54,12 @@ async function onDelayStadiumCard({ item, member }: TradeLogItemProps) {
   if (delayTo < today()) return toastInfo('延长时间必须大于1天');
   const title = `确认给${nameOfMember(member)} 延长至${dayjs(delayTo).format('YYYY年MM月DD日')}吗？`;
   if (!(await confirm({ title }))) return;
-  await rootStore.trade.postVipCardTimeExpand({
-    stadiumId: item.stadium_id,
-    tradeLogId: item.id,
-    delayTo,
-    vipId: member.id,
+  const to = { stadiumId: item.stadium_id, tradeLogId: item.id, delayTo, vipId: member.id };
+  await sendChange('members.extendCard', {
+    send: () => tradeService.postVipCardTimeExpand(to),
+    done: '延长成功',
+    reload: afterMemberChange,
   });
-  afterMemberChange();
-  toastSuccess('延长成功');
 }
 
 /** A white row of a member's trade log, as wide as its list. */
