@@ -1,6 +1,6 @@
+import { sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { quietly } from 'kovan-util/failure';
 import { memberService, memberType } from '@/stores/members/memberService';
 
 /**
@@ -8,11 +8,13 @@ import { memberService, memberType } from '@/stores/members/memberService';
  * told before, and what isn't known is never told.
  */
 export async function tellPeople(user_type: number, hasSome: boolean | undefined, fromBack = false) {
-  const { stadium, alert, applyProgress } = rootStore;
+  const { stadium, applyProgress } = rootStore;
   if (stadium.is_demo_stadium_or_online || hasSome === undefined) return;
   const isTold = user_type === memberType ? applyProgress?.vipIsSetting : applyProgress?.userIsSetting;
   if (isTold ? hasSome : fromBack) return;
   const step = { stadium_id: currentScope().venue, status: hasSome ? 1 : 2, user_type };
-  await alert.fetchWith('submit', () => memberService.postSureAdd(step).catch(alert.rejectWith));
-  quietly(applyProgress?.fetchList());
+  await sendChange('people.tell', {
+    send: () => memberService.postSureAdd(step),
+    reload: applyProgress?.fetchList,
+  });
 }

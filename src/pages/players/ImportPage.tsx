@@ -1,11 +1,12 @@
 import { SafeView } from 'kovan-component/SafeView';
 import { Contact } from 'kovan-contact/Contact';
 import type { ContactRecord } from 'kovan-contact/records';
+import { isChanging, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
-import { toastSuccess } from 'kovan-state/toast';
+import { currentScope } from 'kovan-state/scope';
+import { toastInfo, toastSuccess } from 'kovan-state/toast';
 import { log } from 'kovan-util/actionLog';
 import { now } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
@@ -32,11 +33,18 @@ interface Params extends Pick<ResultParams, 'setIsImportedPlayer'> {
 /** The summary counts them: "共12人". */
 const countIn = (summary: string) => Number(/共(\d+)人/.exec(summary)?.[1] ?? 0);
 
+function countForRobot(count: number) {
+  runInAction(() => (rootStore.stadiumCUser.importedPlayerCount += count));
+  log({ path: ['Zuvek机器人激活', '导入通讯录球友', `导入球友${count}人`], import_player_count: count });
+}
+
+const importing = 'players.import';
+
 /** Makes players of contacts. */
 export default observer(function ImportPage(screen: ScreenProps<Params>) {
   const { navigation } = screen;
   const { importPlayerFromGuide: isForRobot, first, setIsImportedPlayer } = getParams(screen);
-  const { alert, nav, stadiumCUser } = rootStore;
+  const { nav, stadiumCUser } = rootStore;
   const { picker, clearCheck } = useContactPicker(navigation);
   const leave = useLeaveQuestion(navigation, () => false);
   const { playersNoSecret } = stadiumCUser;
@@ -50,27 +58,26 @@ export default observer(function ImportPage(screen: ScreenProps<Params>) {
   }, []);
 
   async function submit(chosen: ContactRecord[]) {
-    if (!chosen.length) return alert.rejectWith('请选择球友');
+    if (!chosen.length) return toastInfo('请选择球友');
+    const { venue } = currentScope();
     const players = {
-      stadium_id: currentScope().venue,
+      stadium_id: venue,
       stadium_vip: contactRows(chosen, ordinaryType, now()),
       is_tessaro: isForRobot ? 1 : 0,
     };
-    const send = () => inScope(playerService.postContacts(players));
-    const summary = (await alert.fetchWith('submit', send).catch(alert.rejectWith)).data ?? '';
-    toastSuccess(summary);
-    timers.after(1000, reloadPeopleFigures);
-    afterListChange();
-    if (!isForRobot) return leave();
-
-    const count = countIn(summary);
-    runInAction(() => (stadiumCUser.importedPlayerCount += count));
-    log({
-      path: ['Zuvek机器人激活', '导入通讯录球友', `导入球友${count}人`],
-      import_player_count: count,
+    await sendChange(importing, {
+      async send() {
+        const { data } = await playerService.postContacts(players);
+        toastSuccess(data ?? '');
+        if (isForRobot && venue === currentScope().venue) countForRobot(countIn(data ?? ''));
+      },
+      reload() {
+        timers.after(1000, reloadPeopleFigures);
+        afterListChange();
+      },
     });
-    if (navigation.isFocused())
-      nav.navigate('StadiumInfoSettingUserAddFromContactResult', { setIsImportedPlayer, clearCheck });
+    if (!isForRobot) return leave();
+    nav.navigate('StadiumInfoSettingUserAddFromContactResult', { setIsImportedPlayer, clearCheck });
   }
 
   return (
@@ -79,7 +86,7 @@ export default observer(function ImportPage(screen: ScreenProps<Params>) {
         showMobile
         ref={picker}
         submitBtnTxt="导入"
-        busy={alert.loading('submit')}
+        busy={isChanging(importing)}
         disableChecks={known}
         onSubmit={(chosen) => quietly(submit(chosen))}
         onSave={first === true ? saveContacts : undefined}

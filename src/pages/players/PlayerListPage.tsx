@@ -1,11 +1,12 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Intro } from 'kovan-intro-logic/Intro';
 import { useIntro } from 'kovan-intro-logic/useIntro';
+import { isChanging, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope, stillHere } from 'kovan-state/scope';
-import { toastInfo, toastSuccess } from 'kovan-state/toast';
+import { currentScope, stillHere } from 'kovan-state/scope';
+import { toastInfo } from 'kovan-state/toast';
 import { now } from 'kovan-util/clock';
 import { handled, quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
@@ -34,6 +35,8 @@ interface Params extends PickerParams<VenuePlayer> {
 
 /** It lights the button that adds players. */
 const addingTour = 'StadiumInfoSettingUser';
+
+const marking = 'players.makeMembers';
 
 const isNoMember = ({ vip_id }: VenuePlayer) => !vip_id;
 
@@ -72,12 +75,16 @@ export default observer(function PlayerListPage(screen: ScreenProps<Params>) {
   async function makeMembers() {
     const { ids } = list.ticks;
     if (!ids.length) return toastInfo('请先选择球友');
-    const send = () => inScope(playerService.postUpgrade(currentScope().venue, ids));
-    await alert.fetchWith('submit', send).catch(alert.rejectWith);
+    const { venue } = currentScope();
+    await sendChange(marking, {
+      send: () => playerService.postUpgrade(venue, ids),
+      done: '标注成功',
+      reload() {
+        afterListChange();
+        reloadPeopleFigures();
+      },
+    });
     mark(false);
-    toastSuccess('标注成功');
-    afterListChange();
-    reloadPeopleFigures();
   }
 
   async function finish() {
@@ -100,7 +107,7 @@ export default observer(function PlayerListPage(screen: ScreenProps<Params>) {
       count={list.ticks.count}
       other={{ text: '返回', onPress: () => mark(false) }}
       text="确定"
-      busy={alert.loading('submit')}
+      busy={isChanging(marking)}
       onPress={() => quietly(makeMembers())}
     />
   ) : (

@@ -33,19 +33,24 @@ export default observer(function UsersListPage({ navigation }: ScreenProps) {
     });
   }
 
+  /** Where it stands: the list is not to move under the finger. */
+  async function reread({ id }: StaffSubAccount) {
+    const list = rows.current!;
+    const indexIn = (accounts: StaffSubAccount[]) => accounts.findIndex((one) => one.id === id);
+    const page = Math.floor(indexIn(list.list) / staffPageSize) + 1;
+    const accounts = (await staffService.getUsers(venue, page)).data ?? [];
+    const fresh = accounts[indexIn(accounts)];
+    if (fresh) list.updateItem(indexIn(list.list), fresh);
+  }
+
   async function choose(account: StaffSubAccount, { value, label }: StaffStatus) {
     if (statusOf(account).value === value) {
       close();
       return toastInfo('无需变更状态');
     }
     if (!(await confirm({ title: `确认变更账号状态为“${label}”？` }))) return;
-    const isChanged = await quietly(users.changeStatus(account, value));
+    await quietly(users.changeStatus(account, value, () => reread(account)));
     close();
-    const list = rows.current;
-    if (!isChanged || !list) return;
-    // The list may have been loaded anew meanwhile.
-    const index = list.list.findIndex(({ id }) => id === account.id);
-    list.updateItem(index, { ...list.list[index], member_status: value });
   }
 
   return (

@@ -40,14 +40,12 @@ export class AuthRegisterStore extends FormBase<typeof blankForm> {
       if (failed.field === 'mobile') mobileInput?.focus();
       return this.rejectWith(failed.message);
     }
-    return this.fetchWith('login', {
+    await this.sendChange('login', {
       message: '正在提交中',
-      callback: async () => {
-        await applicationService.postApplyStadiumManager(form).catch(this.rejectWith);
-        this.reset();
-        this.toastSuccess('提交成功');
-        this.getNavigation()?.goBack();
-      },
+      send: () => applicationService.postApplyStadiumManager(form),
+      done: '提交成功',
     });
+    this.reset();
+    this.getNavigation()?.goBack();
   }
 }

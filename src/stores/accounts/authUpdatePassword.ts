@@ -47,17 +47,11 @@ export class AuthUpdatePasswordStore extends FormBase<typeof blankForm> {
     if (failed) return this.rejectWith(failed.message);
     const { smsCode, newPassword: password } = this.data;
     const { mobile } = this;
-    return this.fetchWith('submit', {
+    await this.sendChange('submit', {
       message: '正在处理中',
-      callback: async () => {
-        try {
-          await stadiumUserService.postResetPassword({ smsCode, mobile, password });
-        } catch (cause) {
-          return this.rejectWith(cause);
-        }
-        this.reset();
-        this.toast('密码更新成功');
-      },
+      send: () => stadiumUserService.postResetPassword({ smsCode, mobile, password }),
+      done: '密码更新成功',
     });
+    this.reset();
   }
 }

@@ -31,27 +31,24 @@ export async function reloadUser() {
   if (rootStore.user.isLogin()) await quietly(readUser());
 }
 
-export function saveProfile(record: UserRecord) {
+export async function saveProfile(record: UserRecord) {
   const { user } = rootStore;
-  return user.fetchWith('saveProfile', {
+  await user.sendChange('saveProfile', {
     message: '资料保存中',
-    async callback() {
-      await forUser(service.postUserProfile(record)).catch(user.rejectWith);
-      user.setInfo(record);
-      await reloadUser();
-    },
+    send: () => service.postUserProfile(record),
+    reload: reloadUser,
   });
+  user.setInfo(record);
 }
 
-export function verifyRealname({ name, idcard }: { name: string; idcard: string }) {
+export async function verifyRealname({ name, idcard }: { name: string; idcard: string }) {
   const { user } = rootStore;
   const { mobile = '' } = user.info;
-  return user.fetchWith('verifyRealname', {
+  await user.sendChange('verifyRealname', {
     message: '正在处理中',
-    async callback() {
-      await forUser(service.postRealname({ name, idcard, mobile, bank_no: '' })).catch(user.rejectWith);
-      user.setAttr('identity_status')(1);
-      user.toastSuccess('认证成功');
-    },
+    send: () => service.postRealname({ name, idcard, mobile, bank_no: '' }),
+    done: '认证成功',
+    reload: reloadUser,
   });
+  user.setAttr('identity_status')(1);
 }

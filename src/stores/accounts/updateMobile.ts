@@ -1,6 +1,7 @@
 import { FormBase } from 'kovan-state/FormBase';
 import type { RouteName } from 'kovan-state/routes';
-import { currentScope } from 'kovan-state/scope';
+import { currentScope, stillHere } from 'kovan-state/scope';
+import { toastSuccess } from 'kovan-state/toast';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import { computed } from 'mobx';
 import { mobileChangeService as service } from './mobileChangeService';
@@ -23,10 +24,22 @@ const blankForm = {
   idcard: '',
   /** The change record that the server opened for a passed identity check. */
   verify_id: 0,
+  /** The new number that the server has accepted for it. */
+  accepted_mobile: '',
   log_off_code: '',
 };
 
 const busy = '正在处理中...';
+
+/** The next page says that it is done; somebody who has left before the answer hears it by a toast. */
+function tellingWhoLeft<Reply>(text: string, send: () => Promise<Reply>) {
+  const isHere = stillHere();
+  return async () => {
+    const reply = await send();
+    if (!isHere()) toastSuccess(text);
+    return reply;
+  };
+}
 
 /** Moves an account to another mobile number, or closes it. */
 export class UpdateMobileStore extends FormBase<typeof blankForm> {
@@ -53,22 +66,6 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
     this.data.realname_visible = true;
   }
 
-  /**
-   * One action, its loading text, and its failure as a toast of the failing kind. `hasLeft`: the screen that began it
-   * is no longer on top, so the next step would take the place of one that is none of this flow.
-   */
-  #act<T>(
-    name: string,
-    message: string | undefined,
-    callback: (hasLeft: () => boolean) => Promise<T>,
-  ): Promise<T> {
-    const { nav } = this.rootStore;
-    const from = nav.topRoute?.key;
-    const run = () =>
-      callback(() => nav.topRoute?.key !== from).catch((cause) => this.rejectWith(cause, 'fail'));
-    return message ? this.fetchWith(name, { message, callback: run }) : this.baseFetch(name, run);
-  }
-
   async fetchVerifyWays(clearFirst = true) {
     if (clearFirst) this.reset();
     const { wechat, sms } = this.rootStore;
@@ -86,57 +83,61 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
   }
 
   /** Begins the change of that number: asks how its holder may prove who they are, and offers that. */
-  setMobileWithVerifyWays(mobile: string, showLoading = false) {
+  async setMobileWithVerifyWays(mobile: string, showLoading = false) {
     this.setMobile(mobile);
-    return this.#act('setMobileWithVerifyWays', showLoading ? '正在处理中' : undefined, async (hasLeft) => {
-      await this.fetchVerifyWays(false);
-      if (!hasLeft()) this.rootStore.nav.navigate('UpdateMobileCheckType');
-    });
+    const isHere = stillHere();
+    const ask = () => this.fetchVerifyWays(false);
+    await (showLoading
+      ? this.fetchWith('setMobileWithVerifyWays', { message: '正在处理中', callback: ask })
+      : this.baseFetch('setMobileWithVerifyWays', ask));
+    if (isHere()) this.rootStore.nav.navigate('UpdateMobileCheckType');
   }
 
-  #verify(name: string, message: string | undefined, check: () => Promise<{ data: unknown }>) {
-    return this.#act(name, message, async (hasLeft) => {
-      const { data } = await check();
-      if (hasLeft()) return undefined;
-      this.data.verify_id = Number(data);
-      this.navigate('UpdateMobileBindNew');
-      return this.data.verify_id;
-    });
+  async #verify(name: string, send: () => Promise<{ data: unknown }>, before?: () => unknown) {
+    const { data } = await this.sendChange(name, { message: busy, before, send });
+    Object.assign(this.data, { verify_id: Number(data), accepted_mobile: '' });
+    this.navigate('UpdateMobileBindNew');
+    return this.data.verify_id;
   }
 
   verifyBindOldMobile() {
-    return this.#verify('verifyBindOldMobile', busy, () => service.postMobile(this.data));
+    return this.#verify('verifyBindOldMobile', () => service.postMobile(this.data));
   }
 
   verifyBindWechat() {
-    return this.#verify('verifyBindWechat', undefined, async () =>
-      service.postWechat(this.data, await this.rootStore.wechat.fetchCode()),
-    );
+    let code = '';
+    const ask = async () => {
+      code = await this.rootStore.wechat.fetchCode();
+    };
+    return this.#verify('verifyBindWechat', () => service.postWechat(this.data, code), ask);
   }
 
   verifyBindRealname() {
-    return this.#verify('verifyBindRealname', busy, () => service.postRealName(this.data));
+    return this.#verify('verifyBindRealname', () => service.postRealName(this.data));
   }
 
-  verifyNewMobile() {
-    return this.#act(
-      'verifyNewMobile',
-      undefined,
-      async () => (await service.postNewMobileVerify(this.data)).data,
-    );
+  /** Once for a number: after the change the servers would call it taken. */
+  async verifyNewMobile() {
+    const { data } = this;
+    const { new_mobile, accepted_mobile } = data;
+    if (new_mobile !== accepted_mobile) await service.postNewMobileVerify(data);
+    data.accepted_mobile = new_mobile;
   }
 
-  updateMobile() {
-    return this.#act('updateMobile', busy, async (hasLeft) => {
-      await this.verifyNewMobile();
-      this.toastLoading(busy);
-      const { data } = await service.postHandle(this.data);
-      if (hasLeft()) {
-        this.toastSuccess('手机号修改成功');
-        this.#finish();
-      } else this.navigate('UpdateMobileSuccess');
-      return data;
+  async updateMobile() {
+    const form = { ...this.data };
+    await this.sendChange<unknown>('updateMobile', {
+      message: busy,
+      before: this.verifyNewMobile,
+      send: tellingWhoLeft('手机号修改成功', () => service.postHandle(form)),
+      reload: reloadUser,
+      once: {
+        ...{ of: 'mobile', act: '更换手机号', records: '绑定的手机号' },
+        // Nobody had the new number before.
+        found: () => service.getVerifyWays(form.new_mobile),
+      },
     });
+    this.navigate('UpdateMobileSuccess');
   }
 
   /** Each step takes the place of the one before: back never leads into a passed check. */
@@ -179,12 +180,11 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
   }
 
   /** Asks the platform to close the venue's account; people look at it first. */
-  applyLogOff() {
-    return this.#act('user.applyLogOff', undefined, async (hasLeft) => {
-      await service.postLogOffApply(currentScope().venue);
-      if (hasLeft()) this.toastSuccess('注销申请已提交');
-      else this.navigate('LogOffApplySuccessPage');
+  async applyLogOff() {
+    await this.sendChange('user.applyLogOff', {
+      send: tellingWhoLeft('注销申请已提交', () => service.postLogOffApply(currentScope().venue)),
     });
+    this.navigate('LogOffApplySuccessPage');
   }
 
   /** The success page doesn't stay beneath the user centre: back from there would come to it again. */
@@ -194,11 +194,18 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
     else nav.replace('UserProfile');
   }
 
-  /** Closes the account; its screen tells a failure. */
+  /** Closes the account at once, and signs its holder out. */
   logOff() {
-    return this.baseFetch(
-      'postUnregister',
-      async () => (await service.getUnregister(this.data.log_off_code)).data,
-    );
+    const { alertRepeat, user } = this.rootStore;
+    return this.sendChange('postUnregister', {
+      send: () => service.getUnregister(this.data.log_off_code).then(user.logout),
+      reload: reloadUser,
+      refused: ({ message }) =>
+        alertRepeat.tapAlertBase({
+          width: 600,
+          title: message || '注销失败，请稍后再试',
+          alertText: '知道了',
+        }),
+    });
   }
 }

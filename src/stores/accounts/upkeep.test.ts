@@ -141,7 +141,7 @@ describe('changing the mobile number', () => {
     const done = updateMobile[action]();
     show('HomeTab');
     release();
-    await done;
+    await expect(done).rejects.toMatchObject({ stale: true });
     await settled();
     expect([moves, told(), user.info.mobile]).toEqual([[], text, mobile]);
   });

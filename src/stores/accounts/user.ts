@@ -3,9 +3,9 @@ import { isRefusal } from 'kovan-util/apiResult';
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { toYuanWithFen } from 'kovan-util/money';
-import { whileAsked } from 'kovan-util/question';
 import { settings } from 'kovan-util/settings';
 import { computed, observable, observableRef, runInAction } from 'mobx';
+import { reloadUser } from './profile';
 import { stadiumUserService } from './stadiumUserService';
 import { tokenStorage } from './tokenStorage';
 import type { StadiumUserInfo, UserRecord } from './types';
@@ -138,32 +138,29 @@ export class UserStore extends Base<UserRecord> {
   }
 
   updateAvatar(url: string) {
-    return this.#save(stadiumUserService.postUserAvatar(url), { avatar: url });
+    return this.#save('avatar', url, stadiumUserService.postUserAvatar);
   }
 
   updateFace(path: string) {
-    return this.#save(stadiumUserService.postUserFace(path), { face_photo: path });
+    return this.#save('face_photo', path, stadiumUserService.postUserFace);
   }
 
   updateSex(sex: number) {
-    return this.#save(stadiumUserService.postUserSex(sex), { sex });
+    return this.#save('sex', sex, stadiumUserService.postUserSex);
   }
 
   updateBirthday(date: string) {
-    return this.#save(stadiumUserService.postUserBirthday(date), { birth_day: date });
+    return this.#save('birth_day', date, stadiumUserService.postUserBirthday);
   }
 
-  async #save(request: Promise<unknown>, fields: UserRecord) {
-    this.toastLoading('正在保存中');
-    try {
-      await whileAsked(() => this.info.id, request);
-      Object.assign(this.info, fields);
-      return true;
-    } catch (cause) {
-      return this.rejectWith(cause);
-    } finally {
-      if (this.toastLoadingKey) this.toastClose();
-    }
+  async #save<Value>(name: keyof UserRecord, value: Value, send: (value: Value) => Promise<unknown>) {
+    await this.sendChange(`save ${name}`, {
+      message: '正在保存中',
+      send: () => send(value),
+      reload: reloadUser,
+    });
+    this.setAttr(name)(value);
+    return true;
   }
 
   clearUserType() {

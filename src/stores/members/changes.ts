@@ -8,10 +8,9 @@ const memberEvent = 'onRefreshVipInfo';
 export const afterListChange = () => eventBus.emit(listEvent);
 
 /** A member's record, cards or money have changed. All pages below still show them as they were, not only the opener. */
-export function afterMemberChange(onRefresh?: () => unknown) {
+export function afterMemberChange() {
   afterListChange();
   eventBus.emit(memberEvent);
-  onRefresh?.();
 }
 
 /** For a list of people: it hears of both kinds of change. */

@@ -1,7 +1,8 @@
 import { confirm } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
+import type { Change } from 'kovan-state/change';
 import { currentScope, inScope } from 'kovan-state/scope';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure } from 'kovan-util/failure';
 import { observable, observableRef, runInAction } from 'mobx';
 import { StadiumUserAgreement } from '../agreements/venue';
 import { ofVenue } from '../ofVenue';
@@ -17,6 +18,7 @@ import {
   readSetting,
   writeSetting,
 } from './cardSetting';
+import { afterMemberChange } from './changes';
 import { vipSettingService } from './vipSettingService';
 
 declare module 'kovan-state/rootStore' {
@@ -83,17 +85,19 @@ export class StadiumVipSettingStore extends Base {
     if (this.#kept === undefined) return this.rejectWith('会员卡设置尚未加载');
     const fault = faultOf(this.data);
     if (fault) return this.rejectWith(fault.message);
-    return this.fetchWith('save', { message: '正在保存中', callback: () => this.#save() });
-  }
-
-  async #save() {
-    const setting = { ...writeSetting(this.data), ...ofVenue(this.rootStore.stadium.info.id) };
-    const saved = JSON.stringify(this.data);
-    await inScope(vipSettingService.postStadiumVipSetting(setting)).catch(this.rejectWith);
-    this.#kept = saved;
-    // Where it fails, the screen shows what was saved all the same.
-    await quietly(this.fetchInfo());
-    this.toastSuccess('设置成功');
+    const { data } = this;
+    const saved = JSON.stringify(data);
+    const setting = { ...writeSetting(data), ...ofVenue(this.rootStore.stadium.info.id) };
+    return this.sendChange('save', {
+      message: '正在保存中',
+      send: async () => {
+        await vipSettingService.postStadiumVipSetting(setting);
+        if (data === this.data) this.#kept = saved;
+      },
+      done: '设置成功',
+      // What isn't saved yet stays as it was typed.
+      reload: () => this.isChanged || this.fetchInfo(),
+    });
   }
 
   /** A failure is told, and kept in `cardsFailure`. */
@@ -116,63 +120,72 @@ export class StadiumVipSettingStore extends Base {
     }
   }
 
-  /** One request at a time under that name, its failure told. */
-  #send<Reply>(name: string, request: (venue: number) => Promise<Reply>): Promise<Reply> {
-    return this.fetchWith(name, () => inScope(request(currentScope().venue)).catch(this.rejectWith));
-  }
-
-  /** After a change of the kinds. */
-  #tell(text: string) {
-    this.toastSuccess(text);
-    void this.fetchCards();
+  /** One request at a time under that name; the kinds are read again after it. */
+  #send<Reply>(
+    name: string,
+    request: (venue: number) => Promise<Reply>,
+    more?: Pick<Change<Reply>, 'done' | 'once'>,
+  ): Promise<Reply> {
+    const { venue } = currentScope();
+    return this.sendChange(name, { send: () => request(venue), reload: this.fetchCards, ...more });
   }
 
   async postChangeStatus() {
     const status = this.status ? 0 : 1;
     await this.#send('status', (stadium_id) => vipSettingService.postChangeStatus({ stadium_id, status }));
     runInAction(() => (this.status = status));
-    // A load that is under way has read the former state.
-    void this.fetchCards();
   }
 
   /** Answers the number of the new kind. */
-  async postAddVipCard(kind: CardRequest): Promise<number> {
-    const { data } = await this.#send('kind', (stadium_id) =>
-      vipSettingService.postAddVipCard({ ...kind, stadium_id }),
+  postAddVipCard(kind: CardRequest): Promise<number> {
+    const isSame = (other: CardKind) =>
+      (['card_name', 'card_type', 'face_value', 'sale_price'] as const).every(
+        (name) => String(other[name] || 0) === String(kind[name] || 0),
+      );
+    const found = async () => {
+      await this.fetchCards();
+      return this.rechargeRules?.find((other) => other.status === 'unpublished' && isSame(other))?.valid_sn;
+    };
+    return this.#send(
+      'kind',
+      async (stadium_id) => (await vipSettingService.postAddVipCard({ ...kind, stadium_id })).data,
+      { once: { of: 'card kind', act: '新增', records: '会员卡列表', found } },
     );
-    void this.fetchCards();
-    return data;
   }
 
   async postEditVipCard(kind: CardRequest) {
     await this.#send('kind', (stadium_id) => vipSettingService.postEditVipCard({ ...kind, stadium_id }));
-    void this.fetchCards();
   }
 
   async postOnVipCard(valid_sn: number) {
-    await this.#send('sale', (venue) => vipSettingService.postOnVipCard(venue, valid_sn));
-    this.#tell('上架成功');
+    await this.#send('sale', (venue) => vipSettingService.postOnVipCard(venue, valid_sn), {
+      done: '上架成功',
+    });
   }
 
   async postOffVipCard(valid_sn: number) {
-    await this.#send('sale', (venue) => vipSettingService.postOffVipCard(venue, valid_sn));
-    this.#tell('停止销售成功');
+    await this.#send('sale', (venue) => vipSettingService.postOffVipCard(venue, valid_sn), {
+      done: '停止销售成功',
+    });
   }
 
   /** Asks first; answers whether the kind is gone. */
   async postDelVipCard(valid_sn: number): Promise<boolean> {
     if (!(await confirm({ title: '确认删除此会员卡？', danger: true }))) return false;
-    await this.#send('kind', (venue) => vipSettingService.postDeleteVipCard(venue, valid_sn));
-    this.#tell('删除成功');
+    await this.#send('kind', (venue) => vipSettingService.postDeleteVipCard(venue, valid_sn), {
+      done: '删除成功',
+    });
     return true;
   }
 
-  /** Changes the rights of a card that is held. A failure is told, and rejects. */
+  /** Changes the rights of a card that is held. */
   async postEditVipCardDate(rights: Partial<RightsRequest>) {
-    await this.#send('rights', (stadium_id) =>
-      vipSettingService.postEditVipCardDate({ stadium_id, ...rights }),
-    );
-    this.toastSuccess('保存成功');
+    const { venue: stadium_id } = currentScope();
+    await this.sendChange('rights', {
+      send: () => vipSettingService.postEditVipCardDate({ stadium_id, ...rights }),
+      done: '保存成功',
+      reload: afterMemberChange,
+    });
   }
 
   /** While an AI venue is closed, a card that books for free can't be used either. */

@@ -26,14 +26,14 @@ export const accountRules = <Form extends AccountForm>(
 
 type Send<Form> = (form: Form) => Promise<{ data: unknown }>;
 
-/** The form for somebody who signs in at the venue with a password: staff, coaches. Every action tells its failure. */
+/** The form for somebody who signs in at the venue with a password: staff, coaches. */
 export abstract class AccountEditor<Form extends AccountForm, Info extends object = object> extends FormBase<
   Form,
   Info
 > {
   protected abstract readonly rules: Rule<Form>[];
   protected abstract readonly requests: Record<'add' | 'update' | 'remove', Send<Form>>;
-  /** Of the loading toast; without one there is none. */
+  /** Of the loading toast. */
   protected readonly savingText?: string;
   ref: { onHeaderRefresh(): unknown } | null = null;
 
@@ -65,11 +65,9 @@ export abstract class AccountEditor<Form extends AccountForm, Info extends objec
   }
 
   async saveData(send: Send<Form>) {
-    if (this.loading('saveData')) return this.reject('正在操作中...');
     const message = this.validateData(this.data);
     if (message) return this.rejectWith(message);
-    if (this.savingText) this.toastLoading(this.savingText);
-    return this.baseFetch('saveData', () => this.#send(send));
+    return this.#send('saveData', send, this.savingText);
   }
 
   async addData() {
@@ -82,7 +80,7 @@ export abstract class AccountEditor<Form extends AccountForm, Info extends objec
 
   async deleteData() {
     if (!(await this.rootStore.alert.tapConfirmBase({ title: '确认删除该账号？', danger: true }))) return;
-    return this.#leave(await this.baseFetch('deleteData', () => this.#send(this.requests.remove)));
+    return this.#leave(await this.#send('deleteData', this.requests.remove));
   }
 
   /** The form is emptied first: a password typed for one account must not change the next one's. */
@@ -96,15 +94,18 @@ export abstract class AccountEditor<Form extends AccountForm, Info extends objec
     return this.fetchWith('fetchInfo', { message: '正在获取信息中', callback });
   }
 
-  async #send(send: Send<Form>) {
+  async #send(name: string, send: Send<Form>, message?: string) {
     const form = { ...this.data, stadium_id: currentScope().venue };
-    const { data } = await inScope(send(form)).catch(this.rejectWith);
+    const { data } = await this.sendChange(name, {
+      message,
+      send: () => send(form),
+      reload: this.refreshWithTimeout,
+    });
     this.resetData();
     return data;
   }
 
   #leave(data: unknown) {
-    this.refreshWithTimeout();
     this.rootStore.nav.goBack();
     return data;
   }

@@ -25,7 +25,7 @@ interface List {
   onHeaderRefresh(): unknown;
 }
 
-/** Edits the record of one person, which is `info`. Every action tells its failure. */
+/** Edits the record of one person, which is `info`. */
 export class PersonFormBase<Entry extends Person> extends Base<Entry> {
   readonly #kind: PersonKind<Entry>;
   #list: List | undefined;
@@ -97,13 +97,13 @@ export class PersonFormBase<Entry extends Person> extends Base<Entry> {
 
   async submit() {
     const data = await (this.is_add ? this.add() : this.update());
-    this.refresh();
+    this.#leave();
     return data;
   }
 
-  #save(send: Save, loadingText?: string) {
-    const message = this.validate();
-    if (message) return this.rejectWith(message);
+  async #save(send: Save, loadingText?: string) {
+    const fault = this.validate();
+    if (fault) return this.rejectWith(fault);
     const { birthday } = this.info;
     const record = {
       ...this.info,
@@ -111,12 +111,14 @@ export class PersonFormBase<Entry extends Person> extends Base<Entry> {
       stadium_id: currentScope().venue,
       stadium_name: this.rootStore.stadium.info.name ?? '',
     };
-    return this.baseFetch('update', async () => {
-      if (loadingText) this.toastLoading(loadingText);
-      const { data } = await inScope(send(record)).catch(this.rejectWith);
-      this.toastSuccess('修改成功');
-      return data;
+    const { data } = await this.sendChange('update', {
+      send: () => send(record),
+      message: loadingText,
+      done: '修改成功',
+      reload: this.reloadList,
+      once: this.is_add ? { of: 'person', act: '添加', records: '人员列表' } : undefined,
     });
+    return data;
   }
 
   remove() {
@@ -125,12 +127,13 @@ export class PersonFormBase<Entry extends Person> extends Base<Entry> {
       : this.rootStore.alert.tapRemoveStaffOrVip(this.tapRemove);
   }
 
-  tapRemove() {
-    return this.baseFetch('tapRemove', async () => {
-      await inScope(this.#kind.remove(this.info.id)).catch(this.rejectWith);
-      this.toastSuccess('删除成功');
-      this.refresh();
+  async tapRemove() {
+    await this.sendChange('tapRemove', {
+      send: () => this.#kind.remove(this.info.id),
+      done: '删除成功',
+      reload: this.reloadList,
     });
+    this.#leave();
   }
 
   setRef(list?: List) {
@@ -139,10 +142,17 @@ export class PersonFormBase<Entry extends Person> extends Base<Entry> {
 
   /** Returns to the list, if there is one, and has it loaded from the top. */
   refresh() {
-    if (!this.#list) return;
-    this.rootStore.nav.goBack();
-    this.#list.onRefresh?.();
-    this.#list.onHeaderRefresh();
+    this.#leave();
+    this.reloadList();
+  }
+
+  reloadList() {
+    this.#list?.onRefresh?.();
+    this.#list?.onHeaderRefresh();
+  }
+
+  #leave() {
+    if (this.#list) this.rootStore.nav.goBack();
   }
 
   resetVenue() {

@@ -120,19 +120,18 @@ export class FirstLogin<Info extends Partial<FirstLoginFields>> extends FormBase
     this.data = { ...this.data, stadium_phone, stadium_name: venue.name, stadium_exists: true };
   }
 
-  firstLoginSubmit() {
+  async firstLoginSubmit() {
     const form = { ...this.data, stadium_phone: filter(this.data.stadium_phone) };
     const fault = firstFailure(form, rules);
     if (fault) return this.rejectWith(fault.message);
     const { user, nav } = this.rootStore;
-    const callback = async () => {
-      await forUser(applicationService.postApplyStadiumManager(form))
-        .then(() => user.fetchInfo())
-        .catch(this.rejectWith);
-      this.hideFill();
-      nav.replace('HomeTab');
-    };
-    return this.fetchWith('firstLoginSubmit', { message: '正在处理中', callback });
+    await this.sendChange('firstLoginSubmit', {
+      message: '正在处理中',
+      send: () => applicationService.postApplyStadiumManager(form),
+    });
+    await user.fetchInfo().catch(this.rejectWith);
+    this.hideFill();
+    nav.replace('HomeTab');
   }
 
   override reset() {

@@ -59,13 +59,18 @@ export class StadiumCUserStore extends ListedPeople<PlayerRecord> {
   }
 
   /** All pages about the player show the new name. */
-  updateRemarkName(player: PlayerRecord, remark_name: string): Promise<void> {
+  async updateRemarkName(player: PlayerRecord, remark_name: string): Promise<void> {
     const { id = 0, vip_id = 0 } = player;
-    const named = { remark_name, user_id: id, vip_id, stadium_id: currentScope().venue };
-    return this.fetchWith('user.updateRemarkName', async () => {
-      await inScope(service.postRemarkName(named)).catch(this.rejectWith);
-      this.setInfo({ ...player, remark_name });
+    const stadium_id = currentScope().venue;
+    await this.sendChange('updateRemarkName', {
+      send: () => service.postRemarkName({ remark_name, user_id: id, vip_id, stadium_id }),
+      reload: async () => {
+        const { data } = await inScope(service.getUserInfo(Number(id), stadium_id));
+        if (data?.remark_name !== undefined && this.info.id === id)
+          this.setInfo({ ...this.info, remark_name: data.remark_name });
+      },
     });
+    this.setInfo({ ...player, remark_name });
   }
 
   /** Answers the number as soon as the call is offered. */

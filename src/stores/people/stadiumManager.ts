@@ -97,31 +97,25 @@ export class StadiumManagerStore extends FirstLogin<ManagerRecord> {
   }
 
   saveEmergencyName(name: string) {
-    return this.#saveText('emergency_name', name, emergencyService.postName);
+    return this.#save('emergency_name', name, emergencyService.postName, '更新成功');
   }
 
   /** In its grouped form, as it is shown. */
   saveEmergencyMobile(mobile: string) {
-    return this.#saveText('emergency_mobile', mobile, emergencyService.postMobile);
+    return this.#save('emergency_mobile', mobile, emergencyService.postMobile, '更新成功');
   }
 
   saveEmergencyRelation(code: number) {
-    const callback = () => this.#save('emergency_relation', code, emergencyService.postRelation);
-    return this.fetchWith('emergency_relation', { message: '正在保存中', callback });
+    return this.#save('emergency_relation', code, emergencyService.postRelation);
   }
 
-  #saveText(name: string, text: string, send: (text: string) => Promise<unknown>) {
-    return this.fetchWith(name, {
+  async #save<Value>(name: string, value: Value, send: (value: Value) => Promise<unknown>, done?: string) {
+    await this.sendChange(name, {
       message: '正在保存中',
-      callback: async () => {
-        await this.#save(name, text, send);
-        this.toastSuccess('更新成功');
-      },
+      send: () => send(value),
+      done,
+      reload: () => this.fetchStadiumManagerInfo(false),
     });
-  }
-
-  async #save<Value>(name: string, value: Value, send: (value: Value) => Promise<unknown>) {
-    await forUser(send(value)).catch(this.rejectWith);
     this.setInfoAttr(name)(value);
   }
 

@@ -40,14 +40,14 @@ export class StadiumManagerBankStore extends Base<BankAccount, BankAccount> {
     return true;
   }
 
-  submit(form: FinanceForm = this.data): Promise<true> {
-    return this.baseFetch('StadiumManagerBank.submit', async () => {
-      const sent = { ...asSent(form), stadium_id: currentScope().venue };
-      await inScope(managerBankService.postFinanceInfo(sent)).catch(this.rejectWith);
-      this.fetchInfo();
-      quietly(this.rootStore.applyProgress?.fetchList());
-      return true as const;
+  async submit(form: FinanceForm = this.data): Promise<true> {
+    const sent = { ...asSent(form), stadium_id: currentScope().venue };
+    await this.sendChange('submit', {
+      send: () => managerBankService.postFinanceInfo(sent),
+      reload: () => this.rootStore.applyProgress?.fetchList(),
     });
+    this.fetchInfo();
+    return true;
   }
 
   /** The accounts are the manager's; one that a venue's record named is not. */

@@ -1,5 +1,5 @@
 import { Base } from 'kovan-state/Base';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope } from 'kovan-state/scope';
 import type { ApiEnvelope } from 'kovan-util/apiResult';
 import { Failure } from 'kovan-util/failure';
 import { filter } from 'kovan-util/phone';
@@ -18,7 +18,13 @@ interface Reloadable {
 
 const isEmpty = (data: unknown) => !data || (typeof data === 'object' && !Object.keys(data).length);
 
-/** Changes the sub accounts of the current venue. Every action tells its own failure. */
+/** A reply whose data is empty has done nothing. */
+async function answered(reply: Promise<ApiEnvelope>) {
+  const { data, message } = await reply;
+  if (isEmpty(data)) throw new Failure(message);
+}
+
+/** Changes the sub accounts of the current venue. */
 export class UsersStore extends Base {
   #listRef: Reloadable | undefined;
 
@@ -36,36 +42,40 @@ export class UsersStore extends Base {
     }, 100);
   }
 
-  changeStatus({ user_id }: StaffSubAccount, member_status: number) {
+  /** Only one row shows it: `reload` reads that. */
+  changeStatus({ user_id }: StaffSubAccount, member_status: number, reload?: () => unknown) {
     const stadium_id = currentScope().venue;
-    return this.fetchWith('users.changeStatus', () =>
-      inScope(staffService.postStatus({ user_id, stadium_id, member_status })),
-    ).catch(this.rejectWith);
+    return this.sendChange('users.changeStatus', {
+      send: () => staffService.postStatus({ user_id, stadium_id, member_status }),
+      reload,
+    });
   }
 
   /** With the id 0 it adds an account. */
-  save(id: number, fields: StaffFields, permissions: PermissionMap) {
+  async save(id: number, fields: StaffFields, permissions: PermissionMap) {
+    const { venue } = currentScope();
     const send = id ? staffService.postEdit : staffService.postAdd;
-    const saved = { ...permissions, ...fields, mobile: filter(fields.mobile) };
-    return this.#change('user.submit', { done: id ? '修改成功' : '提交成功' }, () =>
-      send({ ...saved, id, stadium_id: currentScope().venue }),
-    );
-  }
-
-  remove(id: number) {
-    return this.#change('users.del', { message: '删除中', done: '删除成功' }, () =>
-      staffService.postDelete({ id, stadium_id: currentScope().venue }),
-    );
-  }
-
-  async #change(name: string, texts: { message?: string; done: string }, send: () => Promise<ApiEnvelope>) {
-    const callback = async () => {
-      const { data, message } = await inScope(send());
-      if (isEmpty(data)) throw new Failure(message);
+    const mobile = filter(fields.mobile);
+    const found = async () => {
+      const { data } = await staffService.getUsers(venue, 1);
+      return data?.find((account) => filter(account.mobile) === mobile);
     };
-    await this.fetchWith(name, { message: texts.message, callback }).catch(this.rejectWith);
-    this.refreshList();
-    this.toastSuccess(texts.done);
+    await this.sendChange<unknown>('user.submit', {
+      send: () => answered(send({ ...permissions, ...fields, mobile, id, stadium_id: venue })),
+      done: id ? '修改成功' : '提交成功',
+      reload: this.refreshList,
+      once: id ? undefined : { of: 'staff', act: '添加', records: '子账号列表', found },
+    });
+  }
+
+  async remove(id: number) {
+    const { venue: stadium_id } = currentScope();
+    await this.sendChange('users.del', {
+      send: () => answered(staffService.postDelete({ id, stadium_id })),
+      message: '删除中',
+      done: '删除成功',
+      reload: this.refreshList,
+    });
   }
 
   resetUser() {

@@ -1,5 +1,7 @@
 import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
+import { forUser } from 'kovan-state/scope';
+import { filled } from 'kovan-util/apiResult';
 import { filter, isTelOrMobile, mobileFilter, telOrMobileFormat } from 'kovan-util/phone';
 import { regionTable } from 'kovan-util/region';
 import type { Rule } from 'kovan-util/validate';
@@ -80,32 +82,33 @@ export class InviteForm extends FormBase<Form> {
 
   /** Answers what the platform says to the application, and whom to call if it wants a call. */
   async submit(): Promise<{ phone?: string; message?: string }> {
-    return this.rootStore.alert.fetchWith('LoginWithDemoFetchInviteCode.submit', async () => {
-      const contact_phone = filter(this.data.contact_phone);
-      const form = {
-        ...this.data,
-        stadium_name: tight(this.data.stadium_name),
-        stadium_addr: tight(this.data.stadium_addr),
-        contact_name: tight(this.data.contact_name),
-        contact_phone,
-        mobile: contact_phone,
-      };
-      const { data } = await applicationService
-        .postInfo({
-          ...form,
-          stadium_phone: filter(form.stadium_phone),
-          phone: contact_phone,
-          guard: form.contact_name,
-          addr: form.stadium_addr,
-          stadium_user_id: this.rootStore.stadiumManager.info.stadium_user_id,
-          is_invite: 1,
-        })
-        .catch(this.rejectWith);
-      if (!data) return this.rejectWith('操作异常，请重试');
-      this.#accepted(form, data.stadium_manager_record?.id ?? 0);
-      const { customer_mobile, type, mobile, message } = data;
-      return { phone: customer_mobile || (Number(type) === byPhone ? mobile : undefined), message };
+    const contact_phone = filter(this.data.contact_phone);
+    const form = {
+      ...this.data,
+      stadium_name: tight(this.data.stadium_name),
+      stadium_addr: tight(this.data.stadium_addr),
+      contact_name: tight(this.data.contact_name),
+      contact_phone,
+      mobile: contact_phone,
+    };
+    const sent = {
+      ...form,
+      stadium_phone: filter(form.stadium_phone),
+      phone: contact_phone,
+      guard: form.contact_name,
+      addr: form.stadium_addr,
+      stadium_user_id: this.rootStore.stadiumManager.info.stadium_user_id,
+      is_invite: 1,
+    };
+    const { customer_mobile, type, mobile, message } = await this.sendChange('submit', {
+      send: async () => {
+        const { data } = await forUser(filled(applicationService.postInfo(sent), '操作异常，请重试'));
+        this.#accepted(form, data.stadium_manager_record?.id ?? 0);
+        return data;
+      },
+      once: { of: 'invite code', act: '申请', records: '申请进度' },
     });
+    return { phone: customer_mobile || (Number(type) === byPhone ? mobile : undefined), message };
   }
 
   /** The app goes on with the venue that was applied for. */

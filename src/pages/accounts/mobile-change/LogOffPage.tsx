@@ -1,7 +1,6 @@
 import { ItemInput } from 'kovan-component/itemInput';
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { Failure } from 'kovan-util/failure';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
@@ -12,18 +11,8 @@ import { useForm } from '@/components/useForm';
 const rules = [{ field: 'log_off_code', test: 'required', message: '请输入验证码' }] as const;
 
 async function askLogOff() {
-  const { alert, alertRepeat, updateMobile, user } = rootStore;
-  if (!(await confirm({ title: '您已确定注销账号？', confirmText: '确定注销', danger: true }))) return;
-  alert.toastLoadingShort();
-  try {
-    await updateMobile.logOff();
-  } catch (cause) {
-    const title = Failure.from(cause).message || '注销失败，请稍后再试';
-    return alertRepeat.tapAlertBase({ width: 600, title, alertText: '知道了' });
-  } finally {
-    alert.toastClose();
-  }
-  user.logout();
+  if (await confirm({ title: '您已确定注销账号？', confirmText: '确定注销', danger: true }))
+    await rootStore.updateMobile.logOff();
 }
 
 /** Closes the account at once, proven by a code. */

@@ -35,7 +35,6 @@ export default observer((screen: ScreenProps<Continuations>) => {
   });
   const send = async () => {
     await verifyRealname(store.data);
-    if (!screen.navigation.isFocused()) return;
     nav.goBack();
     goOn(goNext);
   };

@@ -21,7 +21,7 @@ export default observer(({ navigation }: ScreenProps) => {
   );
   const send = async () => {
     await saveProfile(store.toJson(data));
-    if (navigation.isFocused()) nav.navigate('HomeTab');
+    nav.navigate('HomeTab');
   };
   return (
     <FormPage form={useForm(store, { send })} button="提交">

@@ -2,14 +2,13 @@ import { Column, Row } from 'kovan-component/layout';
 import { PickerField } from 'kovan-component/PickerRow';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
-import { alert, confirm, fetchWith } from 'kovan-state/alerts';
+import { alert, confirm, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
-import { isRefusal } from 'kovan-util/apiResult';
-import { Failure, quietly } from 'kovan-util/failure';
+import { quietly } from 'kovan-util/failure';
 import { mobileFormat } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
@@ -68,33 +67,33 @@ export default observer(function CardInputPage(screen: ScreenProps<Params>) {
   const leave = useLeaveQuestion(screen.navigation, () => card.isChanged);
   useEffect(() => void card.loadPrices(), [card]);
 
-  const heldAtFirstTry = useRef<number>(undefined);
-
-  /** Of a save that failed, only the answer may have been lost: a second card would double the money. */
-  async function refuseSecondCard() {
-    const held = (await readCards(member.user_id).catch(alert().rejectWith)).length;
-    heldAtFirstTry.current ??= held;
-    if (held <= heldAtFirstTry.current) return;
-    afterMemberChange(onRefresh);
-    await alert().rejectWith(new Failure('会员卡已设置，请返回核对'));
-  }
-
-  async function save() {
-    const fields = { ...card.getPostParams, stadium_id: currentScope().venue, vip_id: member.id };
-    await refuseSecondCard();
-    await inScope(vipSettingService.postVipCardInput(fields)).catch((failure) => {
-      // The page below tells whether the card has come into being.
-      if (!isRefusal(failure)) afterMemberChange();
-      return alert().tapDialog(failure) ? alert().reject(failure) : alert().rejectWith(failure);
-    });
-    await quietly(rootStore.stadiumCMember.fetchInfo(member.id));
-  }
+  /** How many cards the member held before the last request. */
+  const heldBefore = useRef<number>(undefined);
+  const count = async () => (await readCards(member.user_id)).length;
 
   async function send() {
     if (!(await confirm({ title: '确认设置该会员卡?', cancelText: '返回查看' }))) return;
-    await fetchWith('setCard', save);
+    const fields = { ...card.getPostParams, stadium_id: currentScope().venue, vip_id: member.id };
+    let held = 0;
+    await sendChange<unknown>('members.setCard', {
+      async before() {
+        held = await count();
+      },
+      send() {
+        heldBefore.current = held;
+        return vipSettingService.postVipCardInput(fields);
+      },
+      reload: () => rootStore.stadiumCMember.fetchInfo(member.id).finally(afterMemberChange),
+      refused: alert().tapDialog,
+      once: {
+        of: `card ${member.id}`,
+        act: '设置会员卡',
+        records: '会员资料',
+        found: async () => (await count()) > heldBefore.current! || undefined,
+      },
+    });
     leave();
-    afterMemberChange(onRefresh);
+    onRefresh?.();
   }
 
   const picks = (name: 'recharge_time' | 'valid_time_end', pick: typeof pickEnd) => async () => {

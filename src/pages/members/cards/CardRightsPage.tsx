@@ -13,7 +13,6 @@ import { FormPage, Group } from '@/components/FormPage';
 import { Stepper } from '@/components/Stepper';
 import { typedOnly, useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
-import { afterMemberChange } from '@/stores/members/changes';
 import { AmountField } from '../fields/AmountField';
 import { AutoDisableRow, RechargeRow } from '../fields/kindFields';
 import { PriceRows } from '../fields/PriceRows';
@@ -44,7 +43,7 @@ export default observer(function CardRightsPage({ navigation, route }: ScreenPro
 
   async function send() {
     if (!(await rights.save())) return;
-    afterMemberChange(onRefresh);
+    onRefresh?.();
     leave();
   }
 

@@ -2,7 +2,7 @@ import { Column, Row } from 'kovan-component/layout';
 import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
-import { confirm } from 'kovan-state/alerts';
+import { confirm, sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
@@ -12,7 +12,7 @@ import { toYuanWithFen } from 'kovan-util/money';
 import { Figure } from '@/components/Amount';
 import type { VenueMember } from '@/stores/members/memberService';
 import { tradeKinds } from '@/stores/payments/tradeKinds';
-import type { TradeLogRow } from '@/stores/payments/tradeService';
+import { type TradeLogRow, tradeService } from '@/stores/payments/tradeService';
 import { nameOfMember } from '../MemberName';
 import { pickEnd } from './pickDay';
 
@@ -53,11 +53,11 @@ async function onDelayStadiumCard({ item, member }: TradeLogItemProps) {
   if (delayTo < today()) return toastInfo('延长时间必须大于1天');
   const title = `确认给${nameOfMember(member)} 延长至${dayjs(delayTo).format('YYYY年MM月DD日')}吗？`;
   if (!(await confirm({ title }))) return;
-  await rootStore.trade.postVipCardTimeExpand({
-    stadiumId: item.stadium_id,
-    tradeLogId: item.id,
-    delayTo,
-    vipId: member.id,
+  const to = { stadiumId: item.stadium_id, tradeLogId: item.id, delayTo, vipId: member.id };
+  await sendChange('members.extendCard', {
+    send: () => tradeService.postVipCardTimeExpand(to),
+    done: '延长成功',
+    reload: afterMemberChange,
   });
 }
 

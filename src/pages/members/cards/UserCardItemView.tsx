@@ -1,9 +1,8 @@
 import { DangerButton, OutlineButton } from 'kovan-component/ActionButton';
 import { Row } from 'kovan-component/layout';
-import { alert, confirm, fetchWith } from 'kovan-state/alerts';
+import { confirm, sendChange } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { inScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { styles } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
@@ -38,11 +37,13 @@ function VoidButton({ item, disabled }: UserCardProps & { disabled: boolean }) {
   });
   const onPress = async () => {
     if (!(await confirm({ title: '确认是否作废该会员卡?', danger: true }))) return;
-    await fetchWith('voidCard', () =>
-      inScope(vipSettingService.postVipCardInvalid(id)).catch(alert().rejectWith),
-    );
-    void rootStore.stadiumVipSetting.fetchCards();
-    afterMemberChange();
+    await sendChange('members.voidCard', {
+      send: () => vipSettingService.postVipCardInvalid(id),
+      reload() {
+        void rootStore.stadiumVipSetting.fetchCards();
+        afterMemberChange();
+      },
+    });
   };
   return numberOf(data) > 0 ? (
     <DangerButton small disabled={disabled} onPress={() => quietly(onPress())}>

@@ -2,11 +2,10 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Contact } from 'kovan-contact/Contact';
 import { ContactWhite } from 'kovan-contact/ContactWhite';
 import type { ContactRecord } from 'kovan-contact/records';
+import { isChanging, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
-import { rootStore } from 'kovan-state/rootStore';
-import { inScope } from 'kovan-state/scope';
-import { toastSuccess } from 'kovan-state/toast';
+import { toastInfo, toastSuccess } from 'kovan-state/toast';
 import { colors } from 'kovan-style/colors';
 import { now } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
@@ -16,22 +15,26 @@ import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { actionOf } from '@/components/web/WebScreen';
 import { memberService, memberType } from '@/stores/members/memberService';
 
+const importing = 'members.importContacts';
+
 /** Makes members of contacts, for a year. `first`: it opened with the question for the phone book. */
 export default observer(function FromContactPage(screen: ScreenProps<{ refresh: unknown; first: boolean }>) {
   const { navigation, route } = screen;
   const { refresh, first } = getParams(screen);
-  const { alert } = rootStore;
   const { picker } = useContactPicker(navigation);
   const leave = useLeaveQuestion(navigation, () => false);
 
   async function submit(chosen: ContactRecord[]) {
-    if (!chosen.length) return alert.rejectWith('请选择用户');
+    if (!chosen.length) return toastInfo('请选择用户');
     const rows = contactRows(chosen, memberType, now().add(1, 'year'));
-    const send = () => inScope(memberService.postContacts(rows));
-    const { data } = await alert.fetchWith('submit', send).catch(alert.rejectWith);
-    toastSuccess(data ?? '');
+    await sendChange(importing, {
+      async send() {
+        const { data } = await memberService.postContacts(rows);
+        toastSuccess(data ?? '');
+      },
+      reload: () => actionOf(refresh)?.(),
+    });
     leave();
-    actionOf(refresh)?.();
   }
   const onSubmit = (chosen: ContactRecord[]) => quietly(submit(chosen));
 
@@ -45,7 +48,7 @@ export default observer(function FromContactPage(screen: ScreenProps<{ refresh: 
         showMobile
         ref={picker}
         submitBtnTxt="导入"
-        busy={alert.loading('submit')}
+        busy={isChanging(importing)}
         onSubmit={onSubmit}
         onSave={first === true ? saveContacts : undefined}
       />

@@ -3,11 +3,9 @@ import { LongList } from 'kovan-component/list/LongList';
 import { SafeView } from 'kovan-component/SafeView';
 import { Empty } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
+import { isChanging, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
-import { rootStore } from 'kovan-state/rootStore';
-import { inScope } from 'kovan-state/scope';
-import { toastSuccess } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { today } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
@@ -22,6 +20,8 @@ import { VipMemberItem } from '../list/VipMemberItem';
 const styles = createStyle({
   end: { gap: 16, paddingVertical: 32 },
 });
+
+const importing = 'members.importSheet';
 
 const giveUp = { title: '确定放弃导入的数据吗？', cancelText: '不放弃', danger: true };
 
@@ -43,17 +43,18 @@ const drawRow = ({ item }: { item: ImportRow }) => (
 /** The members of a spreadsheet, to be looked over before all are added at once. */
 export default observer(function MultiAddPage(screen: ScreenProps<{ memberList: ImportRow[] }>) {
   const { navigation } = screen;
-  const { alert } = rootStore;
   // A link gives every parameter as a text.
   const [rows] = useState(() => [getParam(screen, 'memberList')].find(Array.isArray) ?? []);
   const leave = useLeaveQuestion(navigation, () => rows.length > 0, giveUp);
 
   async function submit() {
-    const callback = () => inScope(memberService.postSheetRows(rows));
-    await alert.fetchWith('submit', { message: '正在处理中', callback }).catch(alert.rejectWith);
-    toastSuccess('会员数据导入成功');
+    await sendChange(importing, {
+      send: () => memberService.postSheetRows(rows),
+      message: '正在处理中',
+      done: '会员数据导入成功',
+      reload: afterListChange,
+    });
     leave();
-    afterListChange();
   }
 
   const bar = (
@@ -63,7 +64,7 @@ export default observer(function MultiAddPage(screen: ScreenProps<{ memberList: 
       other={{ text: '返回', onPress: () => navigation.goBack() }}
       text="检查无误，导入"
       disabled={!rows.length}
-      busy={alert.loading('submit')}
+      busy={isChanging(importing)}
       onPress={() => quietly(submit())}
     />
   );

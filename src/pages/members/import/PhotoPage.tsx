@@ -1,8 +1,9 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Text } from 'kovan-component/text';
+import { isChanging, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
@@ -19,9 +20,11 @@ const requirements = (
   </Text>
 );
 
+const saving = 'members.savePhotos';
+
 /** Photographs of the venue's paper list, for the platform to type in. */
 export default observer(function PhotoPage({ navigation }: ScreenProps) {
-  const { alert, stadiumCMember } = rootStore;
+  const { stadiumCMember } = rootStore;
   const [changed, setChanged] = useState<string[]>();
   const paths = changed ?? stadiumCMember.photo_list[0]?.picurl?.split(',').filter(Boolean) ?? [];
   const leave = useLeaveQuestion(navigation, () => changed !== undefined);
@@ -30,15 +33,17 @@ export default observer(function PhotoPage({ navigation }: ScreenProps) {
 
   async function submit() {
     if (!paths.length) return toastInfo('请先上传图片');
-    const send = () =>
-      inScope(memberService.postPhotos({ picurl: paths.join(), stadium_id: currentScope().venue }));
-    await alert.fetchWith('StadiumInfoSettingVipPhoto.submit', send).catch(stadiumCMember.rejectWith);
-    stadiumCMember.fetchPhotoList();
+    const photos = { picurl: paths.join(), stadium_id: currentScope().venue };
+    await sendChange(saving, {
+      send: () => memberService.postPhotos(photos),
+      reload: stadiumCMember.fetchPhotoList,
+    });
     leave();
   }
-  const busy = alert.loading('StadiumInfoSettingVipPhoto.submit');
   return (
-    <CardPage bottomBar={<BottomBar text="确定" busy={busy} onPress={() => quietly(submit())} />}>
+    <CardPage
+      bottomBar={<BottomBar text="确定" busy={isChanging(saving)} onPress={() => quietly(submit())} />}
+    >
       <Group>
         <PictureSection title="会员信息拍照上传" action={requirements}>
           <UploadImages revert size={202} data={paths} onChange={setChanged} />

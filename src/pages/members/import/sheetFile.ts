@@ -1,8 +1,8 @@
 import { documents, type PickedDocument } from 'kovan-platform/documents';
-import { fetchWith } from 'kovan-state/alerts';
+import { fetchWith, sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
-import { toastFail, toastSuccess } from 'kovan-state/toast';
+import { toastFail, toastLoading } from 'kovan-state/toast';
 import { Failure, quietly } from 'kovan-util/failure';
 import { uploadExcel } from 'kovan-util/objectStorage';
 import { readSheet } from 'kovan-util/spreadsheet';
@@ -54,12 +54,15 @@ export async function readMembers(): Promise<MemberSheet | undefined> {
 export async function sendSheet(): Promise<boolean> {
   const file = await pickSheet();
   if (!file) return false;
-  const callback = async () => {
-    const { data: excel } = await inScope(uploadExcel(file, 'face'));
-    await importService.postExcel({ stadium_id: currentScope().venue, excel });
-    toastSuccess('上传成功');
-    return true;
-  };
-  const sent = fetchWith('sendSheet', { message: '上传文件中', callback }).catch(rootStore.alert.rejectWith);
+  const { venue: stadium_id } = currentScope();
+  let excel = '';
+  const sent = sendChange('members.sendSheet', {
+    async before() {
+      toastLoading('上传文件中');
+      excel = (await uploadExcel(file, 'face')).data;
+    },
+    send: () => importService.postExcel({ stadium_id, excel }),
+    done: '上传成功',
+  });
   return Boolean(await quietly(sent));
 }

@@ -4,7 +4,6 @@ import { Card } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
-import { toastSuccess } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { now } from 'kovan-util/clock';
 import { dayText, isZero } from 'kovan-util/date';
@@ -15,7 +14,6 @@ import { FormPage, Group } from '@/components/FormPage';
 import { SummaryDialog } from '@/components/SummaryDialog';
 import { useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
-import { afterMemberChange } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import { isEndless, isLongTimeValid } from '@/stores/members/validity';
 import type { MemberCard } from '@/stores/members/vipSettingService';
@@ -55,8 +53,7 @@ export default observer(function BalancePage(screen: ScreenProps<Params>) {
   async function send() {
     await store.submit();
     leave();
-    afterMemberChange(refresh);
-    toastSuccess('修改成功');
+    refresh?.();
   }
 
   return (

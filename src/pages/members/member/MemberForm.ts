@@ -1,7 +1,6 @@
 import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { quietly } from 'kovan-util/failure';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import type { Rule } from 'kovan-util/validate';
 import { observable } from 'mobx';
@@ -34,7 +33,7 @@ const fieldsOf = (member?: VenueMember): Fields => ({
 /** Adds members, or edits the given one. */
 export class MemberForm extends FormBase<Fields> {
   @observable accessor add_count = 0;
-  /** There are more or fewer members than before. */
+  /** There may be more or fewer members than before. */
   hasChangedCount = false;
   readonly id: number;
 
@@ -57,22 +56,31 @@ export class MemberForm extends FormBase<Fields> {
   }
 
   /** With `goesOn` the form is emptied for the next member. */
-  save(goesOn = false) {
+  async save(goesOn = false) {
     const { id } = this;
+    const stadium_id = currentScope().venue;
     const body = {
       ...this.data,
-      ...{ id, stadium_id: currentScope().venue, user_type: memberType, mobile: filter(this.data.mobile) },
+      ...{ id, stadium_id, user_type: memberType, mobile: filter(this.data.mobile) },
       ...{ valid_time_end: '', balance: 0 },
     };
-    return this.fetchWith('submit', async () => {
-      await (id ? memberService.postUpdate(body) : memberService.postAdd(body)).catch(this.rejectWith);
-      // The record comes first: with another number, the cards are another player's.
-      if (id) return void quietly(rootStore.stadiumCMember.fetchInfo(id)).then(() => afterMemberChange());
-      afterListChange();
-      this.hasChangedCount = true;
-      this.toastSuccess('添加成功');
-      if (goesOn) this.startNext();
+    if (id)
+      return this.sendChange('submit', {
+        send: () => memberService.postUpdate(body),
+        // The record comes first: with another number, the cards are another player's.
+        reload: () => rootStore.stadiumCMember.fetchInfo(id).finally(afterMemberChange),
+      });
+    const found = async () => {
+      const { data } = await memberService.getMembers({ stadium_id, search_key: body.mobile });
+      return data?.data?.find(({ name, mobile }) => name === body.vip_name && mobile === body.mobile);
+    };
+    await this.sendChange<unknown>('submit', {
+      send: () => memberService.postAdd(body),
+      done: '添加成功',
+      reload: this.reloadList,
+      once: { of: 'member', act: '添加', records: '会员列表', found },
     });
+    if (goesOn) this.startNext();
   }
 
   startNext() {
@@ -80,13 +88,15 @@ export class MemberForm extends FormBase<Fields> {
     this.add_count++;
   }
 
+  reloadList() {
+    this.hasChangedCount = true;
+    afterListChange();
+  }
+
   remove() {
-    return this.fetchWith('delete', async () => {
-      await memberService
-        .postDelete({ stadium_id: currentScope().venue, id: this.id })
-        .catch(this.rejectWith);
-      this.hasChangedCount = true;
-      afterListChange();
+    return this.sendChange('delete', {
+      send: () => memberService.postDelete({ stadium_id: currentScope().venue, id: this.id }),
+      reload: this.reloadList,
     });
   }
 }

@@ -9,7 +9,6 @@ import { FormPage, Group } from '@/components/FormPage';
 import { SummaryDialog } from '@/components/SummaryDialog';
 import { useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
-import { afterMemberChange } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import type { MemberCard } from '@/stores/members/vipSettingService';
 import { UserCardCarousel } from '../cards/UserCardCarousel';
@@ -35,9 +34,9 @@ export default observer(function SpendingPage(screen: ScreenProps<Params>) {
   function confirm() {
     const { card, title } = store;
     const send = async () => {
-      // Also after a failure: the page below tells whether the money has gone.
-      await store.submit(card).finally(() => afterMemberChange(refresh));
+      await store.submit(card);
       leave();
+      refresh?.();
     };
     SummaryDialog.show({ title, titleFontSize: 32, rows: store.summary, send });
   }

@@ -141,13 +141,13 @@ describe('a balance', () => {
     expect(card(6002).balance).toBe(6999);
   });
 
-  it('is not charged again where only the answer was lost', async () => {
+  it('is not charged again where only the answer was lost, and came late', async () => {
     const form = new SpendingForm(zhou, [{ ...card(6001) }]);
     form.data = { cost: '20', cost_desc: '球拍', remarks: '一支' };
-    sandbox().reply('stadium-balance/cost', refusal);
-    await expect(form.submit(form.card)).rejects.toThrow();
+    sandbox().reply('stadium-balance/cost', new TypeError('offline'));
+    await expect(form.submit(form.card)).rejects.toThrow('可能已提交');
     moveMoney(sandbox().world, card(6001), -2000, { type: 1, remark: '球拍' });
-    await expect(form.submit(form.card)).rejects.toThrow('余额已变动');
+    await form.submit(form.card);
     expect(sent('stadium-balance/cost')).toHaveLength(1);
   });
 

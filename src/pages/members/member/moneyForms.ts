@@ -5,6 +5,7 @@ import { toYuanWithFen, typedFen, yuanToFen } from 'kovan-util/money';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { observableRef } from 'mobx';
 import type { SummaryRow } from '@/components/SummaryDialog';
+import { afterMemberChange } from '@/stores/members/changes';
 import { memberService, type VenueMember } from '@/stores/members/memberService';
 import type { MemberCard } from '@/stores/members/vipSettingService';
 import { readCard } from '../cards/readCard';
@@ -77,19 +78,29 @@ export class BalanceForm extends MoneyForm {
     this.card = await readCard(this.card, this.member);
   }
 
-  /** Sends only the difference that was confirmed: a second try after a lost answer adds nothing twice. */
+  /** Sends only the difference that was confirmed. */
   submit() {
-    const send = async () => {
-      const confirmed = this.balance;
+    const confirmed = this.balance;
+    const { cost_desc, remarks: marks } = this.data;
+    const before = async () => {
       await this.#read();
       const fault = firstFailure(this.data, this.rules);
       if (fault) throw new Failure(fault.message);
       if (this.balance !== confirmed) throw new Failure('余额已变动，请重新确认');
-      const { cost_desc, remarks: marks } = this.data;
-      const cost = this.fen - this.balance;
-      await memberService.postRecharge({ ...this.holder, vip_id: this.card.id, cost, cost_desc, marks });
     };
-    return this.fetchWith('submit', () => send().catch(this.rejectWith));
+    const cost = this.fen - confirmed;
+    const found = async () => {
+      await this.#read();
+      return this.balance === this.fen ? true : undefined;
+    };
+    return this.sendChange<unknown>('submit', {
+      before,
+      send: () =>
+        memberService.postRecharge({ ...this.holder, vip_id: this.card.id, cost, cost_desc, marks }),
+      done: '修改成功',
+      reload: afterMemberChange,
+      once: { of: `balance ${this.card.id}`, act: '调整余额', records: '会员卡余额', found },
+    });
   }
 }
 
@@ -97,8 +108,8 @@ export class BalanceForm extends MoneyForm {
 export class SpendingForm extends MoneyForm {
   readonly cards: MemberCard[];
   #chosen = 0;
-  /** The card of a spending that failed. It may be only the answer that was lost. */
-  #doubted: MemberCard | undefined;
+  /** The card as it was before the last request. */
+  #held: MemberCard | undefined;
 
   readonly rules: Rule<Fields>[] = [
     { field: 'cost_desc', test: 'required', message: '请填写“账单内容”' },
@@ -135,14 +146,25 @@ export class SpendingForm extends MoneyForm {
 
   /** `card` is the one that the confirmation named: the slider may have come to rest since. */
   submit(card?: MemberCard) {
-    const spending = { ...this.data, ...this.holder, cost: this.fen, card_id: card?.id ?? 0 };
-    const send = async () => {
-      const doubted = this.#doubted;
-      if (doubted && (await readCard(doubted, this.member)).balance < doubted.balance)
-        throw new Failure('余额已变动，请返回核对账单记录');
-      this.#doubted = card;
-      await memberService.postCost(spending);
+    const cost = this.fen;
+    const spending = { ...this.data, ...this.holder, cost, card_id: card?.id ?? 0 };
+    let held: MemberCard | undefined;
+    const found = async () => {
+      const before = this.#held;
+      return before && (await readCard(before, this.member)).balance === before.balance - cost
+        ? true
+        : undefined;
     };
-    return this.fetchWith('submit', () => send().catch(this.rejectWith));
+    return this.sendChange<unknown>('submit', {
+      before: async () => {
+        held = card && (await readCard(card, this.member));
+      },
+      send: () => {
+        this.#held = held;
+        return memberService.postCost(spending);
+      },
+      reload: afterMemberChange,
+      once: { of: `spending ${this.member.id}`, act: '扣款', records: '会员的账单记录', found },
+    });
   }
 }

@@ -1,0 +1,122 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { storage } from 'kovan-util/storage';
+import { assembleStores } from '@/app/stores';
+import { VipCardRule } from '@/stores/members/VipCardRule';
+import { memberCards, membersOf } from '../../../sandbox/data/members';
+import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { MemberForm } from './member/MemberForm';
+import { BalanceForm, SpendingForm } from './member/moneyForms';
+
+const sandbox = useSandbox();
+assembleStores();
+const { alert, stadium, stadiumVipSetting: setting, updateMobile, users } = rootStore;
+
+const zhou = { id: 14001, user_id: 8001 };
+const card = () => memberCards(sandbox().world).find(({ id }) => id === 6001)!;
+const typed = { cost: '20', cost_desc: '球拍', remarks: '一支' };
+
+async function addMember() {
+  const form = new MemberForm();
+  form.data = { vip_name: '前台', mobile: '075523456789', description: '' };
+  await form.save();
+}
+
+const staff = { username: '小赵', sex: 1, birthday: '1990-01-01', hired_date: '2025-01-01', description: '' };
+const addStaff = () => users.save(0, { ...staff, mobile: '137 0000 0001', position: '店员' }, {});
+
+function addKind() {
+  const kind = { card_name: '周年卡', card_type: 1, face_value: 50000, sale_price: 45000, valid_month: 12 };
+  return setting.postAddVipCard(new VipCardRule(kind).getPostParams);
+}
+
+async function changeNumber() {
+  Object.assign(updateMobile.data, { old_mobile: '138 0000 0001', old_mobile_sms_code: '123456' });
+  await updateMobile.verifyBindOldMobile();
+  Object.assign(updateMobile.data, { new_mobile: '138 0000 0019', new_mobile_sms_code: '123456' });
+  await updateMobile.updateMobile();
+}
+
+function spend() {
+  const form = new SpendingForm(zhou, [{ ...card() }]);
+  form.data = typed;
+  return form.submit(form.card);
+}
+
+function raiseBalance() {
+  const form = new BalanceForm(zhou, { ...card() });
+  form.data = { ...typed, cost: '900' };
+  return form.submit();
+}
+
+const kindsNamed = async (name: string) => {
+  await setting.fetchCards();
+  return setting.rechargeRules?.filter(({ card_name }) => card_name === name).length;
+};
+
+beforeEach(() => {
+  signedIn(sandbox(), 1);
+  stadium.setInfo({ id: 101 });
+});
+
+it.each([
+  ['a kind of card', 'stadium-vip-setting/add', addKind, () => kindsNamed('周年卡'), 1],
+  [
+    'a member',
+    'stadium-vip/add-info',
+    addMember,
+    () => membersOf(sandbox().world).filter(({ name }) => name === '前台').length,
+    1,
+  ],
+  [
+    'a staff account',
+    'users/add',
+    addStaff,
+    () => sandbox().world.users.filter(({ username }) => username === '小赵').length,
+    1,
+  ],
+  [
+    'a changed mobile number',
+    'mobile-change-record/handle',
+    changeNumber,
+    () => sandbox().world.users[0].mobile,
+    '13800000019',
+  ],
+  ['a spending from a card', 'stadium-balance/cost', spend, () => card().balance, 86000],
+  ['a raised balance', 'stadium-balance/Recharge', raiseBalance, () => card().balance, 90000],
+])('%s whose answer is lost is done, and done once', async (_, path, send, outcome, expected) => {
+  sandbox().lose(path);
+  await send();
+  await settled();
+  expect(await outcome()).toBe(expected);
+  expect([sandbox().sent(path).length, alert.config.state]).toEqual([1, false]);
+});
+
+it('a spending that nobody could look for is asked about, also after a restart', async () => {
+  const [path, cards] = ['stadium-balance/cost', 'stadium-balance/vip-card'];
+  sandbox().lose(path);
+  const answer = sandbox().hold(path);
+  const first = spend().catch(() => {});
+  await settled();
+  sandbox().reply(cards, new TypeError('offline'));
+  answer();
+  await first;
+  expect(told()).toBe('未收到结果，可能已提交');
+
+  storage.forget();
+  sandbox().reply(cards);
+  const second = spend().catch(() => {});
+  await settled();
+  expect(alert.config.title).toBe('上一次扣款可能已受理');
+  alert.tapCancel();
+  await second;
+  expect([sandbox().sent(path).length, card().balance]).toEqual([1, 86000]);
+});
+
+it('a changed number is found at the next try, where the servers would call it taken', async () => {
+  sandbox().lose('mobile-change-record/handle');
+  sandbox().reply('mobile-change-record/verify-ways', new TypeError('offline'));
+  await expect(changeNumber()).rejects.toThrow('未收到结果，可能已提交');
+  sandbox().reply('mobile-change-record/verify-ways');
+  await updateMobile.updateMobile();
+  expect(sandbox().sent('mobile-change-record/handle')).toHaveLength(1);
+});
