@@ -45,7 +45,7 @@ export const PublishPage = observer((props: PublishPageProps) => {
     log({ path, postData: { content: text } });
     if (tooLong) return toastInfo(tooLong);
     if (!(await confirm({ title: '确认是否发布？' }))) return;
-    await publish(text).finally(rootStore.homeStadiumManager.getStadiumManagerData);
+    await publish(text).finally(() => void rootStore.homeStadiumManager.getStadiumManagerData());
     leave();
   }
 

@@ -37,10 +37,12 @@ export class BusinessEditor {
   };
 
   /** Saves the model's grounds. When that fails, it has the `former` ones again. */
-  async #save(former: GroundEntry[], failureText: string) {
+  async #save(former: GroundEntry[], failureText: string, hasRemoved = false) {
     const { applyController } = rootStore;
-    const send = async () =>
+    const send = async () => {
       this.model.setAttr('grounds')(await applyController.postAddStadiumGround(this.options.host));
+      if (hasRemoved) this.model.clearPriceGrounds();
+    };
     const refused = () => {
       toastFail(failureText);
       return true;
@@ -72,8 +74,7 @@ export class BusinessEditor {
   onSaveGrounds: SaveGrounds = async (grounds, page, hasRemoved) => {
     const former = this.model.data.grounds;
     this.model.setAttr('grounds', false)(grounds);
-    await this.#save(former, '保存失败，请稍后重试');
-    if (hasRemoved) this.model.clearPriceGrounds();
+    await this.#save(former, '保存失败，请稍后重试', hasRemoved);
     page.goBack();
   };
 

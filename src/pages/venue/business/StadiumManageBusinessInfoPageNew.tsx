@@ -22,7 +22,7 @@ interface Params {
 const question = { ...unsaved, title: '确定离开营业信息？', contentText: ' 离开后，此次编辑将不保存哦' };
 const saving = 'venue.business';
 
-const save = () =>
+const save = (refreshBusinessInfo?: Params['refreshBusinessInfo']) =>
   sendChange(saving, {
     send: () => rootStore.applyController.postAddStadiumBusiness('stadium', 0),
     done: '提交成功～',
@@ -32,6 +32,7 @@ const save = () =>
       await quietly(stadium.fetchStadiumPureInfo(stadium.info.id));
       quietly(stadium.fetchBusinessDate());
       homeRefresh.forceRefreshAll();
+      refreshBusinessInfo?.(true);
     },
   });
 
@@ -50,14 +51,13 @@ const Editor = observer((screen: ScreenProps<Params>) => {
   useEffect(() => void actionLog?.(['修改营业信息']), [actionLog]);
 
   function finish() {
-    refreshBusinessInfo?.(true);
     actionLog?.(['修改营业信息', '提交修改-需审核']);
     leave();
   }
 
   function submit() {
     if (!model.validData()) form.current?.showFault();
-    else handled(save().then(finish));
+    else handled(save(refreshBusinessInfo).then(finish));
   }
 
   return (
