@@ -1,7 +1,7 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Card } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { confirm } from 'kovan-state/alerts';
+import { confirm, isChanging } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
@@ -28,9 +28,8 @@ interface PublishPageProps {
   limit: number;
   /** For the action log. */
   path: string[];
-  /** The name under which `publish` runs on the `stadium` store. */
+  /** The name under which `publish` sends its change. */
   saving: string;
-  /** Tells its own failure. */
   publish: (text: string) => Promise<unknown>;
 }
 
@@ -46,8 +45,7 @@ export const PublishPage = observer((props: PublishPageProps) => {
     log({ path, postData: { content: text } });
     if (tooLong) return toastInfo(tooLong);
     if (!(await confirm({ title: '确认是否发布？' }))) return;
-    await publish(text);
-    rootStore.homeStadiumManager.getStadiumManagerData();
+    await publish(text).finally(() => void rootStore.homeStadiumManager.getStadiumManagerData());
     leave();
   }
 
@@ -57,7 +55,7 @@ export const PublishPage = observer((props: PublishPageProps) => {
         <BottomBar
           text="发布"
           missing={tooLong}
-          busy={rootStore.stadium.loading(saving)}
+          busy={isChanging(saving)}
           onMissing={send}
           onPress={() => handled(send())}
         />

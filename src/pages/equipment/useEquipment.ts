@@ -5,5 +5,5 @@ import { useAnswer } from 'kovan-state/useAnswer';
 export function useEquipment(kind: number) {
   const { equipmentSub } = rootStore;
   const { failure, reload } = useAnswer(() => equipmentSub.fetchList(kind), [kind], { quiet: true });
-  return { rows: equipmentSub.rows[kind], failure, reload };
+  return { rows: equipmentSub.rows[kind], failure: failure ?? equipmentSub.unread, reload };
 }

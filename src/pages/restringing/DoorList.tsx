@@ -2,9 +2,9 @@ import { Box, Button } from 'kovan-component/Box';
 import { RefreshView } from 'kovan-component/list/RefreshView';
 import { Status } from 'kovan-component/Status';
 import { Text } from 'kovan-component/text';
-import { confirm } from 'kovan-state/alerts';
-import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, forUser } from 'kovan-state/scope';
+import { confirm, sendChange } from 'kovan-state/alerts';
+import { currentScope } from 'kovan-state/scope';
+import { toastSuccess } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type CabinetDoor, doorsPerPage, wireBindService } from '@/stores/restringing/wireBindService';
@@ -15,22 +15,21 @@ const styles = createStyle({
   handle: { position: 'absolute', right: 24, top: 72, width: 12, height: 72, borderRadius: 6 },
 });
 
-async function open({ id, name }: CabinetDoor) {
+export async function openDoor({ id, name }: CabinetDoor) {
   if (!(await confirm({ title: '确认开门？', contentText: `柜门${name}` }))) return;
-  const { alert } = rootStore;
-  try {
-    const send = () => forUser(wireBindService.getEquipmentSaleCounterOpen(id));
-    const { data } = await alert.fetchWith('wireBind', send);
-    alert.toastSuccess(String(data ?? ''));
-  } catch (cause) {
-    alert.rejectWith(cause);
-  }
+  await sendChange('restringing.openDoor', {
+    send: async () => {
+      const { data } = await wireBindService.getEquipmentSaleCounterOpen(id);
+      toastSuccess(String(data ?? ''));
+    },
+    once: { of: `cabinet door ${id}`, act: '开门', records: '柜门' },
+  });
 }
 
 function Door({ door }: { door: CabinetDoor }) {
   const isFree = Number(door.bill_id) === 0;
   return (
-    <Button spread color="white" style={styles.door} onPress={() => open(door)}>
+    <Button spread color="white" style={styles.door} onPress={() => openDoor(door)}>
       <Text bold size={64} lineHeight={72} color="black" numberOfLines={1}>
         {door.name}
       </Text>

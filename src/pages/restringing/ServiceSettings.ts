@@ -1,5 +1,6 @@
 import { Base } from 'kovan-state/Base';
-import { currentScope, inScope } from 'kovan-state/scope';
+import type { Change } from 'kovan-state/change';
+import { currentScope } from 'kovan-state/scope';
 import { typedFen } from 'kovan-util/money';
 import type { Rule } from 'kovan-util/validate';
 import { observable, observableRef } from 'mobx';
@@ -19,11 +20,17 @@ export const typeRules: Rule<TypeDraft>[] = [
   ...amountRules<TypeDraft>('amount', 1),
 ];
 
+export async function readTypes(stadium_id: number) {
+  const { data } = await wireBindService.getStadiumProductList({ stadium_id, page_size: 100 });
+  return { data: data ?? [] };
+}
+
 /** What players can order: the types are saved one by one, days and description by `complete`. */
 export class ServiceSettings extends Base {
   @observableRef accessor types: StadiumProduct[];
   @observable accessor days: number;
   @observable accessor description: string;
+  readonly stadium_id = currentScope().venue;
   readonly #saved: string;
 
   constructor(types: StadiumProduct[]) {
@@ -44,34 +51,46 @@ export class ServiceSettings extends Base {
   }
 
   /** Adds a type, or changes the one that is given. */
-  async saveType({ name, amount }: TypeDraft, old?: StadiumProduct) {
+  saveType({ name, amount }: TypeDraft, old?: StadiumProduct) {
+    const { stadium_id } = this;
     const terms = { name, cost: typedFen(amount), days: this.days, description: this.description };
+    if (old)
+      return this.#change(async () => {
+        await wireBindService.postStadiumProductEdit({ id: old.id, ...terms });
+        this.types = this.types.map((type) => (type.id === old.id ? { ...type, ...terms } : type));
+      });
+    const isIt = (type: StadiumProduct) => type.name === name && Number(type.cost) === terms.cost;
     const add = async () => {
-      const { data } = await inScope(
-        wireBindService.postStadiumProductAdd({ stadium_id: currentScope().venue, ...terms }),
-      );
+      const { data } = await wireBindService.postStadiumProductAdd({ stadium_id, ...terms });
       this.types = [...this.types, data];
     };
-    const change = async ({ id }: StadiumProduct) => {
-      await inScope(wireBindService.postStadiumProductEdit({ id, ...terms }));
-      this.types = this.types.map((type) => (type.id === id ? { ...type, ...terms } : type));
+    return this.#change(add, {
+      once: {
+        of: 'restringing type',
+        act: '添加',
+        records: '绑线类型',
+        found: async () => (await readTypes(stadium_id)).data.find(isIt),
+      },
+    });
+  }
+
+  removeType({ id }: StadiumProduct) {
+    return this.#change(async () => {
+      await wireBindService.postStadiumProductDel(id);
+      this.types = this.types.filter((type) => type.id !== id);
+    });
+  }
+
+  complete() {
+    const { stadium_id, days, description } = this;
+    const terms = { stadium_id, days, description };
+    return this.#change(() => wireBindService.postStadiumProductComplete(terms), { done: '保存成功' });
+  }
+
+  #change(send: () => Promise<unknown>, more?: Pick<Change<unknown>, 'done' | 'once'>) {
+    const reload = async () => {
+      this.types = (await readTypes(this.stadium_id)).data;
     };
-    await this.#send(() => (old ? change(old) : add()));
-  }
-
-  async removeType({ id }: StadiumProduct) {
-    await this.#send(() => inScope(wireBindService.postStadiumProductDel(id)));
-    this.types = this.types.filter((type) => type.id !== id);
-  }
-
-  async complete() {
-    const { days, description } = this;
-    const terms = { stadium_id: currentScope().venue, days, description };
-    await this.#send(() => inScope(wireBindService.postStadiumProductComplete(terms)));
-    this.toastSuccess('保存成功');
-  }
-
-  #send(callback: () => Promise<unknown>) {
-    return this.fetchWith('settings', callback).catch(this.rejectWith);
+    return this.sendChange('settings', { send, reload, ...more });
   }
 }

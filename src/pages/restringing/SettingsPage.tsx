@@ -17,8 +17,8 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { CardPage, Group } from '@/components/FormPage';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
-import { type StadiumProduct, wireBindService } from '@/stores/restringing/wireBindService';
-import { ServiceSettings } from './ServiceSettings';
+import type { StadiumProduct } from '@/stores/restringing/wireBindService';
+import { readTypes, ServiceSettings } from './ServiceSettings';
 import { askDescription, askType, placeholder } from './settingDialogs';
 
 const styles = createStyle({
@@ -123,17 +123,9 @@ const Settings = observer(({ types, navigation }: { types: StadiumProduct[]; nav
   );
 });
 
-const load = async () => {
-  const { data } = await wireBindService.getStadiumProductList({
-    stadium_id: currentScope().venue,
-    page_size: 100,
-  });
-  return { data: data ?? [] };
-};
-
 /** What the venue charges for restringing, and how long it takes. */
 export default observer(function SettingsPage({ navigation }: ScreenProps) {
-  const { data, failure, reload } = useAnswer(load, [], { quiet: true });
+  const { data, failure, reload } = useAnswer(() => readTypes(currentScope().venue), [], { quiet: true });
   // Until they are known, a save would put the usual terms in their place.
   if (data) return <Settings key={currentScope().venue} types={data} navigation={navigation} />;
   return (

@@ -1,8 +1,8 @@
 import type { AskOptions } from 'kovan-state/AlertBase';
-import { confirm } from 'kovan-state/alerts';
+import { confirm, sendChange } from 'kovan-state/alerts';
+import type { Change } from 'kovan-state/change';
 import { rootStore } from 'kovan-state/rootStore';
 import { forUser } from 'kovan-state/scope';
-import { isRefusal } from 'kovan-util/apiResult';
 import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
 import { type BindOrder, bindEvents, wireBindService } from '@/stores/restringing/wireBindService';
@@ -10,20 +10,26 @@ import { type BindOrder, bindEvents, wireBindService } from '@/stores/restringin
 /** Orders that are shown may have moved on. */
 const tellLists = () => eventBus.emit(bindEvents.orders);
 
-/** Asks, acts, and tells a failure. Answers whether it was done. */
-async function run(question: AskOptions, send: () => Promise<unknown>, done = ''): Promise<boolean> {
-  if (!(await confirm(question))) return false;
-  const { alert } = rootStore;
-  try {
-    await alert.fetchWith('wireBind', () => forUser(send()));
-  } catch (cause) {
-    // What has had no answer may have been done.
-    if (!isRefusal(cause)) tellLists();
-    alert.rejectWith(cause);
-    return false;
-  }
-  alert.toastSuccess(done);
-  return true;
+interface Action extends Pick<Change<unknown>, 'send' | 'done' | 'once'> {
+  question: AskOptions;
+  /** Once it is done. In any other case the lists may be behind. */
+  after?: () => unknown;
+}
+
+async function run({ question, send, after, ...change }: Action) {
+  if (!(await confirm(question))) return;
+  let isDone = false;
+  const answered = async () => {
+    await send();
+    isDone = true;
+  };
+  await quietly(
+    sendChange('restringing.order', {
+      ...change,
+      send: answered,
+      reload: () => (isDone ? after?.() : tellLists()),
+    }),
+  );
 }
 
 const usual = { title: '确认执行该操作?' };
@@ -38,28 +44,40 @@ async function lookAgain({ id, bind_status }: BindOrder) {
 export const orderActions = {
   contact: ({ id, user_mobile }: BindOrder) => rootStore.stadiumCUser.dialPhoneWithBillId(id, user_mobile),
 
-  async openDoor(order: BindOrder) {
-    const { id, sale_number } = order;
-    const question = { ...usual, contentText: sale_number && `柜门${sale_number}` };
-    const isDone = await run(question, () => wireBindService.postDoorOpen(id), '门已打开');
-    if (isDone && Number(order.bind_status) === 2) await lookAgain(order);
+  openDoor(order: BindOrder) {
+    const { id, sale_number, bind_status } = order;
+    return run({
+      question: { ...usual, contentText: sale_number && `柜门${sale_number}` },
+      send: () => wireBindService.postDoorOpen(id),
+      done: '门已打开',
+      after: () => Number(bind_status) === 2 && lookAgain(order),
+      // An order that has moved on opens its door for another reason.
+      once: { of: `racket's door ${id} ${bind_status}`, act: '开门', records: '柜门' },
+    });
   },
 
   /** `isAlone`: on the page of that order, which stays as it is until the servers have moved the order on. */
-  async notify(order: BindOrder, isAlone?: boolean) {
-    const isDone = await run(usual, () => wireBindService.postNoticePlayer(order.id), '通知成功');
-    if (isDone && Number(order.bind_status) === 3) await (isAlone ? lookAgain(order) : tellLists());
+  notify(order: BindOrder, isAlone?: boolean) {
+    return run({
+      question: usual,
+      send: () => wireBindService.postNoticePlayer(order.id),
+      done: '通知成功',
+      after: () => Number(order.bind_status) === 3 && (isAlone ? lookAgain(order) : tellLists()),
+    });
   },
 
-  async end({ id }: BindOrder) {
-    const question = {
-      title: '确认要强制结束订单？',
-      contentText: '结束订单后，绑线柜将被释放，球友将无法进行取拍，请与球友确认好后续取拍服务！',
-      cancelText: '再想想',
-      confirmText: '确认结束',
-      danger: true,
-    };
-    if (await run(question, () => wireBindService.postEndBill(id))) tellLists();
+  end({ id }: BindOrder) {
+    return run({
+      question: {
+        title: '确认要强制结束订单？',
+        contentText: '结束订单后，绑线柜将被释放，球友将无法进行取拍，请与球友确认好后续取拍服务！',
+        cancelText: '再想想',
+        confirmText: '确认结束',
+        danger: true,
+      },
+      send: () => wireBindService.postEndBill(id),
+      after: tellLists,
+    });
   },
 };
 

@@ -4,7 +4,7 @@ import { quietly } from 'kovan-util/failure';
 import { firstFailure } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
 import { type BindOrder, bindEvents, wireBindService } from '@/stores/restringing/wireBindService';
-import { signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
 import { rules } from './entered/fields';
 import { orderActions } from './orderActions';
 import { ServiceSettings, typeRules } from './ServiceSettings';
@@ -44,6 +44,7 @@ describe('the lists hear of an order', () => {
     ['end', 3, undefined, 1, 0],
   ] as const)('after %s at %s', async (act, status, text, signals, reads) => {
     await orderActions[act](await orderIn(status));
+    await settled();
     expect([told(), changed.mock.calls.length, sent('bill/info').length]).toEqual([text, signals, reads]);
   });
 
@@ -53,28 +54,31 @@ describe('the lists hear of an order', () => {
     sandbox().reply('bill/info', { code: 200, data: order }, refused);
     await orderActions.notify(order, true);
     await orderActions.notify(order, true);
+    await settled();
     expect([told(), changed.mock.calls.length]).toEqual(['通知成功', 0]);
     await orderActions.notify(order);
+    await settled();
     expect([changed.mock.calls.length, sent('bill/info').length]).toEqual([1, 2]);
     sandbox().reply('bill/info');
     await orderActions.notify(order, true);
+    await settled();
     expect(changed).toHaveBeenCalledTimes(2);
   });
 
   test('that may have been ended, for its answer was lost', async () => {
     sandbox().reply('bill/end-by-manager', new Error('fetch failed'));
     await orderActions.end(await orderIn(3));
-    expect([told(), changed.mock.calls.length]).toEqual(['网络异常，请稍后再试~', 1]);
+    expect([told(), changed.mock.calls.length]).toEqual(['未收到结果，可能已提交', 1]);
   });
 
-  test('not when its door stays shut, nor when nothing was to be done', async () => {
+  test('whose door stays shut, but not when nothing was to be done', async () => {
     const order = await orderIn(2);
     sandbox().reply('local/door-open', refused);
     await orderActions.openDoor(order);
     asked.mockResolvedValue(false);
     await orderActions.openDoor(order);
     await orderActions.end(order);
-    expect([told(), changed.mock.calls.length]).toEqual(['柜门卡住了', 0]);
+    expect([told(), changed.mock.calls.length]).toEqual(['柜门卡住了', 1]);
     expect([sent('local/door-open').length, sent('bill/end-by-manager')]).toEqual([1, []]);
     expect(sent('local/door-open')[0]).toMatchObject({ bill_id: String(order.id), is_reopen: '0' });
   });

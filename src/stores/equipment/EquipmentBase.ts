@@ -1,6 +1,8 @@
 import { Base } from 'kovan-state/Base';
-import { currentScope, inScope } from 'kovan-state/scope';
-import { observable, runInAction } from 'mobx';
+import type { Change } from 'kovan-state/change';
+import { currentScope } from 'kovan-state/scope';
+import { Failure } from 'kovan-util/failure';
+import { observable, observableRef, runInAction } from 'mobx';
 import type { EquipmentRecord } from './types';
 
 interface Command<Row, Data> {
@@ -11,6 +13,10 @@ interface Command<Row, Data> {
   send: (record: Row) => Promise<{ data: Data }>;
   /** What the record is once the command has succeeded, and not before. */
   makes: Partial<Row>;
+  /** Reads the equipment's state again. Only that tells what a command without an answer has done. */
+  read?: (hasWorked: boolean) => unknown;
+  /** Shown when it has worked. */
+  done?: string;
 }
 
 export const isOurs = (record?: EquipmentRecord): record is EquipmentRecord =>
@@ -19,12 +25,14 @@ export const isOurs = (record?: EquipmentRecord): record is EquipmentRecord =>
 /** A command to one venue's equipment holds up none to another's. */
 const runOf = (name: string) => `${name} ${currentScope().venue}`;
 
-export const busyText = '正在处理中，请勿再次操作';
+const message = '正在处理中...';
 
 /** Switches equipment of the current venue, and of no other. */
 export class EquipmentBase extends Base {
   /** The id of what a command is on its way to. */
   @observable accessor commanded: number | undefined;
+  /** Why the state that shows may be wrong: after a command it couldn't be read again. */
+  @observableRef accessor unread: Failure | undefined;
 
   protected isCommanding(name: string): boolean {
     return this.loading(runOf(name));
@@ -32,28 +40,48 @@ export class EquipmentBase extends Base {
 
   /** Says at once that the command was sent, and then whether it worked. */
   protected command<Row extends EquipmentRecord, Data>(given: Command<Row, Data>): Promise<Data> {
-    const { name, find, send, makes } = given;
+    const { name, find, send, makes, read, done } = given;
     const record = find();
     if (!isOurs(record)) return this.rejectWith('设备未找到');
-    return this.sendTo(record.id, name, async () => {
-      const { data } = await inScope(send(record));
-      runInAction(() => Object.assign(find() ?? record, makes));
-      return data;
+    let hasWorked = false;
+    return this.commandTo(record.id, name, {
+      done,
+      send: async () => {
+        const { data } = await send(record);
+        hasWorked = true;
+        const present = find();
+        runInAction(() => Object.assign(present?.id === record.id ? present : record, makes));
+        return data;
+      },
+      reload: () => isOurs(record) && this.readAgain(() => read?.(hasWorked)),
     });
   }
 
-  protected sendTo<Data>(id: number, name: string, send: () => Promise<Data>): Promise<Data> {
-    return this.fetchWith(runOf(name), {
-      message: '正在处理中...',
-      busyText,
-      callback: async () => {
-        this.commanded = id;
-        try {
-          return await send().catch(this.rejectWith);
-        } finally {
-          if (this.commanded === id) this.commanded = undefined;
-        }
-      },
-    });
+  protected commandTo<Data>(id: number, name: string, { send, ...change }: Change<Data>): Promise<Data> {
+    return this.sendChange(runOf(name), { message, ...change, send: () => this.#reach(id, send) });
+  }
+
+  /** Asks the servers whether a command may be sent. */
+  protected ask<Data>(id: number, name: string, question: () => Promise<Data>): Promise<Data> {
+    const callback = () => this.#reach(id, question).catch(this.rejectWith);
+    return this.fetchWith(runOf(name), { message, callback });
+  }
+
+  protected async readAgain(read: () => unknown) {
+    try {
+      await read();
+    } catch (cause) {
+      const failure = Failure.from(cause);
+      if (!failure.stale) this.unread = failure;
+    }
+  }
+
+  async #reach<Data>(id: number, send: () => Promise<Data>): Promise<Data> {
+    this.commanded = id;
+    try {
+      return await send();
+    } finally {
+      if (this.commanded === id) this.commanded = undefined;
+    }
   }
 }

@@ -190,7 +190,7 @@ test('an alarm is told once the gate is known', async () => {
 test('the gate closes five seconds after the last opening, and not after another command', async () => {
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
   const step = async (ms: number) => jest.advanceTimersByTimeAsync(ms);
-  const opened = equipmentSub.fetchAllList().then(equipmentSub.openGate);
+  const opened = equipmentSub.fetchAllList().then(() => equipmentSub.openGate());
   await step(1);
   await opened;
   await step(3000);

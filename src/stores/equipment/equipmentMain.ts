@@ -18,6 +18,7 @@ export class EquipmentMainStore extends EquipmentBase {
   async fetchList() {
     const { data } = await inScope(equipmentApi.getStadiumMainEquipmentList(this.rootStore.stadium.info.id));
     this.play_contrl_list = (data ?? []).filter(({ type }) => type === EQUIPMENT_MAIN_TOGGLE_PLAY_CTRL);
+    this.unread = undefined;
     return { data: this.play_contrl_list };
   }
 
@@ -39,10 +40,12 @@ export class EquipmentMainStore extends EquipmentBase {
       find: () => this.controlOf(groundId),
       send: ({ stadium_id }) => equipmentApi.postStadiumGroundUpDownControl(stadium_id, groundId, status),
       makes: { status },
+      read: (hasWorked) => hasWorked || this.fetchList(),
     });
   }
 
   resetVenue() {
     this.play_contrl_list = [];
+    this.unread = undefined;
   }
 }

@@ -1,11 +1,12 @@
 import { inScope } from 'kovan-state/scope';
+import { now } from 'kovan-util/clock';
 import { EQUIPMENT_COMMON_LIGHT, EQUIPMENT_DOOR, EQUIPMENT_OPEN_LAMP } from 'kovan-util/constants';
 import { Failure, quietly } from 'kovan-util/failure';
 import { computed, observable, observableRef, runInAction } from 'mobx';
 import { billService } from '../orders/billService';
 import { EquipmentBase, isOurs } from './EquipmentBase';
 import { equipmentApi } from './equipmentApi';
-import { type Prompt, promptOf } from './opening';
+import { getSeconds, lightKey, type Prompt, promptOf } from './opening';
 import type { EquipmentRow, EquipmentSub, GateButtonStatus } from './types';
 
 declare module 'kovan-state/rootStore' {
@@ -61,7 +62,11 @@ export class EquipmentSubStore extends EquipmentBase {
     const asked = equipmentApi.getStadiumSubEquipmentList(this.rootStore.stadium.info.id, kind);
     const load: Promise<{ data: EquipmentRow[] }> = inScope(asked).then((reply) => {
       const data = reply.data ?? [];
-      if (isNewest()) runInAction(() => Object.assign(this.rows, { [kind]: data }));
+      if (isNewest())
+        runInAction(() => {
+          Object.assign(this.rows, { [kind]: data });
+          this.unread = undefined;
+        });
       return { data };
     });
     this.#loads.set(kind, load);
@@ -91,22 +96,21 @@ export class EquipmentSubStore extends EquipmentBase {
     return this.#toggleLight(EQUIPMENT_COMMON_LIGHT, id, isOn);
   }
 
-  async #toggleLight(kind: number, id: number, isOn: boolean) {
-    const data = await this.command({
+  #toggleLight(kind: number, id: number, isOn: boolean) {
+    return this.command({
       name: 'toggleBySubId',
       find: () => this.lightById(id),
       send: () => equipmentApi.postSubEquipmentControl(id, isOn),
       makes: { status: Number(isOn) },
+      read: () => this.#readAnew(kind),
     });
-    quietly(this.#readAnew(kind));
-    return data;
   }
 
   /** Before a court light is switched, or with the id 0 all of them. Nothing to say means that it may be. */
   checkGroundLight(id: number, isOn: boolean): Promise<Prompt | undefined> {
     if (id && !this.lightById(id)) return this.rejectWith('设备未找到');
     const command = { stadium_id: this.rootStore.stadium.info.id, sub_id: id, op: Number(isOn) };
-    return this.sendTo(id, 'getSubEquipmentOperationCheck', async () => {
+    return this.ask(id, 'getSubEquipmentOperationCheck', async () => {
       try {
         await inScope(equipmentApi.getSubEquipmentOperationCheck(command));
       } catch (cause) {
@@ -117,18 +121,24 @@ export class EquipmentSubStore extends EquipmentBase {
     });
   }
 
-  /** After that check. Answers the ids of the lights that were switched. */
-  async switchGroundLight(id: number, isOn: boolean, duration = ''): Promise<number[]> {
+  /** After that check, unless `before` says why not. */
+  switchGroundLight(id: number, isOn: boolean, duration = '', before?: () => unknown) {
     const post = isOn ? billService.postOpenGround : billService.postCloseGround;
     const command = { stadium_id: this.rootStore.stadium.info.id, id, from_source: 1, duration };
-    const { data } = await this.sendTo(id, 'postOpenGround', () => inScope(post(command)));
-    const ids = (data ?? []).map(Number);
-    runInAction(() => {
-      for (const light of this.open_lamp_list)
-        if (ids.includes(Number(light.id))) light.status = Number(isOn);
+    return this.commandTo(id, 'postOpenGround', {
+      before,
+      done: '操作成功',
+      send: async () => {
+        const { data } = await post(command);
+        const ids = (data ?? []).map(Number);
+        runInAction(() => {
+          for (const light of this.open_lamp_list)
+            if (ids.includes(Number(light.id))) light.status = Number(isOn);
+        });
+        for (const one of ids) await getSeconds(lightKey(one), isOn ? now().unix() : 0);
+      },
+      reload: () => this.readAgain(() => this.#readAnew(EQUIPMENT_OPEN_LAMP)),
     });
-    quietly(this.#readAnew(EQUIPMENT_OPEN_LAMP));
-    return ids;
   }
 
   updateDesc(id: number, desc: string) {
@@ -137,6 +147,7 @@ export class EquipmentSubStore extends EquipmentBase {
       find: () => this.lightById(id),
       send: () => equipmentApi.postUpdateSubEquipmentDesc(id, desc),
       makes: { description: desc },
+      read: (hasWorked) => hasWorked || this.#readAnew(EQUIPMENT_COMMON_LIGHT),
     });
   }
 
@@ -151,38 +162,45 @@ export class EquipmentSubStore extends EquipmentBase {
     return this.isCommanding('gate');
   }
 
-  async #commandGate(send: (venueId?: number) => Promise<{ data: unknown }>, makes: Partial<EquipmentSub>) {
-    const data = await this.command({
+  /** `closesAgain`: by itself, a moment later. */
+  #commandGate(
+    send: (venueId?: number) => Promise<{ data: unknown }>,
+    makes: Partial<EquipmentSub>,
+    done?: string,
+    closesAgain = false,
+  ) {
+    return this.command({
       name: 'gate',
       find: () => this.gate,
       send: ({ stadium_id }) => send(stadium_id),
       makes,
-    });
-    clearTimeout(this.#closing);
-    this.#closing = undefined;
-    // A list that was asked for before may tell the old state.
-    this.#loads.delete(EQUIPMENT_DOOR);
-    return data;
-  }
-
-  #closeGate = () => this.#commandGate(equipmentApi.postStadiumGateClose, { status: closed, status_keep: 0 });
-
-  /** Opens the gate, which closes by itself a moment later. */
-  async openGate() {
-    const { gate } = this;
-    const closesAgain = Number(gate?.status) === closed || this.#closing !== undefined;
-    const data = await this.#commandGate(equipmentApi.postStadiumGateOpen, { status: open });
-    if (closesAgain)
-      this.#closing = setTimeout(() => {
+      done,
+      read: async (hasWorked) => {
+        clearTimeout(this.#closing);
         this.#closing = undefined;
-        if (this.gate?.id === gate?.id) runInAction(() => Object.assign(this.gate!, { status: closed }));
-      }, opensFor);
-    return data;
+        // A list that was asked for before may tell the old state.
+        this.#loads.delete(EQUIPMENT_DOOR);
+        // The gate takes a moment to report what it has done.
+        if (!hasWorked) await this.fetchList(EQUIPMENT_DOOR);
+        if (closesAgain) this.#closing = setTimeout(this.#showClosed, opensFor);
+      },
+    });
   }
 
-  toggleKeepGate(keepsOpen: boolean) {
-    if (!keepsOpen) return this.#closeGate();
-    return this.#commandGate(equipmentApi.postStadiumGateKeepOpen, { status: open, status_keep: 1 });
+  #showClosed = () => {
+    this.#closing = undefined;
+    if (this.gate && !this.is_gate_keep) runInAction(() => Object.assign(this.gate!, { status: closed }));
+  };
+
+  openGate(done?: string) {
+    const closesAgain = Number(this.gate?.status) === closed || this.#closing !== undefined;
+    return this.#commandGate(equipmentApi.postStadiumGateOpen, { status: open }, done, closesAgain);
+  }
+
+  toggleKeepGate(keepsOpen: boolean, done?: string) {
+    return keepsOpen
+      ? this.#commandGate(equipmentApi.postStadiumGateKeepOpen, { status: open, status_keep: 1 }, done)
+      : this.#commandGate(equipmentApi.postStadiumGateClose, { status: closed, status_keep: 0 }, done);
   }
 
   /** What can be done at the gate now. The camera view asks for it again and again, so a failure says nothing. */
@@ -194,9 +212,10 @@ export class EquipmentSubStore extends EquipmentBase {
     return this.gate_btn_status;
   }
 
-  closeAlarm() {
+  closeAlarm(done?: string) {
     return this.command({
       name: 'closeAlarm',
+      done,
       find: () => this.gate,
       send: ({ stadium_id }) => equipmentApi.postCloseAlarm(stadium_id),
       makes: {},
@@ -217,5 +236,6 @@ export class EquipmentSubStore extends EquipmentBase {
     this.rows = {};
     this.can_control = false;
     this.gate_btn_status = {};
+    this.unread = undefined;
   }
 }

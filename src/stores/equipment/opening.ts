@@ -5,6 +5,9 @@ import type { Failure } from 'kovan-util/failure';
 /** A court's equipment needs so many seconds to open. */
 const openingTime = 60;
 
+/** Under which a court light is noted that this device has switched on. */
+export const lightKey = (id: number) => `groundlight-${id}`;
+
 /** Notes under the key when courts were opened (0: they are closed), and answers the seconds until they may close. */
 export async function getSeconds(key: string, openedAt = -1): Promise<number> {
   const { stadium, storage } = rootStore;

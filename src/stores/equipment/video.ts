@@ -11,7 +11,6 @@ import { computed, observable, observableRef, runInAction } from 'mobx';
 import { switchTo } from '../messages/push/steps';
 import { notOnDemoText } from '../venue/demo';
 import { DoorSession } from './DoorSession';
-import { busyText } from './EquipmentBase';
 import { equipmentApi } from './equipmentApi';
 import type { CameraInfo, DoorOpenSetting } from './types';
 
@@ -47,6 +46,7 @@ const paths = {
   picture: ['管理功能', '智能营业', 'AI场馆值守', '进入远程管理(视频监控)'],
 };
 
+const busyText = '正在处理中，请勿再次操作';
 /** Between two commands to the door, whichever they are. */
 const doorPause = 10_000;
 /** The gate takes a moment to report what a command has done. */
@@ -275,8 +275,9 @@ export class VideoStore extends Base<object, Camera> {
       await work;
       return true;
     } catch (cause) {
-      const { message, stale } = Failure.from(cause);
-      if (message && !stale) cameraView.tell(message);
+      const { message, stale, busy } = Failure.from(cause);
+      if (busy) cameraView.tell(busyText);
+      else if (message && !stale) cameraView.tell(message);
       return false;
     }
   }
@@ -295,14 +296,12 @@ export class VideoStore extends Base<object, Camera> {
     return !refusal;
   }
 
-  async #commandDoor(command: () => Promise<unknown>, done: string, delay = reportDelay) {
+  async #commandDoor(command: (done: string) => Promise<unknown>, done: string, delay = reportDelay) {
     if (!this.#isCanDoorOpt()) return;
     cameraView.tell('正在处理中...', true);
     // The view may have opened before the gate was known.
-    const run = this.rootStore.equipmentSub.needGate().then(command);
-    if (!(await this.#tellFailure(run))) return;
-    if (this.#isOpen) cameraView.tell(done);
-    else this.toastSuccess(done);
+    const run = this.rootStore.equipmentSub.needGate().then(() => command(done));
+    if ((await this.#tellFailure(run)) && this.#isOpen) cameraView.tell(done);
     this.#door.refreshIn(delay);
   }
 
@@ -311,7 +310,8 @@ export class VideoStore extends Base<object, Camera> {
   }
 
   keepOpenDoor(value: string) {
-    return this.#commandDoor(() => this.rootStore.equipmentSub.toggleKeepGate(value === '1'), '发送成功');
+    const { toggleKeepGate } = this.rootStore.equipmentSub;
+    return this.#commandDoor((done) => toggleKeepGate(value === '1', done), '发送成功');
   }
 
   closeDoorAlarm() {
@@ -331,7 +331,7 @@ export class VideoStore extends Base<object, Camera> {
   }
 
   closeTimeSetting() {
-    return this.#commandDoor(() => this.deleteDoorOpenSetting(false), '删除成功');
+    return this.#commandDoor((done) => this.#deletePeriod(done), '删除成功');
   }
 
   async getDoorOpenSetting(): Promise<DoorOpenSetting | null> {
@@ -349,23 +349,31 @@ export class VideoStore extends Base<object, Camera> {
   }
 
   async saveDoorOpenSetting(start_hour: string, end_hour: string, period = '') {
-    await this.fetchWith('doorOpenSetting', () => {
-      const setting = { stadium_id: currentScope().venue, start_hour, end_hour, period };
-      return inScope(equipmentApi.postSaveDoorOpenSetting(setting)).catch(this.rejectWith);
-    });
-    this.period = [];
-    this.#setPeriod({ start_hour, end_hour, period });
+    const setting = { stadium_id: currentScope().venue, start_hour, end_hour, period };
+    await this.#changePeriod(() => equipmentApi.postSaveDoorOpenSetting(setting));
     this.onBackVideo();
   }
 
-  async deleteDoorOpenSetting(goBack = true) {
-    await this.fetchWith('doorOpenSetting', async () => {
-      const venue = { stadium_id: currentScope().venue };
-      await inScope(equipmentApi.postDeleteDoorOpenSetting(venue)).catch(this.rejectWith);
-      this.#knowsPeriod = false;
-      await quietly(this.getDoorOpenSetting());
+  async deleteDoorOpenSetting() {
+    await this.#deletePeriod();
+    this.onBackVideo();
+  }
+
+  #deletePeriod(done?: string) {
+    const venue = { stadium_id: currentScope().venue };
+    return this.#changePeriod(() => equipmentApi.postDeleteDoorOpenSetting(venue), done);
+  }
+
+  #changePeriod(send: () => Promise<unknown>, done?: string) {
+    return this.sendChange('doorOpenSetting', {
+      send,
+      done,
+      reload: () => {
+        this.#knowsPeriod = false;
+        this.period = [];
+        return this.getDoorOpenSetting();
+      },
     });
-    if (goBack) this.onBackVideo();
   }
 
   /** The view from which the gate's times were opened; an entrance without a camera has one too. */
@@ -384,9 +392,13 @@ export class VideoStore extends Base<object, Camera> {
     if (!desc) throw new Failure('不允许设定为空');
     if (!camera?.id) return;
     const given = { id: camera.id, desc, stadium_id: currentScope().venue };
-    await inScope(equipmentApi.postSupervisorCameraUpdateDesc(given));
-    const listed = this.list.data.find(({ id }) => id === camera.id);
-    if (listed) runInAction(() => Object.assign(listed, { remark: desc }));
+    await this.sendChange('rename', {
+      send: async () => {
+        await equipmentApi.postSupervisorCameraUpdateDesc(given);
+        const listed = this.list.data.find(({ id }) => id === camera.id);
+        if (listed) runInAction(() => Object.assign(listed, { remark: desc }));
+      },
+    });
   }
 
   async checkAlarmAlertInStartup() {

@@ -1,3 +1,4 @@
+import type { Change } from 'kovan-state/change';
 import { FormBase } from 'kovan-state/FormBase';
 import { observable, observableRef } from 'mobx';
 import { type WorkOrder, workOrderApi } from './workOrderApi';
@@ -67,17 +68,19 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
   protected send(
     request: (fields: Record<string, unknown>) => Promise<{ data: unknown }>,
     format: (fields: Omit<FeedbackForm, 'files'>, pictures: string) => Record<string, unknown>,
+    more: Pick<Change<unknown>, 'once' | 'reload'>,
   ) {
     const { files, ...fields } = this.data;
     if (this.missing) return this.rejectWith(this.missing.message);
-    return this.fetchWith('submit', {
-      message: '正在提交中',
-      callback: async () => {
-        const { data } = await request(format(fields, files.join(','))).catch(this.rejectWith);
+    return this.sendChange('submit', {
+      ...more,
+      send: async () => {
+        const { data } = await request(format(fields, files.join(',')));
         this.reset();
-        this.toastSuccess('感谢您的建议~');
         return data;
       },
+      message: '正在提交中',
+      done: '感谢您的建议~',
     });
   }
 }

@@ -31,13 +31,16 @@ export class FeedbackStore extends FeedbackBase {
   }
 
   async submit() {
-    const answer = await this.send(workOrderApi.createWorkOrder, (fields, attachment) => ({
-      ...fields,
-      attachment,
-      stadium_id: currentScope().venue,
-    }));
+    const stadium_id = currentScope().venue;
+    const answer = await this.send(
+      workOrderApi.createWorkOrder,
+      (fields, attachment) => ({ ...fields, attachment, stadium_id }),
+      {
+        once: { of: 'feedback', act: '提交', records: '“我的反馈”' },
+        reload: () => setTimeout(this.refreshListRef, 500),
+      },
+    );
     this.setRouteName('FeedbackList');
-    setTimeout(this.refreshListRef, 500);
     return answer;
   }
 

@@ -42,17 +42,20 @@ export class FeedbackDetailStore extends FeedbackBase {
     });
   }
 
-  async submit() {
-    const { id } = this.info;
-    const answer = await this.send(workOrderApi.postWorkOrderComment, (fields, attachments) => ({
-      subject_id: id,
-      comment_type: 0,
-      ...fields,
-      attachments,
-    }));
-    setTimeout(this.fetchList, 150);
-    refreshDetailList();
-    return answer;
+  submit() {
+    const { fetchList, info } = this;
+    const { id } = info;
+    return this.send(
+      workOrderApi.postWorkOrderComment,
+      (fields, attachments) => ({ subject_id: id, comment_type: 0, ...fields, attachments }),
+      {
+        once: { of: `reply ${id}`, act: '回复', records: '以上回复' },
+        reload() {
+          setTimeout(fetchList, 150);
+          refreshDetailList();
+        },
+      },
+    );
   }
 
   override resetUser() {

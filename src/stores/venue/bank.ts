@@ -60,16 +60,11 @@ export class BankStore extends FormBase<Card, object, Bank> {
   async submit(): Promise<unknown> {
     const failure = firstFailure(this.data, cardRules);
     if (failure) return this.rejectWith(failure.message);
-    const callback = async () => {
-      try {
-        const { data } = await managerBankService.postStadiumManagerBank(this.data);
-        this.rootStore.stadiumManagerBank.fetchManagerBankList();
-        this.rootStore.nav.navigate('SettlementCheck');
-        return data;
-      } catch (cause) {
-        return this.rejectWith(cause);
-      }
-    };
-    return this.fetchWith('submit', { callback, message: '正在处理中' });
+    await this.sendChange('submit', {
+      send: () => managerBankService.postStadiumManagerBank(this.data),
+      message: '正在处理中',
+      reload: this.rootStore.stadiumManagerBank.fetchManagerBankList,
+    });
+    this.rootStore.nav.navigate('SettlementCheck');
   }
 }

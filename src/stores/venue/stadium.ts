@@ -33,11 +33,9 @@ export class StadiumStore extends VenueAgreements {
   async saveBusinessDate(start: number, end: number): Promise<void> {
     const clock_end = end || 24;
     if (start >= clock_end) return this.rejectWith('营业开始时间不能大于结束时间');
-    const callback = () =>
-      stadiumService
-        .postStadiumBusinessDate({ stadium_id: this.info.id, clock_start: start, clock_end })
-        .catch((cause) => this.rejectWith(cause));
-    await this.fetchWith('saveBusinessDate', { callback, message: '正在保存中...' });
+    const hours = { stadium_id: this.info.id, clock_start: start, clock_end };
+    const send = () => stadiumService.postStadiumBusinessDate(hours);
+    await this.sendChange('saveBusinessDate', { send, message: '正在保存中...' });
   }
 
   async getDisableBusinessTime(): Promise<void> {

@@ -26,11 +26,15 @@ async function load() {
 /** Opens and closes the courts for play. */
 export default observer(function CourtsPage() {
   const { ground, equipmentMain } = rootStore;
-  const { data: enableControl, ...answer } = useAnswer(load, [], { quiet: true });
+  const {
+    data: enableControl,
+    failure = equipmentMain.unread,
+    reload,
+  } = useAnswer(load, [], { quiet: true });
   const courts = ground.list.data.filter(({ id }) => equipmentMain.controlOf(id));
   const count = enableControl === undefined ? undefined : courts.length;
   return (
-    <EquipmentList title="片场号" empty="场馆没有提供开闭场设施接入" {...{ count, ...answer }}>
+    <EquipmentList title="片场号" empty="场馆没有提供开闭场设施接入" {...{ count, failure, reload }}>
       {courts.map((court) => {
         const isOpen = equipmentMain.isOpen(court.id);
         return enableControl ? (

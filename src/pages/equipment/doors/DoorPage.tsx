@@ -45,7 +45,7 @@ async function load() {
 export default observer(function DoorPage() {
   const { equipmentSub, video } = rootStore;
   const { gate, is_gate_keep, can_control, operating } = equipmentSub;
-  const { data, failure, reload } = useAnswer(load, [], { quiet: true });
+  const { data, failure = equipmentSub.unread, reload } = useAnswer(load, [], { quiet: true });
   if (data && !gate)
     return (
       <SafeView>

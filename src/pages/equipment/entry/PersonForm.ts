@@ -1,7 +1,7 @@
-import { confirm } from 'kovan-state/alerts';
+import { confirm, sendChange } from 'kovan-state/alerts';
 import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope } from 'kovan-state/scope';
 import { today } from 'kovan-util/clock';
 import { formDay } from 'kovan-util/date';
 import { eventBus } from 'kovan-util/eventBus';
@@ -35,7 +35,6 @@ const fieldsOf = (person: Partial<StadiumAuthUser>): AuthUserFields => ({
   remark: person.remark ?? '',
 });
 
-/** After a failure too: what has had no answer may have been done. */
 const tellChange = () => eventBus.emit(personsEvent);
 
 /** An authorisation while it is given or, with the person's record, changed. */
@@ -61,34 +60,39 @@ export class PersonForm extends FormBase<AuthUserFields> {
     if (day) this.setAttr('effect_time_end')(day);
   }
 
-  /** A failure has been told and rejects. */
   async save() {
-    const { stadium } = rootStore;
-    const send = this.id ? authUserService.postUpdate : authUserService.postAdd;
-    const callback = async () => {
-      const { venue: stadium_id } = currentScope();
-      await inScope(send({ ...this.data, id: this.id, stadium_id, mobile: filter(this.data.mobile) }));
-      // Only then the servers have made the code of the door.
-      if (stadium.hasLimitAI(true)) await inScope(delay(2000));
-    };
-    await stadium
-      .fetchWith('StadiumEntryAuthorizationAddPage.submit', callback)
-      .catch(stadium.rejectWith)
-      .finally(tellChange);
-    stadium.toastSuccess('授权成功');
+    const { id } = this;
+    const { venue: stadium_id } = currentScope();
+    const person = { ...this.data, id, stadium_id, mobile: filter(this.data.mobile) };
+    await sendChange<unknown>('equipment.authorise', {
+      send: async () => {
+        await (id ? authUserService.postUpdate : authUserService.postAdd)(person);
+        // Only then the servers have made the code of the door.
+        if (rootStore.stadium.hasLimitAI(true)) await delay(2000);
+      },
+      done: '授权成功',
+      reload: tellChange,
+      once: id
+        ? undefined
+        : { of: 'entry', act: '授权', records: '入馆授权', found: () => this.#find(stadium_id) },
+    });
   }
 
-  /** Asks first, and answers whether the person was removed. A failure has been told and rejects. */
+  /** The servers list the newest first. */
+  async #find(venueId: number) {
+    const { data } = await authUserService.getPersons(venueId, 1);
+    const own = JSON.stringify(this.data);
+    return data?.some((person) => JSON.stringify(fieldsOf(person)) === own) || undefined;
+  }
+
+  /** Asks first, and answers whether the person was removed. */
   async remove() {
     if (!(await confirm({ title: '确定删除？', danger: true }))) return false;
-    const { stadium } = rootStore;
-    await stadium
-      .fetchWith('StadiumEntryAuthorizationAddPage.onRemove', () =>
-        inScope(authUserService.postDelete(this.id)),
-      )
-      .catch(stadium.rejectWith)
-      .finally(tellChange);
-    stadium.toastSuccess('删除成功');
+    await sendChange('equipment.unauthorise', {
+      send: () => authUserService.postDelete(this.id),
+      done: '删除成功',
+      reload: tellChange,
+    });
     return true;
   }
 }

@@ -1,5 +1,7 @@
 import { confirm } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
+import type { Change } from 'kovan-state/change';
+import type { Once } from 'kovan-state/doubts';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
@@ -7,7 +9,7 @@ import { whileAsked } from 'kovan-util/question';
 import { observable, observableRef, runInAction } from 'mobx';
 import { equipmentApi } from '@/stores/equipment/equipmentApi';
 import type { TimerRecord } from '@/stores/equipment/types';
-import type { TimerDraft } from './TimerDraft';
+import { TimerDraft } from './TimerDraft';
 
 /** What a timer does: it switches a court light on and off, or keeps a street light off. */
 export const timerTypes = { lights: 1, off: 2 };
@@ -43,7 +45,11 @@ export class LightTimers extends Base {
     try {
       const asked = inScope(equipmentApi.getStadiumLightCtrolList(this.lightId));
       const { data } = await whileAsked(isNewest, asked);
-      this.timers = data ?? [];
+      const timers = data ?? [];
+      runInAction(() => {
+        this.timers = timers;
+        this.delete_ids = this.delete_ids.filter((id) => timers.some((timer) => timer.id === id));
+      });
     } catch (cause) {
       const failure = Failure.from(cause);
       if (!failure.stale) this.failure = failure;
@@ -52,24 +58,43 @@ export class LightTimers extends Base {
 
   async submit(draft: TimerDraft) {
     if (draft.fault) return this.rejectWith(draft.fault);
-    const { postStadiumLightCtrolUpdate, postStadiumLightCtrolAdd } = equipmentApi;
     const id = Number(draft.timer?.id);
-    await this.#send('submit', (stadium_id) => {
-      const fields = { ...draft.fields, stadium_id, equipment_sub_id: this.lightId };
-      if (id) return postStadiumLightCtrolUpdate({ id, ...fields });
-      return postStadiumLightCtrolAdd({ ...fields, status: 1, time_type: this.time_type });
+    const fields = { ...draft.fields, stadium_id: currentScope().venue, equipment_sub_id: this.lightId };
+    const { postStadiumLightCtrolUpdate, postStadiumLightCtrolAdd } = equipmentApi;
+    await this.#change('submit', {
+      done: '保存成功',
+      ...(id
+        ? { send: () => postStadiumLightCtrolUpdate({ id, ...fields }) }
+        : {
+            send: () => postStadiumLightCtrolAdd({ ...fields, status: 1, time_type: this.time_type }),
+            once: this.#once(draft.key),
+          }),
     });
-    this.#tell('保存成功');
+  }
+
+  #once(key: string): Once {
+    return {
+      of: `timer ${this.lightId} ${key}`,
+      act: '添加',
+      records: '定时设置',
+      found: async () => {
+        const { data } = await equipmentApi.getStadiumLightCtrolList(this.lightId);
+        return data?.find((timer) => new TimerDraft(timer).key === key);
+      },
+    };
   }
 
   async updateStatus({ id, status: former }: TimerRecord) {
     const status = Number(!(Number(former) > 0));
     if (!(await confirm({ title: `确定${status ? '开启' : '关闭'}定时？` }))) return;
-    await this.#send(switching(id), (stadium_id) =>
-      equipmentApi.postStadiumLightCtrolUpdateStatus({ id, stadium_id, status }),
-    );
-    runInAction(() => Object.assign(this.timers?.find((timer) => timer.id === id) ?? {}, { status }));
-    this.#tell('更新成功');
+    await this.#change(switching(id), {
+      done: '更新成功',
+      send: async () => {
+        const { venue: stadium_id } = currentScope();
+        await equipmentApi.postStadiumLightCtrolUpdateStatus({ id, stadium_id, status });
+        runInAction(() => Object.assign(this.timers?.find((timer) => timer.id === id) ?? {}, { status }));
+      },
+    });
   }
 
   isSwitching(id: number) {
@@ -93,36 +118,34 @@ export class LightTimers extends Base {
     if (!this.delete_ids.length) return this.rejectWith('请选择要删除的定时');
     if (!(await confirm({ title: '确定删除设置的定时？', danger: true }))) return;
     // The last marked first. When one fails, those before it are gone and only the others stay marked.
-    for (const id of [...this.delete_ids].reverse()) await this.#delete(id);
+    await this.#delete([...this.delete_ids].reverse());
     this.cancelDelete();
-    this.#tell('删除成功');
   }
 
   async onDelete(id: number) {
     if (!(await confirm({ title: '确定删除该定时设置', danger: true }))) return false;
-    await this.#delete(id);
-    this.#tell('删除成功');
+    await this.#delete([id]);
     return true;
   }
 
-  async #delete(id: number) {
-    await this.#send('delete', () => equipmentApi.postStadiumLightCtrolDelete(id));
-    runInAction(() => {
-      this.timers = this.timers?.filter((timer) => timer.id !== id);
-      this.delete_ids = this.delete_ids.filter((other) => other !== id);
+  #delete(ids: number[]) {
+    return this.#change('delete', {
+      done: '删除成功',
+      send: async () => {
+        for (const id of ids) {
+          await equipmentApi.postStadiumLightCtrolDelete(id);
+          runInAction(() => {
+            this.timers = this.timers?.filter((timer) => timer.id !== id);
+            this.delete_ids = this.delete_ids.filter((other) => other !== id);
+          });
+        }
+      },
     });
   }
 
-  /** A list that was asked for before the change may not have it. */
-  #tell(done: string) {
-    this.toastSuccess(done);
-    this.fetchList();
-  }
-
   /** The light may belong to a venue that is no longer the current one. */
-  #send(name: string, post: (venueId: number) => Promise<unknown>) {
+  #change(name: string, change: Change<unknown>) {
     if (!rootStore.equipmentSub.lightById(this.lightId)) return this.rejectWith('设备未找到');
-    const callback = () => inScope(post(Number(currentScope().venue))).catch(this.rejectWith);
-    return this.fetchWith(name, { message: '正在处理中...', callback });
+    return this.sendChange(name, { message: '正在处理中...', reload: this.fetchList, ...change });
   }
 }

@@ -41,6 +41,12 @@ export class TimerDraft {
     return JSON.stringify(this.fields) !== this.#start;
   }
 
+  /** By which timers with the same days and times are known. */
+  get key() {
+    const { week_days, ...times } = this.fields;
+    return [week_days.sort(), ...Object.values(times)].join();
+  }
+
   get fields() {
     return {
       week_days: [...this.weeks],

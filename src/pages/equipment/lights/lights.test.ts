@@ -3,6 +3,7 @@ import { setClock } from 'kovan-util/clock';
 import { EQUIPMENT_COMMON_LIGHT, EQUIPMENT_OPEN_LAMP } from 'kovan-util/constants';
 import { quietly } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
+import { timers as routes } from '../../../../sandbox/areas/equipment/timers';
 import { equipmentOf } from '../../../../sandbox/data/equipment';
 import { ordersOf } from '../../../../sandbox/data/orders';
 import { settled, signedIn, told, useSandbox } from '../../../../sandbox/testing';
@@ -159,7 +160,7 @@ describe('the timers of a light', () => {
     const ids = timers.timers!.map(({ id }) => id);
     for (const id of ids) timers.addDeleteId(id);
     const del = 'equipment-sub-time-ctrl/del';
-    sandbox().reply(del, { code: 200 }, { code: 500, message: '服务器繁忙' });
+    sandbox().reply(del, routes[`POST ${del}`], { code: 500, message: '服务器繁忙' });
     await quietly(timers.submitDelete());
     expect([told(), timers.delete_ids, timers.timers!.length]).toEqual(['服务器繁忙', ids.slice(0, 2), 2]);
     expect(sent(del).map(({ id }) => Number(id))).toEqual([ids[2], ids[1]]);

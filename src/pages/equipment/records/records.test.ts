@@ -15,13 +15,12 @@ const sent = (path: string) =>
     .sent(path)
     .map(({ params }) => params);
 
-/** What it was asked, and what came of it once that was confirmed. */
+/** What came of it once it was confirmed. */
 async function confirmed<T>(work: Promise<T>) {
   const outcome = quietly(work);
   await settled();
-  const { contentText } = alert.config;
   alert.tapConfirm();
-  return { contentText, outcome: await outcome };
+  return outcome;
 }
 
 beforeEach(() => {
@@ -43,29 +42,27 @@ it('is broadcast once, however often it is asked for at a time', async () => {
   expect(sent(path)).toMatchObject([{ content: ' 闭馆 ', stadium_id: '101' }]);
 
   sandbox().reply(path, { code: 500, message: '音箱离线' });
-  expect(await confirmed(broadcast('再见'))).toMatchObject({ outcome: undefined });
+  expect(await confirmed(broadcast('再见'))).toBe(undefined);
   expect(told()).toBe('音箱离线');
 });
 
-it('a work record whose save had no answer is not saved again unwittingly', async () => {
+it('a work record that is refused can be saved again as it is', async () => {
   const path = 'stadium-manage-record/add';
   const record = new WorkRecordForm();
   record.setAttr('end_time')('2026-05-13 11:30');
   record.setAttr('pictures')(['/a.jpg', '/b.jpg']);
   const save = () => confirmed(record.save('2026.05.13 08:52:10', 29));
 
-  const inDoubt = expect.stringContaining('可能已成功');
-  for (const [reply, text, contentText] of [
-    [{ code: 200, message: '请先入馆' }, '请先入馆', ''],
-    [new TypeError(), '网络异常，请稍后再试~', ''],
-    [{ code: 400, message: '时间错误' }, '时间错误', inDoubt],
+  for (const [reply, text] of [
+    [{ code: 200, message: '请先入馆' }, '请先入馆'],
+    [{ code: 400, message: '时间错误' }, '时间错误'],
   ] as const) {
     sandbox().reply(path, reply);
-    expect(await save()).toMatchObject({ contentText, outcome: undefined });
+    expect(await save()).toBe(undefined);
     expect(told()).toBe(text);
   }
   sandbox().reply(path);
-  expect(await save()).toMatchObject({ contentText: inDoubt, outcome: true });
+  expect(await save()).toBe(true);
   expect(sent(path).at(-1)).toMatchObject({
     ...{ manage_time: '2026.05.13 08:52:10', end_time: '2026-05-13 11:30', description: '' },
     ...{ picurl: '/a.jpg,/b.jpg', stadium_id: '101', role_id: '29' },

@@ -1,13 +1,13 @@
 import { ItemInput } from 'kovan-component/itemInput';
 import { PickerField } from 'kovan-component/PickerRow';
-import { confirm } from 'kovan-state/alerts';
+import { confirm, sendChange } from 'kovan-state/alerts';
 import { FormBase } from 'kovan-state/FormBase';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { toastSuccess } from 'kovan-state/toast';
 import { now } from 'kovan-util/clock';
 import { isZeroDate } from 'kovan-util/date';
+import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
 import { typedFen } from 'kovan-util/money';
 import { filter } from 'kovan-util/phone';
@@ -16,10 +16,8 @@ import { useState } from 'react';
 import { FormPage, Group } from '@/components/FormPage';
 import { typedOnly, useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
-import { attempt, mayRepeat } from '@/pages/marketing/sending';
-import { wireBindService } from '@/stores/restringing/wireBindService';
+import { bindEvents, type WireBillOrder, wireBindService } from '@/stores/restringing/wireBindService';
 import { blank, lines, rules, takeTimeText, type WireBillForm } from './fields';
-import { sendEntered } from './sendEntered';
 
 const question = {
   title: '是否提交设置？',
@@ -29,13 +27,25 @@ const question = {
   cancelText: '返回核对',
 };
 
-const save = ({ money, mobile, ...texts }: WireBillForm) =>
-  wireBindService.postWireBillAdd({
-    ...texts,
-    money: typedFen(money),
-    mobile: filter(mobile),
-    stadium_id: currentScope().venue,
+async function add({ money, mobile, ...texts }: WireBillForm) {
+  const { venue: stadium_id } = currentScope();
+  const order = { ...texts, money: typedFen(money), mobile: filter(mobile), stadium_id };
+  const isIt = (row: WireBillOrder) =>
+    (['mobile', 'wire_name', 'size', 'take_time', 'remark'] as const).every(
+      (name) => String(row[name]) === order[name],
+    );
+  await sendChange<unknown>('restringing.addOrder', {
+    send: () => wireBindService.postWireBillAdd(order),
+    done: '提交成功',
+    reload: () => eventBus.emit(bindEvents.entered),
+    once: {
+      of: 'restringing order',
+      act: '提交',
+      records: '绑线订单',
+      found: async () => (await wireBindService.getWireBillList({ stadium_id })).data?.data?.find(isIt),
+    },
   });
+}
 
 /** An order that was taken at the counter. */
 export default observer(function AddOrderPage({ navigation }: ScreenProps) {
@@ -53,11 +63,9 @@ export default observer(function AddOrderPage({ navigation }: ScreenProps) {
   }
 
   async function send() {
-    const subject = `restringing ${filter(data.mobile)}`;
-    if (!(await confirm(question)) || !(await mayRepeat(subject, '绑线订单', '提交', '记录'))) return;
-    await sendEntered(() => attempt(subject, () => save(data)));
+    if (!(await confirm(question))) return;
+    await add(data);
     leave();
-    toastSuccess('提交成功');
   }
 
   const form = useForm(order, { rules, send, leads: { take_time: pickTime } });

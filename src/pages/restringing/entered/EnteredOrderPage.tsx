@@ -1,17 +1,16 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { PickerField } from 'kovan-component/PickerRow';
-import { confirm } from 'kovan-state/alerts';
+import { confirm, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { currentScope } from 'kovan-state/scope';
-import { toastSuccess } from 'kovan-state/toast';
+import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { mobileFilter } from 'kovan-util/phone';
 import { CardPage, Group } from '@/components/FormPage';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
-import { type WireBillOrder, wireBindService } from '@/stores/restringing/wireBindService';
+import { bindEvents, type WireBillOrder, wireBindService } from '@/stores/restringing/wireBindService';
 import { lines, takeTimeText } from './fields';
-import { sendEntered } from './sendEntered';
 
 /** An order that was typed in. It can't be changed, only deleted. */
 export default function EnteredOrderPage(screen: ScreenProps<{ data: WireBillOrder }>) {
@@ -27,9 +26,12 @@ export default function EnteredOrderPage(screen: ScreenProps<{ data: WireBillOrd
   async function remove() {
     if (!(await confirm({ title: '确定删除该订单吗？', cancelText: '返回', danger: true }))) return;
     const wanted = { id: order.id, stadium_id: currentScope().venue };
-    await sendEntered(() => wireBindService.postWireBillDelete(wanted));
+    await sendChange('restringing.removeOrder', {
+      send: () => wireBindService.postWireBillDelete(wanted),
+      done: '提交成功',
+      reload: () => eventBus.emit(bindEvents.entered),
+    });
     leave();
-    toastSuccess('提交成功');
   }
 
   return (

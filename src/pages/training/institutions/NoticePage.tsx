@@ -1,19 +1,17 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { toastSuccess } from 'kovan-state/toast';
 import { PublishPage } from '@/components/PublishPage';
-import { saveToVenue } from '@/pages/venue/manage/saveToVenue';
+import { changeVenue } from '@/pages/venue/manage/changeVenue';
 import { trainService } from '@/stores/training/trainService';
 
-const saving = 'StadiumTrainManageAnnouncePage.submit';
+const saving = 'training.notice';
 
-async function publish(description: string) {
-  const { detail } = rootStore.stadium.info;
-  await saveToVenue(saving, (stadium_id) => trainService.postNotice({ stadium_id, description }), {
-    detail: { ...detail, train_description: description },
+const publish = (description: string) =>
+  changeVenue(saving, {
+    send: (stadium_id) => trainService.postNotice({ stadium_id, description }),
+    saved: { detail: { ...rootStore.stadium.info.detail, train_description: description } },
+    done: '招生发布成功',
   });
-  toastSuccess('招生发布成功');
-}
 
 /** What players read on the venue's page about its training. */
 export default ({ navigation }: ScreenProps) => (

@@ -1,3 +1,4 @@
+import { sendChange } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastFail } from 'kovan-state/toast';
@@ -18,6 +19,8 @@ export interface BusinessOptions {
   readOnly?: boolean;
 }
 
+export const savingGrounds = 'venue.grounds';
+
 /** What the rows of the business form do. Grounds are saved at once, because a price names them by their ids. */
 export class BusinessEditor {
   readonly model = rootStore.applyController.businessInfoModel;
@@ -34,13 +37,20 @@ export class BusinessEditor {
   };
 
   /** Saves the model's grounds. When that fails, it has the `former` ones again. */
-  async #save(former: GroundEntry[], failureText: string) {
+  async #save(former: GroundEntry[], failureText: string, hasRemoved = false) {
+    const { applyController } = rootStore;
+    const send = async () => {
+      this.model.setAttr('grounds')(await applyController.postAddStadiumGround(this.options.host));
+      if (hasRemoved) this.model.clearPriceGrounds();
+    };
+    const refused = () => {
+      toastFail(failureText);
+      return true;
+    };
     try {
-      this.model.setAttr('grounds')(await rootStore.applyController.postAddStadiumGround(this.options.host));
+      await sendChange(savingGrounds, { send, refused });
     } catch (cause) {
-      const { stale, busy } = Failure.from(cause);
-      if (!stale) this.model.setAttr('grounds', false)(former);
-      if (!stale && !busy) toastFail(failureText);
+      if (!Failure.from(cause).stale) this.model.setAttr('grounds', false)(former);
       throw cause;
     }
   }
@@ -64,8 +74,7 @@ export class BusinessEditor {
   onSaveGrounds: SaveGrounds = async (grounds, page, hasRemoved) => {
     const former = this.model.data.grounds;
     this.model.setAttr('grounds', false)(grounds);
-    await this.#save(former, '保存失败，请稍后重试');
-    if (hasRemoved) this.model.clearPriceGrounds();
+    await this.#save(former, '保存失败，请稍后重试', hasRemoved);
     page.goBack();
   };
 

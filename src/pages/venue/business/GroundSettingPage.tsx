@@ -3,7 +3,7 @@ import { Remark } from 'kovan-component/Remark';
 import { Empty } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { useIntro } from 'kovan-intro-logic/useIntro';
-import { confirm, fetchWith } from 'kovan-state/alerts';
+import { confirm, isChanging } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
@@ -17,6 +17,7 @@ import { CardPage } from '@/components/FormPage';
 import { useWayBack } from '@/components/useWayBack';
 import type { GroundEntry } from '@/stores/venue/business/types';
 import { askRemoval } from './askRemoval';
+import { savingGrounds } from './BusinessEditor';
 import { GroundNumbering, type SaveGrounds } from './GroundNumbering';
 import { GroundRows, namingTour } from './GroundRows';
 
@@ -28,7 +29,7 @@ interface Params {
 /** Renames, moves and replaces the grounds that it is given; whoever opened it saves them. */
 const Numbering = observer(
   ({ navigation, grounds, onSaveGrounds }: Params & Pick<ScreenProps, 'navigation'>) => {
-    const { alert, nav, stadium } = rootStore;
+    const { nav, stadium } = rootStore;
     const [list] = useState(() => new GroundNumbering(grounds));
     const [refusal, setRefusal] = useState('');
     const [edits] = useState(() => ({
@@ -49,7 +50,7 @@ const Numbering = observer(
       const start = { key: 'showApplySettingGroundSettingIntro', defaultValue: 'no', callback: hint.start };
       quietly(stadium.once(start));
     }, [hint]);
-    const isSaving = alert.loading('submit');
+    const isSaving = isChanging(savingGrounds);
     const goBack = () => void (navigation.isFocused() && nav.pop());
 
     function check() {
@@ -60,7 +61,7 @@ const Numbering = observer(
 
     function save() {
       setRefusal('');
-      fetchWith('submit', () => onSaveGrounds(list.plain, { goBack }, list.hasRemoved)).catch((cause) =>
+      onSaveGrounds(list.plain, { goBack }, list.hasRemoved).catch((cause) =>
         setRefusal(Failure.from(cause).message),
       );
     }

@@ -1,11 +1,11 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Awaiting } from 'kovan-component/states';
+import { isChanging, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { toastSuccess } from 'kovan-state/toast';
 import type { ActionLog } from 'kovan-util/actionLog';
-import { quietly } from 'kovan-util/failure';
+import { handled, quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { CardPage } from '@/components/FormPage';
@@ -20,16 +20,21 @@ interface Params {
 }
 
 const question = { ...unsaved, title: '确定离开营业信息？', contentText: ' 离开后，此次编辑将不保存哦' };
-const saving = 'ApplyController.postAddStadiumBusiness';
+const saving = 'venue.business';
 
-/** The opening hours follow from the prices, and only the server knows how. */
-async function save() {
-  const { applyController, stadium, homeRefresh } = rootStore;
-  await applyController.postAddStadiumBusiness('stadium', 0);
-  await quietly(stadium.fetchStadiumPureInfo(stadium.info.id));
-  quietly(stadium.fetchBusinessDate());
-  homeRefresh.forceRefreshAll();
-}
+const save = (refreshBusinessInfo?: Params['refreshBusinessInfo']) =>
+  sendChange(saving, {
+    send: () => rootStore.applyController.postAddStadiumBusiness('stadium', 0),
+    done: '提交成功～',
+    // The opening hours follow from the prices, and only the server knows how.
+    async reload() {
+      const { stadium, homeRefresh } = rootStore;
+      await quietly(stadium.fetchStadiumPureInfo(stadium.info.id));
+      quietly(stadium.fetchBusinessDate());
+      homeRefresh.forceRefreshAll();
+      refreshBusinessInfo?.(true);
+    },
+  });
 
 const Editor = observer((screen: ScreenProps<Params>) => {
   const { navigation } = screen;
@@ -46,16 +51,13 @@ const Editor = observer((screen: ScreenProps<Params>) => {
   useEffect(() => void actionLog?.(['修改营业信息']), [actionLog]);
 
   function finish() {
-    refreshBusinessInfo?.(true);
     actionLog?.(['修改营业信息', '提交修改-需审核']);
-    toastSuccess('提交成功～');
     leave();
   }
 
   function submit() {
     if (!model.validData()) form.current?.showFault();
-    else
-      applyController.fetchWith(saving, save).then(finish, (cause) => void applyController.rejectWith(cause));
+    else handled(save(refreshBusinessInfo).then(finish));
   }
 
   return (
@@ -65,7 +67,7 @@ const Editor = observer((screen: ScreenProps<Params>) => {
           text="提交设置"
           disabled={!isLoaded}
           missing={isLoaded && model.fault}
-          busy={applyController.loading(saving)}
+          busy={isChanging(saving)}
           onMissing={submit}
           onPress={submit}
         />

@@ -2,13 +2,14 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { PublishPage } from '@/components/PublishPage';
 import { manageService } from '@/stores/venue/manageService';
-import { saveToVenue } from './saveToVenue';
+import { changeVenue } from './changeVenue';
 
-const saving = 'StadiumManageAnnouncePage.submit';
+const saving = 'venue.announce';
 
 const publish = (description: string) =>
-  saveToVenue(saving, (stadium_id) => manageService.postAnnounce({ stadium_id, description }), {
-    description,
+  changeVenue(saving, {
+    send: (stadium_id) => manageService.postAnnounce({ stadium_id, description }),
+    saved: { description },
   });
 
 export default ({ navigation }: ScreenProps) => (

@@ -1,9 +1,10 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Column } from 'kovan-component/layout';
 import type { SafeViewHandle } from 'kovan-component/SafeView';
+import { isChanging } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { toastInfo, toastSuccess } from 'kovan-state/toast';
+import { toastInfo } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
@@ -12,15 +13,15 @@ import { CardPage } from '@/components/FormPage';
 import { UploadImageList } from '@/components/upload/UploadImageField';
 import { unsaved, useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { manageService } from '@/stores/venue/manageService';
-import { saveToVenue } from './saveToVenue';
+import { changeVenue } from './changeVenue';
 
-const saving = 'ApplyStadiumBusinessInfo';
+const saving = 'venue.attach';
 const noPicture = '请上传附件';
 const question = { ...unsaved, contentText: '退出后，您所选择的图片将不会保存' };
 
 /** Pictures that customer service has asked for. Each is stored when it is chosen; the button hands them in. */
 export default observer(({ navigation }: ScreenProps) => {
-  const { stadium, file } = rootStore;
+  const { file } = rootStore;
   const [paths, setPaths] = useState<string[]>([]);
   const screen = useRef<SafeViewHandle>(null);
   const leave = useLeaveQuestion(navigation, () => paths.length > 0, question);
@@ -30,8 +31,10 @@ export default observer(({ navigation }: ScreenProps) => {
     screen.current?.scrollToEndWithDelay(50);
   }
   async function send() {
-    await saveToVenue(saving, (id) => manageService.postAttachments(id, paths));
-    toastSuccess('附件上传成功');
+    await changeVenue(saving, {
+      send: (id) => manageService.postAttachments(id, paths),
+      done: '附件上传成功',
+    });
     leave();
   }
 
@@ -44,7 +47,7 @@ export default observer(({ navigation }: ScreenProps) => {
           missing={!paths.length && noPicture}
           onMissing={() => toastInfo(noPicture)}
           // A picture that is still on its way would be left out.
-          busy={stadium.loading(saving) || file.toastLoadingKey}
+          busy={isChanging(saving) || file.toastLoadingKey}
           onPress={() => handled(send())}
         />
       }

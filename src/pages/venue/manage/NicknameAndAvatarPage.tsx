@@ -15,7 +15,7 @@ const styles = createStyle({ avatarRow: { height: 144 } });
 async function changeAvatar() {
   // On a slow line another venue may be current by the time the picture is there.
   const manager_avatar = await inScope(rootStore.file.upload('更换头像'));
-  await saveManagerCard('updateManagerAvatar', { manager_avatar });
+  await saveManagerCard('venue.avatar', { manager_avatar });
 }
 
 /** How players see the manager. Both belong to the venue, not to the account. */

@@ -11,7 +11,7 @@ export default function NicknamePage({ navigation }: ScreenProps) {
       placeholder="请输入昵称"
       saved={rootStore.stadium.info.manager_name}
       onSubmitEditing={dismissKeyboard}
-      save={(manager_name) => saveManagerCard('updateStadiumSignature', { manager_name })}
+      save={(manager_name) => saveManagerCard('venue.nickname', { manager_name })}
     />
   );
 }

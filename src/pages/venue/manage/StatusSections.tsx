@@ -1,31 +1,26 @@
 import { Column, Row } from 'kovan-component/layout';
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { inScope } from 'kovan-state/scope';
-import { toastSuccess } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
-import { handled, quietly } from 'kovan-util/failure';
+import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
 import { manageService } from '@/stores/venue/manageService';
+import { changeVenue } from './changeVenue';
 import { Halves } from './Halves';
 import { Heading, Title } from './Heading';
-import { saveToVenue } from './saveToVenue';
 
 const online = { label: '在线接单', asked: '"在线接单"', op: 2, online_status: 6 };
 const byPhone = { label: '电话订场', asked: '电话订场', op: 1, online_status: 2 };
 
 async function changeMode({ asked, op, online_status }: typeof online) {
   if (!(await confirm({ contentText: `是否确认场馆切换为\n${asked}？`, contentCenter: true }))) return;
-  const { stadium } = rootStore;
-  await saveToVenue('onChangeOnlineStatus', async (id) => {
-    await inScope(manageService.postOrderMode(id, op));
+  await changeVenue('venue.mode', {
+    send: (id) => manageService.postOrderMode(id, op),
     // The same number says that it is an AI venue; whether it still is one, only the servers know.
-    const read = stadium.is_ai ? await quietly(stadium.fetchStadiumPureInfo(id)) : undefined;
-    if (Number(stadium.info.id) === id)
-      stadium.updateAttr({ online_status: read?.online_status ?? online_status });
+    saved: rootStore.stadium.is_ai ? undefined : { online_status },
+    done: '操作成功',
   });
-  toastSuccess('操作成功');
 }
 
 async function takeOffline() {
@@ -37,8 +32,11 @@ async function takeOffline() {
     danger: true,
   });
   if (!yes) return;
-  await saveToVenue('onSwitchOnlineStatus', manageService.postOffline, { stadium_status: 0 });
-  toastSuccess('下线成功');
+  await changeVenue('venue.offline', {
+    send: manageService.postOffline,
+    saved: { stadium_status: 0 },
+    done: '下线成功',
+  });
 }
 
 export const OrderMode = observer(() => {

@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { type ManagerCard, manageService } from '@/stores/venue/manageService';
-import { saveToVenue } from './saveToVenue';
+import { changeVenue } from './changeVenue';
 
 /** What isn't changed goes along as the venue holds it. */
 export function saveManagerCard(name: string, changed: Partial<ManagerCard>) {
@@ -10,5 +10,8 @@ export function saveManagerCard(name: string, changed: Partial<ManagerCard>) {
     manager_avatar: info.manager_avatar ?? '',
     ...changed,
   };
-  return saveToVenue(name, (stadium_id) => manageService.postManagerCard({ ...card, stadium_id }), changed);
+  return changeVenue(name, {
+    send: (stadium_id) => manageService.postManagerCard({ ...card, stadium_id }),
+    saved: changed,
+  });
 }

@@ -1,4 +1,5 @@
 import type { VenueRecord } from 'kovan-stadium/venue/types';
+import { isChanging } from 'kovan-state/alerts';
 import { FormBase } from 'kovan-state/FormBase';
 import { yearMonthPicker } from 'kovan-state/picker/pickers';
 import { rootStore } from 'kovan-state/rootStore';
@@ -8,18 +9,11 @@ import { formDay } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
 import { GuideTipsDialog } from '@/alert/GuideTipsDialog';
 import { papersService } from '@/stores/venue/papersService';
-import { stadiumService } from '@/stores/venue/stadiumService';
+import { changeVenue } from '../manage/changeVenue';
 import type { DescriptionFields } from './descriptionRules';
 
 const draftName = 'StadiumManageStadiumInfoPageCache';
-const saving = 'StadiumManageStadiumInfoPage.submit';
-
-/** Whether new ones count at once or wait for the review, only the servers know. */
-async function readNameAndAddress() {
-  const { stadium } = rootStore;
-  const { data } = await inScope(stadiumService.getStadiumInfo(stadium.info.id));
-  if (data?.name) stadium.updateAttr({ name: data.name, addr: data.addr });
-}
+const saving = 'venue.describe';
 
 const textOf = (value: unknown) => String(value ?? '');
 const measureOf = (value: unknown) => (Number(value) > 0 ? String(value) : '');
@@ -63,7 +57,7 @@ export class Description extends FormBase<DescriptionFields> {
   }
 
   get isSaving() {
-    return rootStore.alert.loading(saving);
+    return isChanging(saving);
   }
 
   override setAttr<Name extends keyof DescriptionFields>(name: Name) {
@@ -92,9 +86,9 @@ export class Description extends FormBase<DescriptionFields> {
     if (month) this.setAttr(field)([...month, '02'].join('-'));
   }
 
-  /** Asks first, and sends the application's first page along. Answers whether it was saved; a failure has been told and rejects. */
+  /** Asks first, and sends the application's first page along. Answers whether it was saved. */
   async save(): Promise<boolean> {
-    const { alert, stadium, applyController } = rootStore;
+    const { stadium, applyController } = rootStore;
     const question = GuideTipsDialog.confirm({
       title: '是否提交设置？',
       content: ['提交后不能修改'],
@@ -105,11 +99,14 @@ export class Description extends FormBase<DescriptionFields> {
 
     const { tags, ...fields } = this.toJson<DescriptionFields>(this.data);
     const record = { ...applyController.stadiumInfoModel.data, ...fields };
-    const send = () => inScope(papersService.postStadiumInfo(stadium.info.id, record, tags));
-    await alert.fetchWith(saving, send).catch(alert.rejectWith);
-    stadium.updateAttr({ detail: { ...stadium.info.detail, ...fields }, tags });
-    stadium.setCacheWithStadiumId(draftName, {});
-    quietly(readNameAndAddress());
+    await changeVenue(saving, {
+      async send(id) {
+        await papersService.postStadiumInfo(id, record, tags);
+        if (Number(stadium.info.id) === id) stadium.setCacheWithStadiumId(draftName, {});
+      },
+      saved: { detail: { ...stadium.info.detail, ...fields }, tags },
+      done: '提交成功',
+    });
     return true;
   }
 }

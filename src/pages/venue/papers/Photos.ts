@@ -1,18 +1,18 @@
-import { notice } from 'kovan-state/alerts';
+import { isChanging, notice } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
 import { rootStore } from 'kovan-state/rootStore';
 import { inScope } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
-import { quietly } from 'kovan-util/failure';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { observable, observableRef } from 'mobx';
 import { GuideTipsDialog } from '@/alert/GuideTipsDialog';
 import { type PhotoCheck, papersService } from '@/stores/venue/papersService';
+import { changeVenue } from '../manage/changeVenue';
 
 const fewest = 3;
 const most = 5;
 const adjusted = '已调整';
-const saving = 'StadiumManageUploadImagePage.submit';
+const saving = 'venue.photos';
 
 const rules: Rule<{ logo: string; medias: string[] }>[] = [
   { field: 'logo', test: 'required', message: '请上传“场馆门面招牌照片”' },
@@ -63,7 +63,7 @@ export class Photos extends Base {
   }
 
   get isSaving() {
-    return rootStore.stadium.loading(saving);
+    return isChanging(saving);
   }
 
   setLogo(path: string) {
@@ -90,7 +90,7 @@ export class Photos extends Base {
     this.hasDataChanged = true;
   }
 
-  /** Checks and asks first. Answers whether they were saved; a failure has been told and rejects. */
+  /** Checks and asks first. Answers whether they were saved. */
   async submit(): Promise<boolean> {
     if (this.isUnderReview) return false;
     const { stadium } = rootStore;
@@ -107,12 +107,10 @@ export class Photos extends Base {
     if (!(await inScope(GuideTipsDialog.confirm({ title: '提示', content: [line], confirmText: '提交' }))))
       return false;
 
-    const save = () => papersService.postPhotos(this.#venueId, photos.logo, photos.medias);
-    await stadium.fetchWith(saving, save).catch(stadium.rejectWith);
-    this.toastSuccess('提交成功');
-    // Those of a WeChat venue count at once.
-    if (stadium.wechatStadiumId && stadium.info.id === this.#venueId)
-      quietly(stadium.fetchStadiumInfo(this.#venueId, stadium.info, { withAfterCallback: false }));
+    await changeVenue(saving, {
+      send: () => papersService.postPhotos(this.#venueId, photos.logo, photos.medias),
+      done: '提交成功',
+    });
     return true;
   }
 }

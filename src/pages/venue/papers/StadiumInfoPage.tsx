@@ -3,7 +3,7 @@ import { SafeView, type SafeViewHandle } from 'kovan-component/SafeView';
 import { Awaiting } from 'kovan-component/states';
 import type { Navigator, ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
-import { toastInfo, toastSuccess } from 'kovan-state/toast';
+import { toastInfo } from 'kovan-state/toast';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { type ActionLog, log } from 'kovan-util/actionLog';
 import { observer } from 'mobx-react-lite';
@@ -46,7 +46,6 @@ const InfoForm = observer(({ navigation, description, actionLog }: InfoFormProps
       if (!(await description.save())) return;
       actionLog?.(['修改场馆信息', '提交修改-需审核']);
       leave();
-      toastSuccess('提交成功');
     },
   });
   const basics = useStadiumInfoForm(described.submit);

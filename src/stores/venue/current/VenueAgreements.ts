@@ -90,17 +90,12 @@ export class VenueAgreements extends VenueLoading {
     return this.rules;
   }
 
-  async postAgreeAllAgreement(): Promise<void> {
-    try {
-      await stadiumService.postAgreeAllAgreement(this.info.id, agreements);
-    } catch (cause) {
-      return this.rejectWith(cause);
-    }
-  }
-
   agreeToAll(): Promise<unknown> {
-    const agree = () => inScope(this.postAgreeAllAgreement()).then(this.getAllAgreement);
-    return this.baseFetch('agreeToAll', agree, [], false);
+    const { id } = this.info;
+    return this.sendChange('agreeToAll', {
+      send: () => stadiumService.postAgreeAllAgreement(id, agreements),
+      reload: this.getAllAgreement,
+    });
   }
 
   /** When the server doesn't hear of it, the rule is new again with the next list. */

@@ -1,7 +1,5 @@
-import { confirm } from 'kovan-state/alerts';
-import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
-import { toastSuccess } from 'kovan-state/toast';
+import { confirm, sendChange } from 'kovan-state/alerts';
+import { currentScope } from 'kovan-state/scope';
 import { get, post } from 'kovan-util/service';
 
 export interface BroadcastRecord {
@@ -19,12 +17,10 @@ export const getAudioBroadcastList = get('custom-audio-play/list', { page: 1, st
 /** Has the venue hear the text, once that is confirmed. Answers whether it does. */
 export async function broadcast(content: string): Promise<boolean> {
   if (!(await confirm({ title: '立即广播？' }))) return false;
-  const { stadium } = rootStore;
-  return stadium.fetchWith('AISoundBroadcast.submit', async () => {
-    await inScope(postAudioBroadcast({ content, stadium_id: currentScope().venue })).catch(
-      stadium.rejectWith,
-    );
-    toastSuccess('处理成功');
-    return true;
+  const stadium_id = currentScope().venue;
+  await sendChange('equipment.broadcast', {
+    send: () => postAudioBroadcast({ content, stadium_id }),
+    done: '处理成功',
   });
+  return true;
 }

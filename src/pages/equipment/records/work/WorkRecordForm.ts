@@ -1,8 +1,8 @@
-import { confirm } from 'kovan-state/alerts';
+import { confirm, sendChange } from 'kovan-state/alerts';
 import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
-import { isRefusal } from 'kovan-util/apiResult';
+import { currentScope } from 'kovan-state/scope';
+import { filled } from 'kovan-util/apiResult';
 import { now } from 'kovan-util/clock';
 import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
@@ -20,9 +20,6 @@ export const workRecordRules: Rule<Draft>[] = [
 ];
 
 export class WorkRecordForm extends FormBase<Draft> {
-  /** A save has had no answer: the record may be there. */
-  #isInDoubt = false;
-
   constructor() {
     super({ end_time: '', description: '', pictures: [] });
   }
@@ -41,25 +38,17 @@ export class WorkRecordForm extends FormBase<Draft> {
 
   /** Answers whether it was saved. */
   async save(manage_time: string, role_id: number): Promise<boolean> {
-    const doubt = this.#isInDoubt && { contentText: '上一次保存可能已成功，\n请先核对工作记录，以免重复。' };
-    if (!(await confirm({ title: '确定要保存吗？', ...doubt }))) return false;
+    if (!(await confirm({ title: '确定要保存吗？' }))) return false;
     const { pictures, ...record } = this.data;
-    const { role } = rootStore;
-    const send = async () => {
-      const picurl = pictures.join(',');
-      const request = { ...record, manage_time, picurl, role_id, stadium_id: currentScope().venue };
-      const { data, message } = await inScope(workRecordApi.postRecord(request)).catch((cause) => {
-        if (!isRefusal(cause)) {
-          this.#isInDoubt = true;
-          eventBus.emit(savedEvent);
-        }
-        return role.rejectWith(cause);
-      });
-      if (!data) return role.rejectWith(message || '保存失败，请稍后再试');
-      role.toastSuccess('添加成功');
-      eventBus.emit(savedEvent);
-      return true;
-    };
-    return role.fetchWith('role.add', { message: '保存中', callback: send });
+    const stadium_id = currentScope().venue;
+    const request = { ...record, manage_time, picurl: pictures.join(','), role_id, stadium_id };
+    await sendChange('equipment.addWorkRecord', {
+      send: () => filled(workRecordApi.postRecord(request), '保存失败，请稍后再试'),
+      message: '保存中',
+      done: '添加成功',
+      reload: () => eventBus.emit(savedEvent),
+      once: { of: 'work record', act: '保存', records: '工作记录' },
+    });
+    return true;
   }
 }
