@@ -25,15 +25,12 @@ const styles = createStyle({ tick: { minHeight: 104, paddingHorizontal: 32, padd
 async function callEngineers(stadiumId: number) {
   const { stadium, nav } = rootStore;
   if (!(await confirm(question))) return;
-  const take = () => {
-    stadium.updateVenue(stadiumId, { apply_stage: 3 });
-    return true;
-  };
-  const found = async () =>
-    Number((await applyService.getApplyStage(stadiumId)).data) === 3 ? take() : undefined;
   await sendChange('apply.install', {
-    send: () => applyService.postApplyInstall(stadiumId).then(take),
-    once: { of: `installation ${stadiumId}`, act: '通知', records: '安装进度', found },
+    async send() {
+      await applyService.postApplyInstall(stadiumId);
+      stadium.updateVenue(stadiumId, { apply_stage: 3 });
+    },
+    reload: () => stadium.fetchList(false),
   });
   nav.replace('ApplySucceedForInstallPage', { stadiumId });
 }
