@@ -107,9 +107,10 @@ test('what was refused is found, mended, signed anew and handed in', async ({ ap
   await step(page, '查看').click();
   await expect(button(page, '重录')).toBeVisible();
   await back(page);
+  app.sandbox.lose(handIn);
   await submit(page);
   await expect(tab(page, '视频签约')).toBeHidden();
-  expect(app.sandbox.world.venue(107)!.apply_status).toBe(1);
+  expect([app.sandbox.world.venue(107)!.apply_status, sent(app, handIn).length]).toEqual([1, 1]);
 });
 
 test('an application is handed in once, as it was typed', async ({ app, page }) => {

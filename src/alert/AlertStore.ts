@@ -1,6 +1,5 @@
 import { AlertBase, type AskOptions, type FollowUp } from 'kovan-state/AlertBase';
 import { composeMulti } from 'kovan-state/mixins';
-import { inScope } from 'kovan-state/scope';
 import { getDeviceInfo } from 'kovan-util/requestParams';
 import type { ReactNode } from 'react';
 import { stadiumSettingApi } from '@/stores/venue/stadiumSettingApi';
@@ -78,14 +77,12 @@ class Store extends AlertBase {
 
   async #gather(joins: 0 | 1) {
     const { ai, stadium } = this.rootStore;
-    ai.toastLoading(joins ? '正在开启中' : '正在关闭中');
-    try {
-      await inScope(stadiumSettingApi.postKoInviteManagerJoinToggle(stadium?.info?.id, joins));
-      joins ? ai.openGather() : ai.hideGather();
-    } catch (cause) {
-      ai.rejectWith(cause);
-    }
-    ai.toastClose();
+    await ai.sendChange('gather', {
+      message: joins ? '正在开启中' : '正在关闭中',
+      send: () => stadiumSettingApi.postKoInviteManagerJoinToggle(stadium.info.id, joins),
+      reload: () => stadium.fetchStadiumPureInfo(stadium.info.id),
+    });
+    joins ? ai.openGather() : ai.hideGather();
   }
 
   /** `component` holds the tick box of the recharge agreement. */

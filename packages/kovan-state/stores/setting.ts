@@ -51,44 +51,31 @@ export class SettingStore extends Base {
     return this.#toggle('sms');
   }
 
-  #toggle(name: Notice) {
+  async #toggle(name: Notice) {
     const field = `is_disable_bill_${name}` as const;
     const status = this[field] ? 0 : 1;
     const [question, message] = status
       ? ['关闭后，您将接收不到用户的下单通知，确定关闭订单通知？', '正在关闭中']
       : ['开启后，您将接收到用户的下单通知，确定开启订单通知？', '正在开启中...'];
-    this.rootStore.alert.confirm({
-      contentText: question,
-      callback: (close: () => void) => {
-        close();
-        return this.fetchWith('toggleNotification', {
-          message,
-          callback: async () => {
-            try {
-              await service.saveNotice({ name, status, stadium_id: currentScope().venue });
-              this[field] = status;
-            } catch (cause) {
-              return this.rejectWith(cause);
-            }
-          },
-        });
-      },
+    if (!(await this.rootStore.alert.tapConfirmBase({ contentText: question }))) return;
+    const stadium_id = currentScope().venue;
+    await this.sendChange('toggleNotification', {
+      message,
+      send: () => service.saveNotice({ name, status, stadium_id }),
+      reload: this.fetchBillNoticeEnable,
     });
+    this[field] = status;
   }
 
-  async saveUsername(name: string) {
+  /** `reload` reads the person's record again. */
+  async saveUsername(name: string, reload?: () => unknown) {
     if (!name) return this.rejectWith('请输入昵称');
-    return this.fetchWith('saveUsername', {
+    await this.sendChange('saveUsername', {
       message: '正在保存中',
-      callback: async () => {
-        try {
-          await service.saveNickname(name);
-        } catch (cause) {
-          return this.rejectWith(cause);
-        }
-        this.rootStore.user.info.username = name;
-      },
+      send: () => service.saveNickname(name),
+      reload,
     });
+    this.rootStore.user.info.username = name;
   }
 
   resetVenue() {

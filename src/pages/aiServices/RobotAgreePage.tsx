@@ -5,9 +5,7 @@ import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { Checkbox } from 'kovan-component/toggles';
 import { Art } from 'kovan-icon/Art';
-import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { inScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
@@ -54,20 +52,20 @@ const Section = ({ title, text, children }: SectionProps) => (
 );
 
 /** Opens the robot for the venue. */
-async function openRobot(isOnTop: () => boolean) {
+async function openRobot() {
   const { ai, nav, stadium } = rootStore;
-  await ai.fetchWith('openKoRobot', {
+  await ai.sendChange('openKoRobot', {
     message: '正在开通中',
-    callback: () =>
-      inScope(stadiumSettingApi.postStadiumKikoRobotToggle(stadium.info.id, 1)).catch(ai.rejectWith),
+    send: () => stadiumSettingApi.postStadiumKikoRobotToggle(stadium.info.id, 1),
+    reload: () => stadium.fetchStadiumPureInfo(stadium.info.id),
   });
   stadium.updateAttr({ enable_kiko: 1, setting: { ...stadium.info.setting!, kiko_robot: 1 } });
-  if (isOnTop()) nav.goBack();
+  nav.goBack();
   ai.openKoRobotOpenSuccess();
 }
 
 /** Presents the assistant robot, with the terms under which the venue gets it. */
-export default observer(function RobotAgreePage({ navigation }: ScreenProps) {
+export default observer(function RobotAgreePage() {
   const { ai, stadium } = rootStore;
   const terms = String(stadium.info.detail?.kiko_rate_desc ?? '');
   const isAgreed = ai.KoRobotOpenAgree;
@@ -85,7 +83,7 @@ export default observer(function RobotAgreePage({ navigation }: ScreenProps) {
           busy={ai.loading('openKoRobot')}
           missing={!isAgreed && firstTick}
           onMissing={leadToTick}
-          onPress={() => handled(openRobot(navigation.isFocused))}
+          onPress={() => handled(openRobot())}
         />
       }
     >

@@ -7,8 +7,7 @@ import type { TakenVideo } from '@/stores/signing/VideoUpload';
 function save(video: TakenVideo) {
   const { applyController: apply } = rootStore;
   apply.actionLog('视频签约入驻协议', { postData: { video_url: video.url } });
-  const callback = () => apply.saveVideo({ ...video, stadiumId: apply.getStadiumId() });
-  return apply.fetchWith('saveVideo', { message: '正在保存中', callback });
+  return apply.saveVideo({ ...video, stadiumId: apply.getStadiumId() });
 }
 
 /** Shows the video that was just taken for an application, and saves it there. */

@@ -38,7 +38,7 @@ async function publish({ show, actionLog }: StepProps) {
   if (!(await confirm(question))) return;
   // What is still to be saved after the publication would take it back.
   await saveAll(show);
-  await apply.savePage(BUSINESS_INFO_PAGE, 1);
+  await apply.publish();
   actionLog(['提交营业信息-需核实']);
   nav.replace('CreateStadiumSuccessPage');
 }

@@ -1,14 +1,12 @@
 import { Card } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Checkbox } from 'kovan-component/toggles';
-import { confirm } from 'kovan-state/alerts';
+import { confirm, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { forUser } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { DonePage } from '@/components/DonePage';
@@ -27,12 +25,14 @@ const styles = createStyle({ tick: { minHeight: 104, paddingHorizontal: 32, padd
 async function callEngineers(stadiumId: number) {
   const { stadium, nav } = rootStore;
   if (!(await confirm(question))) return;
-  const ask = async () => {
-    await forUser(applyService.postApplyInstall(stadiumId));
-    stadium.updateVenue(stadiumId, { apply_stage: 3 });
-    nav.replace('ApplySucceedForInstallPage', { stadiumId });
-  };
-  quietly(stadium.fetchWith('stadium-enter-apply/apply-install-ai', ask).catch(stadium.rejectWith));
+  await sendChange('apply.install', {
+    async send() {
+      await applyService.postApplyInstall(stadiumId);
+      stadium.updateVenue(stadiumId, { apply_stage: 3 });
+    },
+    reload: () => stadium.fetchList(false),
+  });
+  nav.replace('ApplySucceedForInstallPage', { stadiumId });
 }
 
 /** The platform has agreed. The engineers come once the venue has a line for its robots. */

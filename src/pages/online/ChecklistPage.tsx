@@ -55,11 +55,9 @@ const offerPreview = () =>
   });
 
 async function goOnline() {
-  const { applyProgress, homeRefresh, nav, share } = rootStore;
+  const { applyProgress, nav, share } = rootStore;
   if (!(await confirm({ title: '确定上线场馆吗？', contentText: '上线后，球友即可在线订场' }))) return;
   await applyProgress.stadiumBookingOnline();
-  applyProgress.toastSuccess('上线成功');
-  homeRefresh.forceRefreshAll();
   nav.navigate('HomeTab');
   if (await share.fetchImageUrl()) OnlineShareDialog.show();
 }

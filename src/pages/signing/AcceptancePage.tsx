@@ -2,16 +2,14 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { useStatement } from '@/components/camera/useStatement';
 import type { TakenVideo } from '@/stores/signing/VideoUpload';
-import { submittedBy } from '@/stores/upgrade/stadiumAIProject';
+import { savingVideo, submittedBy } from '@/stores/upgrade/stadiumAIProject';
 import { PROJECT_VIDEO_CHECK } from '@/stores/upgrade/upgradeItems';
 import { StatementScreen } from './StatementScreen';
 
 async function accept(video: TakenVideo) {
-  const { nav, stadium, stadiumAIProject: project } = rootStore;
-  const save = () => project.confirmItem(PROJECT_VIDEO_CHECK, submittedBy(video)).catch(project.rejectWith);
-  await stadium.fetchWith('save', { message: '正在保存中', callback: save });
+  const { nav, stadiumAIProject: project } = rootStore;
+  await project.confirmStep(PROJECT_VIDEO_CHECK, submittedBy(video), savingVideo);
   nav.goBack('StadiumInfoAIVideoCheck');
-  project.toastSuccess('保存成功');
 }
 
 /** Records the video on which a manager accepts the equipment of his venue. */

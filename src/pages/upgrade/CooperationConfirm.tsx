@@ -25,7 +25,6 @@ import {
   type ProjectItem,
 } from '@/stores/upgrade/upgradeItems';
 import { filesOf, isChanged, nextStep } from './application';
-import { confirmStep, isConfirming } from './confirmStep';
 import { Signing } from './Signing';
 import { StageHeader } from './StageHeader';
 
@@ -89,12 +88,23 @@ function lastSigning() {
   return isOwn && !isReviewed ? video : undefined;
 }
 
+const movingOn = 'StadiumAIProject.updateStep';
+
+/** On to the site survey. */
+function moveOn() {
+  const { stadiumAIProject: project } = rootStore;
+  return project.sendChange(movingOn, {
+    send: () => project.updateStep(1),
+    reload: () => project.fetchItems(),
+  });
+}
+
 async function submit(files: string[]) {
   const { stadium, stadiumAIProject: project } = rootStore;
   const words = { title: '确认上传提交？', confirmText: '确认提交', cancelText: '返回核对' };
   if (!(await confirm(words))) return;
   const video = lastSigning();
-  await confirmStep(PROJECT_UPLOAD_AGREE, { user_content: files.join() });
+  await project.confirmStep(PROJECT_UPLOAD_AGREE, { user_content: files.join() });
   stadium.clearCacheWithStadiumId(draftKey);
   // The papers are in, whatever becomes of it.
   if (video) await quietly(project.confirmItem(PROJECT_VIDEO_SIGN_AGREE, submittedBy(video)));
@@ -124,8 +134,8 @@ export const CooperationConfirm = observer(() => {
         <BottomBar
           {...{ text, missing }}
           disabled={isWaiting}
-          busy={isConfirming(PROJECT_UPLOAD_AGREE) || project.loading('StadiumAIProject.updateStep')}
-          onPress={() => quietly(isPassed ? project.updateStep(1) : submit(files))}
+          busy={project.isConfirming(PROJECT_UPLOAD_AGREE) || project.loading(movingOn)}
+          onPress={() => quietly(isPassed ? moveOn() : submit(files))}
         />
       }
     >

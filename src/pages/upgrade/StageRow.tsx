@@ -11,7 +11,6 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { CardPage } from '@/components/FormPage';
 import { itemState } from '@/stores/upgrade/upgradeItems';
-import { confirmStep, isConfirming } from './confirmStep';
 import { StageHeader } from './StageHeader';
 
 interface StageRowProps {
@@ -80,7 +79,8 @@ interface ConfirmButtonProps extends Pick<ActionButtonProps, 'busy' | 'disabled'
 
 /** The manager's part of a step. Once it is done, it says since when. */
 export const ConfirmButton = observer(({ id, isActive = true, ...props }: ConfirmButtonProps) => {
-  const item = rootStore.stadiumAIProject.getItem(id);
+  const { confirmStep, getItem, isConfirming } = rootStore.stadiumAIProject;
+  const item = getItem(id);
   const { isDone = itemState(item) === 'submitted', text = '确认', doneText = '已确认', onView } = props;
   const { busy = isConfirming(id), disabled, onDisabledPress, onPress = () => confirmStep(id) } = props;
   if (!isDone)

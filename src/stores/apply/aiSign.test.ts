@@ -1,7 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { now } from 'kovan-util/clock';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { signedIn, told, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -29,9 +29,8 @@ test('the rules of an AI venue are confirmed in the days before it opens, for th
   expect([told(), sandbox().sent('stadium-manager-sign-record/add-ai')]).toEqual(['请勾选已阅读内容', []]);
   sign.toggleAgree();
   await sign.submit();
-  await settled();
-  expect(sign.info).toMatchObject({ face_video: 'sign/a.mp4' });
   expect(await sign.fetchAiSignInfo()).toBe(true);
+  expect(sign.info).toMatchObject({ face_video: 'sign/a.mp4' });
 
   opensIn(10, 102);
   expect([sign.visible, sign.agree, sign.face_video, sign.info]).toEqual([false, false, '', {}]);

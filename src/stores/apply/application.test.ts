@@ -27,7 +27,7 @@ test('a person without a venue creates one, applies and is refused once', async 
   await apply.getStadiumInfo({ is_create: 1 });
   const id = apply.getStadiumId();
   await apply.savePages();
-  await expect(apply.savePage(2, 1)).rejects.toThrow();
+  await expect(apply.publish()).rejects.toThrow();
 
   Object.assign(stadiumInfoModel.data, info);
   businessInfoModel.setAttr('has_vip')(0);
@@ -40,7 +40,7 @@ test('a person without a venue creates one, applies and is refused once', async 
     grounds: grounds.map((ground) => ground.id!),
   });
   await apply.savePage(1);
-  await apply.savePage(2, 1);
+  await apply.publish();
   expect(await stadium.fetchList(false)).toMatchObject([
     { id, name: '河畔羽毛球馆', status: 2, is_wechat_stadium: 1, apply_status: 0 },
   ]);

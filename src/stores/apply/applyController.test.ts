@@ -119,7 +119,7 @@ test('what was typed is kept when the app is put away, but not while a venue is 
   expect(apply.unsavedPages).toEqual([]);
 
   apply.businessInfoModel.setAttr('has_vip')(0);
-  const published = apply.savePage(2, 1);
+  const published = apply.publish();
   apply.keepChanges(107);
   await published;
   apply.keepChanges(107);

@@ -9,7 +9,7 @@ import { Failure, quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 import { observable, toJS } from 'mobx';
 import { leadOn } from '../signing/leadOn';
-import type { SignedVideo } from '../upgrade/stadiumAIProject';
+import { type SignedVideo, savingVideo } from '../upgrade/stadiumAIProject';
 import { BusinessInfoModel } from '../venue/business/BusinessInfoModel';
 import type { GroundEntry } from '../venue/business/types';
 import { AgreeModel } from './AgreeModel';
@@ -32,6 +32,8 @@ declare module 'kovan-state/rootStore' {
     applyController: ApplyController;
   }
 }
+
+const notSaved = '信息保存失败，请稍后重试';
 
 interface Jump {
   /** Counts with `force`; otherwise the page opens on which something was refused. */
@@ -169,7 +171,7 @@ export class ApplyController extends Base {
     return data;
   }
 
-  /** Takes a video on which the application was signed. Answers once the servers have it; a failure has been told. */
+  /** Takes a video on which the application was signed. Answers once the servers have it. */
   async saveVideo(signed: SignedApplication): Promise<void> {
     const { url, thumb, duration, stadiumId, isSignAgree } = signed;
     if (stadiumId) this.stadiumInfoModel.data.stadium_id = stadiumId;
@@ -181,14 +183,12 @@ export class ApplyController extends Base {
       ...(isSignAgree && { sign_agree: {} }),
     });
     this.errorModel.setAttr('sign_video')('');
-    try {
-      await inScope(this.postAddStadiumSignAgree());
-    } catch (cause) {
-      if (Failure.from(cause).stale) throw cause;
-      return this.rejectWith('信息保存失败，请稍后重试', 'fail');
-    }
+    await this.sendChange('saveVideo', {
+      ...savingVideo,
+      send: this.postAddStadiumSignAgree,
+      refused: () => this.rejectWith(notSaved, 'fail'),
+    });
     if (!leadOn(signed)) this.jumpToPage({ force: true, toPage: APPLY_AGREE_PAGE });
-    this.toastSuccess('保存成功');
   }
 
   async getSearchAudit() {
@@ -242,13 +242,19 @@ export class ApplyController extends Base {
     return data;
   }
 
-  /**
-   * Saves a page before the next one shows, and tells when that fails. An invitation code that is refused gets
-   * its mark. With `is_online` 1 the venue is published with its grounds and prices.
-   */
-  savePage(page: number, is_online = 0): Promise<void> {
+  /** Saves a page before the next one shows, and tells when that fails. An invitation code that is refused gets its mark. */
+  savePage(page: number): Promise<void> {
     const text = page === BUSINESS_QUALIFICATION_PAGE ? '保存失败，请稍后重试' : undefined;
-    return this.fetchWith('ApplyController.savePages', () => this.#save(page, is_online, text));
+    return this.fetchWith('ApplyController.savePages', () => this.#save(page, text));
+  }
+
+  /** Publishes the venue with its grounds and prices. */
+  publish() {
+    return this.sendChange('ApplyController.savePages', {
+      before: () => this.#kept,
+      send: () => this.#send(BUSINESS_INFO_PAGE, 1),
+      refused: () => this.rejectWith(notSaved, 'fail'),
+    });
   }
 
   /** The pages that the servers don't have as they are here. */
@@ -298,10 +304,10 @@ export class ApplyController extends Base {
     return whileAsked(this.getStadiumId, saves[page]!());
   }
 
-  async #save(page: number, is_online = 0, text = '信息保存失败，请稍后重试') {
+  async #save(page: number, text = notSaved) {
     try {
       await this.#kept;
-      await this.#send(page, is_online);
+      await this.#send(page);
       this.errorModel.clearPage(page);
     } catch (cause) {
       const { stale, message } = Failure.from(cause);
@@ -318,19 +324,36 @@ export class ApplyController extends Base {
     return isRefused;
   }
 
-  /** Hands the application in, as the servers have it: whoever calls this has saved the pages. */
-  postAddStadiumSubmit(): Promise<SubmitLog> {
+  /**
+   * Hands the application in, as the servers have it: whoever calls this has saved the pages. `refuse` gets the
+   * first thing to mend.
+   */
+  postAddStadiumSubmit(refuse: (fault: PageFault) => void = () => {}): Promise<SubmitLog> {
     const stadium_id = this.getStadiumId();
     const { qualification_ignore } = this.qualificationModel.data;
-    return this.fetchWith('ApplyController.postAddStadiumSubmit', async () => {
-      const { data } = await whileAsked(
-        this.getStadiumId,
-        applyService.postAddStadiumSubmit({ stadium_id, qualification_ignore }),
-      );
+    const take = ({ data }: { data: SubmitLog | null }) => {
       this.submitLogs.set(stadium_id, data ?? {});
       // The refusal that this answers would be told again.
       this.rootStore.stadium.updateVenue(stadium_id, { apply_status: 1, apply_stage: 1 });
       return data ?? {};
+    };
+    return this.sendChange('ApplyController.postAddStadiumSubmit', {
+      send: () => applyService.postAddStadiumSubmit({ stadium_id, qualification_ignore }).then(take),
+      refused: ({ data: marks }) => {
+        const fault = marks && this.holds(stadium_id) && this.errorModel.takeRefusal(marks);
+        if (fault) refuse(fault);
+        return fault;
+      },
+      once: {
+        of: `application ${stadium_id}`,
+        act: '提交',
+        records: '审核进度',
+        async found() {
+          const { data } = await applyService.getStadiumInfo({ stadium_id });
+          const isUnderReview = Number(data?.stadium?.apply_status) === 1;
+          return isUnderReview ? take(await applyService.getStadiumSubmitLog(stadium_id)) : undefined;
+        },
+      },
     });
   }
 

@@ -1,10 +1,10 @@
 import { Base } from 'kovan-state/Base';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { isRefusal } from 'kovan-util/apiResult';
-import { quietly } from 'kovan-util/failure';
 import { fields, get, post } from 'kovan-util/service';
 import { observable } from 'mobx';
 import { ofVenue } from '../ofVenue';
+import { savingVideo } from '../upgrade/stadiumAIProject';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -45,14 +45,11 @@ export class StadiumManagerAiSignStore extends Base {
     });
   }
 
+  /** Whoever leaves the video reads anew what came of it. */
   submit(): Promise<unknown> {
     if (!this.agree) return this.rejectWith('请勾选已阅读内容');
-    return this.fetchWith('submit', async () => {
-      const sent = { stadium_id: currentScope().venue, face_video: this.face_video };
-      const { data } = await inScope(service.postSign(sent)).catch(this.rejectWith);
-      quietly(this.fetchAiSignInfo());
-      return data;
-    });
+    const sent = { stadium_id: currentScope().venue, face_video: this.face_video };
+    return this.sendChange('submit', { ...savingVideo, send: () => service.postSign(sent) });
   }
 
   resetVenue() {

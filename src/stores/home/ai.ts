@@ -1,5 +1,4 @@
 import { isSettledAsAI } from 'kovan-stadium/venue/modes';
-import { inScope } from 'kovan-state/scope';
 import { openLoading } from 'kovan-state/toast';
 import { computed, observable } from 'mobx';
 import { StadiumLowPeakPromotionAuthorization } from '@/stores/agreements/venue';
@@ -91,16 +90,12 @@ export class AIStore extends AILoading {
     }, 1000);
   }
 
-  confirmPromo(): Promise<void> {
-    return this.baseFetch('confirmPromo', async () => {
-      try {
-        await inScope(StadiumLowPeakPromotionAuthorization.postReadAtIfUnRead());
-        this.#hidePromo();
-        this.toast('已同意授权');
-      } catch (cause) {
-        return this.rejectWith(cause);
-      }
+  async confirmPromo() {
+    await this.sendChange('confirmPromo', {
+      send: () => StadiumLowPeakPromotionAuthorization.postReadAtIfUnRead(),
+      done: '已同意授权',
     });
+    this.#hidePromo();
   }
 
   override resetVenue() {

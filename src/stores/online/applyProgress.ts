@@ -101,15 +101,20 @@ export class ApplyProgressStore extends Base {
   }
 
   /** Opens the venue to online bookings. */
-  stadiumBookingOnline(): Promise<void> {
-    return this.fetchWith('stadiumBookingOnline', async () => {
-      const { stadium, user } = this.rootStore;
-      await inScope(onlineService.postOrderOnline(stadium.info.id)).catch(this.rejectWith);
-      user.invite_status = online.user;
-      stadium.updateAttr({
-        online_status: online.venue,
-        order_online_time: timeText(now()),
-      });
+  stadiumBookingOnline() {
+    const { homeRefresh, stadium, user } = this.rootStore;
+    const { venue } = currentScope();
+    return this.sendChange('stadiumBookingOnline', {
+      send: async () => {
+        await onlineService.postOrderOnline(venue);
+        user.invite_status = online.user;
+        stadium.updateVenue(venue, { online_status: online.venue, order_online_time: timeText(now()) });
+      },
+      done: '上线成功',
+      reload() {
+        homeRefresh.forceRefreshAll();
+        return stadium.fetchStadiumPureInfo(stadium.info.id);
+      },
     });
   }
 

@@ -2,7 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { inScope } from 'kovan-state/scope';
 import { quietly } from 'kovan-util/failure';
 import { formService } from '../apply/form/formService';
-import { submittedBy } from '../upgrade/stadiumAIProject';
+import { savingVideo, submittedBy } from '../upgrade/stadiumAIProject';
 import { PROJECT_VIDEO_SIGN_AGREE } from '../upgrade/upgradeItems';
 import type { TakenVideo } from './VideoUpload';
 
@@ -30,16 +30,14 @@ const attempt = (work: Promise<unknown>) => inScope(quietly(work));
 export async function signInvestment(video: TakenVideo) {
   const { applyProgress, nav, stadium, stadiumAIProject: project } = rootStore;
   const [hadInvestment, wasOnline] = [applyProgress.hasAI, stadium.is_online];
-  const save = async () => {
-    await project.confirmItem(PROJECT_VIDEO_SIGN_AGREE, submittedBy(video)).catch(project.rejectWith);
+  const send = async () => {
+    await project.confirmItem(PROJECT_VIDEO_SIGN_AGREE, submittedBy(video));
     if (!hadInvestment) await attempt(signWithInvestment());
     await attempt(applyProgress.fetchList());
     await attempt(applyProgress.updateAISignStatus());
     await attempt(project.updateStep(0));
-    await project.fetchItems();
   };
-  await inScope(stadium.fetchWith('save', { message: '正在保存中', callback: save }));
+  await project.sendChange('signInvestment', { send, reload: () => project.fetchItems(), ...savingVideo });
   if (wasOnline) nav.navigate('HomeTab', {}, 'HomeAI');
   else nav.navigatePure(hadInvestment ? 'StadiumProgress' : 'StadiumInfoSettingAIInvestProgress');
-  project.toastSuccess('保存成功');
 }

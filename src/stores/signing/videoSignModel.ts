@@ -1,9 +1,9 @@
 import { Base } from 'kovan-state/Base';
-import { inScope } from 'kovan-state/scope';
+import type { Change } from 'kovan-state/change';
 import { whileAsked } from 'kovan-util/question';
 import { observable } from 'mobx';
 import { applyService } from '../apply/applyService';
-import type { SignedVideo } from '../upgrade/stadiumAIProject';
+import { type SignedVideo, savingVideo } from '../upgrade/stadiumAIProject';
 import { PROJECT_VIDEO_SIGN_AGREE } from '../upgrade/upgradeItems';
 import { stadiumService } from '../venue/stadiumService';
 import { leadOn } from './leadOn';
@@ -84,23 +84,17 @@ export class VideoSignModel extends Base implements SignedVideo {
     this.isNewVideoSign = true;
   }
 
-  postAgree(agreed: object): Promise<void> {
-    return this.baseFetch('postAgree', async () => {
-      try {
-        await inScope(stadiumService.postAgree(agreed));
-      } catch (cause) {
-        return this.rejectWith(cause);
-      }
+  postAgree(agreed: object, texts?: Pick<Change<unknown>, 'message' | 'done'>) {
+    return this.sendChange('postAgree', {
+      send: () => stadiumService.postAgree(agreed),
+      reload: this.rootStore.stadium.getAllAgreement,
+      ...texts,
     });
   }
 
-  /** Hands the stored video to where it belongs. Answers once the servers have it; a failure has been told. */
-  saveVideo(stored: TakenVideo): Promise<void> {
+  /** Hands the stored video to where it belongs. Answers once the servers have it. */
+  async saveVideo(stored: TakenVideo): Promise<void> {
     Object.assign(this, stored);
-    return this.fetchWith('saveVideo', { message: '正在保存中', callback: () => this.#file() });
-  }
-
-  async #file() {
     const { applyController, stadiumAIProject } = this.rootStore;
     const { code, type } = this;
     if (code) {
@@ -112,15 +106,15 @@ export class VideoSignModel extends Base implements SignedVideo {
     if (type === acceptance) return stadiumAIProject.saveVideo(this);
   }
 
-  async #signAgreement() {
-    await this.postAgree({
+  #signAgreement() {
+    const agreed = {
       stadium_id: this.stadiumId,
       step: 2,
       agreement_code: this.code,
       video: this.url,
       video_thumb: this.thumb,
       video_duration: this.duration,
-    });
-    this.toastSuccess('保存成功');
+    };
+    return this.postAgree(agreed, savingVideo);
   }
 }

@@ -1,5 +1,6 @@
 import { timeText } from 'kovan-stadium/time';
 import { Base } from 'kovan-state/Base';
+import type { Change } from 'kovan-state/change';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
@@ -46,6 +47,8 @@ export const submittedBy = ({
   check_video_thumb: thumb,
   check_video_duration: duration,
 });
+
+export const savingVideo = { message: '正在保存中', done: '保存成功' };
 
 /** What a load may do once the platform has finished the installation. */
 export interface LoadOptions {
@@ -179,12 +182,17 @@ export class StadiumAIProjectStore extends Base {
     return data ?? [];
   }
 
-  /**
-   * Tells the servers that the manager has done his part of an item. The project is read again afterwards;
-   * whoever needs it waits for `fetchItems` himself.
-   */
-  confirmItem(item_id: number, submitted: Submitted = {}): Promise<void> {
-    return this.#confirm(Number(currentScope().venue), item_id, submitted);
+  isConfirming(item_id: number) {
+    return this.loading(`confirm ${item_id}`);
+  }
+
+  /** The manager's part of an item, from a tap. */
+  confirmStep(item_id: number, submitted?: Submitted, texts?: Pick<Change<void>, 'message' | 'done'>) {
+    return this.sendChange(`confirm ${item_id}`, {
+      send: () => this.confirmItem(item_id, submitted),
+      reload: () => this.fetchItems(),
+      ...texts,
+    });
   }
 
   /** What the servers have accepted counts at once, also when the project can't be read again. */
@@ -195,47 +203,44 @@ export class StadiumAIProjectStore extends Base {
     });
   }
 
-  async #confirm(stadium_id: number, item_id: number, submitted: Submitted) {
+  /** Tells the servers that the manager has done his part of an item. The project isn't read again. */
+  async confirmItem(item_id: number, submitted: Submitted = {}) {
+    const stadium_id = Number(currentScope().venue);
     await inScope(projectService.postConfirm({ stadium_id, item_id, ...submitted }));
     const confirmed = { ...submitted, status: '1', user_confirm_time: timeText(now()) };
     const items = this.item.items?.map((item) =>
       Number(item.id) === item_id ? { ...item, ...confirmed } : item,
     );
     this.#accept({ items });
-    this.fetchItems();
   }
 
   /** The construction is done: from now on the venue works as an AI venue, and its manager films the acceptance. */
-  async startAcceptance() {
+  startAcceptance() {
+    return this.sendChange('ai.check', {
+      send: () => this.confirmItem(PROJECT_VALIDATE_AND_BUSINESS),
+      reload: () => this.#showAcceptance(),
+    });
+  }
+
+  async #showAcceptance() {
     const { stadium, homeRefresh } = this.rootStore;
-    await this.confirmItem(PROJECT_VALIDATE_AND_BUSINESS);
+    await inScope(this.fetchItems());
+    if (!isTouched(this.getItem(PROJECT_VALIDATE_AND_BUSINESS))) return;
     stadium.updateAttr({ online_status: onlineAsAI });
     homeRefresh.refreshByIndex(managementTab, true);
   }
 
   /** Moves the project on, never back. */
-  updateStep(step = 1, status = 0): Promise<void> {
-    if ((this.step ?? -1) > step) return Promise.resolve();
-    return this.baseFetch('StadiumAIProject.updateStep', async () => {
-      try {
-        await inScope(projectService.postUpdate({ project_id: this.item.id ?? 0, step, status }));
-      } catch (cause) {
-        return this.rejectWith(cause);
-      }
-      this.#accept({ step });
-    });
+  async updateStep(step = 1, status = 0) {
+    if ((this.step ?? -1) > step) return;
+    await inScope(projectService.postUpdate({ project_id: this.item.id ?? 0, step, status }));
+    this.#accept({ step });
   }
 
   /** Answers once the servers have the video; until then its manager stays where he is. */
-  async saveVideo(video: SignedVideo, item_id = PROJECT_VIDEO_CHECK): Promise<void> {
-    try {
-      await this.#confirm(video.stadiumId, item_id, submittedBy(video));
-    } catch (cause) {
-      return this.rejectWith(cause);
-    }
+  async saveVideo(video: SignedVideo, item_id = PROJECT_VIDEO_CHECK) {
+    await this.confirmStep(item_id, submittedBy(video), savingVideo);
     if (!leadOn(video)) this.jumpTo();
-    this.toastClose();
-    this.toastSuccess('保存成功');
   }
 
   /** Celebrates the complete upgrade, once for each venue. Without its poster it waits for the next time. */

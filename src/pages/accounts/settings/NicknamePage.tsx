@@ -2,6 +2,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { FieldEditor, type TextRules } from '@/components/fieldEditor/FieldEditor';
+import { reloadUser } from '@/stores/accounts/profile';
 import { goOn } from './continuation';
 
 const rules: TextRules = [{ field: 'text', test: 'required', message: '请输入昵称' }];
@@ -9,7 +10,7 @@ const rules: TextRules = [{ field: 'text', test: 'required', message: '请输入
 export default function NicknamePage(screen: ScreenProps<{ callback: (name: string) => unknown }>) {
   const { setting, user } = rootStore;
   const save = async (name: string) => {
-    await setting.saveUsername(name);
+    await setting.saveUsername(name, reloadUser);
     goOn(getParam(screen, 'callback'), name);
   };
   return (

@@ -1,6 +1,5 @@
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { Failure } from 'kovan-util/failure';
 import type { PageFault } from '@/stores/apply/ErrorModel';
 import { STADIUM_INFO_PAGE } from '@/stores/apply/pages';
 
@@ -39,13 +38,6 @@ export async function submit(show: Show) {
   const { applyController: apply, nav } = rootStore;
   if (!(await isComplete(show, true)) || !(await confirm({ title: '确认提交?' }))) return;
   await saveAll(show);
-  try {
-    const submitData = await apply.postAddStadiumSubmit();
-    nav.reset('ApplySucceedPage', { submitData });
-  } catch (cause) {
-    const { data: marks } = Failure.from(cause);
-    const fault = marks && apply.errorModel.takeRefusal(marks);
-    if (fault) refuse(fault, show);
-    else apply.rejectWith(cause);
-  }
+  const submitData = await apply.postAddStadiumSubmit((fault) => refuse(fault, show));
+  nav.reset('ApplySucceedPage', { submitData });
 }

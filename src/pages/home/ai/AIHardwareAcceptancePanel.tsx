@@ -5,21 +5,24 @@ import { Icons } from 'kovan-icon/Icons';
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
+import { networkBusyText } from 'kovan-util/apiResult';
 import { Failure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { GuideTipsDialog } from '@/alert/GuideTipsDialog';
 
 const styles = createStyle({ panel: { margin: 16, gap: 60 } });
 
-/** A broken line asks for another try; whatever else went wrong is told. */
+/** A broken line asks for another try, unless the servers have heard of it. */
 async function tryToAccept() {
   const { stadiumAIProject: project } = rootStore;
   try {
-    await project.fetchWith('ai.check', project.startAcceptance);
+    await project.startAcceptance();
   } catch (cause) {
-    const failure = Failure.from(cause);
-    if (!failure.isNetWorkError && !failure.isNetWorkTimeout) project.rejectWith(failure);
-    else if (await GuideTipsDialog.alert({ title: failure.message, alertText: '重试' })) tryToAccept();
+    const { isNetWorkError, isNetWorkTimeout } = Failure.from(cause);
+    if (!isNetWorkError && !isNetWorkTimeout) return;
+    await project.fetchItems();
+    if (!project.checkButtonVisible) return;
+    if (await GuideTipsDialog.alert({ title: networkBusyText, alertText: '重试' })) tryToAccept();
   }
 }
 

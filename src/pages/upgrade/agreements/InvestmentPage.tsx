@@ -4,7 +4,6 @@ import { Awaiting } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { stillHere } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { styles } from 'kovan-style/style';
@@ -20,7 +19,6 @@ import {
   PROJECT_INVEST_COOPERATE_AGREE,
   PROJECT_VIDEO_SIGN_AGREE,
 } from '@/stores/upgrade/upgradeItems';
-import { confirmStep, isConfirming } from '../confirmStep';
 import { writeInvestment } from './investment';
 
 /** The way into the upgrade: the agreement about the platform's investment, which is then signed on video. */
@@ -42,9 +40,8 @@ export default observer(function InvestmentPage(screen: ScreenProps) {
 
   async function sign() {
     if (!agree && !isAgreed) return toastInfo('您还未同意协议');
-    const isHere = stillHere();
-    await confirmStep(PROJECT_INVEST_COOPERATE_AGREE, { user_content: '' });
-    if (isHere()) nav.navigate('StadiumInfoAISignVideo');
+    await project.confirmStep(PROJECT_INVEST_COOPERATE_AGREE, { user_content: '' });
+    nav.navigate('StadiumInfoAISignVideo');
   }
 
   const query = [
@@ -78,7 +75,7 @@ export default observer(function InvestmentPage(screen: ScreenProps) {
       )}
       <MainButton
         style={styles.mlr32}
-        busy={isConfirming(PROJECT_INVEST_COOPERATE_AGREE)}
+        busy={project.isConfirming(PROJECT_INVEST_COOPERATE_AGREE)}
         onPress={() => quietly(sign())}
       >
         {isRejected ? '重新视频签约' : '视频签约'}

@@ -9,7 +9,6 @@ import { BaseAgree, type BaseAgreeProps } from '@/components/agreement/BaseAgree
 import { useConsent } from '@/components/agreement/useConsent';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { isTouched } from '@/stores/upgrade/upgradeItems';
-import { confirmStep, isConfirming } from '../confirmStep';
 import { AgreedAt } from './AgreedAt';
 
 interface ItemAgreementProps extends ScreenProps, Pick<BaseAgreeProps, 'url' | 'tipText'> {
@@ -21,7 +20,8 @@ interface ItemAgreementProps extends ScreenProps, Pick<BaseAgreeProps, 'url' | '
 export const ItemAgreement = observer(({ item: id, title, ...page }: ItemAgreementProps) => {
   const { agree, ...consent } = useConsent({ unreadText: `您还未阅读完“${title}”` });
   const leave = useLeaveQuestion(page.navigation, () => false);
-  const item = rootStore.stadiumAIProject.getItem(id);
+  const { confirmStep, getItem, isConfirming } = rootStore.stadiumAIProject;
+  const item = getItem(id);
   const isAgreed = isTouched(item);
 
   function confirm() {

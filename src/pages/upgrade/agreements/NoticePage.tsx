@@ -8,11 +8,9 @@ import { SafeView } from 'kovan-component/SafeView';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { inScope } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle, styles } from 'kovan-style/style';
 import { isZero } from 'kovan-util/date';
-import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ConsentRow } from '@/components/agreement/ConsentRow';
@@ -54,16 +52,13 @@ export default withProject(
     const toggle = (id: number) =>
       setTicked(ticked.includes(id) ? ticked.filter((one) => one !== id) : [...ticked, id]);
 
-    async function send() {
-      if (open.length) await inScope(upgradeAgreementService.postAgrees(project.item.id ?? 0, ticked));
+    async function confirm() {
+      if (open.some(({ id }) => !ticked.includes(id))) return toastInfo('您还未勾选已阅读并确认');
+      const send = () => upgradeAgreementService.postAgrees(project.item.id ?? 0, ticked);
+      if (open.length) await project.sendChange(sending, { send, reload: () => rows?.onHeaderRefresh() });
       await project.setBuildTimeRead();
       leave();
       actionOf(getParam(screen, 'callback'))?.();
-    }
-
-    function confirm() {
-      if (open.some(({ id }) => !ticked.includes(id))) return toastInfo('您还未勾选已阅读并确认');
-      quietly(project.baseFetch(sending, () => send().catch(project.rejectWith)));
     }
 
     return (

@@ -18,7 +18,6 @@ import { useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { actionOf } from '@/components/web/WebScreen';
 import { PROJECT_BUILD_READY, PROJECT_CHECK_RESULT } from '@/stores/upgrade/upgradeItems';
-import { confirmStep } from '../confirmStep';
 import { withProject } from '../withProject';
 import { AgreedAt } from './AgreedAt';
 import {
@@ -67,7 +66,7 @@ export default withProject(
       rules: sentAt ? [] : preparationRules,
       async send() {
         if (sentAt) return leave();
-        await confirmStep(PROJECT_BUILD_READY, { user_content: written(data) });
+        await project.confirmStep(PROJECT_BUILD_READY, { user_content: written(data) });
         leave();
         actionOf(getParam(screen, 'callback'))?.();
       },

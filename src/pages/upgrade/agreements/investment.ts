@@ -17,8 +17,9 @@ export async function writeInvestment() {
   const { applyJoin, applyProgress, stadiumAIProject, stadiumDetail } = rootStore;
   const { addProject, getClosures, getSchedule, postInvestment } = upgradeAgreementService;
   const stadium_id = Number(currentScope().venue);
-  // A venue that has its project already may be refused another one.
-  await inScope(quietly(addProject(stadium_id)));
+  // A second project would stand beside the first.
+  const { step = -1 } = (await stadiumAIProject.load()) ?? {};
+  if (step < 0) await inScope(quietly(addProject(stadium_id)));
   const [closures, schedule] = await inScope(
     Promise.all([
       getClosures(stadium_id),

@@ -142,18 +142,21 @@ export class ApplyFormBase extends Base {
   submit(): Promise<unknown> {
     const fault = faultOf(this.temp_data, APPLY_SUBMIT_GROUPS);
     if (fault) return this.rejectWith(fault);
-    return this.fetchWith('submit', async () => {
-      const { geo, stadiumManager } = this.rootStore;
-      const form = this.temp_data;
-      if (!form.longitude && !form.latitude) Object.assign(form, { longitude: geo.lng, latitude: geo.lat });
-      const { postStadiumEnterApplyAdd, postStadiumEnterApplyUpdate } = formService;
-      const send = Number(form.id) > 0 ? postStadiumEnterApplyUpdate : postStadiumEnterApplyAdd;
-      const { data } = await inScope(send(toServer(this.toJson(form)))).catch(this.rejectWith);
-      quietly(stadiumManager.fetchStadiumManagerInfo(false));
-      // Until its id is known, a second tap would add it again.
-      await quietly(this.fetchInfo());
-      this.toastSuccess('提交成功');
-      return data;
+    const { geo, stadiumManager } = this.rootStore;
+    const form = this.temp_data;
+    if (!form.longitude && !form.latitude) Object.assign(form, { longitude: geo.lng, latitude: geo.lat });
+    const { postStadiumEnterApplyAdd, postStadiumEnterApplyUpdate } = formService;
+    const isStored = Number(form.id) > 0;
+    const post = isStored ? postStadiumEnterApplyUpdate : postStadiumEnterApplyAdd;
+    return this.sendChange('submit', {
+      send: async () => {
+        await post(toServer(this.toJson(form)));
+        // Until its id is known, a second tap would add it again.
+        await quietly(this.fetchInfo());
+      },
+      done: '提交成功',
+      reload: () => stadiumManager.fetchStadiumManagerInfo(false),
+      once: isStored ? undefined : { of: 'application form', act: '提交', records: '申请资料' },
     });
   }
 

@@ -1,5 +1,5 @@
 import type { VenueRecord } from 'kovan-stadium/venue/types';
-import { alert, fetchWith } from 'kovan-state/alerts';
+import { sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { quietly } from 'kovan-util/failure';
@@ -26,13 +26,13 @@ export class GiveUpUpgrade {
   /** One answer at a time, of whichever button. The question stays until the server has it. */
   answer(givesUp: boolean) {
     const { applyProgress, umengPush } = rootStore;
-    return fetchWith('AfterGiveConfirmModal', async () => {
-      await postGiveUpStatus({ stadium_id: Number(this.venue.id), status: givesUp ? 1 : 0 }).catch(
-        alert().rejectWith,
-      );
-      if (givesUp) await quietly(this.#signPlainly());
-      if (this.isCurrent) await quietly(applyProgress?.fetchList());
-      if (umengPush.givingUp === this) umengPush.givingUp = undefined;
+    return sendChange('messages.giveUpUpgrade', {
+      send: async () => {
+        await postGiveUpStatus({ stadium_id: Number(this.venue.id), status: givesUp ? 1 : 0 });
+        if (givesUp) await quietly(this.#signPlainly());
+        if (umengPush.givingUp === this) umengPush.givingUp = undefined;
+      },
+      reload: () => this.isCurrent && applyProgress?.fetchList(),
     });
   }
 

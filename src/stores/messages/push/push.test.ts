@@ -438,6 +438,7 @@ describe('giving up the free upgrade', () => {
     await arrive('放弃免费升级');
     const question = umengPush.givingUp!;
     await Promise.allSettled([question.answer(true), question.answer(false)]);
+    await settled();
     expect(venue(101)).toMatchObject({ give_up_status: 1, cooperate_sign_ways: 1 });
     expect([applyJoin.data.cooperate_sign_ways, applyJoin.temp_data.cooperate_sign_ways]).toEqual([1, 1]);
     expect([applyProgress.isGiveUpUpgradeAIStadium, umengPush.givingUp]).toEqual([true, undefined]);
