@@ -2,7 +2,7 @@ import { Column, Row } from 'kovan-component/layout';
 import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
-import { confirm, sendChange } from 'kovan-state/alerts';
+import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
@@ -12,7 +12,7 @@ import { toYuanWithFen } from 'kovan-util/money';
 import { Figure } from '@/components/Amount';
 import type { VenueMember } from '@/stores/members/memberService';
 import { tradeKinds } from '@/stores/payments/tradeKinds';
-import { type TradeLogRow, tradeService } from '@/stores/payments/tradeService';
+import type { TradeLogRow } from '@/stores/payments/tradeService';
 import { nameOfMember } from '../MemberName';
 import { pickEnd } from './pickDay';
 
@@ -54,11 +54,7 @@ async function onDelayStadiumCard({ item, member }: TradeLogItemProps) {
   const title = `确认给${nameOfMember(member)} 延长至${dayjs(delayTo).format('YYYY年MM月DD日')}吗？`;
   if (!(await confirm({ title }))) return;
   const to = { stadiumId: item.stadium_id, tradeLogId: item.id, delayTo, vipId: member.id };
-  await sendChange('members.extendCard', {
-    send: () => tradeService.postVipCardTimeExpand(to),
-    done: '延长成功',
-    reload: afterMemberChange,
-  });
+  await rootStore.trade.postVipCardTimeExpand(to);
 }
 
 /** A white row of a member's trade log, as wide as its list. */
