@@ -168,7 +168,7 @@ export class StadiumVipSettingStore extends Base {
   }
 
   /** Changes the rights of a card that is held. A failure is told, and rejects. */
-  async postEditVipCardDate(rights: Partial<RightsRequest>) {
+  async postEditVipCardDate(rights: Partial<RightsRequest & { stadium_id: number }>) {
     await this.#send('rights', (stadium_id) =>
       vipSettingService.postEditVipCardDate({ stadium_id, ...rights }),
     );

@@ -6,7 +6,7 @@ import { alert, confirm, fetchWith } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { inScope } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
 import { isRefusal } from 'kovan-util/apiResult';
 import { Failure, quietly } from 'kovan-util/failure';
@@ -24,6 +24,7 @@ import { afterMemberChange } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import { VipCardRule } from '@/stores/members/VipCardRule';
 import { vipSettingService } from '@/stores/members/vipSettingService';
+import { venueOf } from '@/stores/ofVenue';
 import { AmountField } from '../fields/AmountField';
 import { AutoDisableRow, DiscountField, discountModes, KindField, pickDiscount } from '../fields/kindFields';
 import { labelWidth, PickField } from '../fields/PickField';
@@ -72,7 +73,7 @@ export default observer(function CardInputPage(screen: ScreenProps<Params>) {
 
   /** Of a save that failed, only the answer may have been lost: a second card would double the money. */
   async function refuseSecondCard() {
-    const held = (await readCards(member.user_id).catch(alert().rejectWith)).length;
+    const held = (await readCards(member).catch(alert().rejectWith)).length;
     heldAtFirstTry.current ??= held;
     if (held <= heldAtFirstTry.current) return;
     afterMemberChange(onRefresh);
@@ -80,7 +81,7 @@ export default observer(function CardInputPage(screen: ScreenProps<Params>) {
   }
 
   async function save() {
-    const fields = { ...card.getPostParams, stadium_id: currentScope().venue, vip_id: member.id };
+    const fields = { ...card.getPostParams, stadium_id: venueOf(member), vip_id: member.id };
     await refuseSecondCard();
     await inScope(vipSettingService.postVipCardInput(fields)).catch((failure) => {
       // The page below tells whether the card has come into being.

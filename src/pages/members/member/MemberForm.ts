@@ -1,12 +1,12 @@
 import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope } from 'kovan-state/scope';
 import { quietly } from 'kovan-util/failure';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import type { Rule } from 'kovan-util/validate';
 import { observable } from 'mobx';
 import { afterListChange, afterMemberChange } from '@/stores/members/changes';
 import { memberService, memberType, type VenueMember } from '@/stores/members/memberService';
+import { venueOf } from '@/stores/ofVenue';
 
 /** Kept for a person and a venue: members who are added one after another are saved without the summary. */
 export const NOT_NOTICE_CONFIRM_VIP_INFO = 'notNoticeConfirmVipInfo';
@@ -61,7 +61,7 @@ export class MemberForm extends FormBase<Fields> {
     const { id } = this;
     const body = {
       ...this.data,
-      ...{ id, stadium_id: currentScope().venue, user_type: memberType, mobile: filter(this.data.mobile) },
+      ...{ id, stadium_id: venueOf(this.member), user_type: memberType, mobile: filter(this.data.mobile) },
       ...{ valid_time_end: '', balance: 0 },
     };
     return this.fetchWith('submit', async () => {
@@ -83,7 +83,7 @@ export class MemberForm extends FormBase<Fields> {
   remove() {
     return this.fetchWith('delete', async () => {
       await memberService
-        .postDelete({ stadium_id: currentScope().venue, id: this.id })
+        .postDelete({ stadium_id: venueOf(this.member), id: this.id })
         .catch(this.rejectWith);
       this.hasChangedCount = true;
       afterListChange();

@@ -1,11 +1,12 @@
 import { confirm, notice } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, forUser } from 'kovan-state/scope';
+import { forUser } from 'kovan-state/scope';
 import { isRefusal } from 'kovan-util/apiResult';
 import { now } from 'kovan-util/clock';
 import { Failure, quietly } from 'kovan-util/failure';
 import { linesOf, PromptLines } from '@/components/PromptLines';
 import { getSeconds, type Prompt, promptOf } from '@/stores/equipment/opening';
+import { venueOf } from '@/stores/ofVenue';
 import { billService } from '@/stores/orders/billService';
 
 async function passes({ mode, title, content }: Prompt): Promise<boolean> {
@@ -21,7 +22,10 @@ const keyOf = (id: number) => `billgroundlight-${id}`;
 /** What a manager does to an order. Each tells its outcome and answers whether it was done. */
 export class OrderActions {
   /** `refresh` runs when the order is no longer as it is shown. */
-  constructor(readonly refresh: () => unknown) {}
+  constructor(
+    readonly refresh: () => unknown,
+    readonly order?: { stadium_id?: unknown },
+  ) {}
 
   async cancel(id: number) {
     if (!(await confirm({ title: '是否取消该笔订单？', danger: true }))) return false;
@@ -35,13 +39,13 @@ export class OrderActions {
   }
 
   async start(id: number) {
-    const command = { stadium_id: currentScope().venue, id };
+    const command = { stadium_id: venueOf(this.order), id };
     const open = () => billService.postOpenGround(command).then(() => getSeconds(keyOf(id), now().unix()));
     return (await this.#check(id, 1)) && this.#run('onStart', open, '已开场,祝您打球愉快');
   }
 
   async close(id: number) {
-    const command = { stadium_id: currentScope().venue, id };
+    const command = { stadium_id: venueOf(this.order), id };
     const seconds = await getSeconds(keyOf(id));
     if (seconds > 0) {
       rootStore.bill.toast(`正在开场中，请${seconds}秒后再试...`);
