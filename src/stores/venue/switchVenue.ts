@@ -49,6 +49,7 @@ export async function makeCurrent(venue: VenueRecord): Promise<boolean> {
     return true;
   } catch (cause) {
     const { stale, busy } = Failure.from(cause);
+    if (busy) toastInfo(switchingText);
     // Another choice is under way, and with it its role.
     if (stale || busy) return false;
     user.setRoleId(stadium.info.role_id);
@@ -56,6 +57,9 @@ export async function makeCurrent(venue: VenueRecord): Promise<boolean> {
     return false;
   }
 }
+
+/** The switches that haven't come to an end. One that gives way leaves the cover to the others. */
+let underWay = 0;
 
 const homeEvents = ['homeHeaderCheckAppStatus', 'checkPlayerImport', 'checkPlayerImportByApi'];
 
@@ -88,9 +92,11 @@ export async function switchTo(venue: VenueRecord): Promise<boolean> {
   const isThere = await oneSwitch(async () => {
     const isOtherRole = stadium.isMangerOrShopKeeper() !== stadium.isMangerOrShopKeeper(venue);
     homeTab.enableHomeLoading();
+    underWay++;
     const isCurrent = await quietly(forUser(makeCurrent(venue)));
+    underWay--;
     if (isCurrent) await showHome(isOtherRole);
-    else homeTab.disableHomeLoading();
+    else if (!underWay) homeTab.disableHomeLoading();
     return isCurrent;
   });
   return Boolean(isThere);
@@ -113,7 +119,7 @@ export async function atVenue(venueId?: number | string): Promise<boolean> {
   // Nobody works at a venue that is still applying: its pages name it themselves.
   if (!venue || !isApproved(venue)) return Boolean(venue);
   if (!(await switchTo(venue))) return false;
-  toastInfo(`已切换到“${venue.name}”`);
+  toastInfo(`已切换到“${venue.name}”`, 3);
   return true;
 }
 
