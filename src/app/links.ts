@@ -3,6 +3,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { hasRoute, routeRegistry } from 'kovan-state/routes';
 import { quietly } from 'kovan-util/failure';
 import { isOnHostOf, urlConstants } from 'kovan-util/urls';
+import { atVenue } from '@/stores/venue/switchVenue';
 
 interface Link {
   route: string;
@@ -36,8 +37,10 @@ export async function openPendingLink() {
   pending = undefined;
   const { instead, step, needs } = entry ?? {};
   const other = instead?.();
-  if (other) nav.navigate(other);
-  else if (hasRoute(route) && !step && (!needs || params[needs])) nav.navigate(route, params);
+  if (other) return nav.navigate(other);
+  if (!hasRoute(route) || step || (needs && !params[needs])) return;
+  // What needs no sign-in belongs to no venue.
+  if (entry?.public || (await atVenue(params.stadium_id ?? params.stadiumId))) nav.navigate(route, params);
 }
 
 /**

@@ -5,6 +5,7 @@ import type { Navigator } from 'kovan-state/navigator';
 import { toasts } from 'kovan-state/toast';
 import { useEffect, useRef } from 'react';
 import { closeScreen } from './closeScreen';
+import { useOpenEdits } from './useOpenEdits';
 
 export interface Action {
   type: string;
@@ -41,7 +42,7 @@ export const unsaved: LeaveQuestion = {
 
 /**
  * Asks before the user goes back while `isChanged()`. Whatever the app does through the `nav` store passes: a
- * sign-out, a reset, `nav.goBack()`.
+ * sign-out, a reset, `nav.goBack()`. The way to another venue has a question of its own.
  *
  * Answers `leave`, for after a save: it closes this screen without the question, and does nothing when the user has
  * left meanwhile.
@@ -50,6 +51,7 @@ export function useLeaveQuestion(navigation: Navigator, isChanged: () => boolean
   const { key } = useRoute();
   const latest = useRef({ isChanged, question });
   const state = useRef({ isAsking: false, mayLeave: false }).current;
+  useOpenEdits(isChanged);
   useEffect(() => {
     latest.current = { isChanged, question };
   });

@@ -12,7 +12,8 @@ async function open(room: OrderRoom) {
   const isHere = stillHere();
   try {
     const members = room.members ?? (await room.fetchCurrentPlayers());
-    const params: RedPacketRoom = { group_id: room.orderId, member_count: members.length };
+    const { stadium_id } = room.groupInfo;
+    const params: RedPacketRoom = { stadium_id, group_id: room.orderId, member_count: members.length };
     if (isHere()) rootStore.nav.navigate('CreateRedPacketPage', params);
   } catch {
     if (isHere()) toastInfo('网络异常，请重试');

@@ -5,11 +5,10 @@ import { log } from 'kovan-util/actionLog';
 import { quietly } from 'kovan-util/failure';
 import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
 import { type Entry, enter } from '@/components/entry';
-import { switchTo } from '@/pages/home/drawer/switchTo';
 import { applyService } from '@/stores/apply/applyService';
 import { openApplication } from '@/stores/apply/openApplication';
 import { stagePages } from '@/stores/core/enter';
-import { makeCurrent, openHome } from '@/stores/venue/switchVenue';
+import { makeCurrent, openHome, switchTo } from '@/stores/venue/switchVenue';
 import { approved, hasPapers, isListed, isTakenOff, refused, statusOf, underReview } from './state';
 
 /** Tells the servers what the manager did. Screens that open from here log in the same way, behind their prefix. */

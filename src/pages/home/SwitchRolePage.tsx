@@ -12,7 +12,7 @@ import { observer } from 'mobx-react-lite';
 import { ScrollView } from 'react-native';
 import { askLogout } from '@/components/askLogout';
 import { enter } from '@/components/entry';
-import { makeCurrent, oneSwitch } from '@/stores/venue/switchVenue';
+import { makeCurrent, oneSwitch, switchTo } from '@/stores/venue/switchVenue';
 import { VenueRow } from './drawer/VenueRow';
 import { isNamed, statusOf } from './drawer/venues';
 
@@ -26,15 +26,14 @@ const styles = createStyle({
   },
 });
 
-async function enterVenue(venue: VenueRecord) {
+/** One that players book through WeChat only has pages of its own. */
+const hasHome = (venue: VenueRecord) => isApproved(venue) && Number(venue.is_wechat_stadium) !== 1;
+
+async function openIntro(venue: VenueRecord) {
   const { homeTab, nav } = rootStore;
-  // One that players book through WeChat only has pages of its own.
-  const isReady = isApproved(venue) && Number(venue.is_wechat_stadium) !== 1;
-  if (!isReady) nav.setFromPage('SwitchRole');
+  nav.setFromPage('SwitchRole');
   homeTab.enableHomeLoading();
   const isCurrent = await makeCurrent(venue);
-  // A message may have opened this choice above the former venue's screens.
-  if (isCurrent && isReady) return nav.isSingleStack ? nav.replace('HomeTab') : nav.reset('HomeTab');
   homeTab.disableHomeLoading();
   if (isCurrent) enter({ to: 'IntroIndexUnEntryPage', params: introParams(venue) });
 }
@@ -70,7 +69,7 @@ export default observer(() => {
               key={`${venue.id}-${venue.role_id}`}
               venue={venue}
               status={statusOf(venue)}
-              onPress={() => oneSwitch(() => enterVenue(venue))}
+              onPress={() => (hasHome(venue) ? switchTo(venue) : oneSwitch(() => openIntro(venue)))}
             />
           ))}
         </ScrollView>

@@ -62,6 +62,7 @@ const CreateForm = observer(({ navigation, room }: { navigation: Navigator; room
 
   const pickUser = () =>
     rootStore.nav.navigate('SelectRedPacketReceiveUserPage', {
+      stadium_id: store.venue,
       club_id: store.clubId,
       group_id: store.billId,
       user_id: data.user?.user_id,

@@ -1,15 +1,17 @@
 import { RED_PACKET_TYPE_PIN, RED_PACKET_TYPE_ZHI } from 'kovan-red-package/PacketModel';
 import { type RedPacketCreateRequest, type RoomPlayer, redPacketService } from 'kovan-red-package/service';
 import { FormBase } from 'kovan-state/FormBase';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { inScope } from 'kovan-state/scope';
 import { toYuanWithFen, typedFen } from 'kovan-util/money';
 import type { Rule } from 'kovan-util/validate';
 import { observable } from 'mobx';
 import type { SummaryRow } from '@/components/SummaryDialog';
 import { reloadUser } from '@/stores/accounts/profile';
+import { venueOf } from '@/stores/ofVenue';
 
 /** The chat that gets the packet: that of an order, or that of a club. */
 export interface RedPacketRoom {
+  stadium_id?: number | string;
   /** The order's id. */
   group_id?: number | string;
   club_id?: number | string;
@@ -37,6 +39,7 @@ export const nameOf = ({ username, mobile }: RoomPlayer) => `${username}（${mob
 export class PacketForm extends FormBase<Fields> {
   /** Nothing until it is known. */
   @observable accessor memberCount: number | undefined;
+  readonly venue: number;
   readonly billId: number;
   readonly clubId: number;
 
@@ -57,8 +60,10 @@ export class PacketForm extends FormBase<Fields> {
     { field: 'title', test: (title) => title.length <= longestTitle, message: '字数不超过30个字' },
   ];
 
-  constructor({ group_id, club_id, member_count }: RedPacketRoom) {
+  constructor(room: RedPacketRoom) {
+    const { group_id, club_id, member_count } = room;
     super(blank);
+    this.venue = venueOf(room);
     this.billId = Number(group_id) || 0;
     this.clubId = Number(club_id) || 0;
     const count = Number(member_count) || 0;
@@ -83,7 +88,7 @@ export class PacketForm extends FormBase<Fields> {
 
   async countMembers() {
     if (this.memberCount !== undefined) return;
-    const room = { stadium_id: currentScope().venue, bill_id: this.billId };
+    const room = { stadium_id: this.venue, bill_id: this.billId };
     const { data } = await inScope(redPacketService.getRedPacketBillRoomMemberCount(room));
     this.memberCount = Number(data) || 0;
   }
@@ -99,7 +104,7 @@ export class PacketForm extends FormBase<Fields> {
       from_source: 0,
       club_id: this.clubId,
       ...(this.billId && { bill_id: this.billId }),
-      stadium_id: currentScope().venue,
+      stadium_id: this.venue,
       special_user_id: (this.isSpecial && user?.user_id) || 0,
     };
   }

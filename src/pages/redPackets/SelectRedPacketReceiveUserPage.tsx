@@ -8,12 +8,12 @@ import { Radio } from 'kovan-component/toggles';
 import { type RoomPlayer, redPacketService } from 'kovan-red-package/service';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
-import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { useState } from 'react';
 import { avatarOf } from '@/components/people/personText';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { useTypingPause } from '@/components/useTypingPause';
+import { venueOf } from '@/stores/ofVenue';
 
 const styles = createStyle({
   search: { marginHorizontal: 16, marginVertical: 12 },
@@ -60,6 +60,7 @@ const PlayerRow = ({
 const pageSize = 10;
 
 interface Params {
+  stadium_id: number;
   club_id: number;
   group_id: number;
   /** Who was chosen before. */
@@ -69,11 +70,12 @@ interface Params {
 
 /** Hands somebody of the room to the form that asks for whom the packet is. */
 export default function SelectRedPacketReceiveUserPage(screen: ScreenProps<Params>) {
-  const { club_id = 0, group_id: bill_id = 0, user_id, onSelectUser } = getParams(screen);
+  const params = getParams(screen);
+  const { club_id = 0, group_id: bill_id = 0, user_id, onSelectUser } = params;
   const [keyword, setKeyword] = useState('');
   const type = useTypingPause(setKeyword);
   const leave = useLeaveQuestion(screen.navigation, () => false);
-  const { venue: stadium_id } = currentScope();
+  const stadium_id = venueOf(params);
 
   function choose(player: RoomPlayer) {
     if (!screen.navigation.isFocused()) return;

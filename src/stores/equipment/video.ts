@@ -8,8 +8,8 @@ import { now } from 'kovan-util/clock';
 import { Failure, handled, quietly } from 'kovan-util/failure';
 import { settings } from 'kovan-util/settings';
 import { computed, observable, observableRef, runInAction } from 'mobx';
-import { switchTo } from '../messages/push/steps';
 import { notOnDemoText } from '../venue/demo';
+import { atVenue } from '../venue/switchVenue';
 import { DoorSession } from './DoorSession';
 import { equipmentApi } from './equipmentApi';
 import type { CameraInfo, DoorOpenSetting } from './types';
@@ -422,7 +422,7 @@ export class VideoStore extends Base<object, Camera> {
   async answerAlarm() {
     const venue = this.alarm;
     this.alarm = 0;
-    if (await switchTo(venue)) await this.launchEntryView(true);
+    if (await atVenue(venue)) await this.launchEntryView(true);
   }
 
   resetVenue() {

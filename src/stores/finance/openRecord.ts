@@ -4,7 +4,9 @@ import { currentScope, place } from 'kovan-state/scope';
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { whileAsked } from 'kovan-util/question';
+import { venueOf } from '../ofVenue';
 import { settlementService } from '../orders/settlementService';
+import { atVenue } from '../venue/switchVenue';
 import type { SettlementRecordRow } from './types';
 
 type Known = Partial<SettlementRecordRow>;
@@ -12,7 +14,6 @@ type Known = Partial<SettlementRecordRow>;
 /** The record travels with its screen: several can be open above each other. */
 export interface RecordParams {
   record: Known;
-  /** Whose it is: a push message or the wallet may open one of another venue than the current. */
   venue: number;
   title: string;
   settledAt: string;
@@ -20,9 +21,9 @@ export interface RecordParams {
 
 export const recordTime = (time?: string) => (isZero(time) ? '' : dayjs(time).format('YYYY.MM.DD HH:mm:ss'));
 
-export function showRecord(record: Known, heads: Partial<Pick<RecordParams, 'title' | 'settledAt'>>) {
-  const venue = Number(record.stadium_id) || currentScope().venue;
-  rootStore.nav.push('SettledAccountDetail', { ...heads, record, venue });
+export async function showRecord(record: Known, heads: Partial<Pick<RecordParams, 'title' | 'settledAt'>>) {
+  if (await atVenue(record.stadium_id))
+    rootStore.nav.push('SettledAccountDetail', { ...heads, record, venue: venueOf(record) });
 }
 
 /** Loads a record's lines and opens it, unless the manager has gone elsewhere meanwhile. */
@@ -34,7 +35,7 @@ export function openRecord(query: object | undefined, row: Known = {}, titleOf =
     const record = { ...row, ...data };
     // The time that the manager has just tapped; the lines may come with an empty one.
     const settledAt = recordTime(row.created_time) || recordTime(data.created_time);
-    showRecord(record, { title: titleOf(record), settledAt });
+    await showRecord(record, { title: titleOf(record), settledAt });
   };
   return fetchWith('tapDetail', { message: '加载中...', callback });
 }

@@ -179,7 +179,7 @@ export class StadiumVipSettingStore extends Base {
   }
 
   /** Changes the rights of a card that is held. */
-  async postEditVipCardDate(rights: Partial<RightsRequest>) {
+  async postEditVipCardDate(rights: Partial<RightsRequest & { stadium_id: number }>) {
     const { venue: stadium_id } = currentScope();
     await this.sendChange('rights', {
       send: () => vipSettingService.postEditVipCardDate({ stadium_id, ...rights }),

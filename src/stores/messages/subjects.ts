@@ -10,7 +10,7 @@ import { settlementService } from '../orders/settlementService';
 
 /** Loads what a notice is about and opens it, unless the manager has gone elsewhere meanwhile. */
 const opener =
-  <Data>(name: string, load: (id: number) => Promise<{ data: Data }>, open: (data: Data) => void) =>
+  <Data>(name: string, load: (id: number) => Promise<{ data: Data }>, open: (data: Data) => unknown) =>
   (id: number) =>
     fetchWith(name, {
       message: '加载中',

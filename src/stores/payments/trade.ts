@@ -5,6 +5,7 @@ import { whileAsked } from 'kovan-util/question';
 import { observable, observableRef } from 'mobx';
 import { openRecord } from '../finance/openRecord';
 import { afterMemberChange } from '../members/changes';
+import { atVenue } from '../venue/switchVenue';
 import { tradeKinds } from './tradeKinds';
 import { type CardExtension, type TradeLogRow, tradeService } from './tradeService';
 
@@ -131,6 +132,8 @@ export class TradeStore extends Base {
     const { api, page_key, param } = row.click ?? {};
     if (!api) return;
     const { permission, nav } = this.rootStore;
+    // The wallet has rows of all the person's venues.
+    if (!(await atVenue(row.stadium_id))) return;
     if (page_key === 'BillDetail' && (await permission.allows('stadium-bill-manage')))
       nav.push('BillDetail', param);
     if (page_key === 'SettledAccountDetail') await openRecord(param, row);

@@ -1,7 +1,13 @@
+import { isApproved } from 'kovan-stadium/venue/complete';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
+import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
+import { currentScope, forUser } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
+import { eventBus } from 'kovan-util/eventBus';
 import { Failure, quietly } from 'kovan-util/failure';
+import { when } from 'mobx';
+import { hasOpenEdits } from '../openEdits';
 
 export const switchingText = '场馆切换中';
 
@@ -11,8 +17,11 @@ const busyTime = 3000;
 let running: object | undefined;
 
 /** One switch at a time; a second one is refused. */
-export async function oneSwitch(run: () => Promise<unknown>) {
-  if (running) return toastInfo(switchingText);
+export async function oneSwitch<Outcome>(run: () => Promise<Outcome>): Promise<Outcome | undefined> {
+  if (running) {
+    toastInfo(switchingText);
+    return undefined;
+  }
   const own = {};
   running = own;
   const end = () => {
@@ -20,7 +29,7 @@ export async function oneSwitch(run: () => Promise<unknown>) {
   };
   const timer = setTimeout(end, busyTime);
   try {
-    await run();
+    return await run();
   } finally {
     clearTimeout(timer);
     end();
@@ -40,12 +49,78 @@ export async function makeCurrent(venue: VenueRecord): Promise<boolean> {
     return true;
   } catch (cause) {
     const { stale, busy } = Failure.from(cause);
+    if (busy) toastInfo(switchingText);
     // Another choice is under way, and with it its role.
     if (stale || busy) return false;
     user.setRoleId(stadium.info.role_id);
     stadium.rejectWith(cause);
     return false;
   }
+}
+
+/** The switches that haven't come to an end. One that gives way leaves the cover to the others. */
+let underWay = 0;
+
+const homeEvents = ['homeHeaderCheckAppStatus', 'checkPlayerImport', 'checkPlayerImportByApi'];
+
+/** The home shows the current venue: made anew where the person's role there is of another kind. */
+async function showHome(isOtherRole: boolean) {
+  const { alert, alertRepeat, alertOther, homeTab, homeRefresh, nav } = rootStore;
+  // Questions and screens that lie over the home belong to the former venue.
+  eventBus.emit('ask.close');
+  for (const store of [alert, alertRepeat, alertOther]) store.hide();
+  if (isOtherRole || !nav.isTopRouter('HomeTab')) {
+    const from = nav.topRoute?.key;
+    nav.reset('HomeTab');
+    // Whatever opens next is dropped when the screen changes under it.
+    return when(() => nav.topRoute?.key !== from);
+  }
+  homeTab.disableHomeLoading();
+  for (const name of homeEvents) eventBus.emit(name);
+  homeRefresh.forceRefreshAll();
+}
+
+/** Goes to work at a venue, in the role of its row. Answers whether the person is there; what hinders it is told. */
+export async function switchTo(venue: VenueRecord): Promise<boolean> {
+  const { stadium, homeTab } = rootStore;
+  const question = {
+    title: `切换到“${venue.name}”？`,
+    contentText: '当前页面未保存的内容将会丢失',
+    danger: true,
+  };
+  if (hasOpenEdits() && !(await confirm(question))) return false;
+  const isThere = await oneSwitch(async () => {
+    const isOtherRole = stadium.isMangerOrShopKeeper() !== stadium.isMangerOrShopKeeper(venue);
+    homeTab.enableHomeLoading();
+    underWay++;
+    const isCurrent = await quietly(forUser(makeCurrent(venue)));
+    underWay--;
+    if (isCurrent) await showHome(isOtherRole);
+    else if (!underWay) homeTab.disableHomeLoading();
+    return isCurrent;
+  });
+  return Boolean(isThere);
+}
+
+export const listedVenue = (id: number) =>
+  rootStore.stadium.list.data.find((venue) => Number(venue.id) === id);
+
+/**
+ * Whoever opens a record of another venue is at that venue. Every way to a record that may belong to another one
+ * passes here first: `if (await atVenue(message.stadium_id)) open()`. A record that names none is of the current one.
+ */
+export async function atVenue(venueId?: number | string): Promise<boolean> {
+  const id = Number(venueId) || 0;
+  if (!id || id === Number(currentScope().venue)) return true;
+  // The record may be the first that is heard of the venue.
+  if (!listedVenue(id)) await forUser(rootStore.init.fetchStadium());
+  const venue = listedVenue(id);
+  if (!venue) toastInfo('无场馆信息');
+  // Nobody works at a venue that is still applying: its pages name it themselves.
+  if (!venue || !isApproved(venue)) return Boolean(venue);
+  if (!(await switchTo(venue))) return false;
+  toastInfo(`已切换到“${venue.name}”`, 3);
+  return true;
 }
 
 /** Leads on from the pages of an application that has been approved: once, though several hear of it. */

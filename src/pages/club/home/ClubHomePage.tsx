@@ -26,8 +26,8 @@ const own = createStyle({ ground: { backgroundColor: colors.bg } });
 const mentions = (text: string) => text.split('@').length;
 
 const givePacket = () => {
-  const { id, member_count } = rootStore.club.info;
-  rootStore.nav.navigate('CreateRedPacketPage', { club_id: id, member_count });
+  const { id, stadium_id, member_count } = rootStore.club.info;
+  rootStore.nav.navigate('CreateRedPacketPage', { stadium_id, club_id: id, member_count });
 };
 
 const packet = { label: '馆长红包', icon: 'gift', onPress: givePacket };

@@ -14,8 +14,7 @@ import { observer } from 'mobx-react-lite';
 import { Pressable, ScrollView } from 'react-native';
 import { enter } from '@/components/entry';
 import { openApplication } from '@/stores/apply/openApplication';
-import { isBlocked, oneSwitch } from '@/stores/venue/switchVenue';
-import { switchTo } from './switchTo';
+import { isBlocked, oneSwitch, switchTo } from '@/stores/venue/switchVenue';
 import { VenueRow } from './VenueRow';
 import { isNamed, isSame, statusOf } from './venues';
 
@@ -60,7 +59,8 @@ export const StadiumSwitcher = observer(({ visible, onClose, navigation }: Stadi
     // An application, also that of another venue, may lie over the home.
     if (isSame(venue, stadium.info) && nav.isTopRouter('HomeTab')) return;
     navigation.closeDrawer?.();
-    oneSwitch(() => (isApproved(venue) ? switchTo(venue) : openIntro(venue)));
+    if (isApproved(venue)) switchTo(venue);
+    else oneSwitch(() => openIntro(venue));
   };
   return (
     <Popup visible={visible} label="切换场馆" onCancel={onClose}>

@@ -6,7 +6,6 @@ import { alert, confirm, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { mobileFormat } from 'kovan-util/phone';
@@ -23,6 +22,7 @@ import { afterMemberChange } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import { VipCardRule } from '@/stores/members/VipCardRule';
 import { vipSettingService } from '@/stores/members/vipSettingService';
+import { venueOf } from '@/stores/ofVenue';
 import { AmountField } from '../fields/AmountField';
 import { AutoDisableRow, DiscountField, discountModes, KindField, pickDiscount } from '../fields/kindFields';
 import { labelWidth, PickField } from '../fields/PickField';
@@ -69,11 +69,11 @@ export default observer(function CardInputPage(screen: ScreenProps<Params>) {
 
   /** How many cards the member held before the last request. */
   const heldBefore = useRef<number>(undefined);
-  const count = async () => (await readCards(member.user_id)).length;
+  const count = async () => (await readCards(member)).length;
 
   async function send() {
     if (!(await confirm({ title: '确认设置该会员卡?', cancelText: '返回查看' }))) return;
-    const fields = { ...card.getPostParams, stadium_id: currentScope().venue, vip_id: member.id };
+    const fields = { ...card.getPostParams, stadium_id: venueOf(member), vip_id: member.id };
     let held = 0;
     await sendChange<unknown>('members.setCard', {
       async before() {

@@ -13,6 +13,7 @@ import { rightsRequest } from '@/stores/members/cardRequests';
 import type { VenueMember } from '@/stores/members/memberService';
 import { isEndless, longTermYears } from '@/stores/members/validity';
 import type { MemberCard } from '@/stores/members/vipSettingService';
+import { venueOf } from '@/stores/ofVenue';
 import { readCard } from './readCard';
 
 export const MAX_REMARK_LENGTH = 135;
@@ -130,9 +131,10 @@ export class CardRights extends FormBase<RightsForm> {
       if (!(await confirm(agreed))) return false;
       await this.#read();
     } while (JSON.stringify(agreed) !== JSON.stringify(this.question));
-    await rootStore.stadiumVipSetting.postEditVipCardDate(
-      rightsRequest(this.card, ruleOf(this.card), this.data),
-    );
+    await rootStore.stadiumVipSetting.postEditVipCardDate({
+      ...rightsRequest(this.card, ruleOf(this.card), this.data),
+      stadium_id: venueOf(this.#member),
+    });
     return true;
   }
 }

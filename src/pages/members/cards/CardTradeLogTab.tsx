@@ -1,13 +1,14 @@
 import { Center, Row } from 'kovan-component/layout';
 import { RefreshView } from 'kovan-component/list/RefreshView';
 import { Text } from 'kovan-component/text';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { inScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { useState } from 'react';
 import type { VenueMember } from '@/stores/members/memberService';
 import type { MemberCard } from '@/stores/members/vipSettingService';
+import { venueOf } from '@/stores/ofVenue';
 import { type TradeLogRow, tradeService } from '@/stores/payments/tradeService';
 import { TradeLogItemView } from './TradeLogItemView';
 
@@ -36,7 +37,7 @@ export function CardTradeLogTab({ card, member, changes }: CardTradeLogProps) {
 
   function load(page: number) {
     const about = {
-      stadium_id: currentScope().venue,
+      stadium_id: venueOf(member),
       user_id: card.user_id ?? member.user_id,
       card_id: card.id,
     };

@@ -1,7 +1,8 @@
-import { currentScope, inScope } from 'kovan-state/scope';
+import { inScope } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
 import type { VenueMember } from '@/stores/members/memberService';
 import { type MemberCard, vipSettingService } from '@/stores/members/vipSettingService';
+import { venueOf } from '@/stores/ofVenue';
 
 /** The parameters of the pages about one card. */
 export interface CardParams {
@@ -9,17 +10,15 @@ export interface CardParams {
   member?: VenueMember;
 }
 
-/** The cards that somebody holds at this venue now. */
-export async function readCards(user_id: VenueMember['user_id']): Promise<MemberCard[]> {
-  const { data } = await inScope(
-    vipSettingService.getVipCards({ stadium_id: currentScope().venue, user_id }),
-  );
+/** The cards that the member holds now. */
+export async function readCards(member: VenueMember, user_id = member.user_id): Promise<MemberCard[]> {
+  const { data } = await inScope(vipSettingService.getVipCards({ stadium_id: venueOf(member), user_id }));
   return data ?? [];
 }
 
 /** The card as the servers have it now. */
 export async function readCard({ id, user_id }: MemberCard, member: VenueMember): Promise<MemberCard> {
-  const card = (await readCards(user_id ?? member.user_id)).find((one) => one.id === id);
+  const card = (await readCards(member, user_id)).find((one) => one.id === id);
   if (!card) throw new Failure('会员卡不存在或已作废');
   return card;
 }

@@ -1,11 +1,11 @@
 import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope } from 'kovan-state/scope';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import type { Rule } from 'kovan-util/validate';
 import { observable } from 'mobx';
 import { afterListChange, afterMemberChange } from '@/stores/members/changes';
 import { memberService, memberType, type VenueMember } from '@/stores/members/memberService';
+import { venueOf } from '@/stores/ofVenue';
 
 /** Kept for a person and a venue: members who are added one after another are saved without the summary. */
 export const NOT_NOTICE_CONFIRM_VIP_INFO = 'notNoticeConfirmVipInfo';
@@ -58,7 +58,7 @@ export class MemberForm extends FormBase<Fields> {
   /** With `goesOn` the form is emptied for the next member. */
   async save(goesOn = false) {
     const { id } = this;
-    const stadium_id = currentScope().venue;
+    const stadium_id = venueOf(this.member);
     const body = {
       ...this.data,
       ...{ id, stadium_id, user_type: memberType, mobile: filter(this.data.mobile) },
@@ -95,7 +95,7 @@ export class MemberForm extends FormBase<Fields> {
 
   remove() {
     return this.sendChange('delete', {
-      send: () => memberService.postDelete({ stadium_id: currentScope().venue, id: this.id }),
+      send: () => memberService.postDelete({ stadium_id: venueOf(this.member), id: this.id }),
       reload: this.reloadList,
     });
   }

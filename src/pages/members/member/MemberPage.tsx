@@ -5,7 +5,6 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
-import { currentScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { styles } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
@@ -13,6 +12,7 @@ import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import type { VenueMember } from '@/stores/members/memberService';
 import { vipSettingService } from '@/stores/members/vipSettingService';
+import { venueOf } from '@/stores/ofVenue';
 import { tradeService } from '@/stores/payments/tradeService';
 import { type CardEntry, UserCardCarousel } from '../cards/UserCardCarousel';
 import { useMemberState } from '../useMember';
@@ -33,7 +33,7 @@ const Member = observer(function Member(screen: ScreenProps<Params>) {
   const { item, has_vip_card, fromPage } = getParams(screen);
   const [member, setMember] = useMemberState(item);
   const [lacksCard, setLacksCard] = useState(Number(has_vip_card) === 0);
-  const holder = { stadium_id: currentScope().venue, user_id: member.user_id };
+  const holder = { stadium_id: venueOf(member), user_id: member.user_id };
   const cards = useAnswer(() => vipSettingService.getVipCards(holder), [], { quiet: true });
   const rereads = useRef(0);
 

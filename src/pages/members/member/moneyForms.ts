@@ -1,5 +1,4 @@
 import { FormBase } from 'kovan-state/FormBase';
-import { currentScope } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
 import { toYuanWithFen, typedFen, yuanToFen } from 'kovan-util/money';
 import { firstFailure, type Rule } from 'kovan-util/validate';
@@ -8,6 +7,7 @@ import type { SummaryRow } from '@/components/SummaryDialog';
 import { afterMemberChange } from '@/stores/members/changes';
 import { memberService, type VenueMember } from '@/stores/members/memberService';
 import type { MemberCard } from '@/stores/members/vipSettingService';
+import { venueOf } from '@/stores/ofVenue';
 import { readCard } from '../cards/readCard';
 
 type Fields = Record<'cost' | 'cost_desc' | 'remarks', string>;
@@ -34,7 +34,7 @@ class MoneyForm extends FormBase<Fields> {
   }
 
   protected get holder() {
-    return { stadium_id: currentScope().venue, user_id: this.member.user_id };
+    return { stadium_id: venueOf(this.member), user_id: this.member.user_id };
   }
 }
 

@@ -68,7 +68,7 @@ function Order(screen: Screen) {
     isListReloaded.current = true;
     // A cancel puts the money back on the card that has paid.
     afterMemberChange();
-  });
+  }, params);
   const cancel = async (by: 'page' | 'server', order: number) => {
     if (!(await actions.cancel(order))) return;
     if (order !== id) return;

@@ -1,11 +1,12 @@
 import { confirm, notice } from 'kovan-state/alerts';
 import type { Change } from 'kovan-state/change';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, forUser } from 'kovan-state/scope';
+import { forUser } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
 import { Failure } from 'kovan-util/failure';
 import { linesOf, PromptLines } from '@/components/PromptLines';
 import { getSeconds, type Prompt, promptOf } from '@/stores/equipment/opening';
+import { venueOf } from '@/stores/ofVenue';
 import { billService } from '@/stores/orders/billService';
 
 async function passes({ mode, title, content }: Prompt): Promise<boolean> {
@@ -21,7 +22,10 @@ const keyOf = (id: number) => `billgroundlight-${id}`;
 /** What a manager does to an order. Each tells its outcome and answers whether it was done. */
 export class OrderActions {
   /** `refresh` reads the order again: the player may change it too. */
-  constructor(readonly refresh: () => unknown) {}
+  constructor(
+    readonly refresh: () => unknown,
+    readonly order?: { stadium_id?: unknown },
+  ) {}
 
   async cancel(id: number) {
     const isSure = await confirm({ title: '是否取消该笔订单？', danger: true });
@@ -35,7 +39,7 @@ export class OrderActions {
   }
 
   start(id: number) {
-    const command = { stadium_id: currentScope().venue, id };
+    const command = { stadium_id: venueOf(this.order), id };
     return this.#run('onStart', {
       before: () => this.#check(id, 1),
       send: () => billService.postOpenGround(command).then(() => getSeconds(keyOf(id), now().unix())),
@@ -44,7 +48,7 @@ export class OrderActions {
   }
 
   async close(id: number) {
-    const command = { stadium_id: currentScope().venue, id };
+    const command = { stadium_id: venueOf(this.order), id };
     const seconds = await getSeconds(keyOf(id));
     if (seconds > 0) {
       rootStore.bill.toast(`正在开场中，请${seconds}秒后再试...`);

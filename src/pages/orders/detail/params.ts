@@ -1,6 +1,7 @@
 export interface DetailParams {
   id?: number | string;
   billId?: number | string;
+  stadium_id?: number | string;
   /** The id is that of a payment, such as a card sale. */
   is_old?: number | string;
   title?: string;

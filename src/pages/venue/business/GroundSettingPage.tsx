@@ -14,6 +14,7 @@ import { observer } from 'mobx-react-lite';
 import { createRef, useEffect, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { CardPage } from '@/components/FormPage';
+import { useOpenEdits } from '@/components/useOpenEdits';
 import { useWayBack } from '@/components/useWayBack';
 import type { GroundEntry } from '@/stores/venue/business/types';
 import { askRemoval } from './askRemoval';
@@ -76,6 +77,7 @@ const Numbering = observer(
       if (!isSaving) confirm(question).then((yes) => yes && check() && save());
       return true;
     }
+    useOpenEdits(() => list.isChanged);
     useWayBack(navigation, () => (list.isChanged || isSaving ? askToSave() : goBack()));
 
     return (

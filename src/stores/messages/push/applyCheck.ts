@@ -5,9 +5,10 @@ import { quietly } from 'kovan-util/failure';
 import { timers } from '../../core/timers';
 import type { LoadOptions } from '../../upgrade/stadiumAIProject';
 import { PROJECT_CHECK_RESULT, verdictOf } from '../../upgrade/upgradeItems';
+import { atVenue, listedVenue } from '../../venue/switchVenue';
 import { GiveUpUpgrade } from './GiveUpUpgrade';
 import { recordOf } from './notification';
-import { type Action, closeIntro, count, listedVenue, switchTo } from './steps';
+import { type Action, closeIntro, count } from './steps';
 
 /** What the platform has decided. The ids are 0 where the message has none. */
 interface Answer {
@@ -41,14 +42,6 @@ const apply: Handler = async ({ status, id, stadiumId, isOpen }) => {
 /** The person is at work in another of their venues; only a tap leads away from there. */
 const isElsewhere = (id: number) => Boolean(listedVenue(id)) && rootStore.stadium.worksAtOtherThan(id);
 
-/** A tap makes the venue of its message current. Answers no when that has failed, which is told. */
-async function followTap(id: number, isOpen: boolean) {
-  if (!isOpen || !id) return true;
-  // The answer may be the first that is heard of the venue.
-  if (!listedVenue(id)) await forUser(rootStore.init.fetchStadium());
-  return !isElsewhere(id) || switchTo(id);
-}
-
 const applyInstall: Handler = async ({ status, id, isOpen }) => {
   const { init, nav } = rootStore;
   const page = 'ApplySucceedWithNoticeStaffPage';
@@ -62,7 +55,7 @@ const applyInstall: Handler = async ({ status, id, isOpen }) => {
 const giveUpUpgrade: Handler = async ({ stadiumId, isOpen }) => {
   const { init, nav, stadium, umengPush } = rootStore;
   if (!stadiumId) return;
-  if (!(await followTap(stadiumId, isOpen))) return;
+  if (isOpen && !(await atVenue(stadiumId))) return;
   await forUser(Promise.all([init.updateStadiumInfo(stadiumId), timers.pause(1000)]));
   // Only an answer closes the question, and the server takes none for somebody else's venue.
   const venue = listedVenue(stadiumId);
@@ -83,7 +76,7 @@ const items =
   (then?: (answer: Answer) => void, options?: LoadOptions): Handler =>
   async (answer) => {
     // Where no screen follows, a tap is no reason to leave the current venue.
-    if (then && !(await followTap(answer.stadiumId, answer.isOpen))) return;
+    if (then && answer.isOpen && !(await atVenue(answer.stadiumId))) return;
     await inScope(rootStore.stadiumAIProject.fetchItems(options));
     if (!isElsewhere(answer.stadiumId)) then?.(answer);
   };

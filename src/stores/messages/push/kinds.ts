@@ -13,11 +13,13 @@ import {
   WORK_ORDER,
 } from 'kovan-util/constants';
 import { settlementService } from '../../orders/settlementService';
+import { venueOfSale } from '../../orders/venueOfSale';
+import { atVenue } from '../../venue/switchVenue';
 import { refreshDetailList } from '../events';
 import { showSettlement } from '../subjects';
 import { notifyApplyCheck } from './applyCheck';
 import { type NotificationMessage, recordOf } from './notification';
-import { type Action, closeIntro, count, switchTo } from './steps';
+import { type Action, closeIntro, count } from './steps';
 
 /** Messages number the kinds of orders in their own way; this one is an order of the restringing service. */
 const bindOrder = 9;
@@ -26,15 +28,17 @@ const gateWarnning: Action = async ({ business_data }, opened) => {
   const { video } = rootStore;
   const venueId = Number(recordOf(business_data).stadium_id) || currentScope().venue;
   if (!opened) video.showAlarmAlert(venueId);
-  else if (await switchTo(venueId)) video.launchEntryView(true);
+  else if (await atVenue(venueId)) video.launchEntryView(true);
   else return;
   closeIntro();
 };
 
-const notifySystem: Action = (message, opened) => {
+const notifySystem: Action = async (message, opened) => {
   if (message.business_type === 'ai_gate') return gateWarnning(message, opened);
   if (!opened) return;
   if (message.business_type === 'admin_app_push' && currentScope().venue) {
+    // Each venue has a list of its own.
+    if (!(await atVenue(recordOf(message.business_data).stadium_id))) return;
     // The list may be open already, without this notice.
     refreshDetailList();
     rootStore.nav.navigate('NoticeMessageList', { title: '系统消息', list_type: 1 });
@@ -49,23 +53,26 @@ const notifyWorkOrder: Action = async ({ extra }) => {
   nav.navigate('FeedbackDetail');
 };
 
-/** Also an order of another venue; the current one stays. */
 const openBill = (id: number, params?: object) =>
   rootStore.nav.guard('BillDetail', undefined, rootStore.billCustom.billDetail(id, params));
 
-const notifyBill: Action = ({ extra }) => {
+const notifyBill: Action = async ({ extra }) => {
   if (!extra?.bill_id) return;
   const { bill_id, bill_type, stadium_id } = extra;
+  if (!(await atVenue(stadium_id))) return;
   if (bill_type === bindOrder)
     rootStore.nav.navigate('BindDetailPage', { stadiumId: Number(stadium_id), billId: Number(bill_id) });
-  else openBill(bill_id);
+  else openBill(bill_id, { stadium_id });
   closeIntro();
 };
 
 const notifyFinacy: Action = async ({ msg_sub_type, extra }) => {
-  if (msg_sub_type === FINACY_STADIUM_RECHARGE && extra?.id) openBill(extra.id, { is_old: 1 });
+  if (msg_sub_type === FINACY_STADIUM_RECHARGE && extra?.id && (await atVenue(await venueOfSale(extra.id))))
+    openBill(extra.id, { is_old: 1 });
   if (msg_sub_type === FINACY_SETTLEMENT && extra?.settlement_record_id)
-    showSettlement((await inScope(settlementService.getSettlementInfo(extra.settlement_record_id))).data);
+    await showSettlement(
+      (await inScope(settlementService.getSettlementInfo(extra.settlement_record_id))).data,
+    );
 };
 
 const notifyMarketing: Action = async ({ msg_sub_type, extra }) => {

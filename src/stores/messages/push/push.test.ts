@@ -103,7 +103,7 @@ describe('where a message leads', () => {
   test.each<[Message, [string, object][], number]>([
     ['系统消息', [['NoticeMessageList', { title: '系统消息', list_type: 1 }]], 1],
     ['工单回复', [['FeedbackDetail', {}]], 0],
-    ['新订单', [['BillDetail', { billId: anyId }]], 1],
+    ['新订单', [['BillDetail', { billId: anyId, stadium_id: 101 }]], 1],
     ['穿线订单', [['BindDetailPage', { stadiumId: 101, billId: anyId }]], 1],
     ['平台余额充值', [], 1],
     ['会员卡充值', [['BillDetail', { billId: anyId, is_old: 1 }]], 1],
@@ -136,12 +136,6 @@ describe('where a message leads', () => {
     expect([moves, counts()]).toEqual([[], counted]);
     await tap(message);
     expect(moves).toEqual(opened);
-  });
-
-  test('an order of another venue opens, and the venue stays', async () => {
-    await atWork();
-    await tap(sample('新订单', 102));
-    expect([names(), stadium.info.id]).toEqual([['BillDetail'], 101]);
   });
 
   test('staff without the right are refused', async () => {
@@ -190,14 +184,14 @@ describe('an alarm', () => {
   });
 
   test.each([
-    [101, [[101, true]], []],
-    [102, [[102, true]], ['reset HomeTab']],
-    [103, [], []],
-  ])('of venue %d shows no other door', async (venue, shown, led) => {
+    [101, [[101, true]]],
+    [102, [[102, true]]],
+    [103, []],
+  ])('of venue %d shows no other door', async (venue, shown) => {
     const { doors } = video();
     await atWork();
     await tap(sample('门禁报警', venue));
-    expect([doors, names()]).toEqual([shown, led]);
+    expect([doors, names()]).toEqual([shown, []]);
   });
 
   test('shows no door when its venue does not load', async () => {
@@ -333,7 +327,7 @@ describe('an answer of the platform', () => {
     ['入驻审核通过', ['SwitchRole'], 101],
     ['可以升级AI馆', ['SwitchRole'], 101],
     ['安装申请通过', ['ApplySucceedWithNoticeStaffPage'], 101],
-    ['升级进入下一步', ['reset HomeTab', 'HomeTab'], 102],
+    ['升级进入下一步', ['HomeTab'], 102],
     ['升级进度更新', [], 101],
   ])('%s for another venue leads on when it is tapped', async (title, last, current) => {
     await atWork();

@@ -1,0 +1,58 @@
+import { ordersOf } from '../sandbox/data/orders';
+import { type App, expect, test } from './app';
+import { back, button, enterVenue, field, lastButton, sees, sent, stack, tap } from './steps';
+
+const [here, there] = ['城东羽毛球俱乐部', '飞羽智能羽毛球馆'];
+
+/** The order of which the next message tells is being played, by a member with cards. */
+function startPlay({ sandbox: { world } }: App) {
+  const order = ordersOf(world).find(({ stadium_id }) => stadium_id === 101)!;
+  Object.assign(order, {
+    ...{ user_id: 8001, bill_status: 1, status: 1 },
+    ...{ valid_time_start: '2026-05-13 10:00:00', valid_time_end: '2026-05-13 12:00:00' },
+  });
+  return order;
+}
+
+test('from a message of the other venue all that follows happens there', async ({ app, page }) => {
+  test.slow();
+  await enterVenue(app, here);
+  const { id, bill_code } = startPlay(app);
+  await tap(app, '新订单', 101);
+  await sees(page, `已切换到“${there}”`);
+  await sees(page, `订单编号：${bill_code}`);
+  const before = app.sandbox.sent().length;
+
+  await button(page, '开场').click();
+  await sees(page, '已开场,祝您打球愉快');
+  expect(sent(app, 'local/ground-open')).toMatchObject([{ id: String(id), stadium_id: '101' }]);
+
+  await button(page, /^周先生/).click({ position: { x: 30, y: 30 } });
+  await button(page, '编辑会员资料').click();
+  await field(page, '备注名（会员名称）').fill('周队长');
+  await button(page, '保存').click();
+  await button(page, '确定').click();
+  await sees(page, '周队长');
+
+  await button(page, /^余额 ¥880.00/).click();
+  await back(page);
+  await lastButton(page, '添加线下消费记录').click();
+  await field(page, '账单内容').fill('球拍');
+  await field(page, '金额').fill('19.99');
+  await field(page, '备注').fill('一支');
+  await button(page, '添加').click();
+  await button(page, '确定').click();
+  await sees(page, '本月消费: ¥19.99');
+
+  for (const path of ['stadium-vip/update-info', 'stadium-balance/cost', 'stadium-balance/vip-card'])
+    expect(sent(app, path).at(-1)).toMatchObject({ stadium_id: '101' });
+  const elsewhere = app.sandbox
+    .sent()
+    .slice(before)
+    .filter(({ params }) => params.stadium_id && String(params.stadium_id) !== '101');
+  expect(elsewhere).toEqual([]);
+
+  while ((await stack(page))?.length) await back(page);
+  await lastButton(page, /^菜单/).click();
+  await expect(page.getByText(there).last()).toBeInViewport();
+});

@@ -1,0 +1,151 @@
+import { simulation } from 'kovan-platform/testing';
+import { rootStore } from 'kovan-state/rootStore';
+import { setRouteRegistry } from 'kovan-state/routes';
+import { linking } from '@/app/links';
+import { assembleStores } from '@/app/stores';
+import { pushMessage } from '../../../sandbox/areas/messages/push';
+import type { SampleName } from '../../../sandbox/areas/messages/pushSamples';
+import { settlementsOf } from '../../../sandbox/areas/orders/settlements';
+import { ordersOf } from '../../../sandbox/data/orders';
+import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { listenToPush } from '../messages/push/listen';
+import { openEdits } from '../openEdits';
+
+assembleStores();
+const sandbox = useSandbox();
+const { alert, auth, nav, permission, stadium, trade } = rootStore;
+
+const key = 'stadium-bill-manage';
+const routes = {
+  ...Object.fromEntries(
+    ['HomeTab', 'HandBooking', 'BindDetailPage', 'NoticeMessageList', 'SettledAccountDetail'].map((name) => [
+      name,
+      { screen: () => null },
+    ]),
+  ),
+  BillDetail: { screen: () => null, guard: true, key },
+};
+
+/** The screens that are open, the last on top, each with the venue at which it was opened. */
+let screens: [name: string, venue: number | undefined][];
+let count = 0;
+const show = (...open: typeof screens) => {
+  screens = open;
+  const stack = open.map(([name]) => ({ key: `${name} ${++count}`, name }));
+  nav.setRootState({ index: stack.length - 1, routes: stack } as any);
+};
+
+beforeEach(async () => {
+  setRouteRegistry(routes);
+  permission.setRoutes(routes);
+  globalThis.__navigator = {
+    isReady: () => true,
+    getRootState: () => ({ key: 'root', ...nav.state }) as any,
+    // The state follows a moment later, as that of the real navigator does.
+    dispatch: ({ type, payload }: any) => {
+      const opened: (typeof screens)[0] = [payload.routes?.[0].name ?? payload.name, stadium.info.id];
+      const below = type === 'RESET' ? [] : screens;
+      setTimeout(() => show(...below, opened));
+    },
+  };
+  await rootStore.boot.loadStores('all');
+});
+afterEach(() => {
+  openEdits.clear();
+  auth.is_master = true;
+  jest.restoreAllMocks();
+});
+
+/** A form of the AI venue lies over its home. */
+async function atWork(userId = 1) {
+  signedIn(sandbox(), userId);
+  await stadium.fetchList(false);
+  await stadium.fetchStadiumInfo(101, undefined, { withAfterCallback: false });
+  show(['HomeTab', 101], ['HandBooking', 101]);
+  await settled();
+}
+
+const other = 102;
+const tap = (title: SampleName) => () =>
+  simulation.emit('push.open', pushMessage(sandbox().world, title, other));
+const order = () => ordersOf(sandbox().world).find(({ stadium_id }) => stadium_id === other)!.id;
+const link = (path: () => string) => () => linking.getStateFromPath!(path(), undefined);
+/** A row of the wallet, which has those of all venues. */
+const row = (page_key: string, param: () => object) => () =>
+  trade.tapLogDetail({
+    ...{ id: 1, stadium_id: other, type: 1, created_time: '2026-05-01 08:30:00' },
+    click: { api: 'x', page_key, param: param() },
+  });
+const settlement = () => settlementsOf(sandbox().world).find(({ stadium_id }) => stadium_id === other)!.id;
+
+const ways: [string, screen: string, go: () => unknown][] = [
+  ['a message about an order', 'BillDetail', tap('新订单')],
+  ['a message about a card that was sold', 'BillDetail', tap('会员卡充值')],
+  ['a message about a racket', 'BindDetailPage', tap('穿线订单')],
+  ['a message about a settlement', 'SettledAccountDetail', tap('结算完成')],
+  ['a message of the platform', 'NoticeMessageList', tap('系统消息')],
+  ['a link to an order', 'BillDetail', link(() => `BillDetail?id=${order()}&stadium_id=${other}`)],
+  ['a link to a racket', 'BindDetailPage', link(() => `BindDetailPage?billId=5&stadiumId=${other}`)],
+  ['an order in the wallet', 'BillDetail', row('BillDetail', () => ({ billId: order() }))],
+  [
+    'a settlement in the wallet',
+    'SettledAccountDetail',
+    row('SettledAccountDetail', () => ({ stadium_id: other, settle_id: settlement() })),
+  ],
+];
+
+describe.each(ways)('%s of another venue', (_, screen, go) => {
+  let stop = () => {};
+  beforeEach(async () => {
+    stop = listenToPush();
+    await atWork();
+  });
+  afterEach(() => stop());
+
+  it('opens at that venue, over its home', async () => {
+    await go();
+    await settled();
+    expect(screens).toEqual([
+      ['HomeTab', other],
+      [screen, other],
+    ]);
+    expect(told()).toBe('已切换到“城东羽毛球俱乐部”');
+  });
+
+  it('does not open when the venue does not load', async () => {
+    sandbox().reply('stadium/info', { code: 500, message: '服务器忙' });
+    await go();
+    await settled();
+    expect([screens.map(([name]) => name), stadium.info.id, told()]).toEqual([
+      ['HomeTab', 'HandBooking'],
+      101,
+      '服务器忙',
+    ]);
+  });
+
+  it('does not open when the manager stays with what was typed', async () => {
+    openEdits.add(() => true);
+    const asked = jest.spyOn(alert, 'confirm').mockResolvedValue(false);
+    await go();
+    await settled();
+    expect(asked.mock.calls).toMatchObject([[{ title: '切换到“城东羽毛球俱乐部”？' }]]);
+    expect([screens.at(-1), stadium.info.id]).toEqual([['HandBooking', 101], 101]);
+  });
+});
+
+it.each([
+  [key, ['BillDetail', other], '已切换到“城东羽毛球俱乐部”'],
+  ['stadium-addbill', ['HomeTab', other], '无权限访问'],
+])('staff open with the rights that they have there: %s', async (permissions, top, text) => {
+  const stop = listenToPush();
+  auth.is_master = false;
+  sandbox().world.venue(other)!.staff.push({ user: 3, role_id: 7, role_name: '店员', permissions });
+  await atWork(3);
+  const release = sandbox().hold('stadium-user/permissions');
+  tap('新订单')();
+  await settled();
+  release();
+  await settled();
+  expect([screens.at(-1), told()]).toEqual([top, text]);
+  stop();
+});
