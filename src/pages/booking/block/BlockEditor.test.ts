@@ -246,8 +246,14 @@ describe('a payment', () => {
     expect(await Promise.all(['2025-01-08', '2025-01-15'].map(isFree))).toEqual([false, true]);
   });
 
-  it.each(['cancel', 'fail'] as const)('that ends in "%s" takes the block back', async (outcome) => {
-    await pay(outcome);
+  it('that may have gone through keeps the block', async () => {
+    await pay('fail');
+    expect([sent(del), leave.mock.calls.length, payDialog.visible]).toEqual([[], 0, true]);
+    expect(await isFree('2025-01-08')).toBe(false);
+  });
+
+  it('that is cancelled takes the block back', async () => {
+    await pay('cancel');
     expect(sent(del)).toMatchObject([{ id: String(editor.id), cancel: '1' }]);
     expect([told(), payDialog.visible, leave.mock.calls.length]).toEqual(['保存失败', false, 1]);
     expect(await isFree('2025-01-08')).toBe(true);

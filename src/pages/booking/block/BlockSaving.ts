@@ -121,8 +121,10 @@ export class BlockSaving {
     try {
       await cart.tapPayActivity(due.params, () => this.#finish('保存成功'));
     } catch (cause) {
-      // No payment was started, or WeChat may have the money: the block stays.
-      if (Failure.from(cause).busy || !isRefusal(cause)) return;
+      // No payment was started; the one before may still succeed.
+      if (Failure.from(cause).busy) return;
+      // WeChat may have the money: the block stays, and the list tells whether it is paid.
+      if (!isRefusal(cause)) return rootStore.stadiumBookingWhole.refreshList();
       const send = () => blockService.postCancel(due.id).then(() => this.#finish('保存失败', 'fail'));
       quietly(stadium.sendChange(cancelling, { send, reload: rootStore.stadiumBookingWhole.refreshList }));
     }
