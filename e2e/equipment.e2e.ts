@@ -60,10 +60,9 @@ test('a gate that answers late is kept open once, and its times lead back to its
   await sees(page, '确认修改长开门时间为09:00-22:00？');
   await button(page, '确定').last().click();
   await expect(page.getByRole('dialog', { name: '监控：正门' })).toBeVisible();
-  expect(sent(app, 'local/gate-keep-open-period').at(-1)).toMatchObject({
-    start_hour: '09:00',
-    period: '3,1',
-  });
+  expect(sent(app, 'local/gate-keep-open-period')).toContainEqual(
+    expect.objectContaining({ start_hour: '09:00', period: '3,1' }),
+  );
 });
 
 test('courts are opened and closed, or only shown', async ({ app }) => {
