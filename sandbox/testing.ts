@@ -1,11 +1,10 @@
 import { resetPlatform } from 'kovan-platform/testing';
 import { rootStore } from 'kovan-state/rootStore';
-import { toastClose, toasts } from 'kovan-state/toast';
+import { clearText, toastClose, toasts } from 'kovan-state/toast';
 import { setBaseUrl, setToken, setTransport } from 'kovan-util/api';
 import { setClock } from 'kovan-util/clock';
 import { settings } from 'kovan-util/settings';
 import { storage } from 'kovan-util/storage';
-import { runInAction } from 'mobx';
 import { createSandbox, isAnswering, type Sandbox } from '.';
 import { publicUser } from './areas/accounts/signIn';
 import { socketOf } from './messaging/socket';
@@ -33,9 +32,7 @@ export function useSandbox(): () => Sandbox {
     storage.forget();
     setClock();
     toastClose();
-    runInAction(() => {
-      toasts.text = null;
-    });
+    clearText();
   });
   return () => sandbox;
 }

@@ -3,7 +3,7 @@ import { Failure, quietly } from 'kovan-util/failure';
 import type { Base } from './Base';
 import { doubtOf, mayRepeat, type Once } from './doubts';
 import { forUser, stillHere } from './scope';
-import { toastSuccess, toastUnclear, unclearText } from './toast';
+import { clearText, toastSuccess, toastUnclear, unclearText } from './toast';
 
 export interface Change<Reply> {
   /** The request. What has to happen wherever the manager is by then stands behind it in here. */
@@ -78,6 +78,8 @@ export async function runChange<Reply>(
       toastUnclear();
     } else if (!refused?.(failure)) {
       if (failure.code) failure.message ||= '操作失败，请稍后再试';
+      // That the one before had no answer would keep it from showing.
+      clearText();
       store.rejectWith(failure);
     }
     quietly(Promise.resolve().then(reload));

@@ -48,6 +48,10 @@ export const toastInfo = (text: string, seconds = 2) => toast(text, 'info', seco
 export const toastSuccess = (text: string, seconds = 2) => toast(text, 'success', seconds);
 export const toastFail = (text: string, seconds = 2) => toast(text, 'fail', seconds);
 
+export const clearText = action(() => {
+  toasts.text = null;
+});
+
 /** A change was neither done nor refused. */
 export const toastUnclear = () => toast(unclearText, 'info', 4);
 

@@ -56,6 +56,13 @@ it.each([
   expect([told(), reload.mock.calls.length, goOn.mock.calls.length]).toEqual([text, 1, 0]);
 });
 
+it('a refusal shows also right after a change without an answer', async () => {
+  sandbox().reply(path, offline, { code: 400, message: '不行' });
+  await send();
+  await send();
+  expect(told()).toBe('不行');
+});
+
 it('what fails before the request has changed nothing', async () => {
   await send({ before: () => Promise.reject(offline), once: { of: 'early', act: '发布', records: '公告' } });
   expect([told(), sandbox().sent(path).length]).toEqual(['offline', 0]);
