@@ -241,10 +241,13 @@ test('a swipe from the right edge opens the menu, and the way back closes it fir
   const finger = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: number[]) =>
     finger.send('Input.dispatchTouchEvent', { type, touchPoints: places.map((x) => ({ x, y: 500 })) });
-  await touch('touchStart', 370);
-  for (let x = 350; x > 100; x -= 25) await touch('touchMove', x);
-  await touch('touchEnd');
-  await inspect(page, '我的消息');
+  // A screen that still slides in takes no swipe.
+  await expect(async () => {
+    await touch('touchStart', 370);
+    for (let x = 350; x > 100; x -= 25) await touch('touchMove', x);
+    await touch('touchEnd');
+    await expect(page.getByText('我的消息')).toBeVisible({ timeout: 1000 });
+  }).toPass();
   await page.goBack();
   await expect(page.getByText('我的消息')).toHaveCount(0);
   await shows(page, '经营资质');

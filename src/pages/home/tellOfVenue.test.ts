@@ -45,11 +45,18 @@ test('what a venue waits for is told one after the other, at the home, and the a
   await settled();
   expect(shown()).toEqual([false, true]);
 
+  // Closed unsigned, the rules come again, the card doesn't.
   rootStore.stadiumManagerAiSign.visible = false;
   globalThis.__tapJoinCheckSuccessStatus = undefined;
   await tellOfVenue();
   await settled();
   expect(shown()).toEqual([false, true]);
+
+  rootStore.stadiumManagerAiSign.visible = false;
+  stadium.updateAttr({ online_status: 14, ai_online_time: '2026-05-01 10:00:00' });
+  await tellOfVenue();
+  await settled();
+  expect(shown()).toEqual([false, false]);
   jest.restoreAllMocks();
 });
 

@@ -28,7 +28,8 @@ async function askToGoOnline() {
 
 /** The rules of an AI venue that opens within the fortnight, until the manager has signed them. */
 async function askToSign() {
-  const { stadiumManagerAiSign: signing } = rootStore;
+  const { stadium, stadiumManagerAiSign: signing } = rootStore;
+  if (stadium.is_ai_online_with_time) return;
   await signing.fetchAiSignInfo();
   await when(() => !signing.visible);
 }
