@@ -3,6 +3,7 @@ import { ApplyCheckStore } from './applyCheck';
 import { ApplyController } from './applyController';
 import { ApplyStateStore } from './applyState';
 import { ApplyTempDataStore } from './applyTempData';
+import { ContactRecord, ContactService } from './contactService';
 import { ApplyJoinStore } from './form/applyJoin';
 import { StadiumInfoStore } from './form/stadiumInfo';
 import { JoinApplyStore } from './joinApply';
@@ -19,6 +20,8 @@ export function registerApplyStores() {
     applyJoin: new ApplyJoinStore(),
     applyJoinWithNewStadium: new ApplyJoinStore(),
     joinApply: new JoinApplyStore(),
+    applyContactService: new ContactService(),
+    applyRecord: new ContactRecord(),
     applyState: new ApplyStateStore(),
     applyTempData: new ApplyTempDataStore(),
     stadiumManagerAiSign: new StadiumManagerAiSignStore(),

@@ -2,7 +2,7 @@ import { FormBase } from 'kovan-state/FormBase';
 import { forUser } from 'kovan-state/scope';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { observable } from 'mobx';
-import { recordService, type SignRecord } from './recordService';
+import { applyRecordApi, type JoinSignForm } from './applyRecordApi';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -12,7 +12,7 @@ declare module 'kovan-state/rootStore' {
 
 const firstStep = 3;
 
-const blank: SignRecord = {
+const blank: JoinSignForm = {
   stadium_name: '',
   stadium_addr: '',
   price_desc: '',
@@ -26,7 +26,7 @@ const blank: SignRecord = {
   is_first: true,
 };
 
-const rules: Rule<SignRecord>[] = [
+const rules: Rule<JoinSignForm>[] = [
   { field: 'stadium_name', test: 'required', message: '请输入您的场馆名称' },
   { field: 'stadium_addr', test: 'required', message: '请输入您的场馆地址' },
   { field: 'price_desc', test: 'required', message: '请输入您的场馆片场价格' },
@@ -34,7 +34,7 @@ const rules: Rule<SignRecord>[] = [
 ];
 
 /** The short application, with the manager's consent to the agreement, which comes before the signing on video. */
-export class JoinApplyStore extends FormBase<SignRecord, Partial<SignRecord>> {
+export class JoinApplyStore extends FormBase<JoinSignForm, Partial<JoinSignForm>> {
   /** The dialog with the agreement shows. */
   @observable accessor videoSignAgreeVisible = false;
 
@@ -90,7 +90,7 @@ export class JoinApplyStore extends FormBase<SignRecord, Partial<SignRecord>> {
     return this.sendChange('submit', {
       message: '正在处理中',
       send: async () => {
-        const { data } = await recordService.postStadumManagerSign(applyId, form);
+        const { data } = await applyRecordApi.postStadumManagerSign(applyId, form);
         this.addStep();
         this.setInfo(form);
         return data;
@@ -102,7 +102,7 @@ export class JoinApplyStore extends FormBase<SignRecord, Partial<SignRecord>> {
 
   fetchInfo(): Promise<void> {
     return this.baseFetch('fetchInfo', async () => {
-      const { data } = await forUser(recordService.getStadiumManagerSignInfo());
+      const { data } = await forUser(applyRecordApi.getStadiumManagerSignInfo());
       this.setInfo(data);
       this.data.step = firstStep;
     });

@@ -3,7 +3,7 @@ import { postStadiumEnterApplyAction } from '../accounts/userActions';
 import { onlineService } from '../online/onlineService';
 import { emergencyService } from '../people/emergencyService';
 import { upgradeAgreementService } from '../upgrade/agreementService';
-import { recordService } from './recordService';
+import { applyRecordApi } from './applyRecordApi';
 
 const sandbox = useSandbox();
 const contact = { emergency_name: '王强', emergency_mobile: '13900000001', emergency_relation: 5 };
@@ -25,15 +25,15 @@ test.each<[string, () => Promise<unknown>, object]>([
     () => emergencyService.postEmergency({}),
     { name: '', mobile: '', relation_type: '0' },
   ],
-  ['stadium-manager/info-record', () => recordService.getApplyRecordInfo(), { stadium_id: '0' }],
+  ['stadium-manager/info-record', () => applyRecordApi.getApplyRecordInfo(), { stadium_id: '0' }],
   [
     'stadium-enter-apply/get-cache',
-    () => recordService.getApplyTempData(page),
+    () => applyRecordApi.getApplyTempData(page),
     { ...page, manager_record_id: '12' },
   ],
   [
     'stadium-enter-apply/set-cache',
-    () => recordService.postApplyTempData({ ...page, data: { stadium_name: '东湖' } }),
+    () => applyRecordApi.postApplyTempData({ ...page, data: { stadium_name: '东湖' } }),
     { ...page, manager_record_id: '12', data: { stadium_name: '东湖' } },
   ],
   [

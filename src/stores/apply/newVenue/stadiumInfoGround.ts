@@ -13,7 +13,7 @@ declare module 'kovan-state/rootStore' {
 
 export const courtName = (number: number) => `${number}号场`;
 
-interface Court {
+interface NewVenueGroundRow {
   /** Its place, from 0, and as it is sorted, from 1. */
   index: number;
   sn: number;
@@ -32,18 +32,18 @@ const newCourt = (number: number) => ({
   ...{ id: 0, stadium_id: currentScope().venue },
 });
 
-const inOrder = (courts: Omit<Court, 'index' | 'sn'>[]): Court[] =>
+const inOrder = (courts: Omit<NewVenueGroundRow, 'index' | 'sn'>[]): NewVenueGroundRow[] =>
   courts.map((court, index) => ({ ...court, index, sn: index + 1 }));
 
 /** The courts of a venue that is being set up, and the copy of them that is edited. */
 export class StadiumInfoGroundStore extends Base {
-  @observable accessor data: Court[] = [];
-  @observable accessor temp_data: Court[] = [];
+  @observable accessor data: NewVenueGroundRow[] = [];
+  @observable accessor temp_data: NewVenueGroundRow[] = [];
   @observable accessor index = 0;
   /** The person has named or sorted the courts of this venue. */
   @observable accessor isEditGround = false;
 
-  setData(courts: Court[]) {
+  setData(courts: NewVenueGroundRow[]) {
     this.data = this.toJson(courts);
     this.temp_data = this.toJson(courts);
   }
@@ -60,7 +60,7 @@ export class StadiumInfoGroundStore extends Base {
     this.createByNumber(isCount(count) ? Number(count) : this.data.length);
   }
 
-  setAliasName(court: Court) {
+  setAliasName(court: NewVenueGroundRow) {
     return (text: string) => {
       court.alias_name = text;
     };

@@ -2,7 +2,7 @@ import { get, post } from 'kovan-util/service';
 import { ofVenue } from '../ofVenue';
 
 /** A short application, signed on video. */
-export interface SignRecord {
+export interface JoinSignForm {
   stadium_name: string;
   stadium_addr: string;
   /** In the manager's own words. */
@@ -22,12 +22,12 @@ export interface SignRecord {
 const draft = { manager_record_id: 0, tag: '' };
 
 /** What the servers keep of a manager's way onto the platform. */
-export const recordService = {
-  postStadumManagerSign: post('stadium-manager-sign-record/add', (apply_id: number, form: SignRecord) => ({
+export const applyRecordApi = {
+  postStadumManagerSign: post('stadium-manager-sign-record/add', (apply_id: number, form: JoinSignForm) => ({
     apply_id,
     ...form,
   })).gives<object | null>(),
-  getStadiumManagerSignInfo: get('stadium-manager-sign-record/info').gives<SignRecord | null>(),
+  getStadiumManagerSignInfo: get('stadium-manager-sign-record/info').gives<JoinSignForm | null>(),
   getApplyRecordInfo: get('stadium-manager/info-record', ofVenue).gives<object | null>(),
   /** An application that isn't handed in yet, page by page. */
   getApplyTempData: get('stadium-enter-apply/get-cache', draft).gives<object | null>(),
