@@ -25,6 +25,10 @@ export const [addBookingFeeAllocation, removeBookingFeeAllocation, emitBookingFe
   'chat_booking_fee_allocation',
 );
 
+/** Somebody has put together whom an order shall be told to. */
+export const [addChatEvent, removeChatEvent, emitChatEvent] =
+  event<[{ type: 'updateMembers'; value: Profile[] }]>('chatEvent');
+
 export const TYPE_REFRESH_UN_READ_MESSAGE_COUNT = 'unread_message_count';
 /** Each conversation has an event of its own. */
 const unread = (id: Id) => event<[]>(`${TYPE_REFRESH_UN_READ_MESSAGE_COUNT}_${id}`);
