@@ -25,6 +25,8 @@ const styles = createStyle({
   close: { marginTop: 46 },
 });
 
+const disc = { width: 240, height: 240, borderRadius: 120 };
+
 const showDetails = (packetModel: PacketModel) => rootStore.nav.navigate('MyRedPacketPage', { packetModel });
 
 /** Receives a share of it, which its page then shows. */
@@ -64,11 +66,12 @@ interface Props {
 export const OpenRedPacketDialog = observer(({ packet: shared, userId, onClose }: Props) => {
   const { model } = shared;
   const isOpen = model.enableOpen && model.isFor(userId);
+  const uri = model.manager_avatar && rootStore.file.commonUrl(model.manager_avatar, { size: 48 });
   return (
     <Popup visible label="馆长红包" onCancel={onClose}>
       <Box centerH width={630} color="danger" borderRadius={32} style={styles.card}>
         <Box row centerV style={styles.giver}>
-          <Avatar source={{ uri: rootStore.file.commonUrl(model.manager_avatar, { size: 48 }) }} size={48} />
+          <Avatar source={{ uri }} size={48} />
           <Text role="heading" size={32} color="white">
             馆长红包
           </Text>
@@ -77,17 +80,17 @@ export const OpenRedPacketDialog = observer(({ packet: shared, userId, onClose }
           {isOpen ? (
             <Button
               center
-              width={240}
-              height={240}
               color="brand"
-              borderRadius={120}
+              {...disc}
               accessibilityLabel="打开红包"
               onPress={() => quietly(receive(shared, userId).then(onClose))}
             >
               <RedPacketIcon width={110} />
             </Button>
           ) : (
-            <RedPacketIcon width={160} isOpened />
+            <Box center color="dangerSoft" {...disc}>
+              <RedPacketIcon width={130} isOpened />
+            </Box>
           )}
         </Box>
         <Box flex>

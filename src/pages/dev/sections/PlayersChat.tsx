@@ -1,4 +1,5 @@
 import { AddPlayerPrompt } from 'kovan-chat-helper/AddPlayerPrompt';
+import { chatClient } from 'kovan-chat-helper/api';
 import { addChatEvent } from 'kovan-chat-helper/events';
 import { EditName } from 'kovan-chat-helper/pages/EditName';
 import { NavBar } from 'kovan-chat-helper/pages/NavBar';
@@ -70,6 +71,8 @@ function FirstPage() {
 
 /** What the players' app shows in its chats. */
 export function PlayersChat() {
+  // A room does this when it opens.
+  useState(() => chatClient.setToken(rootStore.stadiumManager.token));
   useEffect(() => addChatEvent(({ value }) => toastInfo(`通知${value.length}位球友`)), []);
   return (
     <Box style={styles.parts}>
