@@ -22,11 +22,11 @@ const card = {
 };
 
 /** The change, its request, and what is told when only the answer is lost. */
-const cases: [string, string, string | undefined, () => Promise<() => Promise<unknown>>][] = [
+const cases: [string, string, string, () => Promise<() => Promise<unknown>>][] = [
   [
     'a deposit asked back',
     'stadium-manage-record/apply-reject',
-    undefined,
+    unclear,
     async () => {
       deposits(sandbox().world).set(102, { id: 7, status: '', fee: 500_000 });
       const deposit = new Deposit(102);
