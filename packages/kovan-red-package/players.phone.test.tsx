@@ -57,6 +57,9 @@ test('a player opens a packet and is led to his share', async () => {
     packetModel: expect.objectContaining({ id: packet.id, is_received: 1 }),
   });
   expect(screen.queryByLabelText('打开红包')).toBeNull();
+  expect(sandbox().sent('red-packet/open')).toMatchObject([
+    { params: { red_packet_id: String(packet.id), stadium_id: String(packet.stadium_id) } },
+  ]);
 });
 
 test('one that is gone by then says so itself', async () => {
