@@ -42,6 +42,7 @@ export async function runChange<Reply>(
     found = await quietly(once?.found?.());
     return found !== undefined;
   };
+  const readAgain = () => quietly(Promise.resolve().then(reload));
   const isUnclear = (cause: unknown) => isSent && !isRefusal(cause) && !Failure.from(cause).stale;
 
   const prepare = async () => {
@@ -64,7 +65,7 @@ export async function runChange<Reply>(
     const reply = await store.fetchWith(name, { message, prefix: () => forUser(prepare()), callback });
     doubt?.end();
     toastSuccess((typeof done === 'function' ? done(reply) : done) ?? '');
-    quietly(Promise.resolve().then(reload));
+    readAgain();
     if (!isHere()) throw gone();
     return reply;
   } catch (cause) {
@@ -77,13 +78,13 @@ export async function runChange<Reply>(
     if (unclear && !saysWhy(failure)) {
       failure.message = unclearText;
       toastUnclear();
-    } else if (!refused?.(failure)) {
+    } else if (!isRefusal(failure) || !refused?.(failure)) {
       failure.message ||= '操作失败，请稍后再试';
       // That the one before had no answer would keep it from showing.
       clearText();
       store.rejectWith(failure);
     }
-    quietly(Promise.resolve().then(reload));
+    readAgain();
     throw failure;
   }
 }
