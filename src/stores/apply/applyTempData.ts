@@ -62,7 +62,7 @@ function told(draft: Draft, names: Names): Draft {
   return Object.fromEntries(names.filter(isTold).map((name) => [name, draft[name]]));
 }
 
-/** Keeps on the device what was entered for a new venue, until it is handed in. */
+/** Keeps on the device what was entered for a new venue. */
 export class ApplyTempDataStore extends Base {
   readonly namespace = 'apply_temporary_data';
 
