@@ -204,10 +204,9 @@ export class StadiumVipSettingStore extends Base {
 
   /** Whether the sale of cards may be set up. */
   async getAgree(): Promise<boolean> {
-    const isRead = () => agreements.some((one) => one.isRead);
     // A link may come before their records.
-    if (!isRead()) await Promise.all(agreements.map((one) => one.fetchInfo()));
-    return isRead();
+    await Promise.all(agreements.map((one) => one.needInfo()));
+    return agreements.some((one) => one.isRead);
   }
 
   setAgree(agreed = false) {
