@@ -30,9 +30,9 @@ const titles = [
 async function apply(store: InviteForm) {
   const { alert, nav } = rootStore;
   const { phone, message } = await store.submit();
-  if (phone !== undefined && store instanceof ContactForm) return callService(phone, nav.goBack);
-  if (phone) return showSubmitted(phone);
-  alert.tapAlertBase({ title: message, alertText: '去登录' }).then(() => nav.goBack());
+  if (phone !== undefined && store instanceof ContactForm) callService(phone, nav.goBack);
+  else if (phone) showSubmitted(phone);
+  else alert.tapAlertBase({ title: message, alertText: '去登录' }).then(() => nav.goBack());
 }
 
 /** Applies for the invite code of the demo venue, or asks customer service for a call about it. */
