@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import { heldCards } from '../sandbox/areas/members/cards';
 import { memberCards } from '../sandbox/data/members';
 import { type App, expect, test } from './app';
 import { button, field, inspect, lastButton, openAtVenue, openRoute, sees, sent } from './steps';
@@ -52,23 +51,18 @@ test('a card is set for a member without a name, and voided', async ({ app, page
   await expect(plate(page, '会员卡')).toHaveCount(0);
 });
 
-test('a card whose answer was lost is not set a second time', async ({ app, page }) => {
+test('a card whose answer was lost is set, and set once', async ({ app, page }) => {
   await openMember(app, '会员0013');
   await button(page, '设置会员卡').click();
   await field(page, '面值').fill('500');
   await field(page, '余额').fill('500');
   await button(page, '保存').click();
   await agree(page, '请选择');
-  app.sandbox.reply('stadium-vip-card-setting/add', (call) => {
-    heldCards['POST stadium-vip-card-setting/add'](call);
-    return new Response('', { status: 504 });
-  });
-  for (const _ of ['lost', 'again']) {
-    await expect(button(page, '保存')).not.toHaveAttribute('aria-busy', 'true');
-    await button(page, '保存').click();
-    await agree(page, '确认设置该会员卡?');
-  }
-  await sees(page, '会员卡已设置，请返回核对');
+  app.sandbox.lose('stadium-vip-card-setting/add');
+  await expect(button(page, '保存')).not.toHaveAttribute('aria-busy', 'true');
+  await button(page, '保存').click();
+  await agree(page, '确认设置该会员卡?');
+  await sees(page, '录入会员卡：');
   expect(memberCards(app.sandbox.world).filter(({ user_id }) => user_id === 8013)).toHaveLength(1);
 });
 

@@ -30,10 +30,11 @@ test('the profile saves each choice at once, and tells when it cannot', async ({
     [/^出生年月/, 'stadium-user/update-birthday', { birthday: '1990-09-02' }, '1990年09月'],
     [/^关系/, 'stadium-manager/update-emergency-relation', { emergency_relation: '1' }, '父母'],
   ] as const) {
-    app.sandbox.reply(path, { code: 500, message: `${shown}未保存` }, { code: 200 });
+    app.sandbox.reply(path, { code: 500, message: `${shown}未保存` });
     await pick(page, row);
     await sees(page, `${shown}未保存`);
     await expect(button(page, row)).not.toContainText(shown);
+    app.sandbox.reply(path);
     await pick(page, row);
     await expect(button(page, row)).toContainText(shown);
     expect(sent(app, path)[1]).toMatchObject(params);
