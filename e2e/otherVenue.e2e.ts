@@ -15,7 +15,6 @@ function startPlay({ sandbox: { world } }: App) {
 }
 
 test('from a message of the other venue all that follows happens there', async ({ app, page }) => {
-  test.slow();
   await enterVenue(app, here);
   const { id, bill_code } = startPlay(app);
   await tap(app, '新订单', 101);

@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 import { toYuanWithFen } from 'kovan-util/money';
-import { pushMessage } from '../sandbox/areas/messages/push';
 import { ofLastMonth, settlementsOf } from '../sandbox/areas/orders/settlements';
 import { type App, expect, test } from './app';
 import {
@@ -17,6 +16,7 @@ import {
   shown,
   showTab,
   stack,
+  tap,
 } from './steps';
 
 const bank = 0;
@@ -247,7 +247,7 @@ test("the wheels choose the records' year and month, which the invoices take ove
   await expect(totals(page)).toContainText(sumOf(april.filter((one) => !one.invoice_status)));
 });
 
-test("another venue's record leads to its own orders; a switch to it ends the invoice", async ({
+test("another venue's record opens there, which ends the invoice, and leads to its own orders", async ({
   app,
   page,
 }) => {
@@ -261,21 +261,12 @@ test("another venue's record leads to its own orders; a switch to it ends the in
   await page.getByRole('checkbox').click();
   await button(page, '开发票').last().click();
   await sees(page, '应开发票金额合');
-  const tapPush = (kind: '结算完成' | '门禁报警') =>
-    page.evaluate(
-      (message) => (window as any).kovanSimulation.emit('push.open', message),
-      pushMessage(app.sandbox.world, kind, 101),
-    );
-  await tapPush('结算完成');
+  await tap(app, '结算完成', 101);
   await seesHeading(page, '2026.05.01 10.00');
   await inspect(page, '时间：2026.04');
   const income = await follow(page, /^订场收入/);
   await expect(totals(page)).toContainText(`入账金额： ${income}元`);
-  await back(page);
-  await back(page);
-  await sees(page, '应开发票金额合');
-  await tapPush('门禁报警');
-  await expect.poll(() => stack(page)).not.toContain('InvoiceCreatePage');
+  expect((await stack(page))?.[0]).toBe('SettledAccountDetail');
 });
 
 for (const step of ['InvoiceCreatePage', 'InvoiceUploadPage'])

@@ -65,13 +65,16 @@ for (const { entry, info, order, fields, payText, paidText, agreement, agree } o
 
     for (const [outcome, text] of [
       ['取消', '支付失败'],
-      ['失败', '支付异常'],
+      ['失败', '未收到结果，可能已提交'],
     ] as const) {
       await payButton(page).click();
       await inWechat(page, outcome);
       await told(page, text);
     }
     await payButton(page).evaluate((element: HTMLElement) => [element.click(), element.click()]);
+    await told(page, '上一次支付可能已受理');
+    await expectAccessible(page);
+    await page.getByRole('button', { name: '继续支付' }).click();
     await inWechat(page, '成功');
     await told(page, '支付成功');
     await expect(lastButton(page, paidText)).toBeVisible();

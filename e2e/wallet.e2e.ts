@@ -140,8 +140,9 @@ test('the maintenance is renewed once, and drawer and records tell of it', async
   await page.getByRole('checkbox').check();
   await pay.click();
   await button(page, '失败').click();
-  await sees(page, '支付异常');
+  await sees(page, '未收到结果，可能已提交');
   await tapTwice(pay);
+  await button(page, '继续支付').click();
   await button(page, '成功').click();
   await inspect(page, '订单编号：YW20260513');
   const fields = { stadium_id: '103', fee: '1699.9', count: '6' };

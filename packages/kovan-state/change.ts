@@ -42,9 +42,10 @@ export async function runChange<Reply>(
     found = await quietly(once?.found?.());
     return found !== undefined;
   };
-  const isUnclear = (cause: unknown) => isSent && !isRefusal(cause);
+  const readAgain = () => quietly(Promise.resolve().then(reload));
+  const isUnclear = (cause: unknown) => isSent && !isRefusal(cause) && !Failure.from(cause).stale;
 
-  const prefix = async () => {
+  const prepare = async () => {
     if ((await before?.()) === false) throw gone();
     isRepeated = Boolean(await doubt?.stands());
     if (once && isRepeated && !(await look()) && !(await mayRepeat(once))) throw gone();
@@ -60,15 +61,16 @@ export async function runChange<Reply>(
   };
 
   try {
-    const reply = await store.fetchWith(name, { message, prefix, callback });
+    // Nobody's question is answered by the next person to sign in.
+    const reply = await store.fetchWith(name, { message, prefix: () => forUser(prepare()), callback });
     doubt?.end();
     toastSuccess((typeof done === 'function' ? done(reply) : done) ?? '');
-    quietly(Promise.resolve().then(reload));
+    readAgain();
     if (!isHere()) throw gone();
     return reply;
   } catch (cause) {
     const failure = Failure.from(cause);
-    const isCalledOff = !failure.message && !failure.code;
+    const isCalledOff = !isSent && !failure.message && !failure.code;
     if (failure.stale || failure.busy || isCalledOff) throw failure;
     const unclear = isUnclear(failure);
     // That a second one was refused says nothing of the first.
@@ -76,13 +78,13 @@ export async function runChange<Reply>(
     if (unclear && !saysWhy(failure)) {
       failure.message = unclearText;
       toastUnclear();
-    } else if (!refused?.(failure)) {
-      if (failure.code) failure.message ||= '操作失败，请稍后再试';
+    } else if (!isRefusal(failure) || !refused?.(failure)) {
+      failure.message ||= '操作失败，请稍后再试';
       // That the one before had no answer would keep it from showing.
       clearText();
       store.rejectWith(failure);
     }
-    quietly(Promise.resolve().then(reload));
+    readAgain();
     throw failure;
   }
 }

@@ -1,4 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { Failure } from 'kovan-util/failure';
 import { post } from 'kovan-util/service';
 import { storage } from 'kovan-util/storage';
 import { runInAction } from 'mobx';
@@ -66,6 +67,24 @@ it('a refusal shows also right after a change without an answer', async () => {
 it('what fails before the request has changed nothing', async () => {
   await send({ before: () => Promise.reject(offline), once: { of: 'early', act: '发布', records: '公告' } });
   expect([told(), sandbox().sent(path).length]).toEqual(['offline', 0]);
+});
+
+it('a reply that turns out to be none is told, though it has neither code nor text', async () => {
+  await send({ send: () => publish().then(() => Promise.reject(new Failure())) });
+  expect(told()).toBe('操作失败，请稍后再试');
+});
+
+it('what one person was asked is not sent for the next', async () => {
+  let answer = (_: boolean) => {};
+  const asked = new Promise<boolean>((resolve) => {
+    answer = resolve;
+  });
+  const running = send({ before: () => asked });
+  await settled();
+  signedIn(sandbox(), 2);
+  answer(true);
+  await running;
+  expect([told(), sandbox().sent(path).length]).toEqual([undefined, 0]);
 });
 
 describe('once', () => {

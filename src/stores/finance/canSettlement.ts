@@ -65,14 +65,14 @@ export class CanSettlementStore extends OpenStatement {
   /** Resolves once WeChat has the fees. */
   async payment(): Promise<void> {
     const { receipts, ai } = this.rootStore;
-    const subject = this.feesOf();
+    const [subject, period] = [this.feesOf(), this.#period()];
     await this.sendChange('submit', {
       message: '处理中',
       before: () => {
         if (this.areFeesPaid) throw new Failure('已支付，无需重复支付');
       },
       send: async () => {
-        await wechatPaid(settlementService.postSettlementPay(this.#period()));
+        await wechatPaid(settlementService.postSettlementPay(period));
         receipts.add(subject);
       },
       done: '支付成功',
@@ -102,25 +102,27 @@ export class CanSettlementStore extends OpenStatement {
   /** `tell` says that it is under way, wherever the manager is by then. */
   #transfer(more: { is_force?: number }, getPayee: () => Promise<unknown>, tell: () => void): Promise<void> {
     const { turn } = this;
-    const { venue } = currentScope();
+    const period = this.#period();
     const isHere = stillHere();
+    let payee: ReturnType<typeof this.payee>;
     return this.sendChange('submit', {
       message: '处理中',
       before: async () => {
         if (!this.canTransfer) throw new Failure(this.isSent ? '' : '暂无入账金额');
         if (this.isInDoubt) await this.#readAgain(isHere);
         await getPayee();
+        payee = this.payee();
       },
       send: async () => {
         try {
-          await sendTransfer({ ...this.#period(), ...this.#payee(), ...more });
+          await sendTransfer({ ...period, ...payee, ...more });
         } catch (cause) {
           if (turn === this.turn && !(cause instanceof HeldUp)) this.isInDoubt = true;
           throw cause;
         }
         // One that was loaded while this was under way may still show the money.
         if (turn === this.turn) [this.isSent, this.isInDoubt] = [true, false];
-        else if (venue === currentScope().venue) this.reset();
+        else if (period.stadium_id === currentScope().venue) this.reset();
         tell();
       },
       refused: (failure) => failure instanceof HeldUp && turn === this.turn,
@@ -128,7 +130,7 @@ export class CanSettlementStore extends OpenStatement {
         this.rootStore.ai.fetchStatisticsSettlement();
         if (this.isInDoubt && turn === this.turn) return this.#readAgain(isHere);
       },
-      once: { of: `transfer ${venue} ${this.date_from}`, act: '转出', records: '转出记录' },
+      once: { of: `transfer ${period.stadium_id} ${period.date_from}`, act: '转出', records: '转出记录' },
     });
   }
 
@@ -147,7 +149,7 @@ export class CanSettlementStore extends OpenStatement {
     this.take(await this.forStatement(this.read()));
   }
 
-  #payee() {
+  private payee() {
     const { payee_name, bank_id, card_no } = this.preview;
     return { payee_name, payee_bank_id: Number(bank_id) || 0, payee_bank_card_no: card_no };
   }

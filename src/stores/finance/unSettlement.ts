@@ -6,6 +6,7 @@ import { turnoverService } from '../home/turnoverService';
 import { DateRangeStore } from './DateRangeStore';
 import type { TurnoverFigures } from './incomeTypes';
 import { sendTransfer, tellMayBeSent } from './sendTransfer';
+import type { SettlementAddRequest } from './types';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -57,12 +58,16 @@ export class UnSettlementStore extends DateRangeStore {
     const { canSettlement, ai, nav } = this.rootStore;
     const { venue } = currentScope();
     const isSameVenue = () => venue === currentScope().venue;
+    let request: SettlementAddRequest;
     await this.sendChange('submit', {
       message: '正在提交中...',
-      before: () => this.#check(),
+      before: async () => {
+        await this.#check();
+        request = this.#request();
+      },
       send: async () => {
         try {
-          await sendTransfer(this.#request());
+          await sendTransfer(request);
         } catch (cause) {
           if (isSameVenue()) this.#isInDoubt = true;
           throw cause;

@@ -180,6 +180,14 @@ describe('a save whose answer was lost', () => {
     ]);
   });
 
+  it("doesn't take a colleague's block for its own", async () => {
+    const [other] = await listed();
+    await open({ ...other, id: 0, customer: '老街坊' });
+    sandbox().reply(add, new TypeError('offline'));
+    await saving.save();
+    expect([told(), sent(edit), leave.mock.calls.length]).toEqual(['未收到结果，可能已提交', [], 0]);
+  });
+
   it('is followed by a question before another block', async () => {
     sandbox().lose(add);
     sandbox().reply('stadium-block/list', new TypeError('offline'));

@@ -14,7 +14,7 @@ import {
   type PaymentDemand,
 } from '@/stores/booking/blockService';
 import type { BlockEditor } from './BlockEditor';
-import { type BlockForm, formOf, isSamePeriod } from './form';
+import { type BlockForm, formOf, isSameBlock } from './form';
 
 const action = 'StadiumGroundBookingWholeManageAddPage';
 const sheetPause = 500;
@@ -157,11 +157,11 @@ export class BlockSaving {
   }
 }
 
-/** After a lost answer: two blocks never hold the same grounds at the same times. */
+/** After a lost answer. A colleague may have given the same grounds and times to somebody else. */
 async function findBlock(stadium_id: number, form: BlockForm) {
   const { data } = await blockService.getBlocks({ stadium_id, search_key: filter(form.mobile) });
   return data.data.find(
-    (block) => block.status !== blockStatus.cancelled && isSamePeriod(formOf(block), form),
+    (block) => block.status !== blockStatus.cancelled && isSameBlock(formOf(block), form),
   );
 }
 

@@ -18,7 +18,7 @@ export type Source = 'wallet' | 'merchant' | 'statement';
 
 const [least, most] = [100, 500_000];
 
-const actions = { wallet: 'alert.withdraw', merchant: 'alert.merchant' };
+const actions = { wallet: 'payments.wallet', merchant: 'payments.merchant' };
 
 /** One transfer to the manager's WeChat change. */
 export class CashOut {
@@ -96,11 +96,11 @@ export class CashOut {
     // A modal that is closing still takes a tap.
     if (!this.isConfirming || this.source === 'statement') return;
     const isMerchant = this.source === 'merchant';
-    const { amount } = this;
-    const left = this.available - amount;
+    const left = this.available - this.amount;
+    const post = isMerchant ? this.#fromVenue(force) : this.#fromWallet();
     await sendChange(actions[this.source], {
       send: async () => {
-        await (isMerchant ? this.#fromVenue(force) : this.#fromWallet());
+        await post();
         this.close();
         return true as const;
       },
@@ -130,13 +130,14 @@ export class CashOut {
 
   #fromWallet() {
     const { amount, selected_withdraw_type: withdraw_type } = this;
-    return withdrawService.postWithdraw({ withdraw_type, amount });
+    return () => withdrawService.postWithdraw({ withdraw_type, amount });
   }
 
   #fromVenue(force: boolean) {
     const request = { amount: this.amount, stadium_id: currentScope().venue, is_force: Number(force) };
-    return filled(withdrawService.postMerchantWithdraw(request), '提现失败，请稍后再试').catch((failure) => {
-      throw failure.code === 403 ? new HeldUp(failure.message, failure.data ?? {}) : failure;
-    });
+    return () =>
+      filled(withdrawService.postMerchantWithdraw(request), '提现失败，请稍后再试').catch((failure) => {
+        throw failure.code === 403 ? new HeldUp(failure.message, failure.data ?? {}) : failure;
+      });
   }
 }

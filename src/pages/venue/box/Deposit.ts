@@ -44,17 +44,8 @@ export class Deposit extends BoxPayment {
     if (!(await confirm({ title: '押金退还申请', contentText: '您是否确定要申请退还押金？' }))) return;
     const { id, stadium_id } = this;
     await rootStore.stadium.sendChange(refundAction, {
-      send: () => boxService.getStadiumApplyReject({ id, stadium_id }).then(() => true as const),
+      send: () => boxService.getStadiumApplyReject({ id, stadium_id }),
       reload: this.load,
-      once: {
-        of: `refund of deposit ${id}`,
-        act: '申请',
-        records: '押金状态',
-        found: async () => {
-          await this.load();
-          return this.stage !== 'paid' || undefined;
-        },
-      },
     });
     this.take({ ...this.record, status: refundAsked });
     await inScope(delay(300));
