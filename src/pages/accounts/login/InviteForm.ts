@@ -2,7 +2,14 @@ import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
 import { forUser } from 'kovan-state/scope';
 import { filled } from 'kovan-util/apiResult';
-import { filter, isTelOrMobile, mobileFilter, telOrMobileFormat } from 'kovan-util/phone';
+import {
+  filter,
+  isMobile,
+  isTelOrMobile,
+  lanTelFilter,
+  mobileFilter,
+  telOrMobileFormat,
+} from 'kovan-util/phone';
 import { regionTable } from 'kovan-util/region';
 import type { Rule } from 'kovan-util/validate';
 import { computed } from 'mobx';
@@ -11,6 +18,8 @@ import { applicationService } from '@/stores/accounts/applicationService';
 
 /** The platform's answer to an application: customer service goes on with it. */
 const byPhone = 2;
+
+type Blank = typeof blankForm;
 
 const blankForm = {
   id: 0,
@@ -29,7 +38,10 @@ const blankForm = {
   contact_phone: '',
 };
 
-type Form = typeof blankForm;
+interface Form extends Blank {
+  /** Where the platform's terms are asked for. */
+  agree?: boolean;
+}
 
 const tight = (text: string) => text.replace(/\s/g, '');
 const written = (text: string) => tight(text) !== '';
@@ -53,6 +65,11 @@ export const inviteRules: Rule<Form>[] = [
   { field: 'contact_phone', test: 'mobile', message: '请输入正确的“联系人手机号”' },
 ];
 
+export const contactRules: Rule<Form>[] = [
+  ...inviteRules,
+  { field: 'agree', test: Boolean, message: '您还未同意“用户协议和隐私政策”' },
+];
+
 /** The application for an invite code, for as long as its screen shows. */
 export class InviteForm extends FormBase<Form> {
   protected override readonly typing = { stadium_phone: { format: telOrMobileFormat } };
@@ -60,6 +77,10 @@ export class InviteForm extends FormBase<Form> {
   constructor() {
     super({ ...blankForm, contact_phone: mobileFilter(rootStore.stadiumManager.info.mobile) });
     this.setStore(rootStore);
+  }
+
+  toggleAgree() {
+    this.data.agree = !this.data.agree;
   }
 
   @computed get areaText(): string {
@@ -82,6 +103,11 @@ export class InviteForm extends FormBase<Form> {
 
   /** Answers what the platform says to the application, and whom to call if it wants a call. */
   async submit(): Promise<{ phone?: string; message?: string }> {
+    const { customer_mobile, message } = await this.send({ is_invite: 1 }, this.#accepted);
+    return { phone: customer_mobile, message };
+  }
+
+  protected send(more: object, accepted?: (form: Form, recordId: number) => void) {
     const contact_phone = filter(this.data.contact_phone);
     const form = {
       ...this.data,
@@ -98,21 +124,20 @@ export class InviteForm extends FormBase<Form> {
       guard: form.contact_name,
       addr: form.stadium_addr,
       stadium_user_id: this.rootStore.stadiumManager.info.stadium_user_id,
-      is_invite: 1,
+      ...more,
     };
-    const { customer_mobile, type, mobile, message } = await this.sendChange('submit', {
+    return this.sendChange('submit', {
       send: async () => {
         const { data } = await forUser(filled(applicationService.postInfo(sent), '操作异常，请重试'));
-        this.#accepted(form, data.stadium_manager_record?.id ?? 0);
+        accepted?.(form, data.stadium_manager_record?.id ?? 0);
         return data;
       },
       once: { of: 'invite code', act: '申请', records: '申请进度' },
     });
-    return { phone: customer_mobile || (Number(type) === byPhone ? mobile : undefined), message };
   }
 
   /** The app goes on with the venue that was applied for. */
-  #accepted({ id: _, ...venue }: Form, recordId: number) {
+  #accepted = ({ id: _, ...venue }: Form, recordId: number) => {
     const { user, stadium } = this.rootStore;
     user.invite_status = 1;
     stadium.updateAttr({ ...venue, record_id: recordId, alias_id: recordId, store_id: `re_${recordId}` });
@@ -121,5 +146,20 @@ export class InviteForm extends FormBase<Form> {
       (venues) => venues.length === 1 && stadium.updateAttr(venues[0]),
       () => {},
     );
+  };
+}
+
+/** Asks customer service to call somebody about the venue. It tells the app nothing about a venue. */
+export class ContactForm extends InviteForm {
+  constructor() {
+    super();
+    Object.assign(this.data, { contact_phone: '', agree: false });
+  }
+
+  override async submit() {
+    const { stadium_phone: phone } = this.data;
+    const stadium_phone = isMobile(phone) ? filter(phone) : lanTelFilter(phone);
+    const { type, mobile, message } = await this.send({ stadium_phone });
+    return { phone: Number(type) === byPhone ? (mobile ?? '') : undefined, message };
   }
 }
