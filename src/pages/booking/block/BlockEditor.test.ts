@@ -100,11 +100,12 @@ describe('price and clashes', () => {
     await choose(evenings);
     await choose({ hour_end: '11:00' });
     await choose({ hour_end: '09:00' });
-    expect([sent(price).length, sent(clash).length]).toEqual([1, 1]);
+    expect([sent(price).length, sent(clash).length, editor.isPricing]).toEqual([1, 1, true]);
     for (const release of releases) release();
     await settled();
     expect([sent(price).length, sent(clash).length]).toEqual([2, 2]);
     expect([editor.price.fen, editor.priceState, told()]).toEqual([16000, 'current', undefined]);
+    expect(editor.isPricing).toBe(false);
     await choose(evenings);
     expect(told()).toMatch(/^12月18日 .*已有订单$/);
   });
