@@ -224,6 +224,18 @@ test('a light that refuses stays as it was; one that works does not fall back to
   expect(equipmentSub.lightById(first.id)?.status).toBe(0);
 });
 
+test('a court light is switched by its court, and a gate that is kept open by nothing but its own switch', async () => {
+  await equipmentSub.fetchAllList();
+  const lit = () => equipmentSub.open_lamp_list.find(({ ground_id }) => ground_id === 10_101)?.status;
+  await equipmentSub.toggle(equipmentSub.open_lamp_list, 10_101);
+  expect([lit(), sent('local/sub-ctl')]).toEqual([0, 1]);
+  await equipmentSub.toggleKeepGate(true);
+  const refused = equipmentSub.toggle([gate()], Number(gate().ground_id));
+  await expect(refused).rejects.toMatchObject({ message: '当前处于常开,请先关闭常开' });
+  await expect(equipmentSub.togglePlayControl(10_101)).rejects.toMatchObject({ message: '设备未找到' });
+  expect(sent('local/sub-ctl')).toBe(1);
+});
+
 test('a court is switched by its own device', async () => {
   await equipmentMain.fetchList();
   await equipmentMain.togglePlayControl(10101);

@@ -68,7 +68,7 @@ export interface UpgradeSuccess {
 const submitted = { label: '智能硬件申请已提交，查看进度', value: 1 };
 
 /** All three ways to take orders: by phone, online, and as an AI venue. */
-const onlineAsAI = 14;
+export const onlineAsAI = 14;
 const managementTab = 2;
 
 /** The project that makes the current venue an AI venue. */
