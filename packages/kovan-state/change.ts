@@ -54,7 +54,10 @@ export async function runChange<Reply>(
     await doubt?.begin();
     isSent = true;
     return forUser(send()).catch(async (cause) => {
-      if (isUnclear(cause) && (await look())) return found as Reply;
+      if (!isUnclear(cause)) throw cause;
+      // The broken line has been told, and it may all be well.
+      clearText();
+      if (await look()) return found as Reply;
       throw cause;
     });
   };

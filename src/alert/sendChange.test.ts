@@ -1,4 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { Failure } from 'kovan-util/failure';
 import { post } from 'kovan-util/service';
 import { storage } from 'kovan-util/storage';
 import { runInAction } from 'mobx';
@@ -118,5 +119,15 @@ describe('once', () => {
     expect([told(), goOn.mock.calls.length]).toEqual([unclear, 0]);
     await send({ once: { ...once, found } });
     expect([isAsked(), goOn.mock.calls, sandbox().sent(path).length]).toEqual([false, [[{ data: 7 }]], 1]);
+  });
+
+  it('while the servers are asked whether they have it, nothing is called broken', async () => {
+    const broken = () => {
+      alert.toast('网络连接错误！', 'fail');
+      return Promise.reject(new Failure('', { isNetWorkError: true }));
+    };
+    const found = jest.fn(async () => ({ data: told() }));
+    await send({ send: broken, done: '', once: { ...once, of: 'asked', found } });
+    expect(goOn.mock.calls).toEqual([[{ data: undefined }]]);
   });
 });
