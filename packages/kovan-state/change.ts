@@ -3,7 +3,7 @@ import { Failure, quietly } from 'kovan-util/failure';
 import type { Base } from './Base';
 import { doubtOf, mayRepeat, type Once } from './doubts';
 import { forUser, stillHere } from './scope';
-import { clearText, toastSuccess, toastUnclear, unclearText } from './toast';
+import { clearText, toastSuccess, toasts, toastUnclear, unclearText } from './toast';
 
 export interface Change<Reply> {
   /** The request. What has to happen wherever the manager is by then stands behind it in here. */
@@ -65,7 +65,10 @@ export async function runChange<Reply>(
   try {
     const reply = await store.fetchWith(name, { message, prefix, callback });
     doubt?.end();
-    toastSuccess((typeof done === 'function' ? done(reply) : done) ?? '');
+    const text = typeof done === 'function' ? done(reply) : done;
+    // Where no text is given the next screen shows it, but not to somebody who has left.
+    const isUntold = once && !isHere() && toasts.text?.kind !== 'success';
+    toastSuccess(text || (isUntold ? `${once.act}成功` : ''));
     quietly(Promise.resolve().then(reload));
     if (!isHere()) throw gone();
     return reply;
