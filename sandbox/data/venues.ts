@@ -209,7 +209,13 @@ export const venues = (): VenueSeed[] => [
     online_days: 20,
     ai_sure_status: 0,
     stadium_setting_rule: setting,
-    detail: { id: 103, online_read_time: `${day(-20)} 11:00:00`, guide_stage: 0, sign_video: '/sign.mp4' },
+    detail: {
+      id: 103,
+      audit_time: `${day(-20)} 10:30:00`,
+      online_read_time: `${day(-20)} 11:00:00`,
+      guide_stage: 0,
+      sign_video: '/sign.mp4',
+    },
     staff: [{ user: 2, role_id: 2, role_name: '馆长' }],
   },
   // Came in through WeChat: its manager changes grounds and prices without a review.

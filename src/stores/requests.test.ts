@@ -1,11 +1,18 @@
 import { signedIn, useSandbox } from '../../sandbox/testing';
+import { postStadiumEnterApplyAction } from './accounts/userActions';
+import { applyRecordApi } from './apply/applyRecordApi';
 import { equipmentApi } from './equipment/equipmentApi';
+import { onlineService } from './online/onlineService';
+import { emergencyService } from './people/emergencyService';
 import { personService } from './people/personService';
 import { wireBindService } from './restringing/wireBindService';
+import { upgradeAgreementService } from './upgrade/agreementService';
+import { projectService } from './upgrade/projectService';
 import { stadiumService } from './venue/stadiumService';
 
 const sandbox = useSandbox();
 const venue = { stadium_id: 101 };
+const draft = { manager_record_id: 12, tag: 'base' };
 
 test.each<[string, () => Promise<unknown>, object]>([
   [
@@ -40,6 +47,30 @@ test.each<[string, () => Promise<unknown>, object]>([
   ],
   ['stadium-product/info', () => wireBindService.getStadiumProductInfo(1010), { id: 1010 }],
   ['local/close-alarm', wireBindService.postLocalCloseAlarm, {}],
+  [
+    'user-action/add',
+    () => postStadiumEnterApplyAction('拨打电话'),
+    { name: 'STADIUM_ENTER_APPLY', result: '拨打电话', result_desc: '' },
+  ],
+  [
+    'stadium-manager/update-emergency',
+    () => emergencyService.postEmergency({ emergency_name: '王强', emergency_mobile: '13900000001' }),
+    { name: '王强', mobile: '13900000001', relation_type: 0 },
+  ],
+  ['stadium-manager/info-record', () => applyRecordApi.getApplyRecordInfo(101), venue],
+  ['stadium-enter-apply/get-cache', () => applyRecordApi.getApplyTempData(draft), draft],
+  [
+    'stadium-enter-apply/set-cache',
+    () => applyRecordApi.postApplyTempData({ ...draft, data: { stadium_name: '东湖' } }),
+    draft,
+  ],
+  [
+    'project/agree',
+    () => projectService.getItems(101).then(() => upgradeAgreementService.postAgree(801, 1010)),
+    { project_id: 801, agreement_item_id: 1010 },
+  ],
+  ['stadium/sure-info', () => onlineService.postSureInfo(101), venue],
+  ['stadium/ai-online', () => onlineService.postAIOnline(101), venue],
 ])('%s tells the servers what it is about', async (path, send, expected) => {
   signedIn(sandbox());
   await send();

@@ -261,6 +261,21 @@ describe('a payment', () => {
     expect(await isFree('2025-01-08')).toBe(false);
   });
 
+  it('after one that may have gone through asks first, and takes nothing back when it is cancelled', async () => {
+    await pay('fail');
+    cart.timestamp = 0;
+    payDialog.done();
+    await until(() => alert.config.state);
+    expect([alert.config.title, simulation.callsOf('wechat.pay').length]).toEqual([
+      '上一次支付可能已受理',
+      1,
+    ]);
+    simulation.answer('wechat.pay', 'cancel');
+    alert.tapConfirm();
+    await settled();
+    expect([simulation.callsOf('wechat.pay').length, sent(del), leave.mock.calls.length]).toEqual([2, [], 0]);
+  });
+
   it('that is cancelled takes the block back', async () => {
     await pay('cancel');
     expect(sent(del)).toMatchObject([{ id: String(editor.id), cancel: '1' }]);
