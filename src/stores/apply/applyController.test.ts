@@ -164,3 +164,31 @@ test('a venue that becomes current leaves its own application as it is, and anot
   expect(apply.unsavedPages).toEqual([]);
   isOpen.mockRestore();
 });
+
+test('what players read of a venue only changes from complete to complete', async () => {
+  signedIn(sandbox(), 7);
+  await stadium.fetchList(false);
+  await apply.getStadiumInfo({ stadium_id: 107 });
+  const { stadiumInfoModel, businessInfoModel } = apply;
+  const shown = () => {
+    const { world } = sandbox();
+    const prices = world.prices.filter(({ stadium_id }) => stadium_id === 107);
+    return [world.venue(107)!.name, prices.length, world.venue(107)!.addr];
+  };
+  const prices = shown()[1];
+  stadiumInfoModel.setAttr('stadium_name')('');
+  stadiumInfoModel.setAttr('stadium_addr')('东湖南路13号');
+  businessInfoModel.setAttr('ground_count')('1');
+  businessInfoModel.clearPriceGrounds();
+  await expect(apply.savePage(1)).rejects.toMatchObject({ message: '请填写场馆名称' });
+  await expect(apply.savePage(2)).rejects.toMatchObject({ message: '请填写营业信息 > 第1项 > 片场信息' });
+  apply.keepChanges(107);
+  await settled();
+  expect([prices, ...shown()]).toEqual([expect.any(Number), '东湖羽毛球馆', prices, '东湖南路12号']);
+  expect(prices).toBeGreaterThan(0);
+
+  stadiumInfoModel.setAttr('stadium_name')('东湖新馆');
+  apply.keepChanges(107);
+  await settled();
+  expect(shown()).toEqual(['东湖新馆', prices, '东湖南路13号']);
+});

@@ -1,4 +1,5 @@
 import { timeText } from 'kovan-stadium/time';
+import { isListed } from 'kovan-stadium/venue/complete';
 import { Base } from 'kovan-state/Base';
 import type { Navigator } from 'kovan-state/navigator';
 import { currentScope, forUser, inScope } from 'kovan-state/scope';
@@ -107,6 +108,18 @@ export class ApplyController extends Base {
   /** Whether the loaded application is that venue's: it may be one that is still applying. */
   holds(venueId?: number): boolean {
     return Boolean(venueId) && Number(this.getStadiumId()) === Number(venueId);
+  }
+
+  /** Players read that page: from complete it may only become complete again. */
+  #isPublic(page: number): boolean {
+    const { info, list } = this.rootStore.stadium;
+    const isRead = page === STADIUM_INFO_PAGE || page === BUSINESS_INFO_PAGE;
+    return isRead && [info, ...list.data].some((venue) => this.holds(venue.id) && isListed(venue));
+  }
+
+  /** Whether the page has to be complete before the next one shows. */
+  isChecked(page: number): boolean {
+    return this.needValidDataByStep || this.#isPublic(page);
   }
 
   /** Its pages are open, perhaps beneath other screens: they may hold what isn't saved yet. */
@@ -294,7 +307,9 @@ export class ApplyController extends Base {
     });
   }
 
-  #send(page: number, is_online = 0) {
+  async #send(page: number, is_online = 0) {
+    const fault = this.#isPublic(page) && this.modelOf(page).fault;
+    if (fault) throw new Failure(fault);
     const saves: Record<number, () => Promise<unknown>> = {
       [STADIUM_INFO_PAGE]: this.postAddStadiumInfo,
       [BUSINESS_INFO_PAGE]: () => this.postAddStadiumBusiness('stadium-enter-manage', is_online),
@@ -310,8 +325,10 @@ export class ApplyController extends Base {
       await this.#send(page);
       this.errorModel.clearPage(page);
     } catch (cause) {
-      const { stale, message } = Failure.from(cause);
+      const { stale, message, code } = Failure.from(cause);
       if (stale) throw cause;
+      // Nothing was sent: it says what the page lacks.
+      if (!code) return this.rejectWith(cause);
       return this.rejectWith(this.#marksCode(page, cause) ? message : text, 'fail');
     }
   }
