@@ -138,14 +138,20 @@ export class ApplyController extends Base {
     return data;
   }
 
-  /** Answers the grounds as they were saved, each with its id. */
-  postAddStadiumGround(host: Host = 'stadium-enter-manage'): Promise<GroundEntry[]> {
+  /** The venue's grounds as they are by now. */
+  async getGrounds(): Promise<GroundEntry[]> {
+    const { data } = await inScope(applyService.getStadiumInfo({ stadium_id: this.getStadiumId() }));
+    return data?.business?.grounds ?? [];
+  }
+
+  /** The list replaces the venue's grounds. Answers them as they were saved, each with its id. */
+  postAddStadiumGround(grounds: GroundEntry[], host: Host = 'stadium-enter-manage'): Promise<GroundEntry[]> {
     const { stadium } = this.rootStore;
     return this.fetchWith('ApplyController.postAddStadiumGround', async () => {
       const { data } = await inScope(
         applyService.postAddStadiumGround(host)({
           stadium_id: this.getStadiumId(),
-          grounds: JSON.stringify(this.businessInfoModel.data.grounds ?? []),
+          grounds: JSON.stringify(grounds),
           is_online: stadium.wechatStadiumId ? 1 : 0,
         }),
       );
