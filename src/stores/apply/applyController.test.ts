@@ -42,6 +42,8 @@ test('a signed video is taken back once, and the consent stays', async () => {
 test.each([
   [{ stadium_create_date: '2026-05-13' }, undefined],
   [{ stadium_create_date: '2026-05-14' }, '请填写正确的建馆时间'],
+  [{ stadium_create_date: '0000-00-00' }, '请填写建馆时间'],
+  [{ stadium_create_date: '0001-01-01 00:00:00' }, '请填写建馆时间'],
   [{ stadium_phone: '123' }, '请填写正确的订场电话'],
   [{ county_id: 0, guard: '' }, '请选择所在地区'],
   [{ guard: '王' }, '联系人请输入完整姓名'],
