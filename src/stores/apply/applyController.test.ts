@@ -1,11 +1,13 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
+import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
 
 assembleStores();
 const sandbox = useSandbox();
 const { applyController: apply, stadium, nav } = rootStore;
+const refusal = (message: string, data?: object) => ({ code: 400, message, data });
 const name = () => apply.stadiumInfoModel.data.stadium_name;
 
 beforeEach(() => {
@@ -39,6 +41,21 @@ test('a signed video is taken back once, and the consent stays', async () => {
   ]);
 });
 
+test('a video that could not be saved signs nothing', async () => {
+  const navigate = jest.spyOn(nav, 'navigate').mockImplementation(() => {});
+  await apply.getStadiumInfo({ stadium_id: 101 });
+  apply.errorModel.setAttr('sign_video')('没有声音');
+  const state = () => [toJS(apply.agreeModel.data), apply.errorModel.data.sign_video];
+  const former = state();
+  const video = { url: 'new.mp4', thumb: 'new.jpg', duration: 12, stadiumId: 101, isSignAgree: 1 };
+  sandbox().reply('stadium-enter-manage/add-stadium-sign-agree', refusal('服务器繁忙'), { code: 200 });
+  await expect(apply.saveVideo(video)).rejects.toThrow();
+  expect([state(), apply.unsavedPages]).toEqual([former, []]);
+  await apply.saveVideo(video);
+  expect(state()).toEqual([expect.objectContaining({ sign_video_url: 'new.mp4' }), '']);
+  navigate.mockRestore();
+});
+
 test.each([
   [{ stadium_create_date: '2026-05-13' }, undefined],
   [{ stadium_create_date: '2026-05-14' }, '请填写正确的建馆时间'],
@@ -69,8 +86,6 @@ test.each([
   expect(navigate).toHaveBeenCalledWith('ApplyIndexPage', { selectedPage, fromDialog: true });
   navigate.mockRestore();
 });
-
-const refusal = (message: string, data?: object) => ({ code: 400, message, data });
 
 test.each([
   ['网络繁忙', '信息保存失败，请稍后重试', undefined],

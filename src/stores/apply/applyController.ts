@@ -194,7 +194,10 @@ export class ApplyController extends Base {
   async saveVideo(signed: SignedApplication): Promise<void> {
     const { url, thumb, duration, stadiumId, isSignAgree } = signed;
     if (stadiumId) this.stadiumInfoModel.data.stadium_id = stadiumId;
-    Object.assign(this.agreeModel.data, {
+    const { data } = this.agreeModel;
+    const former = { sign_video_time: undefined, ...toJS(data) };
+    const { sign_video: mark = '' } = this.errorModel.data;
+    Object.assign(data, {
       sign_video_url: url,
       sign_video_thumb: thumb,
       sign_video_duration: duration,
@@ -204,7 +207,16 @@ export class ApplyController extends Base {
     this.errorModel.setAttr('sign_video')('');
     await this.sendChange('saveVideo', {
       ...savingVideo,
-      send: this.postAddStadiumSignAgree,
+      send: async () => {
+        try {
+          await this.postAddStadiumSignAgree();
+        } catch (cause) {
+          // Whoever gives it up now hasn't signed with it.
+          Object.assign(data, former);
+          if (this.agreeModel.data === data) this.errorModel.setAttr('sign_video')(mark);
+          throw cause;
+        }
+      },
       refused: () => this.rejectWith(notSaved, 'fail'),
     });
     if (!leadOn(signed)) this.jumpToPage({ force: true, toPage: APPLY_AGREE_PAGE });
