@@ -70,6 +70,7 @@ test('a page is saved before the next one shows, and the way back goes through a
   await lastButton(page, '取消').click();
   await field(page, '片场总数').fill('4');
   await back(page);
+  await shows(page, '场馆信息');
   await back(page);
   await sees(page, '确定退出？');
   await lastButton(page, '取消').click();

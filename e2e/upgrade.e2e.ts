@@ -151,9 +151,9 @@ test('papers that were sent again from another phone are not told to be refused'
   const papers = itemOf(project, 3);
   Object.assign(papers, { status: '2', customer_operation: '1', user_content: '/a.jpg' });
   await enterVenue(app, '城东羽毛球俱乐部');
-  await expect(button(page, '智能硬件申请已提交，查看进度')).toBeVisible();
+  await expect(button(page, /^智能硬件申请已提交/)).toBeVisible();
   Object.assign(papers, { status: '1', customer_operation: '0' });
-  await button(page, '智能硬件申请已提交，查看进度').click();
+  await button(page, /^智能硬件申请已提交/).click();
   await sees(page, '已提交，等待审核');
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });

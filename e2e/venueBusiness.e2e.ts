@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { ordersOf } from '../sandbox/data/orders';
 import { type App, expect, giveCourts, test } from './app';
 import { expectAccessible } from './axe';
-import { lastButton, openAsStaff } from './steps';
+import { lastButton, openAsStaff, openRoute } from './steps';
 
 const record = 'stadium-enter-manage/info';
 const groundSave = 'stadium/add-stadium-ground';
@@ -233,7 +233,7 @@ test('who leaves while the grounds are saved is not followed by their panel', as
   await page.getByLabel('片场总数').fill('6');
   await row(page, 1, '片场').click();
   await expect(page.getByText('拼命加载中')).toBeVisible();
-  await page.goBack();
+  await openRoute(page, 'HelpList');
   await expect(lastButton(page, '继续添加')).toBeHidden();
   release();
   await expect(page.getByText('拼命加载中')).toBeHidden();
