@@ -39,7 +39,9 @@ async function pack(message: Outgoing, attrs: CustomMessageAttrs, store: Store):
   if ('image' in message) {
     const { path, filename, ...image } = message.image;
     const _lcfile = await store(path, filename);
-    return { _lctype: contentTypes.image, _lcfile, _lcattrs: { image, ...attrs } };
+    // By this path other clients open it.
+    const _lcattrs = { image: { ...image, path: _lcfile.url }, ...attrs };
+    return { _lctype: contentTypes.image, _lcfile, _lcattrs };
   }
   if ('voice' in message) {
     const { path, duration } = message.voice;

@@ -138,4 +138,21 @@ describe('once', () => {
     await send({ once: { ...once, found } });
     expect([isAsked(), goOn.mock.calls, sandbox().sent(path).length]).toEqual([false, [[{ data: 7 }]], 1]);
   });
+
+  it('a change that only the next screen would show is told to somebody who has left', async () => {
+    const running = send({ done: undefined, once: { ...once, of: 'left' } });
+    showScreen('second');
+    await running;
+    expect(told()).toBe('发布成功');
+  });
+
+  it('while the servers are asked whether they have it, nothing is called broken', async () => {
+    const broken = () => {
+      alert.toast('网络连接错误！', 'fail');
+      return Promise.reject(new Failure('', { isNetWorkError: true }));
+    };
+    const found = jest.fn(async () => ({ data: told() }));
+    await send({ send: broken, done: '', once: { ...once, of: 'asked', found } });
+    expect(goOn.mock.calls).toEqual([[{ data: undefined }]]);
+  });
 });

@@ -14,6 +14,7 @@ import { sendBySms } from '../marketing/posters/sendPoster';
 import { PushForm } from '../marketing/push/PushForm';
 import { PacketForm } from '../redPackets/PacketForm';
 import { ActivityForm } from './activities/ActivityForm';
+import { Invitation } from './members/Invitation';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -116,6 +117,27 @@ test('a club that was closed without an answer is left', async () => {
   sandbox().lose('club/close');
   await manager.onCloseClub();
   expect([opened(), club.id]).toEqual(['StadiumClubsPage', 0]);
+});
+
+test('a refusal that says nothing of the club is no sign that it was closed', async () => {
+  club.choose(morning);
+  sandbox().reply('club/close', new Error('断网'));
+  sandbox().reply('club/detail', { code: 400, message: '操作太频繁' });
+  await quietly(manager.onCloseClub());
+  expect([told(), club.id]).toEqual(['未收到结果，可能已提交', morning]);
+});
+
+test('members who came in without an answer are no longer invited', async () => {
+  const invitation = new Invitation();
+  await invitation.rows.fetchList(true);
+  const [first, second, third] = invitation.rows.list;
+  for (const one of [first!, second!]) invitation.toggle(one);
+  const ids = await invitation.settle();
+  invitation.toggle(third!);
+  sandbox().lose('club/addmember');
+  await quietly(club.memberControllerInstance.postAddMember(ids));
+  await invitation.refresh();
+  expect([first!, second!, third!].map(invitation.has)).toEqual([false, false, true]);
 });
 
 test('a club that was muted without an answer shows it', async () => {

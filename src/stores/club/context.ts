@@ -1,5 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
+import { isRefusal } from 'kovan-util/apiResult';
 import { Failure } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 
@@ -12,6 +13,10 @@ export const ofClub = () => ({ stadium_id: currentScope().venue, club_id: rootSt
  */
 export const inClub = <T>(answer: Promise<T>): Promise<T> =>
   whileAsked(() => [currentScope(), rootStore.club.id], answer);
+
+/** The servers say that there is no such club any more, and not merely that they won't answer now. */
+export const isGone = (cause: unknown) =>
+  isRefusal(cause) && (Failure.from(cause).isNotFound || /不存在|已注销/.test(Failure.from(cause).message));
 
 /** For a page that shows one record: without it there is nothing to wait for. */
 export async function existing<Data>(answer: Promise<{ data: Data }>, missing: string) {

@@ -104,10 +104,10 @@ describe('the camera view', () => {
 
   test('gives way to an alarm, unless it shows the gate already', async () => {
     await openView();
-    video.showAlarmAlert();
+    await video.showAlarmAlert();
     expect([said(), video.alarm]).toEqual([['智能门警报'], 0]);
     await video.launchOverallView();
-    video.showAlarmAlert();
+    await video.showAlarmAlert();
     expect([simulation.callsOf('cameraView.close').length, video.alarm]).toEqual([1, 101]);
     await openView();
     expect(video.alarm).toBe(0);
@@ -185,6 +185,28 @@ test('an alarm is told once the gate is known', async () => {
   equipmentOf(sandbox().world).alarm = true;
   await video.checkAlarmAlertInStartup();
   expect(video.alarm).toBe(101);
+});
+
+test.each([
+  [101, 'stadium-monitor', 101],
+  [101, 'stadium-ai-door', 0],
+  [102, 'stadium-monitor', 102],
+  [102, '', 0],
+])('an alarm of venue %d, whose keys are %j, is told to staff at %d', async (venue, permissions, shown) => {
+  sandbox().reply('stadium-user/permissions', ({ params }) => ({
+    usertype: 1,
+    permissions: Number(params.stadium_id) === venue ? permissions : '',
+  }));
+  auth.is_master = false;
+  rootStore.permission.fetchList(101);
+  await video.showAlarmAlert(venue);
+  expect(video.alarm).toBe(shown);
+});
+
+test('a venue whose servers refuse to say so lets nobody keep its gate open', async () => {
+  sandbox().reply('stadium-setting/can-gate-ctrl', { code: 403, message: '没有权限' });
+  await equipmentSub.fetchStadiumSettingGateCanControl();
+  expect(equipmentSub.can_control).toBe(false);
 });
 
 test('the gate closes five seconds after the last opening, and not after another command', async () => {

@@ -10,7 +10,7 @@ import { Failure, quietly } from 'kovan-util/failure';
 import { computed, observable, observableRef, runInAction } from 'mobx';
 import { billService } from '../orders/billService';
 import { EquipmentBase, isOurs } from './EquipmentBase';
-import { equipmentApi } from './equipmentApi';
+import { equipmentApi, unlessRefused } from './equipmentApi';
 import { getSeconds, lightKey, type Prompt, promptOf } from './opening';
 import type { EquipmentRow, EquipmentSub, GateButtonStatus } from './types';
 
@@ -256,7 +256,7 @@ export class EquipmentSubStore extends EquipmentBase {
   async fetchStadiumSettingGateCanControl() {
     this.can_control = false;
     const asked = equipmentApi.getStadiumSettingGateCanControl(this.rootStore.stadium.info.id);
-    const { data } = await inScope(asked);
+    const { data } = await inScope(unlessRefused(asked));
     this.can_control = Number(data) === 1;
   }
 

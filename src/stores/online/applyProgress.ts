@@ -152,5 +152,7 @@ export class ApplyProgressStore extends Base {
 
   resetVenue() {
     this.statuses = {};
+    // The next venue may have been approved as well.
+    globalThis.__tapJoinCheckSuccessStatus = undefined;
   }
 }

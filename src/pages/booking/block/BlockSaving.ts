@@ -1,4 +1,5 @@
 import { confirm, notice } from 'kovan-state/alerts';
+import { doubtOf } from 'kovan-state/doubts';
 import { rootStore } from 'kovan-state/rootStore';
 import { type ToastKind, toast } from 'kovan-state/toast';
 import { isRefusal } from 'kovan-util/apiResult';
@@ -118,13 +119,15 @@ export class BlockSaving {
     const { cart, stadium } = rootStore;
     const cancelling = `${action}.cancel`;
     if (stadium.loading(cancelling)) return;
+    const once = { of: `block's payment ${due.id}`, act: '支付', records: '包场列表' };
+    const mayBePaid = await doubtOf(once).stands();
     try {
-      await cart.tapPayActivity(due.params, () => this.#finish('保存成功'));
+      await cart.tapPayActivity(due.params, once, () => this.#finish('保存成功'));
     } catch (cause) {
       // No payment was started; the one before may still succeed.
       if (Failure.from(cause).busy) return;
-      // WeChat may have the money: the block stays, and the list tells whether it is paid.
-      if (!isRefusal(cause)) return rootStore.stadiumBookingWhole.refreshList();
+      // WeChat may have the money, of this try or the one before: the block stays, and the list tells whether it is paid.
+      if (mayBePaid || !isRefusal(cause)) return rootStore.stadiumBookingWhole.refreshList();
       const send = () => blockService.postCancel(due.id).then(() => this.#finish('保存失败', 'fail'));
       quietly(stadium.sendChange(cancelling, { send, reload: rootStore.stadiumBookingWhole.refreshList }));
     }
