@@ -1,6 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { Failure } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 
 /** How requests name the current club and its venue; 0 where there is none. */
@@ -12,10 +11,3 @@ export const ofClub = () => ({ stadium_id: currentScope().venue, club_id: rootSt
  */
 export const inClub = <T>(answer: Promise<T>): Promise<T> =>
   whileAsked(() => [currentScope(), rootStore.club.id], answer);
-
-/** For a page that shows one record: without it there is nothing to wait for. */
-export async function existing<Data>(answer: Promise<{ data: Data }>, missing: string) {
-  const { data } = await answer;
-  if (!data) throw new Failure(missing);
-  return { data };
-}
