@@ -115,6 +115,9 @@ function shiftDate(by: number) {
   });
 }
 
+/** The manager of the venue that isn't online yet has been told so, unless a test wants to see it. */
+export const toldToGoOnline = 'kovan:u2:stadiumProgress103with|kovan';
+
 /** Lights a control and says what it is for. It is closed as soon as it is in the way, unless a test keeps it. */
 export const hint = (page: Page) => page.getByRole('dialog', { name: '使用提示' });
 
@@ -124,6 +127,7 @@ export const test = base.extend<{ app: App }>({
     const shift = morning - Date.now();
     setClock(() => Date.now() + shift);
     await page.context().addInitScript(shiftDate, shift);
+    await page.context().addInitScript((key) => localStorage.setItem(key, 'true'), toldToGoOnline);
     const sandbox = createSandbox();
     await connect(page, sandbox);
     await use(new App(page, sandbox));

@@ -81,7 +81,7 @@ test('what was refused is found, mended, signed anew and handed in', async ({ ap
   await app.open();
   await app.agree();
   await app.signIn('13800000007');
-  await button(page, '立即修改').click();
+  await button(page, '去修改').click();
   await shows(page, '经营资质');
   await inspect(page, '营业执照已过期，请重新上传');
   await button(page, '证件范例').click();
@@ -227,4 +227,28 @@ test('a link leads from the entry agreement to its signing, which ends in the ap
   await recordVideo(page);
   await sees(page, '完成视频签约');
   expect(sent(app, sign)).toMatchObject([{ stadium_id: '107', sign_video_duration: '10' }]);
+});
+
+test('a swipe from the right edge opens the menu, and the way back closes it first', async ({
+  app,
+  page,
+}) => {
+  await app.open();
+  await app.agree();
+  await app.signIn('13800000007');
+  await button(page, '去修改').click();
+  await shows(page, '经营资质');
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: number[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: places.map((x) => ({ x, y: 500 })) });
+  // A screen that still slides in takes no swipe.
+  await expect(async () => {
+    await touch('touchStart', 370);
+    for (let x = 350; x > 100; x -= 25) await touch('touchMove', x);
+    await touch('touchEnd');
+    await expect(page.getByText('我的消息')).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await page.goBack();
+  await expect(page.getByText('我的消息')).toHaveCount(0);
+  await shows(page, '经营资质');
 });

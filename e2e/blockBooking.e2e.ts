@@ -73,11 +73,12 @@ test('the list is searched, and a block is changed and deleted', async ({ app, p
   await expect(page.getByText('价格未更新')).toBeVisible();
   const cardAmount = page.getByText(/^-¥/);
   const outdated = await cardAmount.evaluate((text) => getComputedStyle(text).color);
-  await button(page, /价格未更新/).click();
+  await button(page, '确定').click();
   await expect(cardAmount).toHaveText('-¥459.00');
   await expect(cardAmount).not.toHaveCSS('color', outdated);
   await button(page, '确定').click();
   await expect(page.getByText('保存成功')).toBeVisible();
+  expect(sent(app, 'stadium-block/edit')).toHaveLength(1);
 
   await button(page, /钱总晨练队.*05:00-07:00/).click();
   await button(page, '删除').click();

@@ -9,6 +9,8 @@ test('the kinds of card are edited once they have come, and saved in fen', async
   await app.agree();
   await app.signIn();
   await page.getByText('飞羽智能羽毛球馆').click();
+  await page.getByRole('checkbox').click();
+  await button('去设置').click();
   await expect(page.getByText('服务器繁忙')).toBeVisible();
   await expect(button('完成')).toBeDisabled();
   const kinds = [

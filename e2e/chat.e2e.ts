@@ -4,7 +4,7 @@ import { hub } from '../sandbox/messaging/hub';
 import { say, tell } from '../sandbox/messaging/write';
 import { stamp } from '../sandbox/replies';
 import { type App, expect, test } from './app';
-import { button, enterVenue, field, inspect, openRoute, sees, sent, stack } from './steps';
+import { back, button, enterVenue, field, inspect, lastButton, openRoute, sees, sent, stack } from './steps';
 
 const orderOf = (app: App) =>
   ordersOf(app.sandbox.world).find(
@@ -49,6 +49,11 @@ test('a manager talks with the players of an order, on two phones at once', asyn
   await sees(page, '晚上见');
   await expect(page.getByText('晚上见')).toHaveCount(1);
 
+  await typed(app).fill('到时候见');
+  // So long a press speaks to whoever it is.
+  await lastButton(page, '吴敏').click({ delay: 900 });
+  await expect(typed(app)).toHaveValue('到时候见@吴敏 ');
+
   await page.getByLabel('修改群名').click();
   await field(page, '群名').fill('周三 双打');
   await page.keyboard.press('Enter');
@@ -56,6 +61,11 @@ test('a manager talks with the players of an order, on two phones at once', asyn
 
   tell(world, room, { from: '8002', type: 'system', status: 'manager_forbidden' });
   await sees(page, '已被球友屏蔽');
+  orderOf(app).manager_forbidden = 1;
+  await back(page);
+  await button(page, '球友互动').click();
+  await inspect(page, '您已被球友屏蔽，暂时看不到聊天内容');
+  await expect(page.getByText('晚上见')).toHaveCount(0);
 });
 
 test('a red packet is given once, and tells who has received how much', async ({ app, page }) => {

@@ -25,7 +25,7 @@ async function decide(app: App, decision: string) {
   await arrive(app, push, 107);
 }
 
-const question = (app: App) => app.page.getByText('审核未通过').locator('visible=true');
+const question = (app: App) => app.page.getByText('审核未通过', { exact: true }).locator('visible=true');
 const underReview = { apply_status: 1, is_fill_qualification: 1 };
 
 test('somebody without a venue is led to creating one', async ({ app, page }) => {
@@ -49,7 +49,7 @@ test('a refusal is told once, and its reasons stay', async ({ app, page }) => {
   await open(app, underReview);
   await inspect(page, '审核中，请注意查收短信通知');
   await decide(app, 'video');
-  await sees(page, '请重新核实所填写信息');
+  await sees(page, '「安装AI机器人」申请审核未通过');
   await expect(page.getByRole('dialog')).toHaveCount(1);
   await page.keyboard.press('Escape');
   await lastButton(page, '稍后处理').click();
@@ -65,7 +65,7 @@ test('a refused application is handed in again, waits, and is refused once more'
   applicationOf(world, world.venue(107)!).sign_video = '';
   refusePaper(world, world.venue(107)!, { business_license_pic: '' });
   await open(app, {});
-  await lastButton(page, '立即修改').click();
+  await lastButton(page, '去修改').click();
   await tab(page, '视频签约').click();
   await lastButton(page, '提交').click();
   await lastButton(page, '确定').click();
@@ -79,7 +79,7 @@ test('a refused application is handed in again, waits, and is refused once more'
   await button(page, '查看审核进度').click();
   await sees(page, '再次提交');
   await decide(app, 'licence');
-  await lastButton(page, '立即修改').click();
+  await lastButton(page, '去修改').click();
   await tab(page, '场馆信息').click();
   await page.goBack();
   await expect(button(page, '修改安装申请')).toBeVisible();

@@ -75,10 +75,15 @@ test('courts are opened and closed, or only shown', async ({ app }) => {
   await isOn(page, '1号片场', false);
   await isOn(page, '2号片场', true);
   await back(page);
-  sandbox.reply('stadium-setting/can-ctrl-open-close-ground', { code: 200, data: 0 });
-  await openRoute(page, 'AIOpenCloseGround');
-  await sees(page, '已开');
-  await expect(page.getByRole('switch', { name: /片场/ })).toHaveCount(0);
+  for (const no of [
+    { code: 200, data: 0 },
+    { code: 403, message: '没有权限' },
+  ]) {
+    sandbox.reply('stadium-setting/can-ctrl-open-close-ground', no);
+    await openRoute(page, 'AIOpenCloseGround');
+    await sees(page, '已开');
+    await expect(page.getByRole('switch', { name: /片场/ })).toHaveCount(0);
+  }
 });
 
 test('a court light is lit for as long as was chosen, and has timers', async ({ app }) => {

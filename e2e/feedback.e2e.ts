@@ -1,6 +1,8 @@
 import { join } from 'node:path';
+import { suggestions } from '../sandbox/areas/feedback';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
+import { tap } from './steps';
 
 test('feedback with pictures, from what is missing to the reply', async ({ app, page }) => {
   test.slow();
@@ -70,4 +72,27 @@ test("the players' suggestions keep their place while one is read", async ({ app
   await expectAccessible(page);
   await page.getByRole('button', { name: '返回' }).click();
   await expect(last).toBeInViewport();
+});
+
+test('a reply goes to the order that shows, though an answer of the platform lay over it', async ({
+  app,
+  page,
+}) => {
+  await app.enter('13800000002');
+  await app.open('/PlayerSuggestion');
+  await page.getByRole('button', { name: /^羽毛球小张/ }).click();
+  const reply = page.getByRole('textbox', { name: '回复' });
+  await reply.fill('马上去看');
+  await tap(app, '工单回复', 103);
+  await expect(page.getByText('希望包场可以一次选择多个日期。')).toBeVisible();
+  await expect(reply).toHaveValue('');
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await expect(reply).toHaveValue('马上去看');
+  await page.getByRole('button', { name: '提交' }).click();
+  await expect(reply).toHaveValue('');
+  await expect(page.getByText('马上去看')).toBeVisible();
+  const [{ id }] = suggestions(app.sandbox.world);
+  expect(app.sandbox.sent('work-order/attachcomment')).toMatchObject([
+    { params: { subject_id: String(id) } },
+  ]);
 });

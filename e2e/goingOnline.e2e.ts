@@ -1,6 +1,6 @@
 import { blocksOf } from '../sandbox/areas/blocks';
-import { expect, test } from './app';
-import { back, button, inspect, lastButton, openRoute, sees, sent } from './steps';
+import { expect, test, toldToGoOnline } from './app';
+import { back, button, inspect, lastButton, openRoute, sees, sent, stack } from './steps';
 
 test('a venue is set up step by step, and then takes bookings', async ({ app }) => {
   const { page, sandbox } = app;
@@ -51,4 +51,19 @@ test('a venue is set up step by step, and then takes bookings', async ({ app }) 
   await button(page, '确定').click();
   await inspect(page, '分享海报');
   expect(sandbox.world.venue(103)).toMatchObject({ online_status: 6 });
+});
+
+test('the manager of an approved venue hears of it once, and finds the way again', async ({ app, page }) => {
+  await app.open();
+  await app.agree();
+  await page.evaluate((key) => localStorage.removeItem(key), toldToGoOnline);
+  await app.signIn('13800000002');
+  await inspect(page, '入驻审核通过');
+  await button(page, '去设置场馆上线').click();
+  await sees(page, '还差4项');
+  await back(page);
+  await expect.poll(() => stack(page)).toEqual([]);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await button(page, '场馆还未上线，去设置场馆上线').click();
+  await sees(page, '还差4项');
 });

@@ -142,3 +142,13 @@ test('a card that has ended is extended from its row', async ({ app, page }) => 
     { stadium_id: '101', vip_id: '14012', trade_log_id: '86009', delay_to: '2026-06-13' },
   ]);
 });
+
+test('the balance is edited from the page of its card, or by a link with the ids', async ({ app, page }) => {
+  await openMember(app, '何静');
+  await page.getByText('面值').filter({ visible: true }).first().click();
+  await lastButton(page, '编辑余额').click();
+  await sees(page, '¥550.00');
+  await app.open('/StadiumInfoSettingVipEditStadiumBalance?card_id=6002&user_id=8001');
+  await page.getByText('飞羽智能羽毛球馆').click();
+  await sees(page, '¥50.00');
+});

@@ -1,7 +1,18 @@
 import type { Page } from '@playwright/test';
 import { memberCards, membersOf, moveMoney } from '../sandbox/data/members';
 import { type App, expect, test } from './app';
-import { button, field, inspect, lastButton, openAtVenue, openRoute, sees, sent, showTab } from './steps';
+import {
+  button,
+  field,
+  inspect,
+  lastButton,
+  openAtVenue,
+  openRoute,
+  sees,
+  sent,
+  showTab,
+  tap,
+} from './steps';
 
 const refusal = { code: 400, message: '服务器繁忙' };
 const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
@@ -204,4 +215,27 @@ test('members are ticked for a message', async ({ app, page }) => {
   await page.getByRole('checkbox', { name: '林教练' }).click();
   await back(page);
   expect(await page.evaluate('[pushed, kept]')).toEqual([['8011', '8013'], ['8013']]);
+});
+
+test('a spending that ends under the order of a message is told, and leaves nothing to send again', async ({
+  app,
+  page,
+}) => {
+  await openList(app);
+  await shown(page, '周先生').click();
+  await lastButton(page, '添加线下消费记录').click();
+  await field(page, '账单内容').fill('球拍');
+  await field(page, '金额').fill('19.99');
+  await field(page, '备注').fill('一支');
+  await button(page, '添加').click();
+  const release = app.sandbox.hold('stadium-balance/cost');
+  await button(page, '确定').click();
+  await expect.poll(() => sent(app, 'stadium-balance/cost')).toHaveLength(1);
+  await tap(app, '新订单', 101);
+  await sees(page, '订单编号');
+  release();
+  await sees(page, '扣款成功');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await back(page);
+  await expect(field(page, '金额')).toHaveValue('');
 });

@@ -167,11 +167,12 @@ test('a WeChat venue answers its orders, and turns to accepting them all', async
   await expect(button(page, '拒绝')).toHaveCount(0);
 
   const turn = 'stadium-setting/switch-wechat-stadium-auto-receive-bill';
-  app.sandbox.reply(turn, { code: 400, message: '请先设置价格' }, { code: 200, data: 1 });
+  app.sandbox.reply(turn, { code: 400, message: '请先设置价格' });
   for (const text of ['请先设置价格', '当前自动接单']) {
     await page.getByRole('switch', { checked: false }).click();
     await button(page, '确定').click();
     await sees(page, text);
+    app.sandbox.reply(turn);
   }
   await page.getByRole('switch').click();
   await sees(page, '请联系客服为您切换为手动接单模式');

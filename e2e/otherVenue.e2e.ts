@@ -55,3 +55,22 @@ test('from a message of the other venue all that follows happens there', async (
   await lastButton(page, /^菜单/).click();
   await expect(page.getByText(there).last()).toBeInViewport();
 });
+
+test('a booking that a customer is on the phone for is not left without a question', async ({
+  app,
+  page,
+}) => {
+  await enterVenue(app, here);
+  await button(page, '添加订场').click();
+  await field(page, '订场球友手机').fill('13910010009');
+  const answer = async (text: string) => {
+    await tap(app, '新订单', 101);
+    await sees(page, `切换到“${there}”？`);
+    await button(page, text).click();
+  };
+  await answer('取消');
+  await expect(field(page, '订场球友手机')).toHaveValue('139 1001 0009');
+  await answer('确定');
+  await sees(page, `已切换到“${there}”`);
+  await expect.poll(() => stack(page)).toEqual(['BillDetail']);
+});

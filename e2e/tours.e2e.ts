@@ -1,6 +1,6 @@
 import { agreementsOf } from '../sandbox/areas/venue';
 import { type App, expect, hint, test } from './app';
-import { back, button, inspect, lastButton, sees, stack } from './steps';
+import { back, button, fromDrawer, inspect, lastButton, sees, stack } from './steps';
 
 test.beforeEach(({ app, page }) => app && page.removeLocatorHandler(hint(page)));
 
@@ -76,4 +76,19 @@ test('the names of the courts are pointed out once', async ({ app, page }) => {
   await sees(page, '片场命名默认为排序编号');
   await page.waitForTimeout(1000);
   await expect(hint(page)).toHaveCount(0);
+});
+
+test('the guide of the home is played from the drawer, and ends at the help', async ({ app, page }) => {
+  await app.enter('13800000002');
+  await fromDrawer(page, '使用指引');
+  for (const text of ['从这里打开“我的”', '这里按时间列出所有订单', '俱乐部的活动都在这里']) {
+    await inspect(page, text);
+    await button(page, '下一步').click();
+  }
+  await sees(page, '选好日期和时段，一眼看到空场');
+  await button(page, '退出').click();
+  await lastButton(page, '平台介绍').click();
+  await inspect(page, '我是AI机器人Zuvek');
+  await back(page);
+  await expect.poll(() => stack(page)).toEqual(['HelpList']);
 });

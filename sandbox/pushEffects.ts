@@ -22,6 +22,10 @@ export const pushEffects: Record<SampleName, [arrived: string, tapped: string]> 
   安装申请通过: [answer('是当前场馆时打开申请成功页'), answer('切换到该场馆，打开申请成功页')],
   可以升级AI馆: [answer('更新升级资格，不打开页面'), answer('更新升级资格，有多个场馆时打开场馆选择')],
   升级进度更新: both(answer('更新升级进度，不打开页面')),
+  签约视频审核: [
+    answer('更新升级进度；视频已审核时，回到首页后说明结果'),
+    answer('切换到该场馆，说明视频的审核结果'),
+  ],
   升级勘测结果: [
     answer('更新升级进度；勘测通过（AI馆）且正在该场馆首页时转到机器人页'),
     answer('切换到该场馆，勘测通过（AI馆）时打开机器人页'),

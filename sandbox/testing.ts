@@ -50,6 +50,21 @@ export const told = () => toasts.text?.text;
 
 const turn = () => new Promise((resolve) => setTimeout(resolve, 1));
 
+/**
+ * From now on whatever is asked gets a yes, but for a second try after a lost answer. Answers how often that was
+ * asked. `onYes` runs before each yes; the test restores the mocks.
+ */
+export function agreeing(onYes = () => {}) {
+  let repeats = 0;
+  jest.spyOn(rootStore.alert, 'confirm').mockImplementation(async ({ title } = {}) => {
+    const isRepeat = String(title).startsWith('上一次');
+    if (isRepeat) repeats++;
+    else onYes();
+    return !isRepeat;
+  });
+  return () => repeats;
+}
+
 /** Lets everything under way come to rest, however busy the machine is; what a test holds back stays held. */
 export async function settled() {
   for (let quiet = 0; quiet < 8; quiet++) {

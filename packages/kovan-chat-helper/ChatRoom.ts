@@ -5,7 +5,7 @@ import { stringify } from 'kovan-util/emoji';
 import { Failure, quietly } from 'kovan-util/failure';
 import { getUserType, getUserTypeName } from 'kovan-util/requestParams';
 import { computed, observable, observableRef, runInAction } from 'mobx';
-import { im } from './im';
+import { defaultChatName, im } from './im';
 import { dropRepeats, mergeMessages } from './merge';
 import { KIKO } from './profiles';
 import { chatSession, ownSide } from './session';
@@ -42,7 +42,7 @@ export abstract class ChatRoom implements Room {
   #serial = 0;
 
   get title() {
-    return this.talk?.name || '球友集合';
+    return this.talk?.name || defaultChatName;
   }
 
   rendererOf({ msgType = '', subType = '' }: ImMessage, place: keyof Renderers): Renderer | undefined {

@@ -7,15 +7,18 @@ import {
   messaging,
   type StoredFile,
 } from 'kovan-platform/messaging';
-import { now } from 'kovan-util/clock';
+import { dayjs, now } from 'kovan-util/clock';
 import { handled, quietly } from 'kovan-util/failure';
-import { actionBound, observable, observableRef, runInAction } from 'mobx';
+import { actionBound, computed, observable, observableRef, runInAction } from 'mobx';
 import { mergeMessages } from './merge';
 import { contentTypes, toMessage } from './message';
 import type { CustomMessageAttrs, ImMessage, Outgoing } from './types';
 
 /** Messages of a page of history, and the most that are fetched at once to close a gap. */
 const [pageSize, gapSize] = [10, 100];
+
+/** No more than these are counted as unread. */
+const unreadLimit = 20;
 
 /** Messages often come one by one: the list is drawn once for all of a moment. Milliseconds. */
 const publishDelay = 25;
@@ -36,7 +39,9 @@ async function pack(message: Outgoing, attrs: CustomMessageAttrs, store: Store):
   if ('image' in message) {
     const { path, filename, ...image } = message.image;
     const _lcfile = await store(path, filename);
-    return { _lctype: contentTypes.image, _lcfile, _lcattrs: { image, ...attrs } };
+    // By this path other clients open it.
+    const _lcattrs = { image: { ...image, path: _lcfile.url }, ...attrs };
+    return { _lctype: contentTypes.image, _lcfile, _lcattrs };
   }
   if ('voice' in message) {
     const { path, duration } = message.voice;
@@ -59,7 +64,7 @@ export class Talk {
   @observable accessor hasEarlier = true;
   /** Counts how often the list has begun anew. */
   @observable accessor turn = 0;
-  attributes: Conversation['attributes'] = {};
+  @observableRef accessor attributes: Conversation['attributes'] = {};
   /** A room shows it: what a broken line has kept back is fetched as soon as it is mended. */
   isShown = false;
   #isClosed = false;
@@ -74,6 +79,20 @@ export class Talk {
     readonly id: string,
     readonly userId: string,
   ) {}
+
+  /** What others have written since the person last read here, the newest first. */
+  @computed get unReadMessages(): ImMessage[] {
+    const marks = this.attributes.__lastReadAt__;
+    // Others have read here, but the person never has: he is new, and what was said before is no news.
+    if (marks && !marks[this.userId]) return [];
+    const readAt = marks ? dayjs(marks[this.userId]).valueOf() : 0;
+    const isUnread = ({ from, createdAt }: ImMessage) => from !== this.userId && createdAt > readAt;
+    return this.messages.filter(isUnread).slice(-unreadLimit).reverse();
+  }
+
+  get unReadMessageCount(): number {
+    return this.unReadMessages.length;
+  }
 
   take({ name, attributes }: Conversation) {
     this.name = name;
@@ -178,7 +197,11 @@ export class Talk {
 
   /** For the service and for the other phones of the same person. */
   async read() {
-    const attributes = { [`__lastReadAt__.${this.userId}`]: now().toISOString() };
+    // A phone whose clock is slow has read the last one all the same.
+    const readAt = dayjs(Math.max(now().valueOf(), this.messages.at(-1)?.createdAt ?? 0)).toISOString();
+    const attributes = { [`__lastReadAt__.${this.userId}`]: readAt };
+    const { __lastReadAt__: marks } = this.attributes;
+    this.attributes = { ...this.attributes, __lastReadAt__: { ...marks, [this.userId]: readAt } };
     await Promise.all([messaging.markRead(this.id), messaging.save(this.id, { attributes })].map(quietly));
   }
 }

@@ -1,4 +1,4 @@
-import { messaging } from 'kovan-platform/messaging';
+import { type Conversation, messaging } from 'kovan-platform/messaging';
 import { Failure, quietly } from 'kovan-util/failure';
 import { settings } from 'kovan-util/settings';
 import { toMessage } from './message';
@@ -9,6 +9,9 @@ const access = { server, id: services.messagingId, key: services.messagingKey };
 
 const unknownText = '无法读取聊天信息，请稍后再试!';
 const joinText = '加入聊天失败，请稍后再试!';
+
+/** Of a conversation that has no name of its own. */
+export const defaultChatName = '球友集合';
 
 /** The app's one line to the messaging service, and the conversations that were joined on it. */
 class IM {
@@ -38,19 +41,44 @@ class IM {
     const conversation = await messaging.join(id).catch(() => {
       throw new Failure(joinText);
     });
-    if (userId !== this.userId) throw new Failure('', { stale: true });
     if (!conversation) throw new Failure(unknownText);
+    return this.#hold(conversation, userId);
+  }
+
+  /** For a list of conversations: joins one, and its `unReadMessageCount` is known and kept from then on. */
+  async joinConversationWithFirstMessage(id: string): Promise<Talk> {
+    const talk = await this.joinConversation(id);
+    await talk.catchUp();
+    return talk;
+  }
+
+  /** A new conversation with these persons; answers its id. */
+  async createConversation(memberIds: (number | string)[]): Promise<string> {
+    const { userId } = this;
+    if (!userId) throw new Failure('please create client.');
+    return this.#hold(await messaging.create(defaultChatName, memberIds.map(String)), userId).id;
+  }
+
+  /** Nothing for somebody who has signed out since. */
+  #hold(conversation: Conversation, userId: string): Talk {
+    if (userId !== this.userId) throw new Failure('', { stale: true });
+    const { id } = conversation;
     const talk = this.find(id) ?? new Talk(id, userId);
     this.#talks.set(id, talk);
     talk.take(conversation);
     return talk;
   }
 
+  /** Forgets what was joined; nothing of it is heard any more. The line stays. */
+  removeAllConversation() {
+    this.#talks.clear();
+  }
+
   logout() {
     if (!this.userId) return;
     this.userId = '';
     for (const talk of this.#talks.values()) talk.close();
-    this.#talks.clear();
+    this.removeAllConversation();
     for (const stop of this.#stops) stop();
     quietly(messaging.logout());
   }

@@ -1,4 +1,4 @@
-import { enteredText } from './message';
+import { enteredText, textOf } from './message';
 import type { ImMessage } from './types';
 
 /** What the service has confirmed stays as it is; before that its latest state counts. */
@@ -13,9 +13,9 @@ function newer(old: ImMessage, next: ImMessage): ImMessage {
 function inOrder(one: ImMessage, other: ImMessage): number {
   const [isSent, isOtherSent] = [one.status !== 'send', other.status !== 'send'];
   if (isSent !== isOtherSent) return isSent ? -1 : 1;
-  const [key, otherKey] = [one.attrs.sent_key, other.attrs.sent_key];
+  const [key, otherKey] = [one, other].map(({ attrs }) => textOf(attrs.sent_key));
   const isTie = one.createdAt === other.createdAt && key && otherKey;
-  return isTie ? String(key).localeCompare(String(otherKey)) : one.createdAt - other.createdAt;
+  return isTie ? key.localeCompare(otherKey) : one.createdAt - other.createdAt;
 }
 
 /** Adds messages to a list that is sorted by time, each once. */

@@ -9,7 +9,8 @@ export const contentTypes = { text: -1, image: -2, voice: -3, video: -4, custom:
 export const enteredText = '进入房间';
 
 /** Any client can write into a room: what is no text counts as an empty one. */
-const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
+export const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
+const numberOf = (value: unknown) => (typeof value === 'object' ? 0 : Number(value) || 0);
 
 /** The people or rows that a message names, in whatever form. */
 export const recordsIn = <Row extends object>(value: unknown): Row[] =>
@@ -46,7 +47,7 @@ function contentOf(content: Content, attrs: CustomMessageAttrs): Partial<ImMessa
     case contentTypes.image:
       return { msgType: 'image', image: { ...attrs.image, path } };
     case contentTypes.voice:
-      return { msgType: 'voice', voice: { path, duration: Number(attrs.duration) || 0 } };
+      return { msgType: 'voice', voice: { path, duration: numberOf(attrs.duration) } };
     case contentTypes.video:
       return { msgType: 'video', video: { ...(attrs as VideoContent), path: attrs.path || path } };
     default:
@@ -63,13 +64,13 @@ export function toMessage(
   userId: string,
 ): ImMessage {
   const attrs: CustomMessageAttrs = Object(content._lcattrs);
-  const sender = String((content._lctype === contentTypes.custom && attrs.fromUser?.id) || from);
+  const speaker = content._lctype === contentTypes.custom && attrs.fromUser?.id;
   return {
     id,
     cid,
-    localId: (from === userId && attrs.sent_key) || id,
+    localId: (from === userId && textOf(attrs.sent_key)) || id,
     createdAt: timestamp,
-    from: sender,
+    from: String((typeof speaker !== 'object' && speaker) || from),
     user: { id: userId },
     attrs,
     ...contentOf(content, attrs),
@@ -86,3 +87,7 @@ const customerService = 3;
 
 export const isCustomerServiceByMessage = (message: ImMessage) =>
   [message.attrs.user_type, senderData(message).user_type].some((type) => Number(type) === customerService);
+
+/** What it calls itself in that message. */
+export const customerServiceName = (message: ImMessage) =>
+  textOf(message.attrs.user_type_name) || textOf(senderData(message).user_type_name);

@@ -1,3 +1,4 @@
+import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { getDeviceInfo } from 'kovan-util/requestParams';
 import { jsonBody } from 'kovan-util/service';
 import { get, post } from './api';
@@ -46,14 +47,50 @@ export interface Invitee {
 
 const digits = (mobile: unknown) => String(mobile ?? '').replace(/\D/g, '');
 
+type Id = number | string;
+
+const groupOf = (groupId: Id) => ({ group_id: groupId });
+const membersOf = (groupId: Id, members: Id | Id[]) => ({ group_id: groupId, members: String(members) });
+
 export const chatService = {
   getGroupInfo: get('talk/group-info', (groupId: string) => ({
     group_id: groupId,
     retryTime: 3,
   })).gives<TalkGroupInfo | null>(),
-  /** Has the platform tell the room that the venue has come in. */
-  getSystemEnter: get('talk/system-enter', (groupId: string) => ({ group_id: groupId, from_source: 'b' })),
+  /** Has the platform tell the room that the venue has come in, and why. */
+  getSystemEnter: get('talk/system-enter', (groupId: string, reason?: string) => ({
+    group_id: groupId,
+    from_source: 'b',
+    reason,
+  })),
+  postGroupAddMembers: post('talk/group-member-add', membersOf),
+  postGroupDelMembers: post('talk/group-member-del', membersOf),
+  getGroupMemberList: get('talk/group-member-list', (groupId: Id) => ({
+    group_id: groupId,
+    retryTime: 3,
+  })).gives<Profile[] | null>(),
+  /** How the person is called in his rooms. */
+  postSaveUserSignName: post('talk/save-nickname', (nickname: string) => ({ nickname })),
+  /** Whoever has booked keeps the venue from writing, and lets it write again. */
+  getForbiddenManager: get('talk/manager-disable', groupOf),
+  getCancelForbiddenManager: get('talk/manager-enable', groupOf),
+  postActionCantNotGo: post('talk/cant-not-go', groupOf),
+  postQuickAction: post('talk/quick-action', (groupId: Id, text = '') => ({ group_id: groupId, text })),
   getBillInfo: get('bill/info', (id: string) => ({ id })).gives<TalkBill | null>(),
+  /** A player turns an invitation to an order down. */
+  getBillCanNotJoinInvite: get('bill/join-invite', (billId: Id) => ({ bill_id: billId, is_join: '0' })),
+  /** Ties an order to the conversation of its room. */
+  postUpdateBillConversationId: post('bill/update-bill-talk-session', (billId: Id, sessionId: string) => ({
+    bill_id: billId,
+    talk_session_id: sessionId,
+  })),
+  postUpdateBillConversationActiveness: post('bill/update-talk-active', (id: Id) => ({ id })),
+  postUpdateBillConversationSpeakingTime: post('user/update-latest-talk-time', (venueId: Id, billId: Id) => ({
+    stadium_id: venueId,
+    bill_id: billId,
+  })),
+  getStadiumInfo: get('stadium/info', (id: Id) => ({ id })).gives<VenueRecord | null>(),
+  getUserSearch: get('user/search', { page: 1, page_size: 10, search_key: '' }).gives<Profile[] | null>(),
   /** Answers the invited persons' ids in the room. */
   postBillInviteUsers: post('bill/invite', (id: string, mobiles: unknown[]) => ({
     id,

@@ -1,5 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { setParams } from 'kovan-util/api';
+import { setParams as setAppParams } from 'kovan-util/api';
 import { observable } from 'mobx';
 import { chatClient } from './api';
 import type { ChatRoom } from './ChatRoom';
@@ -14,13 +14,20 @@ export const ownSide = () => sides[rootStore.club?.client ?? ''] ?? '';
 /** The rooms that are open, the one on top last. */
 const rooms = observable.array<ChatRoom>([], { deep: false });
 
+/** These, and the side that it comes from, go with every request of the app until they are cleared. */
+export function setParams(params: object = {}, clear = false) {
+  const from_source = ownSide();
+  for (const set of [setAppParams, chatClient.setParams])
+    set({ ...params, ...(from_source && { from_source }) }, clear);
+}
+
+export const clearParams = () => setParams({}, true);
+
 /** Every request says from which room it comes. */
 function apply() {
   const params = rooms.at(-1)?.requestParams;
-  for (const set of [setParams, chatClient.setParams]) {
-    set({}, true);
-    if (params) set({ ...params, from_source: ownSide() });
-  }
+  clearParams();
+  if (params) setParams(params);
 }
 
 export const chatSession = {

@@ -27,6 +27,8 @@ export interface GuideBarProps extends ControllerStep {
   uncounted?: number;
   /** From this step on the bar stands at the top. */
   topFrom?: number;
+  /** The step that says that a swipe turns them. */
+  hintAt?: number;
 }
 
 const styles = createStyle({
@@ -35,6 +37,7 @@ const styles = createStyle({
   bottom: { bottom: 80 },
   pager: { borderRadius: 24 },
   close: { position: 'absolute', left: 24 },
+  hint: { position: 'absolute', right: 32, bottom: 128 },
 });
 
 const Turn = ({
@@ -79,6 +82,11 @@ const GuideBar = observer((props: GuideBarProps) => {
   };
   return (
     <Box row center style={[styles.place, currentStep >= topFrom ? styles.top : styles.bottom]}>
+      {currentStep === props.hintAt && (
+        <Text size={40} color="brand" style={styles.hint}>
+          左右滑动换页
+        </Text>
+      )}
       {canClose && (
         <Button
           center
@@ -117,8 +125,8 @@ export const guideControllerFn = (props: GuideBarProps) => <GuideBar {...props} 
 const ofPage = (own: Partial<GuideBarProps>) => (props: GuideBarProps) => (
   <GuideBar {...props} lastHide={false} visibleClose {...own} />
 );
-export const guideHomeControllerFn = ofPage({ uncounted: 1, topFrom: 4 });
-export const guideClubControllerFn = ofPage({ topFrom: 4 });
+export const guideHomeControllerFn = ofPage({ uncounted: 1, topFrom: 4, hintAt: 2 });
+export const guideClubControllerFn = ofPage({ topFrom: 4, hintAt: 1 });
 export const guideStadiumControllerFn = guideClubControllerFn;
 /** No bar: a tap anywhere ends the tour. */
 export const guideMyControllerFn = ({ manage }: GuideBarProps) => (

@@ -1,4 +1,6 @@
 import { SYSTEM_USER_ID } from 'kovan-chat-helper/kinds';
+import type { ImMessage } from 'kovan-chat-helper/types';
+import { rootStore } from 'kovan-state/rootStore';
 import { now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 
@@ -12,6 +14,13 @@ export const RED_PACKET_TYPE_ZHI = 1;
 
 /** Both mean that nobody can receive a share any more. */
 const finished = [2, 3];
+
+/** Players open packets; the venue's app shows who has. */
+export const isPlayersApp = () => (rootStore.club?.client ?? 'kovanstadium') !== 'kovanstadium';
+
+/** A player is told of his own shares alone. */
+export const canReceiveRedPacketMessage = ({ msgType, subType, from, user }: ImMessage) =>
+  msgType !== RED_PACKET_MESSAGE || subType !== 'tip' || !isPlayersApp() || from === user.id;
 
 /** A red packet, as the platform and the messages in a room describe it. Money is fen. */
 export class PacketModel {
@@ -35,6 +44,7 @@ export class PacketModel {
   create_user_id = 0;
   create_user_name = '';
   create_user_avatar = '';
+  manager_avatar = '';
   special_user_id = 0;
   special_user_name = '';
   special_user_mobile = '';
@@ -73,9 +83,21 @@ export class PacketModel {
     return this.is_received === 1;
   }
 
-  /** Also once nobody can open it any more: the manager who gave it never does. */
+  get isFinished() {
+    return finished.includes(this.packet_status);
+  }
+
+  /** For the venue also once nobody can open it any more: the manager who gave it never does. */
   get isOpened() {
-    return Boolean(this.is_opened || this.is_received) || finished.includes(this.packet_status);
+    return Boolean(this.is_opened || this.is_received) || (this.isFinished && !isPlayersApp());
+  }
+
+  get enableOpen() {
+    return !this.isFinished && !this.isReceived;
+  }
+
+  isFor(userId: number) {
+    return !this.isSpecial || this.special_user_id === userId;
   }
 
   get isAllReceived() {

@@ -4,18 +4,14 @@ import { balanced } from 'kovan-component/DialogCard';
 import { IconButton } from 'kovan-component/IconButton';
 import { Popup } from 'kovan-component/Popup';
 import { Text } from 'kovan-component/text';
-import { alert } from 'kovan-state/alerts';
-import { rootStore } from 'kovan-state/rootStore';
-import { currentScope } from 'kovan-state/scope';
-import { defaultLoadingText, openLoading } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
-import { Failure, handled, quietly } from 'kovan-util/failure';
+import { handled, quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
-import { whileAsked } from 'kovan-util/question';
 import { ScrollView } from 'react-native';
 import type { PacketModel } from './PacketModel';
 import { ReceiptRow } from './ReceiptRow';
 import type { SharedPacket } from './RedPacketStore';
+import { readForTap } from './readForTap';
 import { type Receipt, redPacketService } from './service';
 
 const title = '红包领取详情';
@@ -71,10 +67,6 @@ const ReceiveRedPacketDialog = ({ packet, receipts, onClose }: Props) => (
   </Popup>
 );
 
-const gone = '<QuerySeter> no row found';
-
-const place = () => [currentScope().user, rootStore.nav.topRoute?.key];
-
 /** Who has received how much of it, as it stands now. */
 export function showReceipts(shared: SharedPacket) {
   const { id, stadium_id } = shared.model;
@@ -84,11 +76,7 @@ export function showReceipts(shared: SharedPacket) {
     return { packet, receipts: (await receipts).data ?? [] };
   };
   const show = async () => {
-    // The talk goes on meanwhile.
-    openLoading(defaultLoadingText, shared, 30, false);
-    const found = await alert()
-      .baseFetch('redPacket.receipts', () => whileAsked(place, load()))
-      .catch((cause) => alert().rejectWith(Failure.from(cause).message === gone ? '红包已过期' : cause));
+    const found = await readForTap(shared, load);
     await ask((answer) => <ReceiveRedPacketDialog {...found} onClose={answer} />);
   };
   return quietly(show());

@@ -6,7 +6,8 @@ import { createStyle } from 'kovan-style/style';
 import { mobileFormat } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { RedPacketIcon } from './icons';
-import type { PacketModel } from './PacketModel';
+import { showPacket } from './OpenRedPacketDialog';
+import { isPlayersApp, type PacketModel } from './PacketModel';
 import { showReceipts } from './ReceiveRedPacketDialog';
 
 const styles = createStyle({
@@ -18,7 +19,7 @@ const styles = createStyle({
 /** For whom it is or how far it has come, and whether that is done. */
 function statusOf(packet: PacketModel, userId: number, isRight: boolean): [text: string, done?: string] {
   const { special_user_name: name, special_user_mobile: mobile } = packet;
-  if (packet.isSpecial && packet.special_user_id === userId)
+  if (packet.isSpecial && packet.isFor(userId))
     return ['馆长发了一个指定人红包给你', packet.isReceived ? '已领取' : ''];
   if (packet.isSpecial)
     return [
@@ -35,7 +36,8 @@ function statusOf(packet: PacketModel, userId: number, isRight: boolean): [text:
 export const RedPacketMessage = observer(({ message, room, isRight }: MessageRowProps) => {
   const packet = rootStore.redPackets.packet(message.attrs.extra_data);
   const { isOpened, title } = packet.model;
-  const [status, done] = statusOf(packet.model, Number(room.userId), isRight);
+  const userId = Number(room.userId);
+  const [status, done] = statusOf(packet.model, userId, isRight);
   const color = isOpened ? 'danger' : 'white';
   return (
     <Button
@@ -43,7 +45,7 @@ export const RedPacketMessage = observer(({ message, room, isRight }: MessageRow
       centerV
       color={isOpened ? 'dangerSoft' : 'danger'}
       style={styles.bubble}
-      onPress={() => showReceipts(packet)}
+      onPress={() => (isPlayersApp() ? showPacket(packet, userId) : showReceipts(packet))}
     >
       <RedPacketIcon width={68} isOpened={isOpened} />
       <Box flex style={styles.words}>

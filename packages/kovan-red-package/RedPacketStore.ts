@@ -49,12 +49,22 @@ export class SharedPacket {
     this.#next = undefined;
     const { id, stadium_id } = this.model;
     const { data } = await forUser(redPacketService.getRedPacketInfo(id, stadium_id));
-    const model = PacketModel.fromJson(data);
+    return this.#keep(PacketModel.fromJson(data));
+  }
+
+  #keep(model: PacketModel) {
     runInAction(() => {
       this.model = model;
     });
     rootStore.storage.set(this.#key, model);
     return model;
+  }
+
+  /** A player who finds nothing left in it has opened it too; what is for somebody else stays closed. */
+  noteLook(userId: number) {
+    const { model } = this;
+    if (!model.enableOpen)
+      this.#keep(PacketModel.fromJson({ ...model, is_opened: Number(model.isFor(userId)) }));
   }
 }
 

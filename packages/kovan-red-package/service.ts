@@ -56,6 +56,11 @@ export const redPacketService = {
     red_packet_id,
     stadium_id,
   })).gives<object>(),
+  /** A player receives a share of it. */
+  postOpenRedPacket: post('red-packet/open', (red_packet_id: number, stadium_id = 0) => ({
+    red_packet_id,
+    stadium_id,
+  })),
   /** The fastest first. Without a page: all of them. */
   getRedPacketReceipts: get(
     'red-packet/member-record',

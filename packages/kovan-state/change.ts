@@ -3,7 +3,7 @@ import { Failure, quietly } from 'kovan-util/failure';
 import type { Base } from './Base';
 import { doubtOf, mayRepeat, type Once } from './doubts';
 import { forUser, stillHere } from './scope';
-import { clearText, toastSuccess, toastUnclear, unclearText } from './toast';
+import { clearText, toastSuccess, toasts, toastUnclear, unclearText } from './toast';
 
 export interface Change<Reply> {
   /** The request. What has to happen wherever the manager is by then stands behind it in here. */
@@ -28,6 +28,17 @@ const gone = () => new Failure('', { stale: true });
 const saysWhy = ({ isServerError, message }: Failure) =>
   isServerError && message !== '' && message !== networkBrokenText;
 
+function tell(store: Base, failure: Failure, isUnclear: boolean) {
+  if (isUnclear && !saysWhy(failure)) {
+    failure.message = unclearText;
+    return toastUnclear();
+  }
+  failure.message ||= '操作失败，请稍后再试';
+  // That the one before had no answer would keep it from showing.
+  clearText();
+  store.rejectWith(failure);
+}
+
 /** See `Base.sendChange`. */
 export async function runChange<Reply>(
   store: Base,
@@ -42,9 +53,10 @@ export async function runChange<Reply>(
     found = await quietly(once?.found?.());
     return found !== undefined;
   };
-  const isUnclear = (cause: unknown) => isSent && !isRefusal(cause);
+  const readAgain = () => quietly(Promise.resolve().then(reload));
+  const isUnclear = (cause: unknown) => isSent && !isRefusal(cause) && !Failure.from(cause).stale;
 
-  const prefix = async () => {
+  const prepare = async () => {
     if ((await before?.()) === false) throw gone();
     isRepeated = Boolean(await doubt?.stands());
     if (once && isRepeated && !(await look()) && !(await mayRepeat(once))) throw gone();
@@ -54,35 +66,34 @@ export async function runChange<Reply>(
     await doubt?.begin();
     isSent = true;
     return forUser(send()).catch(async (cause) => {
-      if (isUnclear(cause) && (await look())) return found as Reply;
+      if (!isUnclear(cause)) throw cause;
+      // The broken line has been told, and it may all be well.
+      clearText();
+      if (await look()) return found as Reply;
       throw cause;
     });
   };
 
   try {
-    const reply = await store.fetchWith(name, { message, prefix, callback });
+    // Nobody's question is answered by the next person to sign in.
+    const reply = await store.fetchWith(name, { message, prefix: () => forUser(prepare()), callback });
     doubt?.end();
-    toastSuccess((typeof done === 'function' ? done(reply) : done) ?? '');
-    quietly(Promise.resolve().then(reload));
+    const text = typeof done === 'function' ? done(reply) : done;
+    // Where no text is given the next screen shows it, but not to somebody who has left.
+    const isUntold = once && !isHere() && toasts.text?.kind !== 'success';
+    toastSuccess(text || (isUntold ? `${once.act}成功` : ''));
+    readAgain();
     if (!isHere()) throw gone();
     return reply;
   } catch (cause) {
     const failure = Failure.from(cause);
-    const isCalledOff = !failure.message && !failure.code;
+    const isCalledOff = !isSent && !failure.message && !failure.code;
     if (failure.stale || failure.busy || isCalledOff) throw failure;
     const unclear = isUnclear(failure);
     // That a second one was refused says nothing of the first.
     if (isSent && !unclear && !isRepeated) doubt?.end();
-    if (unclear && !saysWhy(failure)) {
-      failure.message = unclearText;
-      toastUnclear();
-    } else if (!refused?.(failure)) {
-      if (failure.code) failure.message ||= '操作失败，请稍后再试';
-      // That the one before had no answer would keep it from showing.
-      clearText();
-      store.rejectWith(failure);
-    }
-    quietly(Promise.resolve().then(reload));
+    if (unclear || !refused?.(failure)) tell(store, failure, unclear);
+    readAgain();
     throw failure;
   }
 }

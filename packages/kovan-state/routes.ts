@@ -20,7 +20,7 @@ export interface RouteEntry {
   /** The parameter that says what it shows: a link or a typed address without it opens nothing. */
   needs?: string;
   /** Where a link or a typed address leads to, while there is nothing that it could show. */
-  instead?: () => RouteName | undefined;
+  instead?: () => RouteName | undefined | Promise<RouteName | undefined>;
   /** Rises from below and lets the screen beneath shine through. */
   seeThrough?: boolean;
   /** The stores that it waits for; all of them, unless it is on the way to the home. */

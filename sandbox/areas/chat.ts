@@ -5,6 +5,7 @@ import { playersOf } from '../data/players';
 import { guestsOf, orderRoom, playerIdOf } from '../data/rooms';
 import { hub } from '../messaging/hub';
 import { say, tell } from '../messaging/write';
+import { pageOf } from '../replies';
 import { type Call, need, open, type Routes, refuse } from '../types';
 import { part, type World } from '../world';
 
@@ -65,6 +66,15 @@ function mute(world: World, { order }: Opened, manager_forbidden: number) {
   tell(world, orderRoom(world, order), { from: String(order.user_id), type: 'system', status });
 }
 
+const groupOf = (call: Call) => orderOf(call, call.params.group_id);
+const playing = (call: Call) => guestsOf(call.world, groupOf(call));
+const named = ({ params }: Call): number[] => {
+  need(params, 'members');
+  return params.members.split(',').map(Number);
+};
+const speak = (call: Call, text: string) =>
+  say(call.world, orderRoom(call.world, groupOf(call)), String(playerIdOf(call.user.id)), text);
+
 /** The players' side: the rooms of orders, and who plays with whom. */
 export const chat: Routes = {
   'POST sandbox/chat': open(({ world, params }) => {
@@ -95,6 +105,43 @@ export const chat: Routes = {
       from: String(playerIdOf(call.user.id)),
       ...{ type: 'system', status: 'enter', from_source, extra_data: { from_source } },
     });
+  },
+  'POST c/talk/group-member-add': (call) => void playing(call).push(...named(call)),
+  'POST c/talk/group-member-del': (call) => {
+    const ids = playing(call);
+    ids.splice(0, ids.length, ...ids.filter((id) => !named(call).includes(id)));
+  },
+  'GET c/talk/group-member-list': (call) => profiles(call.world, playing(call)),
+  'POST c/talk/save-nickname': ({ params, user }) => {
+    need(params, 'nickname');
+    user.username = params.nickname;
+  },
+  'GET c/talk/manager-disable': (call) => mute(call.world, { order: groupOf(call) }, 1),
+  'GET c/talk/manager-enable': (call) => mute(call.world, { order: groupOf(call) }, 0),
+  'POST c/talk/cant-not-go': (call) => void speak(call, '我去不了了'),
+  'POST c/talk/quick-action': (call) => void speak(call, call.params.text),
+  'GET c/bill/join-invite': (call) => {
+    need(call.params, 'is_join');
+    orderOf(call, call.params.bill_id);
+  },
+  'POST c/bill/update-bill-talk-session': (call) => {
+    need(call.params, 'talk_session_id');
+    orderOf(call, call.params.bill_id);
+  },
+  'POST c/bill/update-talk-active': (call) => void orderOf(call),
+  'POST c/user/update-latest-talk-time': (call) => {
+    need(call.params, 'stadium_id');
+    orderOf(call, call.params.bill_id);
+  },
+  'GET c/stadium/info': ({ world, params }) => world.venue(params.id) ?? refuse('场馆不存在'),
+  'GET c/user/search': ({ world, params }) => {
+    const found = playersOf(world).filter(({ username, mobile }) =>
+      [username, mobile].some((text) => text.includes(params.search_key ?? '')),
+    );
+    return profiles(
+      world,
+      pageOf(found, params).map(({ id }) => id),
+    );
   },
   'GET c/bill/info': (call) => {
     const order = orderOf(call);

@@ -16,6 +16,12 @@ import { applicationOf, ofVenue } from './venue/application';
 /** What a manager has sent, by the person. */
 const sent = part(() => new Map<number, StoredApplication>());
 
+/** By the person: the short application, and what isn't handed in yet. */
+const signed = part(() => new Map<number, object>());
+const drafts = part(() => new Map<string, object>());
+
+const draftKey = ({ user, params }: Call) => [user.id, params.manager_record_id, params.tag].join();
+
 /** Who has confirmed the rules of an AI venue, by venue. */
 const aiSigned = part(() => new Map<number, object>());
 
@@ -89,6 +95,20 @@ export const online: Routes = {
     save(call);
   },
 
+  'GET stadium-enter-apply/get-cache': (call) => drafts(call.world).get(draftKey(call)) ?? null,
+  'POST stadium-enter-apply/set-cache': (call) => {
+    need(call.params, 'manager_record_id', 'tag', 'data');
+    drafts(call.world).set(draftKey(call), call.params.data);
+  },
+  'GET stadium-manager/info-record': (call) => applicationFor(call.world, venueOf(call)),
+  'GET stadium-manager-sign-record/info': ({ world, user }) => signed(world).get(user.id) ?? null,
+  'POST stadium-manager-sign-record/add': ({ world, user, params }) => {
+    need(params, 'apply_id', 'stadium_name', 'stadium_addr');
+    const record = { ...params, id: world.nextId() };
+    signed(world).set(user.id, record);
+    return record;
+  },
+
   'GET stadium-online-progress/info': progressOf,
   'POST stadium-online-progress/update-status': (call) => {
     need(call.params, 'code', 'status');
@@ -119,4 +139,6 @@ export const online: Routes = {
     if (progressOf(call).some(isOpen)) refuse('请先完成场馆设置');
     Object.assign(venue, { online_status: 6, order_online_time: stamp() });
   },
+  'POST stadium/sure-info': (call) => void Object.assign(venueOf(call), { sure_status: 1 }),
+  'POST stadium/ai-online': (call) => void Object.assign(venueOf(call), { online_status: 14 }),
 };

@@ -78,6 +78,14 @@ export const people: Routes = {
     const venue = world.venues.find(({ id }) => params.phone.includes(`010-64780${id}`));
     return venue ? { id: venue.id, name: venue.name, phone: `010-64780${venue.id}` } : null;
   },
+  'POST stadium-manager/update-emergency': ({ world, user, params }) => {
+    need(params, 'name', 'mobile', 'relation_type');
+    const { name: emergency_name, mobile: emergency_mobile, relation_type } = params;
+    contacts(world)[user.id] = {
+      ...{ emergency_name, emergency_mobile },
+      emergency_relation: Number(relation_type),
+    };
+  },
   'POST stadium-manager/update-emergency-name': saveContact('emergency_name'),
   'POST stadium-manager/update-emergency-mobile': saveContact('emergency_mobile'),
   'POST stadium-manager/update-emergency-relation': saveContact('emergency_relation', (code) =>

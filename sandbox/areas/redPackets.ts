@@ -1,5 +1,5 @@
 import { ordersOf } from '../data/orders';
-import { givePacket, membersIn, packetFor, packetsOf, playersIn } from '../data/redPackets';
+import { givePacket, membersIn, openPacket, packetFor, packetsOf, playersIn } from '../data/redPackets';
 import { pageOf, stamp } from '../replies';
 import { type Call, need, type Routes, refuse } from '../types';
 import { venueAllowing, venueOf } from './venue';
@@ -38,6 +38,14 @@ const isWhole = (text: unknown) => /^\d+$/.test(String(text));
 
 export const redPackets: Routes = {
   'GET red-packet/info': (call) => packetFor(call.world, call.user, packetOf(call)),
+  'POST red-packet/open': (call) => {
+    const packet = packetOf(call);
+    const { receipts, total_count, special_user_id } = packet;
+    if (receipts.length === total_count) refuse('红包已领完');
+    if (special_user_id && special_user_id !== call.user.id) refuse('只有指定人才能领取该红包');
+    if (receipts.some(({ user_id }) => user_id === call.user.id)) refuse('您已领取过该红包');
+    openPacket(call.world, packet.id, call.user);
+  },
   'GET red-packet/member-record': (call) => pageOf(packetOf(call).receipts, call.params, 1000),
   'GET red-packet/record-summary': (call) => {
     const packets = given(call);

@@ -193,6 +193,7 @@ export const restringing: Routes = {
       call.params,
     );
   },
+  'GET stadium-product/info': productOf,
   'POST stadium-product/add': (call) => {
     const { id: stadium_id } = venueAllowing(call, key);
     const product = { id: call.world.nextId(), stadium_id, type: 0, ...termsOf(call) };

@@ -85,6 +85,10 @@ function projectById({ world, params }: Call): SandboxProject {
   );
 }
 
+function agree(call: Call, ids: number[]) {
+  for (const row of projectById(call).notices) if (ids.includes(row.id)) row.agree_time = stamp();
+}
+
 /** Items of which the servers refuse a confirmation that comes without its content. */
 const withContent = [PROJECT_UPLOAD_AGREE, PROJECT_VIDEO_SIGN_AGREE, PROJECT_VIDEO_CHECK];
 const withDate = [PROJECT_CHECK_TIME, PROJECT_BUILD_TIME];
@@ -104,10 +108,13 @@ export const upgrade: Routes = {
     need(call.params, 'agreement_id');
     return Number(call.params.agreement_id) === 7 ? projectById(call).notices : [];
   },
+  'POST project/agree': (call) => {
+    need(call.params, 'agreement_item_id');
+    agree(call, [Number(call.params.agreement_item_id)]);
+  },
   'POST project/agrees': (call) => {
     need(call.params, 'agreement_item_ids');
-    const ids = String(call.params.agreement_item_ids).split(',').map(Number);
-    for (const row of projectById(call).notices) if (ids.includes(row.id)) row.agree_time = stamp();
+    agree(call, String(call.params.agreement_item_ids).split(',').map(Number));
   },
   'POST project/update': (call) => {
     need(call.params, 'step', 'status');

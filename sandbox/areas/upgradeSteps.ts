@@ -41,7 +41,7 @@ const judge =
 const review = (id: number, verdict: 'passed' | 'rejected', reason?: string): Step => ({
   when: has(id),
   act: judge(id, verdict, reason),
-  push: '升级进度更新',
+  push: id === PROJECT_VIDEO_SIGN_AGREE ? '签约视频审核' : '升级进度更新',
 });
 
 /** Once the manager has confirmed what comes before it. */

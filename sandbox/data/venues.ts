@@ -89,7 +89,7 @@ const newcomer = (id: number, name: string, online_days: number, online_read_tim
   online_days,
   ai_sure_status: 0,
   stadium_setting_rule: setting,
-  detail: { ...papers, id, online_read_time, guide_stage: 0, sign_video: 'sign.mp4' },
+  detail: { ...papers, id, online_read_time, guide_stage: 0, sign_video: '/sign.mp4' },
   staff: [{ user: 5, role_id: 2, role_name: '馆长' }],
 });
 
@@ -148,7 +148,7 @@ export const venues = (): VenueSeed[] => [
       principal_name: '王建国',
       principal_phone: '13800000001',
       guide_stage: 0,
-      sign_video: 'sign.mp4',
+      sign_video: '/sign.mp4',
     },
     staff: [
       { user: 1, role_id: 2, role_name: '馆长' },
@@ -182,7 +182,7 @@ export const venues = (): VenueSeed[] => [
       kiko_rate_desc: '我已阅读并同意：由Kiko带来的订单，平台按实付金额的5%收取服务费，每月结算一次。',
       online_read_time: `${day(-90)} 11:00:00`,
       guide_stage: 0,
-      sign_video: 'sign.mp4',
+      sign_video: '/sign.mp4',
     },
     staff: [{ user: 1, role_id: 2, role_name: '馆长' }],
   },
@@ -209,7 +209,13 @@ export const venues = (): VenueSeed[] => [
     online_days: 20,
     ai_sure_status: 0,
     stadium_setting_rule: setting,
-    detail: { id: 103, online_read_time: `${day(-20)} 11:00:00`, guide_stage: 0, sign_video: 'sign.mp4' },
+    detail: {
+      id: 103,
+      audit_time: `${day(-20)} 10:30:00`,
+      online_read_time: `${day(-20)} 11:00:00`,
+      guide_stage: 0,
+      sign_video: '/sign.mp4',
+    },
     staff: [{ user: 2, role_id: 2, role_name: '馆长' }],
   },
   // Came in through WeChat: its manager changes grounds and prices without a review.
@@ -242,7 +248,7 @@ export const venues = (): VenueSeed[] => [
       publicity_material_receiver_phone: '0317-67891234',
       online_read_time: `${day(-45)} 11:00:00`,
       guide_stage: 0,
-      sign_video: 'sign.mp4',
+      sign_video: '/sign.mp4',
     },
     staff: [{ user: 4, role_id: 2, role_name: '馆长' }],
   },
@@ -257,6 +263,6 @@ export const venues = (): VenueSeed[] => [
     addr: '东湖南路12号',
     ...{ province_id: 110000, city_id: 110100, county_id: 110105, ground_count: 4 },
     apply_status: 3,
-    detail: { ...papers, id: 107, online_read_time: never, guide_stage: 0, sign_video: 'sign.mp4' },
+    detail: { ...papers, id: 107, online_read_time: never, guide_stage: 0, sign_video: '/sign.mp4' },
   },
 ];

@@ -103,7 +103,7 @@ export class Hub {
 
   #answer(line: Line, operation: string, [id, ...args]: any[]) {
     if (operation === 'hello') return;
-    const room = this.#rooms.get(id);
+    const room = operation === 'create' ? this.#create(id, [line.userId, ...args[0]]) : this.#rooms.get(id);
     if (!room) {
       if (['conversation', 'join'].includes(operation)) return null;
       throw new Error('会话不存在');
@@ -111,6 +111,7 @@ export class Hub {
     const { messages, ...conversation } = room;
     switch (operation) {
       case 'conversation':
+      case 'create':
         return conversation;
       case 'join':
         this.opened = id;
@@ -137,6 +138,9 @@ export class Hub {
         throw new Error(`没有这个操作：${operation}`);
     }
   }
+
+  #create = (name: string, members: string[]) =>
+    this.room(`talk-${++this.#serial}`, () => ({ name, members }));
 
   #add(room: Room, userIds: string[]) {
     for (const one of userIds) if (!room.members.includes(one)) room.members.push(one);

@@ -1,4 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { Failure } from 'kovan-util/failure';
 import { post } from 'kovan-util/service';
 import { storage } from 'kovan-util/storage';
 import { runInAction } from 'mobx';
@@ -68,6 +69,24 @@ it('what fails before the request has changed nothing', async () => {
   expect([told(), sandbox().sent(path).length]).toEqual(['offline', 0]);
 });
 
+it('a reply that turns out to be none is told, though it has neither code nor text', async () => {
+  await send({ send: () => publish().then(() => Promise.reject(new Failure())) });
+  expect(told()).toBe('操作失败，请稍后再试');
+});
+
+it('what one person was asked is not sent for the next', async () => {
+  let answer = (_: boolean) => {};
+  const asked = new Promise<boolean>((resolve) => {
+    answer = resolve;
+  });
+  const running = send({ before: () => asked });
+  await settled();
+  signedIn(sandbox(), 2);
+  answer(true);
+  await running;
+  expect([told(), sandbox().sent(path).length]).toEqual([undefined, 0]);
+});
+
 describe('once', () => {
   const once = { of: 'notice', act: '发布', records: '公告' };
   const isAsked = () => [alert, alertRepeat].some(({ config }) => config.state);
@@ -118,5 +137,22 @@ describe('once', () => {
     expect([told(), goOn.mock.calls.length]).toEqual([unclear, 0]);
     await send({ once: { ...once, found } });
     expect([isAsked(), goOn.mock.calls, sandbox().sent(path).length]).toEqual([false, [[{ data: 7 }]], 1]);
+  });
+
+  it('a change that only the next screen would show is told to somebody who has left', async () => {
+    const running = send({ done: undefined, once: { ...once, of: 'left' } });
+    showScreen('second');
+    await running;
+    expect(told()).toBe('发布成功');
+  });
+
+  it('while the servers are asked whether they have it, nothing is called broken', async () => {
+    const broken = () => {
+      alert.toast('网络连接错误！', 'fail');
+      return Promise.reject(new Failure('', { isNetWorkError: true }));
+    };
+    const found = jest.fn(async () => ({ data: told() }));
+    await send({ send: broken, done: '', once: { ...once, of: 'asked', found } });
+    expect(goOn.mock.calls).toEqual([[{ data: undefined }]]);
   });
 });

@@ -40,11 +40,13 @@ export async function openPendingLink() {
   if (!entry?.public && (!user.isLogin() || before.includes(nav.topRoute!.name))) return;
   pending = undefined;
   const { instead, step, needs } = entry ?? {};
-  const other = instead?.();
-  if (other) return nav.navigate(other);
-  if (!hasRoute(route) || step || (needs && !params[needs])) return;
+  const isClosed = step || (needs && !params[needs]);
+  if (!hasRoute(route) || (isClosed && !instead)) return;
   // What needs no sign-in belongs to no venue.
-  if (entry?.public || (await atVenue(params.stadium_id ?? params.stadiumId))) nav.navigate(route, params);
+  if (!entry?.public && !(await atVenue(params.stadium_id ?? params.stadiumId))) return;
+  const other = await instead?.();
+  if (other) nav.navigate(other);
+  else if (!isClosed) nav.navigate(route, params);
 }
 
 /**

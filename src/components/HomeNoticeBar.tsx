@@ -6,7 +6,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import type { Color } from 'kovan-style/colors';
 import { getSize, styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
+import { type ComponentType, Fragment, type ReactNode } from 'react';
 import { View } from 'react-native';
 import type { Announcement } from '@/stores/home/homeNoticeService';
 import { enter } from './entry';
@@ -22,6 +22,8 @@ interface Props {
   /** Takes the place of the announcement. */
   noticeComponent?: ReactNode;
   rightComponent?: ReactNode;
+  /** Around the menu icon. */
+  MenuFrame?: ComponentType<{ children: ReactNode }>;
   openDrawerCallback?: () => void;
   onAnnoucementCallback?: () => void;
 }
@@ -39,7 +41,7 @@ function openAnnouncement({ title, linkurl, content }: Announcement) {
 
 /** The top of the home screens: the way into the side drawer, and the venue's newest announcement. */
 export const HomeNoticeBar = observer((props: Props) => {
-  const { navigation, tintColor = 'white', noticeComponent, rightComponent } = props;
+  const { navigation, tintColor = 'white', noticeComponent, rightComponent, MenuFrame = Fragment } = props;
   const { home, message, homeTab, stadium } = rootStore;
   const colors = stadium.hasLimitAI(true) ? golden : grey;
   const [announcement] = home.announcements;
@@ -52,19 +54,21 @@ export const HomeNoticeBar = observer((props: Props) => {
 
   return (
     <Row centerV height={88} color={noticeComponent ? 'black' : undefined}>
-      <Center
-        width={94}
-        height={88}
-        onPress={openDrawer}
-        accessibilityLabel={message.hasNew ? '菜单，有新消息' : '菜单'}
-      >
-        <Icons name="menu_list" size={40} color={tintColor} />
-        {message.hasNew && (
-          <Positioned style={corner}>
-            <Badge />
-          </Positioned>
-        )}
-      </Center>
+      <MenuFrame>
+        <Center
+          width={94}
+          height={88}
+          onPress={openDrawer}
+          accessibilityLabel={message.hasNew ? '菜单，有新消息' : '菜单'}
+        >
+          <Icons name="menu_list" size={40} color={tintColor} />
+          {message.hasNew && (
+            <Positioned style={corner}>
+              <Badge />
+            </Positioned>
+          )}
+        </Center>
+      </MenuFrame>
       {noticeComponent}
       {!noticeComponent && announcement?.title && (
         <Column

@@ -1,6 +1,7 @@
 import { Box } from 'kovan-component/Box';
 import { Text } from 'kovan-component/text';
 import { alert } from 'kovan-state/alerts';
+import { stillHere } from 'kovan-state/scope';
 import type { Color } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
@@ -18,7 +19,7 @@ interface Summary {
   /** Under the rows. */
   more?: ReactNode;
   confirmText?: string;
-  /** Runs on yes and tells its own failure. The dialog stays until it succeeds. */
+  /** Runs on yes and tells its own failure. The dialog stays until it succeeds, but never over another screen. */
   send?: () => Promise<unknown>;
 }
 
@@ -50,6 +51,16 @@ const Rows = observer(({ rows, more }: Pick<Summary, 'rows' | 'more'>) => (
   </Box>
 ));
 
+/** A message that is tapped meanwhile leads to another screen, where a second yes would send it again. */
+async function doneOrLeft(send: () => Promise<unknown>) {
+  const isHere = stillHere();
+  try {
+    await alert().holdWhile(send);
+  } catch (cause) {
+    if (isHere()) throw cause;
+  }
+}
+
 /** Sums a form up before it is sent. */
 export const SummaryDialog = {
   show: ({ rows, more, send, confirmText = '确定', ...heading }: Summary) =>
@@ -59,13 +70,6 @@ export const SummaryDialog = {
       padding: 32,
       cancelText: '返回',
       confirmText,
-      callback:
-        send &&
-        ((close) =>
-          quietly(
-            alert()
-              .holdWhile(send)
-              .then(() => close()),
-          )),
+      callback: send && ((close) => quietly(doneOrLeft(send).then(() => close()))),
     }),
 };

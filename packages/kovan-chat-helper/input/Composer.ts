@@ -25,10 +25,19 @@ export class Composer {
     this.caret = caret;
   }
 
-  insert(emoji: string) {
+  /** Not every change tells where it has left the cursor: what stood behind it still does. */
+  type(text: string) {
+    const { text: before, caret } = this;
+    let behind = 0;
+    while (behind < before.length - caret && text.at(-1 - behind) === before.at(-1 - behind)) behind++;
+    this.write(text, text.length - behind);
+  }
+
+  /** An emoji or a name, where the cursor stands. */
+  insert(more: string) {
     const { text, caret } = this;
-    if (text.length + emoji.length > mostLetters) return;
-    this.write(text.slice(0, caret) + emoji + text.slice(caret), caret + emoji.length);
+    if (text.length + more.length > mostLetters) return;
+    this.write(text.slice(0, caret) + more + text.slice(caret), caret + more.length);
   }
 
   /** What the room refuses stays, and a second tap finds nothing more to send. */

@@ -41,9 +41,9 @@ const styles = createStyle({
 export interface InputToolbarHandle {
   /** Closes the panels. */
   dismiss(): void;
-  /** Begins a text to somebody, in the place of what was typed. */
+  /** Both add to what was typed, where the cursor stands, and let one go on typing. */
+  insert(text: string): void;
   mention(name: string): void;
-  append(text: string): void;
 }
 
 interface InputToolbarProps {
@@ -75,19 +75,17 @@ export const InputToolbar = observer((props: InputToolbarProps) => {
   const { covers } = useKeyboardCover(() => place.current);
   const { panel, isFocused } = composer;
 
+  const insert = (text: string) => {
+    if (isMuted) return;
+    composer.insert(text);
+    composer.callInput();
+  };
   useImperativeHandle(ref, () => ({
     dismiss() {
       composer.panel = undefined;
     },
-    mention(name) {
-      if (isMuted) return;
-      composer.write(`@${name} `);
-      composer.callInput();
-    },
-    append(text) {
-      composer.write(composer.text + text);
-      composer.callInput();
-    },
+    insert,
+    mention: (name) => insert(`@${name} `),
   }));
   useEffect(() => {
     if (isMuted) composer.panel = undefined;

@@ -64,7 +64,7 @@ export const TypedText = observer(({ composer, onTyped, onSend }: TypedTextProps
         {...sendKey(onSend)}
         onChange={(typed) => {
           const before = composer.text;
-          composer.text = typed;
+          composer.type(typed);
           onTyped?.(typed, before);
         }}
         onSelectionChange={({ nativeEvent }) => {

@@ -32,6 +32,22 @@ test('emoji follow each other from where the cursor stands, and no further than 
 });
 
 test.each([
+  ['', '好的|'],
+  ['好|', '好好|'],
+  ['|好', '好|好'],
+  ['明天|见', '明天晚上|见'],
+  ['明天晚上|见', '明|见'],
+  ['明天见|', '不去了|'],
+])('"%s" that becomes "%s" without keys has its cursor there', (before, after) => {
+  const composer = new Composer();
+  const textOf = (shown: string) => shown.replace('|', '');
+  composer.write(textOf(before), before.indexOf('|'));
+  composer.type(textOf(after));
+  composer.insert('😃');
+  expect(composer.text).toBe(after.replace('|', '😃'));
+});
+
+test.each([
   ['a.jpg', 'image'],
   ['a.mp4.JPEG', 'image'],
   ['a.png', 'image'],

@@ -79,15 +79,22 @@ function Said({ message, room, onMention }: Omit<MessageRowProps, 'showsTime'>) 
       {!isRight && avatar}
       <Box right={isRight} style={own.bubble}>
         {room.hasNames && !isRight && <Name {...{ message, room }} />}
-        <Contained key={message.localId} silent>
-          {View && <View {...{ message, room, isRight }} />}
-        </Contained>
+        {View && <View {...{ message, room, isRight }} />}
         {message.status && <State status={message.status} />}
       </Box>
       {isRight && avatar}
     </Row>
   );
 }
+
+/** Any client can write into a room, and what it wrote stays there. */
+const unreadable = (
+  <Center style={own.notice}>
+    <Text size={24} color="text2">
+      此消息无法显示
+    </Text>
+  </Center>
+);
 
 /** One message of a chat, in the middle when the platform tells it. */
 export const MessageRow = memo(({ showsTime, ...row }: MessageRowProps) => {
@@ -102,15 +109,15 @@ export const MessageRow = memo(({ showsTime, ...row }: MessageRowProps) => {
           </Text>
         </Center>
       )}
-      {Notice ? (
-        <Center style={own.notice}>
-          <Contained key={message.localId} silent>
+      <Contained key={message.localId} instead={unreadable}>
+        {Notice ? (
+          <Center style={own.notice}>
             <Notice {...{ message, room }} isRight={false} />
-          </Contained>
-        </Center>
-      ) : (
-        <Said {...row} />
-      )}
+          </Center>
+        ) : (
+          <Said {...row} />
+        )}
+      </Contained>
     </Box>
   );
 });

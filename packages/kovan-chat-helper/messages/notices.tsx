@@ -12,15 +12,14 @@ import {
   MESSAGE_TYPE_TIP,
   SYSTEM_USER_ID,
 } from '../kinds';
-import { isCustomerServiceByMessage, recordsIn } from '../message';
+import { customerServiceName, isCustomerServiceByMessage, recordsIn } from '../message';
 import { UserProfileCache } from '../profiles';
 import type { ImMessage, MessageRowProps, Renderers } from '../types';
 import { useProfile } from './useProfile';
 
 function nameOf(message: ImMessage) {
-  const data = message.attrs.extra_data ?? {};
-  if (isCustomerServiceByMessage(message)) return data.user_type_name ?? '';
-  if (data.from_source === 'b') return '馆长';
+  if (isCustomerServiceByMessage(message)) return customerServiceName(message);
+  if (message.attrs.extra_data?.from_source === 'b') return '馆长';
   return UserProfileCache.find(message.from)?.username || '球友';
 }
 

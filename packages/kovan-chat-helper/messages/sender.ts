@@ -1,5 +1,5 @@
 import type { ChatRoom } from '../ChatRoom';
-import { isCustomerServiceByMessage, isStadiumManagerByMessage } from '../message';
+import { customerServiceName, isCustomerServiceByMessage, isStadiumManagerByMessage } from '../message';
 import { KIKO, UserProfileCache } from '../profiles';
 import type { ImMessage } from '../types';
 
@@ -17,7 +17,7 @@ export interface Sender {
 export function senderOf(message: ImMessage, { managerName }: ChatRoom): Sender {
   if (message.from === KIKO.id) return { name: KIKO.username };
   if (isCustomerServiceByMessage(message))
-    return { name: message.attrs.user_type_name ?? '', avatar: KIKO_IMAGE_PATH };
+    return { name: customerServiceName(message), avatar: KIKO_IMAGE_PATH };
   const { username = '', avatar } = UserProfileCache.find(message.from) ?? {};
   if (isStadiumManagerByMessage(message))
     return { name: managerName || username || '馆长', avatar: MANAGER_IMAGE_PATH, isManager: true };

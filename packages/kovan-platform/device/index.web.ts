@@ -38,11 +38,13 @@ async function info(): Promise<DeviceInfo> {
 }
 
 /** Escape also closes the word list of an input method; that press is not meant for the app. */
+function onKey(event: KeyboardEvent) {
+  if (event.key === 'Escape' && !event.isComposing && pressBack()) event.preventDefault();
+}
+
 if (hasPage()) {
-  window.addEventListener('keydown', (event) => {
-    if (event.key === 'Escape' && !event.isComposing && !event.defaultPrevented && pressBack())
-      event.preventDefault();
-  });
+  // Before the fields, which keep their keys to themselves.
+  document.addEventListener('keydown', onKey, true);
   document.addEventListener('visibilitychange', () => {
     simulation.emit(document.visibilityState === 'visible' ? 'device.foreground' : 'device.background');
   });

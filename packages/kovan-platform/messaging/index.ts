@@ -11,6 +11,7 @@ export const messaging: Messaging = {
   logout: async () => sdk().logout(),
   conversation: async (id) => sdk().conversation(id),
   join: async (id) => sdk().join(id),
+  create: async (name, userIds) => sdk().create(name, userIds),
   addMembers: async (id, userIds) => sdk().addMembers(id, userIds),
   send: async (id, content) => sdk().send(id, content),
   history: async (id, before, limit) => sdk().history(id, before ?? null, limit),

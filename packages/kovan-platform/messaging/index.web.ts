@@ -38,6 +38,7 @@ export const messaging: Messaging = {
   logout: () => answered('messaging.logout', [], () => socket.close()),
   conversation: ask('conversation'),
   join: ask('join'),
+  create: ask('create'),
   addMembers: ask('addMembers'),
   send: ask('send'),
   history: ask('history'),

@@ -50,6 +50,8 @@ export interface Messaging {
   conversation(id: string): Promise<Conversation | null>;
   /** Makes whoever is signed in a member. */
   join(id: string): Promise<Conversation | null>;
+  /** A new one, of these persons and whoever is signed in. */
+  create(name: string, userIds: string[]): Promise<Conversation>;
   /** Answers whom the service has taken in. */
   addMembers(id: string, userIds: string[]): Promise<string[]>;
   send(id: string, content: Content): Promise<DeliveredMessage>;

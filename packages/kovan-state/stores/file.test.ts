@@ -40,6 +40,13 @@ test.each([
   expect(toasts.loading).toBeNull();
 });
 
+test('the signing videos of the venues can be watched', async () => {
+  const paths = sandbox().world.venues.flatMap(({ detail }) => detail?.sign_video || []);
+  const videos = await Promise.all(paths.map(async (path) => sandbox().fetch(await file.secretUrl(path))));
+  expect(videos.map(({ status }) => status)).toEqual(paths.map(() => 200));
+  expect(paths).not.toEqual([]);
+});
+
 test('giving up is silent, and a second question ends the first', async () => {
   const [first, second] = [file.upload('营业执照'), file.upload('身份证')];
   await expect(first).rejects.toMatchObject({ message: '' });

@@ -25,6 +25,15 @@ export function lightOf(call: Call, id: unknown) {
   return light;
 }
 
+function cameraOf(call: Call) {
+  need(call.params, 'id');
+  venueOf(call);
+  const { cameras } = equipmentOf(call.world);
+  return cameras.find(({ id }) => id === Number(call.params.id)) ?? refuse('摄像头不存在');
+}
+
+const mayUseDoor = (call: Call) => void venueAllowing(call, 'stadium-ai-door');
+
 function commandGate(opt_desc: string, opt_type: number, change: (call: Call) => object) {
   return (call: Call) => {
     venueAllowing(call, 'stadium-ai-door');
@@ -55,12 +64,13 @@ export const equipment: Routes = {
   'GET access-token-record/get-access-token': () => ({ access_token: 'sandbox-camera-token' }),
   'GET equipment-camera/list-for-manager': (call) =>
     venueOf(call).id === 101 ? equipmentOf(call.world).cameras : [],
+  'POST equipment-camera/update-name': (call) => {
+    need(call.params, 'name');
+    cameraOf(call).name = call.params.name;
+  },
   'POST equipment-camera/update-desc': (call) => {
-    need(call.params, 'id', 'desc');
-    venueOf(call);
-    const { cameras } = equipmentOf(call.world);
-    const camera = cameras.find(({ id }) => id === Number(call.params.id)) ?? refuse('摄像头不存在');
-    camera.remark = call.params.desc;
+    need(call.params, 'desc');
+    cameraOf(call).remark = call.params.desc;
   },
 
   'GET stadium-equipment-main/list': (call) => ofVenue(call, equipmentOf(call.world).mains),
@@ -73,6 +83,7 @@ export const equipment: Routes = {
         assist_status,
       }));
   },
+  'POST stadium-equipment-sub/update-time-ctrl': (call) => void lightOf(call, call.params.sub_id),
   'POST stadium-equipment-sub/update-desc': (call) => {
     need(call.params, 'id');
     lightOf(call, call.params.id).description = call.params.desc ?? '';
@@ -96,6 +107,14 @@ export const equipment: Routes = {
       extra: { name },
     });
   },
+  'POST local/sub-ctl': (call) => {
+    need(call.params, 'ground_id', 'sub_type', 'ctrl_type');
+    const { ground_id, sub_type, ctrl_type } = call.params;
+    const found = subsOf(call).find(
+      (one) => one.ground_id === Number(ground_id) && one.type === Number(sub_type),
+    );
+    (found ?? refuse('该片场没有此设备')).status = Number(ctrl_type);
+  },
   'POST local/sub-ctl-by-id': (call) => {
     need(call.params, 'sub_id', 'ctrl_type');
     const light = lightOf(call, call.params.sub_id);
@@ -116,6 +135,8 @@ export const equipment: Routes = {
   }),
   'POST local/gate-close': commandGate('关门', 0, () => ({ status: 1, status_keep: 0 })),
   'POST local/close-alarm': (call) => {
+    // The restringing cabinet's names no venue.
+    if (!call.params.stadium_id) return;
     venueAllowing(call, 'stadium-ai-door');
     equipmentOf(call.world).alarm = false;
   },
@@ -138,6 +159,8 @@ export const equipment: Routes = {
     const opt_desc = `设置${start_hour}-${end_hour}门禁常开`;
     noteOperation(call, { type: kinds.gate, opt_type: 1, opt_reason: 'gate-keep-open-period', opt_desc });
   },
+  'POST local/open-gate-keep-open-period': mayUseDoor,
+  'POST local/close-gate-keep-open-period': mayUseDoor,
   'POST local/delete-gate-keep-open-period': (call) => {
     venueAllowing(call, 'stadium-ai-door');
     equipmentOf(call.world).period = undefined;

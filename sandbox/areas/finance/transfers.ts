@@ -35,7 +35,7 @@ function agreedRecord(call: Call) {
 
 /** The first settlement pages ask for their month in whole yuan. What is open of it is settled, with its fen. */
 function asOpenStatement(call: Call): Call {
-  need(call.params, 'date_from', 'settle_day', 'earning', 'payee_bank_card_no');
+  need(call.params, 'date_from', 'date_end', 'earning', 'payee_bank_card_no');
   const { settle_start_time, settle_end_time, pure_earning, settle_type } = openStatement(call);
   if (settle_type === settleTypes.split || settle_type === settleTypes.aiMonth)
     refuse('该场馆按月结算，无需申请');
@@ -68,7 +68,7 @@ export const transfers: Routes = {
   },
   'GET settlement-record/pre-add': payeeOf,
   'POST settlement-record/add': (call) => {
-    const added = agreedRecord(call.params.date_to ? asOpenStatement(call) : call);
+    const added = agreedRecord(call.params.settle_day ? asOpenStatement(call) : call);
     const { obstacle, settle_type } = payout(call);
     if (checks[obstacle]) refuse(obstacles[obstacle]);
     if (added.earning <= 0) refuse('暂无入账金额');

@@ -1,4 +1,5 @@
 import { isMobile } from 'kovan-util/phone';
+import { pageOf } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import { part } from '../../world';
 import { venueOf } from '../venue';
@@ -12,6 +13,14 @@ function staffOf(call: Call): StaffRow {
   const row = staffRows(call.world).find(({ id }) => id === Number(call.params.id)) ?? refuse('员工不存在');
   venueOf({ ...call, params: row });
   return row;
+}
+
+function staffPage(call: Call) {
+  const { id } = venueOf(call);
+  return pageOf(
+    staffRows(call.world).filter(({ stadium_id }) => stadium_id === id),
+    call.params,
+  );
 }
 
 function fieldsOf({ params }: Call) {
@@ -30,9 +39,13 @@ const asMember = (path: string) => (call: Call) =>
 
 /** Single records of members and staff. */
 export const persons: Routes = {
+  'GET stadium-vip/list': (call) => (members['GET stadium-vip/list-info'](call) as { data: object[] }).data,
+  'GET stadium-vip/info': members['GET stadium-vip/detail-info'],
   'POST stadium-vip/add': asMember('POST stadium-vip/add-info'),
   'POST stadium-vip/update': asMember('POST stadium-vip/update-info'),
 
+  'GET sub-account/list': staffPage,
+  'GET stadium-member/list': staffPage,
   'POST stadium-member/add': (call) => {
     const { world, params } = call;
     if (!isMobile(params.mobile)) refuse('手机号格式错误');

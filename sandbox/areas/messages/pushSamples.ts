@@ -68,6 +68,7 @@ export const pushSamples = {
   安装申请通过: event(7, 'apply_install'),
   可以升级AI馆: event(7, 'allow_ai_upgrade'),
   升级进度更新: event(7, 'invest_cooperation3'),
+  签约视频审核: event(7, 'invest_cooperation11'),
   升级勘测结果: event(7, 'invest_cooperation5'),
   升级进入下一步: event(7, 'invest_cooperation9'),
   升级完成: event(7, 'invest_cooperation13'),

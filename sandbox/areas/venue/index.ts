@@ -100,6 +100,12 @@ export const venue: Routes = {
     const { id } = venueOf(call);
     return call.world.grounds.filter(({ stadium_id }) => stadium_id === id);
   },
+  'GET stadium-ground/show-list-for-time': (call) => {
+    const { business_clock_start: from, business_clock_end: to } = venueOf(call);
+    return Object.fromEntries(
+      Array.from({ length: 24 }, (_, hour) => [hour, Number(hour >= from && hour < to)]),
+    );
+  },
   'GET stadium-ground/not-business-time': (call) => {
     const { id } = venueOf(call);
     return call.world.closures.filter(({ stadium_id }) => stadium_id === id);

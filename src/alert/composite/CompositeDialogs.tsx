@@ -125,12 +125,12 @@ export const CompositeDialogs = {
     });
   },
 
-  /** `callback` leads to the venue's settings; whoever gives it closes the dialog. */
+  /** `callback` leads to the venue's settings; whoever gives it closes the dialog. Ends when that has closed. */
   async tapJoinCheckSuccess(callback: () => unknown, date = '', cancellable = false) {
     const { ApplyApprovedCard } = await cards();
     if (globalThis.__tapJoinCheckSuccessStatus) return;
     globalThis.__tapJoinCheckSuccessStatus = true;
-    rootStore.alertRepeat.tapAlertBase({
+    await rootStore.alertRepeat.tapAlertBase({
       title: <ApplyApprovedCard date={date} callback={callback} />,
       width,
       footerVisible: false,

@@ -4,6 +4,7 @@ import { observer } from 'mobx-react-lite';
 import { contactAction } from '@/components/contactAction';
 import { HeaderAction } from '@/components/HeaderBar';
 import { BUSINESS_QUALIFICATION_PAGE } from '@/stores/apply/pages';
+import { MenuDrawer } from '../home/drawer/MenuDrawer';
 import { keyOf } from '../venue/business/keyOf';
 import { useLoadedApplication } from './useLoadedApplication';
 import { AgreeStep } from './wizard/AgreeStep';
@@ -27,5 +28,16 @@ export default observer((screen: ScreenProps<WizardParams>) => {
   if (!isLoaded) return awaiting;
   // The fields of an application that is loaded anew begin anew.
   const { data: business } = rootStore.applyController.businessInfoModel;
-  return <Wizard key={keyOf(business)} {...screen} {...{ steps, actionOf }} />;
+  return (
+    <MenuDrawer navigation={screen.navigation} side="right">
+      {({ closeDrawer }, isOpen) => (
+        <Wizard
+          key={keyOf(business)}
+          {...screen}
+          {...{ steps, actionOf }}
+          closeDrawer={isOpen ? closeDrawer : undefined}
+        />
+      )}
+    </MenuDrawer>
+  );
 });

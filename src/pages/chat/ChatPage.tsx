@@ -1,7 +1,6 @@
 import { InputToolbar, type InputToolbarHandle } from 'kovan-chat-helper/input/InputToolbar';
 import { MessageList } from 'kovan-chat-helper/messages/MessageList';
 import { Box } from 'kovan-component/Box';
-import { Positioned } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { Loading } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
@@ -23,7 +22,7 @@ interface ChatParams {
   refresh?: () => void;
 }
 
-const own = createStyle({ ground: { backgroundColor: colors.bg }, cover: { inset: 0 } });
+const own = createStyle({ ground: { backgroundColor: colors.bg } });
 
 const OrderChat = observer((screen: ScreenProps) => {
   const { navigation } = screen;
@@ -47,7 +46,13 @@ const OrderChat = observer((screen: ScreenProps) => {
     >
       <ChatTitleBar room={room} enableInvite={chatParams.enableInvite} />
       <Box flex>
-        {room.isJoined || room.messages.length > 0 ? (
+        {room.isCovered ? (
+          <Box flex center>
+            <Text size={28} color="text2">
+              您已被球友屏蔽，暂时看不到聊天内容
+            </Text>
+          </Box>
+        ) : room.isJoined || room.messages.length > 0 ? (
           <MessageList
             room={room}
             onMention={(name) => input.current?.mention(name)}
@@ -55,13 +60,6 @@ const OrderChat = observer((screen: ScreenProps) => {
           />
         ) : (
           <Loading />
-        )}
-        {room.isCovered && (
-          <Positioned center color="bg" style={own.cover}>
-            <Text size={28} color="text2">
-              您已被球友屏蔽，暂时看不到聊天内容
-            </Text>
-          </Positioned>
         )}
       </Box>
     </SafeView>

@@ -1,4 +1,5 @@
 import { chatSession } from 'kovan-chat-helper/session';
+import { Box } from 'kovan-component/Box';
 import { IconButton } from 'kovan-component/IconButton';
 import { TextInput } from 'kovan-component/input';
 import { Row } from 'kovan-component/layout';
@@ -9,7 +10,10 @@ import { useState } from 'react';
 import { OrderRoom } from './OrderRoom';
 
 const own = createStyle({
-  input: { width: 390, height: 88, textAlign: 'center' },
+  field: { width: 390, height: 88 },
+  pill: { position: 'absolute', top: 4, bottom: 4, left: 0, right: 0, borderRadius: 16 },
+  // A browser draws an input that has no position under the pill.
+  input: { position: 'relative', paddingHorizontal: 16, textAlign: 'center' },
 });
 
 /** The name of the open room; the pencil beside it changes it for everybody. */
@@ -19,20 +23,23 @@ export default observer(() => {
   if (!(room instanceof OrderRoom)) return null;
   if (draft !== undefined)
     return (
-      <TextInput
-        autoFocus
-        accessibilityLabel="群名"
-        fontSize={32}
-        color="white"
-        style={own.input}
-        defaultValue={draft}
-        onChange={setDraft}
-        onSubmitEditing={({ currentTarget }) => currentTarget.blur()}
-        onBlur={() => {
-          setDraft(undefined);
-          room.rename(draft);
-        }}
-      />
+      <Box row style={own.field}>
+        <Box color="raisedDark" style={own.pill} />
+        <TextInput
+          autoFocus
+          accessibilityLabel="群名"
+          fontSize={32}
+          color="white"
+          style={own.input}
+          defaultValue={draft}
+          onChange={setDraft}
+          onSubmitEditing={({ currentTarget }) => currentTarget.blur()}
+          onBlur={() => {
+            setDraft(undefined);
+            room.rename(draft);
+          }}
+        />
+      </Box>
     );
   const edit = () =>
     room.isChatEnd ? room.sendReminderMessage('该订单已结束，无法修改群名。') : setDraft(room.title);

@@ -1,8 +1,9 @@
+import { PlayerTile } from 'kovan-chat-helper/PlayerTile';
 import { pictureOf } from 'kovan-chat-helper/profiles';
 import type { Profile } from 'kovan-chat-helper/service';
 import { chatSession } from 'kovan-chat-helper/session';
 import { OutlineButton } from 'kovan-component/ActionButton';
-import { Box, Container } from 'kovan-component/Box';
+import { Box } from 'kovan-component/Box';
 import { Avatar } from 'kovan-component/image';
 import { LongList } from 'kovan-component/list/LongList';
 import { SafeView } from 'kovan-component/SafeView';
@@ -10,7 +11,6 @@ import { SearchField } from 'kovan-component/SearchField';
 import { Empty } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { filter_duplicate } from 'kovan-contact/records';
-import { Icons } from 'kovan-icon/Icons';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
@@ -27,8 +27,6 @@ const own = createStyle({
   ground: { backgroundColor: colors.bg },
   heading: { paddingHorizontal: 32, paddingVertical: 16 },
   people: { paddingHorizontal: 16 },
-  person: { width: 136, paddingTop: 16, paddingBottom: 24, gap: 8 },
-  mark: { position: 'absolute', right: 8, top: 8 },
   search: { marginHorizontal: 32, marginTop: 16 },
   row: { minHeight: 120, paddingHorizontal: 32, gap: 24, borderBottomWidth: 2 },
 });
@@ -49,26 +47,15 @@ interface PeopleProps {
 const People = observer(({ players, invitation, mark, onPress }: PeopleProps) => (
   <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={own.people}>
     {players.map((player, at) => {
-      const name = invitation.nameOf(player);
       const isFixed = mark === 'remove' && invitation.isPresent(player);
       return (
-        <Container
+        <PlayerTile
           key={`${player.id}-${player.mobile ?? at}`}
-          centerH
-          style={own.person}
-          accessibilityLabel={isFixed ? name : `${mark === 'add' ? '添加' : '移除'}${name}`}
+          {...{ player, mark }}
+          name={invitation.nameOf(player)}
+          color={invitation.isManager(player) ? 'brandText' : 'black'}
           onPress={isFixed ? undefined : () => onPress(player)}
-        >
-          <Avatar size={96} source={{ uri: pictureOf(player.avatar) }} />
-          <Text size={26} numberOfLines={1} color={invitation.isManager(player) ? 'brandText' : 'black'}>
-            {name}
-          </Text>
-          {!isFixed && (
-            <Box center width={44} height={44} color="black" borderRadius={22} style={own.mark}>
-              <Icons name={mark === 'add' ? 'add_' : 'close'} size={24} color="white" />
-            </Box>
-          )}
-        </Container>
+        />
       );
     })}
   </ScrollView>

@@ -54,6 +54,18 @@ test('a room shows what was said and what is said, and its messages arrive once'
   expect(again.messages.filter(({ text }) => text === '方便:smile:')).toHaveLength(1);
 });
 
+test('other clients find a picture by the path that goes with it', async () => {
+  const room = await opened();
+  const url = 'https://files/a.jpg';
+  simulation.answer('messaging.upload', 'succeed', { url, metaData: { name: 'a.jpg' } });
+  room.send({ image: { path: 'blob:here', width: 3 } });
+  const { messages } = hub(sandbox().world).find(`bill-${order.id}`)!;
+  await until(() => messages.at(-1)!.content._lctype === -2);
+  expect(messages.at(-1)!.content._lcattrs?.image).toEqual({ path: url, width: 3 });
+  await until(() => last(room).id && last(room).image);
+  expect(last(room).image?.path).toBe('blob:here');
+});
+
 test('a line that breaks loses nothing and repeats nothing', async () => {
   const room = await opened();
   const { world } = sandbox();

@@ -9,6 +9,7 @@ import { UserProfileCache } from 'kovan-chat-helper/profiles';
 import { chatService, type Profile, type TalkBill, type TalkGroupInfo } from 'kovan-chat-helper/service';
 import type { ImMessage } from 'kovan-chat-helper/types';
 import { messaging } from 'kovan-platform/messaging';
+import { canReceiveRedPacketMessage } from 'kovan-red-package/PacketModel';
 import { redPacketRenderers } from 'kovan-red-package/renderers';
 import { sendChange } from 'kovan-state/alerts';
 import { toastFail } from 'kovan-state/toast';
@@ -103,7 +104,7 @@ export class OrderRoom extends ChatRoom {
   }
 
   protected isShown(message: ImMessage) {
-    return super.isShown(message) && !isSilent(message);
+    return super.isShown(message) && canReceiveRedPacketMessage(message) && !isSilent(message);
   }
 
   /** Takes players into the order and its room. Who plays already is left out. */

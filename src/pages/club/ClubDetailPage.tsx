@@ -9,12 +9,12 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
-import { isRefusal } from 'kovan-util/apiResult';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect } from 'react';
 import { EntryRow } from '@/components/EntryRow';
 import { type Entry, enter } from '@/components/entry';
 import { CardPage, Group } from '@/components/FormPage';
+import { isGone } from '@/stores/club/context';
 import { PersonCell } from './PersonCell';
 
 const shownMembers = 5;
@@ -71,10 +71,10 @@ export default observer(function ClubDetailPage({ navigation }: ScreenProps) {
   const { failure, reload } = useAnswer(async () => ({ data: await manager.getClubDetail() }), [club.id], {
     quiet: true,
   });
-  const refusal = failure && isRefusal(failure) ? failure.message : '';
+  const farewell = failure && isGone(failure) ? failure.message : undefined;
   useEffect(() => {
-    if (refusal && navigation.isFocused()) manager.onClubGone(refusal);
-  }, [refusal, navigation, manager]);
+    if (farewell !== undefined && navigation.isFocused()) manager.onClubGone(farewell);
+  }, [farewell, navigation, manager]);
   // What is known shows at once, and stays when it can't be read anew.
   if (!info.club_name) return <Awaiting failure={failure} onRetry={reload} />;
 

@@ -8,16 +8,17 @@ import { workRoutes } from '@/app/workRoutes';
 import { allActivities } from '../../../sandbox/data/activities';
 import { clubsOf } from '../../../sandbox/data/clubs';
 import { packetsOf } from '../../../sandbox/data/redPackets';
-import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { agreeing, settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
 import { PosterChoice } from '../marketing/posters/PosterChoice';
 import { sendBySms } from '../marketing/posters/sendPoster';
 import { PushForm } from '../marketing/push/PushForm';
 import { PacketForm } from '../redPackets/PacketForm';
 import { ActivityForm } from './activities/ActivityForm';
+import { Invitation } from './members/Invitation';
 
 const sandbox = useSandbox();
 assembleStores();
-const { alert, alertRepeat, club, ground, nav, stadium } = rootStore;
+const { club, ground, nav, stadium } = rootStore;
 const { clubInfoManagerControllerInstance: manager, largeActivityControllerInstance: bulletins } = club;
 
 const [own, morning] = [9101, 9103];
@@ -41,23 +42,6 @@ afterEach(() => {
   stadium.setInfo({});
   jest.restoreAllMocks();
 });
-
-/** Says yes to all that is asked but to a second one, and answers whether that was asked. */
-async function carryOut(work: () => unknown, beforeYes?: () => void) {
-  quietly(Promise.resolve(work()));
-  let isAskedAgain = false;
-  for (await settled(); ; await settled()) {
-    const dialog = [alertRepeat, alert].find(({ config }) => config.state);
-    if (!dialog) return isAskedAgain;
-    if (String(dialog.config.title).startsWith('上一次')) {
-      isAskedAgain = true;
-      dialog.tapCancel();
-    } else {
-      beforeYes?.();
-      dialog.tapConfirm();
-    }
-  }
-}
 
 async function poster() {
   const choice = new PosterChoice(101);
@@ -110,18 +94,20 @@ test.each([
   const before = count();
   const lose = () => sandbox().lose(path);
   if (!hasPrice) lose();
-  expect(await carryOut(send, hasPrice ? lose : undefined)).toBe(false);
-  expect(told()).toBe('未收到结果，可能已提交');
+  const repeats = agreeing(hasPrice ? lose : undefined);
+  await quietly(send());
+  expect([told(), repeats()]).toEqual(['未收到结果，可能已提交', 0]);
   storage.forget();
-  expect(await carryOut(send)).toBe(true);
-  expect(count() - before).toBe(1);
+  await quietly(send());
+  expect([count() - before, repeats()]).toEqual([1, 1]);
 });
 
 test('a bulletin whose answer is lost is found in the club', async () => {
   club.choose(morning);
   sandbox().lose('club/activity-bulletin-add');
   const bulletin = { title: '周年赛', endTime: '2026-06-01 10:00:00', content: '欢迎' };
-  await carryOut(() => bulletins.onAddActivity(bulletin));
+  agreeing();
+  await bulletins.onAddActivity(bulletin);
   expect([told(), opened()]).toEqual(['大型活动发布成功~', 'ChatIndexPage']);
 });
 
@@ -129,12 +115,34 @@ test('a club that was closed without an answer is left', async () => {
   club.choose(morning);
   jest.spyOn(nav, 'containRouter').mockReturnValue(true);
   sandbox().lose('club/close');
-  await carryOut(manager.onCloseClub);
+  await manager.onCloseClub();
   expect([opened(), club.id]).toEqual(['StadiumClubsPage', 0]);
+});
+
+test('a refusal that says nothing of the club is no sign that it was closed', async () => {
+  club.choose(morning);
+  sandbox().reply('club/close', new Error('断网'));
+  sandbox().reply('club/detail', { code: 400, message: '操作太频繁' });
+  await quietly(manager.onCloseClub());
+  expect([told(), club.id]).toEqual(['未收到结果，可能已提交', morning]);
+});
+
+test('members who came in without an answer are no longer invited', async () => {
+  const invitation = new Invitation();
+  await invitation.rows.fetchList(true);
+  const [first, second, third] = invitation.rows.list;
+  for (const one of [first!, second!]) invitation.toggle(one);
+  const ids = await invitation.settle();
+  invitation.toggle(third!);
+  sandbox().lose('club/addmember');
+  await quietly(club.memberControllerInstance.postAddMember(ids));
+  await invitation.refresh();
+  expect([first!, second!, third!].map(invitation.has)).toEqual([false, false, true]);
 });
 
 test('a club that was muted without an answer shows it', async () => {
   sandbox().lose('club/forbidtalking');
-  await carryOut(() => manager.postForbidTalking(1));
+  await quietly(manager.postForbidTalking(1));
+  await settled();
   expect([told(), club.info.is_forbid_talking]).toEqual(['未收到结果，可能已提交', 1]);
 });

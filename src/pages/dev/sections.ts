@@ -16,6 +16,7 @@ import { Layout } from './sections/Layout';
 import { LongRows } from './sections/LongRows';
 import { PagedRows } from './sections/PagedRows';
 import { Pictures } from './sections/Pictures';
+import { PlayersChat } from './sections/PlayersChat';
 import { Rows } from './sections/Rows';
 import { Shells } from './sections/Shells';
 import { States } from './sections/States';
@@ -61,4 +62,5 @@ export const sections: Record<string, ComponentType> = {
   场馆: Venue,
   引导: Tours,
   聊天: Chats,
+  球友的聊天: PlayersChat,
 };

@@ -1,3 +1,4 @@
+import { HeaderShownContext } from '@react-navigation/elements';
 import { useIsFocused } from '@react-navigation/native';
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Card } from 'kovan-component/layout';
@@ -7,7 +8,7 @@ import { Awaiting, FailureBar } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { ScreenProps } from 'kovan-state/navigator';
-import { getParam } from 'kovan-state/params';
+import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
@@ -18,6 +19,7 @@ import { useEffect, useRef } from 'react';
 
 import { HomeNoticeBar } from '@/components/HomeNoticeBar';
 import { MenuDrawer } from '@/pages/home/drawer/MenuDrawer';
+import { PlatformIntroHeader } from '@/pages/introduction/IntroSlideHeader';
 import { openHome } from '@/stores/venue/switchVenue';
 import { giveBack, goOn, loggerOf, switchSystem } from './actions';
 import { Robot, Slogan, Venue } from './cards';
@@ -36,18 +38,38 @@ function loadNews(id: number) {
   else message.count = 1;
 }
 
+interface EntryParams {
+  stadiumId: number;
+  /** Opened only to look at; from the help ("HelpCenter") it introduces the platform. */
+  from: string;
+  /** The look isn't logged. */
+  disabledActionLog: unknown;
+}
+
+const refusal = {
+  title: '「安装AI机器人」申请审核未通过，请根据提示修改资料～',
+  contentText: '',
+  confirmText: '去修改',
+};
+
 /** The first screen of a manager whose venue hasn't entered the platform yet: what to do next. */
-export default observer((screen: ScreenProps<{ stadiumId: number }>) => {
+export default observer((screen: ScreenProps<EntryParams>) => {
   const { applyCheck, nav, stadium } = rootStore;
-  const asked = getParam(screen, 'stadiumId');
+  const { stadiumId: asked, from, disabledActionLog } = getParams(screen);
+  const isIntroduction = from === 'HelpCenter';
+  const isForLooking = Boolean(from || disabledActionLog);
   const venue = venueOf(asked);
   const id = Number(venue?.id) || 0;
   const status = statusOf(venue);
   const isFocused = useIsFocused();
   // Beneath the wizard it would take away what is being typed there.
-  const { data, failure, reload } = useAnswer(() => load(isFocused, venue), [id, status, isFocused], {
-    quiet: true,
-  });
+  const { data, failure, reload } = useAnswer(
+    () => load(isFocused && !isForLooking, venue),
+    [id, status, isFocused],
+    {
+      quiet: true,
+    },
+  );
 
   const current = stadium.info.id;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the current venue empties both
@@ -61,16 +83,18 @@ export default observer((screen: ScreenProps<{ stadiumId: number }>) => {
     },
     [],
   );
-  useEffect(() => loggerOf(id)([]), [id]);
+  useEffect(() => {
+    if (!disabledActionLog) loggerOf(id)([]);
+  }, [id, disabledActionLog]);
   useEffect(() => eventBus.on('IntroIndexUnEntryPageStatus', reload), [reload]);
   const answer = `${id}.${status}`;
   const told = useRef('');
-  const isSure = isFocused && Boolean(data);
+  const isSure = isFocused && !isForLooking && Boolean(data);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for every answer of the platform
   useEffect(() => {
     if (!isSure || told.current === answer) return;
     told.current = answer;
-    if (status === refused) applyCheck.checkFailed(id);
+    if (status === refused) applyCheck.checkFailed(id, refusal);
     if (status === approved && venue) openHome(venue);
   }, [isSure, answer]);
 
@@ -84,28 +108,37 @@ export default observer((screen: ScreenProps<{ stadiumId: number }>) => {
   return (
     <MenuDrawer navigation={screen.navigation} platormIntro>
       {(navigation) => (
-        <SafeView
-          exit={nav.isSingleStack}
-          bottomBar={<BottomBar text={nextOf(venue)} onPress={() => goOn(venue)} />}
-        >
-          <HomeNoticeBar
-            navigation={navigation}
-            openDrawerCallback={() => loggerOf(id)(['点击我的菜单'])}
-            onAnnoucementCallback={() => loggerOf(id)(['点击公告'])}
-          />
-          {failure && <FailureBar text={failure.message} onRetry={reload} />}
-          <RefreshView disableInit api={reload} loadMore={false} flex contentStyle={styles.page}>
-            <Slogan venue={venue} />
-            <Robot venue={venue} />
-            {venue?.name ? <Venue venue={venue} /> : null}
-            <Card row centerV color="white" style={styles.row} onPress={() => switchSystem(venue)}>
-              <Text size={32} color="black" style={styles.flex}>
-                切换到经营管理系统
-              </Text>
-              <Icons name="next" size={28} color="text2" />
-            </Card>
-          </RefreshView>
-        </SafeView>
+        <>
+          {isIntroduction && <PlatformIntroHeader placeholder={false} onBack={nav.goBack} />}
+          <HeaderShownContext value={isIntroduction}>
+            <SafeView
+              exit={nav.isSingleStack}
+              {...(!isIntroduction && {
+                bottomBar: <BottomBar text={nextOf(venue)} onPress={() => goOn(venue)} />,
+              })}
+            >
+              {!isIntroduction && (
+                <HomeNoticeBar
+                  navigation={navigation}
+                  openDrawerCallback={() => loggerOf(id)(['点击我的菜单'])}
+                  onAnnoucementCallback={() => loggerOf(id)(['点击公告'])}
+                />
+              )}
+              {failure && <FailureBar text={failure.message} onRetry={reload} />}
+              <RefreshView disableInit api={reload} loadMore={false} flex contentStyle={styles.page}>
+                <Slogan venue={venue} />
+                <Robot venue={venue} isIntroduction={isIntroduction} />
+                {venue?.name ? <Venue venue={venue} /> : null}
+                <Card row centerV color="white" style={styles.row} onPress={() => switchSystem(venue)}>
+                  <Text size={32} color="black" style={styles.flex}>
+                    切换到经营管理系统
+                  </Text>
+                  <Icons name="next" size={28} color="text2" />
+                </Card>
+              </RefreshView>
+            </SafeView>
+          </HeaderShownContext>
+        </>
       )}
     </MenuDrawer>
   );

@@ -106,9 +106,15 @@ const Steps = observer(({ venue }: { venue: VenueRecord }) => {
   );
 });
 
+interface RobotProps {
+  venue?: VenueRecord;
+  /** Says only what the robots are for. */
+  isIntroduction?: boolean;
+}
+
 /** What the robots are for, and from the application on, how far the venue has come on the way to them. */
-export const Robot = observer(({ venue }: { venue?: VenueRecord }) => {
-  const news = venue && newsOf(venue);
+export const Robot = observer(({ venue, isIntroduction }: RobotProps) => {
+  const news = !isIntroduction && venue && newsOf(venue);
   return (
     <Card color="white" style={styles.card}>
       <Row centerV style={styles.robot}>
@@ -128,8 +134,8 @@ export const Robot = observer(({ venue }: { venue?: VenueRecord }) => {
           </Text>
         )}
       </Row>
-      {venue && <Steps venue={venue} />}
-      {!news && !isListed(venue) && (
+      {venue && !isIntroduction && <Steps venue={venue} />}
+      {!news && !isIntroduction && !isListed(venue) && (
         <OutlineButton size={32} onPress={() => applyWithoutVenue(venue)}>
           申请「安装AI机器人」
         </OutlineButton>

@@ -7,7 +7,7 @@ import { orderActions } from '@/pages/restringing/orderActions';
 import { readTypes, ServiceSettings } from '@/pages/restringing/ServiceSettings';
 import { wireBindService } from '@/stores/restringing/wireBindService';
 import { routes } from '../../../sandbox/areas';
-import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { agreeing, settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
 import { PersonForm } from './entry/PersonForm';
 import { LightTimers, timerTypes } from './lights/LightTimers';
 import { TimerDraft } from './lights/TimerDraft';
@@ -15,19 +15,16 @@ import { WorkRecordForm } from './records/work/WorkRecordForm';
 
 const sandbox = useSandbox();
 assembleStores();
-const { alert, equipmentMain, equipmentSub, feedback, stadium } = rootStore;
+const { equipmentMain, equipmentSub, feedback, stadium } = rootStore;
 
 const unclear = '未收到结果，可能已提交';
-const isDoubt = ({ title }: { title?: unknown }) => String(title).startsWith('上一次');
-let asked: jest.SpyInstance;
-const doubts = () => asked.mock.calls.filter(([question]) => isDoubt(question)).length;
+let doubts: () => number;
 
 beforeEach(async () => {
   setClock(() => Date.parse('2026-05-13T19:17:00+08:00'));
   signedIn(sandbox());
   stadium.setInfo({ id: 101, online_status: 14, apply_status: 2 });
-  // Whatever it is asked, but not whether to do it a second time.
-  asked = jest.spyOn(alert, 'confirm').mockImplementation(async (question = {}) => !isDoubt(question));
+  doubts = agreeing();
   await equipmentSub.fetchAllList();
   await equipmentMain.fetchList();
 });

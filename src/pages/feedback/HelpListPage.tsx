@@ -22,6 +22,11 @@ const styles = createStyle({
   line: { marginHorizontal: 32 },
 });
 
+const bold = { fontWeight: 'bold' } as const;
+
+const introduce = () =>
+  rootStore.nav.navigate('IntroIndexUnEntryPage', { from: 'HelpCenter', disabledActionLog: true });
+
 interface HelpRowProps {
   item: HelpItem;
   isOpen: boolean;
@@ -59,15 +64,12 @@ export default observer(function HelpListPage() {
     setUnfolded((old) => (old.includes(id) ? old.filter((one) => one !== id) : [...old, id]));
   return (
     <SafeView>
-      {!stadium.is_apply_stadium && (
-        <Card color="white" style={styles.robot}>
-          <CustomItem
-            label="AI机器人“Zuvek”介绍"
-            labelStyle={{ fontWeight: 'bold' }}
-            onPress={web.onRobotMore}
-          />
-        </Card>
-      )}
+      <Card color="white" style={styles.robot}>
+        {!stadium.is_apply_stadium && (
+          <CustomItem label="AI机器人“Zuvek”介绍" labelStyle={bold} onPress={web.onRobotMore} />
+        )}
+        <CustomItem label="平台介绍" labelStyle={bold} onPress={introduce} />
+      </Card>
       <SearchField placeholder="搜索关键字" style={styles.search} onChange={setKeyword} />
       <FillingCard>
         <RefreshView<HelpItem>

@@ -1,7 +1,6 @@
 import { type PagedList, RefreshView } from 'kovan-component/list/RefreshView';
 import { Text } from 'kovan-component/text';
 import type { Navigator } from 'kovan-state/navigator';
-import { rootStore } from 'kovan-state/rootStore';
 import { colors } from 'kovan-style/colors';
 import { styles } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
@@ -19,10 +18,7 @@ interface WorkOrderListProps {
 export function WorkOrderList({ kind, navigation, getRef }: WorkOrderListProps) {
   const { load, route, rowTitle } = kinds[kind];
   const list = useRef<PagedList>(undefined);
-  const open = (item: WorkOrder) => {
-    rootStore.feedbackDetail.setInfo(item);
-    navigation.navigate(route, { item, refresh: () => list.current?.onHeaderRefresh() });
-  };
+  const refresh = () => list.current?.onHeaderRefresh();
   return (
     <RefreshView<WorkOrder>
       flex
@@ -34,7 +30,10 @@ export function WorkOrderList({ kind, navigation, getRef }: WorkOrderListProps) 
       }}
       empty="暂无消息"
       renderItem={({ item }) => (
-        <Paper style={[styles.mlr24, styles.mt24]} onPress={() => open(item)}>
+        <Paper
+          style={[styles.mlr24, styles.mt24]}
+          onPress={() => navigation.navigate(route, { item, refresh })}
+        >
           <Heading title={rowTitle(item)} time={dayjs(item.created_time).format('MM月DD日')} />
           <Text size={28} lineHeight={44} color="black" style={styles.mtb16}>
             {item.content}

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { Button } from 'kovan-component/button';
 import { Image } from 'kovan-component/image';
 import { Row } from 'kovan-component/layout';
@@ -8,6 +9,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
+import { useLayoutEffect, useMemo } from 'react';
 import { useReturn } from '@/components/web/useReturn';
 import type { WorkOrder, WorkOrderComment } from '@/stores/feedback/workOrderApi';
 import { Composer } from './Composer';
@@ -46,16 +48,32 @@ const Entry = observer(({ entry, kind }: { entry: WorkOrder | WorkOrderComment; 
   );
 });
 
+/** Several orders may lie above each other. The one on top is the store's, and gets the reply. */
+function useOpenOrder(item: WorkOrder): WorkOrder {
+  const { info } = rootStore.feedbackDetail;
+  const isOnTop = useIsFocused();
+  const own = useMemo(() => ({ order: item }), [item]);
+  useLayoutEffect(() => {
+    if (!isOnTop) return;
+    const { feedbackDetail } = rootStore;
+    feedbackDetail.setInfo(own.order);
+    // It takes the replies that are still to come.
+    own.order = feedbackDetail.info;
+  }, [own, isOnTop]);
+  return info.id === item.id ? info : own.order;
+}
+
+const none: WorkOrder = {};
+
 /** A work order with its replies, and the next one. */
-export default observer(({ navigation, route }: ScreenProps<{ refresh: () => void }>) => {
-  const { feedbackDetail } = rootStore;
-  const { info } = feedbackDetail;
+export default observer(({ navigation, route }: ScreenProps<{ item: WorkOrder; refresh: () => void }>) => {
+  const order = useOpenOrder(getParam({ route }, 'item', none));
   const kind = route.name === kinds.suggestion.route ? kinds.suggestion : kinds.feedback;
   useReturn(navigation, route, getParam({ route }, 'refresh'));
   return (
-    <Composer store={feedbackDetail} label="回复">
-      <Entry entry={info} kind={kind} />
-      {info.comments?.map((comment, index) => (
+    <Composer store={rootStore.feedbackDetail} label="回复">
+      <Entry entry={order} kind={kind} />
+      {order.comments?.map((comment, index) => (
         <Entry key={index} entry={comment} kind={kind} />
       ))}
     </Composer>

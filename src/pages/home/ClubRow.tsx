@@ -7,6 +7,7 @@ import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { Figure } from '@/components/Amount';
 import { type Entry, enter } from '@/components/entry';
+import { LitClub } from './guide/tour';
 import { Arrow } from './look';
 
 const styles = createStyle({
@@ -24,20 +25,22 @@ export const ClubRow = observer(() => {
   const { home } = rootStore;
   return (
     <Row style={styles.row}>
-      <Center
-        row
-        width={170}
-        height={112}
-        borderRadius={16}
-        color="rgba(246, 180, 21, 1)"
-        onPress={() => enter(clubs)}
-      >
-        <Icons name="team" size={36} color="black" />
-        <Text size={30} bold color="black" style={styles.ml8}>
-          俱乐部
-        </Text>
-        <Badge count={home.clubUnreadCount} style={styles.badge} />
-      </Center>
+      <LitClub>
+        <Center
+          row
+          width={170}
+          height={112}
+          borderRadius={16}
+          color="rgba(246, 180, 21, 1)"
+          onPress={() => enter(clubs)}
+        >
+          <Icons name="team" size={36} color="black" />
+          <Text size={30} bold color="black" style={styles.ml8}>
+            俱乐部
+          </Text>
+          <Badge count={home.clubUnreadCount} style={styles.badge} />
+        </Center>
+      </LitClub>
       <Row
         centerV
         flex

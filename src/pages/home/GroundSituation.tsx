@@ -7,6 +7,7 @@ import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type Entry, enter } from '@/components/entry';
 import type { BookingDay } from '@/stores/booking/BookingDateBase';
+import { LitBoard } from './guide/tour';
 import { Arrow } from './look';
 import { SlotStrip, stripHeight } from './SlotStrip';
 import { useSlots } from './useSlots';
@@ -54,7 +55,9 @@ export const GroundSituation = observer(() => {
         </Text>
         <Arrow />
       </Row>
-      <WeekTiles width={670} padding={0} data={booking.dates} date={booking.date} onSelect={choose} />
+      <LitBoard>
+        <WeekTiles width={670} padding={0} data={booking.dates} date={booking.date} onSelect={choose} />
+      </LitBoard>
       {env.is_long && <SizedBox height={28} />}
       {hasFailed && (
         <FailureBar

@@ -16,9 +16,9 @@ import { rootStore } from 'kovan-state/rootStore';
 import { setNav } from 'kovan-state/stores/nav';
 import { type ReactNode, useEffect, useMemo, useRef } from 'react';
 import { Animated } from 'react-native';
-import { ApplyAIProgress } from './ApplyAIProgress';
 import { DrawerContent } from './drawer/DrawerContent';
 import { SideDrawer } from './drawer/SideDrawer';
+import { HomeFoot } from './HomeFoot';
 import { HomeTabBar } from './HomeTabBar';
 import { tabs } from './tabs';
 
@@ -48,7 +48,7 @@ function HomeFrame({ children }: { children: ReactNode }) {
       isOpen={isOpen}
       onOpen={navigation.openDrawer}
       onClose={navigation.closeDrawer}
-      drawer={<DrawerContent navigation={guarded} isHome />}
+      drawer={<DrawerContent navigation={guarded} isHome withGuide />}
     >
       <Column flex color="black">
         <HomeTabBar {...{ index, place }} navigation={guarded} onTab={show} />
@@ -68,7 +68,7 @@ function HomeFrame({ children }: { children: ReactNode }) {
             ))}
           </Pager>
         </HeaderShownContext>
-        <ApplyAIProgress />
+        <HomeFoot />
       </Column>
     </SideDrawer>,
   );

@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react';
 import type { Animated } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { HomeNoticeBar } from '@/components/HomeNoticeBar';
+import { LitMenu } from './guide/tour';
 import { HomeTabLabel } from './HomeTabLabel';
 import { tabs } from './tabs';
 import { useTabChecks } from './useTabChecks';
@@ -29,7 +30,7 @@ export function HomeTabBar({ navigation, index, place, onTab }: HomeTabBarProps)
 
   return (
     <SafeAreaView edges={['top']} style={{ backgroundColor: '#1e1e1e' }}>
-      <HomeNoticeBar navigation={navigation} />
+      <HomeNoticeBar navigation={navigation} MenuFrame={LitMenu} />
       <Row height={88} accessibilityRole="tablist">
         {tabs.map(({ label }, at) => (
           <Column

@@ -8,6 +8,7 @@ import { View } from 'react-native';
 import { Amount, Figure } from '@/components/Amount';
 import { type Entry, enter } from '@/components/entry';
 import { TodayPlayExplain } from './explanations';
+import { LitOrders } from './guide/tour';
 import { Arrow, Explained, numbersOf } from './look';
 
 const styles = createStyle({
@@ -44,32 +45,34 @@ const Stage = ({ label, count }: CountProps) => (
 export const TodayPlayCard = observer(() => {
   const play = numbersOf(rootStore.home.known('todayPlayBill'));
   return (
-    <View>
-      <Card color="white" padding={24} onPress={() => enter(orders)}>
-        <Row spread bottom height={176}>
-          <Amount fen={play('total_fee')} room={6.8} />
-          <Column width={336} height={176} borderRadius={16} color="bg" style={styles.people}>
-            <People label="当前馆内人数" count={play('user_count')} />
-            <People label="今日客流量" count={play('user_flow_count')} />
-          </Column>
-        </Row>
-        <Row spread bottom height={96} style={styles.mt24}>
-          <Figure value={play('total_count')} size={56} unit="单" room={5} />
-          <Row centerV>
-            <Stage label="未开始" count={play('unstart_count')} />
-            <Stage label="进行中" count={play('playing_count')} />
-            <Stage label="已结束" count={play('end_count')} />
-            <Arrow />
+    <>
+      <LitOrders>
+        <Card color="white" padding={24} onPress={() => enter(orders)}>
+          <Row spread bottom height={176}>
+            <Amount fen={play('total_fee')} room={6.8} />
+            <Column width={336} height={176} borderRadius={16} color="bg" style={styles.people}>
+              <People label="当前馆内人数" count={play('user_count')} />
+              <People label="今日客流量" count={play('user_flow_count')} />
+            </Column>
           </Row>
-        </Row>
-      </Card>
-      {/* Over the card, not in it: the card is a button itself. */}
-      <View style={styles.title}>
-        <Ground color="white">
-          <Explained title="今日打球订单" onPress={() => TodayPlayExplain.open()} />
-        </Ground>
-      </View>
+          <Row spread bottom height={96} style={styles.mt24}>
+            <Figure value={play('total_count')} size={56} unit="单" room={5} />
+            <Row centerV>
+              <Stage label="未开始" count={play('unstart_count')} />
+              <Stage label="进行中" count={play('playing_count')} />
+              <Stage label="已结束" count={play('end_count')} />
+              <Arrow />
+            </Row>
+          </Row>
+        </Card>
+        {/* Over the card, not in it: the card is a button itself. */}
+        <View style={styles.title}>
+          <Ground color="white">
+            <Explained title="今日打球订单" onPress={() => TodayPlayExplain.open()} />
+          </Ground>
+        </View>
+      </LitOrders>
       <TodayPlayExplain />
-    </View>
+    </>
   );
 });

@@ -1,13 +1,16 @@
+import { inScope } from 'kovan-state/scope';
 import { eventBus } from 'kovan-util/eventBus';
-import { handled } from 'kovan-util/failure';
+import { handled, quietly } from 'kovan-util/failure';
 import { useEffect } from 'react';
 import { checkAgreeResign } from './checkAgreeResign';
 import { checkPlayerImport, checkPlayerImportByApi } from './playerImport';
+import { tellOfVenue } from './tellOfVenue';
 
 const checks = {
   checkAgreeResign,
   checkPlayerImport: () => handled(checkPlayerImport()),
-  checkPlayerImportByApi: () => handled(checkPlayerImportByApi()),
+  // The walkthroughs come first.
+  checkPlayerImportByApi: () => quietly(inScope(quietly(checkPlayerImportByApi())).then(tellOfVenue)),
 };
 
 export type HomeCheck = keyof typeof checks;
@@ -20,6 +23,7 @@ export function useHomeEvents(without?: HomeCheck) {
   useEffect(() => {
     const ends = Object.entries(checks).map(([name, check]) => eventBus.on(name, check));
     for (const name of first) if (name !== without) checks[name]();
+    if (without === 'checkPlayerImportByApi') quietly(tellOfVenue());
     return () => {
       for (const end of ends) end();
     };

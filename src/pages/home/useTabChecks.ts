@@ -8,6 +8,7 @@ import { quietly } from 'kovan-util/failure';
 import { when } from 'mobx';
 import { useEffect, useRef } from 'react';
 import { type Entry, enter } from '@/components/entry';
+import { atHome } from '@/stores/home/atHome';
 import { homeNoticeService } from '@/stores/home/homeNoticeService';
 import { tabs } from './tabs';
 
@@ -26,7 +27,9 @@ async function tellNotice(tab: number) {
   const found = answer?.data?.find(({ key }) => key === own.key);
   if (!found) return;
   const { title, content, text } = found;
-  if (await notice({ title, contentText: content, alertText: text || '知道了' })) enter(own);
+  atHome(async () => {
+    if (await notice({ title, contentText: content, alertText: text || '知道了' })) enter(own);
+  });
 }
 
 /** An approved venue whose manager hasn't read of it yet. */

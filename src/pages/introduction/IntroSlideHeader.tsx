@@ -3,22 +3,31 @@ import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
 import { HeaderAction, HeaderBar } from '@/components/HeaderBar';
 import { BackWrap } from '@/components/header';
 
-interface IntroSlideHeaderProps {
-  onBack: () => void;
-  actionLog: ActionLog;
+interface PlatformIntroHeaderProps {
+  onBack?: () => void;
+  onContact?: () => void;
+  disableLeft?: boolean;
+  /** Only its room, unless told otherwise. */
+  placeholder?: boolean;
 }
 
-/** One for all slides. */
-export function IntroSlideHeader({ onBack, actionLog }: IntroSlideHeaderProps) {
+/** Over whatever introduces the platform. */
+export function PlatformIntroHeader({
+  onBack = () => {},
+  onContact,
+  disableLeft,
+  placeholder = true,
+}: PlatformIntroHeaderProps) {
   function contact() {
     CompositeDialogs.tapContactCustomerService();
-    actionLog(['联系客服']);
+    onContact?.();
   }
+  if (placeholder) return <HeaderBar options={{}} />;
   return (
     <HeaderBar
       options={{
         title: '平台介绍',
-        headerLeft: () => <BackWrap onPress={onBack} />,
+        headerLeft: () => !disableLeft && <BackWrap onPress={onBack} />,
         headerRight: () => (
           <HeaderAction color="text2Dark" onPress={contact}>
             联系客服
@@ -28,3 +37,13 @@ export function IntroSlideHeader({ onBack, actionLog }: IntroSlideHeaderProps) {
     />
   );
 }
+
+interface IntroSlideHeaderProps {
+  onBack: () => void;
+  actionLog: ActionLog;
+}
+
+/** One for all slides. */
+export const IntroSlideHeader = ({ onBack, actionLog }: IntroSlideHeaderProps) => (
+  <PlatformIntroHeader placeholder={false} onBack={onBack} onContact={() => actionLog(['联系客服'])} />
+);

@@ -9,7 +9,15 @@ import { BalanceForm, SpendingForm } from './member/moneyForms';
 
 const sandbox = useSandbox();
 assembleStores();
-const { alert, stadium, stadiumVipSetting: setting, updateMobile, users } = rootStore;
+const {
+  alert,
+  bank,
+  stadium,
+  stadiumManagerBank,
+  stadiumVipSetting: setting,
+  updateMobile,
+  users,
+} = rootStore;
 
 const zhou = { id: 14001, user_id: 8001 };
 const card = () => memberCards(sandbox().world).find(({ id }) => id === 6001)!;
@@ -34,6 +42,14 @@ async function changeNumber() {
   await updateMobile.verifyBindOldMobile();
   Object.assign(updateMobile.data, { new_mobile: '138 0000 0019', new_mobile_sms_code: '123456' });
   await updateMobile.updateMobile();
+}
+
+const bankCard = { bank_id: 1, card_no: '6222020200019999', card_name: '王' };
+const isNewCard = ({ card_no }: { card_no?: string }) => card_no === bankCard.card_no;
+
+function addBankCard() {
+  Object.assign(bank.data, bankCard, { confirm_card_no: bankCard.card_no });
+  return bank.submit();
 }
 
 function spend() {
@@ -80,6 +96,13 @@ it.each([
     changeNumber,
     () => sandbox().world.users[0].mobile,
     '13800000019',
+  ],
+  [
+    'a bank card',
+    'stadium-manager-bank/add',
+    addBankCard,
+    async () => (await stadiumManagerBank.fetchManagerBankList()).filter(isNewCard).length,
+    1,
   ],
   ['a spending from a card', 'stadium-balance/cost', spend, () => card().balance, 86000],
   ['a raised balance', 'stadium-balance/Recharge', raiseBalance, () => card().balance, 90000],

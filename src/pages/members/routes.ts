@@ -1,12 +1,22 @@
+import { rootStore } from 'kovan-state/rootStore';
 import { page } from '@/components/page';
 import { heldCardRoutes } from './cards/routes';
 import { batchRoutes } from './import/routes';
 import { peopleRoutes } from './member/routes';
 import { underMembers } from './underMembers';
 
+/** The agreement on the money of members' cards comes before their sale. */
+async function unlessAgreed() {
+  await rootStore.boot.loadStores('all');
+  return (await rootStore.stadiumVipSetting.getAgree()) ? undefined : 'MoneyManageAgree';
+}
+
 export const memberRoutes = {
   BlockVipPick: page(() => import('./BlockVipPickPage'), '选择会员卡', { step: true, light: true }),
-  UserCardSetting: page(() => import('./UserCardSettingPage'), '会员卡设置', { guard: true }),
+  UserCardSetting: page(() => import('./UserCardSettingPage'), '会员卡设置', {
+    guard: true,
+    instead: unlessAgreed,
+  }),
 
   // Members
   ...peopleRoutes,

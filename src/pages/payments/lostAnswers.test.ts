@@ -6,12 +6,12 @@ import { Binding } from '@/pages/finance/account/Binding';
 import { forms } from '@/pages/finance/account/forms';
 import { Deposit } from '@/pages/venue/box/Deposit';
 import { deposits } from '../../../sandbox/areas/venue/box';
-import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { agreeing, settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
 import { InvoiceFiles } from './invoice/InvoiceFiles';
 
 const sandbox = useSandbox();
 assembleStores();
-const { alert, canSettlement, permission, stadium, unSettlement } = rootStore;
+const { canSettlement, permission, stadium, unSettlement } = rootStore;
 
 const unclear = '未收到结果，可能已提交';
 const card = {
@@ -85,10 +85,7 @@ beforeEach(() => {
 afterEach(() => jest.restoreAllMocks());
 
 it.each(cases)('%s reaches the servers once though its answer is lost', async (_, path, text, prepare) => {
-  // Agrees to everything but a second one.
-  jest
-    .spyOn(alert, 'tapConfirmBase')
-    .mockImplementation(async ({ title } = {}) => !String(title).startsWith('上一次'));
+  agreeing();
   const send = await prepare();
   sandbox().lose(path);
   await quietly(send());

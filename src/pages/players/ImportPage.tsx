@@ -6,7 +6,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { toastInfo, toastSuccess } from 'kovan-state/toast';
+import { toastInfo } from 'kovan-state/toast';
 import { log } from 'kovan-util/actionLog';
 import { now } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
@@ -68,9 +68,10 @@ export default observer(function ImportPage(screen: ScreenProps<Params>) {
     await sendChange(importing, {
       async send() {
         const { data } = await playerService.postContacts(players);
-        toastSuccess(data ?? '');
         if (isForRobot && venue === currentScope().venue) countForRobot(countIn(data ?? ''));
+        return data ?? '';
       },
+      done: (summary) => summary,
       reload() {
         timers.after(1000, reloadPeopleFigures);
         afterListChange();

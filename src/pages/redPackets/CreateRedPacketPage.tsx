@@ -41,7 +41,7 @@ const CreateForm = observer(({ navigation, room }: { navigation: Navigator; room
   const [store] = useState(() => new PacketForm(room));
   const { data, isSpecial, memberCount } = store;
   const leave = useLeaveQuestion(navigation, () => store.isChanged);
-  const form = useForm(store, { rules: store.rules, send: confirm });
+  const form = useForm(store, { rules: store.rules, send: confirm, leads: { user: pickUser } });
   useEffect(() => void quietly(store.countMembers()), [store]);
 
   async function confirm() {
@@ -60,7 +60,7 @@ const CreateForm = observer(({ navigation, room }: { navigation: Navigator; room
     if (at !== undefined) store.setAttr('expired_time')(at + 1);
   }
 
-  const pickUser = () =>
+  function pickUser() {
     rootStore.nav.navigate('SelectRedPacketReceiveUserPage', {
       stadium_id: store.venue,
       club_id: store.clubId,
@@ -68,6 +68,7 @@ const CreateForm = observer(({ navigation, room }: { navigation: Navigator; room
       user_id: data.user?.user_id,
       onSelectUser: store.setAttr('user'),
     });
+  }
 
   const amount = isSpecial ? '金额' : '总金额';
   return (

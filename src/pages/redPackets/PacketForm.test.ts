@@ -20,6 +20,7 @@ beforeEach(() => {
 });
 
 const special = { packet_type: RED_PACKET_TYPE_ZHI, total_count: '1' };
+const user = { user_id: 7, username: '小张', mobile: '13900000007', avatar: '' };
 
 test.each([
   [{ total_fee: '' }, '请输入正确的红包金额'],
@@ -31,7 +32,8 @@ test.each([
   [{ total_fee: '0.29', total_count: '29' }, undefined],
   [{ title: '好'.repeat(31) }, '字数不超过30个字'],
   [{ title: '好'.repeat(30) }, undefined],
-  [{ ...special, total_fee: '0.01' }, undefined],
+  [{ ...special, total_fee: '0.01' }, '请选择指定人'],
+  [{ ...special, total_fee: '0.01', user }, undefined],
 ])('%o: %s', (fields, message) => {
   const form = new PacketForm({ club_id: 3, member_count: 30 });
   Object.assign(form.data, { total_fee: '12.3', total_count: '5' }, fields);
@@ -40,7 +42,7 @@ test.each([
 
 test('a room without known members lets no lucky packet pass, only one for somebody', () => {
   const form = new PacketForm({ club_id: 3 });
-  Object.assign(form.data, { total_fee: '1', total_count: '1' });
+  Object.assign(form.data, { total_fee: '1', total_count: '1', user });
   const messages = [firstFailure(form.data, form.rules)?.message];
   form.switchKind();
   messages.push(firstFailure(form.data, form.rules)?.message);
@@ -63,8 +65,13 @@ test('whoever was chosen gets nothing of a lucky packet', async () => {
   form.switchKind();
   const place = { stadium_id: 101, bill_id: form.billId, club_id: 0 };
   const { id: user_id, username, mobile } = playersIn(world, place)[1]!;
-  Object.assign(form.data, { total_fee: '0.29', user: { user_id, username, mobile } });
+  Object.assign(form.data, { user: { user_id, username, mobile } });
   expect(form.summary()).toContainEqual(['指定人', `${username}(${mobile})`]);
+  const amounts = ['5.', '.5', '0.29'].map((total_fee) => {
+    Object.assign(form.data, { total_fee });
+    return form.summary()[1];
+  });
+  expect(amounts).toEqual(['5.00元', '0.50元', '0.29元'].map((amount) => ['金额', amount]));
   await form.submit();
   form.switchKind();
   form.data.total_count = '5';

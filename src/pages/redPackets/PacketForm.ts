@@ -1,7 +1,7 @@
 import { RED_PACKET_TYPE_PIN, RED_PACKET_TYPE_ZHI } from 'kovan-red-package/PacketModel';
 import { type RedPacketCreateRequest, type RoomPlayer, redPacketService } from 'kovan-red-package/service';
 import { FormBase } from 'kovan-state/FormBase';
-import { inScope } from 'kovan-state/scope';
+import { inScope, stillHere } from 'kovan-state/scope';
 import { toYuanWithFen, typedFen } from 'kovan-util/money';
 import type { Rule } from 'kovan-util/validate';
 import { observable } from 'mobx';
@@ -57,6 +57,7 @@ export class PacketForm extends FormBase<Fields> {
       test: (yuan, { total_count }) => typedFen(yuan) >= Number(total_count),
       message: ({ total_count }) => `红包金额不能低于${toYuanWithFen(total_count)}元`,
     },
+    { field: 'user', test: (user) => !this.isSpecial || Boolean(user), message: '请选择指定人' },
     { field: 'title', test: (title) => title.length <= longestTitle, message: '字数不超过30个字' },
   ];
 
@@ -110,14 +111,12 @@ export class PacketForm extends FormBase<Fields> {
   }
 
   summary(): SummaryRow[] {
-    const { total_fee, expired_time, user } = this.data;
-    const { total_count, title } = this.request;
+    const { expired_time, user } = this.data;
+    const { total_fee, total_count, title } = this.request;
     return [
       ['红包类型', this.isSpecial ? '指定人' : '拼手气'],
-      [this.isSpecial ? '金额' : '总金额', `${total_fee}元`],
-      ...(this.isSpecial
-        ? [['指定人', user ? `${user.username}(${user.mobile})` : '未选择'] as SummaryRow]
-        : []),
+      [this.isSpecial ? '金额' : '总金额', `${toYuanWithFen(total_fee)}元`],
+      ...(this.isSpecial && user ? [['指定人', `${user.username}(${user.mobile})`] as SummaryRow] : []),
       ['红包个数', String(total_count)],
       ['内容', title],
       ['有效期', `${expired_time}天`],
@@ -125,8 +124,14 @@ export class PacketForm extends FormBase<Fields> {
   }
 
   submit() {
+    const isHere = stillHere();
     return this.sendChange('submit', {
-      send: () => redPacketService.postRedPacket(this.request),
+      send: async () => {
+        const reply = await redPacketService.postRedPacket(this.request);
+        // The form may lie beneath the screen that a message has opened: nothing of it is left to be sent again.
+        if (!isHere()) this.reset();
+        return reply;
+      },
       reload: reloadUser,
       // After a lost answer any further packet for that room may be the second one.
       once: { of: `red packet ${this.clubId} ${this.billId}`, act: '发送', records: '发出的红包' },

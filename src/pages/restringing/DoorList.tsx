@@ -4,7 +4,6 @@ import { Status } from 'kovan-component/Status';
 import { Text } from 'kovan-component/text';
 import { confirm, sendChange } from 'kovan-state/alerts';
 import { currentScope } from 'kovan-state/scope';
-import { toastSuccess } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type CabinetDoor, doorsPerPage, wireBindService } from '@/stores/restringing/wireBindService';
@@ -18,10 +17,8 @@ const styles = createStyle({
 export async function openDoor({ id, name }: CabinetDoor) {
   if (!(await confirm({ title: '确认开门？', contentText: `柜门${name}` }))) return;
   await sendChange('restringing.openDoor', {
-    send: async () => {
-      const { data } = await wireBindService.getEquipmentSaleCounterOpen(id);
-      toastSuccess(String(data ?? ''));
-    },
+    send: () => wireBindService.getEquipmentSaleCounterOpen(id),
+    done: ({ data }) => String(data ?? ''),
     once: { of: `cabinet door ${id}`, act: '开门', records: '柜门' },
   });
 }

@@ -24,7 +24,6 @@ const ways: { text: string; icon: string; to: RouteName }[] = [
 
 interface OrderListProps {
   stage: string;
-  /** Only then it hears that orders have moved on. */
   isShown: boolean;
   navigation: Navigator;
 }
@@ -32,7 +31,7 @@ interface OrderListProps {
 /** The orders of one stage, under the ways to the cabinet and to what is on offer. */
 export const OrderList = observer(({ stage, isShown, navigation }: OrderListProps) => {
   const question = { stadium_id: currentScope().venue, bill_stage: stage };
-  const getRef = useReloadOn(isShown ? bindEvents.orders : undefined);
+  const getRef = useReloadOn(bindEvents.orders, 'pull', isShown);
   return (
     <RefreshView<BindOrder>
       flex

@@ -4,12 +4,10 @@ const key = 'wire-bind';
 const orders = { key, label: '绑线管理' };
 const others = { key, label: '场馆管理' };
 
-const ordersPage = page(() => import('./OrdersPage'), '绑线订单管理', orders);
-
 /** Rackets that players leave to be restrung. */
 export const wireBindRoutes = {
-  BindRecordPage: ordersPage,
-  BindRecordManagePage: ordersPage,
+  BindRecordPage: page(() => import('./AllOrdersPage'), '绑线订单管理', orders),
+  BindRecordManagePage: page(() => import('./OrdersPage'), '绑线订单管理', orders),
   BindDetailPage: page(() => import('./OrderPage'), '订单详情', { ...others, needs: 'billId' }),
   BindSettingPage: page(() => import('./SettingsPage'), '绑线服务设置', orders),
   CabinetManagePage: page(() => import('./DoorsPage'), '柜门管理', others),

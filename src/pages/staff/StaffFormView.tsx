@@ -44,7 +44,7 @@ export const StaffFormView = observer(({ navigation, catalogue, record }: StaffF
   });
   const form = {
     missing,
-    busy: rootStore.users.loading('user.submit'),
+    busy: rootStore.users.loading('save'),
     submit() {
       if (!id) log({ path: ['管理功能', '经营管理', '进入账号管理', '提交添加子账号'] });
       submit();

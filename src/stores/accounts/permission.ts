@@ -13,6 +13,12 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
+const keysOf = (data: StadiumUserPermissions | null) =>
+  (data?.permissions ?? '')
+    .split(',')
+    .map((key) => key.trim())
+    .filter(Boolean);
+
 const denied = '无权限访问';
 /** The platform's own marketing account. */
 const tessaro = 3;
@@ -75,14 +81,9 @@ export class PermissionStore extends Base<object, string> {
     try {
       const { data } = await permissionService.getPermissions(venueId);
       if (asked !== this.#asked) return [];
-      const { usertype = 0, usertypename = '', permissions = '' } = data ?? {};
+      const { usertype = 0, usertypename = '' } = data ?? {};
       this.#setUserType(Number(usertype), usertypename);
-      this.setListWithFormat(
-        permissions
-          .split(',')
-          .map((key) => key.trim())
-          .filter(Boolean),
-      );
+      this.setListWithFormat(keysOf(data));
       return data ?? [];
     } catch (cause) {
       if (asked !== this.#asked) return [];
@@ -139,6 +140,16 @@ export class PermissionStore extends Base<object, string> {
 
   mayDo(key: string): boolean {
     return this.rootStore.auth.is_master || this.has(key);
+  }
+
+  /** For what comes by itself, maybe from another venue than the current one. Nothing is told. */
+  async mayDoAt(venueId: number, key: string): Promise<boolean> {
+    if (this.rootStore.auth.is_master) return true;
+    if (venueId !== this.#venueId)
+      return keysOf((await permissionService.getPermissions(venueId)).data).includes(key);
+    this.retry();
+    await this.whenLoaded();
+    return this.has(key);
   }
 
   hasPermissionWithToast(key: string, { message = denied } = {}): boolean {

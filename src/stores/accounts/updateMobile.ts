@@ -1,7 +1,6 @@
 import { FormBase } from 'kovan-state/FormBase';
 import type { RouteName } from 'kovan-state/routes';
 import { currentScope, stillHere } from 'kovan-state/scope';
-import { toastSuccess } from 'kovan-state/toast';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import { computed } from 'mobx';
 import { mobileChangeService as service } from './mobileChangeService';
@@ -30,16 +29,6 @@ const blankForm = {
 };
 
 const busy = '正在处理中...';
-
-/** The next page says that it is done; somebody who has left before the answer hears it by a toast. */
-function tellingWhoLeft<Reply>(text: string, send: () => Promise<Reply>) {
-  const isHere = stillHere();
-  return async () => {
-    const reply = await send();
-    if (!isHere()) toastSuccess(text);
-    return reply;
-  };
-}
 
 /** Moves an account to another mobile number, or closes it. */
 export class UpdateMobileStore extends FormBase<typeof blankForm> {
@@ -126,10 +115,13 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
 
   async updateMobile() {
     const form = { ...this.data };
+    const isHere = stillHere();
     await this.sendChange<unknown>('updateMobile', {
       message: busy,
       before: this.verifyNewMobile,
-      send: tellingWhoLeft('手机号修改成功', () => service.postHandle(form)),
+      send: () => service.postHandle(form),
+      // The next screen says so too.
+      done: () => (isHere() ? '' : '手机号修改成功'),
       reload: reloadUser,
       once: {
         ...{ of: 'mobile', act: '更换手机号', records: '绑定的手机号' },
@@ -181,8 +173,10 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
 
   /** Asks the platform to close the venue's account; people look at it first. */
   async applyLogOff() {
-    await this.sendChange('user.applyLogOff', {
-      send: tellingWhoLeft('注销申请已提交', () => service.postLogOffApply(currentScope().venue)),
+    const isHere = stillHere();
+    await this.sendChange('applyLogOff', {
+      send: () => service.postLogOffApply(currentScope().venue),
+      done: () => (isHere() ? '' : '注销申请已提交'),
     });
     this.navigate('LogOffApplySuccessPage');
   }

@@ -3,6 +3,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { setRouteRegistry } from 'kovan-state/routes';
 import { setClock } from 'kovan-util/clock';
 import { digest } from 'kovan-util/digest';
+import { quietly } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
 import { settled, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
 import { countdownOf } from './countdown';
@@ -203,10 +204,33 @@ test('feedback goes out with its pictures in their order, and replies come back'
   await settled();
   expect(last('work-order/attachcomment')).toMatchObject({ subject_id: '7', content: '谢谢' });
   expect(feedbackDetail.info.comments).toMatchObject([{ content: '收到' }]);
+});
 
+test('an unsent reply waits for its own order, also while that of another one is sent', async () => {
+  const { feedbackDetail } = rootStore;
+  signedIn(sandbox(), 1);
+  sandbox().reply('work-order/attachcomment', () => null);
+  const release = sandbox().hold('work-order/attachcomment');
+  const found: string[] = [];
+  const open = (id: number) => {
+    feedbackDetail.setInfo({ id });
+    found.push(feedbackDetail.data.content);
+  };
+  open(7);
+  feedbackDetail.data.content = '谢谢';
+  const sent = quietly(feedbackDetail.submit());
+  open(8);
   feedbackDetail.data.content = '还没写完';
-  feedbackDetail.setInfo({ id: 8 });
-  expect(feedbackDetail.data.content).toBe('还没写完');
+  release();
+  await sent;
+  open(8);
+  open(7);
+  open(8);
+  expect(last('work-order/attachcomment')).toMatchObject({ subject_id: '7', content: '谢谢' });
+  expect(found).toEqual(['', '', '还没写完', '', '还没写完']);
+  feedbackDetail.resetUser();
+  open(8);
+  expect(found.at(-1)).toBe('');
 });
 
 describe('the demo venue', () => {

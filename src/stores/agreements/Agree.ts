@@ -21,6 +21,7 @@ export class Agree {
   readonly defaultTitle: string;
   readonly defaultUrl: string;
   @observableRef accessor info: AgreementReadRecord = {};
+  #asked: Promise<void> | undefined;
 
   constructor({ code, id, title, url }: AgreementDescriptor) {
     this.defaultName = code;
@@ -67,8 +68,15 @@ export class Agree {
     return this.info;
   }
 
-  async fetchInfo(): Promise<void> {
-    await this.#load(() => this.getInfo());
+  fetchInfo(): Promise<void> {
+    const load = this.#load(() => this.getInfo()).then(() => {});
+    this.#asked = load;
+    return load;
+  }
+
+  /** Asks only if nobody has. */
+  needInfo(): Promise<void> {
+    return this.#asked ?? this.fetchInfo();
   }
 
   fetchInfoBy(venueId = 0, recordId = 0): Promise<AgreementReadRecord | undefined> {
@@ -77,6 +85,7 @@ export class Agree {
 
   resetInfo() {
     this.info = {};
+    this.#asked = undefined;
   }
 
   async postReadAtIfUnRead(code?: string): Promise<void> {

@@ -1,5 +1,6 @@
 import { timeText } from 'kovan-stadium/time';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
+import type { AskOptions } from 'kovan-state/AlertBase';
 import { Base } from 'kovan-state/Base';
 import { now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
@@ -18,7 +19,10 @@ export class ApplyCheckStore extends Base {
   #isAsking = false;
 
   /** Whoever finds out calls this: the question comes once, and leads to what has to be mended. */
-  async checkFailed(venueId: VenueRecord['id']) {
+  async checkFailed(
+    venueId: VenueRecord['id'],
+    words?: Pick<AskOptions, 'title' | 'contentText' | 'confirmText'>,
+  ) {
     if (this.#isAsking) return;
     this.#isAsking = true;
     const mends = await this.rootStore.alertOther.tapConfirmBase({
@@ -28,6 +32,7 @@ export class ApplyCheckStore extends Base {
       confirmText: '立即修改',
       backWithCancel: false,
       withHideMask: false,
+      ...words,
     });
     this.#isAsking = false;
     if (mends) openApplication(venueId);

@@ -240,16 +240,17 @@ describe('placing the order', () => {
 
 describe('paying what the server asked for', () => {
   const order = { prepayId: 'wx-1' };
+  const once = { of: 'sample', act: '支付', records: '包场列表' };
   let minute = 0;
   beforeEach(() => {
     minute += 1;
     setClock(`2024-05-13 15:${String(minute).padStart(2, '0')}:00`);
-    cart.showPay({ fee: 29900, callback: () => cart.tapPayActivity(order) });
+    cart.showPay({ fee: 29900, callback: () => cart.tapPayActivity(order, once) });
   });
 
   it('ends in success, and what follows may fail without touching that', async () => {
     const reload = jest.fn(() => stadium.rejectWith());
-    await cart.tapPayActivity(order, reload);
+    await cart.tapPayActivity(order, once, reload);
     expect(simulation.callsOf('wechat.pay')).toEqual([[order]]);
     expect(told()).toBe('支付成功~');
     expect(reload).toHaveBeenCalledTimes(1);
@@ -259,23 +260,23 @@ describe('paying what the server asked for', () => {
 
   it.each([
     ['cancelled', 'cancel', '支付失败', undefined],
-    ['broken off', 'fail', '支付异常', '支付异常'],
+    ['broken off', 'fail', '未收到结果，可能已提交', '未收到结果，可能已提交'],
   ] as const)('that is %s leaves the sheet open', async (_, outcome, message, shown) => {
     simulation.answer('wechat.pay', outcome);
     const reload = jest.fn();
-    await expect(cart.tapPayActivity(order, reload)).rejects.toThrow(message);
+    await expect(cart.tapPayActivity(order, once, reload)).rejects.toThrow(message);
     expect([told(), payDialog.visible, payDialog.fee]).toEqual([shown, true, 29900]);
     expect(reload).not.toHaveBeenCalled();
   });
 
   it('starts once for a double tap, and again after two seconds', async () => {
-    const first = cart.tapPayActivity(order);
-    await expect(cart.tapPayActivity(order)).rejects.toThrow('正在支付中...');
+    const first = cart.tapPayActivity(order, once);
+    await expect(cart.tapPayActivity(order, once)).rejects.toThrow('正在支付中...');
     await first;
     setClock(`2024-05-13 15:${String(minute).padStart(2, '0')}:01`);
-    await expect(cart.tapPayActivity(order)).rejects.toThrow('正在支付中...');
+    await expect(cart.tapPayActivity(order, once)).rejects.toThrow('正在支付中...');
     setClock(`2024-05-13 15:${String(minute).padStart(2, '0')}:02`);
-    await cart.tapPayActivity(order);
+    await cart.tapPayActivity(order, once);
     expect(simulation.callsOf('wechat.pay')).toHaveLength(2);
   });
 });

@@ -1,9 +1,11 @@
+import type { Once } from 'kovan-state/doubts';
 import { now } from 'kovan-util/clock';
 import { Failure } from 'kovan-util/failure';
 import { toYuan, yuanToFen } from 'kovan-util/money';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import { whileAsked } from 'kovan-util/question';
 import { firstFailure } from 'kovan-util/validate';
+import { notPaid } from 'kovan-util/wechat';
 import { computed, observable, observableRef, toJS } from 'mobx';
 import { billService } from '@/stores/orders/billService';
 import type { BillRecord } from '@/stores/orders/types';
@@ -22,7 +24,6 @@ const previewPause = 300;
 /** The screen that placed the order still reads it. */
 const resetPause = 1000;
 const doubleTap = 2000;
-const cancelledText = '支付失败';
 
 type Placed = Pick<CartStore, 'bill' | 'tickets'>;
 
@@ -175,24 +176,31 @@ export class CartStore extends CartGrounds {
     homeStadiumManager.getStadiumManagerData();
   };
 
-  /** Pays through WeChat what the server asked for when something was saved. */
-  tapPayActivity(order: Record<string, unknown>, callback?: () => unknown): Promise<void> {
+  /**
+   * Pays through WeChat what the server asked for when something was saved, which `once` names. What the callback
+   * does happens wherever the manager is by then.
+   */
+  async tapPayActivity(
+    order: Record<string, unknown>,
+    once: Once<void>,
+    callback?: () => unknown,
+  ): Promise<void> {
     const time = now().valueOf();
     if (this.loading('pay') || Math.abs(time - this.timestamp) < doubleTap) {
       return this.reject(new Failure('正在支付中...', { busy: true }));
     }
     this.timestamp = time;
-    return this.baseFetch('pay', async () => {
-      try {
+    await this.sendChange('pay', {
+      send: async () => {
         await wechatPaid({ data: order });
-      } catch (cause) {
-        const isCancelled = Failure.from(cause).message === cancelledText;
-        return isCancelled ? this.reject(cause) : this.rejectWith(cause);
-      }
-      this.toastSuccess('支付成功~');
-      this.rootStore.alert.tapHideCartPay();
-      // Not waited for: a reload that fails is no failed payment.
-      callback?.();
+        this.toastSuccess('支付成功~');
+        this.rootStore.alert.tapHideCartPay();
+        // Not waited for: a reload that fails is no failed payment.
+        callback?.();
+      },
+      // Whoever has cancelled knows it.
+      refused: ({ message }) => message === notPaid,
+      once,
     });
   }
 

@@ -1,4 +1,5 @@
 import { rowsOf } from 'kovan-component/list/PagedList';
+import { hasModal } from 'kovan-component/overlay';
 import type { RootStore } from 'kovan-state/rootStore';
 import { Failure, quietly } from 'kovan-util/failure';
 import { observable, when } from 'mobx';
@@ -7,7 +8,6 @@ import { activityService } from './activityService';
 import { inClub } from './context';
 import { noticeOf } from './dialogTexts';
 import { refreshClubs } from './events';
-import { TYPE_PK } from './kinds';
 import type { ActivityAlert, ActivityDialogEntry } from './types';
 
 const popUpPause = 800;
@@ -59,11 +59,10 @@ export class ClubVisit {
     }
   }
 
-  /** Shows a pop-up a moment after the home lies open: on top, without another dialog, and nobody types. */
+  /** Shows a pop-up a moment after the home lies open: on top, without a dialog or a sheet, and nobody types. */
   async #next(show: () => Promise<unknown>) {
-    const { nav, alert } = this.root;
-    const isFree = () =>
-      this.isOver || (nav.isTopRouter('ChatIndexPage') && !alert.config.state && !this.isTyping);
+    const { nav } = this.root;
+    const isFree = () => this.isOver || (nav.isTopRouter('ChatIndexPage') && !hasModal() && !this.isTyping);
     do {
       await when(isFree);
       await timers.pause(popUpPause);
@@ -99,6 +98,6 @@ export class ClubVisit {
     if (!opens) return;
     if (!id) return alert.toast('网络异常，请稍后再试');
     onSeen();
-    club.activityControllerInstance.goActivityDetailPage(id, TYPE_PK);
+    club.activityControllerInstance.goActivityDetailPage(id);
   }
 }

@@ -7,16 +7,12 @@ import { ClubController } from './ClubController';
 import { inClub } from './context';
 import { guarantee } from './dialogTexts';
 import { refreshActivities } from './events';
-import { TYPE_DATE_BALL } from './kinds';
+import { activityTitle, activityTypeText } from './texts';
 import type { ClubActivity, PaymentDemand, ScoreRequest } from './types';
 
 type Id = number | string;
 
 const rechargePause = 500;
-
-const titleOf = (activityType: Id | undefined, game: string, challenge: string) => ({
-  title: Number(activityType) === TYPE_DATE_BALL ? game : challenge,
-});
 
 const isRecharge = (data: unknown): data is PaymentDemand =>
   (data as PaymentDemand | null)?.action === 'recharge';
@@ -33,14 +29,13 @@ export class ActivityController extends ClubController {
     return this.fetchWith('goActivityCreatePage', async () => {
       const isHere = stillHere();
       await inClub(activityService.getCreateActivityEnable()).catch(this.rejectWith);
-      const title = titleOf(activityType, '我要发起约球', '我要发起挑战');
-      if (isHere()) this.rootStore.nav.navigate('ActivityCreatePage', { activityType, ...title });
+      const title = `我要发起${activityTypeText(activityType)}`;
+      if (isHere()) this.rootStore.nav.navigate('ActivityCreatePage', { activityType, title });
     });
   }
 
   goActivityDetailPage(activityId: Id, activityType?: Id) {
-    const title = titleOf(activityType, '约球活动详情', '挑战活动详情');
-    this.rootStore.nav.navigate('ActivityDetailPage', { activityId, ...title });
+    this.rootStore.nav.navigate('ActivityDetailPage', { activityId, title: activityTitle(activityType) });
   }
 
   isMine(userId?: Id) {

@@ -21,7 +21,9 @@ export class ChatController extends Base {
   async goChatIndexPage(replace = false): Promise<boolean> {
     const { club, nav, stadiumManager } = this.rootStore;
     try {
-      await whileAsked(place, club.clubInfoManagerControllerInstance.getClubDetail());
+      const record = club.clubInfoManagerControllerInstance.getClubDetail();
+      // Without knowing the manager its talk would be closed to him.
+      await whileAsked(place, Promise.all([record, stadiumManager.getPlayerId()]));
     } catch (cause) {
       if (Failure.from(cause).stale) return false;
       this.toast('网络异常，请稍后再试');

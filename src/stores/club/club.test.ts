@@ -3,6 +3,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { setRouteRegistry } from 'kovan-state/routes';
 import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
+import { observable, runInAction } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { allActivities } from '../../../sandbox/data/activities';
 import { clubsOf } from '../../../sandbox/data/clubs';
@@ -12,6 +13,9 @@ import { timers } from '../core/timers';
 import { activityService } from './activityService';
 import { clubEvents } from './events';
 import type { ClubActivity } from './types';
+
+const mockSheet = observable.box(false);
+jest.mock('kovan-component/overlay', () => ({ hasModal: () => mockSheet.get() }));
 
 const sandbox = useSandbox();
 assembleStores();
@@ -65,6 +69,18 @@ test('of three clubs opened one after another on a slow line, the last one opens
   expect(await Promise.all(openings)).toEqual([false, false, true]);
   expect([opened(), club.info.club_name, told()]).toEqual([['ChatIndexPage'], '晨练小队', undefined]);
   expect(open.mock.lastCall[1].chatParams).toMatchObject({ userId: '9001', sessionId: 'club-9103' });
+});
+
+test('a manager whom the sign-in has not read yet is read before he talks', async () => {
+  rootStore.stadiumManager.setInfo({});
+  rootStore.user.is_stadium_manager = true;
+  sandbox().reply('stadium-manager/info', new Error('断网'));
+  expect(await openClub(own)).toBe(false);
+  await quietly(rootStore.chatGather.goChat(42)());
+  expect(opened()).toEqual([]);
+  sandbox().reply('stadium-manager/info');
+  expect(await openClub(own)).toBe(true);
+  expect(open.mock.lastCall[1].chatParams).toMatchObject({ userId: '9001' });
 });
 
 test('a club that is left before it has come neither opens nor complains; one that fails does', async () => {
@@ -150,7 +166,11 @@ describe('what a club has to tell', () => {
     await openClub(own);
     const visit = chat.enter();
     expect(await next()).toBe('俱乐部成员');
+    runInAction(() => mockSheet.set(true));
     alert.tapCancel();
+    for (let pauses = 0; pauses < 3; pauses++) await settled();
+    expect(alert.config.state).toBe(false);
+    runInAction(() => mockSheet.set(false));
     expect(await next()).toBe('活动取消');
     alert.tapConfirm();
     await until(() => nav.isTopRouter('ActivityDetailPage'));

@@ -28,7 +28,7 @@ const tipLimit = 3;
 /** The venue's clubs: which one is current, and what a manager does there, by subject. */
 export class ClubStore extends Base<ClubInfo> {
   /** Tells the venue's app from that of the players. */
-  readonly client = 'kovanstadium';
+  readonly client: string = 'kovanstadium';
   readonly theme = { themeBlack: true };
 
   readonly activityControllerInstance = new ActivityController();

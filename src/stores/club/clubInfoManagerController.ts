@@ -1,8 +1,7 @@
 import { notice } from 'kovan-state/alerts';
-import { isRefusal } from 'kovan-util/apiResult';
 import { ClubController } from './ClubController';
 import { clubService } from './clubService';
-import { inClub } from './context';
+import { inClub, isGone } from './context';
 import { refreshClubs } from './events';
 
 /** What a manager does with a club as a whole. */
@@ -59,7 +58,7 @@ export class ClubInfoManagerController extends ClubController {
         found: () =>
           clubService.getClubDetail().then(
             () => undefined,
-            (cause) => isRefusal(cause) || undefined,
+            (cause) => isGone(cause) || undefined,
           ),
       },
     });

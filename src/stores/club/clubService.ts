@@ -42,9 +42,9 @@ export const clubService = {
   postForbidTalking: post('club/forbidtalking', withClub<{ is_forbid_talking: 0 | 1 }>),
   postCloseClub: post('club/close', clubAlone),
 
-  getMembers: get('club/members', (page: number) => withClub({ page, page_size: pageSizes.members })).gives<
-    Page<ClubMember>
-  >(),
+  getMembers: get('club/members', (page: number, page_size = pageSizes.members) =>
+    withClub({ page, page_size }),
+  ).gives<Page<ClubMember>>(),
   /** Answers a text for the manager. */
   postAddMember: post('club/addmember', withClub<{ user_id: number[] }>).gives<string | null>(),
   postRemoveMember: post('club/removemember', withClub<{ user_id: number }>),

@@ -1,5 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
+import { isRefusal } from 'kovan-util/apiResult';
+import { Failure } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 
 /** How requests name the current club and its venue; 0 where there is none. */
@@ -11,3 +13,7 @@ export const ofClub = () => ({ stadium_id: currentScope().venue, club_id: rootSt
  */
 export const inClub = <T>(answer: Promise<T>): Promise<T> =>
   whileAsked(() => [currentScope(), rootStore.club.id], answer);
+
+/** The servers say that there is no such club any more, and not merely that they won't answer now. */
+export const isGone = (cause: unknown) =>
+  isRefusal(cause) && (Failure.from(cause).isNotFound || /不存在|已注销/.test(Failure.from(cause).message));

@@ -74,5 +74,11 @@ export function activityTimeInfo(start?: string, end?: string) {
 export const timeOf = ({ bill, starttime, endtime }: ClubActivity) =>
   activityTimeInfo(bill?.starttime, bill?.endtime) || activityTimeInfo(starttime, endtime);
 
+/** Of the page that shows one, as long as its kind is unknown too. */
+export const activityTitle = (type?: Code) => `${activityTypeText(type)}活动详情`;
+
 /** The name that the venue gave comes before the player's own. */
 export const nameOf = ({ name, user_name, username }: ClubPerson) => name || user_name || username || '';
+
+/** By which the players of a club know each other. */
+export const ownNameOf = (person: ClubPerson) => person.username || nameOf(person);

@@ -104,10 +104,10 @@ describe('the camera view', () => {
 
   test('gives way to an alarm, unless it shows the gate already', async () => {
     await openView();
-    video.showAlarmAlert();
+    await video.showAlarmAlert();
     expect([said(), video.alarm]).toEqual([['智能门警报'], 0]);
     await video.launchOverallView();
-    video.showAlarmAlert();
+    await video.showAlarmAlert();
     expect([simulation.callsOf('cameraView.close').length, video.alarm]).toEqual([1, 101]);
     await openView();
     expect(video.alarm).toBe(0);
@@ -187,6 +187,28 @@ test('an alarm is told once the gate is known', async () => {
   expect(video.alarm).toBe(101);
 });
 
+test.each([
+  [101, 'stadium-monitor', 101],
+  [101, 'stadium-ai-door', 0],
+  [102, 'stadium-monitor', 102],
+  [102, '', 0],
+])('an alarm of venue %d, whose keys are %j, is told to staff at %d', async (venue, permissions, shown) => {
+  sandbox().reply('stadium-user/permissions', ({ params }) => ({
+    usertype: 1,
+    permissions: Number(params.stadium_id) === venue ? permissions : '',
+  }));
+  auth.is_master = false;
+  rootStore.permission.fetchList(101);
+  await video.showAlarmAlert(venue);
+  expect(video.alarm).toBe(shown);
+});
+
+test('a venue whose servers refuse to say so lets nobody keep its gate open', async () => {
+  sandbox().reply('stadium-setting/can-gate-ctrl', { code: 403, message: '没有权限' });
+  await equipmentSub.fetchStadiumSettingGateCanControl();
+  expect(equipmentSub.can_control).toBe(false);
+});
+
 test('the gate closes five seconds after the last opening, and not after another command', async () => {
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
   const step = async (ms: number) => jest.advanceTimersByTimeAsync(ms);
@@ -222,6 +244,18 @@ test('a light that refuses stays as it was; one that works does not fall back to
   await load;
   await settled();
   expect(equipmentSub.lightById(first.id)?.status).toBe(0);
+});
+
+test('a court light is switched by its court, and a gate that is kept open by nothing but its own switch', async () => {
+  await equipmentSub.fetchAllList();
+  const lit = () => equipmentSub.open_lamp_list.find(({ ground_id }) => ground_id === 10_101)?.status;
+  await equipmentSub.toggle(equipmentSub.open_lamp_list, 10_101);
+  expect([lit(), sent('local/sub-ctl')]).toEqual([0, 1]);
+  await equipmentSub.toggleKeepGate(true);
+  const refused = equipmentSub.toggle([gate()], Number(gate().ground_id));
+  await expect(refused).rejects.toMatchObject({ message: '当前处于常开,请先关闭常开' });
+  await expect(equipmentSub.togglePlayControl(10_101)).rejects.toMatchObject({ message: '设备未找到' });
+  expect(sent('local/sub-ctl')).toBe(1);
 });
 
 test('a court is switched by its own device', async () => {

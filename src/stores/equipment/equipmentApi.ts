@@ -1,3 +1,4 @@
+import { isRefusal } from 'kovan-util/apiResult';
 import { get, post } from 'kovan-util/service';
 import { ofVenue } from '../ofVenue';
 import type {
@@ -22,6 +23,13 @@ const timerFields = {
   close_time_min: 0,
 };
 
+/** For the question whether the app may switch something: servers that refuse to say so don't let it. */
+export const unlessRefused = <Data>(answer: Promise<{ data: Data }>) =>
+  answer.catch((cause): { data: Data | null } => {
+    if (isRefusal(cause)) return { data: null };
+    throw cause;
+  });
+
 export const equipmentApi = {
   getAccessToken: get('access-token-record/get-access-token', (appKey = '') => ({ appKey })).gives<{
     access_token?: string;
@@ -32,6 +40,7 @@ export const equipmentApi = {
     ...ofVenue(stadium_id),
     ...tried,
   })).gives<CameraInfo[] | null>(),
+  postSupervisorCameraUpdateName: post('equipment-camera/update-name', { id: 0, name: '', stadium_id: 0 }),
   postSupervisorCameraUpdateDesc: post(
     'equipment-camera/update-desc',
     ({ id, desc, stadium_id = 0 }: { id: number; desc: string; stadium_id?: number }) => ({
@@ -61,6 +70,13 @@ export const equipmentApi = {
     'local/up-down-ctl',
     (stadium_id?: number, ground_id = 0, ctrl_type = 1) => ({
       ...{ ...ofVenue(stadium_id), ground_id, ctrl_type, ...tried },
+    }),
+  ),
+  /** What hangs on the devices of one court, by its kind. */
+  postStadiumGroundLightControl: post(
+    'local/sub-ctl',
+    (stadium_id?: number, ground_id = 0, sub_type = 0, ctrl_type = 1) => ({
+      ...{ ...ofVenue(stadium_id), ground_id, sub_type, ctrl_type },
     }),
   ),
   getCanControlGrounds: get('stadium-setting/can-ctrl-open-close-ground', (stadium_id = 0) => ({
@@ -96,6 +112,8 @@ export const equipmentApi = {
   postSaveDoorOpenSetting: post('local/gate-keep-open-period', {
     ...{ stadium_id: 0, start_hour: '', end_hour: '', period: '' },
   }),
+  postOpenDoorOpenSetting: post('local/open-gate-keep-open-period', { stadium_id: 0 }),
+  postCloseDoorOpenSetting: post('local/close-gate-keep-open-period', { stadium_id: 0 }),
   postDeleteDoorOpenSetting: post('local/delete-gate-keep-open-period', { stadium_id: 0 }),
 
   // Timers of the lights
@@ -103,6 +121,9 @@ export const equipmentApi = {
     sub_id,
     ...tried,
   })).gives<TimerRecord[] | null>(),
+  postStadiumLightCtrol: post('stadium-equipment-sub/update-time-ctrl', {
+    ...{ stadium_id: 0, sub_id: 0, opt_type: 0, esub_time_ctls: '' },
+  }),
   postStadiumLightCtrolAdd: post('equipment-sub-time-ctrl/add', { ...timerFields, status: 0, time_type: 1 }),
   postStadiumLightCtrolUpdate: post('equipment-sub-time-ctrl/update', { id: 0, ...timerFields }),
   postStadiumLightCtrolUpdateStatus: post('equipment-sub-time-ctrl/update-status', {

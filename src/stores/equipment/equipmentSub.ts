@@ -1,11 +1,16 @@
 import { inScope } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
-import { EQUIPMENT_COMMON_LIGHT, EQUIPMENT_DOOR, EQUIPMENT_OPEN_LAMP } from 'kovan-util/constants';
+import {
+  EQUIPMENT_COMMON_LIGHT,
+  EQUIPMENT_DOOR,
+  EQUIPMENT_OPEN_LAMP,
+  EQUIPMENT_TOGGLE_PLAY_CTRL,
+} from 'kovan-util/constants';
 import { Failure, quietly } from 'kovan-util/failure';
 import { computed, observable, observableRef, runInAction } from 'mobx';
 import { billService } from '../orders/billService';
 import { EquipmentBase, isOurs } from './EquipmentBase';
-import { equipmentApi } from './equipmentApi';
+import { equipmentApi, unlessRefused } from './equipmentApi';
 import { getSeconds, lightKey, type Prompt, promptOf } from './opening';
 import type { EquipmentRow, EquipmentSub, GateButtonStatus } from './types';
 
@@ -42,6 +47,9 @@ export class EquipmentSubStore extends EquipmentBase {
   }
   @computed get open_lamp_list(): EquipmentSub[] {
     return this.#of(EQUIPMENT_OPEN_LAMP);
+  }
+  @computed get play_contrl_list(): EquipmentSub[] {
+    return this.#of(EQUIPMENT_TOGGLE_PLAY_CTRL);
   }
   @computed get common_light_list(): EquipmentSub[] {
     return this.#of(EQUIPMENT_COMMON_LIGHT);
@@ -94,6 +102,29 @@ export class EquipmentSubStore extends EquipmentBase {
   }
   toggleCommonLight(id: number, isOn = !this.isLit(id)) {
     return this.#toggleLight(EQUIPMENT_COMMON_LIGHT, id, isOn);
+  }
+
+  /** Switches what serves a court, such as its light, among `records` of one kind. */
+  toggle(records: EquipmentSub[], groundId: number) {
+    const onGround = (all: EquipmentSub[]) => all.find((one) => Number(one.ground_id) === Number(groundId));
+    const record = onGround(records);
+    const kind = Number(record?.type);
+    if (kind === EQUIPMENT_DOOR && this.is_gate_keep) return this.rejectWith('当前处于常开,请先关闭常开');
+    const status = Number(!(Number(record?.status) > 0));
+    const post =
+      kind === EQUIPMENT_TOGGLE_PLAY_CTRL
+        ? (venue: number) => equipmentApi.postStadiumGroundUpDownControl(venue, groundId, status)
+        : (venue: number) => equipmentApi.postStadiumGroundLightControl(venue, groundId, kind, status);
+    return this.command({
+      name: 'toggle',
+      find: () => onGround(this.#of(kind)) ?? record,
+      send: ({ stadium_id }) => post(stadium_id),
+      makes: { status },
+      read: () => this.#readAnew(kind),
+    });
+  }
+  togglePlayControl(groundId = 0) {
+    return this.toggle(this.play_contrl_list, groundId);
   }
 
   #toggleLight(kind: number, id: number, isOn: boolean) {
@@ -225,7 +256,7 @@ export class EquipmentSubStore extends EquipmentBase {
   async fetchStadiumSettingGateCanControl() {
     this.can_control = false;
     const asked = equipmentApi.getStadiumSettingGateCanControl(this.rootStore.stadium.info.id);
-    const { data } = await inScope(asked);
+    const { data } = await inScope(unlessRefused(asked));
     this.can_control = Number(data) === 1;
   }
 

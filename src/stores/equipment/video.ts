@@ -2,7 +2,7 @@ import { cameraView, type ViewCamera } from 'kovan-platform/cameraView';
 import { device } from 'kovan-platform/device';
 import { Base } from 'kovan-state/Base';
 import { permissionHelper } from 'kovan-state/permissionHelper';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, forUser, inScope } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
 import { now } from 'kovan-util/clock';
 import { Failure, handled, quietly } from 'kovan-util/failure';
@@ -45,6 +45,9 @@ const paths = {
   door: ['管理功能', '智能营业', 'Wardex服务', 'AI智能门'],
   picture: ['管理功能', '智能营业', 'AI场馆值守', '进入远程管理(视频监控)'],
 };
+
+/** What staff need to see a camera. */
+const watchKey = 'stadium-monitor';
 
 const busyText = '正在处理中，请勿再次操作';
 /** Between two commands to the door, whichever they are. */
@@ -215,7 +218,7 @@ export class VideoStore extends Base<object, Camera> {
     const { permission } = this.rootStore;
     permission.retry();
     await inScope(permission.whenLoaded());
-    const key = isDoor ? 'stadium-ai-door' : 'stadium-monitor';
+    const key = isDoor ? 'stadium-ai-door' : watchKey;
     return permission.hasPermissionWithToast(key) && !this.#isDemo();
   }
 
@@ -403,11 +406,13 @@ export class VideoStore extends Base<object, Camera> {
 
   async checkAlarmAlertInStartup() {
     const { buttons } = await this.rootStore.equipmentSub.getStadiumGateStatus();
-    if (buttons?.some(({ code }) => code === 'alarm')) this.showAlarmAlert();
+    if (buttons?.some(({ code }) => code === 'alarm')) await this.showAlarmAlert();
   }
 
-  showAlarmAlert(venueId = currentScope().venue) {
+  /** Only whoever may see the camera can do something about it. */
+  async showAlarmAlert(venueId = currentScope().venue) {
     const venue = Number(venueId);
+    if (!(await quietly(forUser(this.rootStore.permission.mayDoAt(venue, watchKey))))) return;
     if (this.#isOpen && this.#warns && venue === Number(currentScope().venue)) {
       cameraView.tell('智能门警报');
       this.#door.refresh();

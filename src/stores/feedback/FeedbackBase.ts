@@ -17,7 +17,7 @@ const blankForm = {
   category_id: 0,
 };
 
-type FeedbackForm = typeof blankForm;
+export type FeedbackForm = typeof blankForm;
 
 /** Base of the stores in which a work order or a reply to one is written. */
 export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
@@ -70,13 +70,15 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
     format: (fields: Omit<FeedbackForm, 'files'>, pictures: string) => Record<string, unknown>,
     more: Pick<Change<unknown>, 'once' | 'reload'>,
   ) {
-    const { files, ...fields } = this.data;
+    const form = this.data;
+    const { files, ...fields } = form;
     if (this.missing) return this.rejectWith(this.missing.message);
     return this.sendChange('submit', {
       ...more,
       send: async () => {
         const { data } = await request(format(fields, files.join(',')));
-        this.reset();
+        // Another one may be being written by now.
+        Object.assign(form, blankForm);
         return data;
       },
       message: '正在提交中',

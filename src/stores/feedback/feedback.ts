@@ -1,7 +1,7 @@
 import { currentScope, inScope } from 'kovan-state/scope';
 import { quietly } from 'kovan-util/failure';
 import { FeedbackBase } from './FeedbackBase';
-import { workOrderApi } from './workOrderApi';
+import { type WorkOrder, workOrderApi } from './workOrderApi';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -44,10 +44,8 @@ export class FeedbackStore extends FeedbackBase {
     return answer;
   }
 
-  /** Makes the work order that a pushed message names the open one. Answers whether it could be loaded. */
-  async fetchInfo(id = 0): Promise<boolean> {
-    const answer = await quietly(inScope(workOrderApi.getWorkOrderInfo(id)));
-    if (answer?.data) this.rootStore.feedbackDetail.setInfo(answer.data);
-    return Boolean(answer?.data);
+  /** The work order that a pushed message names, if it could be loaded. */
+  async fetchInfo(id = 0): Promise<WorkOrder | undefined> {
+    return (await quietly(inScope(workOrderApi.getWorkOrderInfo(id))))?.data;
   }
 }

@@ -1,5 +1,5 @@
 import { refreshDetailList } from '../messages/events';
-import { FeedbackBase } from './FeedbackBase';
+import { FeedbackBase, type FeedbackForm } from './FeedbackBase';
 import { type WorkOrder, type WorkOrderComment, workOrderApi } from './workOrderApi';
 
 declare module 'kovan-state/rootStore' {
@@ -10,6 +10,9 @@ declare module 'kovan-state/rootStore' {
 
 /** The work order that is open, and the reply that is being written to it. */
 export class FeedbackDetailStore extends FeedbackBase {
+  /** What was written to the orders before, and not sent. */
+  readonly #unsent = new Map<number | undefined, FeedbackForm>();
+
   formatAttachment<T extends object>(record: T, field = 'attachments'): T & { attachmentList: string[] } {
     const paths = String((record as Record<string, unknown>)[field] ?? '').split(',');
     const { commonUrl } = this.rootStore.file;
@@ -22,6 +25,12 @@ export class FeedbackDetailStore extends FeedbackBase {
 
   override setInfo(order?: WorkOrder | null) {
     const record = order ?? {};
+    const { id } = this.info;
+    if (record.id !== id) {
+      this.#unsent.set(id, this.data);
+      this.reset();
+      this.data = this.#unsent.get(record.id) ?? this.data;
+    }
     super.setInfo({
       ...this.formatAttachment(record, 'attachment'),
       comments: this.format(record.comments ?? []),
@@ -61,5 +70,6 @@ export class FeedbackDetailStore extends FeedbackBase {
   override resetUser() {
     super.resetUser();
     this.setInfo();
+    this.#unsent.clear();
   }
 }

@@ -55,9 +55,8 @@ export interface SettlementPreview {
 export interface SettlementAddRequest {
   stadium_id: number;
   date_from: string;
-  /** The last day. The month's request of `unSettlement` calls it `date_to`. */
-  date_end?: string;
-  date_to?: string;
+  /** The last day. */
+  date_end: string;
   earning: number;
   fee: number;
   payee_name: string;
@@ -65,6 +64,7 @@ export interface SettlementAddRequest {
   payee_bank_card_no: string;
   /** 1 once the manager has chosen to go past the day's limit. */
   is_force?: number;
+  /** Only the first settlement pages name it. */
   settle_day?: string;
 }
 

@@ -115,7 +115,7 @@ export class UnSettlementStore extends DateRangeStore {
     return {
       stadium_id: currentScope().venue,
       date_from: from,
-      date_to: to,
+      date_end: to,
       settle_day: from,
       earning: Number(this.earning),
       fee: 0,

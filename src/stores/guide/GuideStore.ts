@@ -116,7 +116,8 @@ export class GuideStore extends Base {
   async #showTab({ page }: GuideTab): Promise<boolean> {
     const { homeTab, nav } = this.rootStore;
     nav.navigatePure('HomeTab', {}, page);
-    if (!page) globalThis.__navigator?.dispatch({ type: 'OPEN_DRAWER' });
+    if (!page || nav.isDrawerOpen)
+      globalThis.__navigator?.dispatch({ type: page ? 'CLOSE_DRAWER' : 'OPEN_DRAWER' });
     for (let tries = patience; tries; tries--) {
       await delay(50);
       if (!this.playing) return false;
@@ -139,6 +140,8 @@ export class GuideStore extends Base {
         guideControllerFn({
           ...step,
           visibleClose: true,
+          // Further steps light what lies low on the page.
+          topFrom: 2,
           lastHide: !force,
           closeText: force ? '退出' : '关闭',
           onClose: () => force || this.#remember(guide, restart),

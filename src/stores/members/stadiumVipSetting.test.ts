@@ -1,6 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
 import { signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { resetStadiumAgree, StadiumMoneyManagementAgreement } from '../agreements/venue';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -115,4 +116,12 @@ it('leaves the switch where it was when the server refuses', async () => {
   sandbox().reply('stadium-vip-setting/change-status', { code: 400, message: '不能关闭' });
   await expect(setting.postChangeStatus()).rejects.toThrow();
   expect([setting.status, told()]).toEqual([1, '不能关闭']);
+});
+
+it('may be set up once the agreement on the money was read, also when nothing was loaded yet', async () => {
+  resetStadiumAgree();
+  expect(await setting.getAgree()).toBe(false);
+  await StadiumMoneyManagementAgreement.postReadAtIfUnRead();
+  resetStadiumAgree();
+  expect(await setting.getAgree()).toBe(true);
 });

@@ -4,7 +4,7 @@ import type { Change } from 'kovan-state/change';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
 import { observable, observableRef, runInAction } from 'mobx';
-import { StadiumUserAgreement } from '../agreements/venue';
+import { StadiumMoneyManagementAgreement, StadiumUserAgreement } from '../agreements/venue';
 import { ofVenue } from '../ofVenue';
 import type { CardKind, DisableTime } from './cardKind';
 import type { CardRequest, RightsRequest } from './cardRequests';
@@ -26,6 +26,9 @@ declare module 'kovan-state/rootStore' {
     stadiumVipSetting: StadiumVipSettingStore;
   }
 }
+
+/** Either covers the money on members' cards. */
+const agreements = [StadiumMoneyManagementAgreement, StadiumUserAgreement];
 
 /** Whether the venue sells membership cards, and which. */
 export class StadiumVipSettingStore extends Base {
@@ -199,8 +202,11 @@ export class StadiumVipSettingStore extends Base {
     return stadium.isAI() && String(discount) === '0' && periods.length ? periods : undefined;
   }
 
+  /** Whether the sale of cards may be set up. */
   async getAgree(): Promise<boolean> {
-    return StadiumUserAgreement.isRead;
+    // A link may come before their records.
+    await Promise.all(agreements.map((one) => one.needInfo()));
+    return agreements.some((one) => one.isRead);
   }
 
   setAgree(agreed = false) {

@@ -22,7 +22,6 @@ export const showSettlement = (record: SettlementRecordRow) =>
 
 export const openSettlement = opener('openSettlement', settlementService.getSettlementInfo, showSettlement);
 
-export const openSuggestion = opener('openSuggestion', workOrderApi.getWorkOrderInfo, (item) => {
-  rootStore.feedbackDetail.setInfo(item);
-  rootStore.nav.navigate('PlayerSuggestionDetail', { item });
-});
+export const openSuggestion = opener('openSuggestion', workOrderApi.getWorkOrderInfo, (item) =>
+  rootStore.nav.navigate('PlayerSuggestionDetail', { item }),
+);

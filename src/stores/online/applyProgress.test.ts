@@ -35,6 +35,17 @@ test('the steps are done one after the other until the venue takes bookings', as
   expect([stadium.is_online, stadium.list.data[0]?.online_status]).toEqual([true, 6]);
 });
 
+test('what the platform shows is confirmed, and the venue opens as an AI venue', async () => {
+  const progress = await atVenue(103, 2);
+  await progress.stadiumBookingOnlineSure();
+  expect(stadium.info.sure_status).toBe(1);
+  sandbox().reply('stadium/ai-online', { code: 400, message: '场馆未验收' });
+  await expect(progress.stadiumAIOnline()).rejects.toThrow('场馆未验收');
+  expect(Number(stadium.info.online_status)).not.toBe(14);
+  sandbox().reply('stadium/ai-online');
+  expect(await progress.stadiumAIOnline()).toMatchObject({ id: 103, online_status: 14 });
+});
+
 const account = { card_no: '6222', card_name: '李秀英', bank_name: '工商银行', phone: '13800000002' };
 
 test('an investment has an agreement of its own, and what is known stays when an answer fails', async () => {

@@ -3,6 +3,7 @@ import { Base } from 'kovan-state/Base';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
 import { computed, observableRef } from 'mobx';
+import { onlineAsAI } from '../upgrade/stadiumAIProject';
 import {
   BOOKING_WHOLE_STATUS,
   type ChecklistItem,
@@ -100,9 +101,15 @@ export class ApplyProgressStore extends Base {
     this.statuses = { ...this.statuses, [code]: status };
   }
 
+  #reload = () => {
+    const { homeRefresh, stadium } = this.rootStore;
+    homeRefresh.forceRefreshAll();
+    return stadium.fetchStadiumPureInfo(stadium.info.id);
+  };
+
   /** Opens the venue to online bookings. */
   stadiumBookingOnline() {
-    const { homeRefresh, stadium, user } = this.rootStore;
+    const { stadium, user } = this.rootStore;
     const { venue } = currentScope();
     return this.sendChange('stadiumBookingOnline', {
       send: async () => {
@@ -111,14 +118,41 @@ export class ApplyProgressStore extends Base {
         stadium.updateVenue(venue, { online_status: online.venue, order_online_time: timeText(now()) });
       },
       done: '上线成功',
-      reload() {
-        homeRefresh.forceRefreshAll();
-        return stadium.fetchStadiumPureInfo(stadium.info.id);
+      reload: this.#reload,
+    });
+  }
+
+  /** The manager confirms what the platform shows of the venue. */
+  stadiumBookingOnlineSure() {
+    const { stadium } = this.rootStore;
+    const { venue } = currentScope();
+    return this.sendChange('stadiumBookingOnlineSure', {
+      send: async () => {
+        const { data } = await onlineService.postSureInfo(venue);
+        stadium.updateVenue(venue, { sure_status: 1 });
+        return data;
       },
+      reload: this.#reload,
+    });
+  }
+
+  /** Opens the venue as an AI venue. */
+  stadiumAIOnline() {
+    const { stadium } = this.rootStore;
+    const { venue } = currentScope();
+    return this.sendChange('stadiumAIOnline', {
+      send: async () => {
+        await onlineService.postAIOnline(venue);
+        stadium.updateVenue(venue, { online_status: onlineAsAI });
+        return stadium.info;
+      },
+      reload: this.#reload,
     });
   }
 
   resetVenue() {
     this.statuses = {};
+    // The next venue may have been approved as well.
+    globalThis.__tapJoinCheckSuccessStatus = undefined;
   }
 }

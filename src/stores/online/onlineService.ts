@@ -22,4 +22,7 @@ export const onlineService = {
   postSigned: post('stadium-online-progress/stadium-signing-status', doneAt),
   postPreviewed: post('stadium-online-progress/stadium-preview-status', doneAt),
   postOrderOnline: post('stadium/order-online', ofVenue),
+  /** The manager confirms what the platform shows of the venue. */
+  postSureInfo: post('stadium/sure-info', ofVenue),
+  postAIOnline: post('stadium/ai-online', ofVenue),
 };

@@ -143,6 +143,16 @@ export abstract class BillFilter extends Base {
   resetCustomDate() {
     this.times = this.presets();
   }
+  /** What is chosen, for `comeBackTo`. */
+  get conditions(): object {
+    const fields = ['times', 'search_key', ...Object.values(this.tabs)];
+    return Object.fromEntries(fields.map((field) => [field, this[field as keyof this]]));
+  }
+  comeBackTo(list: ReloadableList, conditions: object) {
+    this.hide();
+    Object.assign(this, conditions);
+    this.listRef = list;
+  }
   /** For a list that opens, on that preset of time. */
   begin(time: number) {
     this.resetSearchCondition();

@@ -24,13 +24,13 @@ test('each tap reloads the list in the next order, and one key at a time counts'
   expect(list.onHeaderRefresh).toHaveBeenCalledTimes(taps.length);
 });
 
-test("an order's room opens for the manager, without the sign-in token", () => {
+test("an order's room opens for the manager, without the sign-in token", async () => {
   const open = jest.spyOn(nav, 'navigate').mockImplementation(() => {});
   stadiumManager.setInfo({ user_id: 7 });
   stadiumManager.token = 'secret';
   const tap = chatGather.goChat(42);
   expect(open).not.toHaveBeenCalled();
-  tap();
+  await tap();
   const chatParams = { userId: '7', orderId: '42', enableInvite: false, platform: 'b' };
   expect(open).toHaveBeenCalledWith('Chat', { chatParams });
 });

@@ -1,5 +1,6 @@
 import { Base } from 'kovan-state/Base';
-import { inScope } from 'kovan-state/scope';
+import { inScope, place } from 'kovan-state/scope';
+import { whileAsked } from 'kovan-util/question';
 import { delay } from 'kovan-util/tools';
 import { computed, observableRef } from 'mobx';
 import type { BillRecord } from './types';
@@ -64,12 +65,13 @@ export class ChatGatherStore extends Base {
 
   /** Answers what a tap does. */
   goChat(orderId: number | string = 0) {
-    return () => {
+    return async () => {
       const { nav, stadiumManager } = this.rootStore;
+      const userId = await whileAsked(place, stadiumManager.getPlayerId()).catch(this.rejectWith);
       // The players' side knows nobody else of the venue.
-      if (!Number(stadiumManager.info.user_id)) return this.toast('只有馆长可以进入订单聊天');
+      if (!userId) return this.toast('只有馆长可以进入订单聊天');
       const chatParams = {
-        userId: String(stadiumManager.info.user_id ?? ''),
+        userId: String(userId),
         orderId: String(orderId),
         enableInvite: false,
         platform: 'b',

@@ -1,7 +1,18 @@
 import { post } from 'kovan-util/service';
 
-/** A manager's emergency contact is saved field by field. */
+interface Emergency {
+  emergency_name?: string;
+  emergency_mobile?: string;
+  emergency_relation?: number;
+}
+
+/** A manager's emergency contact, as a whole or field by field. */
 export const emergencyService = {
+  postEmergency: post('stadium-manager/update-emergency', (contact: Emergency) => ({
+    name: contact.emergency_name ?? '',
+    mobile: contact.emergency_mobile ?? '',
+    relation_type: contact.emergency_relation ?? 0,
+  })),
   postName: post('stadium-manager/update-emergency-name', (name: string) => ({ emergency_name: name })),
   postMobile: post('stadium-manager/update-emergency-mobile', (mobile: string) => ({
     emergency_mobile: mobile,

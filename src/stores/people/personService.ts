@@ -32,9 +32,11 @@ export interface VenueStaff extends Required<Person> {
 }
 
 const byId = (id: number) => ({ id });
+const rows = (page_size: number) => ({ page: 1, page_size, stadium_id: 0 });
 
 /** Logins and staff records share their paths: a login travels as a form, a whole record as JSON. */
 export const personService = {
+  getSubAccountList: get('sub-account/list', rows(12)).gives<Omit<SubAccountFields, 'password'>[] | null>(),
   postSubAccountStadiumMemberAdd: post(
     'stadium-member/add',
     ({ stadium_id, member_type, name, mobile, password }: SubAccountFields) => ({
@@ -51,10 +53,13 @@ export const personService = {
   ),
   getSubAccountStadiumMemberInfo: get('stadium-member/info', byId).gives<Partial<SubAccountFields> | null>(),
 
+  getStadiumStaffList: get('stadium-member/list', rows(6)).gives<VenueStaff[] | null>(),
   postStadiumStaffCreate: post('stadium-member/add', fields<Person>, jsonBody, true),
   postStadiumStaffUpdate: post('stadium-member/update', fields<Person>, jsonBody, true),
   postStadiumStaffDelete: post('stadium-member/del', byId),
 
+  getStadiumMemberList: get('stadium-vip/list', rows(6)).gives<Person[] | null>(),
+  getStadiumMemberInfo: get('stadium-vip/info', byId).gives<Person | null>(),
   postStadiumMemberCreate: post('stadium-vip/add', fields<Person>),
   postStadiumMemberUpdate: post('stadium-vip/update', fields<Person>),
 };

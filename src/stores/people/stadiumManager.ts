@@ -87,6 +87,13 @@ export class StadiumManagerStore extends FirstLogin<ManagerRecord> {
     });
   }
 
+  /** How the players' side knows the manager; 0 for everybody else. A sign-in goes on without the record. */
+  async getPlayerId(): Promise<number> {
+    const isMissing = !Number(this.info.user_id) && this.rootStore.user.is_stadium_manager;
+    if (isMissing) await this.fetchStadiumManagerInfo(false);
+    return Number(this.info.user_id) || 0;
+  }
+
   checkApplyStatus() {
     if (Number(this.info.stage) === applyStages.CHECKED_UNSIGN)
       this.rootStore.subAccount.openDialogOnlineApplyChecked();

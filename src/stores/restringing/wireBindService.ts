@@ -96,12 +96,16 @@ const orderQuery = {
   page_size: ordersPerPage,
 };
 
+const byId = (id = 0) => ({ id });
+
 export const wireBindService = {
   getBillList: get('bill/list', orderQuery).gives<{ page_list?: BindOrder[] | null } | null>(),
   getBillDetail: get('bill/info', (id: number) => ({ id })).gives<BindOrder>(),
   /** Opens the door of that order. */
   postDoorOpen: post('local/door-open', (bill_id: number) => ({ bill_id, is_reopen: 0 })),
   postNoticePlayer: post('bill/notice-player-for-bind-wire', (id: number) => ({ id })),
+  /** Silences the cabinet. */
+  postLocalCloseAlarm: post('local/close-alarm'),
   /** Also releases the door. */
   postEndBill: post('bill/end-by-manager', (bill_id: number) => ({ bill_id })),
 
@@ -123,12 +127,13 @@ export const wireBindService = {
     page: 1,
     page_size: 6,
   }).gives<StadiumProduct[] | null>(),
+  getStadiumProductInfo: get('stadium-product/info', byId).gives<StadiumProduct | null>(),
   postStadiumProductAdd: post('stadium-product/add', (product: Omit<StadiumProduct, 'id'>) => ({
     ...product,
     type: 0,
   })).gives<StadiumProduct>(),
   postStadiumProductEdit: post('stadium-product/edit', fields<Omit<StadiumProduct, 'stadium_id'>>),
-  postStadiumProductDel: post('stadium-product/del', (id: number) => ({ id })),
+  postStadiumProductDel: post('stadium-product/del', byId),
   postStadiumProductComplete: post('stadium-product/complete', { stadium_id: 0, days: 2, description: '' }),
 
   getWireBillList: get('wire-bill/list', orderQuery).gives<{ data?: WireBillOrder[] | null } | null>(),

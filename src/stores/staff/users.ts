@@ -45,7 +45,7 @@ export class UsersStore extends Base {
   /** Only one row shows it: `reload` reads that. */
   changeStatus({ user_id }: StaffSubAccount, member_status: number, reload?: () => unknown) {
     const stadium_id = currentScope().venue;
-    return this.sendChange('users.changeStatus', {
+    return this.sendChange('status', {
       send: () => staffService.postStatus({ user_id, stadium_id, member_status }),
       reload,
     });
@@ -60,7 +60,7 @@ export class UsersStore extends Base {
       const { data } = await staffService.getUsers(venue, 1);
       return data?.find((account) => filter(account.mobile) === mobile);
     };
-    await this.sendChange<unknown>('user.submit', {
+    await this.sendChange<unknown>('save', {
       send: () => answered(send({ ...permissions, ...fields, mobile, id, stadium_id: venue })),
       done: id ? '修改成功' : '提交成功',
       reload: this.refreshList,
@@ -70,7 +70,7 @@ export class UsersStore extends Base {
 
   async remove(id: number) {
     const { venue: stadium_id } = currentScope();
-    await this.sendChange('users.del', {
+    await this.sendChange('remove', {
       send: () => answered(staffService.postDelete({ id, stadium_id })),
       message: '删除中',
       done: '删除成功',

@@ -36,6 +36,10 @@ export const upgradeAgreementService = {
     stadium_id,
     option_code,
   })).gives<Record<string, { item_value: string }> | null>(),
+  postAgree: post('project/agree', (project_id: number, agreement_item_id: number) => ({
+    project_id,
+    agreement_item_id,
+  })),
   postAgrees: post('project/agrees', (project_id: number, ids: number[]) => ({
     project_id,
     agreement_item_ids: ids.join(','),

@@ -134,3 +134,20 @@ it('moves a project on, never back, whatever an older load says', async () => {
   ).toEqual(['2']);
   expect(project.step).toBe(2);
 });
+
+it.each<[string, Parameters<typeof items>[0], string, string[]]>([
+  ['passed', { 11: [2, 1] }, '智能场馆申请的视频签约审核已通过', ['StadiumInfoSettingAIInvestProgress']],
+  ['refused', { 11: [2, 2] }, '智能场馆申请的视频签约审核未通过', ['StadiumInfoSettingAI']],
+  ['still under review', { 11: [1] }, '', []],
+])('a signing video that is %s', async (_, states, title, leadsTo) => {
+  stadium.setInfo({ id: 102 });
+  reply({ step: 0, items: items(states) });
+  await project.fetchItems({});
+  const told = project.checkVideoDialog();
+  await settled();
+  const { alert } = rootStore;
+  expect(alert.config.state ? alert.config.title : '').toBe(title);
+  alert.tapConfirm();
+  expect(await told).toBe(title ? true : undefined);
+  expect(led()).toEqual(leadsTo);
+});

@@ -1,4 +1,5 @@
 import { timeText } from 'kovan-stadium/time';
+import { confirm } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
 import type { Change } from 'kovan-state/change';
 import { currentScope, inScope } from 'kovan-state/scope';
@@ -18,6 +19,7 @@ import {
   PROJECT_UPLOAD_AGREE,
   PROJECT_VALIDATE_AND_BUSINESS,
   PROJECT_VIDEO_CHECK,
+  PROJECT_VIDEO_SIGN_AGREE,
   type ProjectItem,
   verdictOf,
 } from './upgradeItems';
@@ -68,7 +70,7 @@ export interface UpgradeSuccess {
 const submitted = { label: '智能硬件申请已提交，查看进度', value: 1 };
 
 /** All three ways to take orders: by phone, online, and as an AI venue. */
-const onlineAsAI = 14;
+export const onlineAsAI = 14;
 const managementTab = 2;
 
 /** The project that makes the current venue an AI venue. */
@@ -170,6 +172,21 @@ export class StadiumAIProjectStore extends Base {
 
   jumpTo() {
     this.rootStore.nav.navigate('StadiumInfoSettingAIInvestProgress');
+  }
+
+  /** Tells what the platform thinks of the signing video, and leads on. Answers nothing while there is no result. */
+  async checkVideoDialog(): Promise<true | undefined> {
+    const state = itemState(this.getItem(PROJECT_VIDEO_SIGN_AGREE));
+    if (state !== 'passed' && state !== 'rejected') return undefined;
+    const isPassed = state === 'passed';
+    const leadsOn = await confirm({
+      title: `智能场馆申请的视频签约审核${isPassed ? '已通过' : '未通过'}`,
+      cancelText: '暂不',
+      confirmText: isPassed ? '去升级智能场馆' : '重新签约',
+    });
+    if (leadsOn && isPassed) this.jumpTo();
+    else if (leadsOn) this.rootStore.nav.navigate('StadiumInfoSettingAI');
+    return true;
   }
 
   isInAIPages(): boolean {

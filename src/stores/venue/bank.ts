@@ -60,10 +60,16 @@ export class BankStore extends FormBase<Card, object, Bank> {
   async submit(): Promise<unknown> {
     const failure = firstFailure(this.data, cardRules);
     if (failure) return this.rejectWith(failure.message);
-    await this.sendChange('submit', {
-      send: () => managerBankService.postStadiumManagerBank(this.data),
+    const card = { ...this.data };
+    const found = async () => {
+      const { data } = await managerBankService.getStadiumManagerBankList();
+      return data?.find(({ card_no }) => card_no === card.card_no);
+    };
+    await this.sendChange<unknown>('submit', {
+      send: () => managerBankService.postStadiumManagerBank(card),
       message: '正在处理中',
       reload: this.rootStore.stadiumManagerBank.fetchManagerBankList,
+      once: { of: 'bank card', act: '添加', records: '收款银行', found },
     });
     this.rootStore.nav.navigate('SettlementCheck');
   }

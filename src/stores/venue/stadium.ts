@@ -1,4 +1,4 @@
-import { defaultSetting } from 'kovan-stadium/venue/complete';
+import { defaultSetting, isApproved } from 'kovan-stadium/venue/complete';
 import { isOpenAt } from 'kovan-stadium/venue/hours';
 import { isLockedToAI, limitsAI } from 'kovan-stadium/venue/modes';
 import type { PromotionRule } from 'kovan-stadium/venue/types';
@@ -79,6 +79,11 @@ export class StadiumStore extends VenueAgreements {
   get isPlayerImportEnableLite(): boolean {
     const { detail, is_invite } = this.info;
     return !isZero(detail?.online_read_time) && !Number(is_invite) && this.rootStore.auth.is_master;
+  }
+
+  /** Approved, and it takes no bookings until its manager has put it online. */
+  get isToGoOnline(): boolean {
+    return isApproved(this.info) && !this.is_online && this.rootStore.auth.is_master;
   }
 
   get isUnRechargedStadiumManage(): boolean {

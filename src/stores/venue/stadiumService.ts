@@ -89,6 +89,11 @@ export const stadiumService = {
   getSignVideos: get('agreement/video', ofVenue),
 
   getDisableBusinessTime: get('stadium-ground/not-business-time', ofVenue).gives<ClosedPeriod[] | null>(),
+  /** Which hours of a day can be booked at all, from 0 to 23. */
+  getShowListForTime: get('stadium-ground/show-list-for-time', { stadium_id: 0, week_from: 0 }).gives<Record<
+    string,
+    number | boolean
+  > | null>(),
   getStadiumGroundList: get('stadium-ground/list', (venueId?: number) => ({
     ...ofVenue(venueId),
     retryTime: 3,

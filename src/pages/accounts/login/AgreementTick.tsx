@@ -8,21 +8,28 @@ import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { AgreementLinks } from './AgreementLinks';
 
-export const AgreementTick = observer(({ navigation }: { navigation: Navigator }) => {
-  const { data, toggleAgree } = rootStore.auth;
+interface AgreementTickProps {
+  navigation: Navigator;
+  text?: string;
+  /** Keeps the tick in place of the sign-in. */
+  form?: { data: { agree?: boolean }; toggleAgree: () => void };
+}
+
+export const AgreementTick = observer((props: AgreementTickProps) => {
+  const { navigation, text = '已阅读并同意', form = rootStore.auth } = props;
   return (
     <Row center wrap>
       <Row
         centerV
         accessibilityRole="checkbox"
-        aria-checked={data.agree}
-        accessibilityLabel="已阅读并同意平台协议"
+        aria-checked={form.data.agree}
+        accessibilityLabel={`${text}平台协议`}
         style={[touch, styles.pl16]}
-        onPress={toggleAgree}
+        onPress={form.toggleAgree}
       >
-        <Checkbox enable={data.agree} />
+        <Checkbox enable={Boolean(form.data.agree)} />
         <Text size={26} color="white" style={styles.ml12}>
-          已阅读并同意
+          {text}
         </Text>
       </Row>
       <AgreementLinks navigation={navigation} />

@@ -2,7 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { firstFailure } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
 import { signedIn, useSandbox } from '../../../../sandbox/testing';
-import { InviteForm, inviteRules } from './InviteForm';
+import { ContactForm, contactRules, InviteForm, inviteRules } from './InviteForm';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -26,13 +26,40 @@ test('blanks are no name, and don’t travel; customer service is called where t
 
   sandbox().reply(
     path,
-    { code: 200, data: { type: 2, mobile: '4000000000' } },
-    { code: 200, data: { type: 1, mobile: '4000000000', message: '已提交' } },
+    { code: 200, data: { customer_mobile: '4000000000' } },
+    { code: 200, data: { type: 2, mobile: '4000000000', message: '已提交' } },
   );
   expect(await form.submit()).toEqual({ phone: '4000000000' });
   expect(await form.submit()).toEqual({ message: '已提交' });
   expect(sandbox().sent(path)[0]?.params).toMatchObject({
     ...{ stadium_name: '东海羽毛球馆', addr: '环岛路1号', guard: '王芳' },
-    ...{ phone: '13800000003', contact_phone: '13800000003' },
+    ...{ phone: '13800000003', contact_phone: '13800000003', is_invite: '1' },
   });
+});
+
+test('who asks for a call agrees to the terms first, and applies for no code', async () => {
+  signedIn(sandbox());
+  const form = new ContactForm();
+  expect(form.data.contact_phone).toBe('');
+  Object.assign(form.data, {
+    ...{ stadium_name: '东海羽毛球馆', stadium_addr: '环岛路1号', stadium_phone: '0592-5550 0100' },
+    ...{ province_id: 350000, city_id: 350200, county_id: 350203 },
+    ...{ contact_name: '王芳', sex: 0, contact_phone: '138 0000 0003' },
+  });
+  const fault = () => firstFailure(form.data, contactRules)?.message;
+  expect(fault()).toBe('您还未同意“用户协议和隐私政策”');
+  form.toggleAgree();
+  expect(fault()).toBeUndefined();
+
+  sandbox().reply(
+    path,
+    { code: 200, data: { type: 2, mobile: '4000000000' } },
+    { code: 200, data: { type: 1, mobile: '4000000000', message: '已提交' } },
+  );
+  expect(await form.submit()).toEqual({ phone: '4000000000' });
+  expect(await form.submit()).toEqual({ message: '已提交' });
+  const [{ params }] = sandbox().sent(path);
+  expect(params).toMatchObject({ stadium_phone: '0592-55500100', phone: '13800000003' });
+  expect(params).not.toHaveProperty('is_invite');
+  expect(rootStore.user.isApplyWithoutInviteCode).toBe(false);
 });

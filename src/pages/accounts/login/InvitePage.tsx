@@ -4,15 +4,18 @@ import { Column } from 'kovan-component/layout';
 import { Remark } from 'kovan-component/Remark';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
+import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
+import { callService } from '@/components/callService';
 import { FormPage, Group } from '@/components/FormPage';
 import { mobileLine } from '@/components/mobileLine';
 import { useForm } from '@/components/useForm';
-import { InviteForm, inviteRules } from './InviteForm';
+import { AgreementTick } from './AgreementTick';
+import { ContactForm, contactRules, InviteForm, inviteRules } from './InviteForm';
 import { showSubmitted } from './showSubmitted';
 
 const advice = '请真实填写以上信息，以免影响后续入驻申请审核';
@@ -27,47 +30,56 @@ const titles = [
 async function apply(store: InviteForm) {
   const { alert, nav } = rootStore;
   const { phone, message } = await store.submit();
-  if (phone) return showSubmitted(phone);
-  alert.tapAlertBase({ title: message, alertText: '去登录' }).then(() => nav.goBack());
+  if (phone !== undefined && store instanceof ContactForm) callService(phone, nav.goBack);
+  else if (phone) showSubmitted(phone);
+  else alert.tapAlertBase({ title: message, alertText: '去登录' }).then(() => nav.goBack());
 }
 
-/** Applies for the invite code of the demo venue. */
-export default observer(() => {
+/** Applies for the invite code of the demo venue, or asks customer service for a call about it. */
+export default observer(({ navigation, route }: ScreenProps) => {
+  const isContact = route.name === 'LoginContactCustomService';
   const { config, user, stadiumManager, applyJoinWithNewStadium } = rootStore;
-  const [store] = useState(() => new InviteForm());
+  const [store] = useState(() => (isContact ? new ContactForm() : new InviteForm()));
   const { data, areaText } = store;
-  const editable = !applyJoinWithNewStadium?.checking;
+  const editable = isContact || !applyJoinWithNewStadium?.checking;
   const pickArea = editable
     ? (): unknown => handled(store.pickArea().then(form.input('stadium_addr').focus))
     : undefined;
   const form = useForm(store, {
-    rules: inviteRules,
+    rules: isContact ? contactRules : inviteRules,
     send: () => apply(store),
     leads: { province_id: pickArea },
   });
 
   useEffect(() => {
-    if (user.isApplyWithoutInviteCode) showSubmitted(config.businessServicePhone);
-  }, []);
+    if (!isContact && user.isApplyWithoutInviteCode) showSubmitted(config.businessServicePhone);
+  }, [isContact]);
 
+  const venueName = (
+    <ItemInput
+      key="name"
+      {...form.field('stadium_name', isContact ? 'stadium_addr' : 'stadium_phone')}
+      {...row}
+      label="场馆名称"
+      placeholder="请输入完整场馆名称"
+      editable={editable}
+    />
+  );
+  const venuePhone = (
+    <ItemInput
+      key="phone"
+      {...form.field('stadium_phone', isContact ? 'stadium_name' : 'stadium_addr')}
+      {...row}
+      label="订场电话"
+      placeholder="请输入区号+固号，或手机号"
+      keyboardType="phone-pad"
+      editable={editable}
+    />
+  );
   return (
     <FormPage form={form} button="提交">
       <Group>
-        <ItemInput
-          {...form.field('stadium_name', 'stadium_phone')}
-          {...row}
-          label="场馆名称"
-          placeholder="请输入完整场馆名称"
-          editable={editable}
-        />
-        <ItemInput
-          {...form.field('stadium_phone', 'stadium_addr')}
-          {...row}
-          label="订场电话"
-          placeholder="请输入区号+固号，或手机号"
-          keyboardType="phone-pad"
-          editable={editable}
-        />
+        {isContact ? [venuePhone, venueName] : [venueName, venuePhone]}
         <ItemBase {...row} label="所在地区" onPress={pickArea}>
           <Text size={32} color={areaText ? 'black' : 'text2'} style={[styles.flex, styles.ptb16]}>
             {areaText || '请选择场馆所在地区'}
@@ -100,7 +112,7 @@ export default observer(() => {
         <ItemInput
           {...form.field('contact_phone')}
           {...row}
-          {...mobileLine(stadiumManager.info.mobile)}
+          {...mobileLine(isContact ? undefined : stadiumManager.info.mobile)}
           label="联系人手机"
           placeholder="请输入手机号"
         />
@@ -108,6 +120,7 @@ export default observer(() => {
       <Remark color="brand" style={styles.mlr32}>
         {advice}
       </Remark>
+      {isContact && <AgreementTick navigation={navigation} text="我同意并认可" form={store} />}
     </FormPage>
   );
 });

@@ -1,8 +1,8 @@
 import { CustomItem } from 'kovan-component/item';
 import { Sheet } from 'kovan-component/Sheet';
-import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
+import { callService } from '@/components/callService';
 
 interface HelpSheetProps {
   visible: boolean;
@@ -13,21 +13,14 @@ interface HelpSheetProps {
 
 /** What a person can do who gets no further. */
 export function MobileChangeHelpSheet({ visible, onClose, to }: HelpSheetProps) {
-  const { alert, config, updateMobile } = rootStore;
+  const { updateMobile } = rootStore;
   const chooseAgain = () => {
     onClose();
     if (to) updateMobile.navigate(to);
   };
   const call = () => {
     onClose();
-    alert.tapCallMobile(config.customerServicePhone, {
-      title: '客服电话',
-      contentText: (
-        <Text size={60} color="black" family="DINAlternate-Bold">
-          {config.customerServicePhone}
-        </Text>
-      ),
-    });
+    callService();
   };
   return (
     <Sheet visible={visible} title="遇到问题您可尝试以下方式" cancelText="取消" onClose={onClose}>

@@ -22,7 +22,7 @@ export default observer(() => {
   const apply = async () => {
     if (await confirm({ title: '确认提交申请？', danger: true })) updateMobile.applyLogOff();
   };
-  const busy = updateMobile.loading('user.applyLogOff');
+  const busy = updateMobile.loading('applyLogOff');
   return (
     <CardPage bottomBar={<BottomBar text="申请" busy={busy} onPress={apply} />}>
       <Column centerH style={[styles.plr32, styles.ptb32]}>

@@ -40,6 +40,8 @@ interface WizardProps extends ScreenProps<WizardParams> {
   steps: ComponentType<StepProps>[];
   /** At the right of the header. */
   actionOf: (page: number) => ReactNode;
+  /** Of the drawer that lies over it: the first way back closes that. */
+  closeDrawer?: () => void;
 }
 
 const styles = createStyle({
@@ -48,7 +50,7 @@ const styles = createStyle({
 });
 
 /** The pages of the application that is loaded, side by side. Each is saved when the next one shows. */
-export const Wizard = observer(({ steps, actionOf, ...screen }: WizardProps) => {
+export const Wizard = observer(({ steps, actionOf, closeDrawer, ...screen }: WizardProps) => {
   const { navigation } = screen;
   const { applyController: apply } = rootStore;
   const { selectedPage, actionLog = () => {} } = getParams(screen);
@@ -60,6 +62,7 @@ export const Wizard = observer(({ steps, actionOf, ...screen }: WizardProps) => 
     navigation.setParams({ selectedPage: next });
   }
   function back() {
+    if (closeDrawer) return closeDrawer();
     // What is being saved may lead on by itself.
     if (apply.isSaving) return;
     if (page > 1) show(page - 1);

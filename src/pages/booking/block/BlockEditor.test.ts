@@ -100,11 +100,12 @@ describe('price and clashes', () => {
     await choose(evenings);
     await choose({ hour_end: '11:00' });
     await choose({ hour_end: '09:00' });
-    expect([sent(price).length, sent(clash).length]).toEqual([1, 1]);
+    expect([sent(price).length, sent(clash).length, editor.isPricing]).toEqual([1, 1, true]);
     for (const release of releases) release();
     await settled();
     expect([sent(price).length, sent(clash).length]).toEqual([2, 2]);
     expect([editor.price.fen, editor.priceState, told()]).toEqual([16000, 'current', undefined]);
+    expect(editor.isPricing).toBe(false);
     await choose(evenings);
     expect(told()).toMatch(/^12月18日 .*已有订单$/);
   });
@@ -180,6 +181,14 @@ describe('a save whose answer was lost', () => {
     ]);
   });
 
+  it("doesn't take a colleague's block for its own", async () => {
+    const [other] = await listed();
+    await open({ ...other, id: 0, customer: '老街坊' });
+    sandbox().reply(add, new TypeError('offline'));
+    await saving.save();
+    expect([told(), sent(edit), leave.mock.calls.length]).toEqual(['未收到结果，可能已提交', [], 0]);
+  });
+
   it('is followed by a question before another block', async () => {
     sandbox().lose(add);
     sandbox().reply('stadium-block/list', new TypeError('offline'));
@@ -250,6 +259,21 @@ describe('a payment', () => {
     await pay('fail');
     expect([sent(del), leave.mock.calls.length, payDialog.visible]).toEqual([[], 0, true]);
     expect(await isFree('2025-01-08')).toBe(false);
+  });
+
+  it('after one that may have gone through asks first, and takes nothing back when it is cancelled', async () => {
+    await pay('fail');
+    cart.timestamp = 0;
+    payDialog.done();
+    await until(() => alert.config.state);
+    expect([alert.config.title, simulation.callsOf('wechat.pay').length]).toEqual([
+      '上一次支付可能已受理',
+      1,
+    ]);
+    simulation.answer('wechat.pay', 'cancel');
+    alert.tapConfirm();
+    await settled();
+    expect([simulation.callsOf('wechat.pay').length, sent(del), leave.mock.calls.length]).toEqual([2, [], 0]);
   });
 
   it('that is cancelled takes the block back', async () => {

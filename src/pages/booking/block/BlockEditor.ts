@@ -69,6 +69,11 @@ export class BlockEditor extends FormBase<BlockForm> {
     return this.priceState === 'current' && !firstFailure(this.data, periodRules);
   }
 
+  /** Whether the price of a form that can be sent is still on its way. */
+  get isPricing() {
+    return this.priceState === 'outdated' && !firstFailure(this.data, blockRules);
+  }
+
   /** What the price depends on. */
   get #terms() {
     const { customer, mobile, remark, ...terms } = this.fields;

@@ -1,4 +1,5 @@
 import { confirm, notice } from 'kovan-state/alerts';
+import { doubtOf } from 'kovan-state/doubts';
 import { rootStore } from 'kovan-state/rootStore';
 import { type ToastKind, toast } from 'kovan-state/toast';
 import { isRefusal } from 'kovan-util/apiResult';
@@ -14,7 +15,7 @@ import {
   type PaymentDemand,
 } from '@/stores/booking/blockService';
 import type { BlockEditor } from './BlockEditor';
-import { type BlockForm, formOf, isSamePeriod } from './form';
+import { type BlockForm, formOf, isSameBlock } from './form';
 
 const action = 'StadiumGroundBookingWholeManageAddPage';
 const sheetPause = 500;
@@ -118,13 +119,15 @@ export class BlockSaving {
     const { cart, stadium } = rootStore;
     const cancelling = `${action}.cancel`;
     if (stadium.loading(cancelling)) return;
+    const once = { of: `block's payment ${due.id}`, act: '支付', records: '包场列表' };
+    const mayBePaid = await doubtOf(once).stands();
     try {
-      await cart.tapPayActivity(due.params, () => this.#finish('保存成功'));
+      await cart.tapPayActivity(due.params, once, () => this.#finish('保存成功'));
     } catch (cause) {
       // No payment was started; the one before may still succeed.
       if (Failure.from(cause).busy) return;
-      // WeChat may have the money: the block stays, and the list tells whether it is paid.
-      if (!isRefusal(cause)) return rootStore.stadiumBookingWhole.refreshList();
+      // WeChat may have the money, of this try or the one before: the block stays, and the list tells whether it is paid.
+      if (mayBePaid || !isRefusal(cause)) return rootStore.stadiumBookingWhole.refreshList();
       const send = () => blockService.postCancel(due.id).then(() => this.#finish('保存失败', 'fail'));
       quietly(stadium.sendChange(cancelling, { send, reload: rootStore.stadiumBookingWhole.refreshList }));
     }
@@ -157,11 +160,11 @@ export class BlockSaving {
   }
 }
 
-/** After a lost answer: two blocks never hold the same grounds at the same times. */
+/** After a lost answer. A colleague may have given the same grounds and times to somebody else. */
 async function findBlock(stadium_id: number, form: BlockForm) {
   const { data } = await blockService.getBlocks({ stadium_id, search_key: filter(form.mobile) });
   return data.data.find(
-    (block) => block.status !== blockStatus.cancelled && isSamePeriod(formOf(block), form),
+    (block) => block.status !== blockStatus.cancelled && isSameBlock(formOf(block), form),
   );
 }
 

@@ -7,7 +7,7 @@ import { firstFailure } from 'kovan-util/validate';
 import { observer } from 'mobx-react-lite';
 import { Price } from '@/components/Amount';
 import type { BlockEditor } from './BlockEditor';
-import { periodRules } from './form';
+import { blockRules, periodRules } from './form';
 
 interface TotalBarProps {
   editor: BlockEditor;
@@ -19,18 +19,23 @@ interface TotalBarProps {
 
 const failedText = '价格未更新，点此重试';
 
-/** What the block comes to, and what it still lacks. A price of other terms is grey. */
+/** What the block comes to, and what it still lacks: its price too. A price of other terms is grey. */
 export const TotalBar = observer(({ editor, busy, due, onSubmit }: TotalBarProps) => {
   const { price, priceState } = editor;
-  const missing = firstFailure(editor.data, periodRules)?.message;
-  const hasFailed = priceState === 'failed' && !due;
-  const remark = due ? `待支付¥${toYuanWithFen(due)}` : hasFailed && failedText;
+  const gap = firstFailure(editor.data, periodRules)?.message;
+  const unpaid = due ? `待支付¥${toYuanWithFen(due)}` : undefined;
   return (
-    <BottomBar text="确定" {...{ busy, missing }} onMissing={onSubmit} onPress={onSubmit}>
-      <Column onPress={hasFailed ? editor.priceAgain : undefined}>
-        {remark && (
+    <BottomBar
+      text="确定"
+      busy={busy || editor.isPricing}
+      missing={gap ?? (priceState === 'failed' && failedText)}
+      onMissing={firstFailure(editor.data, blockRules) ? onSubmit : editor.priceAgain}
+      onPress={onSubmit}
+    >
+      <Column>
+        {unpaid && (
           <Remark size={26} color="danger">
-            {remark}
+            {unpaid}
           </Remark>
         )}
         <Row centerV height={56}>

@@ -86,9 +86,11 @@ export const fieldsOf = (form: BlockForm) => ({
   ...timesOf(form),
 });
 
-/** Whether two forms ask for the same grounds at the same times. */
-export const isSamePeriod = (one: BlockForm, other: BlockForm) => {
-  const textOf = (form: BlockForm) =>
-    JSON.stringify([timesOf(form), [...form.grounds].sort(), [...form.weeks].sort()]);
+/** Whether two forms ask for the same grounds at the same times, for the same customer. */
+export const isSameBlock = (one: BlockForm, other: BlockForm) => {
+  const textOf = (form: BlockForm) => {
+    const { customer, grounds, weeks } = form;
+    return JSON.stringify([customer, timesOf(form), [...grounds].sort(), [...weeks].sort()]);
+  };
   return textOf(one) === textOf(other);
 };

@@ -51,6 +51,11 @@ export class HandBooking extends CourtChoice {
     return cart.data.pay_status === isReceived ? this.fee : 0;
   }
 
+  /** A customer has told something already. */
+  get isBegun(): boolean {
+    return !this.isMobileSuggested || rootStore.cart.selectedList.length > 0;
+  }
+
   /** The first thing that keeps the order from being placed. */
   override get missing(): Missing | undefined {
     const { cart } = rootStore;

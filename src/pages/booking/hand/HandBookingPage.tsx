@@ -4,6 +4,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { EveryMinute } from '@/components/useMinute';
+import { useOpenEdits } from '@/components/useOpenEdits';
 import { TimeBlock } from '../choice/TimeBlock';
 import { useCourtLead } from '../choice/useCourtLead';
 import { HandBooking } from './HandBooking';
@@ -17,6 +18,7 @@ export default observer(() => {
     booking.open();
     return () => booking.close();
   }, [booking]);
+  useOpenEdits(() => booking.isBegun);
 
   const screen = useRef<SafeViewHandle>(null);
   const mobile = useRef<TextInput>(null);

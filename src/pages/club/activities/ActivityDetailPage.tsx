@@ -22,7 +22,7 @@ import { useMinute } from '@/components/useMinute';
 import { activityService } from '@/stores/club/activityService';
 import { inClub } from '@/stores/club/context';
 import { clubEvents } from '@/stores/club/events';
-import { activityTypeText } from '@/stores/club/texts';
+import { activityTitle, activityTypeText } from '@/stores/club/texts';
 import type { ClubActivity } from '@/stores/club/types';
 import { actionsOf } from './actions';
 import { DetailCards } from './DetailCards';
@@ -104,6 +104,7 @@ const Actions = observer(({ activity, isLoading }: ActionsProps) => {
 
 /** A game or a challenge, and what the manager can do with it. */
 export default observer(function ActivityDetailPage(screen: ScreenProps<{ activityId: number }>) {
+  const { navigation } = screen;
   const id = getParam(screen, 'activityId', 0);
   const { isMine } = rootStore.club.activityControllerInstance;
   const { data, loading, failure, reload } = useAnswer(
@@ -112,6 +113,11 @@ export default observer(function ActivityDetailPage(screen: ScreenProps<{ activi
     { quiet: true },
   );
   useEffect(() => eventBus.on(clubEvents.activities, reload), [reload]);
+  const type = data?.activity_type;
+  useEffect(() => {
+    // Whoever has led here may not know it.
+    if (type) navigation.setParams({ title: activityTitle(type) });
+  }, [navigation, type]);
   useTurns(data, reload);
   if (!data)
     return (

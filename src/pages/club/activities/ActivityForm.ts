@@ -2,9 +2,8 @@ import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
 import { stillHere } from 'kovan-state/scope';
 import { toastInfo, toastSuccess } from 'kovan-state/toast';
-import { isRefusal } from 'kovan-util/apiResult';
 import { dayjs, now } from 'kovan-util/clock';
-import { type Failure, handled, quietly } from 'kovan-util/failure';
+import { handled, quietly } from 'kovan-util/failure';
 import { reaction, toJS } from 'mobx';
 import { reloadUser } from '@/stores/accounts/profile';
 import { activityService } from '@/stores/club/activityService';
@@ -141,9 +140,9 @@ export class ActivityForm extends FormBase<ActivityFields> {
     if (isHere()) this.#askToPay(leave);
   }
 
-  /** Somebody else may have been quicker. Without an answer it may be this very activity that holds the court. */
-  readonly #onRefusal = (cause: Failure) => {
-    if (isRefusal(cause) && this.courts.isLatest) this.courts.time.recheck();
+  /** Somebody else may have been quicker. */
+  readonly #onRefusal = () => {
+    if (this.courts.isLatest) this.courts.time.recheck();
   };
 
   readonly #reload = () => {
@@ -156,7 +155,14 @@ export class ActivityForm extends FormBase<ActivityFields> {
   #askToPay(leave: () => void) {
     const { alert, cart } = rootStore;
     const { order, fen } = this.#due!;
-    const pay = () => handled(cart.tapPayActivity(order, () => this.#finish(leave)));
+    const once = {
+      ...{
+        of: `activity's payment ${rootStore.club.id}`,
+        act: '支付',
+        records: '“我的活动”里是否已有该活动',
+      },
+    };
+    const pay = () => handled(cart.tapPayActivity(order, once, () => this.#finish(leave)));
     alert.tapCartPay({ fee: fen, callback: pay });
   }
 

@@ -15,6 +15,7 @@ import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { useRoomLife } from '@/components/useRoomLife';
 import { useWayBack } from '@/components/useWayBack';
+import { ownNameOf } from '@/stores/club/texts';
 import type { ClubPerson } from '@/stores/club/types';
 import { ClubBar } from './ClubBar';
 import { ClubRoom } from './ClubRoom';
@@ -42,7 +43,7 @@ const Home = observer(({ navigation }: { navigation: Navigator }) => {
   /** Each new "@" asks whom it means. */
   function onTyped(text: string, before: string) {
     if (mentions(text) <= mentions(before)) return;
-    const callback = ({ username = '' }: ClubPerson) => input.current?.append(username);
+    const callback = (member: ClubPerson) => input.current?.insert(ownNameOf(member));
     rootStore.nav.navigate('MemberRemindPage', { callback });
   }
 

@@ -1,5 +1,6 @@
 import { ChatRoom } from 'kovan-chat-helper/ChatRoom';
 import type { ImMessage } from 'kovan-chat-helper/types';
+import { canReceiveRedPacketMessage } from 'kovan-red-package/PacketModel';
 import { redPacketRenderers } from 'kovan-red-package/renderers';
 import { rootStore } from 'kovan-state/rootStore';
 import type { ClubVisit } from '@/stores/club/ClubVisit';
@@ -47,6 +48,6 @@ export class ClubRoom extends ChatRoom {
   }
 
   protected isShown(message: ImMessage) {
-    return super.isShown(message) && !isBlank(message);
+    return super.isShown(message) && canReceiveRedPacketMessage(message) && !isBlank(message);
   }
 }

@@ -1,13 +1,14 @@
-import { PagedList } from 'kovan-component/list/PagedList';
+import { PagedList, rowsOf } from 'kovan-component/list/PagedList';
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { observable, observableRef, runInAction } from 'mobx';
 import { clubService, pageSizes } from '@/stores/club/clubService';
-import type { InviteCandidate } from '@/stores/club/types';
+import { inClub } from '@/stores/club/context';
+import type { ClubPerson, InviteCandidate } from '@/stores/club/types';
 
 const most = 500;
 
-const idOf = ({ user_id }: InviteCandidate) => Number(user_id);
+const idOf = ({ user_id }: ClubPerson) => Number(user_id);
 
 /** Players of the venue, and who of them shall come into the club. The ticks outlast every search. */
 export class Invitation {
@@ -42,6 +43,15 @@ export class Invitation {
     runInAction(() => Object.assign(this, question));
     this.rows.restart();
   }
+
+  /** Members have come: whoever is in the club can't be invited any more, ticked or not. */
+  readonly refresh = async () => {
+    this.rows.pull();
+    const { data } = await inClub(clubService.getMembers(1, most));
+    const members = new Set((rowsOf(data) as ClubPerson[]).map(idOf));
+    this.#tick([...this.#ticks.keys()].filter((id) => !members.has(id)));
+    if (!this.count) runInAction(() => (this.allSelected = false));
+  };
 
   /** All that have been loaded, or nobody. */
   readonly toggleAll = async () => {

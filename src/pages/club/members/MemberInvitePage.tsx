@@ -6,6 +6,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
+import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { DropdownTab } from '@/components/Dropdown';
@@ -32,7 +33,7 @@ export default observer(function MemberInvitePage({ navigation }: ScreenProps) {
   const [hasText, setHasText] = useState(false);
   const search = useTypingPause(invitation.searchFor);
   useListChanges(rows.pull);
-  useEffect(() => eventBus.on(clubEvents.members, rows.pull), [rows]);
+  useEffect(() => eventBus.on(clubEvents.members, () => quietly(invitation.refresh())), [invitation]);
   useEffect(() => {
     rows.fetchList(true);
     navigation.setOptions({ headerRight: () => <AllOrNone invitation={invitation} /> });

@@ -11,6 +11,7 @@ import { useState } from 'react';
 import { FillingCard } from '@/components/ListCard';
 import { useTypingPause } from '@/components/useTypingPause';
 import { clubService, pageSizes } from '@/stores/club/clubService';
+import { ownNameOf } from '@/stores/club/texts';
 import type { InviteCandidate } from '@/stores/club/types';
 import { PersonRow } from './PersonRow';
 
@@ -47,7 +48,11 @@ export default observer(function MemberRemindPage(
           renderEmpty={search ? undefined : <Box />}
           empty="找不到符合结果"
           renderItem={({ item }) => (
-            <PersonRow person={item} note={item.mobile} onPress={() => choose(item)} />
+            <PersonRow
+              person={{ ...item, name: ownNameOf(item) }}
+              note={item.mobile}
+              onPress={() => choose(item)}
+            />
           )}
         />
       </FillingCard>

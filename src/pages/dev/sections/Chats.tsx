@@ -37,7 +37,7 @@ export function Chats() {
     屏蔽: () => setMuted(!isMuted),
     断开: () => setJoined(!isJoined),
     提到: () => toolbar.current?.mention('李明'),
-    添加: () => toolbar.current?.append('李明'),
+    添加: () => toolbar.current?.insert('李明'),
     收起: () => toolbar.current?.dismiss(),
   };
   return (

@@ -3,7 +3,7 @@ import { SwitchRow } from 'kovan-component/SwitchRow';
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { observer } from 'mobx-react-lite';
-import { equipmentApi } from '@/stores/equipment/equipmentApi';
+import { equipmentApi, unlessRefused } from '@/stores/equipment/equipmentApi';
 import type { GroundRecord } from '@/stores/venue/ground';
 import { EquipmentList, OnOff } from '../EquipmentList';
 
@@ -16,7 +16,7 @@ async function toggle({ id, name }: GroundRecord, opens: boolean) {
 async function load() {
   const { stadium, equipmentMain, ground } = rootStore;
   const [{ data }] = await Promise.all([
-    equipmentApi.getCanControlGrounds(stadium.info.id),
+    unlessRefused(equipmentApi.getCanControlGrounds(stadium.info.id)),
     equipmentMain.fetchList(),
     ground.fetchListWithCache(),
   ]);

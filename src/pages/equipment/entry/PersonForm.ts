@@ -41,17 +41,17 @@ const tellChange = () => eventBus.emit(personsEvent);
 export class PersonForm extends FormBase<AuthUserFields> {
   /** 0 for a new person. */
   readonly id: number;
-  readonly #face: string;
+  readonly #known: string;
 
   constructor(person: Partial<StadiumAuthUser> = {}) {
     super(fieldsOf(person));
     this.id = Number(person.id) || 0;
-    this.#face = this.data.face_photo;
+    this.#known = JSON.stringify(this.data);
   }
 
-  /** Whether leaving loses something that is worth a question: of a known person, only a new face. */
+  /** Whether leaving loses something. */
   get isChanged() {
-    return this.id ? this.data.face_photo !== this.#face : Object.values(this.data).some(Boolean);
+    return JSON.stringify(this.data) !== this.#known;
   }
 
   async pickEnd() {

@@ -41,7 +41,13 @@ test.each([
 
 test.each([
   ['a new person', undefined, { effect_time_end: '2026-08-01' }, true],
-  ["a known person's name", { id: 7, username: '周教练' }, { username: '周' }, false],
+  ["a known person's name", { id: 7, username: '周教练' }, { username: '周' }, true],
+  [
+    'the end, and back',
+    { id: 7, effect_time_end: '2026-08-01 00:00:00' },
+    { effect_time_end: '2026-08-01' },
+    false,
+  ],
   ["a known person's face", { id: 7, face_photo: '/a.jpg' }, { face_photo: '/b.jpg' }, true],
 ])('leaving after a change of %s', (_, person, change, asks) => {
   const form = new PersonForm(person);

@@ -8,6 +8,7 @@ import { pickerWithCustom } from 'kovan-state/picker/pickers';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
+import { isRefusal } from 'kovan-util/apiResult';
 import { useState } from 'react';
 import { linesOf } from '@/components/PromptLines';
 import type { Prompt } from '@/stores/equipment/opening';
@@ -61,7 +62,10 @@ function LightDurationChooser({ prompt, onConfirm, onCancel, ...texts }: Chooser
   );
 }
 
-/** For how long a light stays on. The dialog closes once that was sent and has worked. */
+/**
+ * For how long a light stays on. The dialog stays after a refusal; without an answer it makes way for the list, which
+ * shows whether the light is on.
+ */
 export const askDuration = (question: Question, send: (duration: string) => Promise<unknown>) =>
   ask((answer) => (
     <LightDurationChooser
@@ -70,7 +74,7 @@ export const askDuration = (question: Question, send: (duration: string) => Prom
       onConfirm={(duration) =>
         send(duration).then(
           () => answer(),
-          () => {},
+          (cause) => isRefusal(cause) || answer(),
         )
       }
     />

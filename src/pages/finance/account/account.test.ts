@@ -190,7 +190,7 @@ describe('the papers', () => {
     await paperChecks.finished();
     expect(checked()).toEqual(['3/a']);
     expect(qualificationModel.data[emblem]).not.toBe('/a');
-    expect(apply.agreeModel.data.sign_video_url).toBe('sign.mp4');
+    expect(apply.agreeModel.data.sign_video_url).toBe('/sign.mp4');
   });
 
   test('attachments follow the servers, and a failure is told', async () => {

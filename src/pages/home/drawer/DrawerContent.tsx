@@ -58,28 +58,33 @@ export interface DrawerContentProps {
   isHome?: boolean;
   /** Beside the pages that introduce the platform. */
   platormIntro?: boolean;
+  withGuide?: boolean;
 }
 
 /** The manager's own page in the side drawer. */
-export const DrawerContent = observer(({ navigation, isHome, platormIntro }: DrawerContentProps) => {
-  const { stadium, message, homeRefresh } = rootStore;
-  const register = useCallback((view: ScrollView | null) => {
-    homeRefresh.setRefBy('-1', view ? {} : undefined);
-    homeRefresh.setListBy('-1', view);
-  }, []);
-  return (
-    <Column flex color="white">
-      <DrawerStadiumHeader />
-      <Row color="white" borderRadius={15} style={styles.tiles}>
-        <Tile label="Kovan余额" icon="wallet_item" to="BalancePage" />
-        <Tile label="我的消息" icon="message" to="NoticeMessage" hasNews={message.count !== 0} />
-      </Row>
-      <ScrollView ref={register} style={styles.flex} showsVerticalScrollIndicator={false}>
-        <DrawerMenuGrid platormIntro={platormIntro} />
-      </ScrollView>
-      {(stadium.has_multi_stadium || (isHome && !stadium.is_apply_stadium)) && (
-        <VenueCard navigation={navigation} />
-      )}
-    </Column>
-  );
-});
+export const DrawerContent = observer(
+  ({ navigation, isHome, platormIntro, withGuide }: DrawerContentProps) => {
+    const { stadium, message, homeRefresh } = rootStore;
+    const register = useCallback((view: ScrollView | null) => {
+      homeRefresh.setRefBy('-1', view ? {} : undefined);
+      homeRefresh.setListBy('-1', view);
+    }, []);
+    // Who fills in an application stays at its venue.
+    const hasVenues = isHome
+      ? stadium.has_multi_stadium || !stadium.is_apply_stadium
+      : platormIntro && stadium.has_multi_stadium;
+    return (
+      <Column flex color="white">
+        <DrawerStadiumHeader />
+        <Row color="white" borderRadius={15} style={styles.tiles}>
+          <Tile label="Kovan余额" icon="wallet_item" to="BalancePage" />
+          <Tile label="我的消息" icon="message" to="NoticeMessage" hasNews={message.count !== 0} />
+        </Row>
+        <ScrollView ref={register} style={styles.flex} showsVerticalScrollIndicator={false}>
+          <DrawerMenuGrid {...{ platormIntro, withGuide }} />
+        </ScrollView>
+        {hasVenues && <VenueCard navigation={navigation} />}
+      </Column>
+    );
+  },
+);

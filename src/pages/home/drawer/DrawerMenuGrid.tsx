@@ -9,6 +9,7 @@ import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { enter } from '@/components/entry';
+import { LitReplay } from '../guide/tour';
 import { menuOf } from './menu';
 
 const styles = createStyle({
@@ -18,14 +19,20 @@ const styles = createStyle({
 
 const news = 'AgreementForceRead';
 
+interface MenuProps {
+  platormIntro?: boolean;
+  /** The home lies beneath, whose tour can be played. */
+  withGuide?: boolean;
+}
+
 /** Agreements, help and settings, two in a row. */
-export const DrawerMenuGrid = observer(({ platormIntro = false }: { platormIntro?: boolean }) => {
+export const DrawerMenuGrid = observer(({ platormIntro = false, withGuide }: MenuProps) => {
   const read = () => enter({ to: 'Agree' });
   const hint = useIntro({ group: news, onTipPress: read, onContentPress: read });
   useEffect(() => eventBus.on('startAgreementForceRead', hint.start), [hint]);
   return (
     <Row wrap style={styles.grid}>
-      {menuOf(platormIntro).map(({ label, icon, hasNews, ...entry }) => {
+      {menuOf(platormIntro, withGuide).map(({ label, icon, hasNews, ...entry }) => {
         const cell = (
           <Column
             key={label}
@@ -42,6 +49,7 @@ export const DrawerMenuGrid = observer(({ platormIntro = false }: { platormIntro
             {hasNews && <Badge style={styles.dot} />}
           </Column>
         );
+        if (label === '使用指引') return <LitReplay key={label}>{cell}</LitReplay>;
         if (entry.to !== 'Agree') return cell;
         return (
           <Intro key={label} group={news} step={0} label={label} content="协议或规定有更新，请阅读">

@@ -3,15 +3,16 @@ import { rootStore } from 'kovan-state/rootStore';
 import { type ReactNode, useState } from 'react';
 import { useWayBack } from '@/components/useWayBack';
 import { DrawerContent, type DrawerContentProps } from './DrawerContent';
-import { SideDrawer } from './SideDrawer';
+import { SideDrawer, type SideDrawerProps } from './SideDrawer';
 
 interface MenuDrawerProps extends DrawerContentProps {
+  side?: SideDrawerProps['side'];
   /** The screen beneath; the navigator that it gets opens and closes the drawer. */
-  children: (navigation: Navigator) => ReactNode;
+  children: (navigation: Navigator, isOpen: boolean) => ReactNode;
 }
 
 /** The home's side drawer over a screen of its own. */
-export function MenuDrawer({ navigation, children, ...content }: MenuDrawerProps) {
+export function MenuDrawer({ navigation, side, children, ...content }: MenuDrawerProps) {
   const [isOpen, setOpen] = useState(false);
   const show = (open: boolean) => () => {
     rootStore.homeTab.setDrawerOpenState(open);
@@ -21,12 +22,12 @@ export function MenuDrawer({ navigation, children, ...content }: MenuDrawerProps
   useWayBack(navigation, isOpen ? own.closeDrawer : undefined);
   return (
     <SideDrawer
-      isOpen={isOpen}
+      {...{ isOpen, side }}
       onOpen={own.openDrawer}
       onClose={own.closeDrawer}
       drawer={<DrawerContent navigation={own} {...content} />}
     >
-      {children(own)}
+      {children(own, isOpen)}
     </SideDrawer>
   );
 }

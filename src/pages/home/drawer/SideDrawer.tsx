@@ -14,7 +14,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-interface SideDrawerProps {
+export interface SideDrawerProps {
   isOpen: boolean;
   onOpen: () => void;
   onClose: () => void;

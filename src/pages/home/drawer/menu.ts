@@ -2,6 +2,7 @@ import { isApproved } from 'kovan-stadium/venue/complete';
 import { isBookedOnline } from 'kovan-stadium/venue/modes';
 import { rootStore } from 'kovan-state/rootStore';
 import { log } from 'kovan-util/actionLog';
+import { handled } from 'kovan-util/failure';
 import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
 import type { Entry } from '@/components/entry';
 
@@ -26,8 +27,16 @@ function contact(isIntro: boolean) {
 /** The feedback page opens on its form. */
 const chooseForm = () => rootStore.feedback?.setRouteName('Feedback');
 
+/** Explains the home's controls again. */
+async function playGuide() {
+  await rootStore.boot.loadStores('all');
+  await rootStore.guide.onGuideForce(1);
+}
+
+const guide: MenuItem = { label: '使用指引', icon: 'map', act: () => handled(playGuide()) };
+
 /** What the drawer offers for the current venue. */
-export function menuOf(isIntro: boolean): MenuItem[] {
+export function menuOf(isIntro: boolean, withGuide = false): MenuItem[] {
   const { stadium, auth } = rootStore;
   const hasNews = auth.is_master && (stadium.hasNewAgreement || stadium.hasNewRules);
   const about: MenuItem = { label: '关于Kovan', icon: 'about', to: 'About' };
@@ -39,6 +48,7 @@ export function menuOf(isIntro: boolean): MenuItem[] {
   ];
   return [
     ...(hasAgreements() ? agreements : []),
+    ...(withGuide ? [guide] : []),
     { label: '联系客服', icon: 'contact_us', act: () => contact(isIntro) },
     { label: '意见反馈', icon: 'feedback', to: 'Feedback', act: chooseForm },
     { label: '订单通知', icon: 'bell', to: 'BillSetting' },

@@ -41,6 +41,7 @@ export default function CardDetailPage({ navigation, route }: ScreenProps<Params
         {...{ member, navigation, editDisable }}
         showSeal={false}
         disablePress
+        withBalance
         style={styles.plate}
       />
       <DefaultTabBarTest tabs={tabs} activeTab={tab} goToPage={setTab} />

@@ -1,13 +1,11 @@
 import { PickerField } from 'kovan-component/PickerRow';
 import type { ScreenProps } from 'kovan-state/navigator';
-import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { dayText, isZero } from 'kovan-util/date';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { numberOf } from '@/components/cardFace/wording';
 import { DescInputCard } from '@/components/DescInputCard';
 import { FormPage, Group } from '@/components/FormPage';
 import { Stepper } from '@/components/Stepper';
@@ -18,6 +16,7 @@ import { AutoDisableRow, RechargeRow } from '../fields/kindFields';
 import { PriceRows } from '../fields/PriceRows';
 import { useMember } from '../useMember';
 import { CardRights, MAX_REMARK_LENGTH } from './CardRights';
+import { mayEditBalance } from './mayEditBalance';
 import { pickDay } from './pickDay';
 import type { CardParams } from './readCard';
 import { UserCardItemView } from './UserCardItemView';
@@ -33,7 +32,6 @@ export default observer(function CardRightsPage({ navigation, route }: ScreenPro
   const [rights] = useState(() => new CardRights(item, member));
   const { card, data, shows, setAttr } = rights;
   const leave = useLeaveQuestion(navigation, rights.isChanged);
-  const mayEditBalance = numberOf(rootStore.stadium.info.ext_setting?.is_edit_vip) > 0;
 
   async function pickEnd() {
     const fromYear = isZero(card.recharge_time) ? undefined : dayjs(card.recharge_time).year();
@@ -66,7 +64,7 @@ export default observer(function CardRightsPage({ navigation, route }: ScreenPro
           value={data.valid_time_end && dayText(data.valid_time_end)}
           onPress={pickEnd}
         />
-        {shows.money && mayEditBalance && (
+        {mayEditBalance(card) && (
           <AmountField
             {...form.field('balance')}
             {...typedOnly}

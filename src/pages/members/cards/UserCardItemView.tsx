@@ -13,6 +13,7 @@ import { getValidityLine, isValueCard, kindOf, numberOf } from '@/components/car
 import { afterMemberChange } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import { type MemberCard, vipSettingService } from '@/stores/members/vipSettingService';
+import { mayEditBalance } from './mayEditBalance';
 
 export interface UserCardProps extends Pick<CardPlateProps, 'style'> {
   item: MemberCard;
@@ -24,6 +25,8 @@ export interface UserCardProps extends Pick<CardPlateProps, 'style'> {
   showSeal?: boolean;
   editDisable?: boolean;
   disablePress?: boolean;
+  /** Offers to raise the balance, where the venue may. */
+  withBalance?: boolean;
   /** Asks the servers whether the card may be voided. */
   invalid?: boolean;
 }
@@ -61,6 +64,16 @@ export function UserCardItemView(props: UserCardProps) {
   const actions = (
     <>
       {props.invalid && <VoidButton {...props} disabled={isLocked} />}
+      {!isLocked && props.withBalance && isValid && mayEditBalance(item) && (
+        <OutlineButton
+          small
+          navigation={navigation}
+          to="StadiumInfoSettingVipEditStadiumBalance"
+          params={{ cardInfo: item, userInfo: member }}
+        >
+          编辑余额
+        </OutlineButton>
+      )}
       {!isLocked && (
         <OutlineButton
           small

@@ -17,7 +17,10 @@ export async function readCards(member: VenueMember, user_id = member.user_id): 
 }
 
 /** The card as the servers have it now. */
-export async function readCard({ id, user_id }: MemberCard, member: VenueMember): Promise<MemberCard> {
+export async function readCard(
+  { id, user_id }: Pick<MemberCard, 'id' | 'user_id'>,
+  member: VenueMember,
+): Promise<MemberCard> {
   const card = (await readCards(member, user_id)).find((one) => one.id === id);
   if (!card) throw new Failure('会员卡不存在或已作废');
   return card;

@@ -5,7 +5,7 @@ import type { ContactRecord } from 'kovan-contact/records';
 import { isChanging, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
-import { toastInfo, toastSuccess } from 'kovan-state/toast';
+import { toastInfo } from 'kovan-state/toast';
 import { colors } from 'kovan-style/colors';
 import { now } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
@@ -28,10 +28,8 @@ export default observer(function FromContactPage(screen: ScreenProps<{ refresh: 
     if (!chosen.length) return toastInfo('请选择用户');
     const rows = contactRows(chosen, memberType, now().add(1, 'year'));
     await sendChange(importing, {
-      async send() {
-        const { data } = await memberService.postContacts(rows);
-        toastSuccess(data ?? '');
-      },
+      send: () => memberService.postContacts(rows),
+      done: ({ data }) => data ?? '',
       reload: () => actionOf(refresh)?.(),
     });
     leave();

@@ -1,9 +1,11 @@
 import { Box } from 'kovan-component/Box';
 import { ItemInput } from 'kovan-component/itemInput';
 import { Card } from 'kovan-component/layout';
+import { Awaiting } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
+import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
 import { now } from 'kovan-util/clock';
 import { dayText, isZero } from 'kovan-util/date';
@@ -17,6 +19,7 @@ import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import type { VenueMember } from '@/stores/members/memberService';
 import { isEndless, isLongTimeValid } from '@/stores/members/validity';
 import type { MemberCard } from '@/stores/members/vipSettingService';
+import { readCard } from '../cards/readCard';
 import { useMember } from '../useMember';
 import { CostField, RemarkField } from './fields';
 import { BalanceForm } from './moneyForms';
@@ -34,13 +37,19 @@ interface Params {
   cardInfo: MemberCard;
   userInfo: VenueMember;
   refresh: () => unknown;
+  /** In place of the records a link has their ids. */
+  card_id: number | string;
+  user_id: number | string;
 }
 
-/** Raises the balance of one card. */
-export default observer(function BalancePage(screen: ScreenProps<Params>) {
-  const { cardInfo = { id: 0, balance: 0 }, userInfo, refresh } = getParams(screen);
-  const member = useMember(userInfo);
-  const [store] = useState(() => new BalanceForm(member, cardInfo));
+interface BalanceProps extends ScreenProps<Params> {
+  card: MemberCard;
+  member: VenueMember;
+}
+
+const Balance = observer(function Balance({ card, member, ...screen }: BalanceProps) {
+  const { refresh } = getParams(screen);
+  const [store] = useState(() => new BalanceForm(member, card));
   const leave = useLeaveQuestion(screen.navigation, () => store.isChanged);
   const form = useForm(store, { rules: store.rules, send: confirm });
 
@@ -86,3 +95,19 @@ export default observer(function BalancePage(screen: ScreenProps<Params>) {
     </FormPage>
   );
 });
+
+function LinkedBalance(screen: ScreenProps<Params>) {
+  const { card_id, user_id } = getParams(screen);
+  const member = { id: 0, user_id: Number(user_id) || 0 };
+  const ask = async () => ({ data: await readCard({ id: Number(card_id) }, member) });
+  const { data: card, failure, reload } = useAnswer(ask, [card_id, user_id], { quiet: true });
+  if (!card) return <Awaiting failure={failure} onRetry={reload} />;
+  return <Balance {...screen} {...{ card, member }} />;
+}
+
+/** Raises the balance of one card. */
+export default function BalancePage(screen: ScreenProps<Params>) {
+  const { cardInfo: card, userInfo } = getParams(screen);
+  const member = useMember(userInfo);
+  return card ? <Balance {...screen} {...{ card, member }} /> : <LinkedBalance {...screen} />;
+}

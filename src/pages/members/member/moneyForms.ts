@@ -1,4 +1,5 @@
 import { FormBase } from 'kovan-state/FormBase';
+import { stillHere } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
 import { toYuanWithFen, typedFen, yuanToFen } from 'kovan-util/money';
 import { firstFailure, type Rule } from 'kovan-util/validate';
@@ -148,6 +149,7 @@ export class SpendingForm extends MoneyForm {
   submit(card?: MemberCard) {
     const cost = this.fen;
     const spending = { ...this.data, ...this.holder, cost, card_id: card?.id ?? 0 };
+    const isHere = stillHere();
     let held: MemberCard | undefined;
     const found = async () => {
       const before = this.#held;
@@ -159,9 +161,12 @@ export class SpendingForm extends MoneyForm {
       before: async () => {
         held = card && (await readCard(card, this.member));
       },
-      send: () => {
+      send: async () => {
         this.#held = held;
-        return memberService.postCost(spending);
+        const reply = await memberService.postCost(spending);
+        // The form still lies beneath the screen that a message has opened: nothing of it is left to be sent again.
+        if (!isHere()) this.reset();
+        return reply;
       },
       reload: afterMemberChange,
       once: { of: `spending ${this.member.id}`, act: '扣款', records: '会员的账单记录', found },

@@ -19,6 +19,6 @@ export const peopleRoutes = {
   }),
   StadiumInfoSettingVipEditStadiumBalance: page(() => import('./BalancePage'), '编辑余额', {
     ...underMembers('编辑余额'),
-    step: true,
+    needs: 'card_id',
   }),
 };

@@ -13,9 +13,11 @@ export function SystemNoticeItem({ message, extra }: NoticeProps) {
   const report = message.click?.params;
   const isReport = reports.includes(textOf(report?.code));
   const isAlarm = Boolean(message.click) && extra.business_type === 'ai_gate';
-  const open = () => {
-    if (isReport) rootStore.nav.navigate('NoticeMessageDetail', { report });
-    if (isAlarm) rootStore.video.showAlarmAlert(Number(extra.stadium_id) || undefined);
+  const open = async () => {
+    const { nav, permission, video } = rootStore;
+    const mayWatch = isAlarm && (await permission.allows('stadium-monitor'));
+    if (isReport) nav.navigate('NoticeMessageDetail', { report });
+    if (mayWatch) video.showAlarmAlert(Number(extra.stadium_id) || undefined);
   };
   return (
     <NoticeCard style={styles.mb12}>

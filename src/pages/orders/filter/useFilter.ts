@@ -1,6 +1,7 @@
+import { useIsFocused } from '@react-navigation/native';
 import { currentScope } from 'kovan-state/scope';
 import { reaction } from 'mobx';
-import { useEffect, useLayoutEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { BillFilter } from '@/stores/orders/BillFilter';
 
 /** A new `turn` asks anew, also for the same. */
@@ -31,7 +32,11 @@ function useAsked<Query>(read: () => Query) {
 
 /** For a list under a filter bar. It begins unfiltered but for the preset `time`, and leaves no filter behind. */
 export function useFilter<Query>(filter: BillFilter, time: number, read: () => Query) {
-  const [asked, list] = useAsked(read);
+  const conditions = useRef({});
+  const [asked, list] = useAsked(() => {
+    conditions.current = filter.conditions;
+    return read();
+  });
   useLayoutEffect(() => {
     filter.begin(time);
     filter.setListRef(list);
@@ -43,6 +48,11 @@ export function useFilter<Query>(filter: BillFilter, time: number, read: () => Q
       filter.resetSearchCondition();
     };
   }, [filter, list, time]);
+  const isOnTop = useIsFocused();
+  useLayoutEffect(() => {
+    // Another list with this filter may have lain above.
+    if (isOnTop) filter.comeBackTo(list, conditions.current);
+  }, [filter, list, isOnTop]);
   return asked;
 }
 

@@ -37,7 +37,7 @@ export class InvoiceFiles extends Base {
     // A chooser may be told to show all files.
     if (file.type !== pdfType && !/\.pdf$/i.test(name)) return this.toast('请选择PDF文件');
     if (Platform.OS === 'ios' && isChineseWithLimit(name, 1)) return this.toast('请上传不带中文名称的文件');
-    const { data: path } = await this.fetchWith('invoice.upload', {
+    const { data: path } = await this.fetchWith('upload', {
       message: '上传文件中',
       callback: () => inScope(uploadPdf(file, 'face')).catch(this.rejectWith),
     });
@@ -61,7 +61,7 @@ export class InvoiceFiles extends Base {
       settlement_ids: settleIds.join(),
       pic_urls: this.paths.join(),
     };
-    await this.sendChange('invoice.submit', {
+    await this.sendChange('submit', {
       send: async () => {
         await invoiceService.postUpload(fields);
         this.isHandedIn = true;
@@ -75,7 +75,7 @@ export class InvoiceFiles extends Base {
 
   #register(pic_url: string, keep: () => void) {
     const { venue } = currentScope();
-    return this.sendChange('invoice.add', {
+    return this.sendChange('add', {
       send: () => invoiceService.postFile({ pic_url, stadium_id: venue }).then(keep),
       refused(failure) {
         failure.message ||= '网络超时';

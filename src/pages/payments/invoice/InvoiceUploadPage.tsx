@@ -76,11 +76,7 @@ export default observer(function InvoiceUploadPage({
   return (
     <CardPage
       bottomBar={
-        <BottomBar
-          text="上传"
-          busy={invoice.loading('invoice.submit')}
-          onPress={() => invoice.submit(settleIds)}
-        />
+        <BottomBar text="上传" busy={invoice.loading('submit')} onPress={() => invoice.submit(settleIds)} />
       }
     >
       <Group>

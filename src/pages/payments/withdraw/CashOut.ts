@@ -18,7 +18,7 @@ export type Source = 'wallet' | 'merchant' | 'statement';
 
 const [least, most] = [100, 500_000];
 
-const actions = { wallet: 'alert.withdraw', merchant: 'alert.merchant' };
+const actions = { wallet: 'payments.wallet', merchant: 'payments.merchant' };
 
 /** One transfer to the manager's WeChat change. */
 export class CashOut {

@@ -2,13 +2,13 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { PickerField } from 'kovan-component/PickerRow';
 import { confirm, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
-import { currentScope } from 'kovan-state/scope';
 import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { mobileFilter } from 'kovan-util/phone';
 import { CardPage, Group } from '@/components/FormPage';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { venueOf } from '@/stores/ofVenue';
 import { bindEvents, type WireBillOrder, wireBindService } from '@/stores/restringing/wireBindService';
 import { lines, takeTimeText } from './fields';
 
@@ -25,7 +25,7 @@ export default function EnteredOrderPage(screen: ScreenProps<{ data: WireBillOrd
 
   async function remove() {
     if (!(await confirm({ title: '确定删除该订单吗？', cancelText: '返回', danger: true }))) return;
-    const wanted = { id: order.id, stadium_id: currentScope().venue };
+    const wanted = { id: order.id, stadium_id: venueOf(order) };
     await sendChange('restringing.removeOrder', {
       send: () => wireBindService.postWireBillDelete(wanted),
       done: '提交成功',

@@ -31,15 +31,23 @@ export function InstitutionCard({ institution, navigation, onRemove }: Instituti
         <Status kind="next">场馆授权</Status>
         <IconButton name="delete" accessibilityLabel={`删除${institution_name}`} onPress={onRemove} />
       </Box>
-      <Box row spread centerV style={styles.foot}>
-        <Box flex style={styles.words}>
-          <Text bold size={36} lineHeight={52} color="black" numberOfLines={2}>
-            {institution_name}
-          </Text>
-          <Text size={28} lineHeight={42} color="text2">
-            {`${user_name} ${mobileFilter(mobile)}`}
-          </Text>
-        </Box>
+      <Box style={styles.words}>
+        <Text bold size={36} lineHeight={52} color="black" numberOfLines={2}>
+          {institution_name}
+        </Text>
+        <Text size={28} lineHeight={42} color="text2">
+          {`${user_name} ${mobileFilter(mobile)}`}
+        </Text>
+      </Box>
+      <Box row right style={styles.foot}>
+        <OutlineButton
+          small
+          navigation={navigation}
+          to="StadiumTrainManageTemplatePickPage"
+          params={{ coach: institution }}
+        >
+          授权海报
+        </OutlineButton>
         <OutlineButton small navigation={navigation} to="StudentInner" params={{ coach: institution }}>
           <Box row centerV style={styles.students}>
             <Icons name="school" size={32} color="brandText" />

@@ -1,9 +1,7 @@
-import { Base } from 'kovan-state/Base';
 import { inScope } from 'kovan-state/scope';
 import { quietly } from 'kovan-util/failure';
-import type { AreaFields } from 'kovan-util/region';
-import { loadRegions, regionsIfLoaded } from 'kovan-util/regionLazy';
-import { computed, observable } from 'mobx';
+import { loadRegions } from 'kovan-util/regionLazy';
+import { ApplicationTexts } from './ApplicationTexts';
 import { type Application, blankApplication, blankPrice, type PriceRow, pairs } from './application';
 import { formService, type StoredApplication } from './formService';
 import { APPLY_SUBMIT_GROUPS, faultOf, type Group } from './rules';
@@ -18,33 +16,18 @@ function toggle<Value>(list: Value[], value: Value) {
   else list.splice(at, 1);
 }
 
-/** An application as it was stored or last saved, and the copy of it that is edited. */
-export class ApplyFormBase extends Base {
-  @observable accessor data = blankApplication();
-  @observable accessor temp_data = blankApplication();
+/** What stands in a pair too is written there as well. */
+function write(form: Application, fields: Partial<Application>) {
+  Object.assign(form, fields);
+  for (const [pair, singles] of Object.entries(pairs))
+    for (const [at, single] of singles.entries())
+      if (single in fields) form[pair as keyof typeof pairs][at] = fields[single] as string;
+}
+
+/** An application, and the copy of it that is edited. */
+export class ApplyFormBase extends ApplicationTexts {
   protected readonly kinds: Readonly<Record<string, Kind>> = fieldKinds;
-
-  @computed get has_data(): boolean {
-    return Number(this.data.id) > 0;
-  }
-  get checking(): boolean {
-    return Number(this.data.apply_status) === 1;
-  }
-  get checked(): boolean {
-    return Number(this.data.apply_status) === 2;
-  }
-  get check_failed(): boolean {
-    return Number(this.data.apply_status) === 3;
-  }
-
-  /** Complete once an application has been loaded. */
-  areaText(form: AreaFields, separator = '-'): string {
-    return regionsIfLoaded()?.areaText(form, separator) ?? '';
-  }
-  fullAddr(form: Application): string {
-    const area = this.areaText(form);
-    return area && form.stadium_addr && area + form.stadium_addr;
-  }
+  protected afterEdit?(field: Field): void;
 
   setData(record: Partial<Application>) {
     this.data = { ...blankApplication(), ...this.toJson(record) };
@@ -58,7 +41,7 @@ export class ApplyFormBase extends Base {
   }
   /** Writes fields into both copies. */
   syncData(fields: Partial<Application>) {
-    for (const form of [this.data, this.temp_data]) Object.assign(form, this.toJson(fields));
+    for (const form of [this.data, this.temp_data]) write(form, this.toJson(fields));
   }
 
   /**
@@ -79,6 +62,7 @@ export class ApplyFormBase extends Base {
   #type(field: Field, value: any) {
     const former = this.temp_data[field];
     this.#put(field, value);
+    this.afterEdit?.(field);
     const format = whileTyping[this.kinds[field]!];
     if (!format || value === '') return;
     setTimeout(() => {
@@ -89,11 +73,7 @@ export class ApplyFormBase extends Base {
   }
 
   #put(field: Field, value: unknown) {
-    Object.assign(this.temp_data, { [field]: value });
-    for (const [pair, singles] of Object.entries(pairs)) {
-      const at = (singles as readonly Field[]).indexOf(field);
-      if (at >= 0) this.temp_data[pair as keyof typeof pairs][at] = value as string;
-    }
+    write(this.temp_data, { [field]: value });
   }
 
   onBlur(field: Field) {

@@ -141,7 +141,10 @@ export const blankApplication = () => ({
 });
 
 /** The servers may know more of it, which travels along. */
-export type Application = ReturnType<typeof blankApplication>;
+export interface Application extends ReturnType<typeof blankApplication> {
+  /** "YYYY-MM-DD HH:mm:ss" */
+  created_time?: string;
+}
 
 /** Pictures and heights that are kept as a pair and one by one. */
 export const pairs = {

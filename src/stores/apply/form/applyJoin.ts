@@ -1,7 +1,7 @@
 import { computed } from 'mobx';
-import { ApplyFormBase } from './ApplyFormBase';
 import { blankApplication, yuanFields } from './application';
 import type { StoredApplication } from './formService';
+import { MarkedForm } from './MarkedForm';
 import { fieldKinds } from './typing';
 
 declare module 'kovan-state/rootStore' {
@@ -24,12 +24,12 @@ const isShared = ([name]: [string, unknown]) =>
   name in blank && name !== 'id' && !(yuanFields as readonly string[]).includes(name);
 
 /** The application of the current venue, or that of a new one. */
-export class ApplyJoinStore extends ApplyFormBase {
+export class ApplyJoinStore extends MarkedForm {
   protected override readonly kinds = { ...fieldKinds, stadium_size: 'whole' } as const;
 
-  /** One that was refused is still to be decided anew. */
+  /** One that was refused is still to be decided anew, unless its marks say what to mend. */
   override get checking(): boolean {
-    return [1, 3].includes(Number(this.data.apply_status));
+    return [1, 3].includes(Number(this.data.apply_status)) && !this.hasError;
   }
   @computed get apply_is_principal(): boolean {
     return this.temp_data.principal_name === this.temp_data.identity_card_name;

@@ -1,4 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { setClock } from 'kovan-util/clock';
 import { loadRegions } from 'kovan-util/regionLazy';
 import { assembleStores } from '@/app/stores';
 import { settled, signedIn, told, useSandbox } from '../../../../sandbox/testing';
@@ -71,6 +72,8 @@ test.each<[Group, string | undefined, Partial<Application>]>([
   ['idcard', '请上传身份证反面照', { identity_card_pic_arr: ['a', ''] }],
   ['idcard', undefined, { identity_card_pic_arr: ['', ''], ignore_idcard: true }],
   ['stadiumMediaList', undefined, { stadiumMediaList: [], ignore_stadium: 1 }],
+  ['manager_name', '请填写馆长姓名', {}],
+  ['manager_mobile', '请填写馆长电话', {}],
 ])('%s: %s', (group, message, fields) => {
   signedIn(sandbox(), 2);
   expect(faultOf(complete(), APPLY_SUBMIT_GROUPS)).toBeUndefined();
@@ -121,6 +124,64 @@ test('is sent once, added at first and changed from then on', async () => {
   expect(sandbox().sent('stadium-enter-apply/update')).toMatchObject([
     { params: { id: String(form.data.id), stadium_name: '西湖羽毛球馆' } },
   ]);
+});
+
+test('an application in words', () => {
+  setClock('2026-03-20 12:00:00');
+  const { stadiumInfo: form } = rootStore;
+  form.setData({
+    ...{ created_time: '2026-03-09 08:00:00', identity_card_pic_arr: ['a', ''], stadiumMediaList: ['b'] },
+    ...{ ground_count: 4, publicity_material_count: 2, emergency_relation: 5 },
+    ...{ rent_date_start: '2025-12-21', rent_date_end: '2026-01-01' },
+  });
+  const { data } = form;
+  expect([form.day, form.apply_date, form.totalCount]).toEqual([11, '2026.03.09', 6]);
+  expect(form.warningArr).toEqual(['身份证反面', '营业执照', '法人手持营业执照']);
+  expect([form.businessTimeMonth(data), form.leaseTimeEnd(data), form.relationText(data)]).toEqual([
+    2,
+    0,
+    '同事',
+  ]);
+  expect([form.monthText(12), form.monthText(0, '请选择'), form.cooperateTypeText('')]).toEqual([
+    ...['十二月', '请选择', ''],
+  ]);
+  expect([',', 'a,', ''].map(form.isEmptyImage)).toEqual([true, false, true]);
+  form.reset();
+  expect([form.apply_date, form.businessTimeMonth(form.data), form.warningArr.length]).toEqual(['', '', 5]);
+});
+
+test('a picture of the identity card stays, with the reason why it was refused', async () => {
+  signedIn(sandbox(), 2);
+  const { alert, applyJoin: form } = rootStore;
+  const path = 'stadium-enter-apply/audit-identity';
+  const emblem = form.setAttr('principal_identity_card_pic_positive');
+  const portrait = form.setAttr('identity_card_pic_arr', 'image', 1);
+  sandbox().reply(path, { code: 400, message: '照片模糊' }, { code: 500, message: '服务器繁忙' });
+  emblem('blurred.jpg');
+  await settled();
+  expect(alert.config).toMatchObject({ title: '申请人身份证国徽面', contentText: '照片模糊' });
+  portrait('portrait.jpg');
+  await settled();
+  expect(sandbox().sent(path)).toMatchObject([
+    { params: { pic_url: 'blurred.jpg', is_front: '0' } },
+    { params: { pic_url: 'portrait.jpg', is_front: '1' } },
+  ]);
+  expect([form.temp_data.identity_card_pic_arr, form.idcard_status]).toEqual([
+    ['blurred.jpg', 'portrait.jpg'],
+    { front: { message: '照片模糊', valid: false }, back: { message: '', valid: true } },
+  ]);
+  emblem('clear.jpg');
+  await settled();
+  expect(form.idcard_status.front.valid).toBe(true);
+});
+
+test('an application that was refused waits, unless its marks say what to mend', () => {
+  const { applyJoin: form } = rootStore;
+  form.setData({ apply_status: 3 });
+  form.errors = [{ code: 'SIGN_VIDEO', status: 1 }];
+  expect([form.checking, form.signVideoError]).toEqual([true, undefined]);
+  form.errors = [{ code: 'SIGN_VIDEO', status: 2 }];
+  expect([form.checking, form.signVideoError?.code, form.errorLength]).toEqual([false, 'SIGN_VIDEO', 1]);
 });
 
 test('a page is kept once it is in order', async () => {

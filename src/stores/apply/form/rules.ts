@@ -127,7 +127,13 @@ const rules = {
   ],
 } satisfies Record<string, Check[]>;
 
-export type Group = keyof typeof rules;
+/** No part of the whole: a page may ask for them. */
+const moreRules = {
+  manager_name: [given('manager_name', '请填写馆长姓名')],
+  manager_mobile: [given('manager_mobile', '请填写馆长电话')],
+} satisfies Record<string, Check[]>;
+
+export type Group = keyof typeof rules | keyof typeof moreRules;
 
 export const APPLY_SUBMIT_GROUPS = Object.keys(rules) as Group[];
 
@@ -135,5 +141,5 @@ export const APPLY_SUBMIT_GROUPS = Object.keys(rules) as Group[];
 export const faultOf = (form: Application, groups: readonly Group[]): string | undefined =>
   firstFailure(
     form,
-    groups.flatMap((group): Check[] => rules[group]),
+    groups.flatMap((group): Check[] => ({ ...rules, ...moreRules })[group]),
   )?.message;

@@ -3,6 +3,7 @@ import { hasRoute } from 'kovan-state/routes';
 import { forUser, inScope } from 'kovan-state/scope';
 import { quietly } from 'kovan-util/failure';
 import { timers } from '../../core/timers';
+import { atHome } from '../../home/atHome';
 import type { LoadOptions } from '../../upgrade/stadiumAIProject';
 import { PROJECT_CHECK_RESULT, verdictOf } from '../../upgrade/upgradeItems';
 import { atVenue, listedVenue } from '../../venue/switchVenue';
@@ -89,6 +90,14 @@ function showCheckResult(answer: Answer) {
   closeIntro();
 }
 
+/** Whoever follows the upgrade on its own screens sees it there, everybody else at the home. */
+function showVideoResult({ isOpen }: Answer) {
+  const { stadiumAIProject: project } = rootStore;
+  if (project.isInAIPages()) return;
+  if (isOpen) project.checkVideoDialog();
+  else atHome(() => project.checkVideoDialog());
+}
+
 /** Good news takes nobody out of their work unasked: its card waits for the home. */
 function showSuccess(answer: Answer) {
   if (answer.status !== positive) return;
@@ -106,7 +115,7 @@ const handlers = new Map<unknown, Handler>([
   ['invest_cooperation6', items(showCheckResult)],
   ['invest_cooperation8', items()],
   ['invest_cooperation9', items(showAIHome)],
-  ['invest_cooperation11', items()],
+  ['invest_cooperation11', items(showVideoResult)],
   ['invest_cooperation12', items()],
   ['invest_cooperation13', items(showSuccess, { withJump: true })],
 ]);

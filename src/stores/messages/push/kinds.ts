@@ -48,9 +48,10 @@ const notifySystem: Action = async (message, opened) => {
 
 const notifyWorkOrder: Action = async ({ extra }) => {
   const { feedback, nav } = rootStore;
-  if (!extra?.subject_id || !(await feedback.fetchInfo(extra.subject_id))) return;
+  const item = extra?.subject_id && (await feedback.fetchInfo(extra.subject_id));
+  if (!item) return;
   closeIntro();
-  nav.navigate('FeedbackDetail');
+  nav.navigate('FeedbackDetail', { item });
 };
 
 const openBill = (id: number, params?: object) =>

@@ -102,7 +102,7 @@ const anyId = expect.any(Number);
 describe('where a message leads', () => {
   test.each<[Message, [string, object][], number]>([
     ['系统消息', [['NoticeMessageList', { title: '系统消息', list_type: 1 }]], 1],
-    ['工单回复', [['FeedbackDetail', {}]], 0],
+    ['工单回复', [['FeedbackDetail', { item: expect.objectContaining({ username: '王馆长' }) }]], 0],
     ['新订单', [['BillDetail', { billId: anyId, stadium_id: 101 }]], 1],
     ['穿线订单', [['BindDetailPage', { stadiumId: 101, billId: anyId }]], 1],
     ['平台余额充值', [], 1],

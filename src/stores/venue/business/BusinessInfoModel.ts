@@ -5,7 +5,7 @@ import { businessRules, firstFaultyPrice, isCount, isPriceSettingValid } from '.
 import { fitGrounds } from './grounds';
 import type { BusinessInfo, PriceItem } from './types';
 
-const blankItem = (): PriceItem => ({
+export const blankItem = (): PriceItem => ({
   id: 0,
   price_type: 0,
   weeks: [],

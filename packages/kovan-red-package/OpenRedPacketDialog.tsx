@@ -1,0 +1,136 @@
+import { ask } from 'kovan-component/ask';
+import { Box, Button } from 'kovan-component/Box';
+import { balanced } from 'kovan-component/DialogCard';
+import { IconButton } from 'kovan-component/IconButton';
+import { Avatar } from 'kovan-component/image';
+import { Popup } from 'kovan-component/Popup';
+import { TextButton } from 'kovan-component/TextButton';
+import { Text } from 'kovan-component/text';
+import { sendChange } from 'kovan-state/alerts';
+import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo } from 'kovan-state/toast';
+import { createStyle } from 'kovan-style/style';
+import { Failure, quietly } from 'kovan-util/failure';
+import { mobileFormat } from 'kovan-util/phone';
+import { observer } from 'mobx-react-lite';
+import { RedPacketIcon } from './icons';
+import type { PacketModel } from './PacketModel';
+import type { SharedPacket } from './RedPacketStore';
+import { readForTap } from './readForTap';
+import { redPacketService } from './service';
+
+const styles = createStyle({
+  card: { minHeight: 932, paddingTop: 126, paddingBottom: 20, paddingHorizontal: 48 },
+  giver: { gap: 16 },
+  close: { marginTop: 46 },
+});
+
+const disc = { width: 240, height: 240, borderRadius: 120 };
+
+const showDetails = (packetModel: PacketModel) => rootStore.nav.navigate('MyRedPacketPage', { packetModel });
+
+/** Receives a share of it, which its page then shows. */
+async function receive(shared: SharedPacket, userId: number) {
+  const { id, stadium_id } = shared.model;
+  await sendChange('redPacket.opening', {
+    send: async () => {
+      const failure = await redPacketService
+        .postOpenRedPacket(id, stadium_id)
+        .then(() => undefined, Failure.from);
+      await quietly(shared.refresh());
+      shared.noteLook(userId);
+      // After a lost answer, or from another phone: the share is there.
+      if (failure && !shared.model.isReceived) throw failure;
+    },
+    // The dialog itself shows that nothing is left.
+    refused: () => shared.model.isFinished,
+  });
+  showDetails(shared.model);
+}
+
+function wordsOf(packet: PacketModel, isOpen: boolean) {
+  if (isOpen) return packet.title;
+  if (!packet.isSpecial) return '手慢了，红包派完了';
+  const { special_user_name: name, special_user_mobile: mobile } = packet;
+  return `抱歉\n只有指定人才能领取该红包\n${name}（${mobileFormat(mobile, '****', '')}）`;
+}
+
+interface Props {
+  packet: SharedPacket;
+  /** The player. */
+  userId: number;
+  onClose: () => void;
+}
+
+/** A player opens a packet here, or reads why he can't. */
+export const OpenRedPacketDialog = observer(({ packet: shared, userId, onClose }: Props) => {
+  const { model } = shared;
+  const isOpen = model.enableOpen && model.isFor(userId);
+  const uri = model.manager_avatar && rootStore.file.commonUrl(model.manager_avatar, { size: 48 });
+  return (
+    <Popup visible label="馆长红包" onCancel={onClose}>
+      <Box centerH width={630} color="danger" borderRadius={32} style={styles.card}>
+        <Box row centerV style={styles.giver}>
+          <Avatar source={{ uri }} size={48} />
+          <Text role="heading" size={32} color="white">
+            馆长红包
+          </Text>
+        </Box>
+        <Box center height={412}>
+          {isOpen ? (
+            <Button
+              center
+              color="brand"
+              {...disc}
+              accessibilityLabel="打开红包"
+              onPress={() => quietly(receive(shared, userId).then(onClose))}
+            >
+              <RedPacketIcon width={110} />
+            </Button>
+          ) : (
+            <Box center color="dangerSoft" {...disc}>
+              <RedPacketIcon width={130} isOpened />
+            </Box>
+          )}
+        </Box>
+        <Box flex>
+          <Text center bold size={36} lineHeight={56} color="white" style={balanced}>
+            {wordsOf(model, isOpen)}
+          </Text>
+        </Box>
+        {(isOpen || !model.isSpecial) && (
+          <TextButton
+            color="white"
+            onPress={() => {
+              showDetails(model);
+              onClose();
+            }}
+          >
+            查看领取详情 ›
+          </TextButton>
+        )}
+      </Box>
+      <IconButton
+        name="close_circle"
+        size={60}
+        color="white"
+        accessibilityLabel="关闭"
+        style={styles.close}
+        onPress={onClose}
+      />
+    </Popup>
+  );
+});
+
+/** What a player's tap on a packet in a chat leads to, as the packet stands now. */
+export function showPacket(shared: SharedPacket, userId: number) {
+  const show = async () => {
+    const packet = await readForTap(shared, () => shared.refresh());
+    if (packet.isReceived) return showDetails(packet);
+    if (!packet.isSpecial && !packet.club_id && packet.isOverdue)
+      return toastInfo('订单已结束，您不能领取该红包');
+    shared.noteLook(userId);
+    await ask((answer) => <OpenRedPacketDialog packet={shared} userId={userId} onClose={answer} />);
+  };
+  return quietly(show());
+}

@@ -1,0 +1,17 @@
+import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
+
+/** Offers to call customer service, under the platform's usual number unless another is given. */
+export function callService(phone = '', onOpenCall?: () => unknown) {
+  const { alert, config } = rootStore;
+  const number = phone || config.customerServicePhone;
+  return alert.tapCallMobile(number, {
+    title: '客服电话',
+    contentText: (
+      <Text size={60} color="black" family="DINAlternate-Bold">
+        {number}
+      </Text>
+    ),
+    onOpenCall,
+  });
+}

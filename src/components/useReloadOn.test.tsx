@@ -1,0 +1,37 @@
+/** @jest-environment jsdom */
+import { eventBus } from 'kovan-util/eventBus';
+import { act, useLayoutEffect } from 'react';
+import { createRoot } from 'react-dom/client';
+import { useReloadOn } from './useReloadOn';
+
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+
+const reloaded: string[] = [];
+
+function List({ name, isShown }: { name: string; isShown: boolean }) {
+  const getRef = useReloadOn('moved', 'pull', isShown);
+  useLayoutEffect(() => {
+    const note = (how: string) => () => reloaded.push(`${how} ${name}`);
+    getRef({ pull: note('pull'), restart: note('restart') } as never);
+  });
+  return null;
+}
+
+test('a hidden list has no rows of before a change left when it shows next', () => {
+  const root = createRoot(document.createElement('div'));
+  const turnTo = (shown: string) =>
+    act(() =>
+      root.render(
+        ['all', 'waiting'].map((name) => <List key={name} {...{ name }} isShown={name === shown} />),
+      ),
+    );
+  turnTo('all');
+  turnTo('waiting');
+  eventBus.emit('moved');
+  eventBus.emit('moved');
+  turnTo('all');
+  turnTo('waiting');
+  turnTo('all');
+  expect(reloaded).toEqual(['pull waiting', 'pull waiting', 'restart all']);
+  act(() => root.unmount());
+});

@@ -1,0 +1,39 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { assembleStores } from '@/app/stores';
+import { signedIn, useSandbox } from '../../../sandbox/testing';
+
+const sandbox = useSandbox();
+assembleStores();
+const { applyTempData: draft, applyJoinWithNewStadium: form } = rootStore;
+
+test('a draft fills in what it says, unless the platform has the application', async () => {
+  signedIn(sandbox(), 6);
+  await draft.save({
+    ...{ province_id: 0, province_name: '', stadium_phone: '', stadium_floor: '', ground_count: 0 },
+    ...{ county_id: 110105, ground_height_low: '6', principal_name: '周文斌', bank_card_no: '6222' },
+  });
+  const known = {
+    province_id: 110000,
+    stadium_phone: '010-6478 0103',
+    stadium_floor: '2楼',
+    ground_count: 4,
+  };
+  form.setData(known);
+  await draft.syncStadiumBaseInfo();
+  const filled = { ...known, county_id: 110105, stadium_floor: '', ground_count: 0 };
+  expect(form.temp_data).toMatchObject({ ...filled, ground_height_arr: ['6', ''], principal_name: '' });
+  await draft.syncBusinessInfo();
+  expect(form.data).toMatchObject({ ...filled, principal_name: '周文斌', bank_card_no: '' });
+
+  form.setData({ apply_status: 1 });
+  await draft.syncBusinessInfo();
+  form.setData({});
+  form.errors = [{ code: 'PRINCIPAL_NAME', status: 2 }];
+  await draft.syncBusinessInfo();
+  expect(form.data.principal_name).toBe('');
+
+  signedIn(sandbox(), 7);
+  form.reset();
+  await draft.syncBusinessInfo();
+  expect(form.data.principal_name).toBe('');
+});

@@ -1,0 +1,96 @@
+import { Base } from 'kovan-state/Base';
+import { dayjs, now } from 'kovan-util/clock';
+import { formDay, isZero } from 'kovan-util/date';
+import { leadingNumber } from 'kovan-util/number';
+import type { AreaFields } from 'kovan-util/region';
+import { regionsIfLoaded } from 'kovan-util/regionLazy';
+import { computed, observable } from 'mobx';
+import { type Application, blankApplication } from './application';
+import { cooperateTypes, managerTypes, months } from './applyFormOptions';
+
+const named = (names: string[], code: number | string, fallback: string) =>
+  names[Number(code) - 1] ?? fallback;
+
+/** An application in its two copies, and what it says in words. */
+export class ApplicationTexts extends Base {
+  /** As it was stored or last saved. */
+  @observable accessor data: Application = blankApplication();
+  /** The copy that is edited. */
+  @observable accessor temp_data: Application = blankApplication();
+
+  @computed get has_data(): boolean {
+    return Number(this.data.id) > 0;
+  }
+  get checking(): boolean {
+    return Number(this.data.apply_status) === 1;
+  }
+  get checked(): boolean {
+    return Number(this.data.apply_status) === 2;
+  }
+  get check_failed(): boolean {
+    return Number(this.data.apply_status) === 3;
+  }
+
+  /** The pictures that are still missing. */
+  @computed get warningArr(): string[] {
+    const { identity_card_pic_arr: card, business_license_arr: licence, stadiumMediaList } = this.data;
+    const pictures = {
+      身份证正面: card[0],
+      身份证反面: card[1],
+      营业执照: licence[0],
+      法人手持营业执照: licence[1],
+      场馆照片: stadiumMediaList.length,
+    };
+    return Object.entries(pictures).flatMap(([label, picture]) => (picture ? [] : label));
+  }
+  /** Also of two that were joined. */
+  isEmptyImage(path?: string | null): boolean {
+    return !path?.replace(',', '');
+  }
+
+  isSelectedManagerTypes(id: number): boolean {
+    return managerTypes.some((type) => type.id === id);
+  }
+  isChecked(tagId: number): boolean {
+    return this.temp_data.tag_ids.includes(tagId);
+  }
+  /** The stickers: one for each court, and those for prominent places. */
+  get totalCount(): number {
+    const { ground_count, publicity_material_count } = this.temp_data;
+    return leadingNumber(ground_count) + leadingNumber(publicity_material_count);
+  }
+
+  monthText(month: number, fallback = ''): string {
+    return named(months, month, fallback);
+  }
+  cooperateTypeText(type: number | string, fallback = ''): string {
+    return named(cooperateTypes, type, fallback);
+  }
+  relationText({ emergency_relation }: Application): string {
+    return named(this.rootStore.stadiumManager.relations, emergency_relation, '');
+  }
+
+  /** For how many days the platform has had it. */
+  get day(): number {
+    return now().diff(this.data.created_time, 'day');
+  }
+  get apply_date(): string {
+    return formDay(this.data.created_time).replaceAll('-', '.');
+  }
+  /** Whole months of the lease so far, and still to come. */
+  businessTimeMonth({ rent_date_start }: Application): number | '' {
+    return isZero(rent_date_start) ? '' : Math.max(0, now().diff(rent_date_start, 'month'));
+  }
+  leaseTimeEnd({ rent_date_end }: Application): number | '' {
+    return isZero(rent_date_end) ? '' : Math.max(0, dayjs(rent_date_end).diff(now(), 'month'));
+  }
+
+  /** Complete once an application has been loaded. */
+  areaText(form: AreaFields, separator = '-'): string {
+    return regionsIfLoaded()?.areaText(form, separator) ?? '';
+  }
+  fullAddr(form: Application): string {
+    const area = this.areaText(form);
+    return area && form.stadium_addr && area + form.stadium_addr;
+  }
+}

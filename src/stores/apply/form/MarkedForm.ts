@@ -1,0 +1,98 @@
+import { currentScope } from 'kovan-state/scope';
+import { isRefusal } from 'kovan-util/apiResult';
+import { Failure } from 'kovan-util/failure';
+import { whileAsked } from 'kovan-util/question';
+import { observable } from 'mobx';
+import { stadiumService } from '../../venue/stadiumService';
+import { ApplyFormBase, type Field } from './ApplyFormBase';
+
+/** What the platform says to one item of an application; 2 refuses it. */
+interface Mark {
+  code: string;
+  status: number;
+}
+
+const isRefused = ({ status }: Mark) => Number(status) === 2;
+
+/** The two sides of the applicant's identity card. */
+const cards = {
+  principal_identity_card_pic_positive: { side: 'front', is_front: 0, title: '申请人身份证国徽面' },
+  principal_identity_card_pic_contrary: { side: 'back', is_front: 1, title: '申请人身份证人像面' },
+} as const;
+
+const readable = () => ({ message: '', valid: true });
+
+/** An application with what the platform finds wrong in it. */
+export class MarkedForm extends ApplyFormBase {
+  @observable accessor errors: Mark[] = [];
+  /** Of the pictures of the identity card: `front` is the side with the emblem. */
+  @observable accessor idcard_status = { front: readable(), back: readable() };
+
+  get errorLength(): number {
+    return this.errors.filter(isRefused).length;
+  }
+  get hasError(): boolean {
+    return this.errorLength > 0;
+  }
+  getError(code: string): Mark | undefined {
+    return this.errors.find((mark) => mark.code === code && isRefused(mark));
+  }
+  get businessLicenseError() {
+    return this.getError('BUSINESS_LICENSE_PIC');
+  }
+  get businessLicensePersonError() {
+    return this.getError('BUSINESS_LICENSE_PERSON_PIC');
+  }
+  get businessUnitsError() {
+    return this.getError('BUSINESS_UNITS_CODE');
+  }
+  get principalIDCardPositiveError() {
+    return this.getError('PRINCIPAL_IDENTITY_CARD_PIC_POSITIVE');
+  }
+  get principalIDCardContraryError() {
+    return this.getError('PRINCIPAL_IDENTITY_CARD_PIC_CONTRARY');
+  }
+  get principalIDCardPersonError() {
+    return this.getError('PRINCIPAL_IDENTITY_CARD_PERSON_PIC');
+  }
+  get principalNameError() {
+    return this.getError('PRINCIPAL_NAME');
+  }
+  get signVideoError() {
+    return this.getError('SIGN_VIDEO');
+  }
+
+  protected override afterEdit(field: Field) {
+    if (field in cards) this.#checkCard(field as keyof typeof cards);
+  }
+
+  /** A picture that is refused stays, with the reason. */
+  async #checkCard(field: keyof typeof cards) {
+    const { side, is_front, title } = cards[field];
+    const pic_url = this.temp_data[field];
+    this.idcard_status[side] = readable();
+    if (!pic_url) return;
+    const question = () => [currentScope(), this.temp_data[field]];
+    const check = stadiumService.postCheckIDCardValid({
+      stadium_id: currentScope().venue,
+      pic_url,
+      is_front,
+    });
+    await whileAsked(question, check).catch((cause) => {
+      if (!isRefusal(cause)) return;
+      const { message } = Failure.from(cause);
+      this.idcard_status[side] = { message, valid: false };
+      this.rootStore.alert.tapAlertBase({ title, contentText: message, alertText: '确定' });
+    });
+  }
+
+  resetIdCardStatus() {
+    this.idcard_status = { front: readable(), back: readable() };
+  }
+
+  override reset() {
+    super.reset();
+    this.resetIdCardStatus();
+    this.errors = [];
+  }
+}
