@@ -1,6 +1,6 @@
 import { Badge } from 'kovan-component/Badge';
 import { Box, Button } from 'kovan-component/Box';
-import { pageRows } from 'kovan-component/list/RefreshView';
+import { rowsOf } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { Empty } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
@@ -78,7 +78,7 @@ const GatherRow = ({ item }: { item: BillRecord }) => (
     }
     title={periodLine(item)}
     detail={minuteText(item.created_time)}
-    value={<RowAmount fen={String(toYuan(item.cost))} />}
+    value={<RowAmount yuan={toYuan(item.cost)} />}
     onPress={() => openChat(item.id)}
   />
 );
@@ -95,7 +95,7 @@ async function load(page: number) {
     has_talk: 1,
     order_type: rootStore.chatGather.order_type,
   });
-  return { rows: (pageRows(data) ?? []) as BillRecord[] };
+  return { rows: rowsOf(data) as BillRecord[] };
 }
 
 const Off = ({ text, action, to }: { text: string; action: string; to: RouteName }) => (
