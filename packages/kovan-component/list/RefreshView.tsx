@@ -164,6 +164,8 @@ export const RefreshView = observer((props: RefreshViewProps) => {
   return (
     <ScrollView
       ref={view}
+      // Rows without a button could not be scrolled by key in every browser.
+      tabIndex={0}
       showsVerticalScrollIndicator={false}
       refreshControl={
         enableRefreshControl ? (

@@ -8,6 +8,7 @@ import { notice } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import type { ActionLog } from 'kovan-util/actionLog';
+import { phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { Amount, Figure } from '@/components/Amount';
@@ -98,7 +99,7 @@ export const VenueCard = observer(({ hasCome, actionLog }: { hasCome?: boolean; 
       <Line label="营业时间： ">{shown(data && businessTimes(data.stadium_prices))}</Line>
       <Line label="片场数量： ">{shown(data && `${data.ground_count}片`)}</Line>
       <Line label="片场价格： ">{shown(data && pricesText(data.stadium_prices))}</Line>
-      <Line label="订场电话： ">{String(stadium.info.phone ?? '')}</Line>
+      <Line label="订场电话： ">{phoneText(stadium.info.phone as string)}</Line>
     </Section>
   );
 });

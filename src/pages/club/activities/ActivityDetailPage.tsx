@@ -75,8 +75,8 @@ const Actions = observer(({ activity, isLoading }: ActionsProps) => {
 
   const cancel = { text: '取消发起', onPress: () => activities.onCancelActivity(activity) };
   const exit = { text: '取消参与', onPress: () => activities.onExitActivity(activity) };
-  const join = () =>
-    mustAgree && !agrees ? toastInfo('您未阅读并同意活动规则') : activities.onJoinActivity(activity);
+  const isUnagreed = mustAgree && !agrees;
+  const join = () => (isUnagreed ? toastInfo('您未阅读并同意活动规则') : activities.onJoinActivity(activity));
 
   if (!canJoin) return <BottomBar kind="danger" busy={busy} {...(canExit ? exit : cancel)} />;
   return (
@@ -96,6 +96,8 @@ const Actions = observer(({ activity, isLoading }: ActionsProps) => {
         text={`我要参与${activityTypeText(activity.activity_type)}`}
         busy={busy}
         other={canCancel ? cancel : undefined}
+        missing={isUnagreed && '请先同意活动规则'}
+        onMissing={join}
         onPress={join}
       />
     </Box>

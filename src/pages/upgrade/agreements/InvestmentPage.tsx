@@ -1,4 +1,4 @@
-import { MainButton } from 'kovan-component/ActionButton';
+import { BottomBar } from 'kovan-component/BottomBar';
 import { SafeView } from 'kovan-component/SafeView';
 import { Awaiting, Empty } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
@@ -43,10 +43,11 @@ export default observer(function InvestmentPage(screen: ScreenProps) {
   const agreement = project.getItem(PROJECT_INVEST_COOPERATE_AGREE);
   const signing = project.getItem(PROJECT_VIDEO_SIGN_AGREE);
   const isAgreed = isTouched(agreement);
+  const isUnagreed = !agree && !isAgreed;
   const isRejected = itemState(signing) === 'rejected';
 
   async function sign() {
-    if (!agree && !isAgreed) return toastInfo('您还未同意协议');
+    if (isUnagreed) return toastInfo('您还未同意协议');
     await project.confirmStep(PROJECT_INVEST_COOPERATE_AGREE, { user_content: '' });
     nav.navigate('StadiumInfoAISignVideo');
   }
@@ -80,13 +81,13 @@ export default observer(function InvestmentPage(screen: ScreenProps) {
           *{signing.customer_content}
         </Text>
       )}
-      <MainButton
-        style={styles.mlr32}
+      <BottomBar
+        text={isRejected ? '重新视频签约' : '视频签约'}
+        missing={isUnagreed && '请先同意协议'}
         busy={project.isConfirming(PROJECT_INVEST_COOPERATE_AGREE)}
+        onMissing={sign}
         onPress={() => quietly(sign())}
-      >
-        {isRejected ? '重新视频签约' : '视频签约'}
-      </MainButton>
+      />
     </BaseAgree>
   );
 });
