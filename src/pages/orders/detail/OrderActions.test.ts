@@ -28,7 +28,7 @@ beforeEach(() => {
   signedIn(sandbox(), 1);
   stadium.setInfo({ id: 101, is_has_updown: 1 });
   asked = jest.spyOn(alert, 'confirm').mockResolvedValue(true);
-  jest.spyOn(rootStore.home, 'reloadAfterOrder').mockResolvedValue();
+  jest.spyOn(rootStore.homeRefresh, 'forceRefreshCurrent').mockReturnValue();
   refresh.mockClear();
 });
 afterEach(() => jest.restoreAllMocks());
