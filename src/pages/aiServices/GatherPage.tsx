@@ -10,7 +10,6 @@ import type { RouteName } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
-import { toYuan } from 'kovan-util/money';
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { Fragment, useEffect } from 'react';
@@ -78,7 +77,7 @@ const GatherRow = ({ item }: { item: BillRecord }) => (
     }
     title={periodLine(item)}
     detail={minuteText(item.created_time)}
-    value={<RowAmount yuan={toYuan(item.cost)} />}
+    value={<RowAmount fen={item.cost} />}
     onPress={() => openChat(item.id)}
   />
 );
