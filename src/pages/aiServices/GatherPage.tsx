@@ -1,6 +1,6 @@
 import { Badge } from 'kovan-component/Badge';
 import { Box, Button } from 'kovan-component/Box';
-import { pageRows } from 'kovan-component/list/RefreshView';
+import { rowsOf } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { Empty } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
@@ -94,7 +94,7 @@ async function load(page: number) {
     has_talk: 1,
     order_type: rootStore.chatGather.order_type,
   });
-  return { rows: (pageRows(data) ?? []) as BillRecord[] };
+  return { rows: rowsOf(data) as BillRecord[] };
 }
 
 const Off = ({ text, action, to }: { text: string; action: string; to: RouteName }) => (

@@ -39,6 +39,7 @@ function countForRobot(count: number) {
 }
 
 const importing = 'players.import';
+const nobody = '请选择球友';
 
 /** Makes players of contacts. */
 export default observer(function ImportPage(screen: ScreenProps<Params>) {
@@ -58,7 +59,7 @@ export default observer(function ImportPage(screen: ScreenProps<Params>) {
   }, []);
 
   async function submit(chosen: ContactRecord[]) {
-    if (!chosen.length) return toastInfo('请选择球友');
+    if (!chosen.length) return toastInfo(nobody);
     const { venue } = currentScope();
     const players = {
       stadium_id: venue,
@@ -87,6 +88,7 @@ export default observer(function ImportPage(screen: ScreenProps<Params>) {
         showMobile
         ref={picker}
         submitBtnTxt="导入"
+        missing={nobody}
         busy={isChanging(importing)}
         disableChecks={known}
         onSubmit={(chosen) => quietly(submit(chosen))}

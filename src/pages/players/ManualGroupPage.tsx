@@ -11,6 +11,9 @@ import { stadiumService } from '@/stores/venue/stadiumService';
 import { anybody, PlayerBrowser } from './PlayerBrowser';
 import { PlayerList } from './PlayerList';
 
+const least = 2;
+const tooFew = `请至少选择${least}位球友`;
+
 const question = {
   title: '确定要发起手动组局吗？',
   contentText: 'Zuvek机器人组局会更精准。除非您很了解这些球友，否则不建议手动组局，容易打扰到球友。',
@@ -22,7 +25,7 @@ export default observer(function ManualGroupPage({ navigation }: ScreenProps) {
 
   async function group() {
     const chosen = { stadium_id: currentScope().venue, ids: list.ticks.ids };
-    if (chosen.ids.length < 2) return toastInfo('请至少选择2位球友');
+    if (chosen.ids.length < least) return toastInfo(tooFew);
     if (!(await confirm(question))) return;
     await sendChange('players.group', {
       send: () => stadiumService.postCreatePerception(chosen),
@@ -39,7 +42,9 @@ export default observer(function ManualGroupPage({ navigation }: ScreenProps) {
       bottomBar={
         <BottomBar
           text={`手动组局 (已选 ${list.ticks.count}人)`}
+          missing={list.ticks.count < least && tooFew}
           busy={isChanging('players.group')}
+          onMissing={group}
           onPress={() => quietly(group())}
         />
       }

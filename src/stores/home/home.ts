@@ -109,7 +109,7 @@ export class HomeStore extends withList(0, figureStore(figures)) {
     const load = async () => {
       const { data } = await inScope(getStadiumGroundDailySituation(currentScope().venue, day));
       const { blank } = figures.groundSituation;
-      if (day === today()) this.groundSituation = data ?? blank;
+      if (day === today()) this.groundSituation = data ?? { ...blank };
       else this.groundSituation.graph = data?.graph ?? blank.graph;
       this.refeshSituation();
       return this.groundSituation;

@@ -1,4 +1,4 @@
-import { DangerButton, OutlineButton } from 'kovan-component/ActionButton';
+import { DangerButton } from 'kovan-component/ActionButton';
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Box, Button } from 'kovan-component/Box';
 import { ItemInput } from 'kovan-component/itemInput';
@@ -84,11 +84,14 @@ export default observer(function MemberFormPage(
   const bar = store.id ? (
     <BottomBar text="保存" busy={busy} missing={form.missing} onMissing={form.submit} onPress={form.submit} />
   ) : (
-    <BottomBar text="保存并继续添加" busy={busy} onPress={() => form.check() && handled(save(true))}>
-      <OutlineButton disabled={busy} onPress={form.submit}>
-        保存
-      </OutlineButton>
-    </BottomBar>
+    <BottomBar
+      text="保存并继续添加"
+      busy={busy}
+      other={{ text: '保存', onPress: form.submit }}
+      missing={form.missing}
+      onMissing={() => form.check()}
+      onPress={() => form.check() && handled(save(true))}
+    />
   );
   return (
     <CardPage ref={page} bottomBar={bar}>

@@ -1,4 +1,4 @@
-import { pageRows } from 'kovan-component/list/RefreshView';
+import { rowsOf } from 'kovan-component/list/RefreshView';
 import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, use, useRef } from 'react';
@@ -59,8 +59,7 @@ export function sourceOf(list: BillListPreset, date?: string, isAi = false) {
     amount: typeof amount === 'string' ? amount : amount(isAi),
     async ask(page: number) {
       const { data } = await service({ page, ...query });
-      const rows = pageRows(data);
-      return { rows: Array.isArray(rows) ? rows : [], totals: data?.total_data };
+      return { rows: rowsOf(data), totals: data?.total_data };
     },
   };
 }

@@ -143,13 +143,13 @@ export class ApplyFormBase extends ApplicationTexts {
   async fetchInfo(): Promise<void> {
     const asked = Promise.all([formService.getStadiumEnterApplyInfo(), loadRegions()]);
     const [{ data }] = await inScope(asked);
-    const stored = this.complete(data);
+    const stored = await inScope(this.complete(data));
     if (!stored) return this.reject();
     this.setData(fromServer(stored));
   }
 
   /** Nothing where there is no application. */
-  protected complete(stored: StoredApplication | null): StoredApplication | null {
+  protected async complete(stored: StoredApplication | null): Promise<StoredApplication | null> {
     return stored;
   }
 

@@ -1,4 +1,6 @@
+import { isRefusal } from 'kovan-util/apiResult';
 import { computed } from 'mobx';
+import { applyRecordApi } from '../applyRecordApi';
 import { blankApplication, yuanFields } from './application';
 import type { StoredApplication } from './formService';
 import { MarkedForm } from './MarkedForm';
@@ -19,9 +21,23 @@ const given = (record: object) =>
     Object.entries(record).filter(([name, value]) => ![null, '', blank[name]].includes(value)),
   );
 
-/** The venue's record counts its amounts otherwise. */
-const isShared = ([name]: [string, unknown]) =>
-  name in blank && name !== 'id' && !(yuanFields as readonly string[]).includes(name);
+/** What another record of the venue has in common with its application. It counts its amounts otherwise. */
+const sharedBy = (record?: object | null) =>
+  Object.fromEntries(
+    Object.entries(given(record ?? {})).filter(
+      ([name]) => name in blank && name !== 'id' && !(yuanFields as readonly string[]).includes(name),
+    ),
+  );
+
+/** What the platform keeps of the venue's manager, if it does. */
+async function recordOf(venueId?: number) {
+  try {
+    return (await applyRecordApi.getApplyRecordInfo(venueId)).data;
+  } catch (cause) {
+    if (isRefusal(cause)) return null;
+    throw cause;
+  }
+}
 
 /** The application of the current venue, or that of a new one. */
 export class ApplyJoinStore extends MarkedForm {
@@ -36,12 +52,16 @@ export class ApplyJoinStore extends MarkedForm {
   }
 
   /** The person's application may be another venue's, and may lack what the platform knows of this one. */
-  protected override complete(stored: StoredApplication | null): StoredApplication {
-    const { info } = this.rootStore.stadium;
+  protected override async complete(stored: StoredApplication | null): Promise<StoredApplication> {
+    const { stadium, user } = this.rootStore;
+    const { info } = stadium;
     const { apply_id, apply_status, name, addr, province_id, city_id, county_id, ground_count } = info;
     const isOwn = !apply_id || Number(stored?.id) === Number(apply_id);
+    const record = isOwn ? null : await recordOf(info.id);
     return {
-      ...Object.fromEntries(Object.entries(info.detail ?? {}).filter(isShared)),
+      principal_name: user.info.name,
+      ...sharedBy(info.detail),
+      ...sharedBy(record),
       ...{ id: apply_id, apply_status, province_id, city_id, county_id, ground_count },
       ...{ stadium_name: name, stadium_addr: addr },
       ...(isOwn && given(stored ?? {})),
