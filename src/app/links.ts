@@ -13,7 +13,7 @@ interface Link {
 let pending: Link | undefined;
 
 /** While one of these shows nobody has got to work with a venue yet, and a link waits. */
-const before = ['BootIndex', 'Login', 'SwitchRole', 'ServiceUnavailablePage'];
+export const startScreens = ['BootIndex', 'Login', 'SwitchRole', 'ServiceUnavailablePage'];
 
 function read(path: string): Link | undefined {
   const [, route = '', query = ''] = /^\/*([^/?#]*)\/?(?:\?([^#]*))?/.exec(path) ?? [];
@@ -33,7 +33,7 @@ export async function openPendingLink() {
   if (!pending) return;
   const { route, params } = pending;
   const entry = routeRegistry()[route];
-  if (!entry?.public && (!user.isLogin() || before.includes(nav.topRoute!.name))) return;
+  if (!entry?.public && (!user.isLogin() || startScreens.includes(nav.topRoute!.name))) return;
   pending = undefined;
   const { instead, step, needs } = entry ?? {};
   const isClosed = step || (needs && !params[needs]);
