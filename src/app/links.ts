@@ -45,10 +45,16 @@ export async function openPendingLink() {
   else if (!isClosed) nav.navigate(route, params);
 }
 
-/**
- * Links and typed addresses go through the same check as a tap, so the navigator never opens them itself. The
- * address names the route only: parameters hold functions, records and addresses with tokens.
- */
+/** What a screen is about, as a query. Other parameters are functions, records and addresses with tokens. */
+function subjectOf({ name, params = {} }: { name: string; params?: object }) {
+  const { needs, address = [] } = routeRegistry()[name] ?? {};
+  const isKept = ([key, value]: [string, unknown]) =>
+    (key === needs || address.includes(key)) && ['string', 'number', 'boolean'].includes(typeof value);
+  const kept = Object.entries(params).filter(isKept);
+  return kept.length ? `?${new URLSearchParams(kept.map(([key, value]) => [key, String(value)]))}` : '';
+}
+
+/** Links and typed addresses go through the same check as a tap, so the navigator never opens them itself. */
 export const linking: LinkingOptions<any> = {
   prefixes: ['kovan://stadium'],
   getStateFromPath(path) {
@@ -59,6 +65,7 @@ export const linking: LinkingOptions<any> = {
     return undefined;
   },
   getPathFromState(state) {
-    return `/${state.routes[state.index ?? state.routes.length - 1]?.name ?? ''}`;
+    const top = state.routes[state.index ?? state.routes.length - 1];
+    return top ? `/${top.name}${subjectOf(top)}` : '/';
   },
 };
