@@ -101,19 +101,20 @@ test('a message keeps the ticks of each audience, and goes out once', async ({ a
   };
   await openFromAITab(app, '精准营销');
   await page.getByRole('radio', { name: '活动赛事' }).click();
-  await inspect(page, '对象来源：');
+  await inspect(page, '请先填写营销内容');
+  await button(page, '下一步').click();
+  await expect(page.getByLabel('营销内容')).toBeFocused();
+  await page.keyboard.type('周三');
   await button(page, '下一步').dblclick();
   await inspect(page, '精准营销推送规定');
   await button(page, '知道了').click();
+  await inspect(page, '请先选择好友');
   for (const at of [0, 1]) await person(at).click();
-  await button(page, '推送(已选 2人)').click();
-  await sees(page, '请先填写营销内容');
   await back(page);
 
   await page.getByRole('radio', { name: '场馆会员' }).click();
   await next();
   await person(0).click();
-  await button(page, '推送(已选 1人)').click();
   await back(page);
   await page.getByLabel('营销内容').fill('周三球友局\n还差两位');
   await back(page);
@@ -176,6 +177,7 @@ test('the two forms that nothing leads to', async ({ app, page }) => {
   await openRoute(page, 'StadiumPlayerMarketingPage');
   await page.getByRole('radio', { name: '场馆会员' }).click();
   await inspect(page, '0/200');
+  await page.getByLabel('营销内容').fill('周三球友局');
   await button(page, '下一步').click();
   await expect(page.getByRole('checkbox')).not.toHaveCount(0);
 });

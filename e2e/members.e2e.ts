@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { memberCards, membersOf, moveMoney } from '../sandbox/data/members';
+import { moveMoney } from '../sandbox/data/ledger';
+import { memberCards, membersOf } from '../sandbox/data/members';
 import { type App, expect, test } from './app';
 import {
   button,

@@ -13,6 +13,8 @@ import { type PickerProps, usePhoneBook } from './usePhoneBook';
 
 interface ContactProps extends Omit<PickerProps, 'multi' | 'onPress'>, Pick<RowLook, 'showMobile'> {
   submitBtnTxt?: string;
+  /** Asks for a choice, beside the grey button, until there is one. */
+  missing: string;
   busy?: boolean;
   /** Names those who are ticked, beside the button. */
   showPickName?: boolean;
@@ -32,7 +34,7 @@ const Nobody = observer(({ book: { failure } }: { book: PhoneBook }) =>
 );
 
 const Foot = observer(({ book, ...props }: ContactProps & { book: PhoneBook }) => {
-  const { submitBtnTxt = '确定', busy, showPickName, onSave } = props;
+  const { submitBtnTxt = '确定', missing, busy, showPickName, onSave } = props;
   const chosen = book.getCheckedContacts();
   // More have no room on the line, and of thousands it would be slow to lay out.
   const names = showPickName ? chosen.slice(0, 20).map(({ name }) => name) : [];
@@ -41,7 +43,15 @@ const Foot = observer(({ book, ...props }: ContactProps & { book: PhoneBook }) =
     return book.tapSubmit();
   };
   const note = `已选${chosen.length}人${names.length ? `：${names.join('、')}` : ''}`;
-  return <BottomBar text={submitBtnTxt} {...{ busy, note }} onPress={submit} />;
+  return (
+    <BottomBar
+      text={submitBtnTxt}
+      {...{ busy, note }}
+      missing={!chosen.length && missing}
+      onMissing={submit}
+      onPress={submit}
+    />
+  );
 });
 
 /** The dark picker, with its button. That submits an empty choice too: the screen says what is missing. */

@@ -52,7 +52,7 @@ function wordsOf(packet: PacketModel, isOpen: boolean) {
   if (isOpen) return packet.title;
   if (!packet.isSpecial) return '手慢了，红包派完了';
   const { special_user_name: name, special_user_mobile: mobile } = packet;
-  return `抱歉\n只有指定人才能领取该红包\n${name}（${mobileFormat(mobile, '****', '')}）`;
+  return `抱歉\n只有指定人才能领取该红包\n${name}（${mobileFormat(mobile)}）`;
 }
 
 interface Props {

@@ -3,7 +3,7 @@ import { Box, Button } from 'kovan-component/Box';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { mobileFormat } from 'kovan-util/phone';
+import { mobileFormat, phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { RedPacketIcon } from './icons';
 import { showPacket } from './OpenRedPacketDialog';
@@ -23,7 +23,7 @@ function statusOf(packet: PacketModel, userId: number, isRight: boolean): [text:
     return ['馆长发了一个指定人红包给你', packet.isReceived ? '已领取' : ''];
   if (packet.isSpecial)
     return [
-      `${name}（${isRight ? mobile : mobileFormat(mobile, '****', '')}）`,
+      `${name}（${isRight ? phoneText(mobile) : mobileFormat(mobile)}）`,
       packet.isAllReceived ? '已领取' : '',
     ];
   const giver = packet.isSystem ? '馆长红包 ' : '';

@@ -6,6 +6,7 @@ import {
   lanTelFilter,
   mobileFilter,
   mobileFormat,
+  phoneText,
   telOrMobileFormat,
 } from './phone';
 
@@ -63,6 +64,16 @@ test('hides the middle, also of a number that comes hidden', () => {
   expect(mobileFormat(13812345678, '****', '')).toBe('138****5678');
   expect(mobileFormat('138')).toBe('138');
 });
+
+test.each([
+  ['13812345678', '138 1234 5678'],
+  ['138 1234 5678', '138 1234 5678'],
+  ['138****5678', '138 **** 5678'],
+  ['010-88886666', '010-88886666'],
+  ['4008001234', '4008001234'],
+  ['陈晓岚', '陈晓岚'],
+  [undefined, ''],
+])('a stored %s is read as %s', (stored, shown) => expect(phoneText(stored)).toBe(shown));
 
 test('writes the area code of a landline', () => {
   expect(lanTelFilter('02188886666')).toBe('021-88886666');

@@ -30,6 +30,10 @@ export function mobileFormat(text: Text, mask = '****', joiner = ' '): string {
   return parts.join(joiner);
 }
 
+/** 138 1234 5678, or 138 **** 5678 where the servers hide its middle. Any other text stays as it is. */
+export const phoneText = (text: Text): string =>
+  String(text ?? '').replace(/^\s*(1\d\d)\s?([\d*]{4})\s?([\d*]{4})\s*$/, '$1 $2 $3');
+
 export const isMobile = (text: Text): boolean => /^1\d{10}$/.test(filter(text));
 
 export const isLandTel = (text: Text): boolean => /^0[1-9]\d{1,2}[2-8]\d{6,7}$/.test(filter(text));

@@ -15,11 +15,15 @@ let pending: Link | undefined;
 /** While one of these shows nobody has got to work with a venue yet, and a link waits. */
 export const startScreens = ['BootIndex', 'Login', 'SwitchRole', 'ServiceUnavailablePage'];
 
+/** What a caller hands over by these names is a function; a link only has texts. */
+const functions = /^(on|set|clear|update|refresh|render|actionLog)([A-Z]|$)|[cC]allback$|^(doBack|reread)$/;
+
 function read(path: string): Link | undefined {
   const [, route = '', query = ''] = /^\/*([^/?#]*)\/?(?:\?([^#]*))?/.exec(path) ?? [];
   if (!route) return undefined;
   // A link can't choose the permission that it is checked against.
-  const { key: _, ...params } = Object.fromEntries(new URLSearchParams(query));
+  const { key: _, ...given } = Object.fromEntries(new URLSearchParams(query));
+  const params = Object.fromEntries(Object.entries(given).filter(([name]) => !functions.test(name)));
   if (route.startsWith('Web') && !isOnHostOf(params.url ?? '', Object.values(urlConstants))) return undefined;
   return { route, params };
 }

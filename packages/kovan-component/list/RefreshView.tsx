@@ -26,7 +26,7 @@ import { Rows } from './Rows';
 import { Viewport } from './Viewport';
 
 export type { PagedResult } from './PagedList';
-export { PagedList, pageRows } from './PagedList';
+export { PagedList, rowsOf } from './PagedList';
 
 type ScrollEvents = Pick<
   ScrollViewProps,
@@ -164,6 +164,8 @@ export const RefreshView = observer((props: RefreshViewProps) => {
   return (
     <ScrollView
       ref={view}
+      // Rows without a button could not be scrolled by key in every browser.
+      tabIndex={0}
       showsVerticalScrollIndicator={false}
       refreshControl={
         enableRefreshControl ? (

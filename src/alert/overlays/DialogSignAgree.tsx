@@ -7,7 +7,7 @@ import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { ConsentRow } from '@/components/agreement/ConsentRow';
 import { STADIUM_RESIDENCE_AGREEMENT } from '@/stores/agreements/table';
-import { signEntry } from '@/stores/apply/signEntry';
+import { missingToSign, signEntry } from '@/stores/apply/signEntry';
 
 const title = 'Kovan场馆服务协议';
 
@@ -27,7 +27,12 @@ export default observer(() => {
       onClose={hideVideoSignAgree}
       scrollable={false}
       footer={
-        <MainButton busy={stadiumInfo.loading('submit')} onPress={sign}>
+        <MainButton
+          busy={stadiumInfo.loading('submit')}
+          disabled={Boolean(missingToSign('stadiumInfo'))}
+          onDisabledPress={sign}
+          onPress={sign}
+        >
           视频签约
         </MainButton>
       }

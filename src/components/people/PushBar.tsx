@@ -26,11 +26,14 @@ export const PushBar = observer(
       onCheckedUserCallback?.(ticks.map);
       return pushCallback?.(ticks.map);
     };
+    const run = () => quietly(alert.baseFetch('pushToPeople', push, [], false));
     return (
       <BottomBar
         text={`推送(已选 ${ticks.count}人)`}
+        missing={!ticks.count && '请先选择好友'}
         busy={alert.loading('pushToPeople')}
-        onPress={() => quietly(alert.baseFetch('pushToPeople', push, [], false))}
+        onMissing={run}
+        onPress={run}
       />
     );
   },

@@ -1,19 +1,19 @@
-import { MainButton } from 'kovan-component/ActionButton';
+import { BottomBar } from 'kovan-component/BottomBar';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { styles } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { BaseAgree } from '@/components/agreement/BaseAgree';
 import { ReadAt } from '@/components/agreement/ReadAt';
 import { StadiumResidenceAgreement as agreement } from '@/stores/agreements/venue';
-import { signEntry } from '@/stores/apply/signEntry';
+import { missingToSign, signEntry } from '@/stores/apply/signEntry';
 
 /** For links: the agreement that a venue signs to take bookings through the platform. */
 export default observer(function EntryAgreePage(screen: ScreenProps) {
   const { applyJoin, joinApply } = rootStore;
   const { url, title, info } = agreement.getParams();
+  const sign = () => signEntry('applyJoin');
   useEffect(() => void quietly(applyJoin.fetchInfo()), []);
   return (
     <BaseAgree
@@ -23,13 +23,13 @@ export default observer(function EntryAgreePage(screen: ScreenProps) {
       toggleAgree={joinApply.toggleAgree}
       readAt={<ReadAt {...{ title, info }} />}
     >
-      <MainButton
+      <BottomBar
+        text="视频签约"
+        missing={missingToSign('applyJoin')}
         busy={applyJoin.loading('submit')}
-        style={styles.mlr32}
-        onPress={() => signEntry('applyJoin')}
-      >
-        视频签约
-      </MainButton>
+        onMissing={sign}
+        onPress={sign}
+      />
     </BaseAgree>
   );
 });

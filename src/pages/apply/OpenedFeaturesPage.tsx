@@ -1,5 +1,7 @@
 import { BottomBar } from 'kovan-component/BottomBar';
+import { Box } from 'kovan-component/Box';
 import { Card, Column, Row } from 'kovan-component/layout';
+import type { SafeViewHandle } from 'kovan-component/SafeView';
 import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { Checkbox } from 'kovan-component/toggles';
@@ -10,7 +12,8 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import type { View } from 'react-native';
 import { CardPage } from '@/components/FormPage';
 import { useWayBack } from '@/components/useWayBack';
 import { actionOf } from '@/components/web/WebScreen';
@@ -76,16 +79,23 @@ export default function OpenedFeaturesPage(screen: ScreenProps<FeaturesParams>) 
   const { optType, callback } = getParams(screen);
   const isForLooking = Number(optType) === 1;
   const [read, setRead] = useState<string[]>([]);
+  const unread = isForLooking ? undefined : openedFeatures.find(({ title }) => !read.includes(title));
+  const page = useRef<SafeViewHandle>(null);
+  const unreadCard = useRef<View>(null);
   const { nav } = rootStore;
   // Only the button leads on.
   useWayBack(screen.navigation, isForLooking ? undefined : () => {});
 
+  const missing = unread && `“${unread.title}”未阅读`;
   const toggle = (title: string) =>
     setRead(read.includes(title) ? read.filter((one) => one !== title) : [...read, title]);
 
+  function leadToUnread() {
+    toastInfo(missing!);
+    if (unreadCard.current) page.current?.scrollToNode(unreadCard.current);
+  }
+
   function goOn() {
-    const unread = openedFeatures.find(({ title }) => !read.includes(title));
-    if (unread) return toastInfo(`“${unread.title}”未阅读`);
     log({ path: ['管理功能', '进入首页'] });
     actionOf(callback)?.();
     nav.navigate('HomeTab');
@@ -93,10 +103,13 @@ export default function OpenedFeaturesPage(screen: ScreenProps<FeaturesParams>) 
 
   return (
     <CardPage
+      ref={page}
       onBackPress={isForLooking ? undefined : () => true}
       bottomBar={
         <BottomBar
           text={isForLooking ? '知道了' : '知道了，进入我的场馆'}
+          missing={missing}
+          onMissing={leadToUnread}
           onPress={isForLooking ? screen.navigation.goBack : goOn}
         />
       }
@@ -108,12 +121,13 @@ export default function OpenedFeaturesPage(screen: ScreenProps<FeaturesParams>) 
         </Text>
       </Row>
       {openedFeatures.map((feature) => (
-        <Feature
-          key={feature.title}
-          feature={feature}
-          isRead={read.includes(feature.title)}
-          onRead={isForLooking ? undefined : () => toggle(feature.title)}
-        />
+        <Box key={feature.title} innerRef={feature === unread ? unreadCard : undefined}>
+          <Feature
+            feature={feature}
+            isRead={read.includes(feature.title)}
+            onRead={isForLooking ? undefined : () => toggle(feature.title)}
+          />
+        </Box>
       ))}
     </CardPage>
   );

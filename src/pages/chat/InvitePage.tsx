@@ -14,6 +14,7 @@ import { filter_duplicate } from 'kovan-contact/records';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
+import { phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
@@ -76,11 +77,11 @@ function InviteRow({ player, name, isChosen, onPress }: InviteRowProps) {
       <Avatar size={80} source={{ uri: pictureOf(player.avatar) }} />
       <Box flex>
         <Text size={32} lineHeight={46} color="black" numberOfLines={2}>
-          {name}
+          {phoneText(name)}
         </Text>
         {!isKnown && name !== player.mobile && (
           <Text size={28} color="text2">
-            {player.mobile}
+            {phoneText(player.mobile)}
           </Text>
         )}
       </Box>

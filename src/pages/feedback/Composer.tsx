@@ -16,7 +16,7 @@ const most = 4;
 
 const styles = createStyle({
   text: { textAlignVertical: 'top' },
-  cards: { padding: 24, gap: 24 },
+  cards: { paddingHorizontal: 16, paddingVertical: 24, gap: 24 },
 });
 
 interface ComposerProps {

@@ -31,7 +31,7 @@ export function WorkOrderList({ kind, navigation, getRef }: WorkOrderListProps) 
       empty="暂无消息"
       renderItem={({ item }) => (
         <Paper
-          style={[styles.mlr24, styles.mt24]}
+          style={[styles.mlr16, styles.mt24]}
           onPress={() => navigation.navigate(route, { item, refresh })}
         >
           <Heading title={rowTitle(item)} time={dayjs(item.created_time).format('MM月DD日')} />

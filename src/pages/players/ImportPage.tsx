@@ -17,7 +17,7 @@ import { contactRows, saveContacts, useContactPicker } from '@/components/contac
 import { withPhoneBook } from '@/components/phoneBookQuestion';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { timers } from '@/stores/core/timers';
-import { reloadPeopleFigures } from '@/stores/home/peopleFigures';
+import { reloadHome } from '@/stores/home/reloadHome';
 import { afterListChange } from '@/stores/members/changes';
 import { playerService } from '@/stores/people/playerService';
 import { ordinaryType } from '@/stores/people/playerTypes';
@@ -39,6 +39,7 @@ function countForRobot(count: number) {
 }
 
 const importing = 'players.import';
+const nobody = '请选择球友';
 
 /** Makes players of contacts. */
 export default observer(function ImportPage(screen: ScreenProps<Params>) {
@@ -58,7 +59,7 @@ export default observer(function ImportPage(screen: ScreenProps<Params>) {
   }, []);
 
   async function submit(chosen: ContactRecord[]) {
-    if (!chosen.length) return toastInfo('请选择球友');
+    if (!chosen.length) return toastInfo(nobody);
     const { venue } = currentScope();
     const players = {
       stadium_id: venue,
@@ -73,7 +74,7 @@ export default observer(function ImportPage(screen: ScreenProps<Params>) {
       },
       done: (summary) => summary,
       reload() {
-        timers.after(1000, reloadPeopleFigures);
+        timers.after(1000, reloadHome);
         afterListChange();
       },
     });
@@ -87,6 +88,7 @@ export default observer(function ImportPage(screen: ScreenProps<Params>) {
         showMobile
         ref={picker}
         submitBtnTxt="导入"
+        missing={nobody}
         busy={isChanging(importing)}
         disableChecks={known}
         onSubmit={(chosen) => quietly(submit(chosen))}

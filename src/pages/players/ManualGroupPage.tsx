@@ -1,15 +1,18 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { confirm, isChanging, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
-import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import { reloadHome } from '@/stores/home/reloadHome';
 import { stadiumService } from '@/stores/venue/stadiumService';
 import { anybody, PlayerBrowser } from './PlayerBrowser';
 import { PlayerList } from './PlayerList';
+
+const least = 2;
+const tooFew = `请至少选择${least}位球友`;
 
 const question = {
   title: '确定要发起手动组局吗？',
@@ -22,12 +25,12 @@ export default observer(function ManualGroupPage({ navigation }: ScreenProps) {
 
   async function group() {
     const chosen = { stadium_id: currentScope().venue, ids: list.ticks.ids };
-    if (chosen.ids.length < 2) return toastInfo('请至少选择2位球友');
+    if (chosen.ids.length < least) return toastInfo(tooFew);
     if (!(await confirm(question))) return;
     await sendChange('players.group', {
       send: () => stadiumService.postCreatePerception(chosen),
       done: '组局成功',
-      reload: () => rootStore.home.reloadAfterOrder(),
+      reload: reloadHome,
       once: { of: `group ${chosen.stadium_id}`, act: '组局', records: '订单列表' },
     });
     navigation.goBack();
@@ -39,7 +42,9 @@ export default observer(function ManualGroupPage({ navigation }: ScreenProps) {
       bottomBar={
         <BottomBar
           text={`手动组局 (已选 ${list.ticks.count}人)`}
+          missing={list.ticks.count < least && tooFew}
           busy={isChanging('players.group')}
+          onMissing={group}
           onPress={() => quietly(group())}
         />
       }

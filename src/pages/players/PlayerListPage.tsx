@@ -16,7 +16,6 @@ import { withPhoneBook } from '@/components/phoneBookQuestion';
 import { TotalsBar } from '@/components/TotalsBar';
 import { TwoButtonBar } from '@/components/TwoButtonBar';
 import { useWayBack } from '@/components/useWayBack';
-import { reloadPeopleFigures } from '@/stores/home/peopleFigures';
 import { afterListChange } from '@/stores/members/changes';
 import { playerService } from '@/stores/people/playerService';
 import { ordinaryType, type VenuePlayer } from '@/stores/people/playerTypes';
@@ -37,6 +36,7 @@ interface Params extends PickerParams<VenuePlayer> {
 const addingTour = 'StadiumInfoSettingUser';
 
 const marking = 'players.makeMembers';
+const nobody = '请先选择球友';
 
 const isNoMember = ({ vip_id }: VenuePlayer) => !vip_id;
 
@@ -74,15 +74,12 @@ export default observer(function PlayerListPage(screen: ScreenProps<Params>) {
 
   async function makeMembers() {
     const { ids } = list.ticks;
-    if (!ids.length) return toastInfo('请先选择球友');
+    if (!ids.length) return toastInfo(nobody);
     const { venue } = currentScope();
     await sendChange(marking, {
       send: () => playerService.postUpgrade(venue, ids),
       done: '标注成功',
-      reload() {
-        afterListChange();
-        reloadPeopleFigures();
-      },
+      reload: afterListChange,
     });
     mark(false);
   }
@@ -107,7 +104,9 @@ export default observer(function PlayerListPage(screen: ScreenProps<Params>) {
       count={list.ticks.count}
       other={{ text: '返回', onPress: () => mark(false) }}
       text="确定"
+      missing={!list.ticks.count && nobody}
       busy={isChanging(marking)}
+      onMissing={makeMembers}
       onPress={() => quietly(makeMembers())}
     />
   ) : (

@@ -1,8 +1,7 @@
-import { MainButton } from 'kovan-component/ActionButton';
+import { BottomBar } from 'kovan-component/BottomBar';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { BaseAgree } from '@/components/agreement/BaseAgree';
 import { useConsent } from '@/components/agreement/useConsent';
@@ -32,9 +31,13 @@ export default observer((screen: ScreenProps<AgreeParams>) => {
 
   return (
     <BaseAgree {...screen} {...consent} {...{ url, title }}>
-      <MainButton busy={model.loading('postAgree')} style={styles.mlr32} onPress={sign}>
-        视频签约
-      </MainButton>
+      <BottomBar
+        text="视频签约"
+        missing={!model.isSignAgree && '请先同意协议'}
+        busy={model.loading('postAgree')}
+        onMissing={sign}
+        onPress={sign}
+      />
     </BaseAgree>
   );
 });

@@ -5,6 +5,7 @@ import { Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
 import { createStyle } from 'kovan-style/style';
 import { screenScale } from 'kovan-style/units';
+import { phoneText } from 'kovan-util/phone';
 import { useRef } from 'react';
 import type { View } from 'react-native';
 import type { StaffSubAccount } from '@/stores/staff/types';
@@ -70,7 +71,7 @@ export function StaffCard({ account, navigation, onStatus }: StaffCardProps) {
           </Text>
         </Box>
         <Line label="姓名" value={account.username} />
-        <Line label="绑定登录手机号" value={account.mobile} bold />
+        <Line label="绑定登录手机号" value={phoneText(account.mobile)} bold />
       </Button>
       <Box height={2} color="underline" style={styles.mlr32} />
       <Box row spread centerV style={styles.pl32}>

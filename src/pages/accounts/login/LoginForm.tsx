@@ -65,7 +65,13 @@ export const LoginForm = observer(() => {
           />
         )}
       </SignInCard>
-      <MainButton busy={auth.loading('login')} style={[styles.mlr16, styles.mt32]} onPress={submit}>
+      <MainButton
+        busy={auth.loading('login')}
+        disabled={!auth.can_submit}
+        style={[styles.mlr16, styles.mt32]}
+        onDisabledPress={submit}
+        onPress={submit}
+      >
         登录
       </MainButton>
       <Row spread style={styles.plr32}>

@@ -3,7 +3,7 @@ import { PickerRow } from 'kovan-component/PickerRow';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { mobileFilter } from 'kovan-util/phone';
+import { mobileFilter, phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { askLogout } from '@/components/askLogout';
 import { EntryRow } from '@/components/EntryRow';
@@ -50,7 +50,7 @@ export default observer(() => {
         <PickerRow
           divide
           label="联系电话"
-          value={manager.info.emergency_mobile}
+          value={phoneText(manager.info.emergency_mobile)}
           placeholder={manager.emergency_mobile_text}
           onPress={() => nav.navigate('UrgentMobile')}
         />

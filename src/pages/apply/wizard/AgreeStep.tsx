@@ -108,6 +108,8 @@ const Agreement = observer(({ show, back, actionLog, ...screen }: StepProps) => 
         text={canSubmit ? '提交' : '视频签约'}
         busy={apply.isSaving}
         other={{ text: '上一步', onPress: back }}
+        missing={!agreeModel.isAgree && '请先同意协议'}
+        onMissing={goOn}
         onPress={goOn}
       />
     </BaseAgree>

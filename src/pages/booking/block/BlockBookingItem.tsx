@@ -4,6 +4,7 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
 import { createStyle } from 'kovan-style/style';
+import { phoneText } from 'kovan-util/phone';
 import type { ReactNode } from 'react';
 import { type BlockBookingRecord, blockStatus } from '@/stores/booking/blockService';
 
@@ -61,7 +62,7 @@ export function BlockBookingItem({
           <Line label="包场编号">{value(block.trade_no)}</Line>
         ) : null}
         <Line label="客户名称">{value(block.customer, { isName: true })}</Line>
-        <Line label="绑定手机号">{value(block.mobile)}</Line>
+        <Line label="绑定手机号">{value(phoneText(block.mobile))}</Line>
         <Line label="包场信息">
           {value(block.week_desc)}
           {value(block.clock_desc)}

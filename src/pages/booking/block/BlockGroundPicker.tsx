@@ -52,7 +52,11 @@ export const BlockGroundPicker = observer(({ selected, onAnswer }: BlockGroundPi
       title="选择片场"
       scrollable={false}
       onClose={() => onAnswer()}
-      footer={<MainButton onPress={submit}>确定</MainButton>}
+      footer={
+        <MainButton disabled={!chosen.length} onDisabledPress={submit} onPress={submit}>
+          确定
+        </MainButton>
+      }
     >
       <ScrollView style={{ maxHeight: screenHeight * 0.6 }}>
         {grounds.length ? (

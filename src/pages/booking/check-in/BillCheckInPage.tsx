@@ -6,6 +6,7 @@ import { SafeView } from 'kovan-component/SafeView';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
+import { mobileFilter } from 'kovan-util/phone';
 import { firstFailure } from 'kovan-util/validate';
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
@@ -52,6 +53,7 @@ export default observer(() => {
         <Typed
           label="联系电话"
           keyboardType="phone-pad"
+          format={mobileFilter}
           defaultValue={mobile}
           setRef={mobileField}
           onChange={cart.setDataAttr('mobile')}

@@ -10,7 +10,7 @@ const balanced: object = { textWrap: 'balance' };
 
 export const GroundNameColumn = memo(({ grounds }: { grounds: GroundRecord[] }) =>
   grounds.map(({ id, name }) => (
-    <Center key={id} width={115} height={80} color="bg" bbcolor="rule" style={ruled}>
+    <Center key={id} width={115} height={88} color="bg" bbcolor="rule" style={ruled}>
       <Text bold size={24} lineHeight={30} color="black" align="center" numberOfLines={2} style={balanced}>
         {name}
       </Text>

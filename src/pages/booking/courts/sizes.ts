@@ -2,7 +2,7 @@ import { getSize } from 'kovan-style/style';
 
 /** Of the grid, in screen units. */
 export const cellWidth = getSize(100);
-export const cellHeight = getSize(80);
+export const cellHeight = getSize(88);
 export const headHeight = getSize(100);
 export const sideWidth = getSize(115);
 /** The line between two cells. */

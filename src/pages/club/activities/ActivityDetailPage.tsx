@@ -11,6 +11,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
+import { existing } from 'kovan-util/apiResult';
 import { dayjs } from 'kovan-util/clock';
 import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
@@ -19,7 +20,7 @@ import { AgreeRow } from '@/components/agreement/AgreeRow';
 import { CardPage } from '@/components/FormPage';
 import { useMinute } from '@/components/useMinute';
 import { activityService } from '@/stores/club/activityService';
-import { existing, inClub } from '@/stores/club/context';
+import { inClub } from '@/stores/club/context';
 import { clubEvents } from '@/stores/club/events';
 import { activityTitle, activityTypeText } from '@/stores/club/texts';
 import type { ClubActivity } from '@/stores/club/types';
@@ -74,8 +75,8 @@ const Actions = observer(({ activity, isLoading }: ActionsProps) => {
 
   const cancel = { text: '取消发起', onPress: () => activities.onCancelActivity(activity) };
   const exit = { text: '取消参与', onPress: () => activities.onExitActivity(activity) };
-  const join = () =>
-    mustAgree && !agrees ? toastInfo('您未阅读并同意活动规则') : activities.onJoinActivity(activity);
+  const isUnagreed = mustAgree && !agrees;
+  const join = () => (isUnagreed ? toastInfo('您未阅读并同意活动规则') : activities.onJoinActivity(activity));
 
   if (!canJoin) return <BottomBar kind="danger" busy={busy} {...(canExit ? exit : cancel)} />;
   return (
@@ -95,6 +96,8 @@ const Actions = observer(({ activity, isLoading }: ActionsProps) => {
         text={`我要参与${activityTypeText(activity.activity_type)}`}
         busy={busy}
         other={canCancel ? cancel : undefined}
+        missing={isUnagreed && '请先同意活动规则'}
+        onMissing={join}
         onPress={join}
       />
     </Box>

@@ -4,6 +4,7 @@ import { PullControl } from 'kovan-component/list/PullControl';
 import { Empty, Failed, FailureBar, Loading } from 'kovan-component/states';
 import { LetterHead } from 'kovan-contact/LetterHead';
 import { rootStore } from 'kovan-state/rootStore';
+import { phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useMemo } from 'react';
 import type { InviteCandidate } from '@/stores/club/types';
@@ -26,7 +27,7 @@ const stayAtTop = { disabled: true };
 const Candidate = observer(({ invitation, person }: { invitation: Invitation; person: InviteCandidate }) => (
   <PersonRow
     person={person}
-    note={person.mobile}
+    note={phoneText(person.mobile)}
     isChecked={invitation.has(person)}
     onPress={() => invitation.toggle(person)}
   />

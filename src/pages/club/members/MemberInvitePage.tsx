@@ -49,7 +49,13 @@ export default observer(function MemberInvitePage({ navigation }: ScreenProps) {
   return (
     <SafeView
       bottomBar={
-        <BottomBar text={count ? `添加 (${count}人)` : '添加'} busy={loading('addMembers')} onPress={add} />
+        <BottomBar
+          text={count ? `添加 (${count}人)` : '添加'}
+          missing={!count && '请先选择球友'}
+          busy={loading('addMembers')}
+          onMissing={add}
+          onPress={add}
+        />
       }
     >
       <Box row centerV style={[styles.plr16, styles.pb16]}>

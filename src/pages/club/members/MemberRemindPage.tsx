@@ -6,6 +6,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
+import { phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FillingCard } from '@/components/ListCard';
@@ -50,7 +51,7 @@ export default observer(function MemberRemindPage(
           renderItem={({ item }) => (
             <PersonRow
               person={{ ...item, name: ownNameOf(item) }}
-              note={item.mobile}
+              note={phoneText(item.mobile)}
               onPress={() => choose(item)}
             />
           )}

@@ -7,7 +7,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
-import { mobileFilter } from 'kovan-util/phone';
+import { phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useReloadOn } from '@/components/useReloadOn';
 import {
@@ -59,7 +59,7 @@ export default observer(({ navigation }: ScreenProps) => {
             to="StadiumEntryAuthorizationAddPage"
             params={{ el: person, title: '修改入馆授权' }}
           >
-            <Line label="被授权人手机号" value={mobileFilter(person.mobile)} />
+            <Line label="被授权人手机号" value={phoneText(person.mobile)} />
             <Line label="被授权人姓名" value={person.username} />
             <Line label="有效期至" value={endOf(person)} />
             <Line label="备注" value={person.remark} />

@@ -75,10 +75,11 @@ const GroundLightRow = observer(({ row }: { row: EquipmentRow }) => {
 /** Switches the lights over the courts. */
 export default observer(function GroundLightsPage() {
   const { rows, ...answer } = useEquipment(EQUIPMENT_OPEN_LAMP);
+  const hasNone = !rows?.length;
   const bar = Number(rootStore.stadium.info.is_enable_all_open) === 1 && {
     bottomBar: (
-      <BottomBar text="关全部灯" disabled={!rows} onPress={() => switchLights(all, false)}>
-        <OutlineButton disabled={!rows} onPress={() => switchLights(all, true)}>
+      <BottomBar text="关全部灯" disabled={hasNone} onPress={() => switchLights(all, false)}>
+        <OutlineButton disabled={hasNone} onPress={() => switchLights(all, true)}>
           开全部灯
         </OutlineButton>
       </BottomBar>

@@ -3,7 +3,7 @@ import { Avatar } from 'kovan-component/image';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { mobileFilter } from 'kovan-util/phone';
+import { phoneText } from 'kovan-util/phone';
 import type { ReactNode } from 'react';
 
 export interface PersonRowProps extends Pick<ButtonProps, 'navigation' | 'to' | 'params'> {
@@ -65,7 +65,7 @@ export function PersonRow(props: PersonRowProps) {
           </Box>
           {(mobile || secondTime) && (
             <Box row centerV spread style={styles.line}>
-              <Small>{mobileFilter(mobile)}</Small>
+              <Small>{phoneText(mobile)}</Small>
               <Small>{secondTime}</Small>
             </Box>
           )}

@@ -4,7 +4,7 @@ import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { getSize, styles } from 'kovan-style/style';
-import { mobileFilter } from 'kovan-util/phone';
+import { mobileFilter, phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { Fragment, useState } from 'react';
 import { CardPage, FormPage, Group } from '@/components/FormPage';
@@ -34,7 +34,7 @@ export const AccountForm = observer(({ form, held }: { form: ReceiveAccountForm;
   const boundRow = ({ name, label }: AccountInput) => (
     <ItemBase key={name} {...{ label, width }}>
       <Text size={32} color="black" style={[styles.flex, styles.ptb16]}>
-        {data[name]}
+        {phoneText(data[name])}
       </Text>
     </ItemBase>
   );

@@ -11,7 +11,7 @@ import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { Amount } from '@/components/Amount';
 import { noMonthsText } from '@/stores/finance/MonthAnswer';
-import { lastMonthTitle, PeriodButton, ReportView, SampleNotice, UnitNote } from './parts';
+import { monthTitle, PeriodButton, ReportView, SampleNotice, UnitNote } from './parts';
 import { ReportSection } from './ReportSection';
 
 const styles = createStyle({ figures: { padding: 32, gap: 24 } });
@@ -43,7 +43,7 @@ export const FinanceReport = observer(({ isShown = true }: { isShown?: boolean }
   const { report, isShowReportSample: isSample } = financy;
   const { data } = report;
   const [start, end] = [financy.getReportMonthStart?.title, financy.getReportMonthEnd?.title];
-  const range = start && end ? [start, end] : [lastMonthTitle(), lastMonthTitle()];
+  const range = start && end ? [start, end] : [monthTitle(1), monthTitle(1)];
   const fenOf = (field: `${'profit' | 'earning' | 'cost'}_money`) =>
     data === undefined ? data : (data?.[field] ?? 0);
   const profit = fenOf('profit_money');

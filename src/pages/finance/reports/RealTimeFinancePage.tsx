@@ -9,7 +9,7 @@ import { Amount } from '@/components/Amount';
 import { Group } from '@/components/FormPage';
 import type { BusinessFeeItem } from '@/stores/finance/reportService';
 import { BusinessFeeRow } from './BusinessFeeRow';
-import { Mark, PeriodButton, pickPeriod, ReportView, UnitNote } from './parts';
+import { Mark, monthTitle, PeriodButton, pickPeriod, ReportView, UnitNote } from './parts';
 
 const styles = createStyle({
   grid: { paddingVertical: 12, paddingHorizontal: 16 },
@@ -82,7 +82,10 @@ export const RealTimeFinance = observer(() => {
       isDue={() => realTime.isDue}
       head={
         <Row centerV spread style={styles.plr32}>
-          <PeriodButton title={financy.getRealTimeSelectedMonth?.title} onPress={chooseMonth} />
+          <PeriodButton
+            title={financy.getRealTimeSelectedMonth?.title ?? monthTitle(0)}
+            onPress={chooseMonth}
+          />
           <UnitNote />
         </Row>
       }

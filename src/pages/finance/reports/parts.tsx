@@ -23,7 +23,8 @@ const styles = createStyle({
   notice: { gap: 16, paddingHorizontal: 32, paddingTop: 16 },
 });
 
-export const lastMonthTitle = () => now().subtract(1, 'month').format('YYYY年MM月');
+/** Stands for the chosen month while the list of months is missing. */
+export const monthTitle = (monthsAgo: number) => now().subtract(monthsAgo, 'month').format('YYYY年MM月');
 
 /** The position of another month or quarter; nothing when it stays, or the venue has changed meanwhile. */
 export async function pickPeriod(periods: FinanceMonth[], current: number, title = '选择月份') {

@@ -6,6 +6,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { observer } from 'mobx-react-lite';
 import { useContactPicker } from '@/components/contactImport';
+import { nobody } from './sendPoster';
 
 type Params = { callback: (chosen: ContactRecord[], text: string) => unknown };
 
@@ -20,6 +21,7 @@ export default observer(function ContactPickPage(screen: ScreenProps<Params>) {
         showPickName
         ref={picker}
         submitBtnTxt="发送"
+        missing={nobody}
         busy={isChanging('marketing.sendPoster')}
         onSubmit={(chosen) => callback?.(chosen, '')}
       />

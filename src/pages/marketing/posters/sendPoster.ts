@@ -22,6 +22,7 @@ export interface PosterParams {
 type Given = Partial<PosterParams>;
 
 const noPoster = '请先选择海报';
+export const nobody = '请先选择联系人';
 
 /** How the servers name what a send costs; they say nothing where it costs nothing. */
 const costs: Record<string, Cost> = { userbalance: 'charged', recharge: 'short' };
@@ -56,7 +57,7 @@ async function send(
   params: Given,
 ) {
   log({ path: pathOf(params, '短信发送', `${contacts.length}人`) });
-  if (!contacts.length) return toastInfo('请先选择联系人');
+  if (!contacts.length) return toastInfo(nobody);
   if (!id) return toastInfo(noPoster);
   const sms = { id, stadium_id, mobiles: contacts.map(({ mobile }) => mobile).join(',') };
   const isHere = stillHere();

@@ -5,7 +5,8 @@ import { currentScope } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
 import { delay } from 'kovan-util/tools';
 import { observer } from 'mobx-react-lite';
-import { useMemo } from 'react';
+import { useMemo, useRef } from 'react';
+import type { TextInput } from 'react-native';
 import { CardPage } from '@/components/FormPage';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { AudienceField, KindField, MessageField, Section } from './fields';
@@ -16,6 +17,7 @@ export default observer(function PrecisionMarketingPage({ navigation }: ScreenPr
   const { config, nav } = rootStore;
   const { venue } = currentScope();
   const form = useMemo(() => new PushForm(venue), [venue]);
+  const field = useRef<TextInput>(null);
   useLeaveQuestion(navigation, () => Boolean(form.content));
 
   async function push(checked: Checked) {
@@ -32,12 +34,21 @@ export default observer(function PrecisionMarketingPage({ navigation }: ScreenPr
   }
 
   return (
-    <CardPage bottomBar={<BottomBar text="下一步" onPress={next} />}>
+    <CardPage
+      bottomBar={
+        <BottomBar
+          text="下一步"
+          missing={form.missing}
+          onMissing={() => field.current?.focus()}
+          onPress={next}
+        />
+      }
+    >
       <Section title="信息类别：">
         <KindField form={form} />
       </Section>
       <Section title="营销内容：">
-        <MessageField form={form} />
+        <MessageField form={form} setRef={field} />
       </Section>
       <Section title="对象来源：">
         <AudienceField form={form} />

@@ -24,6 +24,8 @@ export const audiences = [
 const costs: Record<string, Cost | undefined> = { 0: 'none', 1: 'charged', 2: 'short' };
 const costOf = (answer: { status?: number | string } | null) => costs[String(answer?.status)];
 
+const noText = '请先填写营销内容';
+
 /** A message that is being written, and whom each picker had ticked for it. */
 export class PushForm {
   @observable accessor info_type: number;
@@ -38,6 +40,10 @@ export class PushForm {
     info_type = 0,
   ) {
     this.info_type = info_type;
+  }
+
+  get missing() {
+    return this.content.trim() ? undefined : noText;
   }
 
   /** What every picker is opened with. */
@@ -62,7 +68,7 @@ export class PushForm {
     const { stadium_id, info_type, content, user_type } = this;
     // Numbers as keys come in rising order, so that the lists match.
     const people = Object.entries(checked);
-    const refusal = !people.length ? '请先选择好友' : !content.trim() && '请先填写营销内容';
+    const refusal = !people.length ? '请先选择好友' : this.missing;
     if (refusal) {
       toastInfo(refusal);
       return false;

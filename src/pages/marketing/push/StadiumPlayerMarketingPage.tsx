@@ -3,7 +3,8 @@ import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
 import { CardPage } from '@/components/FormPage';
 import { AudienceField, KindField, MessageField, Section } from './fields';
 import { audiences, PushForm } from './PushForm';
@@ -11,7 +12,8 @@ import { audiences, PushForm } from './PushForm';
 /** The earlier form, which only hands its values on. It counts from 1, and in texts. */
 export default observer(function StadiumPlayerMarketingPage() {
   const [form] = useState(() => new PushForm(currentScope().venue));
-  const { content, info_type, user_type } = form;
+  const field = useRef<TextInput>(null);
+  const { content, info_type, user_type, missing } = form;
   function next() {
     const params = {
       content,
@@ -21,12 +23,16 @@ export default observer(function StadiumPlayerMarketingPage() {
     rootStore.nav.navigate(audiences[user_type].picker, { title: '球友精准营销', checkbox: true, params });
   }
   return (
-    <CardPage bottomBar={<BottomBar text="下一步" onPress={next} />}>
+    <CardPage
+      bottomBar={
+        <BottomBar text="下一步" missing={missing} onMissing={() => field.current?.focus()} onPress={next} />
+      }
+    >
       <Section title="信息类别：">
         <KindField form={form} />
       </Section>
       <Section title="营销内容：">
-        <MessageField form={form} />
+        <MessageField form={form} setRef={field} />
         <Text right size={26} color="text2">{`${content.length}/200`}</Text>
       </Section>
       <Section title="对象来源：">

@@ -35,7 +35,7 @@ export function UserCardCarousel({ cardList, onSnapToItem, style, ...shared }: U
       />
     ),
   );
-  if (isAlone) return <Column style={[styles.plr32, style]}>{plates}</Column>;
+  if (isAlone) return <Column style={[styles.plr16, style]}>{plates}</Column>;
   return (
     <Carousel pageWidth={670} sneak={24} onPageChange={onSnapToItem} style={style}>
       {plates}

@@ -16,6 +16,7 @@ import { actionOf } from '@/components/web/WebScreen';
 import { memberService, memberType } from '@/stores/members/memberService';
 
 const importing = 'members.importContacts';
+const nobody = '请选择用户';
 
 /** Makes members of contacts, for a year. `first`: it opened with the question for the phone book. */
 export default observer(function FromContactPage(screen: ScreenProps<{ refresh: unknown; first: boolean }>) {
@@ -25,7 +26,7 @@ export default observer(function FromContactPage(screen: ScreenProps<{ refresh: 
   const leave = useLeaveQuestion(navigation, () => false);
 
   async function submit(chosen: ContactRecord[]) {
-    if (!chosen.length) return toastInfo('请选择用户');
+    if (!chosen.length) return toastInfo(nobody);
     const rows = contactRows(chosen, memberType, now().add(1, 'year'));
     await sendChange(importing, {
       send: () => memberService.postContacts(rows),
@@ -46,6 +47,7 @@ export default observer(function FromContactPage(screen: ScreenProps<{ refresh: 
         showMobile
         ref={picker}
         submitBtnTxt="导入"
+        missing={nobody}
         busy={isChanging(importing)}
         onSubmit={onSubmit}
         onSave={first === true ? saveContacts : undefined}

@@ -21,6 +21,7 @@ const requirements = (
 );
 
 const saving = 'members.savePhotos';
+const noPhoto = '请先上传图片';
 
 /** Photographs of the venue's paper list, for the platform to type in. */
 export default observer(function PhotoPage({ navigation }: ScreenProps) {
@@ -32,7 +33,7 @@ export default observer(function PhotoPage({ navigation }: ScreenProps) {
   useEffect(() => void (stadiumCMember.photo_list.length || stadiumCMember.fetchPhotoList()), []);
 
   async function submit() {
-    if (!paths.length) return toastInfo('请先上传图片');
+    if (!paths.length) return toastInfo(noPhoto);
     const photos = { picurl: paths.join(), stadium_id: currentScope().venue };
     await sendChange(saving, {
       send: () => memberService.postPhotos(photos),
@@ -42,7 +43,15 @@ export default observer(function PhotoPage({ navigation }: ScreenProps) {
   }
   return (
     <CardPage
-      bottomBar={<BottomBar text="确定" busy={isChanging(saving)} onPress={() => quietly(submit())} />}
+      bottomBar={
+        <BottomBar
+          text="确定"
+          missing={!paths.length && noPhoto}
+          busy={isChanging(saving)}
+          onMissing={submit}
+          onPress={() => quietly(submit())}
+        />
+      }
     >
       <Group>
         <PictureSection title="会员信息拍照上传" action={requirements}>

@@ -1,13 +1,14 @@
-import { MainButton } from 'kovan-component/ActionButton';
+import { BottomBar } from 'kovan-component/BottomBar';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { styles } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { BaseAgree } from '@/components/agreement/BaseAgree';
 import { ReadAt } from '@/components/agreement/ReadAt';
 import { StadiumMoneyManagementAgreement as agreement } from '@/stores/agreements/venue';
+
+const firstTick = '请先确认协议';
 
 /** What a venue agrees to about the money on its members' cards, before it sets up their sale. */
 export default observer(function MoneyAgreePage(screen: ScreenProps) {
@@ -16,7 +17,7 @@ export default observer(function MoneyAgreePage(screen: ScreenProps) {
   const { url, title, info } = agreement.getParams();
 
   function goOn() {
-    if (!agree) return setting.toast('请先确认协议', 'fail');
+    if (!agree) return setting.toast(firstTick, 'fail');
     void setting.setAgree(true);
     void quietly(setting.baseFetch('agree', () => agreement.postReadAtIfUnRead(), [], false));
     nav.navigate('UserCardSetting');
@@ -29,9 +30,7 @@ export default observer(function MoneyAgreePage(screen: ScreenProps) {
       toggleAgree={() => setAgree(!agree)}
       readAt={<ReadAt {...{ title, info }} />}
     >
-      <MainButton style={styles.mlr32} onPress={goOn}>
-        去设置
-      </MainButton>
+      <BottomBar text="去设置" missing={!agree && firstTick} onMissing={goOn} onPress={goOn} />
     </BaseAgree>
   );
 });

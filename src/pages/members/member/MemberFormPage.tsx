@@ -1,4 +1,4 @@
-import { DangerButton, OutlineButton } from 'kovan-component/ActionButton';
+import { DangerButton } from 'kovan-component/ActionButton';
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Box, Button } from 'kovan-component/Box';
 import { ItemInput } from 'kovan-component/itemInput';
@@ -13,12 +13,11 @@ import type { RouteName } from 'kovan-state/routes';
 import { styles } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { CardPage, Group } from '@/components/FormPage';
 import { SummaryDialog } from '@/components/SummaryDialog';
 import { useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
-import { reloadPeopleFigures } from '@/stores/home/peopleFigures';
 import type { VenueMember } from '@/stores/members/memberService';
 import { RemarkField } from './fields';
 import { formatNumber, MemberForm, NOT_NOTICE_CONFIRM_VIP_INFO, rules } from './MemberForm';
@@ -64,8 +63,6 @@ export default observer(function MemberFormPage(
   const leave = useLeaveQuestion(screen.navigation, () => store.isChanged);
   const form = useForm(store, { rules, send: () => void handled(save(false)) });
 
-  useEffect(() => () => void (store.hasChangedCount && reloadPeopleFigures()), [store]);
-
   async function save(goesOn: boolean) {
     if (!(await isConfirmed(store, goesOn))) return;
     await store.save(goesOn);
@@ -87,11 +84,14 @@ export default observer(function MemberFormPage(
   const bar = store.id ? (
     <BottomBar text="保存" busy={busy} missing={form.missing} onMissing={form.submit} onPress={form.submit} />
   ) : (
-    <BottomBar text="保存并继续添加" busy={busy} onPress={() => form.check() && handled(save(true))}>
-      <OutlineButton disabled={busy} onPress={form.submit}>
-        保存
-      </OutlineButton>
-    </BottomBar>
+    <BottomBar
+      text="保存并继续添加"
+      busy={busy}
+      other={{ text: '保存', onPress: form.submit }}
+      missing={form.missing}
+      onMissing={() => form.check()}
+      onPress={() => form.check() && handled(save(true))}
+    />
   );
   return (
     <CardPage ref={page} bottomBar={bar}>

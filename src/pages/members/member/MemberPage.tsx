@@ -76,7 +76,7 @@ const Member = observer(function Member(screen: ScreenProps<Params>) {
         {cards.failure && (
           <FailureBar text={cards.failure.message} onRetry={cards.reload} style={styles.mb16} />
         )}
-        {!isKnown && !cards.failure && <Skeleton width={686} height={340} style={styles.mlr32} />}
+        {!isKnown && !cards.failure && <Skeleton width={718} height={340} style={styles.mlr16} />}
         <UserCardCarousel {...{ cardList, member, navigation }} onCardSet={() => setLacksCard(false)} />
       </PersonTrades>
     </SafeView>

@@ -5,6 +5,7 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
+import { phoneText } from 'kovan-util/phone';
 import { Figure } from '@/components/Amount';
 import { avatarOf, lastBookingOf } from '@/components/people/personText';
 import { VipAvatar } from '@/components/VipAvatar';
@@ -14,7 +15,6 @@ import { MemberName } from '../MemberName';
 const styles = createStyle({
   person: { paddingLeft: 48, paddingRight: 24, paddingTop: 32, gap: 24 },
   phone: { alignSelf: 'flex-start', gap: 8 },
-  figures: { marginHorizontal: 32, paddingVertical: 24 },
 });
 
 const Count = ({ label, value }: { label: string; value?: string | number }) => (
@@ -48,19 +48,19 @@ export function PersonHead({ person, isMember, edit, onEdit }: PersonHeadProps) 
             row
             centerV
             height={88}
-            accessibilityLabel={`拨打 ${mobile}`}
+            accessibilityLabel={`拨打 ${phoneText(mobile)}`}
             style={styles.phone}
             onPress={() => rootStore.stadiumCUser.dialPhone(user_id, mobile)}
           >
             <Icons name="phone" size={32} color="brand" />
             <Text size={30} color="text2Dark">
-              {mobile}
+              {phoneText(mobile)}
             </Text>
           </Button>
         </Box>
         <IconButton name="edit" color="brand" accessibilityLabel={edit} onPress={onEdit} />
       </Box>
-      <Card zeroMargin row color="white" style={styles.figures}>
+      <Card row color="white" style={styles.ptb24}>
         <Count label="最近订场" value={latest_bill_time === undefined ? undefined : lastBookingOf(person)} />
         <Count label="打球次数" value={person.play_count} />
         <Count label="订场次数" value={person.bill_count} />

@@ -23,7 +23,7 @@ interface PersonTradesProps {
 }
 
 const styles = createStyle({
-  empty: { marginHorizontal: 32, borderBottomLeftRadius: 16, borderBottomRightRadius: 16 },
+  empty: { marginHorizontal: 16, borderBottomLeftRadius: 16, borderBottomRightRadius: 16 },
 });
 
 /** A page about somebody: at its foot all that has happened to their money at the venue. */
@@ -62,7 +62,7 @@ export const PersonTrades = observer(({ person, costs, ask, onReload, children }
         </Box>
       }
       renderItem={({ item, index, list }) => (
-        <Box style={styles.plr32}>
+        <Box style={styles.plr16}>
           <TradeLogItemView item={item} isLastItem={index === list.length - 1} member={person} />
         </Box>
       )}

@@ -2,7 +2,6 @@ import { ItemBase, ItemInput } from 'kovan-component/itemInput';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
-import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage, Group } from '@/components/FormPage';
@@ -50,7 +49,6 @@ export default observer(function SpendingPage(screen: ScreenProps<Params>) {
         editDisable
         disablePress
         onSnapToItem={store.choose}
-        style={store.cards.length === 1 && styles.plr16}
       />
       <Group>
         <ItemBase label="账单类型">

@@ -12,7 +12,7 @@ import { openTradeMenu } from '@/components/tradeMenu';
 const styles = createStyle({
   head: {
     marginTop: 24,
-    marginHorizontal: 32,
+    marginHorizontal: 16,
     paddingRight: 32,
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,

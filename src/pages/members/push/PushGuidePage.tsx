@@ -7,6 +7,7 @@ import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
+import { phoneText } from 'kovan-util/phone';
 import { useState } from 'react';
 import { CardPage } from '@/components/FormPage';
 import { useWayBack } from '@/components/useWayBack';
@@ -51,7 +52,7 @@ export default function PushGuidePage(screen: ScreenProps<GuideParams>) {
           </Text>
           <Text
             {...line}
-          >{`手机号${user.info.mobile} 登录球友端“Kovan运动App” 查看是否收到您推送的营销内容`}</Text>
+          >{`手机号${phoneText(user.info.mobile)} 登录球友端“Kovan运动App” 查看是否收到您推送的营销内容`}</Text>
           <Text {...line} style={styles.mt16}>
             <Text {...line} bold>
               2、查看短信
@@ -60,7 +61,7 @@ export default function PushGuidePage(screen: ScreenProps<GuideParams>) {
               (受电信运营商影响可能延时)
             </Text>
           </Text>
-          <Text {...line}>{`手机号${user.info.mobile} 查看是否收到您推送的营销内容短信`}</Text>
+          <Text {...line}>{`手机号${phoneText(user.info.mobile)} 查看是否收到您推送的营销内容短信`}</Text>
           <Button
             row
             centerV

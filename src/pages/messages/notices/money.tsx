@@ -2,6 +2,7 @@ import { Column, Row } from 'kovan-component/layout';
 import { Icons } from 'kovan-icon/Icons';
 import { styles } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
+import { phoneText } from 'kovan-util/phone';
 import { openSettlement } from '@/stores/messages/subjects';
 import { orderTexts, rechargeText, textOf, timeOf, wholeYuan } from '../texts';
 import { Fact, NoticeCard, type NoticeProps, Plain } from './NoticeCard';
@@ -20,7 +21,7 @@ export function BillNoticeItem({ message, extra }: NoticeProps) {
     <NoticeCard head={head}>
       <Column style={styles.ptb16}>
         <Fact label="联系人">{name}</Fact>
-        <Fact label="联系电话">{mobile}</Fact>
+        <Fact label="联系电话">{phoneText(mobile)}</Fact>
         <Fact label="支付方式">{payment}</Fact>
         <Fact label="状态" bold={status !== '已支付'}>
           {status}
@@ -34,7 +35,7 @@ export const RechargeNoticeItem = ({ extra }: NoticeProps) => (
   <NoticeCard head={<Plain style={styles.flex}>{rechargeText(extra)}</Plain>}>
     <Column style={styles.ptb16}>
       <Fact label="会员">{textOf(extra.vip_name)}</Fact>
-      <Fact label="联系电话">{textOf(extra.vip_mobile)}</Fact>
+      <Fact label="联系电话">{phoneText(textOf(extra.vip_mobile))}</Fact>
       <Fact label="场馆会员卡余额" labelWidth={228} color="brandText">
         {wholeYuan(extra.stadium_balance)}
       </Fact>

@@ -22,7 +22,7 @@ interface FilterBarProps {
 }
 
 const styles = createStyle({
-  search: { marginHorizontal: 24, marginTop: 4 },
+  search: { marginHorizontal: 16, marginTop: 4 },
 });
 
 /** The search field and the filter tabs over a list. The choices of the open tab hang from them. */

@@ -7,7 +7,7 @@ import type { ReactNode } from 'react';
 import { Figure } from '@/components/Amount';
 
 const styles = createStyle({
-  card: { marginHorizontal: 24, marginBottom: 24 },
+  card: { marginHorizontal: 16, marginBottom: 24 },
   body: { paddingHorizontal: 28, paddingBottom: 24 },
   head: { height: 88, gap: 16, marginBottom: 14, borderBottomWidth: 2 },
   line: { gap: 24 },

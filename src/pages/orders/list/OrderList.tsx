@@ -1,5 +1,5 @@
 import type { ListSettings } from 'kovan-component/list/PagedList';
-import { pageRows, type RefreshViewProps } from 'kovan-component/list/RefreshView';
+import { type RefreshViewProps, rowsOf } from 'kovan-component/list/RefreshView';
 import type { ReactNode } from 'react';
 import { ListCard } from '@/components/ListCard';
 import { useBillListRef } from './billListRefs';
@@ -24,8 +24,7 @@ export function OrderList<Page, Row>(props: OrderListProps<Page, Row>) {
   const { ask, totals, isShown, onWhite, isBlank, ...list } = props;
   async function load(page: number) {
     const { data } = await ask(page);
-    const rows = pageRows(data);
-    return { rows: Array.isArray(rows) ? rows : [], totals: data ?? {} };
+    return { rows: rowsOf(data), totals: data ?? {} };
   }
   return (
     <ListCard<Row, Partial<Page>>

@@ -4,6 +4,7 @@ import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { isZero } from 'kovan-util/date';
 import { toYuanWithFen } from 'kovan-util/money';
+import { phoneText } from 'kovan-util/phone';
 import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
 import type { CardSale } from '@/stores/payments/paymentService';
 import { payTextWith } from '@/stores/payments/payText';
@@ -18,7 +19,7 @@ function RechargeRow({ item, params }: ListRowProps<CardSale>) {
   const isPaid = !isZero(item.paid_time);
   return (
     <TwoLineRow
-      title={`${name} ${item.mobile ?? ''}`.trim()}
+      title={`${name} ${phoneText(item.mobile)}`.trim()}
       detail={`面值${worth}元\n${minuteText(item.paid_at)}`.trim()}
       note={payTextWith(undefined, item.channel_code, isPaid)}
       noteColor={item.channel_code === 'off_line' && !isPaid ? 'danger' : undefined}

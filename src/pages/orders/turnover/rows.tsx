@@ -1,6 +1,7 @@
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { isZero } from 'kovan-util/date';
+import { phoneText } from 'kovan-util/phone';
 import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
 import { AGNET } from '@/stores/orders/codes';
 import type { BillRecord } from '@/stores/orders/types';
@@ -66,7 +67,7 @@ export const VipCardInnerPayItem = ({ item, params }: ListRowProps<InnerPayment>
 export function CardSaleItem({ item, params }: ListRowProps<CardSale>) {
   return (
     <TwoLineRow
-      title={`${[...(item.username ?? '')].slice(0, 8).join('')}  ${item.mobile ?? ''}`.trim()}
+      title={`${[...(item.username ?? '')].slice(0, 8).join('')}  ${phoneText(item.mobile)}`.trim()}
       detail={<RowAmount label="面值：" color="brandText" fen={faceValueOf(item)} />}
       note={minuteText(item.paid_at)}
       value={<RowAmount label="售价：" fen={Number(item.fee) || 0} />}

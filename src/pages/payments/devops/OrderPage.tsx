@@ -19,6 +19,8 @@ import { CardPage } from '@/components/FormPage';
 import type { DevopsPackage, DevopsSettings } from '@/stores/payments/devopsService';
 import { isPaying, payPackage, readSettings } from './devops';
 
+const noneChosen = '请选择支付金额';
+
 const styles = createStyle({
   expiry: { padding: 32 },
   offer: { paddingHorizontal: 32, paddingTop: 24, paddingBottom: 8 },
@@ -59,7 +61,7 @@ const Order = observer(({ settings, navigation }: { settings: DevopsSettings; na
   async function pay() {
     if (!navigation.isFocused()) return;
     if (!agreed) return toastInfo(`请同意《${license ?? ''}》后再进行支付`);
-    if (!chosen) return toastInfo('请选择支付金额');
+    if (!chosen) return toastInfo(noneChosen);
     // A tapped message may lead elsewhere while WeChat is open. This page must not stay ready to pay again.
     const tradeno = await payPackage(chosen, () => setAgreed(false));
     nav.replace('StadiumDevopsSucceed', { tradeno });
@@ -67,7 +69,17 @@ const Order = observer(({ settings, navigation }: { settings: DevopsSettings; na
 
   const text = `确定协议并支付${chosen?.money ?? ''}元`;
   return (
-    <CardPage bottomBar={<BottomBar text={text} busy={isPaying()} onPress={() => quietly(pay())} />}>
+    <CardPage
+      bottomBar={
+        <BottomBar
+          text={text}
+          missing={!agreed ? '请先同意协议' : !chosen && noneChosen}
+          busy={isPaying()}
+          onMissing={pay}
+          onPress={() => quietly(pay())}
+        />
+      }
+    >
       <Card color="white" style={styles.expiry}>
         <Text bold size={32} color="black">
           {stadium.info.expired_devops || '运维服务到期时间'}

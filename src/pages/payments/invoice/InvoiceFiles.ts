@@ -11,6 +11,7 @@ import { Platform } from 'react-native';
 import { settleAccountListRefs } from '@/pages/finance/records/settleAccountListRefs';
 import { invoiceService } from '@/stores/payments/invoiceService';
 
+export const nothingChosen = '请选择要上传的文件';
 const mismatch = '你上传的发票金额合计与所选结算记录的应开发票金额不一致';
 
 /** The photos and PDF files of one invoice. Each lies in the private bucket and is known to the servers. */
@@ -53,7 +54,7 @@ export class InvoiceFiles extends Base {
   }
 
   async submit(settleIds: string[]) {
-    if (!this.paths.length) return this.toast('请选择要上传的文件');
+    if (!this.paths.length) return this.toast(nothingChosen);
     const isHere = stillHere();
     if (!(await confirm({ title: '确定上传?', cancelText: '返回' })) || !isHere() || this.isHandedIn) return;
     const fields = {

@@ -14,7 +14,7 @@ import { PictureSection } from '@/components/upload/PictureSection';
 import { UploadImageField } from '@/components/upload/UploadImageField';
 import { viewPictures } from '@/components/upload/viewPictures';
 import { unsaved, useLeaveQuestion } from '@/components/useLeaveQuestion';
-import { InvoiceFiles } from './InvoiceFiles';
+import { InvoiceFiles, nothingChosen } from './InvoiceFiles';
 import { useHasRecords } from './selection';
 
 const size = { width: 202, height: 202 };
@@ -72,11 +72,18 @@ export default observer(function InvoiceUploadPage({
   }, [isDone, fromPage]);
 
   if (!hasRecords) return null;
-  const { files, pdf_files } = invoice;
+  const { files, pdf_files, paths } = invoice;
+  const submit = () => invoice.submit(settleIds);
   return (
     <CardPage
       bottomBar={
-        <BottomBar text="上传" busy={invoice.loading('submit')} onPress={() => invoice.submit(settleIds)} />
+        <BottomBar
+          text="上传"
+          missing={!paths.length && nothingChosen}
+          busy={invoice.loading('submit')}
+          onMissing={submit}
+          onPress={submit}
+        />
       }
     >
       <Group>

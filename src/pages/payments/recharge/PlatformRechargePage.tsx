@@ -1,5 +1,5 @@
 import { BottomBar } from 'kovan-component/BottomBar';
-import { ItemInput } from 'kovan-component/itemInput';
+import { ItemInput, type ItemInputProps } from 'kovan-component/itemInput';
 import { Text, useNumbers } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
@@ -7,7 +7,8 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
 import { Amount } from '@/components/Amount';
 import { CardPage, Group } from '@/components/FormPage';
 import { Radio } from '@/components/itemRows';
@@ -25,13 +26,14 @@ interface Params {
   rechargeCallback: () => unknown;
 }
 
-const FeeInput = observer(() => {
+const FeeInput = observer(({ setRef }: Pick<ItemInputProps, 'setRef'>) => {
   const { fee, setFee } = rootStore.rechargePlatform;
   // The text stays as typed until the field is left: with its point taken away at once, 12.5 would become 125.
   const [typed, setTyped] = useState<string>();
   const fontFamily = useNumbers();
   return (
     <ItemInput
+      setRef={setRef}
       accessibilityLabel="充值金额"
       prefix={
         <Text size={64} color="black" family="DINCondensed-Bold" style={styles.mr16}>
@@ -57,6 +59,7 @@ export default observer(function PlatformRechargePage(screen: ScreenProps<Params
   const { navigation } = screen;
   const { btnText = '立即购买', rechargeParams, rechargeCallback } = getParams(screen);
   const { rechargePlatform: recharge } = rootStore;
+  const field = useRef<TextInput>(null);
   const leave = useLeaveQuestion(navigation, () => false);
   useEffect(() => {
     remind();
@@ -78,14 +81,20 @@ export default observer(function PlatformRechargePage(screen: ScreenProps<Params
   }
 
   const bar = (
-    <BottomBar text={btnText} busy={recharge.isPaying} onPress={() => quietly(submit())}>
+    <BottomBar
+      text={btnText}
+      missing={!recharge.fen && '请填写充值金额'}
+      busy={recharge.isPaying}
+      onMissing={() => field.current?.focus()}
+      onPress={() => quietly(submit())}
+    >
       {recharge.fen > 0 && <Amount fen={recharge.fen} size={64} />}
     </BottomBar>
   );
   return (
     <CardPage bottomBar={bar}>
       <Group title="余额充值">
-        <FeeInput />
+        <FeeInput setRef={field} />
       </Group>
       <Group title="支付方式">
         <Radio full checked icon="wechatpay" label="微信" />

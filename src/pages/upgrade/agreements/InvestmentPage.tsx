@@ -1,6 +1,6 @@
-import { MainButton } from 'kovan-component/ActionButton';
+import { BottomBar } from 'kovan-component/BottomBar';
 import { SafeView } from 'kovan-component/SafeView';
-import { Awaiting } from 'kovan-component/states';
+import { Awaiting, Empty } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
@@ -9,6 +9,7 @@ import { useAnswer } from 'kovan-state/useAnswer';
 import { styles } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
+import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
 import { BaseAgree } from '@/components/agreement/BaseAgree';
 import { ReadAt } from '@/components/agreement/ReadAt';
 import { useConsent } from '@/components/agreement/useConsent';
@@ -21,6 +22,8 @@ import {
 } from '@/stores/upgrade/upgradeItems';
 import { writeInvestment } from './investment';
 
+const service = { text: '联系客服', onPress: () => CompositeDialogs.tapContactCustomerService() };
+
 /** The way into the upgrade: the agreement about the platform's investment, which is then signed on video. */
 export default observer(function InvestmentPage(screen: ScreenProps) {
   const { applyProgress, env, nav, stadiumAIProject: project } = rootStore;
@@ -29,17 +32,22 @@ export default observer(function InvestmentPage(screen: ScreenProps) {
   if (id === undefined)
     return (
       <SafeView>
-        <Awaiting failure={failure} onRetry={reload} />
+        {failure && !failure.code ? (
+          <Empty text="场馆资料不完整" hint={failure.message} action={service} />
+        ) : (
+          <Awaiting failure={failure} onRetry={reload} />
+        )}
       </SafeView>
     );
 
   const agreement = project.getItem(PROJECT_INVEST_COOPERATE_AGREE);
   const signing = project.getItem(PROJECT_VIDEO_SIGN_AGREE);
   const isAgreed = isTouched(agreement);
+  const isUnagreed = !agree && !isAgreed;
   const isRejected = itemState(signing) === 'rejected';
 
   async function sign() {
-    if (!agree && !isAgreed) return toastInfo('您还未同意协议');
+    if (isUnagreed) return toastInfo('您还未同意协议');
     await project.confirmStep(PROJECT_INVEST_COOPERATE_AGREE, { user_content: '' });
     nav.navigate('StadiumInfoAISignVideo');
   }
@@ -73,13 +81,13 @@ export default observer(function InvestmentPage(screen: ScreenProps) {
           *{signing.customer_content}
         </Text>
       )}
-      <MainButton
-        style={styles.mlr32}
+      <BottomBar
+        text={isRejected ? '重新视频签约' : '视频签约'}
+        missing={isUnagreed && '请先同意协议'}
         busy={project.isConfirming(PROJECT_INVEST_COOPERATE_AGREE)}
+        onMissing={sign}
         onPress={() => quietly(sign())}
-      >
-        {isRejected ? '重新视频签约' : '视频签约'}
-      </MainButton>
+      />
     </BaseAgree>
   );
 });

@@ -1,8 +1,7 @@
-import { MainButton } from 'kovan-component/ActionButton';
+import { BottomBar } from 'kovan-component/BottomBar';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
-import { styles } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { BaseAgree, type BaseAgreeProps } from '@/components/agreement/BaseAgree';
@@ -39,9 +38,13 @@ export const ItemAgreement = observer(({ item: id, title, ...page }: ItemAgreeme
       innerReadAt
       readAt={isAgreed && <AgreedAt time={item.user_confirm_time} what="阅读上述内容并同意确认" />}
     >
-      <MainButton style={styles.mlr32} busy={isConfirming(id)} onPress={confirm}>
-        确认
-      </MainButton>
+      <BottomBar
+        text="确认"
+        missing={!isAgreed && !agree && '请先勾选已阅读'}
+        busy={isConfirming(id)}
+        onMissing={confirm}
+        onPress={confirm}
+      />
     </BaseAgree>
   );
 });

@@ -48,12 +48,13 @@ export default withProject(
     const list = rows?.list ?? [];
     const isLoaded = list.length > 0 || (rows && !rows.loading && !rows.failure);
     const open = list.filter(({ agree_time }) => isZero(agree_time));
+    const isUnread = open.some(({ id }) => !ticked.includes(id));
 
     const toggle = (id: number) =>
       setTicked(ticked.includes(id) ? ticked.filter((one) => one !== id) : [...ticked, id]);
 
     async function confirm() {
-      if (open.some(({ id }) => !ticked.includes(id))) return toastInfo('您还未勾选已阅读并确认');
+      if (isUnread) return toastInfo('您还未勾选已阅读并确认');
       const send = () => upgradeAgreementService.postAgrees(project.item.id ?? 0, ticked);
       if (open.length) await project.sendChange(sending, { send, reload: () => rows?.onHeaderRefresh() });
       await project.setBuildTimeRead();
@@ -64,7 +65,14 @@ export default withProject(
     return (
       <SafeView
         bottomBar={
-          <BottomBar text="确认" disabled={!isLoaded} busy={project.loading(sending)} onPress={confirm} />
+          <BottomBar
+            text="确认"
+            disabled={!isLoaded}
+            missing={isUnread && '请先勾选已阅读'}
+            busy={project.loading(sending)}
+            onMissing={confirm}
+            onPress={confirm}
+          />
         }
       >
         <RefreshView<AgreementRow>

@@ -21,13 +21,16 @@ const asManager = (act: () => Promise<unknown>) => () =>
   enter({ notOnDemo: true, act: () => handled(act()) });
 
 const Bar = observer(({ deposit }: Props) => {
+  const pay = asManager(() => deposit.pay());
   switch (deposit.stage) {
     case 'unpaid':
       return (
         <BottomBar
           text={`确定支付${toYuan(deposit.fee)}元押金`}
+          missing={!deposit.agree && '请先同意协议'}
           busy={deposit.isPaying}
-          onPress={asManager(() => deposit.pay())}
+          onMissing={pay}
+          onPress={pay}
         />
       );
     case 'paid':

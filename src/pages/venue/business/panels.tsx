@@ -67,7 +67,12 @@ function Frame<Value>({ title, button = '确定', value, onAnswer, refusal, ...p
         {props.action}
         {props.children}
         <Box padding={32}>
-          <MainButton height={88} onPress={() => (refusal ? toastInfo(refusal) : onAnswer(value))}>
+          <MainButton
+            height={88}
+            disabled={Boolean(refusal)}
+            onDisabledPress={() => toastInfo(refusal || '')}
+            onPress={() => onAnswer(value)}
+          >
             {button}
           </MainButton>
         </Box>

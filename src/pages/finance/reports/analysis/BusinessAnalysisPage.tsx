@@ -6,7 +6,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { lastMonthTitle, PeriodButton, pickPeriod, ReportView, SampleNotice } from '../parts';
+import { monthTitle, PeriodButton, pickPeriod, ReportView, SampleNotice } from '../parts';
 import { IncomeCard, MembersCard, OrdersCard, PlayersCard } from './cards';
 import { OnlineCard } from './OnlineCard';
 
@@ -37,7 +37,7 @@ export default observer(function BusinessAnalysisPage() {
             {isSample && <SampleNotice why="您还没有上个月的AI经营分析报告" of="AI经营分析" />}
             <Column left style={[styles.plr32, styles.pb16]}>
               <PeriodButton
-                title={financy.getAiReportSelectedMonth?.title || lastMonthTitle()}
+                title={financy.getAiReportSelectedMonth?.title || monthTitle(1)}
                 onPress={isSample ? undefined : chooseMonth}
               />
               <Text bold role="heading" size={48} color="white">
