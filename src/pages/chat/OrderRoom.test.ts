@@ -113,11 +113,16 @@ test('nothing is sent in the name of somebody who has signed out', async () => {
   const room = await opened();
   const { messages } = hub(sandbox().world).find(`bill-${order.id}`)!;
   const { length } = messages;
-  simulation.answer('messaging.upload', 'succeed', new Promise((done) => setTimeout(done, 30, { url: 'u' })));
+  let finish = (_: { url: string }) => {};
+  const upload = new Promise<{ url: string }>((done) => {
+    finish = done;
+  });
+  simulation.answer('messaging.upload', 'succeed', upload);
   room.send({ image: { path: 'blob:late' } });
   await settled();
   rootStore.club.resetUser();
-  await new Promise((done) => setTimeout(done, 60));
+  finish({ url: 'u' });
+  await settled();
   expect(messages).toHaveLength(length);
 });
 
