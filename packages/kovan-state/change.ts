@@ -18,7 +18,7 @@ export interface Change<Reply> {
   reload?: () => unknown;
   /** For what must not take effect twice: money, a court, a door, a record. */
   once?: Once<Reply>;
-  /** Tells a refusal in a way of its own; answers no to leave it to the toast. */
+  /** Tells what the servers say in a way of its own; answers no to leave it to the toast. */
   refused?: (failure: Failure) => unknown;
 }
 
@@ -27,17 +27,6 @@ const gone = () => new Failure('', { stale: true });
 /** A server in trouble that says why is quoted, though it may have done the work before. */
 const saysWhy = ({ isServerError, message }: Failure) =>
   isServerError && message !== '' && message !== networkBrokenText;
-
-function tell(store: Base, failure: Failure, isUnclear: boolean) {
-  if (isUnclear && !saysWhy(failure)) {
-    failure.message = unclearText;
-    return toastUnclear();
-  }
-  failure.message ||= '操作失败，请稍后再试';
-  // That the one before had no answer would keep it from showing.
-  clearText();
-  store.rejectWith(failure);
-}
 
 /** See `Base.sendChange`. */
 export async function runChange<Reply>(
@@ -92,7 +81,15 @@ export async function runChange<Reply>(
     const unclear = isUnclear(failure);
     // That a second one was refused says nothing of the first.
     if (isSent && !unclear && !isRepeated) doubt?.end();
-    if (unclear || !refused?.(failure)) tell(store, failure, unclear);
+    if (unclear && !saysWhy(failure)) {
+      failure.message = unclearText;
+      toastUnclear();
+    } else if (!refused?.(failure)) {
+      failure.message ||= '操作失败，请稍后再试';
+      // That the one before had no answer would keep it from showing.
+      clearText();
+      store.rejectWith(failure);
+    }
     readAgain();
     throw failure;
   }
