@@ -47,6 +47,9 @@ test('a page is saved before the next one shows, and the way back goes through a
   await open(app);
   await inspect(page, '以免影响激活审核');
   await field(page, '场馆名称').fill('');
+  await step(page, '请填写场馆名称').click();
+  await expect(field(page, '场馆名称')).toBeFocused();
+  await field(page, '场馆名称').fill('东湖新馆');
   await field(page, '邀请码').fill('1234');
   await step(page, '下一步').click();
   await sees(page, '您的邀请码有误');
@@ -59,9 +62,22 @@ test('a page is saved before the next one shows, and the way back goes through a
   expect(sent(app, infoSave)).toHaveLength(2);
 
   await field(page, '片场总数').fill('81');
-  await step(page, '下一步').click();
+  await pick(page, '请选择片场');
   await sees(page, '片场总数最多80片');
+  await field(page, '片场总数').fill('1');
+  await pick(page, '请选择片场');
+  await inspect(page, '2号片场、3号片场、4号片场');
+  await lastButton(page, '取消').click();
   await field(page, '片场总数').fill('4');
+  await back(page);
+  await shows(page, '场馆信息');
+  await back(page);
+  await sees(page, '确定退出？');
+  await lastButton(page, '取消').click();
+  expect(sent(app, businessSave)).toEqual([]);
+  await tab(page, '营业信息').click();
+  await pick(page, '请选择片场', '确定');
+  await page.getByLabel('价格').fill('45');
   app.sandbox.reply(businessSave, { code: 400, message: '服务器繁忙' });
   await step(page, '下一步').click();
   await sees(page, '信息保存失败，请稍后重试');
@@ -166,8 +182,14 @@ test('what was typed outlasts the app, and a lost network', async ({ app, page }
 });
 
 /** Answers a picker by one of its buttons, after a choice in it. */
-async function pick(page: Page, row: string, button: string, choice?: (dialog: Locator) => Promise<unknown>) {
-  await page.getByText(row).click();
+async function pick(
+  page: Page,
+  row: string,
+  button?: string,
+  choice?: (dialog: Locator) => Promise<unknown>,
+) {
+  await page.getByText(row).first().click();
+  if (!button) return;
   const dialog = page.getByRole('dialog');
   await choice?.(dialog);
   await dialog.getByRole('button', { name: button }).click();

@@ -47,6 +47,16 @@ test("the AI tab's received amounts lead to the orders that make them up", async
   await inspect(page, '微信支付');
 });
 
+test('opened by a link, which tells no amount, they come to what their orders do', async ({ app, page }) => {
+  await app.enter('13800000004');
+  for (const route of ['CurrenMonthReceivePage', 'ReceivePage']) {
+    await app.open(`/${route}?isEnd=false`);
+    const total = await fenIn(shown(page, 'totals'));
+    expect(total).toBeGreaterThan(0);
+    expect(await fenIn(shown(page, 'headline'))).toBe(total);
+  }
+});
+
 test("a month's AI income divides into its tabs, and so does an earlier month's", async ({ app, page }) => {
   await openAIVenue(app);
   const total = await fenIn(button(page, /^本月AI精准降本增收/));

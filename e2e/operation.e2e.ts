@@ -171,7 +171,7 @@ test('staff without rights open none of the tools', async ({ app, page }) => {
 
 test('what a venue can do now is read card by card', async ({ app, page }) => {
   await app.enter('13800000004');
-  await openRoute(page, 'ApplyCheckSuccessOpenedActionPage');
+  await app.open('/ApplyCheckSuccessOpenedActionPage');
   await inspect(page, '经营管理云系统');
   const ticks = page.getByRole('checkbox');
   for (const tick of (await ticks.all()).slice(0, 3)) await tick.click();

@@ -86,6 +86,23 @@ test('a month shows only its own days and sums, whatever comes late or fails', a
   await expect(totals(page)).toHaveText('2月 共0单 合计: 0.00元');
 });
 
+test('the figures over a list know what another phone has booked since the home was loaded', async ({
+  app,
+  page,
+}) => {
+  await enterVenue(app);
+  const card = page.getByRole('button', { name: /^未收款/ });
+  await expect(card).toContainText(/\d/);
+  const { world } = app.sandbox;
+  const booked = ordersOf(world).filter(
+    ({ stadium_id, settle_type, bill_status, created_time }) =>
+      stadium_id === 101 && settle_type === 4 && bill_status === 1 && created_time.startsWith('2026-05-13'),
+  );
+  ordersOf(world).unshift({ ...booked[0]!, id: world.nextId() });
+  await card.click();
+  await expect(headline(page)).toContainText(` 元${booked.length + 1} 单`);
+});
+
 test('an order that its manager or its player has cancelled leaves its list and its tab', async ({
   app,
   page,

@@ -1,6 +1,6 @@
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
-import { itemOf, projectsOf } from '../sandbox/areas/upgrade';
+import { itemOf, makeProject, projectsOf } from '../sandbox/areas/upgrade';
 import { doPlatformStep, type PlatformStep } from '../sandbox/areas/upgradeSteps';
 import { stamp } from '../sandbox/replies';
 import { type App, expect, test } from './app';
@@ -143,4 +143,17 @@ test('a venue applies, is surveyed and built in, and becomes an AI venue', async
   await page.getByText('城东羽毛球俱乐部').click();
   await expect(page.getByLabel('添加订场')).toBeVisible();
   await expect(button(page, /硬件/)).toHaveCount(0);
+});
+
+test('papers that were sent again from another phone are not told to be refused', async ({ app, page }) => {
+  const project = makeProject(venue);
+  projectsOf(app.sandbox.world).set(venue, project);
+  const papers = itemOf(project, 3);
+  Object.assign(papers, { status: '2', customer_operation: '1', user_content: '/a.jpg' });
+  await enterVenue(app, '城东羽毛球俱乐部');
+  await expect(button(page, /^智能硬件申请已提交/)).toBeVisible();
+  Object.assign(papers, { status: '1', customer_operation: '0' });
+  await button(page, /^智能硬件申请已提交/).click();
+  await sees(page, '已提交，等待审核');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 });

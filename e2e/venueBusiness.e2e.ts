@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { ordersOf } from '../sandbox/data/orders';
 import { type App, expect, giveCourts, test } from './app';
 import { expectAccessible } from './axe';
-import { lastButton, openAsStaff } from './steps';
+import { lastButton, openAsStaff, openRoute } from './steps';
 
 const record = 'stadium-enter-manage/info';
 const groundSave = 'stadium/add-stadium-ground';
@@ -128,6 +128,8 @@ test('more grounds keep the former ones, and are renamed, moved and replaced', a
   ]);
 
   await lastButton(page, /^片场编号/).click();
+  const heights = await page.getByLabel(/^片场命名/).evaluateAll((all) => all.map((one) => one.clientHeight));
+  expect(new Set(heights).size).toBe(1);
   await page.getByLabel('片场命名 1').fill('VIP场');
   await lastButton(page, '“名称”不能重复').click();
   await expect(toast(page, '“名称”不能重复')).toBeVisible();
@@ -183,11 +185,17 @@ test('a ground with an order on it stays, and the manager reads why', async ({ a
 
   await page.getByLabel('片场总数').fill('4');
   await row(page, 1, '片场').click();
+  await expect(page.getByRole('dialog')).toContainText('5号片场');
+  await lastButton(page, '确定').click();
   await expect(toast(page, '获取片场失败，请稍后重试')).toBeVisible();
   await expect(price(page, 1).getByText('5号片场还有未结束的订单，不能删除')).toBeVisible();
   await expect(all).toBeVisible();
 
   for (const order of ordersOf(app.sandbox.world)) order.bill_status = 3;
+  await lastButton(page, /^片场编号/).click();
+  await lastButton(page, '确定').click();
+  await expect(page.getByLabel('片场命名 4')).toBeVisible();
+  await back(page);
   await chooseAllGrounds(page, 1);
   expect(groundsOf(app)).toHaveLength(4);
 });
@@ -222,9 +230,10 @@ test('nothing is shown or saved before the record is there, and leaving asks onl
 test('who leaves while the grounds are saved is not followed by their panel', async ({ app, page }) => {
   await open(app);
   const release = app.sandbox.hold(groundSave);
+  await page.getByLabel('片场总数').fill('6');
   await row(page, 1, '片场').click();
   await expect(page.getByText('拼命加载中')).toBeVisible();
-  await page.goBack();
+  await openRoute(page, 'HelpList');
   await expect(lastButton(page, '继续添加')).toBeHidden();
   release();
   await expect(page.getByText('拼命加载中')).toBeHidden();

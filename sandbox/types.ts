@@ -53,6 +53,11 @@ export const refuse = (message: string, code = 400): never => {
   throw new Refusal(message, code);
 };
 
+/** Says something before equipment is switched. */
+export function prompt(mode: number, title: string, content: string, more?: object) {
+  throw new Refusal(title, 301, { mode, title, content, ...more });
+}
+
 /** Refuses as the real servers do when a field is missing. */
 export function need(params: Record<string, any>, ...fields: string[]) {
   for (const field of fields)

@@ -4,6 +4,8 @@ import { networkInterfaces } from 'node:os';
 import { bin, buildEnv, installPackages, start } from './lib.mjs';
 
 installPackages();
+// The servers go by the venues' time, as the phones of their managers do.
+process.env.TZ ||= 'Asia/Shanghai';
 
 const free = (port) =>
   new Promise((resolve) => {

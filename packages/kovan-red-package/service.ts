@@ -69,7 +69,7 @@ export const redPacketService = {
   postRedPacket: post('red-packet/create', fields<RedPacketCreateRequest>),
   getRedPacketRecordSummary: get('red-packet/record-summary', (stadium_id = 0) => ({
     stadium_id,
-  })).gives<PacketTotals>(),
+  })).gives<Partial<PacketTotals> | null>(),
   getRedPacketRecordList: get('red-packet/record-list', fields<Page>).gives<object[] | null>(),
   getRedPacketBillRoomPlayers: get(
     'red-packet/bill-room-players',

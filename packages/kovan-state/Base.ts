@@ -66,7 +66,8 @@ export class Base<Info extends object = object, Row = unknown> {
 
   setInfo(info?: Info | null) {
     runInAction(() => {
-      this.info = info ?? ({} as Info);
+      // The servers' empty record is a list, whose fields nobody would watch.
+      this.info = info && !Array.isArray(info) ? info : ({} as Info);
     });
   }
 

@@ -5,7 +5,10 @@ import { currentScope, inScope } from './scope';
 import { toastFail } from './toast';
 
 export interface Answer<Data> {
-  /** On a reload the former answer stays, also when the reload fails. */
+  /**
+   * Undefined until there is an answer; null is an answer of the servers too, and says that there is nothing. On a
+   * reload the former one stays, also when the reload fails.
+   */
   data?: Data;
   loading: boolean;
   /** A request has ended, well or not: what waited only for that can show, and stays during a reload. */

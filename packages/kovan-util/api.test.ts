@@ -61,6 +61,16 @@ test.each([
   expect(toasts).toEqual(isTransport ? ['网络连接错误！'] : []);
 });
 
+test('an answer of nothing is null: undefined would be no answer yet', async () => {
+  const { client } = clientWith(
+    json({ code: 200, data: null }),
+    json({ Code: 200, Data: null }),
+    json({ code: 200 }),
+  );
+  for (let asked = 0; asked < 3; asked++)
+    await expect(client.getApi('vip-card/list')).resolves.toMatchObject({ data: null });
+});
+
 test('a slow reply ends as a time-out', async () => {
   const { client } = clientWith(() => new Promise(() => {}));
   await expect(client.getApi('stadium/info', {}, { timeout: 10 })).rejects.toMatchObject({

@@ -1,4 +1,5 @@
 import { Failure, type ResultFlags } from './failure';
+import { inOrder } from './inOrder';
 
 /** The form of every reply of the platform's servers; 200 is success. */
 export interface ApiEnvelope<T = unknown> {
@@ -21,7 +22,9 @@ export function readEnvelope(body: unknown): ApiEnvelope | undefined {
   const reply = body as Record<string, any>;
   const code = Number(reply.code ?? reply.Code ?? Number.NaN);
   if (Number.isNaN(code)) return undefined;
-  return { code, message: String(reply.message ?? reply.Message ?? ''), data: reply.data ?? reply.Data };
+  // Null says that there is nothing, which differs from no answer yet.
+  const data = inOrder(reply.data ?? reply.Data ?? null);
+  return { code, message: String(reply.message ?? reply.Message ?? ''), data };
 }
 
 function flagsOf(code: number): ResultFlags {
@@ -39,6 +42,13 @@ export const refused = ({ code, message, data }: ApiEnvelope) =>
 export async function filled<Data>(reply: Promise<ApiEnvelope<Data>>, text = '操作失败，请稍后再试') {
   const { data, message, code } = await reply;
   if (!data) throw refused({ code, data, message: message || text });
+  return { data };
+}
+
+/** For a page that shows one record: without it there is nothing to wait for. */
+export async function existing<Data>(answer: Promise<{ data: Data }>, missing: string) {
+  const { data } = await answer;
+  if (!data) throw new Failure(missing);
   return { data };
 }
 

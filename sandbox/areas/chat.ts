@@ -1,7 +1,8 @@
 import { dayjs, now } from 'kovan-util/clock';
 import { type ClubSeed, clubsOf } from '../data/clubs';
-import { type OrderSeed, ordersOf, players } from '../data/orders';
+import { type OrderSeed, ordersOf } from '../data/orders';
 import { playersOf } from '../data/players';
+import { players } from '../data/regulars';
 import { guestsOf, orderRoom, playerIdOf } from '../data/rooms';
 import { hub } from '../messaging/hub';
 import { say, tell } from '../messaging/write';

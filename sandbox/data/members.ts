@@ -1,7 +1,7 @@
 import { now } from 'kovan-util/clock';
 import { stamp } from '../replies';
-import { part, type World } from '../world';
-import { players } from './orders';
+import { part } from '../world';
+import { players } from './regulars';
 
 /** Somebody whom a venue keeps as a member. Balance and spending follow from the cards. */
 export interface MemberSeed {
@@ -34,37 +34,6 @@ export interface CardSeed {
   created_time: string;
   recharge_time: string;
   valid_time_end: string;
-  [more: string]: any;
-}
-
-/** The order by which a card was sold or topped up. */
-export interface SaleSeed {
-  id: number;
-  stadium_id: number;
-  user_id: number;
-  card_id: number;
-  trade_no: string;
-  /** What was paid, and what the card got on top of it. */
-  fee: number;
-  recharge_present: number;
-  channel_code: string;
-  created_time: string;
-}
-
-/** A line of a card's history. */
-export interface TradeSeed {
-  id: number;
-  stadium_id: number;
-  user_id: number;
-  card_id: number;
-  type: number;
-  /** 1 in, -1 out, 0 neither. */
-  op: number;
-  fee: number;
-  /** What the card held afterwards. */
-  balance: number;
-  remark: string;
-  created_time: string;
   [more: string]: any;
 }
 
@@ -149,51 +118,3 @@ export const memberCards = part((): CardSeed[] => [
   card(6009, 101, 8012, 380, { status: 0, face_value: 50000, expired_reason: '已过期' }),
   card(6010, 102, 8012, 0, { balance: 55000, sale_price: 50000 }),
 ]);
-
-/** All card sales, the newest first. */
-export const salesOf = part((world): SaleSeed[] =>
-  memberCards(world)
-    .map(({ id, stadium_id, user_id, sale_price, face_value, recharge_time }) => ({
-      ...{ id: 60000 + id, stadium_id, user_id, card_id: id, trade_no: `KC${60000 + id}` },
-      ...{ fee: sale_price, recharge_present: Math.max(0, face_value - sale_price) },
-      ...{ channel_code: 'wechat_app', created_time: recharge_time },
-    }))
-    .sort((one, other) => other.created_time.localeCompare(one.created_time)),
-);
-
-/** The history of all cards, the newest first. */
-export const tradesOf = part((world): TradeSeed[] =>
-  memberCards(world)
-    .flatMap(({ id, stadium_id, user_id, face_value, balance, recharge_time: created_time, ...card }) => {
-      const line = { stadium_id, user_id, card_id: id, created_time };
-      const bought = { id: 70000 + id, type: 2, op: 1, fee: face_value, balance: face_value, remark: '购卡' };
-      const used = {
-        id: 80000 + id,
-        type: 1,
-        op: -1,
-        fee: face_value - balance,
-        balance,
-        remark: '线下消费',
-      };
-      const expiry = { type: 11, remark: '会员卡过期', channel_code: '', created_time: card.valid_time_end };
-      const since = used.fee > 0 ? [{ ...used, ...(card.status === 0 && expiry) }] : [];
-      return [...since, { ...bought, channel_code: 'wechat_app' }].map((trade) => ({ ...line, ...trade }));
-    })
-    .sort((one, other) => other.created_time.localeCompare(one.created_time)),
-);
-
-/** The one way to change what a card holds: it leaves a line in the card's history. */
-export function moveMoney(
-  world: World,
-  card: CardSeed,
-  fen: number,
-  more: Pick<TradeSeed, 'type' | 'remark'> & Partial<TradeSeed>,
-) {
-  const trades = tradesOf(world);
-  const { id: card_id, stadium_id, user_id } = card;
-  card.balance += fen;
-  trades.unshift({
-    ...{ id: world.nextId(), stadium_id, user_id, card_id, created_time: stamp() },
-    ...{ op: Math.sign(fen), fee: Math.abs(fen), balance: card.balance, ...more },
-  });
-}

@@ -2,7 +2,10 @@ import { type Dayjs, dayjs, now } from 'kovan-util/clock';
 import { stamp } from '../replies';
 import { part, type World } from '../world';
 import { type BlockSeed, type BlockTerms, blockSeeds, type Session, sessionsOf } from './blocks';
+import { clubsOf } from './clubs';
 import { type GroundSeed, priceAt } from './grounds';
+import { memberCards } from './members';
+import { type Player, players } from './regulars';
 import type { VenueSeed } from './venues';
 
 /** An order as the servers keep and send it. Money is fen. */
@@ -24,23 +27,6 @@ export interface OrderSeed {
   cost: number;
   [more: string]: any;
 }
-
-export interface Player {
-  id: number;
-  username: string;
-  mobile: string;
-  /** The name by which the venue knows its members. */
-  vip_name: string;
-}
-
-export const players: Player[] = [
-  ['周杰', '13910010001', '周先生'],
-  ['吴敏', '13910010002', ''],
-  ['郑晓东', '13910010003', '郑老师'],
-  ['孙丽', '13910010004', ''],
-  ['钱多多', '13910010005', '钱总'],
-  ['赵一鸣', '13910010006', ''],
-].map(([username, mobile, vip_name], index) => ({ id: 8001 + index, username, mobile, vip_name }) as Player);
 
 export const channels: Record<string, string> = {
   wechat_app: '微信支付',
@@ -90,7 +76,7 @@ export function rowsOf(world: World, ground: GroundSeed, from: Dayjs, to: Dayjs,
 export const priceOf = (rows: Row[]) => rows.reduce((sum, { price }) => sum + price, 0);
 
 /** What the venue keeps of an order after the platform's share. */
-const settledOf = (cost: number) => Math.round(cost * 0.94);
+export const settledOf = (cost: number) => Math.round(cost * 0.94);
 
 interface Booked {
   grounds: GroundSeed[];
@@ -105,6 +91,8 @@ type Terms = Pick<OrderSeed, 'valid_time_start' | 'valid_time_end' | 'created_ti
 /** An order with all that the servers tell of one. What isn't paid yet has the channel "un_pay". */
 export function newOrder(world: World, { grounds, player, ...more }: Booked & Terms): OrderSeed {
   const { settle_type, channel_code, created_time, cost } = more;
+  // Cash and the venue's own cards never reach the platform.
+  const money = ['wechat_app', 'balance'].includes(channel_code) ? cost : 0;
   const id = world.nextId();
   return {
     id,
@@ -121,10 +109,9 @@ export function newOrder(world: World, { grounds, player, ...more }: Booked & Te
     paid_time: channel_code === 'un_pay' ? '' : created_time,
     channel_name: channels[channel_code],
     fee: cost,
-    // What went through the platform.
-    money: ['wechat_app', 'balance'].includes(channel_code) ? cost : 0,
-    settle: settledOf(cost),
-    add_earning: settledOf(cost),
+    money,
+    settle: settledOf(money),
+    add_earning: settledOf(money),
     user_id: player.id,
     username: player.username,
     vip_name: player.vip_name,
@@ -133,6 +120,17 @@ export function newOrder(world: World, { grounds, player, ...more }: Booked & Te
     is_talk: id % 3 ? 0 : 1,
     ...more,
   };
+}
+
+/** One of those who hold a card by then, or where nobody does, the platform's wallet. */
+function paidByCard(world: World, stadium_id: number, { id }: Player, time: string) {
+  const cards = memberCards(world).filter(
+    (card) => card.stadium_id === stadium_id && card.face_value >= 100_000 && card.recharge_time < time,
+  );
+  const holders = players.flatMap((player) =>
+    cards.filter(({ user_id }) => user_id === player.id).map((card) => ({ player, card_id: card.id })),
+  );
+  return holders[id % holders.length] ?? { channel_code: 'balance' };
 }
 
 /** One moment for all seeds: a second that passes while they are made would change which is the newest. */
@@ -145,12 +143,17 @@ function order(world: World, { from, hours, ...more }: Booked & { from: Dayjs; h
     3 + (player.id % 20),
     'hour',
   );
+  const { stadium_id } = grounds[0]!;
+  const created_time = stamp(made);
+  const byClub = more.settle_type === 7 && clubsOf(world).some((club) => club.stadium_id === stadium_id);
   return newOrder(world, {
     valid_time_start: stamp(from),
     valid_time_end: stamp(to),
-    created_time: stamp(made),
+    created_time,
     cost: grounds.reduce((sum, ground) => sum + priceOf(rowsOf(world, ground, from, to, [])), 0),
     ...more,
+    ...(more.settle_type === 7 && !byClub && { settle_type: 1 }),
+    ...(more.channel_code === 'stadium_balance' && paidByCard(world, stadium_id, player, created_time)),
   });
 }
 
@@ -257,6 +260,7 @@ export function blockOrders(world: World, block: BlockSeed, sessions: Session[],
       player: players.find((player) => player.mobile === mobile) ?? stranger,
       settle_type: 10,
       channel_code: card_id ? 'stadium_balance' : 'off_line',
+      card_id,
       valid_time_start: stamp(session[0]),
       valid_time_end: stamp(session[1]),
       cost: blockCost(world, block, [session]),
@@ -269,8 +273,8 @@ const ordersOfBlocks = (world: World) =>
     .filter(({ status }) => status === 1)
     .flatMap((block) => blockOrders(world, block, sessionsOf(block), stamp(now().subtract(25, 'day'))));
 
-/** All orders, the newest first. */
-export const ordersOf = part((world): OrderSeed[] =>
+/** The orders from before the sandbox began, the newest first. */
+export const seededOrders = part((world): OrderSeed[] =>
   world.venues
     .flatMap((venue) =>
       Array.from({ length: 28 }, (_, index) => ordersOfDay(world, venue, index - recentDays)).flat(),
@@ -281,3 +285,6 @@ export const ordersOf = part((world): OrderSeed[] =>
     )
     .sort((one, other) => other.created_time.localeCompare(one.created_time)),
 );
+
+/** All orders, the newest first. */
+export const ordersOf = part((world): OrderSeed[] => seededOrders(world).map((order) => ({ ...order })));

@@ -1,7 +1,7 @@
 import { now } from 'kovan-util/clock';
 import { stamp } from '../replies';
 import { part } from '../world';
-import { players } from './orders';
+import { players } from './regulars';
 
 /** Somebody whom a venue knows as a player, with what was before the sandbox's orders begin. */
 export interface PlayerSeed {

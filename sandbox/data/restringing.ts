@@ -1,7 +1,7 @@
 import { now } from 'kovan-util/clock';
 import { stamp } from '../replies';
 import { part, type World } from '../world';
-import { type Player, players } from './orders';
+import { type Player, players } from './regulars';
 
 /** What happens to a racket, in this order, and the state that each step leads to. */
 export const course: [description: string, bind_status: number][] = [

@@ -2,7 +2,8 @@ import { dayjs, now } from 'kovan-util/clock';
 import { hub } from '../messaging/hub';
 import { say, tell } from '../messaging/write';
 import { part, type World } from '../world';
-import { type OrderSeed, players } from './orders';
+import type { OrderSeed } from './orders';
+import { players } from './regulars';
 
 /** The person as the players' side knows a manager. */
 export const playerIdOf = (userId: number) => 9000 + userId;

@@ -22,11 +22,13 @@ interface ListCardProps<Row, Totals> extends Omit<RefreshViewProps<Row>, 'api' |
   bare?: boolean;
   /** Gets no totals until a page has answered the present `question`. */
   footer?: (totals: Partial<Totals> | undefined, failed: boolean) => ReactNode;
+  /** For a page whose head says what its list comes to. */
+  onTotals?: (totals: Totals) => void;
 }
 
 /** A paged list over what it comes to. Rows and totals always answer the same question. */
 export const ListCard = observer(
-  <Row, Totals>({ load, footer, bare, ...props }: ListCardProps<Row, Totals>) => {
+  <Row, Totals>({ load, footer, bare, onTotals, ...props }: ListCardProps<Row, Totals>) => {
     const asked = JSON.stringify(props.question);
     const [list, setList] = useState<PagedList<Row>>();
     const [held, setHeld] = useState<{ asked: string; totals: Partial<Totals> }>();
@@ -35,6 +37,7 @@ export const ListCard = observer(
     // The list hands over only the reply that it shows, never an older one.
     const take = ({ rows, totals }: Awaited<ReturnType<typeof load>>) => {
       setHeld((old) => ({ asked, totals: totals ?? old?.totals ?? {} }));
+      if (totals) onTotals?.(totals);
       return rows;
     };
     const Frame = bare ? Fragment : FillingCard;

@@ -3,13 +3,13 @@ import { Card } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { confirm, isChanging } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
-import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
 import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import { reloadHome } from '@/stores/home/reloadHome';
 import { CountedText } from './CountedText';
 import { unsaved, useLeaveQuestion } from './useLeaveQuestion';
 
@@ -45,7 +45,7 @@ export const PublishPage = observer((props: PublishPageProps) => {
     log({ path, postData: { content: text } });
     if (tooLong) return toastInfo(tooLong);
     if (!(await confirm({ title: '确认是否发布？' }))) return;
-    await publish(text).finally(() => void rootStore.homeStadiumManager.getStadiumManagerData());
+    await publish(text).finally(reloadHome);
     leave();
   }
 

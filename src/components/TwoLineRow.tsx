@@ -34,20 +34,21 @@ const Place = ({ children, ...text }: TextProps) =>
   isText(children) ? <Text {...text}>{children}</Text> : children;
 
 interface RowAmountProps {
-  /** A text stands as it is. */
   fen?: number | string | null;
+  /** In place of the fen: stands as it is. */
+  yuan?: string | number;
   label?: string;
   color?: Color;
 }
 
 /** "售价：100.00元", with the figure large. */
-export function RowAmount({ fen, label, color }: RowAmountProps) {
+export function RowAmount({ fen, yuan, label, color }: RowAmountProps) {
   const ink = useInk();
   return (
     <Text size={26} lineHeight={44} color={ink.text2}>
       {label}
       <Text size={36} color={color ?? ink.text} family="DINCondensed-Bold">
-        {typeof fen === 'string' ? fen : toYuanWithFen(fen)}
+        {yuan ?? toYuanWithFen(fen)}
       </Text>
       元
     </Text>

@@ -1,6 +1,7 @@
 import type { TextInputProps } from 'kovan-component/input';
 import type { FormBase } from 'kovan-state/FormBase';
 import { toastInfo } from 'kovan-state/toast';
+import { isZero } from 'kovan-util/date';
 import { Failure } from 'kovan-util/failure';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { useRef, useState } from 'react';
@@ -29,7 +30,7 @@ export const typedOnly = {
   blurOnSubmit: true,
 } as const;
 
-const isBlank = (value: unknown) => (Array.isArray(value) ? !value.length : !value);
+const isBlank = (value: unknown) => (Array.isArray(value) ? !value.length : isZero(value));
 
 /** Ties the inputs and the button of a screen to the store that holds its form. The screen is an `observer`. */
 export function useForm<Data extends object>(

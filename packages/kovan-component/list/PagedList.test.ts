@@ -1,4 +1,4 @@
-import { PagedList, pageRows } from './PagedList';
+import { PagedList, rowsOf } from './PagedList';
 
 const rows = (count: number, first = 1) => Array.from({ length: count }, (_, index) => first + index);
 
@@ -35,8 +35,8 @@ test.each<[string, unknown, number[], boolean]>([
 
 test('one picker finds the rows in the pages of all services', () => {
   for (const data of [{ page_list: [1] }, { data: [1] }, { page_list: [], data: [1] }, [1]])
-    expect(pageRows(data)).toEqual([1]);
-  expect(pageRows(undefined)).toBeUndefined();
+    expect(rowsOf(data)).toEqual([1]);
+  for (const data of [undefined, null, {}, { page_list: [], total: 3 }]) expect(rowsOf(data)).toEqual([]);
 });
 
 test('the end in sight asks for the next page once, and an empty one ends the list', async () => {

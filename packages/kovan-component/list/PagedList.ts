@@ -37,17 +37,11 @@ interface ScrollTarget {
   scrollToEnd(options: { animated?: boolean }): void;
 }
 
-/** For `beforeMap`: the rows of the services that give them as `page_list`, as `data` or as they are. */
-export const pageRows = (data: any) =>
-  data?.page_list?.length ? data.page_list : data?.data !== undefined ? data.data : data;
-
-/** The rows of an answer, however the service wraps them. */
+/** The rows of an answer, however the service wraps them: the first list that has any. */
 export function rowsOf(data: any): any[] {
   if (Array.isArray(data)) return data;
-  if (Array.isArray(data?.page_list)) return data.page_list;
-  if (!data?.data) return [];
-  if (Array.isArray(data.data)) return data.data;
-  return Array.isArray(data.Data) ? data.Data : [data];
+  const lists = [data?.page_list, data?.data, data?.Data].filter(Array.isArray);
+  return lists.find((list) => list.length) ?? lists[0] ?? (data?.data ? [data] : []);
 }
 
 /** The rows of a list and how they are loaded. Screens keep it to reload a list after a change elsewhere. */

@@ -26,7 +26,7 @@ import { Rows } from './Rows';
 import { Viewport } from './Viewport';
 
 export type { PagedResult } from './PagedList';
-export { PagedList, pageRows } from './PagedList';
+export { PagedList, rowsOf } from './PagedList';
 
 type ScrollEvents = Pick<
   ScrollViewProps,

@@ -19,6 +19,9 @@ export const defaultSetting: VenueSetting = {
 
 export const isApproved = ({ apply_status }: VenueRecord) => Number(apply_status) === approved;
 
+/** It has been created, and players find it unless it was taken off. */
+export const isListed = (venue?: VenueRecord) => Number(venue?.status) === 2;
+
 /** The switches of a venue, in a copy of their own. */
 export const settingOf = (record: VenueRecord): VenueSetting =>
   record.setting ?? JSON.parse(JSON.stringify(record.stadium_setting_rule ?? defaultSetting));

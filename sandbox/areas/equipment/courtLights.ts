@@ -1,6 +1,6 @@
 import { equipmentOf, kinds } from '../../data/equipment';
-import { type Call, need, type Routes, refuse } from '../../types';
-import { prompt } from '../orders/detail';
+import { type Call, need, prompt, type Routes, refuse } from '../../types';
+
 import { playingOn } from '../orders/matching';
 import { venueAllowing } from '../venue';
 import { lightOf } from '.';

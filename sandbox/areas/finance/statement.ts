@@ -1,6 +1,6 @@
 import { toYuanWithFen } from 'kovan-util/money';
 import { settleTypes } from '../../../src/stores/finance/codes';
-import { type OrderSeed, ordersOf } from '../../data/orders';
+import { type OrderSeed, ordersOf, settledOf } from '../../data/orders';
 import type { World } from '../../world';
 import { totalsOf } from '../orders';
 
@@ -51,10 +51,12 @@ export const feeKinds = {
 
 export const feeOf = (orders: OrderSeed[], rate: number) => Math.round(totalsOf(orders).total_settle * rate);
 
+/** The partner's part of an order; what a card has paid went to the venue whole. */
+export const shareOf = ({ cost }: OrderSeed) => cost - settledOf(cost);
+
 /** What a venue with split payments owes: the partner's share of the orders paid by card, less a tenth. */
 function feesOf(orders: OrderSeed[], period: object) {
-  const byCard = totalsOf(paidBy(orders, ['stadium_balance']));
-  const share = byCard.total_cost - byCard.total_settle;
+  const share = paidBy(orders, ['stadium_balance']).reduce((sum, order) => sum + shareOf(order), 0);
   const back = Math.round(share / 10);
   const cause = plain('会员卡订场分成', -share, {
     ext_desc: '球友用会员卡支付的订单，分成未能实时扣除',

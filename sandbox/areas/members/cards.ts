@@ -1,7 +1,8 @@
 import { dayjs } from 'kovan-util/clock';
 import { toYuanWithFen, typedFen } from 'kovan-util/money';
 import { tradeKinds } from '../../../src/stores/payments/tradeKinds';
-import { type CardSeed, memberCards, membersOf, moveMoney, tradesOf, withRules } from '../../data/members';
+import { moveMoney, tradesOf } from '../../data/ledger';
+import { type CardSeed, memberCards, membersOf, withRules } from '../../data/members';
 import { stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import { venueOf } from '../venue';

@@ -1,8 +1,10 @@
 import { now } from 'kovan-util/clock';
 import { isTelOrMobile } from 'kovan-util/phone';
 import { USER_STATUS, VIP_USER_STATUS } from '../../../src/stores/online/checklist';
-import { type MemberSeed, memberCards, membersOf, moveMoney, salesOf } from '../../data/members';
-import { ordersOf, players } from '../../data/orders';
+import { moveMoney, salesOf } from '../../data/ledger';
+import { type MemberSeed, memberCards, membersOf } from '../../data/members';
+import { ordersOf } from '../../data/orders';
+import { players } from '../../data/regulars';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import type { World } from '../../world';
@@ -44,7 +46,7 @@ export function moneyOf(world: World, person: Person) {
   return {
     has_vip_card: cards.length ? 1 : 0,
     balance: sum(cards.filter(({ status }) => status === 1).map(({ balance }) => balance)),
-    vip_buy_count: sales.length,
+    vip_buy_count: cards.filter(({ payment_id }) => payment_id).length,
     all_cost: sum(sales.map(({ fee }) => fee)),
     monthly_cost: spendingOf(world, person).monthly_cost,
   };

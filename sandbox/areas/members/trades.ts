@@ -1,6 +1,7 @@
 import { now } from 'kovan-util/clock';
 import { tradeKinds } from '../../../src/stores/payments/tradeKinds';
-import { memberCards, membersOf, moveMoney, type TradeSeed, tradesOf } from '../../data/members';
+import { isPurchase, moveMoney, type TradeSeed, tradesOf } from '../../data/ledger';
+import { memberCards, membersOf } from '../../data/members';
 import { ordersOf } from '../../data/orders';
 import { pageOf } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
@@ -9,13 +10,14 @@ import { ownTrades } from '../payments/wallet';
 import { venueOf } from '../venue';
 import { cardOf, endOf, memberOf } from './cards';
 
-const sum = (trades: { fee: number }[]) => trades.reduce((fen, { fee }) => fen + fee, 0);
+const sum = (trades: Record<string, any>[]) => trades.reduce((fen, { fee }) => fen + fee, 0);
 
-/** What a card has paid for, without the orders that were cancelled. */
+/** What a card has paid for: the orders that stand, and what was bought at the counter. */
 export function costsOf(world: World, cardId: number) {
-  const own = tradesOf(world).filter(({ card_id }) => card_id === cardId);
-  const isRefunded = (id?: number) => id && own.some(({ type, bill_id }) => type === 3 && bill_id === id);
-  const paid = own.filter(({ type, bill_id }) => type === 1 && !isRefunded(bill_id));
+  const paid = [
+    ...ordersOf(world).filter(({ card_id, bill_status }) => card_id === cardId && bill_status === 1),
+    ...tradesOf(world).filter((trade) => trade.card_id === cardId && isPurchase(trade)),
+  ];
   const recent = paid.filter(({ created_time }) => now().isSame(created_time, 'month'));
   return { all_cost: sum(paid), monthly_cost: sum(recent) };
 }

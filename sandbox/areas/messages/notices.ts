@@ -12,7 +12,8 @@ import {
   WORK_ORDER,
 } from 'kovan-util/constants';
 import { toYuan, toYuanWithFen } from 'kovan-util/money';
-import { type OrderSeed, ordersOf, players } from '../../data/orders';
+import { type OrderSeed, ordersOf } from '../../data/orders';
+import { players } from '../../data/regulars';
 import type { VenueSeed } from '../../data/venues';
 import { stamp } from '../../replies';
 import { part, type World } from '../../world';

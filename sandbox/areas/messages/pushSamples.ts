@@ -1,5 +1,5 @@
 import { equipmentOf } from '../../data/equipment';
-import { salesOf } from '../../data/members';
+import { salesOf } from '../../data/ledger';
 import { ordersOf } from '../../data/orders';
 import { leaveRacket } from '../../data/restringing';
 import type { World } from '../../world';

@@ -1,11 +1,14 @@
 import { dayjs, now } from 'kovan-util/clock';
-import { memberCards, moveMoney, salesOf, tradesOf } from '../../data/members';
+import { allActivities } from '../../data/activities';
+import { moveMoney, salesOf, tradesOf } from '../../data/ledger';
+import { memberCards } from '../../data/members';
 import { channels, type OrderSeed, ordersOf } from '../../data/orders';
 import { stamp } from '../../replies';
-import { type Call, need, Refusal, type Routes, refuse } from '../../types';
+import { type Call, need, prompt, type Routes, refuse } from '../../types';
 import { venueAllowing } from '../venue';
 import { stageOf } from './matching';
-import { cardPaymentOf, orderSections, purchaseSections, saleSections } from './sections';
+import { orderSections, purchaseSections, saleSections } from './sections';
+import { isSettled } from './settlements';
 
 function allowed<Row extends { id: number; stadium_id: number }>(call: Call, rows: Row[], id: unknown) {
   const row = rows.find((one) => one.id === Number(id));
@@ -17,11 +20,6 @@ const managedOrder = (call: Call, id: unknown) =>
   allowed(call, ordersOf(call.world), id) ?? refuse('订单不存在');
 
 const standing = (order: OrderSeed) => (stageOf(order) === 3 ? refuse('订单已取消') : order);
-
-/** Says something before equipment is switched. */
-export function prompt(mode: number, title: string, content: string, more?: object) {
-  throw new Refusal(title, 301, { mode, title, content, ...more });
-}
 
 function paymentSections(call: Call) {
   const { world, params } = call;
@@ -41,12 +39,12 @@ export const orderDetail: Routes = {
   },
   'POST bill/cancel-by-manager': (call) => {
     const { world } = call;
-    const order = managedOrder(call, call.params.bill_id);
-    if (stageOf(order) !== 1) refuse('订单已开始或已取消，不能取消');
+    const order = standing(managedOrder(call, call.params.bill_id));
+    if (isSettled(world, order)) refuse('订单已结算，不能取消');
     Object.assign(order, { bill_status: 3, cancel_reason: '场馆取消' });
-    const paid = cardPaymentOf(world, order);
-    const card = memberCards(world).find(({ id }) => id === paid?.card_id);
-    if (paid && card) moveMoney(world, card, paid.fee, { type: 3, remark: '取消订场', bill_id: order.id });
+    for (const activity of allActivities(world)) if (activity.order === order) activity.isCancelled = true;
+    const card = memberCards(world).find(({ id }) => id === order.card_id);
+    if (card) moveMoney(world, card, order.cost, { type: 3, remark: '取消订场', bill_id: order.id });
   },
   'POST bill/pay': (call) => {
     const order = standing(managedOrder(call, call.params.id));

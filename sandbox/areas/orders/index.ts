@@ -1,6 +1,8 @@
 import { dayjs } from 'kovan-util/clock';
-import { membersOf, moveMoney } from '../../data/members';
-import { newOrder, type OrderSeed, ordersOf, players } from '../../data/orders';
+import { moveMoney } from '../../data/ledger';
+import { membersOf } from '../../data/members';
+import { newOrder, type OrderSeed, ordersOf } from '../../data/orders';
+import { players } from '../../data/regulars';
 import { exported } from '../../files/exports';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
@@ -103,6 +105,7 @@ function create(call: Call) {
     valid_time_end: end,
     created_time: stamp(),
     channel_code,
+    card_id: card?.id,
     cost: channel_code === 'off_line' ? Number(params.realfee) : cost,
     is_talk: 0,
   });

@@ -1,7 +1,8 @@
 import { dayjs } from 'kovan-util/clock';
 import { formatWeek } from 'kovan-util/date';
 import { toYuanWithFen } from 'kovan-util/money';
-import { memberCards, membersOf, type SaleSeed, type TradeSeed, tradesOf } from '../../data/members';
+import type { SaleSeed, TradeSeed } from '../../data/ledger';
+import { memberCards, membersOf } from '../../data/members';
 import { channels, type OrderSeed, priceOf, rowsOf } from '../../data/orders';
 import type { World } from '../../world';
 import { masked } from '../players';
@@ -62,15 +63,8 @@ const payment = (channel_code: string, time: string) =>
     text('支付时间', time),
   ]);
 
-/** The line of a card's history that paid for an order. Those from before the sandbox began have none. */
-export const cardPaymentOf = (world: World, { id }: OrderSeed) =>
-  tradesOf(world).find(({ bill_id, op }) => bill_id === id && op < 0);
-
 function cardUsage(world: World, order: OrderSeed, saved: number) {
-  const paid = cardPaymentOf(world, order);
-  const card = memberCards(world).find(({ id, stadium_id, user_id }) =>
-    paid ? id === paid.card_id : stadium_id === order.stadium_id && user_id === order.user_id,
-  );
+  const card = memberCards(world).find(({ id }) => id === order.card_id);
   const { card_code, recharge_rule_info, balance = 0, status = 0 } = card ?? ({} as Record<string, unknown>);
   const discount = saved > 0 && { discount_name: '会员卡优惠', discount_cost: saved };
   return {
@@ -139,7 +133,7 @@ export function orderSections(world: World, order: OrderSeed) {
   const [from, to] = [dayjs(order.valid_time_start), dayjs(order.valid_time_end)];
   const when = `${from.format('M月D日')} ${formatWeek(from)} ${from.format('HH:mm')}-${to.format('HH:mm')}`;
   const isCancelled = stage === 3;
-  const isCredited = order.paid_time && !isCancelled;
+  const isCredited = order.money > 0 && !isCancelled;
   const kind = { name: '订场', value: kindNames[order.settle_type] ?? '普通订单' };
   const reminder = { name: 'announce', value: '这笔订单还未收款，收款后请点“变更状态”。' };
   const number = { value_can_copy: '1', value_css: { size: 28, color: '#1E1E1E', dock: 'right' } };

@@ -1,12 +1,12 @@
 import { dayjs, now } from 'kovan-util/clock';
-import type { SaleSeed } from '../../data/members';
+import type { SaleSeed } from '../../data/ledger';
 import { channels, type OrderSeed } from '../../data/orders';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import { part, type World } from '../../world';
 import { feeCycle } from '../finance/breakdowns';
 import { payoutOf, usualTypeOf } from '../finance/payout';
-import { isOnline, ofKind, ordersIn, statement } from '../finance/statement';
+import { isOnline, ofKind, ordersIn, shareOf, statement } from '../finance/statement';
 import { venueOf } from '../venue';
 import { named, salesIn, tally } from './turnover';
 
@@ -87,6 +87,16 @@ export const settlementsOf = part((world) =>
   }),
 );
 
+/** Its money is part of a transfer already. */
+export const isSettled = (world: World, order: OrderSeed) =>
+  isOnline(order) &&
+  settlementsOf(world).some(
+    ({ stadium_id, date_from, date_end }) =>
+      stadium_id === order.stadium_id &&
+      date_from <= order.valid_time_end.slice(0, 10) &&
+      order.valid_time_end.slice(0, 10) <= date_end,
+  );
+
 /** Their invoices are due before the next transfer. */
 export function ofLastMonth(world: World, venue: number) {
   const month = now().subtract(1, 'month').format('YYYY-MM');
@@ -147,7 +157,7 @@ export const orderRow = (order: OrderSeed) => ({
 /** By `list_type`: lines that count something else than what an order is credited. */
 const otherMoney: Record<string, (order: OrderSeed) => { money_title: string; money: number }> = {
   income: ({ cost }) => ({ money_title: '收入', money: cost }),
-  card_share: ({ cost, settle }) => ({ money_title: '分成', money: cost - settle }),
+  card_share: (order) => ({ money_title: '分成', money: shareOf(order) }),
 };
 
 export const saleRow = ({ id, fee, recharge_present, created_time, channel_code }: SaleSeed) => ({

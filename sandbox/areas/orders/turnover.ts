@@ -1,6 +1,6 @@
 import { isSettledAsAI } from 'kovan-stadium/venue/modes';
 import { dayjs, today } from 'kovan-util/clock';
-import { salesOf, tradesOf } from '../../data/members';
+import { isPurchase, salesOf, tradesOf } from '../../data/ledger';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes } from '../../types';
 import { payoutKinds, payoutOf } from '../finance/payout';
@@ -52,11 +52,8 @@ function within<Row extends { stadium_id: number; created_time: string }>(
 
 export const salesIn = (call: Call, period: Period) => within(call, salesOf(call.world), period);
 
-/** What members bought in the venue with their cards: all that they spent on no booking. */
 const purchasesIn = (call: Call, period: Period) =>
-  within(call, tradesOf(call.world), period).filter(
-    ({ type, op, bill_id, is_block }) => type === 1 && op === -1 && !bill_id && !is_block,
-  );
+  within(call, tradesOf(call.world), period).filter(isPurchase);
 
 /** What counts as received goes by how the venue is paid, not by its equipment. */
 function receivedField(call: Call) {

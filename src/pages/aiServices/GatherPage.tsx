@@ -1,6 +1,6 @@
 import { Badge } from 'kovan-component/Badge';
 import { Box, Button } from 'kovan-component/Box';
-import { pageRows } from 'kovan-component/list/RefreshView';
+import { rowsOf } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { Empty } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
@@ -10,7 +10,6 @@ import type { RouteName } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
-import { toYuan } from 'kovan-util/money';
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { Fragment, useEffect } from 'react';
@@ -78,7 +77,7 @@ const GatherRow = ({ item }: { item: BillRecord }) => (
     }
     title={periodLine(item)}
     detail={minuteText(item.created_time)}
-    value={<RowAmount fen={String(toYuan(item.cost))} />}
+    value={<RowAmount fen={item.cost} />}
     onPress={() => openChat(item.id)}
   />
 );
@@ -95,7 +94,7 @@ async function load(page: number) {
     has_talk: 1,
     order_type: rootStore.chatGather.order_type,
   });
-  return { rows: (pageRows(data) ?? []) as BillRecord[] };
+  return { rows: rowsOf(data) as BillRecord[] };
 }
 
 const Off = ({ text, action, to }: { text: string; action: string; to: RouteName }) => (

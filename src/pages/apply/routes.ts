@@ -43,6 +43,6 @@ export const applyRoutes = {
     step: true,
     header: { right: contactAction, onBack: () => toEntryHome() },
   }),
-  ApplyCheckSuccessOpenedActionPage: page(() => import('./OpenedFeaturesPage'), null, { needs: 'optType' }),
+  ApplyCheckSuccessOpenedActionPage: page(() => import('./OpenedFeaturesPage'), null),
   ApplySucceedForInstallPage: page(() => import('./InstallComingPage'), '安装AI机器人', last),
 };

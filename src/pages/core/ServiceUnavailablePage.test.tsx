@@ -4,6 +4,7 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { toasts } from 'kovan-state/toast';
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
+import { globalRoutes } from './routes';
 import ServiceUnavailablePage from './ServiceUnavailablePage';
 
 (globalThis as any).IS_REACT_ACT_ENVIRONMENT = true;
@@ -24,11 +25,17 @@ it.each([
     root.render(
       <NavigationContainer>
         <Navigator>
-          <Screen name="Notice" component={ServiceUnavailablePage as any} initialParams={{ canBack }} />
+          <Screen
+            name="Notice"
+            component={ServiceUnavailablePage as any}
+            options={globalRoutes.ServiceUnavailablePage.navigationOptions as any}
+            initialParams={{ canBack }}
+          />
         </Navigator>
       </NavigationContainer>,
     ),
   );
+  expect(Boolean(document.querySelector('[aria-label="返回"]'))).toBe(canBack);
   const back = new KeyboardEvent('keydown', { key: 'Escape', bubbles: true });
   await act(async () => document.dispatchEvent(back));
   const told = toasts.text;

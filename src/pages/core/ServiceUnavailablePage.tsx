@@ -1,6 +1,7 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { toastInfo } from 'kovan-state/toast';
+import { useLayoutEffect } from 'react';
 import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
 import { useWayBack } from '@/components/useWayBack';
 import { NoticePage } from './NoticePage';
@@ -15,6 +16,10 @@ export default function ServiceUnavailablePage(props: Props) {
     toastInfo('升级维护中，请稍后再试');
     return true;
   };
+  useLayoutEffect(
+    () => props.navigation.setOptions({ headerShown: canBack, gestureEnabled: canBack }),
+    [props.navigation, canBack],
+  );
   useWayBack(props.navigation, canBack ? undefined : stay);
   return (
     <NoticePage

@@ -1,3 +1,4 @@
+import { isListed } from 'kovan-stadium/venue/complete';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
@@ -9,7 +10,7 @@ import { applyService } from '@/stores/apply/applyService';
 import { openApplication } from '@/stores/apply/openApplication';
 import { stagePages } from '@/stores/core/enter';
 import { makeCurrent, openHome, switchTo } from '@/stores/venue/switchVenue';
-import { approved, hasPapers, isListed, isTakenOff, refused, statusOf, underReview } from './state';
+import { approved, hasPapers, isTakenOff, refused, statusOf, underReview } from './state';
 
 /** Tells the servers what the manager did. Screens that open from here log in the same way, behind their prefix. */
 export const loggerOf =

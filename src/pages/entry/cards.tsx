@@ -4,13 +4,14 @@ import { Skeleton } from 'kovan-component/Skeleton';
 import { Status } from 'kovan-component/Status';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
+import { isListed } from 'kovan-stadium/venue/complete';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 
 import { RobotPulseImage } from '@/components/RobotPulseImage';
 import { applyWithoutVenue, openVenue } from './actions';
-import { isListed, isTakenOff, newsOf, orderTipOf, refused, statusOf, stepsOf } from './state';
+import { isTakenOff, newsOf, orderTipOf, refused, statusOf, stepsOf } from './state';
 
 const styles = createStyle({
   words: { paddingHorizontal: 32, paddingTop: 24, gap: 8 },

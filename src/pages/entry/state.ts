@@ -1,3 +1,4 @@
+import { isListed } from 'kovan-stadium/venue/complete';
 import { introParams } from 'kovan-stadium/venue/intro';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
@@ -17,9 +18,6 @@ export function venueOf(id?: number): VenueRecord | undefined {
 }
 
 export const statusOf = (venue?: VenueRecord) => Number(venue?.apply_status) || 0;
-
-/** It has been created, and players find it unless it was taken off. */
-export const isListed = (venue?: VenueRecord) => Number(venue?.status) === 2;
 
 export const isTakenOff = (venue?: VenueRecord) => isListed(venue) && Number(venue?.stadium_status) === 0;
 

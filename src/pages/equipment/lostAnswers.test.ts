@@ -44,7 +44,7 @@ test.each<[string, string, () => Promise<unknown>, string]>([
     'equipment-sale-counter/open-door',
     async () => {
       const { data } = await wireBindService.getEquipmentSaleCounterList({ stadium_id: 101 });
-      await openDoor(data.data![0]);
+      await openDoor(data!.data![0]);
     },
     unclear,
   ],

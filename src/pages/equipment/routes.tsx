@@ -24,12 +24,17 @@ export const manageLocateRoutes = {
   AIRoadLightDetail: page(() => import('./lights/RoadLightPage'), '智慧路灯', {
     label: '智慧路灯 - 详情',
     key: 'stadium-ai-streetlight',
+    needs: 'id',
   }),
   AIRoadLightDetailSetting: page(() => import('./lights/OffPeriodPage'), '智慧路灯', {
     key: 'stadium-ai-streetlight',
     step: true,
   }),
-  AILightDesc: page(() => import('./lights/RemarkPage'), '备注', { guard: true, header: withSave }),
+  AILightDesc: page(() => import('./lights/RemarkPage'), '备注', {
+    guard: true,
+    needs: 'id',
+    header: withSave,
+  }),
   ...recordRoutes,
   ...stadiumEntryAuthorizationRoutes,
 };

@@ -2,7 +2,7 @@ import { Box, Button } from 'kovan-component/Box';
 import { HtmlContent } from 'kovan-component/html/HtmlContent';
 import { CustomItem } from 'kovan-component/item';
 import { Card } from 'kovan-component/layout';
-import { pageRows, RefreshView } from 'kovan-component/list/RefreshView';
+import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { SearchField } from 'kovan-component/SearchField';
 import { Text } from 'kovan-component/text';
@@ -77,7 +77,6 @@ export default observer(function HelpListPage() {
           question={keyword}
           perpage={helpPageSize}
           api={(page) => helpService.getHelpList({ page, keyword })}
-          beforeMap={pageRows}
           empty="找不到符合结果"
           renderItem={({ item }) => (
             <HelpRow item={item} isOpen={unfolded.includes(item.id)} onPress={() => toggle(item.id)} />

@@ -33,8 +33,12 @@ export const financyRoutes = {
     key,
     label: '结算 - 确认',
   }),
-  SettledAccountDetail: page(() => import('./records/RecordPage'), '转出账单详情'),
+  SettledAccountDetail: page(() => import('./records/RecordPage'), '转出账单详情', {
+    step: true,
+    instead: () => 'SettledAccount',
+  }),
   SettledAccountDetailForSMSFee: page(() => import('./records/CyclePage'), '转出账单详情', {
+    step: true,
     header: { fixedTitle: true },
   }),
   AccumulateIncome: page(() => import('./income/AccumulateIncomePage'), '累计收入'),

@@ -12,7 +12,7 @@ export const baseline = { alignItems: 'baseline' } as const;
 
 /** Reads the numbers of a record: none while it is unknown, and 0 for what an answer leaves out. */
 export const numbersOf =
-  <Name extends string>(record?: Record<Name, number>) =>
+  <Name extends string>(record?: Partial<Record<Name, number>>) =>
   (name: Name) =>
     record && (record[name] || 0);
 

@@ -70,7 +70,11 @@ export default observer((screen: ScreenProps<LoggedParams>) => {
   const { ai, homeStadiumManager, nav, stadium } = rootStore;
   const { name, stadium_status } = stadium.info;
   const isFocused = useIsFocused();
-  const { failure: own, reload } = useAnswer(() => load(isFocused), [isFocused], { quiet: true });
+  const {
+    data: hasCome,
+    failure: own,
+    reload,
+  } = useAnswer(() => load(isFocused), [isFocused], { quiet: true });
   const failure = own ?? homeStadiumManager.failureOf('bill', 'stadium') ?? ai.failureOf('settlement');
   return (
     <SafeView exit={nav.isSingleStack}>
@@ -89,7 +93,7 @@ export default observer((screen: ScreenProps<LoggedParams>) => {
           </OutlineButton>
         </Column>
         <Visits />
-        <VenueCard actionLog={getParam(screen, 'actionLog')} />
+        <VenueCard hasCome={hasCome} actionLog={getParam(screen, 'actionLog')} />
         <OrdersCard />
         <MarketingCard />
         <AccountCard />

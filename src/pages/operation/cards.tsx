@@ -89,14 +89,16 @@ const Line = ({ label, children }: { label: string; children?: ReactNode }) => (
 );
 
 /** What players read of the venue. Its hours, courts and prices are those of its application. */
-export const VenueCard = observer(({ actionLog }: { actionLog?: ActionLog }) => {
+export const VenueCard = observer(({ hasCome, actionLog }: { hasCome?: boolean; actionLog?: ActionLog }) => {
   const { applyController: apply, stadium } = rootStore;
   const data = apply.holds(stadium.info.id) ? apply.businessInfoModel.data : undefined;
+  // An application may hold nothing of the venue yet.
+  const shown = (text?: string) => text ?? (hasCome ? '' : undefined);
   return (
     <Section title="场馆管理" link="修改信息" onPress={() => editVenue(actionLog)}>
-      <Line label="营业时间： ">{data && businessTimes(data.stadium_prices)}</Line>
-      <Line label="片场数量： ">{data && `${data.ground_count}片`}</Line>
-      <Line label="片场价格： ">{data && pricesText(data.stadium_prices)}</Line>
+      <Line label="营业时间： ">{shown(data && businessTimes(data.stadium_prices))}</Line>
+      <Line label="片场数量： ">{shown(data && `${data.ground_count}片`)}</Line>
+      <Line label="片场价格： ">{shown(data && pricesText(data.stadium_prices))}</Line>
       <Line label="订场电话： ">{phoneText(stadium.info.phone as string)}</Line>
     </Section>
   );

@@ -17,7 +17,7 @@ import { contactRows, saveContacts, useContactPicker } from '@/components/contac
 import { withPhoneBook } from '@/components/phoneBookQuestion';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { timers } from '@/stores/core/timers';
-import { reloadPeopleFigures } from '@/stores/home/peopleFigures';
+import { reloadHome } from '@/stores/home/reloadHome';
 import { afterListChange } from '@/stores/members/changes';
 import { playerService } from '@/stores/people/playerService';
 import { ordinaryType } from '@/stores/people/playerTypes';
@@ -74,7 +74,7 @@ export default observer(function ImportPage(screen: ScreenProps<Params>) {
       },
       done: (summary) => summary,
       reload() {
-        timers.after(1000, reloadPeopleFigures);
+        timers.after(1000, reloadHome);
         afterListChange();
       },
     });

@@ -1,12 +1,12 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { confirm, isChanging, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
-import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import { reloadHome } from '@/stores/home/reloadHome';
 import { stadiumService } from '@/stores/venue/stadiumService';
 import { anybody, PlayerBrowser } from './PlayerBrowser';
 import { PlayerList } from './PlayerList';
@@ -30,7 +30,7 @@ export default observer(function ManualGroupPage({ navigation }: ScreenProps) {
     await sendChange('players.group', {
       send: () => stadiumService.postCreatePerception(chosen),
       done: '组局成功',
-      reload: () => rootStore.home.reloadAfterOrder(),
+      reload: reloadHome,
       once: { of: `group ${chosen.stadium_id}`, act: '组局', records: '订单列表' },
     });
     navigation.goBack();

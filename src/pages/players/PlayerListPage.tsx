@@ -16,7 +16,6 @@ import { withPhoneBook } from '@/components/phoneBookQuestion';
 import { TotalsBar } from '@/components/TotalsBar';
 import { TwoButtonBar } from '@/components/TwoButtonBar';
 import { useWayBack } from '@/components/useWayBack';
-import { reloadPeopleFigures } from '@/stores/home/peopleFigures';
 import { afterListChange } from '@/stores/members/changes';
 import { playerService } from '@/stores/people/playerService';
 import { ordinaryType, type VenuePlayer } from '@/stores/people/playerTypes';
@@ -80,10 +79,7 @@ export default observer(function PlayerListPage(screen: ScreenProps<Params>) {
     await sendChange(marking, {
       send: () => playerService.postUpgrade(venue, ids),
       done: '标注成功',
-      reload() {
-        afterListChange();
-        reloadPeopleFigures();
-      },
+      reload: afterListChange,
     });
     mark(false);
   }

@@ -16,6 +16,7 @@ import { observer } from 'mobx-react-lite';
 import { Amount, Figure } from '@/components/Amount';
 import { avatarOf } from '@/components/people/personText';
 import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
+import { numbersOf } from '@/pages/home/look';
 
 const styles = createStyle({
   totals: { marginTop: 16, marginBottom: 24, padding: 32, gap: 16 },
@@ -42,6 +43,7 @@ const Totals = observer(() => {
     [],
     { quiet: true },
   );
+  const figure = numbersOf(data === null ? {} : data);
   return (
     <Card color="white" overflow="hidden" style={styles.totals}>
       {failure && <FailureBar text={failure.message} onRetry={reload} />}
@@ -55,12 +57,16 @@ const Totals = observer(() => {
         </Text>
       </Box>
       <Box row spread>
-        <Amount fen={data?.total_fee} size={64} color="brandText" />
-        <Figure value={data?.total_count} size={64} unit="个" />
+        <Amount fen={figure('total_fee')} size={64} color="brandText" />
+        <Figure value={figure('total_count')} size={64} unit="个" />
       </Box>
       <Box row bcolor="underline" style={styles.parts}>
-        <Part label="已被领取的红包" fen={data?.total_receive_fee} count={data?.total_receive_count} />
-        <Part label="已被使用的红包" fen={data?.total_used_fee} count={data?.total_used_count} />
+        <Part
+          label="已被领取的红包"
+          fen={figure('total_receive_fee')}
+          count={figure('total_receive_count')}
+        />
+        <Part label="已被使用的红包" fen={figure('total_used_fee')} count={figure('total_used_count')} />
       </Box>
     </Card>
   );

@@ -21,8 +21,8 @@ export default function DoorsPage() {
   const { data, failure, reload } = useAnswer(count, [], { quiet: true });
   return (
     <SafeView>
-      {data ? (
-        <TabPages tabs={tabs.map((tab) => `${tab.label}(${data[tab.count]})`)}>
+      {data !== undefined ? (
+        <TabPages tabs={tabs.map((tab) => `${tab.label}(${data?.[tab.count] ?? 0})`)}>
           {(index) => <DoorList type={tabs[index]!.type} />}
         </TabPages>
       ) : (

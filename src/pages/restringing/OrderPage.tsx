@@ -7,8 +7,8 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
+import { existing } from 'kovan-util/apiResult';
 import { eventBus } from 'kovan-util/eventBus';
-import { Failure } from 'kovan-util/failure';
 import { useEffect } from 'react';
 import { CardPage } from '@/components/FormPage';
 import { type BindOrder, bindEvents, wireBindService } from '@/stores/restringing/wireBindService';
@@ -44,7 +44,7 @@ function NextSteps({ order }: { order: BindOrder }) {
 }
 
 const read = (id: number) =>
-  id > 0 ? wireBindService.getBillDetail(id) : Promise.reject(new Failure('订单不存在'));
+  existing(id > 0 ? wireBindService.getBillDetail(id) : Promise.resolve({ data: null }), '订单不存在');
 
 /** One racket: where it is, and what comes next. */
 export default function OrderPage(screen: ScreenProps<{ stadiumId: number; billId: number }>) {

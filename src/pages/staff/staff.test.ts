@@ -77,9 +77,7 @@ describe('saving', () => {
   });
 
   test('twice at once is sent once, and reloads the list and the figures', async () => {
-    const figures = jest
-      .spyOn(rootStore.homeStadiumManager, 'getStadiumManagerData')
-      .mockResolvedValue({ data: [] });
+    const figures = jest.spyOn(rootStore.homeRefresh, 'forceRefreshCurrent').mockReturnValue();
     const save = () => rootStore.users.save(0, whole, { perm_11: 1, perm_12: 'x' });
     await Promise.allSettled([save(), save()]);
     expect(sandbox().sent('users/add')).toMatchObject([

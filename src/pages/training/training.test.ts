@@ -116,11 +116,12 @@ test('a student whose answer was lost is added again only after a question', asy
 test('a removed student leaves the lists and the figures', async () => {
   const [reload, counted] = [
     jest.fn(),
-    jest.spyOn(rootStore.homeStadiumManager, 'getStadiumManagerData').mockResolvedValue({ data: [] }),
+    jest.spyOn(rootStore.homeRefresh, 'forceRefreshCurrent').mockReturnValue(),
   ];
   const stop = eventBus.on(trainingEvents.students, reload);
   reloadTraining('students');
   stop();
+  await settled();
   expect([reload, counted].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
 });
 

@@ -111,8 +111,13 @@ async function submit(files: string[]) {
   notice({ title: '提交成功', contentText: queue.join('\n'), alertText: '知道了' });
 }
 
+interface CooperationConfirmProps {
+  /** No: until the screen has asked, it shows what was known before, which may be over. */
+  isFresh: boolean;
+}
+
 /** The application for the equipment: agreement, papers and a signing on video, which the platform reviews. */
-export const CooperationConfirm = observer(() => {
+export const CooperationConfirm = observer(({ isFresh }: CooperationConfirmProps) => {
   const { stadiumAIProject: project } = rootStore;
   const example = project.getItem(PROJECT_BUSINESS_EXAMPLE);
   const papers = project.getItem(PROJECT_UPLOAD_AGREE);
@@ -125,8 +130,8 @@ export const CooperationConfirm = observer(() => {
   const isRead = isTouched(example);
 
   useEffect(() => {
-    if (isRejected) notice({ title: '审核未通过，请重新检查后再上传', alertText: '知道了' });
-  }, [isRejected]);
+    if (isFresh && isRejected) notice({ title: '审核未通过，请重新检查后再上传', alertText: '知道了' });
+  }, [isFresh, isRejected]);
 
   return (
     <CardPage

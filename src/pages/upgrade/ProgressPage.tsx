@@ -7,12 +7,12 @@ import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { type ComponentType, useEffect } from 'react';
 import { BuildCheck } from './BuildCheck';
 import { CooperationConfirm } from './CooperationConfirm';
 import { SceneCheck } from './SceneCheck';
 
-const stages = [CooperationConfirm, SceneCheck, BuildCheck];
+const stages: ComponentType<{ isFresh: boolean }>[] = [CooperationConfirm, SceneCheck, BuildCheck];
 
 function reloadVenue() {
   const { stadium } = rootStore;
@@ -23,7 +23,7 @@ function reloadVenue() {
 export default observer(() => {
   const { stadiumAIProject: project, nav } = rootStore;
   const load = async () => ({ data: await project.load() });
-  const { failure, reload } = useAnswer(load, [], { quiet: true });
+  const { isAnswered, failure, reload } = useAnswer(load, [], { quiet: true });
   const { step } = project;
 
   // What was confirmed here may have changed the venue.
@@ -40,7 +40,7 @@ export default observer(() => {
     return (
       <>
         {failure && <FailureBar text={failure.message} onRetry={reload} />}
-        <Stage />
+        <Stage isFresh={isAnswered} />
       </>
     );
   return project.isCompleteUpgrade ? (

@@ -1,6 +1,6 @@
 import { get, post } from 'kovan-util/service';
 
-interface Applied {
+export interface Applied {
   message?: string;
   customer_mobile?: string;
   /** 2: customer service goes on with the application, under `mobile`. */

@@ -1,4 +1,5 @@
 import { dayjs, now } from 'kovan-util/clock';
+import { isZero } from 'kovan-util/date';
 import type { Rule } from 'kovan-util/validate';
 import { PageModel } from './PageModel';
 
@@ -39,7 +40,7 @@ const rules: Rule<StadiumInfo>[] = [
   { field: 'city_id', test: isChosen, message: '请选择所在地区' },
   { field: 'county_id', test: isChosen, message: '请选择所在地区' },
   { field: 'stadium_addr', test: 'required', message: '请填写详细地址信息' },
-  { field: 'stadium_create_date', test: 'required', message: '请填写建馆时间' },
+  { field: 'stadium_create_date', test: (date) => !isZero(date), message: '请填写建馆时间' },
   {
     field: 'stadium_create_date',
     test: (date) => !dayjs(date).isAfter(now(), 'day'),

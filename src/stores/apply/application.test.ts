@@ -32,9 +32,8 @@ test('a person without a venue creates one, applies and is refused once', async 
   Object.assign(stadiumInfoModel.data, info);
   businessInfoModel.setAttr('has_vip')(0);
   businessInfoModel.setAttr('ground_count')('3');
-  businessInfoModel.checkGrounds();
-  const grounds = await apply.postAddStadiumGround();
-  businessInfoModel.setAttr('grounds')(grounds);
+  const grounds = await apply.postAddStadiumGround(businessInfoModel.fitGrounds()!);
+  businessInfoModel.takeGrounds(grounds);
   businessInfoModel.changePriceItem(businessInfoModel.data.stadium_prices[0]!, {
     ...{ weeks: [1, 2], hour_from: 9, hour_to: 22, price: 35.5 },
     grounds: grounds.map((ground) => ground.id!),

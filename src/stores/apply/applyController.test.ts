@@ -1,11 +1,13 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
+import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
+import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
 
 assembleStores();
 const sandbox = useSandbox();
 const { applyController: apply, stadium, nav } = rootStore;
+const refusal = (message: string, data?: object) => ({ code: 400, message, data });
 const name = () => apply.stadiumInfoModel.data.stadium_name;
 
 beforeEach(() => {
@@ -37,11 +39,30 @@ test('a signed video is taken back once, and the consent stays', async () => {
   expect(sandbox().sent('stadium-enter-manage/add-stadium-sign-agree')).toMatchObject([
     { params: { stadium_id: '101', sign_agree: '1', sign_video_url: '', step: '0' } },
   ]);
+  const text = '资料已更改，请重新录制签约视频';
+  expect([told(), apply.errorModel.data.sign_video]).toEqual([text, text]);
+});
+
+test('a video that could not be saved signs nothing', async () => {
+  const navigate = jest.spyOn(nav, 'navigate').mockImplementation(() => {});
+  await apply.getStadiumInfo({ stadium_id: 101 });
+  apply.errorModel.setAttr('sign_video')('没有声音');
+  const state = () => [toJS(apply.agreeModel.data), apply.errorModel.data.sign_video];
+  const former = state();
+  const video = { url: 'new.mp4', thumb: 'new.jpg', duration: 12, stadiumId: 101, isSignAgree: 1 };
+  sandbox().reply('stadium-enter-manage/add-stadium-sign-agree', refusal('服务器繁忙'), { code: 200 });
+  await expect(apply.saveVideo(video)).rejects.toThrow();
+  expect([state(), apply.unsavedPages]).toEqual([former, []]);
+  await apply.saveVideo(video);
+  expect(state()).toEqual([expect.objectContaining({ sign_video_url: 'new.mp4' }), '']);
+  navigate.mockRestore();
 });
 
 test.each([
   [{ stadium_create_date: '2026-05-13' }, undefined],
   [{ stadium_create_date: '2026-05-14' }, '请填写正确的建馆时间'],
+  [{ stadium_create_date: '0000-00-00' }, '请填写建馆时间'],
+  [{ stadium_create_date: '0001-01-01 00:00:00' }, '请填写建馆时间'],
   [{ stadium_phone: '123' }, '请填写正确的订场电话'],
   [{ county_id: 0, guard: '' }, '请选择所在地区'],
   [{ guard: '王' }, '联系人请输入完整姓名'],
@@ -67,8 +88,6 @@ test.each([
   expect(navigate).toHaveBeenCalledWith('ApplyIndexPage', { selectedPage, fromDialog: true });
   navigate.mockRestore();
 });
-
-const refusal = (message: string, data?: object) => ({ code: 400, message, data });
 
 test.each([
   ['网络繁忙', '信息保存失败，请稍后重试', undefined],
@@ -163,4 +182,32 @@ test('a venue that becomes current leaves its own application as it is, and anot
   expect((await apply.getStadiumInfo({ stadium_id: 107 }))?.stadium?.guard).toBe('吴一');
   expect(apply.unsavedPages).toEqual([]);
   isOpen.mockRestore();
+});
+
+test('what players read of a venue only changes from complete to complete', async () => {
+  signedIn(sandbox(), 7);
+  await stadium.fetchList(false);
+  await apply.getStadiumInfo({ stadium_id: 107 });
+  const { stadiumInfoModel, businessInfoModel } = apply;
+  const shown = () => {
+    const { world } = sandbox();
+    const prices = world.prices.filter(({ stadium_id }) => stadium_id === 107);
+    return [world.venue(107)!.name, prices.length, world.venue(107)!.addr];
+  };
+  const prices = shown()[1];
+  stadiumInfoModel.setAttr('stadium_name')('');
+  stadiumInfoModel.setAttr('stadium_addr')('东湖南路13号');
+  businessInfoModel.setAttr('ground_count')('1');
+  businessInfoModel.clearPriceGrounds();
+  await expect(apply.savePage(1)).rejects.toMatchObject({ message: '请填写场馆名称' });
+  await expect(apply.savePage(2)).rejects.toMatchObject({ message: '请填写营业信息 > 第1项 > 片场信息' });
+  apply.keepChanges(107);
+  await settled();
+  expect([prices, ...shown()]).toEqual([expect.any(Number), '东湖羽毛球馆', prices, '东湖南路12号']);
+  expect(prices).toBeGreaterThan(0);
+
+  stadiumInfoModel.setAttr('stadium_name')('东湖新馆');
+  apply.keepChanges(107);
+  await settled();
+  expect(shown()).toEqual(['东湖新馆', prices, '东湖南路13号']);
 });

@@ -1,4 +1,5 @@
 import { timeText } from 'kovan-stadium/time';
+import { isListed } from 'kovan-stadium/venue/complete';
 import { Base } from 'kovan-state/Base';
 import type { Navigator } from 'kovan-state/navigator';
 import { currentScope, forUser, inScope } from 'kovan-state/scope';
@@ -109,6 +110,18 @@ export class ApplyController extends Base {
     return Boolean(venueId) && Number(this.getStadiumId()) === Number(venueId);
   }
 
+  /** Players read that page: from complete it may only become complete again. */
+  #isPublic(page: number): boolean {
+    const { info, list } = this.rootStore.stadium;
+    const isRead = page === STADIUM_INFO_PAGE || page === BUSINESS_INFO_PAGE;
+    return isRead && [info, ...list.data].some((venue) => this.holds(venue.id) && isListed(venue));
+  }
+
+  /** Whether the page has to be complete before the next one shows. */
+  isChecked(page: number): boolean {
+    return this.needValidDataByStep || this.#isPublic(page);
+  }
+
   /** Its pages are open, perhaps beneath other screens: they may hold what isn't saved yet. */
   get isOpen(): boolean {
     const { containRouter } = this.rootStore.nav;
@@ -125,14 +138,20 @@ export class ApplyController extends Base {
     return data;
   }
 
-  /** Answers the grounds as they were saved, each with its id. */
-  postAddStadiumGround(host: Host = 'stadium-enter-manage'): Promise<GroundEntry[]> {
+  /** The venue's grounds as they are by now. */
+  async getGrounds(): Promise<GroundEntry[]> {
+    const { data } = await inScope(applyService.getStadiumInfo({ stadium_id: this.getStadiumId() }));
+    return data?.business?.grounds ?? [];
+  }
+
+  /** The list replaces the venue's grounds. Answers them as they were saved, each with its id. */
+  postAddStadiumGround(grounds: GroundEntry[], host: Host = 'stadium-enter-manage'): Promise<GroundEntry[]> {
     const { stadium } = this.rootStore;
     return this.fetchWith('ApplyController.postAddStadiumGround', async () => {
       const { data } = await inScope(
         applyService.postAddStadiumGround(host)({
           stadium_id: this.getStadiumId(),
-          grounds: JSON.stringify(this.businessInfoModel.data.grounds ?? []),
+          grounds: JSON.stringify(grounds),
           is_online: stadium.wechatStadiumId ? 1 : 0,
         }),
       );
@@ -175,7 +194,10 @@ export class ApplyController extends Base {
   async saveVideo(signed: SignedApplication): Promise<void> {
     const { url, thumb, duration, stadiumId, isSignAgree } = signed;
     if (stadiumId) this.stadiumInfoModel.data.stadium_id = stadiumId;
-    Object.assign(this.agreeModel.data, {
+    const { data } = this.agreeModel;
+    const former = { sign_video_time: undefined, ...toJS(data) };
+    const { sign_video: mark = '' } = this.errorModel.data;
+    Object.assign(data, {
       sign_video_url: url,
       sign_video_thumb: thumb,
       sign_video_duration: duration,
@@ -185,7 +207,16 @@ export class ApplyController extends Base {
     this.errorModel.setAttr('sign_video')('');
     await this.sendChange('saveVideo', {
       ...savingVideo,
-      send: this.postAddStadiumSignAgree,
+      send: async () => {
+        try {
+          await this.postAddStadiumSignAgree();
+        } catch (cause) {
+          // Whoever gives it up now hasn't signed with it.
+          Object.assign(data, former);
+          if (this.agreeModel.data === data) this.errorModel.setAttr('sign_video')(mark);
+          throw cause;
+        }
+      },
       refused: () => this.rejectWith(notSaved, 'fail'),
     });
     if (!leadOn(signed)) this.jumpToPage({ force: true, toPage: APPLY_AGREE_PAGE });
@@ -294,7 +325,9 @@ export class ApplyController extends Base {
     });
   }
 
-  #send(page: number, is_online = 0) {
+  async #send(page: number, is_online = 0) {
+    const fault = this.#isPublic(page) && this.modelOf(page).fault;
+    if (fault) throw new Failure(fault);
     const saves: Record<number, () => Promise<unknown>> = {
       [STADIUM_INFO_PAGE]: this.postAddStadiumInfo,
       [BUSINESS_INFO_PAGE]: () => this.postAddStadiumBusiness('stadium-enter-manage', is_online),
@@ -310,8 +343,10 @@ export class ApplyController extends Base {
       await this.#send(page);
       this.errorModel.clearPage(page);
     } catch (cause) {
-      const { stale, message } = Failure.from(cause);
+      const { stale, message, code } = Failure.from(cause);
       if (stale) throw cause;
+      // Nothing was sent: it says what the page lacks.
+      if (!code) return this.rejectWith(cause);
       return this.rejectWith(this.#marksCode(page, cause) ? message : text, 'fail');
     }
   }

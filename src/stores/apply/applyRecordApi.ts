@@ -28,7 +28,9 @@ export const applyRecordApi = {
     ...form,
   })).gives<object | null>(),
   getStadiumManagerSignInfo: get('stadium-manager-sign-record/info').gives<JoinSignForm | null>(),
-  getApplyRecordInfo: get('stadium-manager/info-record', ofVenue).gives<object | null>(),
+  getApplyRecordInfo: get('stadium-manager/info-record', ofVenue, { confidential: true }).gives<
+    object | null
+  >(),
   /** An application that isn't handed in yet, page by page. */
   getApplyTempData: get('stadium-enter-apply/get-cache', draft).gives<object | null>(),
   postApplyTempData: post('stadium-enter-apply/set-cache', { ...draft, data: {} }),

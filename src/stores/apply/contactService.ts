@@ -1,6 +1,7 @@
 import { telOrMobileFormat } from 'kovan-util/phone';
 import type { AreaFields } from 'kovan-util/region';
 import { firstFailure, type Rule } from 'kovan-util/validate';
+import type { Applied } from '../accounts/applicationService';
 import { blankContact, type ContactApplyForm, ContactFormBase, rulesWith } from './ContactFormBase';
 
 declare module 'kovan-state/rootStore' {
@@ -57,7 +58,7 @@ export class ContactService extends ContactFormBase {
     return !fault;
   }
 
-  submit(): Promise<unknown> {
+  submit(): Promise<Applied | undefined> {
     return this.validateAll() ? this.send() : this.reject();
   }
 }
@@ -65,6 +66,6 @@ export class ContactService extends ContactFormBase {
 /** The same form where it is only checked. */
 export class ContactRecord extends ContactService {
   override async submit() {
-    if (!this.validateAll()) return this.reject('验证失败');
+    return this.validateAll() ? undefined : this.reject('验证失败');
   }
 }

@@ -1,5 +1,6 @@
 import type { PagedList } from 'kovan-component/list/RefreshView';
 import { Base } from 'kovan-state/Base';
+import { reloadHome } from '../home/reloadHome';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -17,13 +18,12 @@ export class BlockListStore extends Base {
     this.#listRef = list;
   }
 
-  /** A moment later, when the editor has gone. The management tab counts the blocks too. */
+  /** A moment later, when the editor has gone. */
   refreshList() {
     setTimeout(() => {
-      if (!this.#listRef) return;
       // The old rows go at once: one that is tapped would bring back what was just changed.
-      this.#listRef.restart();
-      this.rootStore.homeStadiumManager.getStadiumManagerData();
+      this.#listRef?.restart();
+      reloadHome();
     }, 100);
   }
 

@@ -7,6 +7,7 @@ import { whileAsked } from 'kovan-util/question';
 import { firstFailure } from 'kovan-util/validate';
 import { notPaid } from 'kovan-util/wechat';
 import { computed, observable, observableRef, toJS } from 'mobx';
+import { reloadHome } from '@/stores/home/reloadHome';
 import { billService } from '@/stores/orders/billService';
 import type { BillRecord } from '@/stores/orders/types';
 import { wechatPaid } from '@/stores/payments/wechatPaid';
@@ -138,7 +139,7 @@ export class CartStore extends CartGrounds {
       message: '正在保存中',
       done: '下单成功~',
       send: () => this.#place(request),
-      reload: this.#reloadFigures,
+      reload: reloadHome,
       once: {
         of: `order ${request.stadium_id}`,
         act: '订场',
@@ -169,12 +170,6 @@ export class CartStore extends CartGrounds {
     clearTimeout(this.#resetTimer);
     this.#resetTimer = setTimeout(this.reset, resetPause);
   }
-
-  #reloadFigures = () => {
-    const { home, homeStadiumManager } = this.rootStore;
-    home.reloadAfterOrder();
-    homeStadiumManager.getStadiumManagerData();
-  };
 
   /**
    * Pays through WeChat what the server asked for when something was saved, which `once` names. What the callback

@@ -17,10 +17,3 @@ export const inClub = <T>(answer: Promise<T>): Promise<T> =>
 /** The servers say that there is no such club any more, and not merely that they won't answer now. */
 export const isGone = (cause: unknown) =>
   isRefusal(cause) && (Failure.from(cause).isNotFound || /不存在|已注销/.test(Failure.from(cause).message));
-
-/** For a page that shows one record: without it there is nothing to wait for. */
-export async function existing<Data>(answer: Promise<{ data: Data }>, missing: string) {
-  const { data } = await answer;
-  if (!data) throw new Failure(missing);
-  return { data };
-}

@@ -1,4 +1,5 @@
 import { eventBus } from 'kovan-util/eventBus';
+import { reloadHome } from '../home/reloadHome';
 
 /** The lists that hear of changes elsewhere, by what they show. */
 export const clubEvents = {
@@ -10,6 +11,10 @@ export const clubEvents = {
 
 const REFRESH_LIST = 1;
 
-export const refreshClubs = () => eventBus.emit(clubEvents.clubs, { type: REFRESH_LIST });
+/** The home counts the clubs, their members and what they bring in. */
+export function refreshClubs() {
+  eventBus.emit(clubEvents.clubs, { type: REFRESH_LIST });
+  reloadHome();
+}
 export const refreshActivities = () => eventBus.emit(clubEvents.activities, REFRESH_LIST);
 export const refreshMembers = () => eventBus.emit(clubEvents.members, { type: REFRESH_LIST });

@@ -146,7 +146,11 @@ class Figures<T extends Table> extends Base {
     scope: string,
     read: (data: Statistics) => Partial<Values<T>>,
   ): Promise<boolean> {
-    return this.watch(scope, this.fill(getStatistics(page, currentScope().venue, scope), read));
+    const asked = getStatistics(page, currentScope().venue, scope);
+    return this.watch(
+      scope,
+      this.fill(asked, (data) => read(data ?? ({} as Statistics))),
+    );
   }
 
   /** Answers whether a load has worked; `failureOf` that scope tells why not. Never fails. */

@@ -6,6 +6,8 @@ import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { routes } from '../../../sandbox/areas';
 import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
+import { afterMemberChange } from '../members/changes';
+import { reloadHome } from './reloadHome';
 import { getStatistics } from './statisticsService';
 import { turnoverService } from './turnoverService';
 
@@ -89,6 +91,23 @@ describe('after a venue switch', () => {
   });
 });
 
+test('a change reloads the tab that shows at once, once, and the others when they are shown', async () => {
+  await enter(101);
+  const pages = [0, 1, 2].map(() => ({ __refresh: jest.fn(async () => {}) }));
+  for (const [index, page] of pages.entries()) {
+    homeRefresh.setRefBy(index, page);
+    homeRefresh.setInit(index);
+  }
+  const loads = () => pages.map(({ __refresh }) => __refresh.mock.calls.length);
+  homeRefresh.showTab(2);
+  afterMemberChange();
+  reloadHome();
+  await settled();
+  expect(loads()).toEqual([0, 0, 1]);
+  for (const tab of [0, 1, 2, 0]) homeRefresh.showTab(tab);
+  expect(loads()).toEqual([1, 1, 1]);
+});
+
 test('of two questions for the same figures the newer one counts, whichever is answered first', async () => {
   await enter(101);
   sandbox().reply(main, income(1), income(2));
@@ -159,7 +178,7 @@ test('a booking that is taken by hand shows in the figures of today', async () =
   await settled();
   await postApi('bill/create-by-manager', { ...period, ...order });
   release();
-  await home.reloadAfterOrder();
+  await home.getHomeData();
   expect(home.todayIncome).toMatchObject({
     manual_paid: manual_paid + offer.real_fee,
     manual_paid_count: manual_paid_count + 1,

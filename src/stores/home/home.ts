@@ -66,17 +66,15 @@ export class HomeStore extends withList(0, figureStore(figures)) {
     return `getHomeData.${user}.${venue}`;
   }
 
-  /** Loads the page. Never fails, and does nothing while it still loads this venue. */
+  /**
+   * Loads the page. Never fails. A load that is under way doesn't know of what has just changed: the day's figures
+   * are asked for once more.
+   */
   async getHomeData() {
     const { venue } = currentScope();
-    await this.baseFetch(this.#loadName, () => this.#load(venue), [], false).catch(() => {});
-    return { code: 200, data: [], message: '' };
-  }
-
-  /** After an order: a load that is under way doesn't know of it yet, so the day's figures are asked for once more. */
-  async reloadAfterOrder() {
     if (this.loading(this.#loadName)) await this.fetchStatistics();
-    else await this.getHomeData();
+    else await this.baseFetch(this.#loadName, () => this.#load(venue), [], false).catch(() => {});
+    return { code: 200, data: [], message: '' };
   }
 
   async #load(venue: number) {
@@ -111,7 +109,7 @@ export class HomeStore extends withList(0, figureStore(figures)) {
     const load = async () => {
       const { data } = await inScope(getStadiumGroundDailySituation(currentScope().venue, day));
       const { blank } = figures.groundSituation;
-      if (day === today()) this.groundSituation = data ?? blank;
+      if (day === today()) this.groundSituation = data ?? { ...blank };
       else this.groundSituation.graph = data?.graph ?? blank.graph;
       this.refeshSituation();
       return this.groundSituation;

@@ -28,7 +28,7 @@ export const blankSituation = {
 
 /** Today's figures of a venue for one of the home tabs. `scope` names the parts that are wanted. */
 export const getStatistics = (page: StatisticsPage, stadium_id: number, scope: string) =>
-  getApi<Statistics>(`stadium-statistics/${page}`, {
+  getApi<Statistics | null>(`stadium-statistics/${page}`, {
     stadium_id,
     date_start: today(),
     date_end: today(),

@@ -1,11 +1,15 @@
 import { eventBus } from 'kovan-util/eventBus';
 import { useEffect } from 'react';
+import { reloadHome } from '../home/reloadHome';
 
 const listEvent = 'onRefreshVipList';
 const memberEvent = 'onRefreshVipInfo';
 
-/** Members were added or deleted. */
-export const afterListChange = () => eventBus.emit(listEvent);
+/** Members were added or deleted. The home counts them. */
+export function afterListChange() {
+  eventBus.emit(listEvent);
+  reloadHome();
+}
 
 /** A member's record, cards or money have changed. All pages below still show them as they were, not only the opener. */
 export function afterMemberChange() {

@@ -115,7 +115,7 @@ export const wireBindService = {
     search_value: '',
     page: 1,
     page_size: doorsPerPage,
-  }).gives<DoorPage>(),
+  }).gives<DoorPage | null>(),
   /** Opens that door, whatever order it belongs to. Never to be repeated or asked for ahead. */
   getEquipmentSaleCounterOpen: get('equipment-sale-counter/open-door', (id: number) => ({ id })).gives<
     string | null

@@ -3,6 +3,7 @@ import { currentScope } from 'kovan-state/scope';
 import type { ApiEnvelope } from 'kovan-util/apiResult';
 import { Failure } from 'kovan-util/failure';
 import { filter } from 'kovan-util/phone';
+import { reloadHome } from '../home/reloadHome';
 import { staffService } from './staffService';
 import type { PermissionMap, StaffFields, StaffSubAccount } from './types';
 
@@ -38,7 +39,7 @@ export class UsersStore extends Base {
     setTimeout(() => {
       if (!this.#listRef) return;
       this.#listRef.onHeaderRefresh();
-      this.rootStore.homeStadiumManager.getStadiumManagerData();
+      reloadHome();
     }, 100);
   }
 

@@ -1,5 +1,5 @@
-import { rootStore } from 'kovan-state/rootStore';
 import { eventBus } from 'kovan-util/eventBus';
+import { reloadHome } from '../home/reloadHome';
 
 /** What the lists of the training screens hear when one of theirs was added, changed or deleted. */
 export const trainingEvents = {
@@ -13,5 +13,5 @@ export const trainingEvents = {
 export function reloadTraining(kind: keyof typeof trainingEvents) {
   eventBus.emit(trainingEvents[kind]);
   // The management tab counts these.
-  if (kind === 'institutions' || kind === 'students') rootStore.homeStadiumManager.getStadiumManagerData();
+  if (kind === 'institutions' || kind === 'students') reloadHome();
 }

@@ -149,3 +149,13 @@ it.each([
   expect([screens.at(-1), told()]).toEqual([top, text]);
   stop();
 });
+
+test('a link gives no functions, whatever it calls its texts', async () => {
+  await atWork();
+  const opened = jest.spyOn(nav, 'navigate').mockImplementation();
+  const texts = { id: '7', settle_id: '8', title: '订单', online: '1' };
+  const query = new URLSearchParams({ ...texts, callback: 'x', refresh: '1', onSelectUser: 'x', key: 'x' });
+  linking.getStateFromPath!(`BillDetail?${query}`, undefined);
+  await settled();
+  expect(opened.mock.calls).toEqual([['BillDetail', texts]]);
+});

@@ -1,8 +1,9 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { firstFailure } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
-import { signedIn, useSandbox } from '../../../../sandbox/testing';
-import { ContactForm, contactRules, InviteForm, inviteRules } from './InviteForm';
+import { settled, signedIn, until, useSandbox } from '../../../../sandbox/testing';
+import { contactRules, InviteForm, inviteRules } from './InviteForm';
+import { askForCall } from './sendApplication';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -29,8 +30,8 @@ test('blanks are no name, and don’t travel; customer service is called where t
     { code: 200, data: { customer_mobile: '4000000000' } },
     { code: 200, data: { type: 2, mobile: '4000000000', message: '已提交' } },
   );
-  expect(await form.submit()).toEqual({ phone: '4000000000' });
-  expect(await form.submit()).toEqual({ message: '已提交' });
+  expect(await form.submit()).toEqual({ customer_mobile: '4000000000' });
+  expect(await form.submit()).toMatchObject({ message: '已提交' });
   expect(sandbox().sent(path)[0]?.params).toMatchObject({
     ...{ stadium_name: '东海羽毛球馆', addr: '环岛路1号', guard: '王芳' },
     ...{ phone: '13800000003', contact_phone: '13800000003', is_invite: '1' },
@@ -39,9 +40,9 @@ test('blanks are no name, and don’t travel; customer service is called where t
 
 test('who asks for a call agrees to the terms first, and applies for no code', async () => {
   signedIn(sandbox());
-  const form = new ContactForm();
-  expect(form.data.contact_phone).toBe('');
-  Object.assign(form.data, {
+  const { alert, applyContactService: form, nav, user } = rootStore;
+  const left = jest.spyOn(nav, 'goBack').mockImplementation();
+  form.setData({
     ...{ stadium_name: '东海羽毛球馆', stadium_addr: '环岛路1号', stadium_phone: '0592-5550 0100' },
     ...{ province_id: 350000, city_id: 350200, county_id: 350203 },
     ...{ contact_name: '王芳', sex: 0, contact_phone: '138 0000 0003' },
@@ -56,10 +57,17 @@ test('who asks for a call agrees to the terms first, and applies for no code', a
     { code: 200, data: { type: 2, mobile: '4000000000' } },
     { code: 200, data: { type: 1, mobile: '4000000000', message: '已提交' } },
   );
-  expect(await form.submit()).toEqual({ phone: '4000000000' });
-  expect(await form.submit()).toEqual({ message: '已提交' });
+  await askForCall();
+  await until(() => alert.config.title === '客服电话');
+  alert.tapCancel();
+  await askForCall();
+  await until(() => alert.config.state && alert.config.title !== '客服电话');
+  expect([alert.config.title, form.data.contact_name]).toEqual(['已提交', '王芳']);
+  alert.tapConfirm();
+  await settled();
+  expect([left.mock.calls.length, form.data.contact_name]).toEqual([1, '']);
   const [{ params }] = sandbox().sent(path);
   expect(params).toMatchObject({ stadium_phone: '0592-55500100', phone: '13800000003' });
   expect(params).not.toHaveProperty('is_invite');
-  expect(rootStore.user.isApplyWithoutInviteCode).toBe(false);
+  expect(user.isApplyWithoutInviteCode).toBe(false);
 });

@@ -2,7 +2,6 @@ import { rootStore } from 'kovan-state/rootStore';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import { regionTable } from 'kovan-util/region';
 import type { Rule } from 'kovan-util/validate';
-import { computed } from 'mobx';
 import { areaPicker } from '@/components/areaPicker';
 import {
   blankContact,
@@ -10,9 +9,6 @@ import {
   ContactFormBase,
   rulesWith,
 } from '@/stores/apply/ContactFormBase';
-
-/** The platform's answer to an application: customer service goes on with it. */
-const byPhone = 2;
 
 export const inviteRules: Rule<ContactApplyForm>[] = [
   ...rulesWith({
@@ -32,6 +28,20 @@ export const contactRules: Rule<ContactApplyForm>[] = [
   { field: 'agree', test: Boolean, message: '您还未同意“用户协议和隐私政策”' },
 ];
 
+export async function pickArea(data: ContactApplyForm) {
+  const { province_id, city_id, county_id } = data;
+  const names = await areaPicker.pickerWith(regionTable.getNamesByIds(province_id, city_id, county_id));
+  const [province, city, county] = regionTable.getIdsByName(...names);
+  Object.assign(data, {
+    province_name: names[0],
+    city_name: names[1],
+    county_name: names[2],
+    province_id: province,
+    city_id: city,
+    county_id: county,
+  });
+}
+
 /** The application for an invite code, for as long as its screen shows. */
 export class InviteForm extends ContactFormBase {
   constructor() {
@@ -39,34 +49,13 @@ export class InviteForm extends ContactFormBase {
     this.setStore(rootStore);
   }
 
-  @computed get areaText(): string {
-    return regionTable.areaText(this.data);
-  }
-
-  async pickArea() {
-    const { province_id, city_id, county_id } = this.data;
-    const names = await areaPicker.pickerWith(regionTable.getNamesByIds(province_id, city_id, county_id));
-    const [province, city, county] = regionTable.getIdsByName(...names);
-    Object.assign(this.data, {
-      province_name: names[0],
-      city_name: names[1],
-      county_name: names[2],
-      province_id: province,
-      city_id: city,
-      county_id: county,
-    });
-  }
-
-  /** Answers what the platform says to the application, and whom to call if it wants a call. */
-  async submit(): Promise<{ phone?: string; message?: string }> {
+  submit() {
     const { stadium_phone } = this.data;
     const form = this.formatAll();
     const mobile = form.contact_phone;
-    const { customer_mobile, message } = await this.send(
-      { mobile, stadium_phone: filter(stadium_phone), is_invite: 1 },
-      (recordId) => this.#accepted({ ...form, mobile, stadium_phone }, recordId),
+    return this.send({ mobile, stadium_phone: filter(stadium_phone), is_invite: 1 }, (recordId) =>
+      this.#accepted({ ...form, mobile, stadium_phone }, recordId),
     );
-    return { phone: customer_mobile, message };
   }
 
   /** The app goes on with the venue that was applied for. */
@@ -79,18 +68,5 @@ export class InviteForm extends ContactFormBase {
       (venues) => venues.length === 1 && stadium.updateAttr(venues[0]),
       () => {},
     );
-  }
-}
-
-/** Asks customer service to call somebody about the venue. It tells the app nothing about a venue. */
-export class ContactForm extends InviteForm {
-  constructor() {
-    super();
-    Object.assign(this.data, { contact_phone: '', agree: false });
-  }
-
-  override async submit() {
-    const { type, mobile, message } = await this.send();
-    return { phone: Number(type) === byPhone ? (mobile ?? '') : undefined, message };
   }
 }

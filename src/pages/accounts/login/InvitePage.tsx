@@ -8,14 +8,15 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
+import { regionTable } from 'kovan-util/region';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { callService } from '@/components/callService';
 import { FormPage, Group } from '@/components/FormPage';
 import { mobileLine } from '@/components/mobileLine';
 import { useForm } from '@/components/useForm';
 import { AgreementTick } from './AgreementTick';
-import { ContactForm, contactRules, InviteForm, inviteRules } from './InviteForm';
+import { contactRules, InviteForm, inviteRules, pickArea } from './InviteForm';
+import { askForCall, askForCode } from './sendApplication';
 import { showSubmitted } from './showSubmitted';
 
 const advice = '请真实填写以上信息，以免影响后续入驻申请审核';
@@ -27,28 +28,22 @@ const titles = [
   { label: '女士', value: 0 },
 ];
 
-async function apply(store: InviteForm) {
-  const { alert, nav } = rootStore;
-  const { phone, message } = await store.submit();
-  if (phone !== undefined && store instanceof ContactForm) callService(phone, nav.goBack);
-  else if (phone) showSubmitted(phone);
-  else alert.tapAlertBase({ title: message, alertText: '去登录' }).then(() => nav.goBack());
-}
-
 /** Applies for the invite code of the demo venue, or asks customer service for a call about it. */
 export default observer(({ navigation, route }: ScreenProps) => {
   const isContact = route.name === 'LoginContactCustomService';
   const { config, user, stadiumManager, applyJoinWithNewStadium } = rootStore;
-  const [store] = useState(() => (isContact ? new ContactForm() : new InviteForm()));
-  const { data, areaText } = store;
+  const [invite] = useState(() => new InviteForm());
+  const store = isContact ? rootStore.applyContactService : invite;
+  const { data } = store;
+  const areaText = regionTable.areaText(data);
   const editable = isContact || !applyJoinWithNewStadium?.checking;
-  const pickArea = editable
-    ? (): unknown => handled(store.pickArea().then(form.input('stadium_addr').focus))
+  const chooseArea = editable
+    ? (): unknown => handled(pickArea(data).then(form.input('stadium_addr').focus))
     : undefined;
   const form = useForm(store, {
     rules: isContact ? contactRules : inviteRules,
-    send: () => apply(store),
-    leads: { province_id: pickArea },
+    send: () => (isContact ? askForCall() : askForCode(invite)),
+    leads: { province_id: chooseArea },
   });
 
   useEffect(() => {
@@ -80,7 +75,7 @@ export default observer(({ navigation, route }: ScreenProps) => {
     <FormPage form={form} button="提交">
       <Group>
         {isContact ? [venuePhone, venueName] : [venueName, venuePhone]}
-        <ItemBase {...row} label="所在地区" onPress={pickArea}>
+        <ItemBase {...row} label="所在地区" onPress={chooseArea}>
           <Text size={32} color={areaText ? 'black' : 'text2'} style={[styles.flex, styles.ptb16]}>
             {areaText || '请选择场馆所在地区'}
           </Text>

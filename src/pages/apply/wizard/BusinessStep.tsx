@@ -7,6 +7,7 @@ import { useEffect, useRef } from 'react';
 import { CardPage } from '@/components/FormPage';
 import { Mark } from '@/components/upload/Mark';
 import { BusinessForm, type BusinessFormHandle } from '@/pages/venue/business/BusinessForm';
+import { BUSINESS_INFO_PAGE } from '@/stores/apply/pages';
 import { mostGrounds } from '@/stores/venue/business/grounds';
 import type { StepProps } from './Wizard';
 
@@ -18,11 +19,12 @@ interface BusinessStepProps extends StepProps {
 export const BusinessStep = observer((props: BusinessStepProps) => {
   const { navigation, isShown, back, goOn, button = '下一步' } = props;
   const { applyController: apply } = rootStore;
-  const { businessInfoModel: model, needValidDataByStep: isChecked } = apply;
+  const { businessInfoModel: model, needValidDataByStep: isRefused } = apply;
+  const isChecked = apply.isChecked(BUSINESS_INFO_PAGE);
   const form = useRef<BusinessFormHandle>(null);
   useEffect(() => {
-    if (isShown && isChecked && model.fault) form.current?.showFault();
-  }, [isShown, isChecked, model]);
+    if (isShown && isRefused && model.fault) form.current?.showFault();
+  }, [isShown, isRefused, model]);
 
   function submit() {
     if (model.data.ground_count && !model.checkGrounds({ cap: mostGrounds, marksChanged: false })) return;

@@ -8,6 +8,7 @@ import { StadiumInfoFields, useStadiumInfoForm } from '@/components/StadiumInfoF
 import { Mark } from '@/components/upload/Mark';
 import { PaperFields } from '@/components/upload/PaperFields';
 import { typedOnly } from '@/components/useForm';
+import { STADIUM_INFO_PAGE } from '@/stores/apply/pages';
 import type { StepProps } from './Wizard';
 
 interface StadiumInfoStepProps extends StepProps {
@@ -17,7 +18,7 @@ interface StadiumInfoStepProps extends StepProps {
 
 /** What the venue is called, where it is and who answers for it. */
 export const StadiumInfoStep = observer(({ isShown, isNew, goOn }: StadiumInfoStepProps) => {
-  const { errorModel, needValidDataByStep } = rootStore.applyController;
+  const { errorModel, needValidDataByStep: isRefused, isChecked } = rootStore.applyController;
   const { enter_code, stadium } = errorModel.data;
   const form = useStadiumInfoForm(
     () =>
@@ -25,7 +26,7 @@ export const StadiumInfoStep = observer(({ isShown, isNew, goOn }: StadiumInfoSt
         if (errorModel.data.enter_code) form.input('enter_code').focus();
         throw cause;
       }),
-    needValidDataByStep ? { isRefused: true } : { rules: [] },
+    isChecked(STADIUM_INFO_PAGE) ? { isRefused } : { rules: [] },
   );
   return (
     <FormPage form={form} button="下一步">

@@ -4,9 +4,9 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { styles } from 'kovan-style/style';
+import { existing } from 'kovan-util/apiResult';
 import { CardPage } from '@/components/FormPage';
 import { clubService } from '@/stores/club/clubService';
-import { existing } from '@/stores/club/context';
 import { TextGroup } from '../TextGroup';
 import { timesText } from './texts';
 

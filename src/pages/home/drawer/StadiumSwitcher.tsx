@@ -10,7 +10,9 @@ import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { Pressable, ScrollView } from 'react-native';
 import { enter } from '@/components/entry';
 import { openApplication } from '@/stores/apply/openApplication';
@@ -54,6 +56,10 @@ interface StadiumSwitcherProps {
 /** The person's venues over the whole screen; a tap on one makes it the current one. */
 export const StadiumSwitcher = observer(({ visible, onClose, navigation }: StadiumSwitcherProps) => {
   const { nav, stadium } = rootStore;
+  // A venue may have been approved, or refused, since the list was read.
+  useEffect(() => {
+    if (visible) quietly(stadium.fetchList(false));
+  }, [visible]);
   const choose = (venue: VenueRecord) => {
     onClose();
     // An application, also that of another venue, may lie over the home.

@@ -33,8 +33,6 @@ const fieldsOf = (member?: VenueMember): Fields => ({
 /** Adds members, or edits the given one. */
 export class MemberForm extends FormBase<Fields> {
   @observable accessor add_count = 0;
-  /** There may be more or fewer members than before. */
-  hasChangedCount = false;
   readonly id: number;
 
   constructor(readonly member?: VenueMember) {
@@ -77,7 +75,7 @@ export class MemberForm extends FormBase<Fields> {
     await this.sendChange<unknown>('submit', {
       send: () => memberService.postAdd(body),
       done: '添加成功',
-      reload: this.reloadList,
+      reload: afterListChange,
       once: { of: 'member', act: '添加', records: '会员列表', found },
     });
     if (goesOn) this.startNext();
@@ -88,15 +86,10 @@ export class MemberForm extends FormBase<Fields> {
     this.add_count++;
   }
 
-  reloadList() {
-    this.hasChangedCount = true;
-    afterListChange();
-  }
-
   remove() {
     return this.sendChange('delete', {
       send: () => memberService.postDelete({ stadium_id: venueOf(this.member), id: this.id }),
-      reload: this.reloadList,
+      reload: afterListChange,
     });
   }
 }

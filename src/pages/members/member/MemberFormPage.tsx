@@ -13,12 +13,11 @@ import type { RouteName } from 'kovan-state/routes';
 import { styles } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { CardPage, Group } from '@/components/FormPage';
 import { SummaryDialog } from '@/components/SummaryDialog';
 import { useForm } from '@/components/useForm';
 import { useLeaveQuestion } from '@/components/useLeaveQuestion';
-import { reloadPeopleFigures } from '@/stores/home/peopleFigures';
 import type { VenueMember } from '@/stores/members/memberService';
 import { RemarkField } from './fields';
 import { formatNumber, MemberForm, NOT_NOTICE_CONFIRM_VIP_INFO, rules } from './MemberForm';
@@ -63,8 +62,6 @@ export default observer(function MemberFormPage(
   const page = useRef<SafeViewHandle>(null);
   const leave = useLeaveQuestion(screen.navigation, () => store.isChanged);
   const form = useForm(store, { rules, send: () => void handled(save(false)) });
-
-  useEffect(() => () => void (store.hasChangedCount && reloadPeopleFigures()), [store]);
 
   async function save(goesOn: boolean) {
     if (!(await isConfirmed(store, goesOn))) return;

@@ -1,7 +1,8 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { firstFailure } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
-import { memberCards, moveMoney } from '../../../../sandbox/data/members';
+import { moveMoney } from '../../../../sandbox/data/ledger';
+import { memberCards } from '../../../../sandbox/data/members';
 import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
 import { MemberList } from '../list/MemberList';
 import { formatNumber, MemberForm } from './MemberForm';

@@ -22,12 +22,12 @@ const RobotIncomeDemoList = sampleList(({ item }) => (
   <TwoLineRow
     title={`${item.id}号ZUVEK机器人`}
     detail="4号片场 2019.03.27 10:00:00-11:00:00"
-    value={<RowAmount fen="160" />}
+    value={<RowAmount yuan="160" />}
   />
 ));
 
 const EquipmentIncomeDemoList = sampleList(() => (
-  <TwoLineRow title="矿泉水" detail="单价：5元 x154" value={<RowAmount fen="2800" />} />
+  <TwoLineRow title="矿泉水" detail="单价：5元 x154" value={<RowAmount yuan="2800" />} />
 ));
 
 /** What a court robot and an equipment cabinet may bring in. Nothing here is the venue's own. */
@@ -41,8 +41,8 @@ export default function SamplePage() {
         dateLine={null}
         fen={468_000}
         tabs={[
-          { label: '智能装备柜', fen: '7520', body: <PagedBillList list={EquipmentIncomeDemoList} /> },
-          { label: '片场机器人', fen: '2955', body: <PagedBillList list={RobotIncomeDemoList} /> },
+          { label: '智能装备柜', yuan: '7520', body: <PagedBillList list={EquipmentIncomeDemoList} /> },
+          { label: '片场机器人', yuan: '2955', body: <PagedBillList list={RobotIncomeDemoList} /> },
         ]}
       />
     </SafeView>

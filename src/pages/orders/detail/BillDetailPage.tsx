@@ -84,7 +84,11 @@ function Order(screen: Screen) {
   if (!sections.length)
     return (
       <SafeView>
-        <Awaiting failure={failure} onRetry={reload} text="加载中" />
+        {data === undefined || failure ? (
+          <Awaiting failure={failure} onRetry={reload} text="加载中" />
+        ) : (
+          <Empty text="订单不存在" />
+        )}
       </SafeView>
     );
   // A payment's id would name some other order.

@@ -3,7 +3,7 @@ import { setClock } from 'kovan-util/clock';
 import { assembleStores } from '@/app/stores';
 import { stageOf } from '../../../../sandbox/areas/orders/matching';
 import { orderSections, saleSections } from '../../../../sandbox/areas/orders/sections';
-import { salesOf } from '../../../../sandbox/data/members';
+import { salesOf } from '../../../../sandbox/data/ledger';
 import { ordersOf } from '../../../../sandbox/data/orders';
 import { signedIn, told, useSandbox } from '../../../../sandbox/testing';
 import { OrderActions } from './OrderActions';
@@ -28,7 +28,7 @@ beforeEach(() => {
   signedIn(sandbox(), 1);
   stadium.setInfo({ id: 101, is_has_updown: 1 });
   asked = jest.spyOn(alert, 'confirm').mockResolvedValue(true);
-  jest.spyOn(rootStore.home, 'reloadAfterOrder').mockResolvedValue();
+  jest.spyOn(rootStore.homeRefresh, 'forceRefreshCurrent').mockReturnValue();
   refresh.mockClear();
 });
 afterEach(() => jest.restoreAllMocks());

@@ -6,6 +6,7 @@ import { now } from 'kovan-util/clock';
 import { Failure } from 'kovan-util/failure';
 import { linesOf, PromptLines } from '@/components/PromptLines';
 import { getSeconds, type Prompt, promptOf } from '@/stores/equipment/opening';
+import { reloadHome } from '@/stores/home/reloadHome';
 import { venueOf } from '@/stores/ofVenue';
 import { billService } from '@/stores/orders/billService';
 
@@ -76,7 +77,7 @@ export class OrderActions {
   #run(name: string, change: Change<unknown>): Promise<boolean> {
     const reload = () => {
       this.refresh();
-      rootStore.home.reloadAfterOrder();
+      reloadHome();
     };
     return rootStore.bill.sendChange(name, { message, reload, ...change }).then(
       () => true,

@@ -1,7 +1,6 @@
 import { Loading } from 'kovan-component/states';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
-import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { today } from 'kovan-util/clock';
@@ -9,42 +8,43 @@ import { useState } from 'react';
 import { FillingCard } from '@/components/ListCard';
 import { incomeService } from '@/stores/home/incomeService';
 import { validOfMonth } from '@/stores/orders/periods';
+import type { BillTotals } from '@/stores/orders/types';
 import { DrillDownScreen } from '../turnover/DrillDownScreen';
 import { type BillListPreset, PagedBillList } from '../turnover/PagedBillList';
 import { allTime, incomeLists } from './lists';
 
-const { MonthUnEndBillList, MonthEndBillList, UnEndBillList, EndBillList, MonthCardSaleList } = incomeLists;
-
 const views = {
-  month: { periodOf: validOfMonth, unfinished: MonthUnEndBillList, finished: MonthEndBillList },
-  allTime: { periodOf: allTime, unfinished: UnEndBillList, finished: EndBillList },
+  month: {
+    periodOf: validOfMonth,
+    unfinished: incomeLists.MonthUnEndBillList,
+    finished: incomeLists.MonthEndBillList,
+    sales: incomeLists.MonthCardSaleList,
+  },
+  allTime: {
+    periodOf: allTime,
+    unfinished: incomeLists.UnEndBillList,
+    finished: incomeLists.EndBillList,
+    sales: incomeLists.CardSaleList,
+  },
 };
 
 type Head = Pick<Parameters<typeof DrillDownScreen>[0], 'fen' | 'dateLine'>;
 
+/** `fen` is the figure that led here: it stands until the orders have come, which it may not know all. */
 type ViewProps = Head & { view: (typeof views)['month']; date: string };
 
-/** One of these orders may be cancelled from here: the figure that led here is then asked for anew. */
-function useHeadline(name: 'settled_money' | 'money', given?: number) {
-  const [newer, setNewer] = useState<number>();
-  async function reload() {
-    const { ai } = rootStore;
-    if (await ai.fetchStatisticsSettlement()) setNewer(Number(ai.settlement[name]) || 0);
-  }
-  return { fen: newer ?? given, reload };
-}
+const settledOf = (totals?: BillTotals | null) => Number(totals?.total_settle) || 0;
 
 function Unfinished({ view, date, fen, dateLine }: ViewProps) {
-  const headline = useHeadline('settled_money', fen);
+  const [totals, setTotals] = useState<BillTotals>();
   return (
-    <DrillDownScreen fen={headline.fen} dateLine={dateLine} onReload={headline.reload}>
-      <PagedBillList list={view.unfinished} date={date} showTotal />
+    <DrillDownScreen fen={totals ? settledOf(totals) : fen} dateLine={dateLine}>
+      <PagedBillList list={view.unfinished} date={date} showTotal onTotals={setTotals} />
     </DrillDownScreen>
   );
 }
 
 function Finished({ view, date, fen, dateLine }: ViewProps) {
-  const headline = useHeadline('money', fen);
   const period = view.periodOf(date);
   const { data, isAnswered, failure, reload } = useAnswer(
     () => incomeService.getReceiptSummary({ stadium_id: currentScope().venue, ...period }),
@@ -55,7 +55,7 @@ function Finished({ view, date, fen, dateLine }: ViewProps) {
   const tab = (index: number, label: string, list: BillListPreset) => ({
     label,
     ...(isKnown && {
-      fen: Number(data?.[index]?.total_settle) || 0,
+      fen: settledOf(data?.[index]),
       count: Number(data?.[index]?.total_counts) || 0,
     }),
     body: isAnswered ? (
@@ -69,11 +69,11 @@ function Finished({ view, date, fen, dateLine }: ViewProps) {
   return (
     <DrillDownScreen
       isPast
-      fen={headline.fen}
+      fen={isKnown ? settledOf(data?.[0]) + settledOf(data?.[1]) : fen}
       dateLine={dateLine}
       failure={failure}
-      onReload={() => Promise.all([reload(), headline.reload()])}
-      tabs={[tab(0, '订场订单', view.finished), tab(1, '会员卡销售', MonthCardSaleList)]}
+      onReload={reload}
+      tabs={[tab(0, '订场订单', view.finished), tab(1, '会员卡销售', view.sales)]}
     />
   );
 }
@@ -85,7 +85,7 @@ export default function ReceivePage({ route }: ScreenProps<{ total_fee: number; 
   const isOfMonth = route.name === 'CurrenMonthReceivePage';
   const view = isOfMonth ? views.month : views.allTime;
   const head = {
-    fen: Number(total_fee) || 0,
+    fen: total_fee === undefined ? undefined : Number(total_fee) || 0,
     dateLine: isOfMonth ? { date, useMonth: true, monthFormat: 'YYYY.MM' } : null,
   };
   // A link gives it as a text.

@@ -33,4 +33,5 @@ export const incomeLists = {
   UnEndBillList: receivedList(allTime, false),
   EndBillList: receivedList(allTime, true),
   MonthCardSaleList: cardSaleList(monthRange),
+  CardSaleList: cardSaleList(() => ['', '']),
 } satisfies Record<string, BillListPreset>;

@@ -52,7 +52,7 @@ function venueTabs(income: Income, showTime: boolean): DrillDownTab[] {
     },
     {
       label: 'AI新服务',
-      fen: '0',
+      yuan: '0',
       body: <PagedBillList list={billLists.AINewServiceBillList} date={date} showTotal />,
     },
   ];

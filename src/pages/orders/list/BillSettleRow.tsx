@@ -8,7 +8,7 @@ import { observer } from 'mobx-react-lite';
 import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
 import type { BillRecord } from '@/stores/orders/types';
 import { payTextWith } from '@/stores/payments/payText';
-import { isTraded, minuteText, periodLine } from './billRow';
+import { isDue, isTraded, minuteText, periodLine } from './billRow';
 
 interface BillSettleRowProps {
   item: BillRecord;
@@ -21,7 +21,11 @@ export const BillSettleRow = observer(({ item, params }: BillSettleRowProps) => 
   const { bill, billCustom } = rootStore;
   const { money } = item;
   const credited = params?.list_type === 2 ? item.add_earning : item.cost;
-  const [label, fen] = isTraded(money) ? ['交易金额', money] : ['入账金额', credited];
+  const [label, fen] = isDue(item)
+    ? ['订单金额', item.cost]
+    : isTraded(money)
+      ? ['交易金额', money]
+      : ['入账金额', credited];
   const isCancelled = bill.isCancel(item);
   return (
     <TwoLineRow

@@ -1,5 +1,6 @@
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
+import { reloadHome } from '@/stores/home/reloadHome';
 import { billService } from '@/stores/orders/billService';
 import { AGNET, BILL_CANCEL, BILL_PACKAGE } from '@/stores/orders/codes';
 import type { BillRecord } from '@/stores/orders/types';
@@ -22,6 +23,7 @@ export async function answerBill(id: number, accepts: boolean, reload?: () => un
     send: () => (accepts ? billService.postBillConfirm : billService.postBillDeny)(id),
     reload() {
       reload?.();
+      reloadHome();
       // It counts the orders that wait.
       stadium.fetchList(false);
     },

@@ -1,6 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
+import { BILL_CANCEL } from '@/stores/orders/codes';
 import type { BillRecord } from '@/stores/orders/types';
 import type { CardSale } from '@/stores/payments/paymentService';
 
@@ -21,6 +22,10 @@ export const periodLine = (bill: BillRecord): string => {
 /** A venue that is paid by monthly statement sees what was traded, not what it is credited. */
 export const isTraded = (money: number | null | undefined): money is number =>
   rootStore.ai.isAi && money !== undefined && money !== null;
+
+/** Nobody has paid yet: an order that stands is worth what it costs. */
+export const isDue = ({ paid_time, bill_status }: BillRecord): boolean =>
+  isZero(paid_time) && bill_status !== BILL_CANCEL;
 
 export const timeIn = (form: string, time?: string): string => (isZero(time) ? '' : dayjs(time).format(form));
 

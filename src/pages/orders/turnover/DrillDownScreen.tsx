@@ -20,8 +20,10 @@ import { useBillListRef } from '../list/billListRefs';
 
 export interface DrillDownTab {
   label: string;
-  /** Nothing while it isn't known. A text stands as it is, in yuan. */
+  /** Nothing while it isn't known. */
   fen?: number | string;
+  /** In place of the fen: stands as it is. */
+  yuan?: string;
   count?: number;
   body: ReactNode;
 }
@@ -94,9 +96,9 @@ export function DrillDownView(props: DrillDownProps) {
           <SwitchTabToggle
             tabBarStyle={styles.bar}
             labelSize={isTight(tabs) ? 24 : undefined}
-            tabs={tabs.map(({ label, fen, count }) => ({
+            tabs={tabs.map(({ label, fen, yuan, count }) => ({
               label,
-              value: typeof fen === 'number' ? toYuanWithFen(fen) : fen,
+              value: yuan ?? (fen === undefined ? fen : toYuanWithFen(fen)),
               count,
               count_unit: count === undefined ? undefined : '单',
             }))}

@@ -1,4 +1,4 @@
-import { pageRows } from 'kovan-component/list/RefreshView';
+import { rowsOf } from 'kovan-component/list/RefreshView';
 import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, use, useRef } from 'react';
@@ -41,6 +41,7 @@ interface PagedBillListProps {
   showTime?: boolean;
   /** The venue is settled as an AI venue: a footer with the order amount and the transaction amount. */
   isAi?: boolean;
+  onTotals?: (totals: BillTotals) => void;
 }
 
 const usual = { bill_status: 1, is_pay: 1, deal_by: 0, settle_type: 0, include_kovan_time: -1 };
@@ -58,8 +59,7 @@ export function sourceOf(list: BillListPreset, date?: string, isAi = false) {
     amount: typeof amount === 'string' ? amount : amount(isAi),
     async ask(page: number) {
       const { data } = await service({ page, ...query });
-      const rows = pageRows(data);
-      return { rows: Array.isArray(rows) ? rows : [], totals: data?.total_data };
+      return { rows: rowsOf(data), totals: data?.total_data };
     },
   };
 }
@@ -71,7 +71,7 @@ const refresh: DetailParams['refresh'] = (_, isListReloaded) => {
 
 /** The orders of the current venue that a preset selects, and what they come to. */
 export const PagedBillList = observer((props: PagedBillListProps) => {
-  const { list, date, showTotal, showTime, isAi = false } = props;
+  const { list, date, showTotal, showTime, isAi = false, onTotals } = props;
   const { Row = PagedBillListItem, ai, totalLabel = '合计:', nodataText = '暂无订单' } = list;
   const { query, amount, ask } = sourceOf(list, date, isAi);
   const { revision, onPull } = use(DrillDown);
@@ -100,7 +100,7 @@ export const PagedBillList = observer((props: PagedBillListProps) => {
   return (
     <ListCard
       question={question}
-      load={load}
+      {...{ load, onTotals }}
       perpage={query.pageSize}
       empty={nodataText}
       loadingText={list.loadingText}

@@ -2,6 +2,7 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Empty } from 'kovan-component/states';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { DrillDownScreen } from './DrillDownScreen';
@@ -18,11 +19,10 @@ const dayPage = (kind: TurnoverKind, onOpen?: () => unknown) =>
     const { home, dateStadium } = rootStore;
     const record = home.known(kind.figures);
     const { date } = dateStadium.today;
+    const { venue } = currentScope();
     useEffect(() => void onOpen?.(), []);
-    // After a link, or after midnight, nobody has asked for them yet.
-    useEffect(() => {
-      if (!record) home.fetchStatistics();
-    }, [record]);
+    // biome-ignore lint/correctness/useExhaustiveDependencies: with the lists, whose rows may be newer than what the home was told
+    useEffect(() => void home.fetchStatistics(), [date, venue]);
 
     const whole =
       record &&

@@ -23,7 +23,7 @@ export default observer(function RecordPage() {
               title={item.title}
               detail={item.created_time}
               note={item.channel_name}
-              value={<RowAmount label={`${item.money_title ?? ''}  `} fen={String(item.money ?? '')} />}
+              value={<RowAmount label={`${item.money_title ?? ''}  `} yuan={item.money ?? ''} />}
             />
           )}
         />

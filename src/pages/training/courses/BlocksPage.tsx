@@ -1,4 +1,4 @@
-import { pageRows, RefreshView } from 'kovan-component/list/RefreshView';
+import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
@@ -23,7 +23,6 @@ export default observer(function BlocksPage() {
           question={venue}
           perpage={blockPageSize}
           api={(page) => courseService.getBlocks(venue, page)}
-          beforeMap={pageRows}
           empty={noBlocks}
           renderItem={({ item }) => <TwoLineRow title={blockText(item)} detail={item.ground_names} />}
         />

@@ -1,6 +1,6 @@
 import { Box } from 'kovan-component/Box';
 import { Card } from 'kovan-component/layout';
-import { pageRows, RefreshView } from 'kovan-component/list/RefreshView';
+import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
@@ -68,7 +68,6 @@ export default observer(function CoursesPage() {
         question={place}
         perpage={coursePageSize}
         api={(page) => courseService.getCourses(place, page)}
-        beforeMap={pageRows}
         getRef={getRef}
         empty={{ text: '您还没有安排课程', hint: '点击右上角新增课程' }}
         renderItem={({ item }) => <CourseCard course={item} />}

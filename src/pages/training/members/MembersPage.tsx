@@ -1,5 +1,5 @@
 import { CustomItem } from 'kovan-component/item';
-import { pageRows, RefreshView } from 'kovan-component/list/RefreshView';
+import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
@@ -24,7 +24,6 @@ export default observer(function MembersPage({ navigation }: ScreenProps) {
           perpage={memberPageSize}
           question={[venue, coach]}
           api={(page) => traineeService.getMemberList(venue, coach, page)}
-          beforeMap={pageRows}
           map={traineeOf}
           getRef={getRef}
           empty={{ text: '您还没有成员', hint: '点击右上角添加' }}

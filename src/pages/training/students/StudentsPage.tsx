@@ -1,5 +1,5 @@
 import { CustomItem } from 'kovan-component/item';
-import { pageRows, RefreshView } from 'kovan-component/list/RefreshView';
+import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
@@ -36,7 +36,6 @@ export default observer(function StudentsPage(screen: ScreenProps<{ coach: Coach
           perpage={studentPageSize}
           question={[venue, coach]}
           api={(page) => traineeService.getStudentList(venue, coach, page)}
-          beforeMap={pageRows}
           map={studentOf}
           getRef={getRef}
           empty={institution ? '暂无记录' : { text: '您还没有学员', hint: '点击右上角添加' }}

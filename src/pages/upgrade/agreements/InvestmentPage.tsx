@@ -1,6 +1,6 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { SafeView } from 'kovan-component/SafeView';
-import { Awaiting } from 'kovan-component/states';
+import { Awaiting, Empty } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
@@ -9,6 +9,7 @@ import { useAnswer } from 'kovan-state/useAnswer';
 import { styles } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
+import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
 import { BaseAgree } from '@/components/agreement/BaseAgree';
 import { ReadAt } from '@/components/agreement/ReadAt';
 import { useConsent } from '@/components/agreement/useConsent';
@@ -21,6 +22,8 @@ import {
 } from '@/stores/upgrade/upgradeItems';
 import { writeInvestment } from './investment';
 
+const service = { text: '联系客服', onPress: () => CompositeDialogs.tapContactCustomerService() };
+
 /** The way into the upgrade: the agreement about the platform's investment, which is then signed on video. */
 export default observer(function InvestmentPage(screen: ScreenProps) {
   const { applyProgress, env, nav, stadiumAIProject: project } = rootStore;
@@ -29,7 +32,11 @@ export default observer(function InvestmentPage(screen: ScreenProps) {
   if (id === undefined)
     return (
       <SafeView>
-        <Awaiting failure={failure} onRetry={reload} />
+        {failure && !failure.code ? (
+          <Empty text="场馆资料不完整" hint={failure.message} action={service} />
+        ) : (
+          <Awaiting failure={failure} onRetry={reload} />
+        )}
       </SafeView>
     );
 

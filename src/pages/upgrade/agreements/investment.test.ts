@@ -1,5 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
+import { investmentStatement } from '@/stores/signing/signInvestment';
 import { signedIn, useSandbox } from '../../../../sandbox/testing';
 import { writeInvestment } from './investment';
 
@@ -43,3 +44,33 @@ it.each(['closure-time-setting/list', 'stadium/schedule', 'stadium-enter-apply/c
     expect(sandbox().sent('stadium/saveinvestmentagreementcontent')).toEqual([]);
   },
 );
+
+describe('for a venue that is not the one applied for last', () => {
+  const record = 'stadium-manager/info-record';
+  const written = () => sandbox().sent('stadium/saveinvestmentagreementcontent');
+  const open = () => {
+    signedIn(sandbox(), 5);
+    stadium.setInfo({ id: 105, apply_id: 705, name: '新星羽毛球馆', addr: '来广营西路105号' });
+  };
+
+  it('names the parties that the platform knows of it', async () => {
+    open();
+    await writeInvestment();
+    expect(written()).toMatchObject([
+      { params: { party_a: '北京新星羽毛球馆有限公司', legal_representative: '孙丽华' } },
+    ]);
+    expect(investmentStatement()).toMatch(/^本人“孙丽华”/);
+  });
+
+  it.each([
+    { code: 200, message: '', data: { legal_representative: '孙丽华' } },
+    { code: 400, message: '无记录' },
+  ])('saves nothing while a party is missing', async (reply) => {
+    open();
+    sandbox().reply(record, reply);
+    const failure = await writeInvestment().catch((cause) => cause);
+    expect([failure.code, failure.message]).toEqual([undefined, expect.stringContaining('缺少甲方')]);
+    expect([written(), sandbox().sent('project/add')]).toEqual([[], []]);
+    expect(investmentStatement()).toMatch(/^本人“孙丽华”/);
+  });
+});

@@ -1,7 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
+import { Failure, quietly } from 'kovan-util/failure';
 import { upgradeAgreementService } from '@/stores/upgrade/agreementService';
 
 const leastPayment = 6000;
@@ -9,17 +9,20 @@ const leastPayment = 6000;
 /** What the members pay in at first counts with 70 %. Given in fen, answered in yuan. */
 export const membersPayment = (first: unknown) => Math.max(leastPayment, ((Number(first) || 0) * 7) / 1000);
 
+/** Who signs: without them there is nothing to agree to. */
+const parties = [
+  ['business_units', '甲方（经营单位）'],
+  ['legal_representative', '法定代表人'],
+] as const;
+
 /**
  * Enters the venue into the upgrade and has the servers write its agreement from what is known of it today. Answers
- * the id of that text.
+ * the id of that text; a failure without a code names what the platform has to fill in first.
  */
 export async function writeInvestment() {
   const { applyJoin, applyProgress, stadiumAIProject, stadiumDetail } = rootStore;
   const { addProject, getClosures, getSchedule, postInvestment } = upgradeAgreementService;
   const stadium_id = Number(currentScope().venue);
-  // A second project would stand beside the first.
-  const { step = -1 } = (await stadiumAIProject.load()) ?? {};
-  if (step < 0) await inScope(quietly(addProject(stadium_id)));
   const [closures, schedule] = await inScope(
     Promise.all([
       getClosures(stadium_id),
@@ -29,6 +32,12 @@ export async function writeInvestment() {
     ]),
   );
   const { data: form } = applyJoin;
+  const missing = parties.flatMap(([field, name]) => (form[field] ? [] : name));
+  if (missing.length) throw new Failure(`缺少${missing.join('、')}`);
+
+  // A second project would stand beside the first.
+  const { step = -1 } = (await stadiumAIProject.load()) ?? {};
+  if (step < 0) await inScope(quietly(addProject(stadium_id)));
   const { data: id } = await inScope(
     postInvestment({
       stadium_id,

@@ -5,8 +5,9 @@ import { toastFail } from 'kovan-state/toast';
 import { Failure } from 'kovan-util/failure';
 import { observableRef, toJS } from 'mobx';
 import type { Host } from '@/stores/apply/applyService';
-import { mostGrounds } from '@/stores/venue/business/grounds';
+import { mostGrounds, withIds, without } from '@/stores/venue/business/grounds';
 import type { GroundEntry, PriceItem } from '@/stores/venue/business/types';
+import { askLoss } from './askRemoval';
 import type { SaveGrounds } from './GroundNumbering';
 import { PriceSettingDialog } from './PriceSettingDialog';
 import { idOf } from './panels';
@@ -36,34 +37,40 @@ export class BusinessEditor {
     this.model.setAttr('ground_count')(text);
   };
 
-  /** Saves the model's grounds. When that fails, it has the `former` ones again. */
-  async #save(former: GroundEntry[], failureText: string, hasRemoved = false) {
-    const { applyController } = rootStore;
-    const send = async () => {
-      this.model.setAttr('grounds')(await applyController.postAddStadiumGround(this.options.host));
-      if (hasRemoved) this.model.clearPriceGrounds();
-    };
-    const refused = () => {
-      toastFail(failureText);
-      return true;
-    };
-    try {
-      await sendChange(savingGrounds, { send, refused });
-    } catch (cause) {
-      if (!Failure.from(cause).stale) this.model.setAttr('grounds', false)(former);
-      throw cause;
-    }
+  /** Saves the venue's grounds, and asks before one goes that the manager hasn't `removed` by himself. */
+  async #save(grounds: GroundEntry[], failureText: string, removed: GroundEntry[] = []) {
+    const { model, options } = this;
+    const { getGrounds, postAddStadiumGround } = rootStore.applyController;
+    let list = grounds;
+    await sendChange(savingGrounds, {
+      async before() {
+        // A colleague may have added some, or a save whose answer was lost.
+        const others = without(await getGrounds(), [...grounds, ...removed]);
+        list = withIds(grounds, others);
+        const lost = without(others, list);
+        return !lost.length || askLoss(lost);
+      },
+      async send() {
+        model.takeGrounds(await postAddStadiumGround(list, options.host));
+        if (removed.length) model.clearPriceGrounds();
+      },
+      refused() {
+        toastFail(failureText);
+        return true;
+      },
+    });
   }
 
   /** Whether there are as many grounds as the count says, and the form is still on the screen. */
   async #fitGrounds(item?: PriceItem): Promise<boolean> {
     const { model, options } = this;
     if (options.readOnly) return model.checkGrounds();
-    const former = model.data.grounds;
     this.refusal = undefined;
-    if (!model.checkGrounds({ cap: mostGrounds, marksChanged: false })) return false;
+    const grounds = model.fitGrounds(mostGrounds);
+    if (!grounds) return false;
+    if (grounds.length === model.savedGrounds.length) return model.checkGrounds();
     try {
-      await this.#save(former, '获取片场失败，请稍后重试');
+      await this.#save(grounds, '获取片场失败，请稍后重试');
       return options.navigation.isFocused();
     } catch (cause) {
       this.refusal = { item, text: Failure.from(cause).message };
@@ -72,9 +79,8 @@ export class BusinessEditor {
   }
 
   onSaveGrounds: SaveGrounds = async (grounds, page, hasRemoved) => {
-    const former = this.model.data.grounds;
-    this.model.setAttr('grounds', false)(grounds);
-    await this.#save(former, '保存失败，请稍后重试', hasRemoved);
+    const removed = hasRemoved ? without(this.model.savedGrounds, grounds) : [];
+    await this.#save(grounds, '保存失败，请稍后重试', removed);
     page.goBack();
   };
 

@@ -48,15 +48,7 @@ const GroundRow = observer(({ ground, at, isLast, isFaulty, isNaming = false, ed
       <Box width={88} />
     );
   const name = edits && (
-    <Box
-      row
-      flex
-      height={88}
-      borderRadius={12}
-      color="bg"
-      bcolor={isFaulty ? 'danger' : 'bg'}
-      style={[styles.bw2, at > 0 && styles.mr8]}
-    >
+    <Box row height={88} borderRadius={12} color="bg" bcolor={isFaulty ? 'danger' : 'bg'} style={styles.bw2}>
       <TextInput
         key={String(isNaming)}
         autoFocus={isNaming}
@@ -88,7 +80,9 @@ const GroundRow = observer(({ ground, at, isLast, isFaulty, isNaming = false, ed
               {name}
             </Intro>
           ) : (
-            name
+            <Box flex style={styles.mr8}>
+              {name}
+            </Box>
           )}
           {control('arrow_up', '上移', at > 0, () => edits.onMove(at, -1))}
           {control('arrow_down', '下移', !isLast, () => edits.onMove(at, 1))}

@@ -1,6 +1,8 @@
 import { Text } from 'kovan-component/text';
 import { confirm } from 'kovan-state/alerts';
 import { groundName } from '@/stores/venue/business/grounds';
+import { getGroundsText } from '@/stores/venue/business/texts';
+import type { GroundEntry } from '@/stores/venue/business/types';
 
 const red = (words: string) => <Text color="danger">{words}</Text>;
 
@@ -16,3 +18,7 @@ export const askRemoval = (name: string, number: number) =>
       </Text>
     ),
   });
+
+/** Whether the venue is to have these grounds no longer. */
+export const askLoss = (grounds: GroundEntry[]) =>
+  confirm({ title: '确定删除以下片场？', contentText: getGroundsText(grounds), danger: true });

@@ -7,7 +7,9 @@ import { inScope } from 'kovan-state/scope';
 import { now, today } from 'kovan-util/clock';
 import { formDay } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
+import { reaction, runInAction, toJS } from 'mobx';
 import { GuideTipsDialog } from '@/alert/GuideTipsDialog';
+import type { StadiumInfo } from '@/stores/apply/StadiumInfoModel';
 import { papersService } from '@/stores/venue/papersService';
 import { changeVenue } from '../manage/changeVenue';
 import type { DescriptionFields } from './descriptionRules';
@@ -33,27 +35,35 @@ function fieldsOf({ ground_count, tags, detail }: VenueRecord): DescriptionField
   };
 }
 
+interface Draft extends Partial<DescriptionFields> {
+  /** What was typed over the application's first page. */
+  info?: Partial<StadiumInfo>;
+}
+
 /** The description of the current venue while it is edited. What is typed stays on the device until it is saved. */
 export class Description extends FormBase<DescriptionFields> {
   /** It was given once; only a WeChat venue may give it again. */
   readonly isLocked: boolean;
+  #info: Draft['info'];
 
   /** Reads the venue anew: another manager may have described it meanwhile. */
   static async open() {
     const { stadium } = rootStore;
     const [venue, draft] = await Promise.all([
       stadium.fetchStadiumPureInfo(stadium.info.id, stadium.info),
-      stadium.getCacheWithStadiumId<Partial<DescriptionFields> | null>(draftName),
+      stadium.getCacheWithStadiumId<Draft | null>(draftName),
     ]);
     return new Description(venue, draft);
   }
 
-  private constructor(venue: VenueRecord, draft: Partial<DescriptionFields> | null) {
+  private constructor(venue: VenueRecord, kept: Draft | null) {
+    const { info, ...draft } = kept ?? {};
     const stored = fieldsOf(venue);
     const isLocked = !rootStore.stadium.wechatStadiumId && stored.ground_max_height !== '';
     // In a locked form a draft would pass for what the platform has.
     super(isLocked ? stored : { ...stored, ...draft, ground_count: stored.ground_count });
     this.isLocked = isLocked;
+    this.#info = info;
   }
 
   get isSaving() {
@@ -63,8 +73,26 @@ export class Description extends FormBase<DescriptionFields> {
   override setAttr<Name extends keyof DescriptionFields>(name: Name) {
     return (value: DescriptionFields[Name]) => {
       super.setAttr(name)(value);
-      rootStore.stadium.setCacheWithStadiumId(draftName, this.toJson(this.data));
+      this.#keep();
     };
+  }
+
+  #keep() {
+    rootStore.stadium.setCacheWithStadiumId(draftName, this.toJson({ ...this.data, info: this.#info }));
+  }
+
+  /** The draft has what is typed over the loaded application's first page too, until the answered function is called. */
+  keepInfo(): () => void {
+    const { data } = rootStore.applyController.stadiumInfoModel;
+    const stored = toJS(data);
+    if (this.isLocked) return () => {};
+    runInAction(() => Object.assign(data, this.#info));
+    const typed = () =>
+      Object.entries(toJS(data)).filter(([name, value]) => value !== stored[name as keyof StadiumInfo]);
+    return reaction(typed, (fields) => {
+      this.#info = Object.fromEntries(fields);
+      this.#keep();
+    });
   }
 
   toggleTag(id: number) {

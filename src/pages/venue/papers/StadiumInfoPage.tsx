@@ -33,6 +33,7 @@ const InfoForm = observer(({ navigation, description, actionLog }: InfoFormProps
   const page = useRef<SafeViewHandle>(null);
   // The draft stays, so nothing is asked.
   const leave = useLeaveQuestion(navigation, () => false);
+  useEffect(() => description.keepInfo(), [description]);
   const toEnd = () => page.current?.scrollToEndWithDelay(50);
   const described = useForm(description, {
     rules: descriptionRules,

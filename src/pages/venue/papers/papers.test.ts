@@ -4,6 +4,7 @@ import { firstFailure } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
 import type { PhotoCheck } from '@/stores/venue/papersService';
 import { signedIn, until, useSandbox } from '../../../../sandbox/testing';
+import { loadApplication } from '../useApplication';
 import { Description } from './Description';
 import { type DescriptionFields, descriptionRules } from './descriptionRules';
 import { Photos } from './Photos';
@@ -104,4 +105,27 @@ test('a draft stays with its venue, and a question that outlives a venue switch 
     stadium_size: '600',
     tags: expect.arrayContaining([19]),
   });
+});
+
+test('what is typed over the application’s first page is in the draft too, until it is saved', async () => {
+  signedIn(sandbox());
+  stadium.setInfo({ id: 102 });
+  const open = async () => {
+    await loadApplication();
+    const description = await Description.open();
+    return [description, description.keepInfo()] as const;
+  };
+  const model = rootStore.applyController.stadiumInfoModel;
+  const [, stop] = await open();
+  model.setAttr('stadium_phone')('010-11112222');
+  model.setAttr('stadium_addr')('朝阳北路102号');
+  rootStore.applyController.reset();
+  stop();
+  const [description] = await open();
+  const { guard } = model.data;
+  expect(model.data).toMatchObject({ stadium_phone: '010-11112222', stadium_addr: '朝阳北路102号' });
+  expect([guard, description.data]).toEqual([
+    '王建国',
+    expect.not.objectContaining({ info: expect.anything() }),
+  ]);
 });

@@ -1,4 +1,10 @@
+import { inScope } from 'kovan-state/scope';
+import { isRefusal } from 'kovan-util/apiResult';
+import { quietly } from 'kovan-util/failure';
+import { delay } from 'kovan-util/tools';
 import { computed } from 'mobx';
+import { applyRecordApi } from '../applyRecordApi';
+import type { Field } from './ApplyFormBase';
 import { blankApplication, yuanFields } from './application';
 import type { StoredApplication } from './formService';
 import { MarkedForm } from './MarkedForm';
@@ -19,13 +25,31 @@ const given = (record: object) =>
     Object.entries(record).filter(([name, value]) => ![null, '', blank[name]].includes(value)),
   );
 
-/** The venue's record counts its amounts otherwise. */
-const isShared = ([name]: [string, unknown]) =>
-  name in blank && name !== 'id' && !(yuanFields as readonly string[]).includes(name);
+/** What another record of the venue has in common with its application. It counts its amounts otherwise. */
+const sharedBy = (record?: object | null) =>
+  Object.fromEntries(
+    Object.entries(given(record ?? {})).filter(
+      ([name]) => name in blank && name !== 'id' && !(yuanFields as readonly string[]).includes(name),
+    ),
+  );
+
+/** What the platform keeps of the venue's manager, if it does. */
+async function recordOf(venueId?: number) {
+  try {
+    return (await applyRecordApi.getApplyRecordInfo(venueId)).data;
+  } catch (cause) {
+    if (isRefusal(cause)) return null;
+    throw cause;
+  }
+}
 
 /** The application of the current venue, or that of a new one. */
 export class ApplyJoinStore extends MarkedForm {
   protected override readonly kinds = { ...fieldKinds, stadium_size: 'whole' } as const;
+
+  constructor(readonly is_new_stadium = false) {
+    super();
+  }
 
   /** One that was refused is still to be decided anew, unless its marks say what to mend. */
   override get checking(): boolean {
@@ -34,14 +58,31 @@ export class ApplyJoinStore extends MarkedForm {
   @computed get apply_is_principal(): boolean {
     return this.temp_data.principal_name === this.temp_data.identity_card_name;
   }
+  get is_own_stadium(): boolean {
+    return Number(this.temp_data.stadium_type) === 1;
+  }
+  get is_rent_stadium(): boolean {
+    return !this.is_own_stadium;
+  }
+
+  /** What is entered for a new venue is kept on the device, once the text has been put in order. */
+  protected override afterEdit(field: Field) {
+    super.afterEdit(field);
+    if (this.is_new_stadium)
+      quietly(inScope(delay(100)).then(() => this.rootStore.applyTempData.save(this.temp_data)));
+  }
 
   /** The person's application may be another venue's, and may lack what the platform knows of this one. */
-  protected override complete(stored: StoredApplication | null): StoredApplication {
-    const { info } = this.rootStore.stadium;
+  protected override async complete(stored: StoredApplication | null): Promise<StoredApplication> {
+    const { stadium, user } = this.rootStore;
+    const { info } = stadium;
     const { apply_id, apply_status, name, addr, province_id, city_id, county_id, ground_count } = info;
     const isOwn = !apply_id || Number(stored?.id) === Number(apply_id);
+    const record = isOwn ? null : await recordOf(info.id);
     return {
-      ...Object.fromEntries(Object.entries(info.detail ?? {}).filter(isShared)),
+      principal_name: user.info.name,
+      ...sharedBy(info.detail),
+      ...sharedBy(record),
       ...{ id: apply_id, apply_status, province_id, city_id, county_id, ground_count },
       ...{ stadium_name: name, stadium_addr: addr },
       ...(isOwn && given(stored ?? {})),

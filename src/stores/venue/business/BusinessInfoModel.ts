@@ -3,7 +3,7 @@ import { firstFailure } from 'kovan-util/validate';
 import { PageModel } from '../../apply/PageModel';
 import { businessRules, firstFaultyPrice, isCount, isPriceSettingValid } from './checks';
 import { fitGrounds } from './grounds';
-import type { BusinessInfo, PriceItem } from './types';
+import type { BusinessInfo, GroundEntry, PriceItem } from './types';
 
 export const blankItem = (): PriceItem => ({
   id: 0,
@@ -32,6 +32,8 @@ const sorted = (list?: number[]) => (list ?? []).map(Number).sort((one, other) =
 /** A venue's grounds, and what they cost on which weekdays in which hours. */
 export class BusinessInfoModel extends PageModel<BusinessInfo> {
   readonly rules = businessRules;
+  /** The grounds as the servers have them. */
+  savedGrounds: GroundEntry[] = [];
 
   constructor() {
     super(blank);
@@ -39,9 +41,10 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
 
   setData(record: BusinessInfo) {
     const { grounds, stadium_prices: items } = record;
+    this.savedGrounds = grounds?.length ? grounds : [];
     super.setData({
       ...record,
-      grounds: grounds?.length ? grounds : [],
+      grounds: this.savedGrounds,
       stadium_prices: items?.length ? items.map(inYuan) : [blankItem()],
     });
   }
@@ -87,17 +90,26 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
     for (const item of this.data.stadium_prices) this.changePriceItem(item, { grounds: [] });
   }
 
-  /** Brings the grounds in line with their count, or tells why not. */
-  checkGrounds({ cap = Number.POSITIVE_INFINITY, marksChanged = true } = {}): boolean {
-    const { ground_count, grounds } = this.data;
+  takeGrounds(saved: GroundEntry[]) {
+    this.savedGrounds = saved;
+    this.setAttr('grounds')(saved);
+  }
+
+  /** As many grounds as the count says; nothing where it can't be, which is told. */
+  fitGrounds(cap = Number.POSITIVE_INFINITY): GroundEntry[] | undefined {
+    const { ground_count } = this.data;
     const count = Number(ground_count);
     if (!isCount(ground_count) || !Number.isInteger(count)) this.toast('请先输入正确的片场总数');
     else if (count > cap) this.toast(`片场总数最多${cap}片`);
-    else {
-      this.setAttr('grounds', marksChanged)(fitGrounds(grounds, count));
-      return true;
-    }
-    return false;
+    else return fitGrounds(this.savedGrounds, count);
+    return undefined;
+  }
+
+  /** Brings the grounds in line with their count, or tells why not. */
+  checkGrounds({ cap = Number.POSITIVE_INFINITY, marksChanged = true } = {}): boolean {
+    const grounds = this.fitGrounds(cap);
+    if (grounds) this.setAttr('grounds', marksChanged)(grounds);
+    return Boolean(grounds);
   }
 
   /** The fields of a save: the complete items, in fen. */

@@ -20,3 +20,12 @@ export function fitGrounds(grounds: GroundEntry[], count: number): GroundEntry[]
   }));
   return [...grounds, ...added].map((ground, sn) => ({ ...ground, sn }));
 }
+
+export const without = (grounds: GroundEntry[], others: GroundEntry[]) =>
+  grounds.filter(({ id }) => !others.some((other) => Number(other.id) === Number(id)));
+
+/** A new ground that is among the `known` ones by its name is that one. */
+export const withIds = (grounds: GroundEntry[], known: GroundEntry[]) =>
+  grounds.map((ground) =>
+    ground.id ? ground : { ...ground, id: known.find(({ name }) => name === ground.name)?.id },
+  );

@@ -1,4 +1,4 @@
-import { completeVenue, completeVenueEntry, isApproved } from 'kovan-stadium/venue/complete';
+import { completeVenue, completeVenueEntry, isApproved, isListed } from 'kovan-stadium/venue/complete';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { Base } from 'kovan-state/Base';
 import { extendMulti } from 'kovan-state/mixins';
@@ -27,7 +27,7 @@ export class CurrentVenue extends extendMulti(Base<VenueRecord, VenueRecord>, ..
   @computed get wechatStadiumId(): number {
     const { info } = this;
     const only = this.list.data.length === 1 ? this.list.data[0]! : {};
-    if (isWechatVenue(only) && Number(only.status) === 2) return Number(only.id);
+    if (isWechatVenue(only) && isListed(only)) return Number(only.id);
     return isWechatVenue(info) ? Math.max(0, Number(info.id) || 0) : 0;
   }
   @computed override get is_demo_stadium(): boolean {

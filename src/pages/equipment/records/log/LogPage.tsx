@@ -1,5 +1,5 @@
 import { Box } from 'kovan-component/Box';
-import { pageRows, RefreshView } from 'kovan-component/list/RefreshView';
+import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { SearchField } from 'kovan-component/SearchField';
 import { Status } from 'kovan-component/Status';
@@ -113,7 +113,6 @@ export default observer(function LogPage() {
               learnNames();
               return equipmentApi.getEquipmentCtrolRecordList({ ...question, page, pageSize });
             }}
-            beforeMap={pageRows}
             empty={search_value ? '找不到符合结果' : '暂无资料'}
             renderItem={({ item }) => <LogRow record={item} />}
           />

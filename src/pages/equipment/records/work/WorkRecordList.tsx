@@ -1,4 +1,4 @@
-import { pageRows, RefreshView, type RefreshViewProps } from 'kovan-component/list/RefreshView';
+import { RefreshView, type RefreshViewProps } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
@@ -26,7 +26,6 @@ export const WorkRecordList = observer(({ job, perpage, empty, renderRow }: Work
           question={question}
           perpage={perpage}
           api={(page) => workRecordApi.getList({ ...question, page, page_size: perpage })}
-          beforeMap={pageRows}
           getRef={getRef}
           empty={empty}
           renderItem={({ item }) => renderRow(item)}

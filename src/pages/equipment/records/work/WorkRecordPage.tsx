@@ -2,12 +2,14 @@ import { Awaiting } from 'kovan-component/states';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { useAnswer } from 'kovan-state/useAnswer';
+import { existing } from 'kovan-util/apiResult';
 import { Failure } from 'kovan-util/failure';
 import { CardPage } from '@/components/FormPage';
 import { WorkRecordCard } from './WorkRecordCard';
 import { workRecordApi } from './workRecords';
 
-const read = (id: number) => (id > 0 ? workRecordApi.getRecord(id) : Promise.reject(new Failure('参数异常')));
+const read = (id: number) =>
+  id > 0 ? existing(workRecordApi.getRecord(id), '记录不存在') : Promise.reject(new Failure('参数异常'));
 
 export default function WorkRecordPage(screen: ScreenProps<{ id: number }>) {
   const id = Number(getParam(screen, 'id'));

@@ -1,0 +1,43 @@
+import { inOrder } from './inOrder';
+
+test.each([
+  [
+    'ids, states and flags',
+    { id: '7', ground_id: '20001', status: '0', is_main: '1', ordered: '0', price_type: '1' },
+  ],
+  [
+    'money, counts and times',
+    { total_fee: '14080', manual_paid: '-50', gaodicount: '2', paid_time: '1778637600' },
+  ],
+  ['what stands under a date or an id', { '2026-05': '3', '101': ['20001', '20002'] }],
+  ['lists of ids', { students: ['3', '4'], tag_ids: ['1'], items: [{ course: { id: '2' } }] }],
+])('%s are numbers, also when they come as texts', (_, sent) => {
+  const asNumbers = JSON.parse(JSON.stringify(sent).replace(/"(-?\d+)"(?!:)/g, '$1'));
+  expect(inOrder(sent)).toEqual(asNumbers);
+});
+
+test('texts stay as they are, also those of nothing but digits', () => {
+  const texts = {
+    ...{
+      name: '10',
+      ground_names: ['1', '2'],
+      mobile: '13800000001',
+      account: '13800000001',
+      card_no: '6222',
+    },
+    ...{ enter_code: '123456', device_id: '884', session_id: '5', title: '2026', value: '98' },
+    ...{ money: '12.50', id: '00012', user_id: '12345678901234567890', created_time: '2026-05-13 08:00:00' },
+  };
+  expect(inOrder({ ...texts })).toEqual(texts);
+});
+
+test.each([
+  [{}, []],
+  [
+    { items: {}, rule: { hours: {} } },
+    { items: [], rule: { hours: [] } },
+  ],
+  ['0', 0],
+  ['13800000001', '13800000001'],
+  [null, null],
+])('an answer of %j reads as %j', (sent, read) => expect(inOrder(sent)).toEqual(read));

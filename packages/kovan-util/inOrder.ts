@@ -1,0 +1,35 @@
+const states =
+  'ids?|sn|sex|by|status|(user)?type|mode|method|rule|stage|step|level|kind|robot|talk|ordered|avaliable|disable|publish|forbidden|capital|booking';
+const lists = 'grounds|students|tags|week_list|ground_list';
+const spans = 'size|min|max|from|to|start|end|clock|time|hours?|days?|weeks?|months?|rounds?';
+const sums = 'fee|money|cost|price|balance|amount|earning|income|profit|settled?|payment|save|turnover';
+const parts = 'paid|unpaid|receive|origin|present|face|rate|new|cancel|access|members|discount|kovan';
+
+/** The names of numbers: of flags, of what stands under a date or an id, of counts (no "account"), and as above. */
+const numbers = new RegExp(
+  `^(\\d|(is|has|guard|duty|remote|join)_)|(^|[^c])(count|sum|total)s?$|(^|_)(${[states, lists, spans, sums, parts].join('|')})$`,
+);
+const texts = /^(device|session|msg)_id$/;
+const whole = /^(0|-?[1-9]\d{0,14})$/;
+
+/** An answer of nothing but digits is a sum, an id or a yes, unless it is as long as a phone number. */
+const isNumber = (text: string, name: string) =>
+  whole.test(text) && (name ? numbers.test(name) && !texts.test(name) : text.length < 10);
+
+/**
+ * The servers write the same in several ways: a number may come as a text, and what is empty as `{}` or `[]`. Here the
+ * one becomes a number, the other a list, which reads like an empty record too, so that nobody behind has to ask. Names,
+ * phone numbers and codes stay texts, also when they are all digits. What is given is changed in place: a day of a large
+ * venue has thousands of fields.
+ */
+export function inOrder(value: any, name = ''): unknown {
+  if (typeof value === 'string') return isNumber(value, name) ? Number(value) : value;
+  if (typeof value !== 'object' || value === null) return value;
+  const fields = Object.keys(value);
+  for (const field of fields) {
+    const one = value[field];
+    if (typeof one === 'string' || typeof one === 'object')
+      value[field] = inOrder(one, Array.isArray(value) ? name : field);
+  }
+  return fields.length ? value : [];
+}

@@ -1,0 +1,65 @@
+import { getApi, postApi } from 'kovan-util/api';
+import { setClock } from 'kovan-util/clock';
+import { stageOf } from '../areas/orders/matching';
+import { signedIn, useSandbox } from '../testing';
+import { clubsOf } from './clubs';
+import { salesOf, tradesOf } from './ledger';
+import { memberCards } from './members';
+import { type OrderSeed, ordersOf } from './orders';
+
+const sandbox = useSandbox();
+
+const fenOf = (rows: object[], field: string) => rows.reduce((sum, row: any) => sum + Number(row[field]), 0);
+
+beforeEach(() => {
+  setClock('2026-05-13 19:17:00');
+  signedIn(sandbox(), 1);
+});
+
+it('comes to what each card holds, and has every booking that was paid by card', () => {
+  const { world } = sandbox();
+  for (const { id, balance } of memberCards(world)) {
+    const own = tradesOf(world).filter(({ card_id }) => card_id === id);
+    expect({ id, held: own.reduce((sum, { op, fee }) => sum + op * fee, 0) }).toEqual({ id, held: balance });
+    expect({ id, isInDebt: own.some((trade) => trade.balance < 0) }).toEqual({ id, isInDebt: false });
+  }
+  const byCard = ordersOf(world).filter(({ channel_code }) => channel_code === 'stadium_balance');
+  const isKnown = ({ id, block_id }: OrderSeed) =>
+    block_id || tradesOf(world).some(({ bill_id, op }) => bill_id === id && op === -1);
+  expect(byCard.length).toBeGreaterThan(50);
+  expect(byCard.filter((order) => !isKnown(order))).toEqual([]);
+  expect(tradesOf(world).filter(({ type }) => type === 2)).toHaveLength(salesOf(world).length);
+});
+
+it.each([101, 102])('tells one truth on all tabs of the home of venue %i', async (stadium_id) => {
+  const month = { stadium_id, month: '2026-05', date_start: '2026-05-13', date_end: '2026-05-13' };
+  const { data: days } = await getApi<Record<string, object>>('turnover/month', month);
+  const { data: tab } = await getApi<any>('stadium-statistics/business', { ...month, scope: 'vip,club' });
+  const daily = Object.values(days);
+  expect(tab.stadium_vip.money).toBe(fenOf(daily, 'bill_sum') + fenOf(daily, 'consume_sum'));
+  expect(tab.stadium_vip.money).toBeGreaterThan(0);
+  expect(tab.stadium_club.money > 0).toBe(
+    clubsOf(sandbox().world).some((club) => club.stadium_id === stadium_id),
+  );
+
+  const { data: open } = await getApi<any>('settlement-record/item-detail', { stadium_id });
+  const list = { stadium_id, valid_time_start: open.settle_start_time, valid_time_end: open.settle_end_time };
+  const { data: orders } = await getApi<any>('bill/list', { ...list, version: 3 });
+  const { value } = open.items.find(({ name }: { name: string }) => name === '订场收入');
+  expect(orders.total_data.total_settle).toBe(Math.round(Number(value) * 100));
+});
+
+it('gives the money of a no-show back to his card, but not once it is transferred', async () => {
+  const { world } = sandbox();
+  const played = ordersOf(world).filter((order) => order.stadium_id === 102 && stageOf(order) === 4);
+  const byCard = played.find(({ card_id }) => card_id)!;
+  const card = memberCards(world).find(({ id }) => id === byCard.card_id)!;
+  const { balance } = card;
+  await postApi('bill/cancel-by-manager', { bill_id: byCard.id });
+  expect([byCard.bill_status, card.balance]).toEqual([3, balance + byCard.cost]);
+
+  const transferred = played.filter(({ money }) => money > 0).at(-1)!;
+  await expect(postApi('bill/cancel-by-manager', { bill_id: transferred.id })).rejects.toMatchObject({
+    message: '订单已结算，不能取消',
+  });
+});

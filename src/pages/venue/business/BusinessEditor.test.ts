@@ -1,0 +1,75 @@
+import type { Navigator } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
+import { assembleStores } from '@/app/stores';
+import { ordersOf } from '../../../../sandbox/data/orders';
+import { signedIn, until, useSandbox } from '../../../../sandbox/testing';
+import { loadApplication } from '../useApplication';
+import { BusinessEditor } from './BusinessEditor';
+
+const sandbox = useSandbox();
+assembleStores();
+const { alert, applyController: apply, nav, stadium } = rootStore;
+const groundSave = 'stadium/add-stadium-ground';
+const page = { isFocused: () => true, goBack: jest.fn() } as unknown as Navigator;
+
+const saved = () => sandbox().world.grounds.filter(({ stadium_id }) => stadium_id === 104);
+const names = () => saved().map(({ name }) => parseInt(name, 10));
+const ids = () => saved().map(({ id }) => id);
+
+async function opened() {
+  signedIn(sandbox(), 4);
+  stadium.setInfo({ id: 104, is_wechat_stadium: 1 });
+  await apply.getStadiumInfo({ stadium_id: 104 });
+  return new BusinessEditor({ navigation: page, host: 'stadium' });
+}
+
+beforeEach(() => jest.spyOn(nav, 'navigate').mockImplementation(() => {}));
+afterEach(() => jest.restoreAllMocks());
+
+test('a look at the grounds saves nothing, also when a colleague has added one', async () => {
+  const editor = await opened();
+  sandbox().world.grounds.push({ id: 9, stadium_id: 104, name: '6号片场', sn: 5 });
+  await editor.openGrounds();
+  expect(nav.navigate).toHaveBeenCalledWith('GroundSettingPage', expect.anything());
+  expect([sandbox().sent(groundSave), names()]).toEqual([[], [1, 2, 3, 4, 5, 6]]);
+});
+
+test('a record that came without its grounds replaces none', async () => {
+  signedIn(sandbox(), 4);
+  stadium.setInfo({ id: 104, is_wechat_stadium: 1 });
+  sandbox().reply('stadium-enter-manage/info', { code: 200, message: '', data: null });
+  await loadApplication();
+  const editor = new BusinessEditor({ navigation: page, host: 'stadium' });
+  const former = ids();
+  editor.setCount('6');
+  await editor.openGrounds();
+  expect(ids().slice(0, 5)).toEqual(former);
+});
+
+test('grounds go only after a yes to their names', async () => {
+  const editor = await opened();
+  const former = ids();
+  for (const order of ordersOf(sandbox().world)) order.bill_status = 3;
+  for (const answer of [alert.tapCancel, alert.tapConfirm]) {
+    editor.setCount('3');
+    const opening = editor.openGrounds();
+    await until(() => alert.config.state);
+    expect(alert.config.contentText).toBe('4号片场、5号片场');
+    expect(ids()).toEqual(former);
+    answer();
+    await opening;
+  }
+  expect(ids()).toEqual(former.slice(0, 3));
+});
+
+test('a ground whose save had no answer is not made a second time', async () => {
+  const editor = await opened();
+  const former = ids();
+  editor.setCount('7');
+  sandbox().lose(groundSave);
+  await editor.openGrounds();
+  const made = ids();
+  expect([names(), made.slice(0, 5)]).toEqual([[1, 2, 3, 4, 5, 6, 7], former]);
+  await editor.openGrounds();
+  expect(ids()).toEqual(made);
+});

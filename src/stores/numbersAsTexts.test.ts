@@ -1,0 +1,62 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { setTransport } from 'kovan-util/api';
+import { setClock } from 'kovan-util/clock';
+import { toJS } from 'mobx';
+import { assembleStores } from '@/app/stores';
+import { Courts } from '@/pages/booking/courts/Courts';
+import { CourseForm } from '@/pages/training/courses/CourseForm';
+import { signedIn, useSandbox } from '../../sandbox/testing';
+import { courseService } from './training/courseService';
+
+beforeEach(() => setClock('2026-05-13 10:17:00'));
+const sandbox = useSandbox();
+assembleStores();
+const { equipmentMain, ground, home, stadium } = rootStore;
+
+const asText = (_: string, value: unknown) => (typeof value === 'number' ? String(value) : value);
+
+async function withTexts(...request: Parameters<ReturnType<typeof sandbox>['fetch']>) {
+  const { code, message, data } = await (await sandbox().fetch(...request)).json();
+  return Response.json({ code, message, data: JSON.parse(JSON.stringify(data, asText)) });
+}
+
+test.each<[string, () => Promise<unknown>]>([
+  [
+    'the courts of a day',
+    async () => {
+      const courts = new Courts();
+      await courts.choose();
+      return courts.cells;
+    },
+  ],
+  [
+    'the courts that can be opened',
+    async () => {
+      await Promise.all([equipmentMain.fetchList(), ground.fetchList()]);
+      return ground.list.data.map(({ id }) => equipmentMain.controlOf(id)?.id);
+    },
+  ],
+  [
+    "today's income",
+    async () => {
+      await home.fetchStatistics();
+      return toJS(home.todayIncome);
+    },
+  ],
+  [
+    'the students of a course',
+    async () => {
+      const { data: students } = await courseService.getStudentOptions(101);
+      const form = new CourseForm(1, { students: students!.map(({ id }) => id) });
+      form.chooseStudent(students![0]!.id);
+      return toJS(form.data.students);
+    },
+  ],
+])('%s read the same when the servers write numbers as texts', async (_, read) => {
+  signedIn(sandbox());
+  stadium.setInfo({ id: 101 });
+  const usual = await read();
+  expect(JSON.stringify(usual).length).toBeGreaterThan(4);
+  setTransport(withTexts);
+  expect(await read()).toEqual(usual);
+});
