@@ -43,7 +43,7 @@ test("the home's figure divides into what the robot sold and what the equipment 
   await entry(page).click();
   await inspect(page, '12:00-13:00');
   await tab(page, '个性会员卡销售').click();
-  await sees(page, '欧阳娜娜的羽毛球  13910010012');
+  await sees(page, '欧阳娜娜的羽毛球  139 1001 0012');
   for (const [at, name] of ['闲置时段销售', '个性会员卡销售', '活动销售'].entries())
     expect(await fenIn(shown(page, 'totals').nth(at))).toBe(await fenIn(tab(page, name)));
   expect(await earned(page)).toBe(total);

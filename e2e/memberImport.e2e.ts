@@ -165,7 +165,7 @@ test('the photographs of a paper list begin with those sent before', async ({ ap
 test('the tutorial of the marketing message is left only by its buttons', async ({ app, page }) => {
   await app.enter('13800000002');
   await openRoute(page, 'StadiumInfoSettingVipPushSucceedGuide');
-  await inspect(page, '手机号13800000002 登录球友端');
+  await inspect(page, '手机号138 0000 0002 登录球友端');
   await expect(button(page, '完成')).toBeDisabled();
   const seen = page.getByRole('checkbox', { name: '已查看' });
   for (const _ of ['tick', 'untick', 'tick']) await seen.click();

@@ -141,7 +141,7 @@ test('the robot hears of the players who are imported for it', async ({ app, pag
   await page.getByRole('searchbox').last().fill('王2');
   await sees(page, '共1人');
   await button(page, '继续导入').click();
-  await sees(page, '已选0人');
+  await sees(page, '请选择球友');
   await expect(page.getByText('已添加')).toHaveCount(6);
   expect(sent(app, imported)).toMatchObject([{ is_tessaro: 1 }]);
 
