@@ -28,3 +28,13 @@ test('a page that takes long can be left', async ({ app, page }) => {
   await expect(page.getByText('同意并继续')).toBeVisible();
   await expect(page.getByLabel('加载中')).toBeHidden();
 });
+
+test('whoever comes back before the page of the terms has loaded is asked again', async ({ app, page }) => {
+  await app.open();
+  await expect(page.getByText('同意并继续')).toBeVisible();
+  await page.route('**/*.js', () => {});
+  await page.getByText('《隐私政策》').click();
+  await expect(page.getByText('同意并继续')).toBeHidden();
+  await page.goBack();
+  await expect(page.getByText('同意并继续')).toBeVisible();
+});

@@ -77,6 +77,7 @@ test('a page is saved before the next one shows, and the way back goes through a
   expect(sent(app, businessSave)).toEqual([]);
   await tab(page, '营业信息').click();
   await pick(page, '请选择片场', '确定');
+  await page.getByLabel('价格').fill('45');
   app.sandbox.reply(businessSave, { code: 400, message: '服务器繁忙' });
   await step(page, '下一步').click();
   await sees(page, '信息保存失败，请稍后重试');

@@ -1,5 +1,6 @@
+import { ordersOf } from '../sandbox/data/orders';
 import { type App, expect, test } from './app';
-import { enterVenue, openAsStaff } from './steps';
+import { enterVenue, openAsStaff, openRoute, sees, stack } from './steps';
 
 /** How each gets in, and how many screens open to them at least. */
 const people: Record<string, [enter: (app: App) => Promise<unknown>, least: number]> = {
@@ -99,3 +100,24 @@ for (const [person, [enter, least]] of Object.entries(people))
     // Else the links themselves were lost.
     expect(opened).toBeGreaterThan(least);
   });
+
+test('a reload shows the same record, or the list that knows it', async ({ app, page }) => {
+  await app.enter('13800000002');
+  const order = ordersOf(app.sandbox.world).find(({ stadium_id }) => stadium_id === 103)!;
+  const income = { d: '2026-05-12', total_fee: 100 };
+  for (const [name, params, shown, text] of [
+    ['BillDetail', { billId: order.id, title: '订单' }, 'BillDetail', order.bill_code],
+    ['CurrenMonthReceivePage', { isEnd: true, total_fee: 100 }, 'CurrenMonthReceivePage', '会员卡销售'],
+    ['TodayManualBillWithDate', { income }, 'ManualBillList', '手动添加订场列表'],
+    ['CurrentMonthIncomeWithDate', { income }, 'CurrentMonthIncomeList', '人工智能增加收益列表'],
+    ['SettledAccountDetail', { record: {}, venue: 103 }, 'SettledAccount', '转出记录'],
+  ] as const) {
+    await openRoute(page, name, params);
+    await expect(page).toHaveURL(new RegExp(name));
+    await page.reload();
+    await expect.poll(() => stack(page)).toEqual([shown]);
+    await sees(page, String(text));
+    await page.goBack();
+    await expect.poll(() => stack(page)).toEqual([]);
+  }
+});

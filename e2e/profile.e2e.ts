@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
-import { button, inspect, openAsStaff, sees, sent } from './steps';
+import { back, button, inspect, openAsStaff, openRoute, sees, sent } from './steps';
 
 test.describe.configure({ timeout: 120_000 });
 
@@ -155,6 +155,9 @@ test('staff type their number, for a password and for an application', async ({ 
   await app.open('/LoginContactCustomService');
   await field(page, '请输入手机号').fill('13800000003');
   await expect(field(page, '请输入手机号')).toHaveValue('138 0000 0003');
+  await back(page);
+  await openRoute(page, 'LoginContactCustomService');
+  await expect(field(page, '请输入手机号').last()).toHaveValue('138 0000 0003');
 });
 
 test('whoever forgot the password signs in by code, also over another sign-in', async ({ app, page }) => {

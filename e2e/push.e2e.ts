@@ -1,6 +1,6 @@
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { arrive, showTab, tap } from './steps';
+import { arrive, openRoute, showTab, stack, tap } from './steps';
 
 const answer = '感谢您的建议，我们会在后续版本中考虑。';
 
@@ -74,6 +74,31 @@ test('a tap closes the sheet that is open, and the form under it keeps what was 
     await page.getByRole('button', { name: '返回' }).last().click();
   }
   await expect(page.getByLabel('客户名称')).toHaveValue('晨光小学');
+});
+
+test('whatever leads to another screen closes what the former one had asked', async ({ app, page }) => {
+  await enterVenue(app, '飞羽智能羽毛球馆');
+  await openRoute(page, 'AIDoor');
+  const dialog = page.getByRole('dialog');
+  const ways = [
+    () => tap(app, '工单回复', 101),
+    // As a link does on a running app.
+    () =>
+      page.evaluate(() => {
+        history.pushState(null, '', '/HelpList');
+        dispatchEvent(new PopStateEvent('popstate'));
+      }),
+  ];
+  for (const lead of ways) {
+    await page.getByRole('switch', { name: '常开' }).click();
+    await expect(dialog).toContainText('AI智能门');
+    await page.keyboard.press('Escape');
+    await expect(dialog).toBeVisible();
+    await lead();
+    await expect(dialog).toHaveCount(0);
+    await expect.poll(() => stack(page)).toHaveLength(2);
+    await page.getByRole('button', { name: '返回' }).last().click();
+  }
 });
 
 test('a tapped answer lets choose the venue, and leaves one home', async ({ app, page }) => {

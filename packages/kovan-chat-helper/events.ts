@@ -1,6 +1,8 @@
+import type { MembersChange } from 'kovan-platform/messaging';
 import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
 import { chatService, type Profile, type TalkGroupInfo } from './service';
+import type { Talk } from './Talk';
 
 type Id = number | string;
 
@@ -36,6 +38,13 @@ export const addRefreshUnReadMessageCountEvent = (id: Id, handler: () => unknown
 export const removeRefreshUnReadMessageCountEvent = (id: Id) => unread(id)[1]();
 export const emitRefreshUnReadMessageCountEvent = (id: Id) => unread(id)[2]();
 
+const [onMembersJoined, removeMemberJoined, emitMemberJoined] =
+  event<[change: MembersChange, talk: Talk]>('chat_members_joined');
+const [onMembersLeft, removeMemberLeft, emitMemberLeft] =
+  event<[change: MembersChange, talk: Talk]>('chat_members_left');
+
+export { emitMemberJoined, emitMemberLeft };
+
 /** One chat listens at a time: the one that opened last. */
 const only =
   <Handler>(add: (handler: Handler) => () => void, removeAll: () => void) =>
@@ -43,6 +52,10 @@ const only =
     removeAll();
     return add(handler);
   };
+
+/** Of any conversation that was joined. */
+export const addMemberJoined = only(onMembersJoined, removeMemberJoined);
+export const addMemberLeft = only(onMembersLeft, removeMemberLeft);
 
 export const onAddPlayer = only(addOnAddPlayer, removeOnAddPlayer);
 export const onDeletePlayer = only(addOnDeletePlayer, removeOnDeletePlayer);

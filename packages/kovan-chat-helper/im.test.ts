@@ -1,8 +1,10 @@
+import { messaging } from 'kovan-platform/messaging';
 import { ordersOf } from '../../sandbox/data/orders';
 import { orderRoom } from '../../sandbox/data/rooms';
 import { hub } from '../../sandbox/messaging/hub';
 import { say } from '../../sandbox/messaging/write';
 import { until, useSandbox } from '../../sandbox/testing';
+import { addMemberJoined } from './events';
 import { defaultChatName, im } from './im';
 
 const sandbox = useSandbox();
@@ -42,4 +44,17 @@ test('a new conversation has its members, and is silent once all are forgotten',
   await new Promise((done) => setTimeout(done, 50));
   expect([im.find(id), talk.messages]).toEqual([undefined, []]);
   expect(await im.joinConversation(id)).not.toBe(talk);
+});
+
+test('whoever shows a conversation hears who has come into it', async () => {
+  await im.init('9001');
+  const id = await im.createConversation([8001]);
+  const [before, heard] = [jest.fn(), jest.fn()];
+  addMemberJoined(before);
+  const end = addMemberJoined(heard);
+  await messaging.addMembers(id, ['8001', '8002']);
+  await until(() => heard.mock.calls.length);
+  expect(heard.mock.calls).toEqual([[{ kind: 'joined', cid: id, members: ['8002'] }, im.find(id)]]);
+  expect(before).not.toHaveBeenCalled();
+  end();
 });

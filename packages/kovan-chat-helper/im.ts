@@ -1,6 +1,7 @@
 import { type Conversation, messaging } from 'kovan-platform/messaging';
 import { Failure, quietly } from 'kovan-util/failure';
 import { settings } from 'kovan-util/settings';
+import { emitMemberJoined, emitMemberLeft } from './events';
 import { toMessage } from './message';
 import { Talk } from './Talk';
 
@@ -25,6 +26,10 @@ class IM {
       this.userId = userId;
       this.#stops = [
         messaging.onMessage((message) => this.find(message.cid)?.add(toMessage(message, userId))),
+        messaging.onMembers((change) => {
+          const talk = this.find(change.cid);
+          if (talk) (change.kind === 'joined' ? emitMemberJoined : emitMemberLeft)(change, talk);
+        }),
         messaging.onReturn(() => {
           for (const talk of this.#talks.values()) if (talk.isShown) quietly(talk.catchUp());
         }),

@@ -19,6 +19,8 @@ export interface PopupProps {
   onCancel?: () => unknown;
   /** Answers whether the back press ends here; without it, it does. */
   onHardwareBackPress?: () => boolean | undefined;
+  /** Cancels it when something leads to another screen; without it, what the back key does. */
+  onLeave?: () => unknown;
   /** A tap beside the content. */
   onOutside?: () => void;
   /** A popup opens over all others. One that has a rank stays under those of a higher rank. */
@@ -30,14 +32,14 @@ const fill = StyleSheet.absoluteFill;
 const centered = { flex: 1, justifyContent: 'center', alignItems: 'center' } as const;
 
 /** What every dialog stands on: a dimmed screen, the content above it, the back key. It never closes itself. */
-export function Popup({ visible, rank, ...props }: PopupProps) {
+export function Popup({ visible, rank, onLeave, ...props }: PopupProps) {
   if (!visible) return null;
   const onBack = () => {
     if (props.backWithCancel !== false) props.onCancel?.();
     return props.onHardwareBackPress?.() ?? true;
   };
   return (
-    <Overlay isModal rank={rank} onBack={onBack}>
+    <Overlay isModal {...{ rank, onBack, onLeave }}>
       <Shown {...props} />
     </Overlay>
   );

@@ -4,7 +4,7 @@ import { RootOverlay } from './overlay';
 
 /**
  * Shows a dialog or a sheet of one's own and answers what it was closed with; nothing when it was cancelled, or
- * closed by a sign-out.
+ * closed by a sign-out or by whatever leads to another screen.
  *
  *     const reason = await ask<string>((answer) => <ReasonDialog onAnswer={answer} />);
  */
@@ -16,5 +16,5 @@ export const ask = <Value,>(draw: (answer: (value?: Value) => void) => ReactNode
       resolve(value);
     };
     const stopListening = eventBus.on('ask.close', () => answer());
-    const dialog = new RootOverlay(draw(answer));
+    const dialog = new RootOverlay(draw(answer), undefined, () => answer());
   });

@@ -12,7 +12,13 @@ import { isText, Text } from './text';
 interface Look
   extends Pick<
     PopupProps,
-    'visible' | 'rank' | 'dialogAnimation' | 'backWithCancel' | 'onHardwareBackPress' | 'onOutside'
+    | 'visible'
+    | 'rank'
+    | 'dialogAnimation'
+    | 'backWithCancel'
+    | 'onHardwareBackPress'
+    | 'onOutside'
+    | 'onLeave'
   > {
   /** In design units. */
   width?: number;

@@ -1,5 +1,6 @@
 import { onBackKey } from 'kovan-platform/backKey';
 import { dismissKeyboard } from 'kovan-platform/keyboard';
+import { frontScreen } from 'kovan-state/navigator';
 import { action, observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
@@ -13,6 +14,8 @@ interface LayerOptions {
   rank?: number;
   /** Answers whether the press was dealt with; without it the layer beneath is asked. */
   onBack?: () => boolean;
+  /** Cancels it when something leads to another screen; without it `onBack` does. */
+  onLeave?: () => unknown;
   /** Readers and keys don't reach what lies beneath it. */
   isModal?: boolean;
 }
@@ -25,12 +28,17 @@ class Layer {
   rank = 0;
   /** A layer may become one only when it has something to show. */
   @observable accessor isModal = false;
+  /** The screen that was in front when it opened. */
+  screen?: string;
   onBack?: () => boolean;
+  onLeave?: () => unknown;
 
-  readonly draw = action((content: ReactNode, { rank = 0, onBack, isModal = false }: LayerOptions) => {
+  readonly draw = action((content: ReactNode, options: LayerOptions) => {
+    const { rank = 0, onBack, onLeave = onBack, isModal = false } = options;
     this.isModal = isModal;
     this.rank = rank;
     this.onBack = onBack;
+    this.onLeave = onLeave;
     this.content.set(content);
   });
 }
@@ -40,6 +48,7 @@ const layers = observable.array<Layer>([], { deep: false });
 
 const open = action((layer: Layer) => {
   dismissKeyboard();
+  layer.screen = frontScreen()?.key;
   const above = layer.rank ? layers.findIndex(({ rank }) => rank > layer.rank) : -1;
   layers.splice(above < 0 ? layers.length : above, 0, layer);
   return action(() => void layers.remove(layer));
@@ -69,9 +78,9 @@ export const hasModal = () => layers.some(({ isModal }) => isModal);
 
 const pressBack = () => [...layers].reverse().some((layer) => layer.onBack?.());
 
-/** Cancels every sheet and dialog that the back key would; one that insists on its answer stays. */
-export function cancelOverlays() {
-  for (const layer of [...layers].reverse()) layer.onBack?.();
+/** Cancels every sheet and dialog but those of one screen. What insists on its answer wherever the user is stays. */
+export function cancelOverlays(front?: string) {
+  for (const layer of [...layers].reverse()) if (!front || layer.screen !== front) layer.onLeave?.();
 }
 
 /** Draws its children above every screen for as long as it is mounted. */
@@ -86,9 +95,9 @@ export function Overlay({ children, ...options }: LayerOptions & { children: Rea
 export class RootOverlay {
   readonly #close: () => void;
 
-  constructor(element: ReactNode, onMounted?: () => void) {
+  constructor(element: ReactNode, onMounted?: () => void, onLeave?: () => unknown) {
     const layer = new Layer();
-    layer.draw(<Mounted run={onMounted}>{element}</Mounted>, {});
+    layer.draw(<Mounted run={onMounted}>{element}</Mounted>, { onLeave });
     this.#close = open(layer);
   }
 

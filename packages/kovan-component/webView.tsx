@@ -1,3 +1,4 @@
+import { colors } from 'kovan-style/colors';
 import { networkBusyText } from 'kovan-util/apiResult';
 import { useState } from 'react';
 import { WebView as NativeWebView } from 'react-native-webview';
@@ -5,6 +6,9 @@ import { Box } from './Box';
 import { endOfPageScript, isEndOfPage } from './endOfPage';
 import { Failed } from './states';
 import { isWebAddress, type WebViewProps } from './webViewTypes';
+
+/** As a page is that says nothing of its ground, also while it is still on its way. */
+const white = { backgroundColor: colors.white };
 
 export function WebView({ url, title, onLoadEnd, onScrollToEnd, style }: WebViewProps) {
   const [broken, setBroken] = useState<string>();
@@ -24,7 +28,7 @@ export function WebView({ url, title, onLoadEnd, onScrollToEnd, style }: WebView
     <NativeWebView
       source={{ uri: isWebAddress(url) ? url : 'about:blank' }}
       accessibilityLabel={title}
-      style={style}
+      style={[white, style]}
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={(request) => request.url === 'about:blank' || isWebAddress(request.url)}
       injectedJavaScript={onScrollToEnd && endOfPageScript}

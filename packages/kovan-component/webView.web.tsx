@@ -1,3 +1,4 @@
+import { colors } from 'kovan-style/colors';
 import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { isEndOfPage } from './endOfPage';
@@ -5,7 +6,8 @@ import { isWebAddress, type WebViewProps } from './webViewTypes';
 
 /** The page can neither lead the app away nor open another program. */
 const allowed = 'allow-scripts allow-same-origin allow-forms';
-const fill = { flex: 1, border: 0, width: '100%' };
+/** White, as a page is that says nothing of its ground, also while it is still on its way. */
+const fill = { flex: 1, border: 0, width: '100%', backgroundColor: colors.white };
 
 /** A browser runs no script of ours inside a foreign page: the page itself must tell that it was read. */
 export function WebView({ url, title, onLoadEnd, onScrollToEnd, style }: WebViewProps) {

@@ -30,6 +30,8 @@ export interface AlertConfig {
   backWithCancel: boolean;
   /** Cancelling closes the dialog. */
   canCancel: boolean;
+  /** Whatever opens another screen leaves it open. */
+  stays?: boolean;
   cancelCallback?: () => unknown;
   footerVisible: boolean;
   /** Drawn under the buttons. */
@@ -168,6 +170,11 @@ export class AlertBase extends Base {
     const { state, canCancel, cancelCallback } = this.config;
     if (state && canCancel) this.hide(cancelCallback);
     this.toastClose();
+  }
+
+  /** Another screen comes: nobody has pressed a button, so nothing but the answer tells of it. */
+  leave() {
+    if (this.config.state && !this.config.stays) this.hide();
   }
 
   /** The close icon of a dialog opened with `withClose`. */

@@ -35,3 +35,9 @@ export interface RootNavigator {
   getRootState(): NavigationState | undefined;
   dispatch(action: object): void;
 }
+
+export const rootState = () =>
+  globalThis.__navigator?.isReady() ? globalThis.__navigator.getRootState() : undefined;
+
+/** Known as soon as somebody has led there: it may not be drawn yet. */
+export const frontScreen = () => rootState()?.routes.at(-1);

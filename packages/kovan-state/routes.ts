@@ -19,7 +19,9 @@ export interface RouteEntry {
   step?: boolean;
   /** The parameter that says what it shows: a link or a typed address without it opens nothing. */
   needs?: string;
-  /** Where a link or a typed address leads to, while there is nothing that it could show. */
+  /** Further parameters that say what it shows: its address keeps them for a reload. Only what may be read there. */
+  address?: readonly string[];
+  /** Where a link, a typed address or a reload leads to, while there is nothing that it could show. */
   instead?: () => RouteName | undefined | Promise<RouteName | undefined>;
   /** Rises from below and lets the screen beneath shine through. */
   seeThrough?: boolean;

@@ -143,7 +143,11 @@ export class Hub {
     this.room(`talk-${++this.#serial}`, () => ({ name, members }));
 
   #add(room: Room, userIds: string[]) {
-    for (const one of userIds) if (!room.members.includes(one)) room.members.push(one);
+    const members = userIds.filter((one) => !room.members.includes(one));
+    room.members.push(...members);
+    const change = { kind: 'joined', cid: room.id, members };
+    for (const line of this.#lines)
+      if (members.length && room.members.includes(line.userId)) line.tell('members', change);
     return userIds;
   }
 }

@@ -99,8 +99,7 @@ class Store extends AlertBase {
       },
       cancelCallback() {
         rechargePlatform?.resetAgree();
-        // A tapped push message cancels too, and has opened its own screen by now.
-        if (nav.isTopRouter('PlatformRechargePage')) nav.goBack();
+        nav.goBack();
       },
     });
   }

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
@@ -5,6 +6,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { LoadingCover } from '@/components/LoadingCover';
+import { askConsent } from './consent';
 
 /** The first screen: waits for the consent, then for the stored sign-in, and leaves for wherever that leads. */
 export const BootIndex = observer((props: ScreenProps<{ from: string }>) => {
@@ -12,6 +14,11 @@ export const BootIndex = observer((props: ScreenProps<{ from: string }>) => {
   globalThis.__navigation = props.navigation;
   const from = getParam(props, 'from');
   const begins = boot.ready && boot.agreed && !from;
+  const asks = useIsFocused() && boot.ready && !boot.agreed;
+
+  useEffect(() => {
+    if (asks) askConsent();
+  }, [asks]);
 
   useEffect(() => {
     if (begins) rootStore.auth.check().catch(() => rootStore.nav.replacePure('Login'));

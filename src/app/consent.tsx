@@ -10,15 +10,10 @@ const pages = [
   { title: '隐私政策', page: '1.6/stadium_privacy_policy.html' },
 ];
 
-/** The links open above the question, which stays until it is answered. */
 function Terms({ onOpen }: { onOpen: () => void }) {
   const open = (title: string, page: string) => () => {
     onOpen();
-    rootStore.nav.push('WebTranslucent', {
-      title,
-      url: urlConstants.AGREEMENT_PATH + page,
-      callback: askConsent,
-    });
+    rootStore.nav.push('WebTranslucent', { title, url: urlConstants.AGREEMENT_PATH + page });
   };
   return (
     <Column full>
@@ -36,7 +31,10 @@ function Terms({ onOpen }: { onOpen: () => void }) {
   );
 }
 
-/** Until the manager has agreed, the app sends nothing and goes no further. */
+/**
+ * Until the manager has agreed, the app sends nothing and goes no further. The first screen asks whenever it is in
+ * front, so that every way back from the terms leads here again.
+ */
 export function askConsent() {
   const { alertOther, boot } = rootStore;
   alertOther.confirm({

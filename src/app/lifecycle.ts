@@ -13,7 +13,6 @@ import { when } from 'mobx';
 import { tokenStorage } from '@/stores/accounts/tokenStorage';
 import { timers } from '@/stores/core/timers';
 import { listenToPush } from '@/stores/messages/push/listen';
-import { askConsent } from './consent';
 import { pageLoaded } from './pageLoaded';
 import { ignoreFailures } from './unhandled';
 
@@ -37,7 +36,6 @@ export async function start() {
   const [token] = await Promise.all([...stored, env.restore(), dev.restore()]);
   await boot.load();
   boot.firstRoute = boot.agreed && token === null ? 'Login' : 'BootIndex';
-  if (!boot.agreed) askConsent();
   await when(() => boot.agreed);
   afterConsent();
 }

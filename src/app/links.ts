@@ -13,7 +13,7 @@ interface Link {
 let pending: Link | undefined;
 
 /** While one of these shows nobody has got to work with a venue yet, and a link waits. */
-const before = ['BootIndex', 'Login', 'SwitchRole', 'ServiceUnavailablePage'];
+export const startScreens = ['BootIndex', 'Login', 'SwitchRole', 'ServiceUnavailablePage'];
 
 /** What a caller hands over by these names is a function; a link only has texts. */
 const functions = /^(on|set|clear|update|refresh|render|actionLog)([A-Z]|$)|[cC]allback$|^(doBack|reread)$/;
@@ -37,7 +37,7 @@ export async function openPendingLink() {
   if (!pending) return;
   const { route, params } = pending;
   const entry = routeRegistry()[route];
-  if (!entry?.public && (!user.isLogin() || before.includes(nav.topRoute!.name))) return;
+  if (!entry?.public && (!user.isLogin() || startScreens.includes(nav.topRoute!.name))) return;
   pending = undefined;
   const { instead, step, needs } = entry ?? {};
   const isClosed = step || (needs && !params[needs]);
@@ -49,10 +49,16 @@ export async function openPendingLink() {
   else if (!isClosed) nav.navigate(route, params);
 }
 
-/**
- * Links and typed addresses go through the same check as a tap, so the navigator never opens them itself. The
- * address names the route only: parameters hold functions, records and addresses with tokens.
- */
+/** What a screen is about, as a query. Other parameters are functions, records and addresses with tokens. */
+function subjectOf({ name, params = {} }: { name: string; params?: object }) {
+  const { needs, address = [] } = routeRegistry()[name] ?? {};
+  const isKept = ([key, value]: [string, unknown]) =>
+    (key === needs || address.includes(key)) && ['string', 'number', 'boolean'].includes(typeof value);
+  const kept = Object.entries(params).filter(isKept);
+  return kept.length ? `?${new URLSearchParams(kept.map(([key, value]) => [key, String(value)]))}` : '';
+}
+
+/** Links and typed addresses go through the same check as a tap, so the navigator never opens them itself. */
 export const linking: LinkingOptions<any> = {
   prefixes: ['kovan://stadium'],
   getStateFromPath(path) {
@@ -63,6 +69,7 @@ export const linking: LinkingOptions<any> = {
     return undefined;
   },
   getPathFromState(state) {
-    return `/${state.routes[state.index ?? state.routes.length - 1]?.name ?? ''}`;
+    const top = state.routes[state.index ?? state.routes.length - 1];
+    return top ? `/${top.name}${subjectOf(top)}` : '/';
   },
 };

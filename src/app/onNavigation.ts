@@ -1,14 +1,15 @@
-import { raiseShield } from 'kovan-component/overlay';
+import { cancelOverlays, raiseShield } from 'kovan-component/overlay';
 import type { NavigationState } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { eventBus } from 'kovan-util/eventBus';
 import { setRouteName } from 'kovan-util/requestParams';
-import { openPendingLink } from './links';
+import { openPendingLink, startScreens } from './links';
 
 /** Follows every change of the root stack. */
 export function onNavigation(state: NavigationState | undefined) {
   if (!state) return;
   const { nav, init, homeTab, stadium } = rootStore;
+  const left = nav.topRoute;
   nav.setRootState(state, ({ hasChanged, topRoute }) => {
     setRouteName(topRoute?.name ?? '');
     homeTab?.setCurrentRoute(topRoute?.name);
@@ -21,4 +22,7 @@ export function onNavigation(state: NavigationState | undefined) {
       eventBus.emit('checkAgreeResign');
     openPendingLink();
   });
+  // What belonged to the former screen would seem to be about this one. The start leads on by itself, under a dialog.
+  const front = nav.topRoute?.key;
+  if (left && left.key !== front && !startScreens.includes(left.name)) cancelOverlays(front);
 }

@@ -1,7 +1,6 @@
 import { Box } from 'kovan-component/Box';
 import { Text } from 'kovan-component/text';
 import { alert } from 'kovan-state/alerts';
-import { stillHere } from 'kovan-state/scope';
 import type { Color } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
@@ -19,7 +18,7 @@ interface Summary {
   /** Under the rows. */
   more?: ReactNode;
   confirmText?: string;
-  /** Runs on yes and tells its own failure. The dialog stays until it succeeds, but never over another screen. */
+  /** Runs on yes and tells its own failure. The dialog stays until it succeeds. */
   send?: () => Promise<unknown>;
 }
 
@@ -51,14 +50,9 @@ const Rows = observer(({ rows, more }: Pick<Summary, 'rows' | 'more'>) => (
   </Box>
 ));
 
-/** A message that is tapped meanwhile leads to another screen, where a second yes would send it again. */
-async function doneOrLeft(send: () => Promise<unknown>) {
-  const isHere = stillHere();
-  try {
-    await alert().holdWhile(send);
-  } catch (cause) {
-    if (isHere()) throw cause;
-  }
+async function sendFirst(send: () => Promise<unknown>, close: () => void) {
+  await alert().holdWhile(send);
+  close();
 }
 
 /** Sums a form up before it is sent. */
@@ -70,6 +64,6 @@ export const SummaryDialog = {
       padding: 32,
       cancelText: '返回',
       confirmText,
-      callback: send && ((close) => quietly(doneOrLeft(send).then(() => close()))),
+      callback: send && ((close) => quietly(sendFirst(send, close))),
     }),
 };

@@ -19,5 +19,6 @@ export const messaging: Messaging = {
   save: async (id, changes) => sdk().save(id, changes),
   upload: async (uri, name) => sdk().upload(uri, name),
   onMessage: (handle) => native.listen(NAME, 'KovanMessage', handle),
+  onMembers: (handle) => native.listen(NAME, 'KovanMessagingMembers', handle),
   onReturn: (handle) => native.listen(NAME, 'KovanMessagingReturn', handle),
 };

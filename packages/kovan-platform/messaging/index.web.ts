@@ -46,5 +46,6 @@ export const messaging: Messaging = {
   save: ask('save'),
   upload: (uri, name) => answered('messaging.upload', [uri, name], () => put(uri, name)),
   onMessage: (handle) => listen('messaging.message', handle),
+  onMembers: (handle) => listen('messaging.members', handle),
   onReturn: (handle) => listen('messaging.return', handle),
 };

@@ -41,6 +41,14 @@ export interface ServiceAccess {
 /** Where the page of a conversation's history begins: behind the newest one without it. */
 export type Before = Pick<DeliveredMessage, 'id' | 'timestamp'> | undefined;
 
+/** Somebody has taken others into a conversation, or out of it. */
+export interface MembersChange {
+  kind: 'joined' | 'left';
+  /** The conversation's. */
+  cid: string;
+  members: string[];
+}
+
 /** The line to the messaging service. It mends itself when it breaks; `onReturn` tells that it was away. */
 export interface Messaging {
   /** One person at a time: a second login takes the place of the first. */
@@ -64,5 +72,6 @@ export interface Messaging {
   upload(uri: string, name: string): Promise<StoredFile>;
   /** Whatever others write into a conversation that was joined, and what the same person writes elsewhere. */
   onMessage(handle: (message: DeliveredMessage) => void): () => void;
+  onMembers(handle: (change: MembersChange) => void): () => void;
   onReturn(handle: () => void): () => void;
 }

@@ -1,7 +1,7 @@
 import { CommonActions, StackActions } from '@react-navigation/routers';
 import { computed, observableRef } from 'mobx';
 import { Base } from '../Base';
-import type { NavigationState, Navigator } from '../navigator';
+import { frontScreen, type NavigationState, type Navigator, rootState } from '../navigator';
 import { hasRoute, type RouteName, routeRegistry } from '../routes';
 
 declare module '../rootStore' {
@@ -112,13 +112,13 @@ export class NavStore extends Base {
 
   /** Nothing lies under the top screen any more: no way leads back there. */
   forgetBelow() {
-    const top = this.#root()?.routes.at(-1);
+    const top = frontScreen();
     if (top) this.#dispatch(CommonActions.reset({ index: 0, routes: [top] }));
   }
 
   /** With a name: closes the lowest screen of that name and all above it. */
   goBack(route?: RouteName) {
-    const routes = this.#root()?.routes ?? [];
+    const routes = rootState()?.routes ?? [];
     const index = route ? routes.findIndex(({ name }) => name === route) : routes.length - 1;
     if (index > 0) this.pop(routes.length - index);
   }
@@ -152,13 +152,9 @@ export class NavStore extends Base {
   /** Kept for callers; the check is part of `navigate`. */
   goWithPermission() {}
 
-  #root() {
-    return globalThis.__navigator?.isReady() ? globalThis.__navigator.getRootState() : undefined;
-  }
-
   /** Always the root stack's business, whichever navigator was handed over last. */
   #dispatch(action: object) {
-    const root = this.#root() as (NavigationState & { key?: string }) | undefined;
+    const root = rootState() as (NavigationState & { key?: string }) | undefined;
     if (root) globalThis.__navigator?.dispatch({ ...action, target: root.key });
   }
 }

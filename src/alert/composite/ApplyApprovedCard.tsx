@@ -13,11 +13,11 @@ export const ApplyApprovedCard = ({ date, callback }: { date: string; callback: 
       入驻审核通过
     </Text>
     <SizedBox height={16} />
-    {date && (
+    {date ? (
       <Text size={28} color="text2">
         通过时间：{date}
       </Text>
-    )}
+    ) : null}
     <SizedBox height={108} />
     <SizedBox width={654} height={1} color="underline" />
     <Column full padding={32}>

@@ -18,19 +18,16 @@ interface ImageAd {
 
 /** An advertisement with a picture. */
 export default function HomeImageAdView() {
-  const { visible, entry, close, closeWithCheck } = useHomeDialog<ImageAd>('HomeImageAd');
-  const { config, nav, file } = rootStore;
+  const { visible, entry, closeWithCheck } = useHomeDialog<ImageAd>('HomeImageAd');
+  const { nav, file } = rootStore;
   if (!entry) return null;
 
   const open = () => {
     const { title, url, click_url } = entry;
-    close();
-    if (url?.startsWith('http')) {
-      nav.navigate('Web', { title, url, callback: config.checkNextDialog });
-      return;
-    }
+    // The way to its page closes it.
+    if (url?.startsWith('http')) return nav.navigate('Web', { title, url });
     if (click_url) getApi(click_url).catch(() => {});
-    config.checkNextDialog();
+    closeWithCheck();
   };
   return (
     <DialogCenter

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { MainButton } from 'kovan-component/ActionButton';
-import { Blank } from 'kovan-component/states';
+import { Blank, Loading } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { Camera, type CameraProps } from 'kovan-platform/camera';
@@ -8,6 +8,7 @@ import { device } from 'kovan-platform/device';
 import type { Navigator } from 'kovan-state/navigator';
 import { permissionHelper } from 'kovan-state/permissionHelper';
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 interface LiveCameraProps extends Omit<CameraProps, 'onReady' | 'onFailure'> {
   navigation: Navigator;
@@ -23,6 +24,7 @@ export function LiveCamera({ navigation, onReady, ...camera }: LiveCameraProps) 
   const isOnTop = useIsFocused();
   const [isAllowed, setAllowed] = useState<boolean>();
   const [failure, setFailure] = useState<string>();
+  const [isReady, setReady] = useState(false);
   const tell = useRef(onReady);
   tell.current = onReady;
 
@@ -40,7 +42,13 @@ export function LiveCamera({ navigation, onReady, ...camera }: LiveCameraProps) 
   const isOn = isOnTop && isAllowed && failure === undefined;
   const { facing } = camera;
   // biome-ignore lint/correctness/useExhaustiveDependencies: another side is another camera, which has to get ready
-  useEffect(() => () => tell.current(false), [isOn, facing]);
+  useEffect(
+    () => () => {
+      setReady(false);
+      tell.current(false);
+    },
+    [isOn, facing],
+  );
 
   if (isAllowed === false || failure !== undefined)
     return (
@@ -60,13 +68,25 @@ export function LiveCamera({ navigation, onReady, ...camera }: LiveCameraProps) 
         </Text>
       </Blank>
     );
-  if (!isOn) return null;
+  if (!isOnTop) return null;
   return (
-    <Camera
-      key={facing}
-      {...camera}
-      onReady={() => onReady(true)}
-      onFailure={({ message }) => setFailure(message)}
-    />
+    <>
+      {isAllowed && (
+        <Camera
+          key={facing}
+          {...camera}
+          onReady={() => {
+            setReady(true);
+            onReady(true);
+          }}
+          onFailure={({ message }) => setFailure(message)}
+        />
+      )}
+      {!isReady && (
+        <View style={StyleSheet.absoluteFill} pointerEvents="none">
+          <Loading />
+        </View>
+      )}
+    </>
   );
 }

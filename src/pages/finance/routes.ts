@@ -33,7 +33,10 @@ export const financyRoutes = {
     key,
     label: '结算 - 确认',
   }),
-  SettledAccountDetail: page(() => import('./records/RecordPage'), '转出账单详情', { step: true }),
+  SettledAccountDetail: page(() => import('./records/RecordPage'), '转出账单详情', {
+    step: true,
+    instead: () => 'SettledAccount',
+  }),
   SettledAccountDetailForSMSFee: page(() => import('./records/CyclePage'), '转出账单详情', {
     step: true,
     header: { fixedTitle: true },

@@ -31,5 +31,6 @@ export function checkAgreeResign(): void {
     title: <AgreementResignView onConfirm={sign} onCancel={leave} />,
     footerVisible: false,
     backWithCancel: stadium.resignDayLeft > 0,
+    stays: stadium.resignDayLeft <= 0,
   });
 }

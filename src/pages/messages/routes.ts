@@ -4,7 +4,7 @@ const list = { guard: true, label: '消息 - 列表' };
 
 export const noticeRoutes = {
   NoticeMessage: page(() => import('./CategoriesPage'), '消息', list),
-  NoticeMessageList: page(() => import('./NoticesPage'), '', list),
+  NoticeMessageList: page(() => import('./NoticesPage'), '', { ...list, address: ['list_type', 'title'] }),
   NoticeMessageDetail: page(() => import('./PosterPage'), '系统消息', {
     guard: true,
     step: true,

@@ -10,7 +10,12 @@ export const billRoutes = {
   BillPure: page(() => import('./list/BillListPage'), '订场管理', { key, label: '订单管理' }),
   BillSearch: page(() => import('./list/BillSearchPage'), null, { key, label: '订单管理 - 搜索' }),
   BillRechargeSearch: page(() => import('./sales/SaleSearchPage'), null, { key, label: '订单管理 - 搜索' }),
-  CustomBill: page(() => import('./list/CustomBillPage'), '', { key, label: '订单管理 - 自定义' }),
+  CustomBill: page(() => import('./list/CustomBillPage'), '', {
+    key,
+    label: '订单管理 - 自定义',
+    step: true,
+    instead: () => 'Bill',
+  }),
   // One order
   ...detailRoutes,
   // The orders behind a settlement

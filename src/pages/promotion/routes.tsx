@@ -22,6 +22,7 @@ export const promotionRoutes = {
   StadiumPublicityDetail: page(() => import('./QrPicturePage'), '我的场馆专属宣传资料', {
     key,
     label: '场馆 - 我的场馆专属宣传资料',
+    step: true,
     header: { fixedTitle: true },
   }),
   StadiumRankingPage: page(() => import('./RankingPage'), '场馆城市排名', { key, label: '场馆 - 城市排名' }),

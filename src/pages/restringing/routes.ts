@@ -8,7 +8,11 @@ const others = { key, label: '场馆管理' };
 export const wireBindRoutes = {
   BindRecordPage: page(() => import('./AllOrdersPage'), '绑线订单管理', orders),
   BindRecordManagePage: page(() => import('./OrdersPage'), '绑线订单管理', orders),
-  BindDetailPage: page(() => import('./OrderPage'), '订单详情', { ...others, needs: 'billId' }),
+  BindDetailPage: page(() => import('./OrderPage'), '订单详情', {
+    ...others,
+    needs: 'billId',
+    address: ['stadiumId'],
+  }),
   BindSettingPage: page(() => import('./SettingsPage'), '绑线服务设置', orders),
   CabinetManagePage: page(() => import('./DoorsPage'), '柜门管理', others),
 

@@ -1,5 +1,6 @@
 import { quietly } from 'kovan-util/failure';
 import type { Rule } from 'kovan-util/validate';
+import type { ErrorModel } from './ErrorModel';
 import { PageModel } from './PageModel';
 
 export interface Agree {
@@ -13,6 +14,8 @@ export interface Agree {
   sign_agree: { agree_time?: string } | null;
 }
 
+const droppedText = '资料已更改，请重新录制签约视频';
+
 const noVideo = { sign_video_url: '', sign_video_duration: 0, sign_video_thumb: '' };
 
 /** The entry agreement and the video on which it was signed. */
@@ -22,7 +25,7 @@ export class AgreeModel extends PageModel<Agree> {
   ];
   readonly #controller;
 
-  constructor(controller: { postAddStadiumSignAgree(): Promise<unknown> }) {
+  constructor(controller: { errorModel: ErrorModel; postAddStadiumSignAgree(): Promise<unknown> }) {
     super(() => ({ ...noVideo, sign_agree: null }));
     this.#controller = controller;
   }
@@ -34,9 +37,13 @@ export class AgreeModel extends PageModel<Agree> {
 
   /** The video names the venue and its licence: with another one it has to be signed anew. */
   clearVideoSignUrl() {
-    const hadVideo = Boolean(this.data.sign_video_url);
+    if (!this.data.sign_video_url) return;
     Object.assign(this.data, noVideo);
+    const { errorModel, postAddStadiumSignAgree } = this.#controller;
+    // Where it is signed, the reason stands until that is done.
+    errorModel.data.sign_video ||= droppedText;
+    this.toast(droppedText);
     // It happens while somebody types, who could do nothing about a failure.
-    if (hadVideo) quietly(this.#controller.postAddStadiumSignAgree());
+    quietly(postAddStadiumSignAgree());
   }
 }

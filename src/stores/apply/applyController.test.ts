@@ -2,7 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
 import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
+import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
 
 assembleStores();
 const sandbox = useSandbox();
@@ -39,6 +39,8 @@ test('a signed video is taken back once, and the consent stays', async () => {
   expect(sandbox().sent('stadium-enter-manage/add-stadium-sign-agree')).toMatchObject([
     { params: { stadium_id: '101', sign_agree: '1', sign_video_url: '', step: '0' } },
   ]);
+  const text = '资料已更改，请重新录制签约视频';
+  expect([told(), apply.errorModel.data.sign_video]).toEqual([text, text]);
 });
 
 test('a video that could not be saved signs nothing', async () => {

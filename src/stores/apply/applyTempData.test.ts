@@ -1,4 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { delay } from 'kovan-util/tools';
 import { assembleStores } from '@/app/stores';
 import { signedIn, useSandbox } from '../../../sandbox/testing';
 
@@ -36,4 +37,17 @@ test('a draft fills in what it says, unless the platform has the application', a
   form.reset();
   await draft.syncBusinessInfo();
   expect(form.data.principal_name).toBe('');
+});
+
+test('what is typed for a new venue is there again after a start of the app, and that of the current one stays out', async () => {
+  signedIn(sandbox(), 6);
+  rootStore.applyJoin.setAttr('stadium_name')('东湖羽毛球馆');
+  form.setAttr('other_order_ways_arr', 'checkbox')('电话');
+  form.setAttr('stadium_phone')('01064780103');
+  await delay(150);
+  form.reset();
+  await draft.syncStadiumBaseInfo();
+  expect(form.data).toMatchObject({
+    ...{ stadium_name: '', stadium_phone: '010-6478 0103', other_order_ways_arr: ['电话'] },
+  });
 });

@@ -18,7 +18,7 @@ export function registerApplyStores() {
     applyController: new ApplyController(),
     stadiumInfo: new StadiumInfoStore(),
     applyJoin: new ApplyJoinStore(),
-    applyJoinWithNewStadium: new ApplyJoinStore(),
+    applyJoinWithNewStadium: new ApplyJoinStore(true),
     joinApply: new JoinApplyStore(),
     applyContactService: new ContactService(),
     applyRecord: new ContactRecord(),

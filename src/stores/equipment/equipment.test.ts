@@ -2,7 +2,7 @@ import { simulation } from 'kovan-platform/testing';
 import { rootStore } from 'kovan-state/rootStore';
 import { setRouteRegistry } from 'kovan-state/routes';
 import { setClock } from 'kovan-util/clock';
-import { EQUIPMENT_COMMON_LIGHT } from 'kovan-util/constants';
+import { EQUIPMENT_COMMON_LIGHT, EQUIPMENT_TOGGLE_PLAY_CTRL } from 'kovan-util/constants';
 import { getCountDown } from 'kovan-util/number';
 import { assembleStores } from '@/app/stores';
 import { equipmentOf } from '../../../sandbox/data/equipment';
@@ -256,6 +256,16 @@ test('a court light is switched by its court, and a gate that is kept open by no
   await expect(refused).rejects.toMatchObject({ message: '当前处于常开,请先关闭常开' });
   await expect(equipmentSub.togglePlayControl(10_101)).rejects.toMatchObject({ message: '设备未找到' });
   expect(sent('local/sub-ctl')).toBe(1);
+});
+
+test('a court is also opened by a device that no list has read yet', async () => {
+  const { subs } = equipmentOf(sandbox().world);
+  subs.push({ ...subs[0], id: 10_301, type: EQUIPMENT_TOGGLE_PLAY_CTRL, ground_id: 10_101, status: 0 });
+  equipmentSub.resetVenue();
+  await equipmentSub.togglePlayControl(10_101);
+  expect(sandbox().sent('local/up-down-ctl')).toMatchObject([
+    { params: { stadium_id: '101', ground_id: '10101', ctrl_type: '1' } },
+  ]);
 });
 
 test('a court is switched by its own device', async () => {

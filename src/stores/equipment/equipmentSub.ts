@@ -123,7 +123,10 @@ export class EquipmentSubStore extends EquipmentBase {
       read: () => this.#readAnew(kind),
     });
   }
-  togglePlayControl(groundId = 0) {
+  /** No screen lists these devices, so that they may still have to be read. */
+  async togglePlayControl(groundId = 0) {
+    const kind = EQUIPMENT_TOGGLE_PLAY_CTRL;
+    if (!this.rows[kind]) await this.fetchList(kind).catch(this.rejectWith);
     return this.toggle(this.play_contrl_list, groundId);
   }
 

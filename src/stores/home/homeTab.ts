@@ -1,5 +1,5 @@
 import { Base } from 'kovan-state/Base';
-import type { NavigationState, Navigator } from 'kovan-state/navigator';
+import { type NavigationState, type Navigator, rootState } from 'kovan-state/navigator';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { eventBus } from 'kovan-util/eventBus';
 import { computed, observable } from 'mobx';
@@ -76,8 +76,7 @@ export class HomeTabStore extends Base {
 
   /** The innermost screen that shows. */
   getCurrentRoute(): Route | undefined {
-    const navigator = globalThis.__navigator;
-    let state = navigator?.isReady() ? navigator.getRootState() : undefined;
+    let state = rootState();
     let route: Route | undefined;
     while (state?.routes.length) {
       route = state.routes[state.index ?? state.routes.length - 1];

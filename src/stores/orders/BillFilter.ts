@@ -25,6 +25,8 @@ export const tabText = (choices: readonly Choice[], value: number, name: string)
 export abstract class BillFilter extends Base {
   /** The field behind each tab. */
   protected abstract readonly tabs: Readonly<Record<number, string>>;
+  /** What there is to choose for each field. */
+  protected abstract get choices(): Readonly<Record<string, readonly Choice[]>>;
   protected abstract presets(): TimePreset[];
   /** The preset whose two ends the manager picks. */
   protected abstract get custom(): TimePreset;
@@ -41,6 +43,8 @@ export abstract class BillFilter extends Base {
   ref?: ReloadableList;
   listRef?: ReloadableList;
   #timer?: ReturnType<typeof setTimeout>;
+  /** The conditions under which the list opened. */
+  #opened: object = {};
   /** The period that the list showed when the panel opened. */
   #shown?: Pick<BillFilter, 'time' | 'times'>;
 
@@ -157,6 +161,25 @@ export abstract class BillFilter extends Base {
   begin(time: number) {
     this.resetSearchCondition();
     if (this.times[time]) this.time = time;
+    this.#opened = this.conditions;
+  }
+  /** Nobody has searched or chosen anything yet. */
+  get isAsOpened(): boolean {
+    const opened = Object.entries(this.#opened);
+    return opened.length > 0 && opened.every(([field, value]) => this[field as keyof this] === value);
+  }
+  /** In words, all that keeps orders from the list. */
+  get chosenText(): string {
+    const { from, to } = rangeOf(this.custom);
+    // A month ends with the first moment of the next one.
+    const ends = [dayjs(from), dayjs(to).subtract(1, 'second')];
+    const period = ends.map((end) => end.format('YYYY.MM.DD')).join('至');
+    const words = Object.values(this.tabs).map((field) => {
+      const value = this[field as keyof this];
+      const label = value && this.choices[field]!.find((one) => one.value === value)?.label;
+      return label && field === 'time' ? `${label} ${period}` : label;
+    });
+    return [this.search_key && `“${this.search_key}”`, ...words].filter(Boolean).join('，');
   }
   resetSearchCondition() {
     this.hide();

@@ -31,6 +31,9 @@ export class BillRechargeFilter extends BillFilter {
 
   @observable accessor card_type = 0;
 
+  protected get choices() {
+    return { time: this.times, pay_type: pay_types, card_type: card_types };
+  }
   protected presets() {
     return rechargeTimes();
   }

@@ -47,6 +47,9 @@ export class BillSearchStore extends BillFilter {
   @observable accessor status = 0;
   @observable accessor settle_type = 0;
 
+  protected get choices() {
+    return { time: this.times, status: statuses, pay_type: pay_types, settle_type: settle_types };
+  }
   protected presets() {
     return billTimes();
   }

@@ -84,7 +84,6 @@ export default observer(() => {
               title={title}
               onLoadEnd={() => setTimeout(web.closeLoading, 300)}
             />
-            {web.toastLoadingKey && <Column color="white" style={[styles.full, { position: 'absolute' }]} />}
           </Card>
         ))}
       </Pager>

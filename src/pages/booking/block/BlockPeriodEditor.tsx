@@ -9,6 +9,7 @@ import { observer } from 'mobx-react-lite';
 import { Keyboard } from 'react-native';
 import type { BlockEditor } from './BlockEditor';
 import { BlockGroundPicker } from './BlockGroundPicker';
+import { suggestedEnd } from './form';
 import { pickerWithHalfHours, pickerWithStartLessThanEnd } from './hourPickers';
 
 /** Black as the labels of a single booking, and as those of the switch and the card below. */
@@ -17,10 +18,9 @@ export const labelLook = { width: 200, labelColor: 'black' };
 /** How each part of the period is chosen. A picker that is closed leaves it as it was. */
 export function pickersOf(editor: BlockEditor) {
   const { data, setPeriod } = editor;
-  const day = (name: 'date_from' | 'date_end', title: string) => async () => {
-    const date = await quietly(
-      rootStore.picker.date({ defaultValue: data[name], enableString: true, title }),
-    );
+  const day = (name: 'date_from' | 'date_end', title: string, suggested?: () => string) => async () => {
+    const defaultValue = data[name] || suggested?.();
+    const date = await quietly(rootStore.picker.date({ defaultValue, enableString: true, title }));
     if (date) setPeriod({ [name]: date });
   };
   return {
@@ -43,7 +43,7 @@ export function pickersOf(editor: BlockEditor) {
       if (hours) setPeriod({ hour_from: hours[0], hour_end: hours[1] });
     },
     date_from: day('date_from', '选择开始日期'),
-    date_end: day('date_end', '选择结束日期'),
+    date_end: day('date_end', '选择结束日期', () => suggestedEnd(data.date_from)),
   };
 }
 

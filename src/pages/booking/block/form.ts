@@ -1,4 +1,4 @@
-import { dayjs } from 'kovan-util/clock';
+import { dayjs, now } from 'kovan-util/clock';
 import { filter, isMobile, mobileFilter } from 'kovan-util/phone';
 import type { Rule } from 'kovan-util/validate';
 import type { BlockBookingRecord, BlockTimes } from '@/stores/booking/blockService';
@@ -17,6 +17,10 @@ export interface BlockForm extends BlockPeriod {
 }
 
 const dayOf = (time: string) => (time ? dayjs(time).format('YYYY-MM-DD') : '');
+
+/** Where the choice of the last day opens: so late that each weekday comes a few times. */
+export const suggestedEnd = (from: string) =>
+  (from ? dayjs(from) : now()).add(4, 'week').format('YYYY-MM-DD');
 
 export function formOf(block?: BlockBookingRecord): BlockForm {
   if (!block) return { ...item, customer: '', remark: '', is_exclude: 0 };

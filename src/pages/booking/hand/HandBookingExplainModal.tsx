@@ -16,7 +16,7 @@ const notes = [
 export function HandBookingExplainModal() {
   const { visible, close } = useEventOverlay(explainEvent);
   return (
-    <Popup visible={visible} label={title} backWithCancel={false}>
+    <Popup visible={visible} label={title} backWithCancel={false} onLeave={close}>
       <DialogCard title={title} footer={<DialogFooterButtons confirmText="知道了" onConfirm={close} />}>
         <Text size={28} lineHeight={44} color="black" style={balanced}>
           <Text size={28} bold color="black">

@@ -6,7 +6,6 @@ import { SwitchRow } from 'kovan-component/SwitchRow';
 import { Empty, FailureBar } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
-import { stillHere } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
 import { EQUIPMENT_DOOR } from 'kovan-util/constants';
@@ -26,10 +25,7 @@ const styles = createStyle({
 
 async function toggleKeepOpen(keepsOpen: boolean) {
   const { alert, equipmentSub } = rootStore;
-  // A message that was tapped may lead to another venue, and this question stays.
-  const isHere = stillHere();
-  if ((await alert.tapAIDoorConfirm(keepsOpen, keepsOpen)) && isHere())
-    await equipmentSub.toggleKeepGate(keepsOpen);
+  if (await alert.tapAIDoorConfirm(keepsOpen, keepsOpen)) await equipmentSub.toggleKeepGate(keepsOpen);
 }
 
 async function load() {

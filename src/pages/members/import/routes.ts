@@ -12,7 +12,12 @@ const noWayBack = { gesturesEnabled: false, headerLeft: null };
 
 /** Adding several members at once, and the end of a message to several. */
 export const batchRoutes = {
-  StadiumInfoSettingVipMultiAdd: memberPage(() => import('./MultiAddPage'), '会员添加信息确认'),
+  StadiumInfoSettingVipMultiAdd: memberPage(
+    () => import('./MultiAddPage'),
+    '会员添加信息确认',
+    undefined,
+    true,
+  ),
   StadiumInfoSettingVipAddFromContact: memberPage(fromContact, '从通讯录添加'),
   StadiumInfoSettingVipAddFromContactWhile: memberPage(fromContact, '从通讯录添加'),
   StadiumInfoSettingVipUploadContactCustomer: memberPage(() => import('./ServicePage'), '平台客服导入', {

@@ -1,4 +1,5 @@
 import { page } from '@/components/page';
+import { rowOf } from '../turnover/routes';
 import { withList } from '../turnover/withList';
 
 const income = () => import('./ServiceIncomePage');
@@ -11,7 +12,10 @@ export const aiIncomeRoutes = {
     guard,
     header: withList('CurrentMonthAddIncomeList'),
   }),
-  CurrentMonthIncomeNewWidthDate: page(income, '当月AI精准降本增收', { guard }),
+  CurrentMonthIncomeNewWidthDate: page(income, '当月AI精准降本增收', {
+    guard,
+    ...rowOf('CurrentMonthAddIncomeList'),
+  }),
   AddBillIncome: page(() => import('./RobotOrdersPage'), '增加订场订单收益', { guard }),
   NewServiceCurrentMonthTotalIncome: page(() => import('./SamplePage'), '本月累计收益', { guard }),
   ManageRule: page(() => import('./ManageRulePage'), '管理规则', { guard }),

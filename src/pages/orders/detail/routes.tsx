@@ -7,6 +7,7 @@ export const detailRoutes = {
   BillDetail: page(() => import('./BillDetailPage'), '订单详情', {
     key,
     label: '订单管理 - 详情',
+    address: ['billId', 'id', 'is_old', 'stadium_id'],
     header: { right: <Chat /> },
   }),
   BalanceUsageDetail: page(() => import('./BalanceUsageDetailPage'), '会员卡使用详情', {

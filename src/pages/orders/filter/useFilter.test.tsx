@@ -3,7 +3,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { act, createContext, useContext } from 'react';
 import { createRoot } from 'react-dom/client';
 import { assembleStores } from '@/app/stores';
-import { useFilter } from './useFilter';
+import { useFilter, useSearch } from './useFilter';
 
 const mockFocus = createContext(true);
 const mockUseFocus = () => useContext(mockFocus);
@@ -18,6 +18,38 @@ function List({ name }: { name: string }) {
   asked[name] = useFilter(billSearch, 0, () => billSearch.params)?.query.stage;
   return null;
 }
+
+function Search() {
+  useSearch(billSearch, () => billSearch.search_key);
+  return null;
+}
+
+test('a search screen leaves the list beneath it its own word', () => {
+  const root = createRoot(document.createElement('div'));
+  const show = (isListOnTop: boolean, hasSearch: boolean) =>
+    act(() =>
+      root.render(
+        <>
+          <mockFocus.Provider value={isListOnTop}>
+            <List name="lower" />
+          </mockFocus.Provider>
+          {hasSearch && <Search />}
+        </>,
+      ),
+    );
+  show(true, false);
+  act(() => {
+    billSearch.setSearchKey('吴敏');
+    billSearch.submitList();
+  });
+  show(false, true);
+  billSearch.setSearchKey('郑晓东');
+  // The search screen is still sliding out when the list is on top again.
+  show(true, true);
+  show(true, false);
+  expect(billSearch.search_key).toBe('吴敏');
+  act(() => root.unmount());
+});
 
 test('the filters are those of the list on top, also after another one lay over it', () => {
   const root = createRoot(document.createElement('div'));

@@ -64,7 +64,8 @@ export function useSearch<Query>(filter: BillFilter, read: () => Query) {
     filter.submit();
     return () => {
       filter.setRef();
-      filter.setSearchKey();
+      // A list beneath has its own word back by now.
+      if (!filter.listRef) filter.setSearchKey();
     };
   }, [filter, list]);
   return asked;

@@ -1,5 +1,5 @@
 import { headerPart } from '@/components/page';
-import { line } from '../turnover/routes';
+import { line, rowOf } from '../turnover/routes';
 import { withList } from '../turnover/withList';
 import type { monthPages } from './monthPages';
 import type { periodLists } from './periodLists';
@@ -24,7 +24,10 @@ export const incomeRoutes = {
   CurrentMonthBookingIncome: line(month('CurrentMonthBookingIncome'), byAI, withYear),
   CurrentMonthIncomeList: line(periods('CurrentMonthIncomeList'), '人工智能增加收益列表'),
   // Takes the title that its list gives it: the month is a past one.
-  CurrentMonthIncomeWithDate: line(month('CurrentMonthIncomeWithDate'), byAI, { header: {} }),
+  CurrentMonthIncomeWithDate: line(month('CurrentMonthIncomeWithDate'), byAI, {
+    header: {},
+    ...rowOf('CurrentMonthIncomeList'),
+  }),
 
   CurrentMonthAddIncome: line(month('CurrentMonthAddIncome'), '本月增加收益', {
     label: '本月增加收益',
@@ -35,13 +38,15 @@ export const incomeRoutes = {
   }),
   CurrentMonthAddIncomeWithDate: line(month('CurrentMonthAddIncomeWithDate'), '当月增加收益', {
     label: '首页 - 月增加收益列表',
+    ...rowOf('CurrentMonthAddIncomeList'),
   }),
 
   ActualReceiveList: line(periods('ActualReceiveList'), '实收金额列表'),
-  CurrenMonthReceivePage: line(receipts, '本月收到订单金额', { guard: false }),
+  CurrenMonthReceivePage: line(receipts, '本月收到订单金额', { guard: false, address: ['isEnd'] }),
   ReceivePage: line(receipts, '本月收到订单金额', {
     guard: false,
     label: '首页 - 收到订单金额',
+    address: ['isEnd', 'title'],
     header: {},
   }),
 };

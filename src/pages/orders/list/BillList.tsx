@@ -1,10 +1,12 @@
 import { Box } from 'kovan-component/Box';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
+import { enter } from '@/components/entry';
 import type { BillQuery } from '@/stores/orders/billQuery';
 import { billService } from '@/stores/orders/billService';
 import { byPlay } from '@/stores/orders/presets';
 import type { BillPage, BillRecord } from '@/stores/orders/types';
+import { emptyUnder } from '../filter/emptyList';
 import { useFilter } from '../filter/useFilter';
 import { AutoReceiveBillSwitch } from './AutoReceiveBillSwitch';
 import { BillCard } from './BillCard';
@@ -14,6 +16,8 @@ import { buildBillListParams, cardsPerPage, pageKeys } from './billListParams';
 import { exportList } from './exportList';
 import { OrderList } from './OrderList';
 import { showPlayedTime } from './playedTime';
+
+const addBooking = { text: '手动添加订场', onPress: () => enter({ to: 'HandBooking' }) };
 
 export interface BillListParams {
   from_source?: string;
@@ -58,6 +62,7 @@ export function BillList(props: BillListParams & { isShown?: boolean }) {
         {...{ totals, isShown }}
         question={asked}
         perpage={cardsPerPage}
+        empty={emptyUnder(rootStore.billSearch, addBooking)}
         ask={(page) => billService.getBillList({ ...query, ...pageKeys(page, cardsPerPage) })}
         renderItem={({ item, scrollRef }) => <BillCard item={item} parent={scrollRef} />}
       />

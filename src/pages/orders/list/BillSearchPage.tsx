@@ -3,6 +3,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { billService } from '@/stores/orders/billService';
 import type { BillPage, BillRecord } from '@/stores/orders/types';
+import { noneFound } from '../filter/emptyList';
 import { SearchScreen } from '../filter/OrderSearch';
 import { useSearch } from '../filter/useFilter';
 import { BillCard } from './BillCard';
@@ -25,6 +26,7 @@ export default function BillSearchPage({ navigation, route }: ScreenProps<{ from
           question={asked}
           perpage={cardsPerPage}
           isBlank={isBlank}
+          empty={noneFound(`“${asked.query.search_key}”`)}
           loadingText={isBlank ? '请输入关键字...' : undefined}
           ask={async (page) =>
             isBlank ? {} : billService.getBillList({ ...asked.query, ...pageKeys(page, cardsPerPage) })

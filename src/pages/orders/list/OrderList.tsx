@@ -1,10 +1,12 @@
 import type { ListSettings } from 'kovan-component/list/PagedList';
-import { rowsOf } from 'kovan-component/list/RefreshView';
+import { type RefreshViewProps, rowsOf } from 'kovan-component/list/RefreshView';
 import type { ReactNode } from 'react';
 import { ListCard } from '@/components/ListCard';
 import { useBillListRef } from './billListRefs';
 
-interface OrderListProps<Page, Row> extends Pick<ListSettings<Row>, 'question' | 'perpage' | 'renderItem'> {
+interface OrderListProps<Page, Row>
+  extends Pick<ListSettings<Row>, 'question' | 'perpage' | 'renderItem'>,
+    Pick<RefreshViewProps<Row>, 'empty'> {
   ask: (page: number) => Promise<{ data?: Page | null }>;
   /** The bar under the list. It gets the newest page of this question, nothing while there is none. */
   totals?: (page: Partial<Page> | undefined, failed: boolean) => ReactNode;
@@ -26,12 +28,12 @@ export function OrderList<Page, Row>(props: OrderListProps<Page, Row>) {
   }
   return (
     <ListCard<Row, Partial<Page>>
+      empty="暂无订单"
       {...list}
       bare={!onWhite}
       load={load}
       getRef={useBillListRef(isShown)}
       diffHeight={300}
-      empty="暂无订单"
       renderEmpty={isBlank ? false : undefined}
       footer={totals}
     />

@@ -1,5 +1,6 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
+import { noneFound } from '../filter/emptyList';
 import { SearchScreen } from '../filter/OrderSearch';
 import { useSearch } from '../filter/useFilter';
 import { VipRechargeList } from './VipRechargeList';
@@ -9,7 +10,13 @@ export default function SaleSearchPage({ navigation }: ScreenProps) {
   const asked = useSearch(billRecharge, () => billRecharge.getParams);
   return (
     <SearchScreen filter={billRecharge} navigation={navigation}>
-      {asked && <VipRechargeList {...asked} isBlank={!asked.query.search_key} />}
+      {asked && (
+        <VipRechargeList
+          {...asked}
+          isBlank={!asked.query.search_key}
+          empty={noneFound(billRecharge.chosenText)}
+        />
+      )}
     </SearchScreen>
   );
 }

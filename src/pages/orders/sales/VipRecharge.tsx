@@ -1,5 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { saleService } from '@/stores/orders/saleService';
+import { emptyUnder } from '../filter/emptyList';
 import { useFilter } from '../filter/useFilter';
 import { BarButtons, creditedText } from '../list/BillSummaryBar';
 import { exportList } from '../list/exportList';
@@ -18,7 +19,12 @@ export function VipRecharge({ isShown }: { isShown: boolean }) {
   );
   return (
     <VipRechargeFilterBar>
-      <VipRechargeList {...asked} isShown={isShown} summary={{ text: creditedText, children: buttons }} />
+      <VipRechargeList
+        {...asked}
+        isShown={isShown}
+        empty={emptyUnder(billRecharge)}
+        summary={{ text: creditedText, children: buttons }}
+      />
     </VipRechargeFilterBar>
   );
 }

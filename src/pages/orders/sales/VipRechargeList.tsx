@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { TotalsBar } from '@/components/TotalsBar';
 import {
   type CardSaleOrderRow,
@@ -28,7 +28,7 @@ const VipRechargeSummary = observer(
   },
 );
 
-interface VipRechargeListProps {
+interface VipRechargeListProps extends Pick<ComponentProps<typeof OrderList>, 'empty'> {
   query: SaleQuery;
   /** A new one asks anew. */
   turn?: number;

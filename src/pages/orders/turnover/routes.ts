@@ -1,3 +1,4 @@
+import type { RouteName } from 'kovan-state/routes';
 import { type Load, type PageOptions, page } from '@/components/page';
 import type { dayPages } from './dayPages';
 import type { monthLists } from './monthLists';
@@ -14,6 +15,9 @@ const month = (name: keyof typeof monthLists) => async () => ({
 export const line = (load: Load, title: string, options?: PageOptions) =>
   page(load, title, { guard: true, label: `首页 - ${title}`, header: { fixedTitle: true }, ...options });
 
+/** One of the days or months of that list, which alone knows its figures. */
+export const rowOf = (list: string): PageOptions => ({ step: true, instead: () => list as RouteName });
+
 const key = 'stadium-addbill';
 
 /** From today's figures of the home down to their orders, and back through the days of a month. */
@@ -23,21 +27,31 @@ export const turnoverRoutes = {
       title: title === '交易金额' ? '交易金额列表' : '',
     })),
   }),
-  TodayIncomeWithDate: line(day('TodayIncomeWithDate'), '实收金额'),
+  TodayIncomeWithDate: line(day('TodayIncomeWithDate'), '实收金额', rowOf('ActualReceiveList')),
 
   TodayManualBill: line(day('TodayManualBill'), '手动添加订场', { key, header: withList('ManualBillList') }),
   ManualBillList: line(month('ManualBillList'), '手动添加订场列表', { key }),
-  TodayManualBillWithDate: line(day('TodayManualBillWithDate'), '手动添加订场', { key }),
+  TodayManualBillWithDate: line(day('TodayManualBillWithDate'), '手动添加订场', {
+    key,
+    ...rowOf('ManualBillList'),
+  }),
 
   TodayPlayBill: line(day('TodayPlayBill'), '今日打球订单', { header: withList('TodayPlayBillList') }),
   TodayPlayBillList: line(month('TodayPlayBillList'), '当日打球订单列表'),
-  TodayPlayBillWithDate: line(day('TodayPlayBillWithDate'), '当日打球订单', { label: '首页 - 今日打球订单' }),
+  TodayPlayBillWithDate: line(day('TodayPlayBillWithDate'), '当日打球订单', {
+    label: '首页 - 今日打球订单',
+    ...rowOf('TodayPlayBillList'),
+  }),
 
   TodayVipCardPayBill: line(day('TodayVipCardPayBill'), '会员卡支付', {
     header: withList('VipCardPayBillList'),
   }),
   VipCardPayBillList: line(month('VipCardPayBillList'), '会员卡支付列表'),
-  TodayVipCardPayBillWithDate: line(day('TodayVipCardPayBillWithDate'), '会员卡支付'),
+  TodayVipCardPayBillWithDate: line(
+    day('TodayVipCardPayBillWithDate'),
+    '会员卡支付',
+    rowOf('VipCardPayBillList'),
+  ),
 
   TodayGroundIncome: line(() => import('./GroundIncomePage'), '今日场地收入'),
 };

@@ -33,7 +33,7 @@ export async function writeInvestment() {
   );
   const { data: form } = applyJoin;
   const missing = parties.flatMap(([field, name]) => (form[field] ? [] : name));
-  if (missing.length) throw new Failure(`缺少${missing.join('、')}，请联系客服补充`);
+  if (missing.length) throw new Failure(`缺少${missing.join('、')}`);
 
   // A second project would stand beside the first.
   const { step = -1 } = (await stadiumAIProject.load()) ?? {};

@@ -49,20 +49,20 @@ export class ApplyFormBase extends ApplicationTexts {
    * one of several options, or any other word for an entry of a pair.
    */
   setAttr(field: Field, kind = '', index = 0): (value: any) => void {
-    if (kind in blankPrice())
-      return (value) => {
-        this.temp_data.priceList[index]![kind as keyof PriceRow] = value;
-      };
-    if (kind === 'checkbox') return (value) => toggle(this.temp_data[field] as unknown[], value);
     const single = kind && pairs[field as keyof typeof pairs]?.[index];
-    return (value) => this.#type(single || field, value);
+    const edited = single || field;
+    return (value) => {
+      if (kind in blankPrice()) this.temp_data.priceList[index]![kind as keyof PriceRow] = value;
+      else if (kind === 'checkbox') toggle(this.temp_data[field] as unknown[], value);
+      else this.#type(edited, value);
+      this.afterEdit?.(edited);
+    };
   }
 
   /** The text shows at once and is put in order a moment later: an input doesn't see what changes in between. */
   #type(field: Field, value: any) {
     const former = this.temp_data[field];
     this.#put(field, value);
-    this.afterEdit?.(field);
     const format = whileTyping[this.kinds[field]!];
     if (!format || value === '') return;
     setTimeout(() => {

@@ -1,6 +1,10 @@
+import { inScope } from 'kovan-state/scope';
 import { isRefusal } from 'kovan-util/apiResult';
+import { quietly } from 'kovan-util/failure';
+import { delay } from 'kovan-util/tools';
 import { computed } from 'mobx';
 import { applyRecordApi } from '../applyRecordApi';
+import type { Field } from './ApplyFormBase';
 import { blankApplication, yuanFields } from './application';
 import type { StoredApplication } from './formService';
 import { MarkedForm } from './MarkedForm';
@@ -43,12 +47,29 @@ async function recordOf(venueId?: number) {
 export class ApplyJoinStore extends MarkedForm {
   protected override readonly kinds = { ...fieldKinds, stadium_size: 'whole' } as const;
 
+  constructor(readonly is_new_stadium = false) {
+    super();
+  }
+
   /** One that was refused is still to be decided anew, unless its marks say what to mend. */
   override get checking(): boolean {
     return [1, 3].includes(Number(this.data.apply_status)) && !this.hasError;
   }
   @computed get apply_is_principal(): boolean {
     return this.temp_data.principal_name === this.temp_data.identity_card_name;
+  }
+  get is_own_stadium(): boolean {
+    return Number(this.temp_data.stadium_type) === 1;
+  }
+  get is_rent_stadium(): boolean {
+    return !this.is_own_stadium;
+  }
+
+  /** What is entered for a new venue is kept on the device, once the text has been put in order. */
+  protected override afterEdit(field: Field) {
+    super.afterEdit(field);
+    if (this.is_new_stadium)
+      quietly(inScope(delay(100)).then(() => this.rootStore.applyTempData.save(this.temp_data)));
   }
 
   /** The person's application may be another venue's, and may lack what the platform knows of this one. */
