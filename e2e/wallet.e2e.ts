@@ -161,7 +161,7 @@ test("a period's card sales show their worth and what is credited", async ({ app
   app.sandbox.reply(path, { code: 200, data: { data, total: 1, total_fee: 10_000 } });
   const params = { from_time: '2026-05-01 00:00:00', to_time: '2026-05-13 00:00:00' };
   await openRoute(page, 'RechargeList', { params });
-  await inspect(page, '欧阳小 13910010001');
+  await inspect(page, '欧阳小 139 1001 0001');
   await expect(lastButton(page, '欧阳小')).toContainText(
     /面值120\.00元\s2026\.05\.02 09:05未收款入账金额 100\.00元/,
   );
