@@ -30,7 +30,7 @@ const views = {
 
 type Head = Pick<Parameters<typeof DrillDownScreen>[0], 'fen' | 'dateLine'>;
 
-/** `fen` is the figure that led here: it stands until the orders have come, which it may not know all. */
+/** `fen` is the figure that led here: it stands until the orders have come. */
 type ViewProps = Head & { view: (typeof views)['month']; date: string };
 
 const settledOf = (totals?: BillTotals | null) => Number(totals?.total_settle) || 0;
@@ -68,7 +68,6 @@ function Finished({ view, date, fen, dateLine }: ViewProps) {
   });
   return (
     <DrillDownScreen
-      isPast
       fen={isKnown ? settledOf(data?.[0]) + settledOf(data?.[1]) : fen}
       dateLine={dateLine}
       failure={failure}

@@ -11,7 +11,7 @@ import { useMinute } from '@/components/useMinute';
 import type { ReloadableList } from '@/stores/orders/BillFilter';
 import type { BillRecord } from '@/stores/orders/types';
 import { answerBill, waitsForAcceptance } from './acceptance';
-import { isDue, isTraded, periodLine, renderName, timeIn } from './billRow';
+import { isTraded, periodLine, renderName, sumOf, timeIn } from './billRow';
 import { CardLine, CardSum, CardTitle, OrderCard } from './OrderCard';
 
 interface BillCardProps {
@@ -58,12 +58,11 @@ export const BillCard = observer(({ item, custom, parent }: BillCardProps) => {
   const [tag, status] = [bill.detailTitle(item), bill.statusText(item)];
   const isPast = bill.isCancel(item) || !bill.isPlaying(item);
   const color = isPast ? 'label' : 'black';
-  const credited = (custom ? item.add_earning : item.settle) ?? 0;
-  const [label, fen] = isDue(item)
-    ? ['未收款', item.cost]
-    : isTraded(money)
+  const [label, fen] = custom
+    ? isTraded(money)
       ? ['交易金额', money]
-      : [custom ? '入账金额' : '可入账金额', credited];
+      : ['入账金额', item.add_earning]
+    : sumOf(item, item.settle, '可入账金额');
   return (
     <OrderCard
       onPress={billCustom.billDetail(item.id)}

@@ -8,7 +8,7 @@ import { observer } from 'mobx-react-lite';
 import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
 import type { BillRecord } from '@/stores/orders/types';
 import { payTextWith } from '@/stores/payments/payText';
-import { isDue, isTraded, minuteText, periodLine } from './billRow';
+import { minuteText, periodLine, sumOf } from './billRow';
 
 interface BillSettleRowProps {
   item: BillRecord;
@@ -19,13 +19,8 @@ interface BillSettleRowProps {
 /** An order as a line of a statement. It stands on white. */
 export const BillSettleRow = observer(({ item, params }: BillSettleRowProps) => {
   const { bill, billCustom } = rootStore;
-  const { money } = item;
   const credited = params?.list_type === 2 ? item.add_earning : item.cost;
-  const [label, fen] = isDue(item)
-    ? ['订单金额', item.cost]
-    : isTraded(money)
-      ? ['交易金额', money]
-      : ['入账金额', credited];
+  const [label, fen] = sumOf(item, credited, '入账金额');
   const isCancelled = bill.isCancel(item);
   return (
     <TwoLineRow

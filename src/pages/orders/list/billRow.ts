@@ -23,9 +23,13 @@ export const periodLine = (bill: BillRecord): string => {
 export const isTraded = (money: number | null | undefined): money is number =>
   rootStore.ai.isAi && money !== undefined && money !== null;
 
-/** Nobody has paid yet: an order that stands is worth what it costs. */
-export const isDue = ({ paid_time, bill_status }: BillRecord): boolean =>
-  isZero(paid_time) && bill_status !== BILL_CANCEL;
+/** What an order's row says of its money: what came of it through the platform, or else what it costs. */
+export function sumOf(bill: BillRecord, credited: number | undefined, name: string): [string, number?] {
+  const { money, cost, paid_time, bill_status } = bill;
+  const [label, fen] = isTraded(money) ? ['交易金额', money] : [name, credited];
+  if (Number(fen) || bill_status === BILL_CANCEL) return [label, fen];
+  return [isZero(paid_time) ? '未收款' : '订单金额', cost];
+}
 
 export const timeIn = (form: string, time?: string): string => (isZero(time) ? '' : dayjs(time).format(form));
 
