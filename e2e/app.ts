@@ -127,7 +127,10 @@ export const test = base.extend<{ app: App }>({
     const shift = morning - Date.now();
     setClock(() => Date.now() + shift);
     await page.context().addInitScript(shiftDate, shift);
-    await page.context().addInitScript((key) => localStorage.setItem(key, 'true'), toldToGoOnline);
+    // A web page that the app shows has no storage.
+    await page
+      .context()
+      .addInitScript((key) => window === top && localStorage.setItem(key, 'true'), toldToGoOnline);
     const sandbox = createSandbox();
     await connect(page, sandbox);
     await use(new App(page, sandbox));

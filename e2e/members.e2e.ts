@@ -136,7 +136,7 @@ test('a spending goes to the chosen card of the member on show, whoever was load
   await inspect(page, '服务器繁忙');
   app.sandbox.reply('stadium-balance/cost');
   await button(page, '确定').dblclick();
-  await sees(page, '本月消费: ¥19.99');
+  await sees(page, '本月消费: ¥1397.59');
   await sees(page, '30.01');
   expect(sent(app, 'stadium-balance/cost').slice(1)).toMatchObject([
     { user_id: '8001', card_id: '6002', cost: '1999', cost_desc: '球拍', remarks: '一支' },

@@ -82,8 +82,8 @@ test('an order leads to its cards and its member, and a cancel closes no other s
   page,
 }) => {
   await enterVenue(app);
-  const byCard = (one: OrderSeed) => stageOf(one) === 1 && one.channel_code === 'stadium_balance';
-  await openOrder(app, byCard, { user_id: 8001, cost: 1000, settle: 940 });
+  const byCard = (one: OrderSeed) => stageOf(one) === 1 && one.card_id === 6001;
+  await openOrder(app, byCard, { cost: 1000 });
   await expect(page.getByText(/^-¥\d+\.\d\d$/).first()).toHaveCSS('color', 'rgb(200, 48, 15)');
   await button(page, /^周先生/).click({ position: { x: 30, y: 30 } });
   await expect.poll(() => sent(app, 'stadium-vip/detail-info')).toMatchObject([{ id: '14001' }]);
@@ -96,7 +96,7 @@ test('an order leads to its cards and its member, and a cancel closes no other s
   await sees(page, '取消成功');
   await button(page, /^会员卡支付/).click();
   await page.clock.runFor(2500);
-  await inspect(page, '当前会员卡状态：余额¥880.00 生效中');
+  await inspect(page, '当前会员卡状态：余额¥890.00 生效中');
   await lastButton(page, '返回').click();
   await expect(page.getByLabel('添加订场')).toBeVisible();
 });

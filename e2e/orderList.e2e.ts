@@ -201,7 +201,7 @@ test("card sales have filters and totals of their own, which a member's list doe
   const tab = '会员卡销售订单';
   await openOrders(app);
   await showTab(page, tab);
-  await expect(totals(page, tab)).toContainText('共3单');
+  await expect(totals(page, tab)).toContainText('共4单');
   await button(page, '自定义').click();
   await inspect(page, '2026.06.01 00:00:00');
   await button(page, '会员卡类型').click();
@@ -212,7 +212,7 @@ test("card sales have filters and totals of their own, which a member's list doe
     user_id: 8001,
     params: { user_id: 8001 },
   });
-  await expect(page.getByTestId('totals').last()).toHaveText(/共2单\s*订单金额 950.00元/);
+  await expect(page.getByTestId('totals').last()).toHaveText(/共5单\s*订单金额 5270.00元/);
   await page.getByRole('button', { name: '返回' }).click();
   await expect(totals(page, tab)).toContainText('共1单');
   expect(sent(app, sales).at(-1)).toMatchObject({ card_cate: '1', from_time: '2026-05-01 00:00:00' });

@@ -1,10 +1,13 @@
 import { now } from 'kovan-util/clock';
+import { toYuan } from 'kovan-util/money';
 import { settings } from 'kovan-util/settings';
 import { type Call, need, type Routes } from '../../types';
 import { blocksOf, statusOf } from '../blocks';
 import { clubFigures } from '../club';
 import { memberFigures } from '../members';
 import { aiEarning } from '../orders/income';
+import { matching } from '../orders/matching';
+import { spanOf, tally } from '../orders/turnover';
 import { playerFigures } from '../players';
 import { racketFigures } from '../restringing';
 import { trainingFigures } from '../training/institutions';
@@ -32,14 +35,25 @@ const results = [
   { title: '高低平峰', desc: '球友周*改订17:00-19:00，增收60元' },
   { title: '俱乐部智能组局', desc: '8位球友报名周六的活动，增收320元' },
 ];
-const robot = (call: Call) =>
-  isAI(call)
-    ? { type: 2, list: results, summary: '已累计销售36单 2880元' }
-    : {
-        type: 1,
-        list: [{ title: `场馆已有${playerFigures(call).total}位球友`, desc: '' }],
-        summary: '已累计销售0单 0元',
-      };
+const soldByRobot = (call: Call, period: object = {}) =>
+  tally(matching(call, { bill_type: '3,11,12,13,14,16', bill_status: 1, ...period }), 'cost');
+
+function robot(call: Call) {
+  const { fen, count } = soldByRobot(call);
+  const players = { title: `场馆已有${playerFigures(call).total}位球友`, desc: '' };
+  return {
+    ...(isAI(call) ? { type: 2, list: results } : { type: 1, list: [players] }),
+    summary: `已累计销售${count}单 ${toYuan(fen)}元`,
+  };
+}
+
+function robotCounts(call: Call) {
+  const [created_time_start, created_time_end] = spanOf('month');
+  return {
+    month_count: soldByRobot(call, { created_time_start, created_time_end }).count,
+    total_count: soldByRobot(call).count,
+  };
+}
 const publicity = () => ({
   has_new_material: now().subtract(2, 'day').format('YYYY-MM-DD 10:00:00'),
   has_new_poster: '',
@@ -115,7 +129,7 @@ export const home: Routes = {
     ['sale', 'stadium_sale', racketFigures],
     ['vip', 'stadium_vip', memberFigures],
     ['user', 'stadium_user', playerFigures],
-    ['tessaro', 'management_tessaro', () => ({ month_count: 11, total_count: 36 })],
+    ['tessaro', 'management_tessaro', robotCounts],
     ['club', 'stadium_club', clubFigures],
   ]),
   'GET stadium-statistics/summary-count': ({ world, user }) => ({

@@ -46,7 +46,7 @@ export function moneyOf(world: World, person: Person) {
   return {
     has_vip_card: cards.length ? 1 : 0,
     balance: sum(cards.filter(({ status }) => status === 1).map(({ balance }) => balance)),
-    vip_buy_count: sales.length,
+    vip_buy_count: cards.filter(({ payment_id }) => payment_id).length,
     all_cost: sum(sales.map(({ fee }) => fee)),
     monthly_cost: spendingOf(world, person).monthly_cost,
   };

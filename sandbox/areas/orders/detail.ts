@@ -1,4 +1,5 @@
 import { dayjs, now } from 'kovan-util/clock';
+import { allActivities } from '../../data/activities';
 import { moveMoney, salesOf, tradesOf } from '../../data/ledger';
 import { memberCards } from '../../data/members';
 import { channels, type OrderSeed, ordersOf } from '../../data/orders';
@@ -41,6 +42,7 @@ export const orderDetail: Routes = {
     const order = standing(managedOrder(call, call.params.bill_id));
     if (isSettled(world, order)) refuse('订单已结算，不能取消');
     Object.assign(order, { bill_status: 3, cancel_reason: '场馆取消' });
+    for (const activity of allActivities(world)) if (activity.order === order) activity.isCancelled = true;
     const card = memberCards(world).find(({ id }) => id === order.card_id);
     if (card) moveMoney(world, card, order.cost, { type: 3, remark: '取消订场', bill_id: order.id });
   },

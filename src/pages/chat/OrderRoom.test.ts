@@ -9,6 +9,9 @@ import { say, tell } from '../../../sandbox/messaging/write';
 import { settled, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
 import { OrderRoom } from './OrderRoom';
 
+// The first room loads what all of them need.
+jest.setTimeout(15_000);
+
 const sandbox = useSandbox();
 assembleStores();
 

@@ -23,7 +23,6 @@ export interface CardPlaceholder {
 export interface SettingCardProps extends Pick<UserCardProps, 'member' | 'navigation' | 'style'> {
   item: CardPlaceholder;
   showEdit?: boolean;
-  onCardSet?: () => unknown;
 }
 
 /** The blank card of a member who holds none, and the way to set one. */
@@ -36,8 +35,7 @@ export function SettingCardItemView(props: SettingCardProps) {
     try {
       const about = { stadium_id: item.stadium_id, vip_id: item.vip_id ?? 0 };
       await inScope(applyService.postCheckOp('vip', 'setting-card', about));
-      if (navigation.isFocused())
-        navigation.navigate('StadiumInfoSettingVipCardInput', { member, onRefresh: props.onCardSet });
+      if (navigation.isFocused()) navigation.navigate('StadiumInfoSettingVipCardInput', { member });
     } catch (cause) {
       const failure = Failure.from(cause);
       const follow = (way: unknown) =>

@@ -9,7 +9,7 @@ import { useAnswer } from 'kovan-state/useAnswer';
 import { styles } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import type { VenueMember } from '@/stores/members/memberService';
 import { vipSettingService } from '@/stores/members/vipSettingService';
 import { venueOf } from '@/stores/ofVenue';
@@ -32,7 +32,7 @@ const Member = observer(function Member(screen: ScreenProps<Params>) {
   const { stadium, stadiumCMember, nav } = rootStore;
   const { item, has_vip_card, fromPage } = getParams(screen);
   const [member, setMember] = useMemberState(item);
-  const [lacksCard, setLacksCard] = useState(Number(has_vip_card) === 0);
+  const heldAtFirst = useRef<number>(undefined);
   const holder = { stadium_id: venueOf(member), user_id: member.user_id };
   const cards = useAnswer(() => vipSettingService.getVipCards(holder), [], { quiet: true });
   const rereads = useRef(0);
@@ -47,6 +47,8 @@ const Member = observer(function Member(screen: ScreenProps<Params>) {
 
   const held = cards.data ?? [];
   const isKnown = cards.data !== undefined;
+  if (isKnown) heldAtFirst.current ??= held.length;
+  const lacksCard = Number(has_vip_card) === 0 && held.length <= Number(heldAtFirst.current);
   const cardList: CardEntry[] =
     lacksCard && isKnown
       ? [{ isSettingCard: true, stadium_id: holder.stadium_id, vip_id: member.id }, ...held]
@@ -77,7 +79,7 @@ const Member = observer(function Member(screen: ScreenProps<Params>) {
           <FailureBar text={cards.failure.message} onRetry={cards.reload} style={styles.mb16} />
         )}
         {!isKnown && !cards.failure && <Skeleton width={718} height={340} style={styles.mlr16} />}
-        <UserCardCarousel {...{ cardList, member, navigation }} onCardSet={() => setLacksCard(false)} />
+        <UserCardCarousel {...{ cardList, member, navigation }} />
       </PersonTrades>
     </SafeView>
   );
