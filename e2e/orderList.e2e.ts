@@ -229,7 +229,8 @@ test('the search screens, and the orders that another screen has chosen', async 
 
   await openRoute(page, 'BillRechargeSearch');
   await page.getByRole('searchbox').fill('周');
-  await sees(page, '暂无订单');
+  await sees(page, '没有符合条件的订单');
+  await sees(page, '“周”');
   await button(page, '取消').click();
 
   const params = { settle: true, is_settle_type: 1, list_type: 2 };
