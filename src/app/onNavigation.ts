@@ -1,14 +1,13 @@
 import { raiseShield } from 'kovan-component/overlay';
 import type { NavigationState } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { eventBus } from 'kovan-util/eventBus';
 import { setRouteName } from 'kovan-util/requestParams';
 import { openPendingLink } from './links';
 
 /** Follows every change of the root stack. */
 export function onNavigation(state: NavigationState | undefined) {
   if (!state) return;
-  const { nav, init, homeTab, stadium } = rootStore;
+  const { config, nav, init, homeTab, stadium } = rootStore;
   nav.setRootState(state, ({ hasChanged, topRoute }) => {
     setRouteName(topRoute?.name ?? '');
     homeTab?.setCurrentRoute(topRoute?.name);
@@ -18,7 +17,7 @@ export function onNavigation(state: NavigationState | undefined) {
     // Midnight may have passed while another screen lay above.
     if (topRoute?.name === 'HomeTab') init?.followDay();
     if (topRoute?.name === 'HomeTab' && stadium?.isResignViewShowed && !stadium.ignoreResign)
-      eventBus.emit('checkAgreeResign');
+      config.addHomeDialog({ name: 'checkAgreeResign' });
     openPendingLink();
   });
 }
