@@ -1,14 +1,13 @@
 import { cancelOverlays, raiseShield } from 'kovan-component/overlay';
 import type { NavigationState } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { eventBus } from 'kovan-util/eventBus';
 import { setRouteName } from 'kovan-util/requestParams';
 import { openPendingLink, startScreens } from './links';
 
 /** Follows every change of the root stack. */
 export function onNavigation(state: NavigationState | undefined) {
   if (!state) return;
-  const { nav, init, homeTab, stadium } = rootStore;
+  const { config, nav, init, homeTab, stadium } = rootStore;
   const left = nav.topRoute;
   nav.setRootState(state, ({ hasChanged, topRoute }) => {
     setRouteName(topRoute?.name ?? '');
@@ -19,7 +18,7 @@ export function onNavigation(state: NavigationState | undefined) {
     // Midnight may have passed while another screen lay above.
     if (topRoute?.name === 'HomeTab') init?.followDay();
     if (topRoute?.name === 'HomeTab' && stadium?.isResignViewShowed && !stadium.ignoreResign)
-      eventBus.emit('checkAgreeResign');
+      config.addHomeDialog({ name: 'checkAgreeResign' });
     openPendingLink();
   });
   // What belonged to the former screen would seem to be about this one. The start leads on by itself, under a dialog.

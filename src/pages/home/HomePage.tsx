@@ -49,7 +49,8 @@ export const HomePage = observer((props: ScreenProps<HomeParams>) => {
 
   useEffect(() => {
     log({ path: ['管理功能', '进入首页'] });
-    config.homeDialogs = [];
+    // One may have come before there was a home to show it.
+    config.showNextDialog();
     const shown = setTimeout(homeTab.disableHomeLoading);
     const next = setTimeout(loadNext, 300);
     const asked = setTimeout(() => permissions.request('storage').catch(() => {}), 1000);

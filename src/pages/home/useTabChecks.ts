@@ -34,8 +34,9 @@ async function tellNotice(tab: number) {
 
 /** An approved venue whose manager hasn't read of it yet. */
 async function checkApproval() {
-  const { stadium, boot } = rootStore;
-  await inScope(when(() => boot.stage === 'all'));
+  const { stadium, boot, nav } = rootStore;
+  // Whoever has gone on meanwhile hears of it at the next return.
+  await inScope(when(() => boot.stage === 'all' && nav.isTopRouter('HomeTab')));
   if (isApproved(stadium.info)) rootStore.applyCheck.checkSuccessWithCache(stadium.info);
 }
 

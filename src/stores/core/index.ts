@@ -1,11 +1,11 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { BootStore } from 'kovan-state/stores/boot';
-import { ConfigStore } from 'kovan-state/stores/config';
 import { DevStore } from 'kovan-state/stores/dev';
 import { DeviceStore } from 'kovan-state/stores/device';
 import { EnvStore } from 'kovan-state/stores/env';
 import { NavStore } from 'kovan-state/stores/nav';
 import { StorageStore } from 'kovan-state/stores/storage';
+import { HomeConfigStore } from './HomeConfigStore';
 import { WebStore } from './web';
 import { WrapStore } from './wrap';
 
@@ -14,7 +14,7 @@ export function registerBaseStores() {
   rootStore.addMulti({
     nav: new NavStore(),
     boot: new BootStore(),
-    config: new ConfigStore(),
+    config: new HomeConfigStore(),
     env: new EnvStore(),
     device: new DeviceStore(),
     storage: new StorageStore(),

@@ -1,10 +1,7 @@
-import { hasModal } from 'kovan-component/overlay';
 import { rootStore } from 'kovan-state/rootStore';
-import { inScope } from 'kovan-state/scope';
 import type { HomeDialog } from 'kovan-state/stores/config';
 import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
-import { when } from 'mobx';
 
 const name = 'atHome';
 
@@ -12,14 +9,16 @@ interface Notice extends HomeDialog {
   show: () => unknown;
 }
 
-async function take(notice: Notice) {
-  const { config, nav } = rootStore;
-  await quietly(inScope(when(() => nav.isTopRouter('HomeTab') && !hasModal())).then(notice.show));
-  // Another venue has a queue of its own.
-  if (config.homeDialogs[0] === notice) config.checkNextDialog();
+/** Ends the turn of that dialog, unless the queue is another venue's by now. */
+export function endTurn(dialog?: HomeDialog) {
+  const { config } = rootStore;
+  if (dialog && config.homeDialogs[0] === dialog) config.checkNextDialog();
 }
 
-eventBus.on(name, take);
+eventBus.on(name, async (notice: Notice) => {
+  await quietly((async () => notice.show())());
+  endTurn(notice);
+});
 
 /**
  * Shows something over the home once that lies open: after the home's other dialogs, and before those that come

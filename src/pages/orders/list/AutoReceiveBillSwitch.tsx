@@ -21,6 +21,7 @@ async function turnAutomatic() {
     contentText: '设置后，系统会自动为您接单，请确保场地供应！\n再次切换为手动接单需联系客服。',
     contentColor: 'danger',
     contentCenter: true,
+    danger: true,
   });
   if (!isSure) return;
   const { venue } = currentScope();
