@@ -53,6 +53,8 @@ async function followAll(home: string) {
   addEventListener('popstate', () => moves++);
   async function goBack() {
     const before = moves;
+    // One page lets nobody go on who hasn't read it.
+    for (const tick of seen('[role="checkbox"][aria-label$="，已阅读"][aria-checked="false"]')) tick.click();
     for (let taps = 0; taps < 6 && !isHome(); taps++) {
       const ways = seen('button, [role="button"]').filter((way) =>
         wayBack.test(way.ariaLabel ?? textOf(way).trim()),

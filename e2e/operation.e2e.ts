@@ -1,5 +1,6 @@
 import { now } from 'kovan-util/clock';
 import { settleTypes } from '@/stores/finance/codes';
+import { routes } from '../sandbox/areas';
 import { setAccountState } from '../sandbox/areas/finance/account';
 import { stamp } from '../sandbox/replies';
 import { type App, expect, test } from './app';
@@ -200,7 +201,7 @@ test('the face photo is taken, kept on a failure, and shown when it is opened ag
   await button(page, '刷脸验证').click();
   await button(page, '成功').click();
   await button(page, '拍照').click();
-  app.sandbox.reply(update, { code: 400, message: '服务器繁忙' }, { code: 200 });
+  app.sandbox.reply(update, { code: 400, message: '服务器繁忙' }, routes[`POST ${update}`]!);
   await button(page, '保存').click();
   await sees(page, '服务器繁忙');
   await button(page, '保存').dblclick();
