@@ -2,7 +2,7 @@ import { device } from 'kovan-platform/device';
 import { eventBus } from 'kovan-util/eventBus';
 import { get } from 'kovan-util/service';
 import { settings } from 'kovan-util/settings';
-import { observable, observableRef, when } from 'mobx';
+import { observable, observableRef } from 'mobx';
 import { Base } from '../Base';
 import { currentScope, inScope } from '../scope';
 
@@ -180,15 +180,9 @@ export class ConfigStore extends Base {
     if (this.homeDialogs.length === 1) this.showNextDialog();
   }
 
-  /** They lie over the home, never over what was opened from there. */
   showNextDialog() {
-    const { nav } = this.rootStore;
     const [next] = this.homeDialogs;
-    if (!next) return;
-    when(
-      () => !nav?.state || nav.isSingleStack,
-      () => next === this.homeDialogs[0] && eventBus.emit(next.name, next),
-    );
+    if (next) eventBus.emit(next.name, next);
   }
 
   checkNextDialog() {
