@@ -153,10 +153,11 @@ test('a tap that stalls on its way on a busy phone goes on, and a swipe takes ov
     box.scroll = () => {
       box.scroll = Element.prototype.scroll;
       box.scrollLeft = box.clientWidth;
+      box.ariaLabel = 'stalled';
     };
   });
   await tab('经营管理').click();
-  await expect.poll(() => pages.evaluate((box) => box.scrollLeft)).toBe(375);
+  await expect(pages).toHaveAttribute('aria-label', 'stalled');
   await page.clock.runFor(1000);
   await expect(tab('经营管理')).toHaveAttribute('aria-selected', 'true');
   await expect.poll(() => pages.evaluate((box) => box.scrollLeft)).toBe(750);

@@ -1,3 +1,4 @@
+import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { ordersOf } from '../sandbox/data/orders';
 import { type App, expect, test } from './app';
 import { back, button, enterVenue, field, lastButton, sees, sent, stack, tap } from './steps';
@@ -35,13 +36,15 @@ test('from a message of the other venue all that follows happens there', async (
 
   await button(page, /^余额 ¥880.00/).click();
   await back(page);
+  const month = await page.getByText('本月消费: ¥').filter({ visible: true }).first().innerText();
+  const spent = yuanToFen(month.split('¥')[1]!);
   await lastButton(page, '添加线下消费记录').click();
   await field(page, '账单内容').fill('球拍');
   await field(page, '金额').fill('19.99');
   await field(page, '备注').fill('一支');
   await button(page, '添加').click();
   await button(page, '确定').click();
-  await sees(page, '本月消费: ¥19.99');
+  await sees(page, `本月消费: ¥${toYuanWithFen(spent + 1999)}`);
 
   for (const path of ['stadium-vip/update-info', 'stadium-balance/cost', 'stadium-balance/vip-card'])
     expect(sent(app, path).at(-1)).toMatchObject({ stadium_id: '101' });
