@@ -65,7 +65,7 @@ test('a waiting line shows how its money divides, and only rows with a way on op
 test('the orders of a settlement are those of this month', async ({ app, page }) => {
   await app.enter('13800000004');
   await openRoute(page, 'BillSettlementList', { title: '场馆订单' });
-  await inspect(page, '可入账金额');
+  await inspect(page, '非平台交易');
   const [asked] = sent(app, 'bill/list-stadium');
   expect(asked).toMatchObject({
     page_size: '6',
