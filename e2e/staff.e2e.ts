@@ -60,7 +60,7 @@ test('a new account signs in with just the permissions that it was given', async
   await save(page, '确定添加子帐号？');
   await expect(page.getByText('提交成功')).toBeVisible();
   await expect(page).toHaveURL(/UsersList/);
-  await expect(button(page, /店长.*小周.*13900000001/)).toBeVisible();
+  await expect(button(page, /店长.*小周.*139 0000 0001/)).toBeVisible();
   expect(app.sandbox.sent('users/add')[1].params).toMatchObject({
     sex: '2',
     birthday: '1990-01-01',
@@ -92,7 +92,7 @@ test('an account is changed and deleted, but never before its record is there', 
   app.sandbox.reply('users/detail');
   await button(page, '重试').click();
 
-  await page.getByText('139 0000 0001').click();
+  await button(page, /^手机号 139 0000 0001/).click();
   await expect(page.getByText('暂不支持手机号修改')).toBeVisible();
   await tile(page, '添加订场').click();
   await expect(tile(page, '添加订场')).not.toBeChecked();
@@ -223,7 +223,7 @@ test.describe('leaving a changed form', () => {
     await expect(page).toHaveURL(/UsersEdit/);
     await expect(question(page)).toBeHidden();
     release();
-    await expect(button(page, /小周.*13900000001/)).toBeVisible();
+    await expect(button(page, /小周.*139 0000 0001/)).toBeVisible();
     await expect(page).toHaveURL(/UsersList/);
   });
 

@@ -88,7 +88,9 @@ export default function OpenedFeaturesPage(screen: ScreenProps<FeaturesParams>) 
 
   const missing = unread && `“${unread.title}”未阅读`;
   const toggle = (title: string) =>
-    setRead(read.includes(title) ? read.filter((one) => one !== title) : [...read, title]);
+    setRead((before) =>
+      before.includes(title) ? before.filter((one) => one !== title) : [...before, title],
+    );
 
   function leadToUnread() {
     toastInfo(missing!);
