@@ -93,7 +93,11 @@ export class VenueAgreements extends VenueLoading {
   agreeToAll(): Promise<unknown> {
     const { id } = this.info;
     return this.sendChange('agreeToAll', {
-      send: () => stadiumService.postAgreeAllAgreement(id, agreements),
+      // Until the new state is read, what was just signed would be asked for again.
+      send: async () => {
+        await stadiumService.postAgreeAllAgreement(id, agreements);
+        await quietly(this.getAllAgreement());
+      },
       reload: this.getAllAgreement,
     });
   }
