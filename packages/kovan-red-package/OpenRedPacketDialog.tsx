@@ -1,7 +1,6 @@
 import { ask } from 'kovan-component/ask';
 import { Box, Button } from 'kovan-component/Box';
 import { balanced } from 'kovan-component/DialogCard';
-import { IconButton } from 'kovan-component/IconButton';
 import { Avatar } from 'kovan-component/image';
 import { Popup } from 'kovan-component/Popup';
 import { TextButton } from 'kovan-component/TextButton';
@@ -13,6 +12,7 @@ import { createStyle } from 'kovan-style/style';
 import { Failure, quietly } from 'kovan-util/failure';
 import { mobileFormat } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
+import { CloseButton } from './CloseButton';
 import { RedPacketIcon } from './icons';
 import type { PacketModel } from './PacketModel';
 import type { SharedPacket } from './RedPacketStore';
@@ -22,7 +22,6 @@ import { redPacketService } from './service';
 const styles = createStyle({
   card: { minHeight: 932, paddingTop: 126, paddingBottom: 20, paddingHorizontal: 48 },
   giver: { gap: 16 },
-  close: { marginTop: 46 },
 });
 
 const disc = { width: 240, height: 240, borderRadius: 120 };
@@ -110,14 +109,7 @@ export const OpenRedPacketDialog = observer(({ packet: shared, userId, onClose }
           </TextButton>
         )}
       </Box>
-      <IconButton
-        name="close_circle"
-        size={60}
-        color="white"
-        accessibilityLabel="关闭"
-        style={styles.close}
-        onPress={onClose}
-      />
+      <CloseButton onPress={onClose} />
     </Popup>
   );
 });

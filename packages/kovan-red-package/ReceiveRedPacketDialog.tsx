@@ -1,13 +1,13 @@
 import { ask } from 'kovan-component/ask';
 import { Box } from 'kovan-component/Box';
 import { balanced } from 'kovan-component/DialogCard';
-import { IconButton } from 'kovan-component/IconButton';
 import { Popup } from 'kovan-component/Popup';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { handled, quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { ScrollView } from 'react-native';
+import { CloseButton } from './CloseButton';
 import type { PacketModel } from './PacketModel';
 import { ReceiptRow } from './ReceiptRow';
 import type { SharedPacket } from './RedPacketStore';
@@ -19,7 +19,6 @@ const title = '红包领取详情';
 const styles = createStyle({
   head: { paddingHorizontal: 32, paddingVertical: 40, gap: 12 },
   list: { maxHeight: 528 },
-  close: { marginTop: 46 },
 });
 
 /** "已领取3/10，共12.00/50.00元" */
@@ -56,14 +55,7 @@ const ReceiveRedPacketDialog = ({ packet, receipts, onClose }: Props) => (
         </Box>
       )}
     </Box>
-    <IconButton
-      name="close_circle"
-      size={60}
-      color="white"
-      accessibilityLabel="关闭"
-      style={styles.close}
-      onPress={onClose}
-    />
+    <CloseButton onPress={onClose} />
   </Popup>
 );
 

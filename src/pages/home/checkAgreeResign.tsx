@@ -27,18 +27,12 @@ export async function checkAgreeResign(turn?: HomeDialog) {
   await when(() => !stadium.isAgreeing);
   if (stadium.isShowResignView) {
     stadium.isResignViewShowed = true;
-    // A late answer may still settle it.
-    const stop = when(
-      () => !stadium.isShowResignView,
-      () => void alertOther.hide(),
-    );
     await alertOther.tapConfirmBase({
       title: <AgreementResignView onConfirm={sign} onCancel={leave} />,
       footerVisible: false,
       backWithCancel: stadium.resignDayLeft > 0,
       stays: stadium.resignDayLeft <= 0,
     });
-    stop();
   }
   endTurn(turn);
 }

@@ -93,12 +93,9 @@ export class VenueAgreements extends VenueLoading {
   agreeToAll(): Promise<unknown> {
     const { id } = this.info;
     return this.sendChange('agreeToAll', {
-      // Until the new state is read, what was just signed would be asked for again.
-      send: async () => {
-        await stadiumService.postAgreeAllAgreement(id, agreements);
-        await quietly(this.getAllAgreement());
-      },
-      reload: this.getAllAgreement,
+      // Read within the run: until then what was just signed would be asked for again.
+      send: () =>
+        stadiumService.postAgreeAllAgreement(id, agreements).finally(() => quietly(this.getAllAgreement())),
     });
   }
 
