@@ -65,6 +65,7 @@ export abstract class AccountEditor<Form extends AccountForm, Info extends objec
   }
 
   async saveData(send: Send<Form>) {
+    if (this.loading('saveData')) return this.reject('正在操作中...');
     const message = this.validateData(this.data);
     if (message) return this.rejectWith(message);
     return this.#send('saveData', send, this.savingText);
