@@ -95,7 +95,12 @@ export function WheelPicker({
   const wheel = useRef<ScrollView>(null);
   const [shown, setShown] = useState(selectedItemPosition);
   /** `told` is what the owner knows, and where the wheel is or goes to; `at` is what it passes just now. */
-  const place = useRef({ told: selectedItemPosition, at: selectedItemPosition, isHeld: false }).current;
+  const place = useRef({
+    told: selectedItemPosition,
+    at: selectedItemPosition,
+    isHeld: false,
+    isSent: false,
+  }).current;
   const start = useRef({ x: 0, y: selectedItemPosition * entryHeight }).current;
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
 
@@ -106,6 +111,7 @@ export function WheelPicker({
   };
   const choose = (position: number) => {
     clearTimeout(rest.current);
+    place.isSent = true;
     wheel.current?.scrollTo({ y: position * entryHeight, animated: true });
     tell(position);
   };
@@ -115,12 +121,21 @@ export function WheelPicker({
   const turn = (by: number) => choose(within(place.told + by));
   useKeysAndMouse(wheel, turn);
 
+  const stop = () => {
+    if (place.isHeld) return;
+    // A busy phone pauses on the way: that is no choice, and the wheel goes on to where it was sent.
+    if (place.isSent && place.at !== place.told) {
+      wheel.current?.scrollTo({ y: place.told * entryHeight, animated: false });
+    } else newest.current.tell(place.at);
+    place.isSent = false;
+  };
   const settle = () => {
     clearTimeout(rest.current);
-    rest.current = setTimeout(() => !place.isHeld && newest.current.tell(place.at), 100);
+    rest.current = setTimeout(stop, 100);
   };
   const hold = (isHeld: boolean) => () => {
     place.isHeld = isHeld;
+    if (isHeld) place.isSent = false;
     settle();
   };
   const pass = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
