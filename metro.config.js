@@ -1,5 +1,6 @@
-const { join } = require('node:path');
+const { dirname, join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
+const standIns = require('./scripts/standIns.cjs');
 require('./scripts/settings.cjs');
 
 const config = getDefaultConfig(__dirname);
@@ -23,9 +24,12 @@ config.resolver.resolveRequest = (context, name, platform) => {
   const part =
     platform === 'web' &&
     parts.find(([from, wanted]) => wanted.test(name) && from.test(context.originModulePath));
-  return part
-    ? { type: 'sourceFile', filePath: join(__dirname, 'scripts/web', `${part[2]}.js`) }
-    : context.resolveRequest(context, name, platform);
+  if (part) return { type: 'sourceFile', filePath: join(__dirname, 'scripts/web', `${part[2]}.js`) };
+  const found = context.resolveRequest(context, name, platform);
+  if (platform === 'web' || !EXPO_PUBLIC_SANDBOX || !found.filePath) return found;
+  const [, capability] = /kovan-platform[\\/](\w+)[\\/]index\.tsx?$/.exec(found.filePath) ?? [];
+  const standIn = Object.hasOwn(standIns, capability) && standIns[capability];
+  return standIn ? { ...found, filePath: join(dirname(found.filePath), standIn) } : found;
 };
 
 module.exports = config;
