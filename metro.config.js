@@ -1,12 +1,14 @@
 const { dirname, join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 const standIns = require('./scripts/standIns.cjs');
-require('./scripts/settings.cjs');
+const given = require('./scripts/settings.cjs');
 
 const config = getDefaultConfig(__dirname);
 
 // Settings are written into the code when it is bundled: other settings, other cache.
 const { EXPO_PUBLIC_SETTINGS = '', EXPO_PUBLIC_SANDBOX = '' } = process.env;
+/** Real servers need real vendors. */
+const isSimulated = EXPO_PUBLIC_SANDBOX && !given.environments;
 config.cacheVersion = [config.cacheVersion, EXPO_PUBLIC_SETTINGS, EXPO_PUBLIC_SANDBOX].join('|');
 
 /**
@@ -26,7 +28,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
     parts.find(([from, wanted]) => wanted.test(name) && from.test(context.originModulePath));
   if (part) return { type: 'sourceFile', filePath: join(__dirname, 'scripts/web', `${part[2]}.js`) };
   const found = context.resolveRequest(context, name, platform);
-  if (platform === 'web' || !EXPO_PUBLIC_SANDBOX || !found.filePath) return found;
+  if (platform === 'web' || !isSimulated || !found.filePath) return found;
   const [, capability] = /kovan-platform[\\/](\w+)[\\/]index\.tsx?$/.exec(found.filePath) ?? [];
   const standIn = Object.hasOwn(standIns, capability) && standIns[capability];
   return standIn ? { ...found, filePath: join(dirname(found.filePath), standIn) } : found;
