@@ -16,7 +16,8 @@ let pending: Link | undefined;
 export const startScreens = ['BootIndex', 'Login', 'SwitchRole', 'ServiceUnavailablePage'];
 
 /** What a caller hands over by these names is a function; a link only has texts. */
-const functions = /^(on|set|clear|update|refresh|render|actionLog)([A-Z]|$)|[cC]allback$|^(doBack|reread)$/;
+const functions =
+  /^(on|set|clear|update|refresh|render|go)([A-Z]|$)|[cC]allback$|^(actionLog(WithTime)?|doBack|reread)$/;
 
 function read(path: string): Link | undefined {
   const [, route = '', query = ''] = /^\/*([^/?#]*)\/?(?:\?([^#]*))?/.exec(path) ?? [];

@@ -153,8 +153,9 @@ it.each([
 test('a link gives no functions, whatever it calls its texts', async () => {
   await atWork();
   const opened = jest.spyOn(nav, 'navigate').mockImplementation();
-  const texts = { id: '7', settle_id: '8', title: '订单', online: '1' };
-  const query = new URLSearchParams({ ...texts, callback: 'x', refresh: '1', onSelectUser: 'x', key: 'x' });
+  const texts = { id: '7', settle_id: '8', title: '订单', online: '1', actionLogTitle: '海报' };
+  const others = { callback: 'x', refresh: '1', onSelectUser: 'x', goNext: 'x', actionLog: 'x', key: 'x' };
+  const query = new URLSearchParams({ ...texts, ...others });
   linking.getStateFromPath!(`BillDetail?${query}`, undefined);
   await settled();
   expect(opened.mock.calls).toEqual([['BillDetail', texts]]);
