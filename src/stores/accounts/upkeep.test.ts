@@ -226,7 +226,10 @@ test('a reply belongs to its own order, sent or not, whichever one lies on top',
   release();
   await sent;
   await until(() => beneath.comments?.length);
-  expect([beneath, feedbackDetail.info]).toMatchObject([{ comments: [{ content: '谢谢' }] }, { comments: [] }]);
+  expect([beneath, feedbackDetail.info]).toMatchObject([
+    { comments: [{ content: '谢谢' }] },
+    { comments: [] },
+  ]);
   open(8);
   open(7);
   open(8);
