@@ -42,6 +42,8 @@ export async function openPendingLink() {
   const { instead, step, needs } = entry ?? {};
   const isClosed = step || (needs && !params[needs]);
   if (!hasRoute(route) || (isClosed && !instead)) return;
+  // It would hide what the link opens.
+  rootStore.video?.closeView();
   // What needs no sign-in belongs to no venue.
   if (!entry?.public && !(await atVenue(params.stadium_id ?? params.stadiumId))) return;
   const other = await instead?.();

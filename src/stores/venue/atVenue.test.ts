@@ -159,3 +159,13 @@ test('a link gives no functions, whatever it calls its texts', async () => {
   await settled();
   expect(opened.mock.calls).toEqual([['BillDetail', texts]]);
 });
+
+test('a link closes the camera view, which would hide what it opens', async () => {
+  await atWork();
+  await rootStore.video.launchOverallView();
+  const closed = () => simulation.callsOf('cameraView.close').length;
+  expect([simulation.callsOf('cameraView.open'), closed()]).toMatchObject([{ length: 1 }, 0]);
+  linking.getStateFromPath!('NoticeMessageList', undefined);
+  await settled();
+  expect([screens.at(-1), closed()]).toEqual([['NoticeMessageList', 101], 1]);
+});
