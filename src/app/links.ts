@@ -23,7 +23,8 @@ function read(path: string): Link | undefined {
   const [, route = '', query = ''] = /^\/*([^/?#]*)\/?(?:\?([^#]*))?/.exec(path) ?? [];
   if (!route) return undefined;
   // A link can't choose the permission that it is checked against.
-  const { key: _, ...given } = Object.fromEntries(new URLSearchParams(query));
+  const { key: _, under, ...given } = Object.fromEntries(new URLSearchParams(query));
+  if (under) return read(under);
   const params = Object.fromEntries(Object.entries(given).filter(([name]) => !functions.test(name)));
   if (route.startsWith('Web') && !isOnHostOf(params.url ?? '', Object.values(urlConstants))) return undefined;
   return { route, params };
@@ -43,6 +44,8 @@ export async function openPendingLink() {
   const { instead, step, needs } = entry ?? {};
   const isClosed = step || (needs && !params[needs]);
   if (!hasRoute(route) || (isClosed && !instead)) return;
+  // It would hide what the link opens.
+  rootStore.video?.closeView();
   // What needs no sign-in belongs to no venue.
   if (!entry?.public && !(await atVenue(params.stadium_id ?? params.stadiumId))) return;
   const other = await instead?.();
@@ -50,13 +53,24 @@ export async function openPendingLink() {
   else if (!isClosed) nav.navigate(route, params);
 }
 
-/** What a screen is about, as a query. Other parameters are functions, records and addresses with tokens. */
-function subjectOf({ name, params = {} }: { name: string; params?: object }) {
+interface Opened {
+  name: string;
+  params?: Record<string, unknown>;
+}
+
+/** With its subject as a query. Other parameters are functions, records and addresses with tokens. */
+function addressOf({ name, params = {} }: Opened) {
   const { needs, address = [] } = routeRegistry()[name] ?? {};
   const isKept = ([key, value]: [string, unknown]) =>
     (key === needs || address.includes(key)) && ['string', 'number', 'boolean'].includes(typeof value);
   const kept = Object.entries(params).filter(isKept);
-  return kept.length ? `?${new URLSearchParams(kept.map(([key, value]) => [key, String(value)]))}` : '';
+  const query = new URLSearchParams(kept.map(([key, value]) => [key, String(value)]));
+  return `/${name}${kept.length ? `?${query}` : ''}`;
+}
+
+function opensAgain({ name, params = {} }: Opened) {
+  const { step, needs, unkept, instead } = routeRegistry()[name] ?? {};
+  return Boolean(instead || !(step || (needs && !params[needs]) || (unkept && params[unkept])));
 }
 
 /** Links and typed addresses go through the same check as a tap, so the navigator never opens them itself. */
@@ -70,7 +84,11 @@ export const linking: LinkingOptions<any> = {
     return undefined;
   },
   getPathFromState(state) {
-    const top = state.routes[state.index ?? state.routes.length - 1];
-    return top ? `/${top.name}${subjectOf(top)}` : '/';
+    const open = state.routes.slice(0, (state.index ?? state.routes.length - 1) + 1) as Opened[];
+    const top = open.at(-1);
+    if (!top || opensAgain(top)) return top ? addressOf(top) : '/';
+    // A reload leads to the screen from which it was opened. The first one comes by itself.
+    const below = open.slice(1, -1).reverse().find(opensAgain);
+    return `/${top.name}?${new URLSearchParams({ under: below ? addressOf(below) : '/' })}`;
   },
 };
