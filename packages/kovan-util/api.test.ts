@@ -165,3 +165,13 @@ test('the trace holds no secrets, and of people from outside nothing at all', as
   expect(text).toContain('stadium-auth-user/list');
   expect(text).not.toMatch(/answered-token|kovan123|周教练|13900020004/);
 });
+
+test('the trace keeps the beginning of a long list, whoever asked gets all of it', async () => {
+  const rows = Array.from({ length: 2000 }, (_, id) => ({ id }));
+  const { client } = clientWith(json({ code: 200, data: { rows } }));
+  const traces: any[] = [];
+  client.setAfter((trace) => traces.push(trace));
+  const { data } = await client.getApi<{ rows: object[] }>('bill/list');
+  expect(data.rows).toEqual(rows);
+  expect(traces[0].answer.data.rows).toEqual([...rows.slice(0, 30), '[... +1970]']);
+});

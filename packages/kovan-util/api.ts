@@ -51,6 +51,8 @@ export const sendPlain: Transport = (url, init) => transport(url, init);
 
 const isFullAddress = (path: string) => /^https?:\/\//i.test(path);
 const maxAttempts = 3;
+/** The debug trace keeps hundreds of answers; of a list, so many entries show what it is like. */
+const tracedEntries = 30;
 const formType = 'application/x-www-form-urlencoded';
 
 /** Browsers word a broken connection differently, but all of them throw a TypeError; phones a plain error. */
@@ -137,12 +139,14 @@ export function createNew() {
     const { method, path, params, options } = sending;
     const sentToken = token;
     const withToken = isOwn(path) && options.headers?.Authorization === undefined;
-    const trace = (more: Partial<ApiTrace>) =>
+    const trace = (more: Partial<ApiTrace>) => {
+      const record: ApiTrace = { method, baseUrl, path, params, succeed: false, ...more };
       onAfter?.(
         options.confidential
-          ? { method, baseUrl, path, params: {}, succeed: false, ...more, answer: undefined }
-          : (maskSecrets({ method, baseUrl, path, params, succeed: false, ...more }) as ApiTrace),
+          ? { ...record, params: {}, answer: undefined }
+          : maskSecrets(record, false, tracedEntries),
       );
+    };
     let status: number | undefined;
     try {
       const reply = await exchange(sending);
