@@ -1,3 +1,4 @@
+import { device } from 'kovan-platform/device';
 import { createNew, setTransport } from './api';
 
 const json = (body: unknown, status = 200) => new Response(JSON.stringify(body), { status });
@@ -99,6 +100,18 @@ test('lists and records are written the way that each method has', async () => {
   expect(['ids[0]', 'ids[1]', 'rule[status]'].map((name) => form.get(name))).toEqual(['1', '2', '1']);
   expect([...form.keys()].filter((name) => /none|gone/.test(name))).toEqual([]);
   expect(form.get('is_master')).toBe('1');
+});
+
+test.each([
+  ['android', 'no-store, no-cache'],
+  ['web', undefined],
+] as const)('nothing on the way keeps an answer (%s)', async (os, header) => {
+  const own = jest.replaceProperty(device, 'os', os);
+  const { client, sent } = clientWith(json({ code: 200 }));
+  await client.getApi('stadium/info');
+  own.restore();
+  expect(sent[0].init).toMatchObject({ cache: 'no-store' });
+  expect((sent[0].init.headers as Record<string, string>)['Cache-Control']).toBe(header);
 });
 
 test('token and device data go to the own hosts only, and not with a sign-in call', async () => {

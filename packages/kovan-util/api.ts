@@ -1,3 +1,4 @@
+import { device } from 'kovan-platform/device';
 import {
   type ApiEnvelope,
   type ApiResultState,
@@ -53,6 +54,8 @@ const isFullAddress = (path: string) => /^https?:\/\//i.test(path);
 const maxAttempts = 3;
 /** The debug trace keeps hundreds of answers; of a list, so many entries show what it is like. */
 const tracedEntries = 30;
+/** A phone's `fetch` doesn't know `cache` and keeps answers on disk. A browser needs the servers' leave for this. */
+const unkept = { 'Cache-Control': 'no-store, no-cache' };
 const formType = 'application/x-www-form-urlencoded';
 
 /** Browsers word a broken connection differently, but all of them throw a TypeError; phones a plain error. */
@@ -103,6 +106,7 @@ export function createNew() {
       Accept: 'application/json',
       ...(isOwn(path) && { Authorization: token && `Bearer ${token}` }),
       ...(contentType && { 'Content-Type': contentType }),
+      ...(device.os !== 'web' && unkept),
       ...options.headers,
     };
     const send = async () => {
