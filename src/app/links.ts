@@ -40,8 +40,9 @@ export async function openPendingLink() {
   const entry = routeRegistry()[route];
   if (!entry?.public && (!user.isLogin() || startScreens.includes(nav.topRoute!.name))) return;
   pending = undefined;
-  const { instead, step, needs } = entry ?? {};
-  const isClosed = step || (needs && !params[needs]);
+  const { instead, step, needs = [] } = entry ?? {};
+  const names = [needs].flat();
+  const isClosed = step || (names.length > 0 && !names.some((name) => params[name]));
   if (!hasRoute(route) || (isClosed && !instead)) return;
   // What needs no sign-in belongs to no venue.
   if (!entry?.public && !(await atVenue(params.stadium_id ?? params.stadiumId))) return;
@@ -52,9 +53,10 @@ export async function openPendingLink() {
 
 /** What a screen is about, as a query. Other parameters are functions, records and addresses with tokens. */
 function subjectOf({ name, params = {} }: { name: string; params?: object }) {
-  const { needs, address = [] } = routeRegistry()[name] ?? {};
+  const { needs = [], address = [] } = routeRegistry()[name] ?? {};
+  const names = [needs, address].flat();
   const isKept = ([key, value]: [string, unknown]) =>
-    (key === needs || address.includes(key)) && ['string', 'number', 'boolean'].includes(typeof value);
+    names.includes(key) && ['string', 'number', 'boolean'].includes(typeof value);
   const kept = Object.entries(params).filter(isKept);
   return kept.length ? `?${new URLSearchParams(kept.map(([key, value]) => [key, String(value)]))}` : '';
 }

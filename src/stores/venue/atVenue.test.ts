@@ -23,7 +23,7 @@ const routes = {
       { screen: () => null },
     ]),
   ),
-  BillDetail: { screen: () => null, guard: true, key },
+  BillDetail: { screen: () => null, guard: true, key, needs: ['billId', 'id'] },
 };
 
 /** The screens that are open, the last on top, each with the venue at which it was opened. */
@@ -159,4 +159,16 @@ test('a link gives no functions, whatever it calls its texts', async () => {
   linking.getStateFromPath!(`BillDetail?${query}`, undefined);
   await settled();
   expect(opened.mock.calls).toEqual([['BillDetail', texts]]);
+});
+
+test.each([
+  ['id=7', 1],
+  ['billId=7', 1],
+  ['title=7', 0],
+])('a link to an order with %s opens %d screens', async (query, count) => {
+  await atWork();
+  const opened = jest.spyOn(nav, 'navigate').mockImplementation();
+  linking.getStateFromPath!(`BillDetail?${query}`, undefined);
+  await settled();
+  expect(opened).toHaveBeenCalledTimes(count);
 });
