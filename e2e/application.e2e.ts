@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import type { Locator, Page } from '@playwright/test';
 import { type App, expect, test } from './app';
 import { fakeCamera, recordVideo } from './camera';
-import { back, button, field, inspect, lastButton, sees, sent, stack, tab } from './steps';
+import { back, button, field, inspect, lastButton, openRoute, sees, sent, stack, tab } from './steps';
 
 test.use(fakeCamera);
 
@@ -179,6 +179,18 @@ test('what was typed outlasts the app, and a lost network', async ({ app, page }
 
   await app.open('/ApplyVideoSignPage');
   await inspect(page, '对准脸型在30秒内完成复述上面的文字录制，协议才签约成功');
+});
+
+test('a link opens no application of an approved venue, also when its record was just read', async ({
+  app,
+  page,
+}) => {
+  await app.open('/StadiumManageStadiumInfoPage');
+  await app.agree();
+  await app.signIn('13800000002');
+  await sees(page, '场馆描述');
+  await openRoute(page, 'ApplyIndexPage');
+  await sees(page, '您的场馆已入驻，无需申请');
 });
 
 /** Answers a picker by one of its buttons, after a choice in it. */

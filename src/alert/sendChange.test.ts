@@ -144,6 +144,15 @@ describe('once', () => {
     showScreen('second');
     await running;
     expect(told()).toBe('发布成功');
+
+    // What was typed still stands on the first screen.
+    showScreen('first');
+    const again = send({ once: { ...once, of: 'left' } });
+    expect((await answer(false))[0]).toBe('上一次发布已成功');
+    await again;
+    showScreen('third');
+    await send({ once: { ...once, of: 'left' } });
+    expect([isAsked(), sandbox().sent(path).length]).toEqual([false, 2]);
   });
 
   it('while the servers are asked whether they have it, nothing is called broken', async () => {

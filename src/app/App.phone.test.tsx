@@ -4,6 +4,7 @@ import { setClock } from 'kovan-util/clock';
 import { DeviceEventEmitter } from 'react-native';
 import type { ReactTestInstance, ReactTestRendererJSON } from 'react-test-renderer';
 import { createSandbox } from '../../sandbox';
+import { socketOf } from '../../sandbox/messaging/socket';
 import { settled } from '../../sandbox/testing';
 import { App } from './App';
 
@@ -49,6 +50,7 @@ test('from the first start over a booking to the sign-out', async () => {
   setClock('2026-05-13 12:00');
   const sandbox = createSandbox();
   setTransport(sandbox.fetch);
+  Object.assign(globalThis, { WebSocket: socketOf(sandbox.world) });
   render(<App />);
   await text('同意并继续');
   expect(sandbox.sent()).toEqual([]);

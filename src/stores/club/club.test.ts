@@ -187,11 +187,11 @@ describe('what a club has to tell', () => {
     expect(alert.config.state).toBe(false);
     show('StadiumClubsPage', 'ChatIndexPage');
     expect(await next()).toBe('已支付');
-    visit.isTyping = true;
+    visit.isBusy = true;
     alert.tapCancel();
     await settled();
     expect(activities.postScoreData).toBeUndefined();
-    visit.isTyping = false;
+    visit.isBusy = false;
     expect(await next()).toBe(5);
 
     await expect(activities.postReportScore(1)).rejects.toThrow('活动不存在');

@@ -172,3 +172,46 @@ test.each([
   await settled();
   expect(opened).toHaveBeenCalledTimes(count);
 });
+
+test('a link closes the camera view, which would hide what it opens', async () => {
+  await atWork();
+  await rootStore.video.launchOverallView();
+  const closed = () => simulation.callsOf('cameraView.close').length;
+  expect([simulation.callsOf('cameraView.open'), closed()]).toMatchObject([{ length: 1 }, 0]);
+  linking.getStateFromPath!('NoticeMessageList', undefined);
+  await settled();
+  expect([screens.at(-1), closed()]).toEqual([['NoticeMessageList', 101], 1]);
+});
+
+test.each<[stack: [name: string, params?: object][], opened: unknown[] | undefined]>([
+  [[['BillDetail', { billId: 7, callback: () => {} }]], ['BillDetail', { billId: '7' }]],
+  [[['NoticeMessageList', { row: {} }]], ['NoticeMessageList', {}]],
+  [
+    [['BillDetail', { billId: 7 }], ['Done'], ['Done']],
+    ['BillDetail', { billId: '7' }],
+  ],
+  [
+    [['BillDetail', { billId: 7 }], ['Form']],
+    ['Form', {}],
+  ],
+  [
+    [
+      ['BillDetail', { billId: 7 }],
+      ['Form', { record: {} }],
+    ],
+    ['BillDetail', { billId: '7' }],
+  ],
+  [[['Form', { record: {} }]], undefined],
+])('a reload of %j opens %j', async (stack, opened) => {
+  setRouteRegistry({
+    ...routes,
+    Done: { screen: () => null, step: true },
+    Form: { screen: () => null, unkept: 'record' },
+  });
+  await atWork();
+  const calls = jest.spyOn(nav, 'navigate').mockImplementation().mock.calls;
+  const open = [['HomeTab'] as const, ...stack].map(([name, params]) => ({ name, params }));
+  linking.getStateFromPath!(linking.getPathFromState!({ routes: open }, undefined), undefined);
+  await settled();
+  expect(calls[0]).toEqual(opened);
+});
