@@ -65,8 +65,8 @@ it('a refusal shows also right after a change without an answer', async () => {
 });
 
 it('what fails before the request has changed nothing', async () => {
-  await send({ before: () => Promise.reject(offline), once: { of: 'early', act: '发布', records: '公告' } });
-  expect([told(), sandbox().sent(path).length]).toEqual(['offline', 0]);
+  await send({ before: () => Promise.reject('断网'), once: { of: 'early', act: '发布', records: '公告' } });
+  expect([told(), sandbox().sent(path).length]).toEqual(['断网', 0]);
 });
 
 it('a reply that turns out to be none is told, though it has neither code nor text', async () => {
