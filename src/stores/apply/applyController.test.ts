@@ -101,6 +101,17 @@ test.each([
   expect(sandbox().sent('stadium-enter-manage/add-stadium-business')).toEqual([]);
 });
 
+test('a page that was saved without an answer is not told to have failed, and is sent again', async () => {
+  signedIn(sandbox(), 7);
+  await apply.getStadiumInfo({ stadium_id: 107 });
+  apply.stadiumInfoModel.setAttr('guard')('吴一');
+  sandbox().lose('stadium-enter-manage/add-stadium');
+  await expect(apply.savePage(1)).rejects.toThrow();
+  expect([told(), apply.unsavedPages]).toEqual(['未收到结果，可能已提交', [1]]);
+  await apply.savePage(1);
+  expect(apply.unsavedPages).toEqual([]);
+});
+
 test('what keeps an application from being submitted is told page by page, then its marks', async () => {
   await apply.getStadiumInfo({ stadium_id: 101 });
   const { stadiumInfoModel, agreeModel, errorModel, qualificationModel } = apply;

@@ -3,6 +3,7 @@ import { isListed } from 'kovan-stadium/venue/complete';
 import { Base } from 'kovan-state/Base';
 import type { Navigator } from 'kovan-state/navigator';
 import { currentScope, forUser, inScope } from 'kovan-state/scope';
+import { unclearText } from 'kovan-state/toast';
 import { log } from 'kovan-util/actionLog';
 import { isRefusal } from 'kovan-util/apiResult';
 import { now } from 'kovan-util/clock';
@@ -376,8 +377,9 @@ export class ApplyController extends Base {
       await this.#send(page);
       this.errorModel.clearPage(page);
     } catch (cause) {
-      const { stale, message, code } = Failure.from(cause);
+      const { stale, message, code, isNetWorkError, isNetWorkTimeout } = Failure.from(cause);
       if (stale) throw cause;
+      if (isNetWorkError || isNetWorkTimeout) return this.rejectWith(unclearText, 'info');
       // Nothing was sent: it says what the page lacks.
       if (!code) return this.rejectWith(cause);
       return this.rejectWith(this.#marksCode(page, cause) ? message : text, 'fail');
