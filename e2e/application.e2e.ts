@@ -233,6 +233,7 @@ test('a new venue is published when it is complete, and stays so', async ({ app,
   await type('联系人', '周文斌');
   await page.getByRole('radio', { name: '先生' }).click();
   await type('联系人手机', '13800000006');
+  await expect(field(page, '联系人手机')).toHaveValue('138 0000 0006');
   await step(page, '下一步').click();
   await step(page, '确定').click();
   await sees(page, '*法人身份证(正面)未填写');
@@ -243,6 +244,7 @@ test('a new venue is published when it is complete, and stays so', async ({ app,
   await lastButton(page, '确定').dblclick();
   await inspect(page, '创建成功');
   expect(app.sandbox.world.venues.at(-1)).toMatchObject({ name: '河畔羽毛球馆', status: 2 });
+  expect(sent(app, infoSave).at(-1)).toMatchObject({ phone: '13800000006' });
   expect(saves(app).at(-1)).toMatchObject({ path: businessSave, params: { is_online: '1' } });
 });
 

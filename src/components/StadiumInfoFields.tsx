@@ -11,6 +11,7 @@ import { regionsIfLoaded } from 'kovan-util/regionLazy';
 import { observer } from 'mobx-react-lite';
 import type { StadiumInfo } from '@/stores/apply/StadiumInfoModel';
 import { pickArea } from './areaPicker';
+import { grouped } from './mobileLine';
 import { typedOnly, useForm } from './useForm';
 
 const sexes = [
@@ -139,7 +140,7 @@ export const StadiumInfoFields = observer(({ form: { field }, readOnly }: Stadiu
         placeholder="请输入手机号"
         keyboardType="numeric"
         editable={editable}
-        {...field('phone')}
+        {...grouped(field('phone'))}
         {...typedOnly}
       />
     </>
