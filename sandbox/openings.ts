@@ -52,6 +52,11 @@ const inClub = (path: string, paramsOf: (row: any) => object) => async () => {
   return club_id ? from(path, paramsOf, { club_id })() : undefined;
 };
 
+const ofClub =
+  (params = {}) =>
+  () =>
+    rootStore.club.id ? params : undefined;
+
 /**
  * What a screen is given by those who open it; all others are opened without anything. Where nobody could open it
  * there is no answer.
@@ -119,10 +124,20 @@ export const openings: Partial<Record<RouteName, () => object | undefined | Prom
     const { session_id } = rootStore.club.info;
     return { chatParams: { userId: '1', enableInvite: false, platform: 1, sessionId: session_id } };
   },
+  ClubEditPage: ofClub(),
+  ClubDetailPage: ofClub(),
+  ChatBoxMessagePage: ofClub(),
+  ActivityQueryPage: ofClub(),
   ActivityDetailPage: inClub('activity/list', ({ id }) => ({ activityId: id })),
-  ActivityCreatePage: () => ({ activityType: 1, title: '我要发起约球' }),
+  ActivityCreatePage: ofClub({ activityType: 1, title: '我要发起约球' }),
+  LargeActivityEditPage: ofClub(),
+  LargeActivityHistoryPage: ofClub(),
   LargeActivityHistoryDetailPage: inClub('club/activity-bulletin-history', ({ id }) => ({ activityId: id })),
-  MemberRemindPage: () => ({ callback: nothing }),
+  MemberManagerPage: ofClub(),
+  MemberInvitePage: ofClub(),
+  MemberRemindPage: ofClub({ callback: nothing }),
+  PkRankingPage: ofClub(),
+  RankingPrizeSettingPage: ofClub(),
   CreateRedPacketPage: from('bill/list', ({ id, stadium_id }) => ({ stadium_id, group_id: id })),
   SelectRedPacketReceiveUserPage: from('bill/list', ({ id, stadium_id }) => ({ stadium_id, group_id: id })),
   MyRedPacketPage: from('red-packet/record-list', (packet) => ({
@@ -165,7 +180,7 @@ export const openings: Partial<Record<RouteName, () => object | undefined | Prom
   },
 
   // The venue, its people and what it prints
-  UsersDetail: () => ({ id: 7 }),
+  UsersDetail: () => ({ id: 2 }),
   UsersEdit: from('users/list', ({ id }) => ({ account_id: id })),
   GroundSettingPage: () => ({ grounds: [{ id: 1, name: '1号片场' }], onSaveGrounds: nothing }),
   FeedbackDetail: from('work-order/list', (item) => ({ item })),

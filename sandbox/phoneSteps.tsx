@@ -41,9 +41,10 @@ const news: Record<string, string> = {
   ViewManagerAdapter_ExpoCamera: 'onCameraReady',
 };
 
-/** Answers whether nothing loads any more, after at most so many milliseconds. */
+/** Answers whether nothing loads any more, after so many milliseconds, or as many looks as a busy machine needs. */
 export async function hasLoaded(patience: number) {
-  for (const end = Date.now() + patience; Date.now() < end; ) {
+  const end = Date.now() + patience;
+  for (let looks = 0; looks < 100 || Date.now() < end; looks++) {
     await act(settled);
     const views = inSight(screen.toJSON());
     if (!views.some(saysBusy)) return true;

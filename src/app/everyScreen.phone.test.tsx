@@ -2,6 +2,7 @@ import { format } from 'node:util';
 import { act, screen } from '@testing-library/react-native';
 import { rootStore } from 'kovan-state/rootStore';
 import { type RouteName, routeRegistry } from 'kovan-state/routes';
+import { clearText, toasts } from 'kovan-state/toast';
 import { setClock } from 'kovan-util/clock';
 import { openings } from '../../sandbox/openings';
 import { hasLoaded, press, signIn, start, strayTexts, text } from '../../sandbox/phoneSteps';
@@ -24,16 +25,26 @@ function keepError(...said: unknown[]) {
 /** Opens it over the home and leaves again. Answers what was wrong, or nothing where this person can't get there. */
 async function faultsOf(name: RouteName) {
   const { nav, permission } = rootStore;
-  const params = permission.routeHasPermission(name) && (openings[name] ? await openings[name]() : {});
+  // The app's timers go on while it is asked for.
+  const params = await act(
+    async () => permission.routeHasPermission(name) && (openings[name] ? await openings[name]() : {}),
+  );
   if (!params) return undefined;
   await act(async () => nav.navigate(name, params));
   const isReady = await hasLoaded(patience);
   const stray = strayTexts(screen.toJSON());
-  await act(async () => nav[nav.containRouter('HomeTab') ? 'navigatePure' : 'reset']('HomeTab'));
+  const failed = screen.queryAllByText(/加载失败/).length
+    ? '加载失败'
+    : toasts.text?.kind === 'fail' && toasts.text.text;
+  await act(async () => {
+    clearText();
+    nav[nav.containRouter('HomeTab') ? 'navigatePure' : 'reset']('HomeTab');
+  });
   return [
     ...errors.splice(0),
     ...stray.map((one) => `a text outside of a text component: ${one}`),
     ...(isReady ? [] : ['it loads for ever']),
+    ...(failed ? [`it says ${failed}`] : []),
   ];
 }
 
@@ -49,7 +60,7 @@ test.each([
     if (!rootStore.boot.agreed) await press(text('同意并继续'));
     if (person === 'staff') await press(text('子账号登录'));
     await signIn(mobile);
-    if (venue) await press(text(venue));
+    await press(text(venue));
     await act(() => rootStore.boot.loadStores('all'));
     jest.spyOn(console, 'error').mockImplementation(keepError);
 
