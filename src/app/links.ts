@@ -68,8 +68,8 @@ function addressOf({ name, params = {} }: Opened) {
 }
 
 function opensAgain({ name, params = {} }: Opened) {
-  const { step, needs, unkept, instead } = routeRegistry()[name] ?? {};
-  return Boolean(instead || !(step || (needs && !params[needs]) || (unkept && params[unkept])));
+  const { step, needs, unkept } = routeRegistry()[name] ?? {};
+  return !(step || (needs && !params[needs]) || (unkept && params[unkept]));
 }
 
 /** Links and typed addresses go through the same check as a tap, so the navigator never opens them itself. */
@@ -90,6 +90,7 @@ export const linking: LinkingOptions<any> = {
     if (open.length === 1 || opensAgain(top)) return addressOf(top);
     // A reload leads to the screen from which it was opened.
     const below = open.slice(1, -1).reverse().find(opensAgain);
+    if (!below && routeRegistry()[top.name]?.instead) return addressOf(top);
     return `/${top.name}?${new URLSearchParams({ under: below ? addressOf(below) : '/' })}`;
   },
 };
