@@ -92,8 +92,10 @@ export const linking: LinkingOptions<any> = {
   getPathFromState(state) {
     const open = state.routes.slice(0, (state.index ?? state.routes.length - 1) + 1) as Opened[];
     const top = open.at(-1);
-    if (!top || opensAgain(top)) return top ? addressOf(top) : '/';
-    // A reload leads to the screen from which it was opened. The first one comes by itself.
+    if (!top) return '/';
+    // The first screen comes by itself.
+    if (open.length === 1 || opensAgain(top)) return addressOf(top);
+    // A reload leads to the screen from which it was opened.
     const below = open.slice(1, -1).reverse().find(opensAgain);
     return `/${top.name}?${new URLSearchParams({ under: below ? addressOf(below) : '/' })}`;
   },
