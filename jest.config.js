@@ -25,6 +25,7 @@ module.exports = {
       setupFilesAfterEnv: ['<rootDir>/sandbox/phone.ts'],
       preset: 'jest-expo/android',
       testMatch: ['<rootDir>/{src,packages}/**/*.phone.test.tsx'],
+      transform: { '\\.mjs$': 'babel-jest' },
       // A phone gets the modern form of these packages, which plain CommonJS can't read.
       transformIgnorePatterns: [
         '/node_modules/(?!((jest-)?react-native|@react-native|@react-navigation|expo|@expo|mobx|htmlparser2|d3-))',
