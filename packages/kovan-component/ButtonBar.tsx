@@ -1,3 +1,4 @@
+import { toastInfo } from 'kovan-state/toast';
 import type { Color } from 'kovan-style/colors';
 import { createStyle, getSize } from 'kovan-style/style';
 import type { StyleProp, ViewStyle } from 'react-native';
@@ -12,11 +13,13 @@ export interface BarButton {
   onPress?: () => unknown;
 }
 
-interface ButtonBarProps {
+export interface ButtonBarProps {
   /** The last one is the main button. */
   buttons: BarButton[];
   /** The main button destroys something. */
   danger?: boolean;
+  /** The first thing that is still missing. While there is one, the main button is grey, and a tap tells it. */
+  missing?: string | false;
   height?: number;
   /** Of the two lower corners. */
   radius?: number;
@@ -28,7 +31,7 @@ const styles = createStyle({
 });
 
 /** The buttons at the foot of a dialog; they share its width. */
-export function ButtonBar({ buttons, danger, height = 0, radius = 32, style }: ButtonBarProps) {
+export function ButtonBar({ buttons, danger, missing, height = 0, radius = 32, style }: ButtonBarProps) {
   const ink = useInk('white');
   const corner = getSize(radius);
   const box = { minHeight: getSize(height), borderBottomLeftRadius: corner, borderBottomRightRadius: corner };
@@ -48,6 +51,8 @@ export function ButtonBar({ buttons, danger, height = 0, radius = 32, style }: B
             size={letters > 14 ? 28 : 34}
             kind={isMain ? filled : 'outline'}
             textColor={isMain ? undefined : textColor}
+            disabled={isMain && Boolean(missing)}
+            onDisabledPress={() => missing && toastInfo(missing)}
             onPress={onPress}
           >
             {text}

@@ -1,7 +1,7 @@
 import type { ViewStyle } from 'react-native';
-import { ButtonBar } from './ButtonBar';
+import { ButtonBar, type ButtonBarProps } from './ButtonBar';
 
-interface DialogFooterProps {
+interface DialogFooterProps extends Pick<ButtonBarProps, 'missing'> {
   cancelText?: string;
   onCancel?: () => unknown;
   cancelTextColor?: string;
@@ -29,7 +29,7 @@ export function DialogFooter({
   return <ButtonBar {...bar} buttons={cancelText && onCancel ? [cancel, confirm] : [confirm]} />;
 }
 
-interface DialogFooterButtonsProps {
+interface DialogFooterButtonsProps extends Pick<ButtonBarProps, 'missing'> {
   /** Two buttons instead of one. */
   multi?: boolean;
   confirmText?: string;
@@ -51,9 +51,16 @@ export function DialogFooterButtons({
   cancelTextColor,
   onCancel,
   danger,
+  missing,
   overflow = 'hidden',
 }: DialogFooterButtonsProps) {
   const cancel = { text: cancelText, color: cancelTextColor, onPress: onCancel };
   const confirm = { text: confirmText, color: confirmTextColor, onPress: onConfirm };
-  return <ButtonBar danger={danger} buttons={multi ? [cancel, confirm] : [confirm]} style={{ overflow }} />;
+  return (
+    <ButtonBar
+      {...{ danger, missing }}
+      buttons={multi ? [cancel, confirm] : [confirm]}
+      style={{ overflow }}
+    />
+  );
 }

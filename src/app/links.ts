@@ -16,16 +16,23 @@ let pending: Link | undefined;
 export const startScreens = ['BootIndex', 'Login', 'SwitchRole', 'ServiceUnavailablePage'];
 
 /** What a caller hands over by these names is a function; a link only has texts. */
-const functions = /^(on|set|clear|update|refresh|render|actionLog)([A-Z]|$)|[cC]allback$|^(doBack|reread)$/;
+const functions =
+  /^(on|set|clear|update|refresh|render|go)([A-Z]|$)|[cC]allback$|^(actionLog(WithTime)?|doBack|reread)$/;
 
 function read(path: string): Link | undefined {
   const [, route = '', query = ''] = /^\/*([^/?#]*)\/?(?:\?([^#]*))?/.exec(path) ?? [];
   if (!route) return undefined;
   // A link can't choose the permission that it is checked against.
-  const { key: _, ...given } = Object.fromEntries(new URLSearchParams(query));
+  const { key: _, under, ...given } = Object.fromEntries(new URLSearchParams(query));
+  if (under) return read(under);
   const params = Object.fromEntries(Object.entries(given).filter(([name]) => !functions.test(name)));
   if (route.startsWith('Web') && !isOnHostOf(params.url ?? '', Object.values(urlConstants))) return undefined;
   return { route, params };
+}
+
+function lacksSubject(route: string, params: Record<string, unknown>) {
+  const { needs } = routeRegistry()[route] ?? {};
+  return needs !== undefined && ![needs].flat().some((name) => params[name]);
 }
 
 /** Opens what a link or a typed address asked for, as soon as the start-up has found its screen. */
@@ -39,9 +46,11 @@ export async function openPendingLink() {
   const entry = routeRegistry()[route];
   if (!entry?.public && (!user.isLogin() || startScreens.includes(nav.topRoute!.name))) return;
   pending = undefined;
-  const { instead, step, needs } = entry ?? {};
-  const isClosed = step || (needs && !params[needs]);
+  const { instead, step } = entry ?? {};
+  const isClosed = step || lacksSubject(route, params);
   if (!hasRoute(route) || (isClosed && !instead)) return;
+  // It would hide what the link opens.
+  rootStore.video?.closeView();
   // What needs no sign-in belongs to no venue.
   if (!entry?.public && !(await atVenue(params.stadium_id ?? params.stadiumId))) return;
   const other = await instead?.();
@@ -49,13 +58,25 @@ export async function openPendingLink() {
   else if (!isClosed) nav.navigate(route, params);
 }
 
-/** What a screen is about, as a query. Other parameters are functions, records and addresses with tokens. */
-function subjectOf({ name, params = {} }: { name: string; params?: object }) {
-  const { needs, address = [] } = routeRegistry()[name] ?? {};
+interface Opened {
+  name: string;
+  params?: Record<string, unknown>;
+}
+
+/** With its subject as a query. Other parameters are functions, records and addresses with tokens. */
+function addressOf({ name, params = {} }: Opened) {
+  const { needs = [], address = [] } = routeRegistry()[name] ?? {};
+  const names = [needs, address].flat();
   const isKept = ([key, value]: [string, unknown]) =>
-    (key === needs || address.includes(key)) && ['string', 'number', 'boolean'].includes(typeof value);
+    names.includes(key) && ['string', 'number', 'boolean'].includes(typeof value);
   const kept = Object.entries(params).filter(isKept);
-  return kept.length ? `?${new URLSearchParams(kept.map(([key, value]) => [key, String(value)]))}` : '';
+  const query = new URLSearchParams(kept.map(([key, value]) => [key, String(value)]));
+  return `/${name}${kept.length ? `?${query}` : ''}`;
+}
+
+function opensAgain({ name, params = {} }: Opened) {
+  const { step, unkept, instead } = routeRegistry()[name] ?? {};
+  return Boolean(instead || !(step || lacksSubject(name, params) || (unkept && params[unkept])));
 }
 
 /** Links and typed addresses go through the same check as a tap, so the navigator never opens them itself. */
@@ -69,7 +90,13 @@ export const linking: LinkingOptions<any> = {
     return undefined;
   },
   getPathFromState(state) {
-    const top = state.routes[state.index ?? state.routes.length - 1];
-    return top ? `/${top.name}${subjectOf(top)}` : '/';
+    const open = state.routes.slice(0, (state.index ?? state.routes.length - 1) + 1) as Opened[];
+    const top = open.at(-1);
+    if (!top) return '/';
+    // The first screen comes by itself.
+    if (open.length === 1 || opensAgain(top)) return addressOf(top);
+    // A reload leads to the screen from which it was opened.
+    const below = open.slice(1, -1).reverse().find(opensAgain);
+    return `/${top.name}?${new URLSearchParams({ under: below ? addressOf(below) : '/' })}`;
   },
 };

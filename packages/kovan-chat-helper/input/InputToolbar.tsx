@@ -9,6 +9,7 @@ import type { Navigator } from 'kovan-state/navigator';
 import { permissionHelper } from 'kovan-state/permissionHelper';
 import { toastFail } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
+import { loadEmoji } from 'kovan-util/emojiLazy';
 import { observer } from 'mobx-react-lite';
 import {
   type ReactElement,
@@ -30,7 +31,7 @@ import { TalkPanel } from './TalkPanel';
 
 export type { ToolbarAction };
 
-const EmojiPanel = lazy(() => import('./EmojiPanel'));
+const EmojiPanel = lazy(() => loadEmoji().then(() => import('./EmojiPanel')));
 
 const styles = createStyle({
   // On a low screen the panel gives way, not the row.

@@ -17,13 +17,19 @@ export default observer(() => {
     signing.visible = false;
   };
   const confirm = () => {
-    if (!signing.agree) return signing.toast('请先勾选阅读以上内容');
     close();
     nav.navigate('JoinApplyVideoAISign');
   };
+  const footer = (
+    <DialogFooter
+      confirmText="视频确认"
+      missing={!signing.agree && '请先勾选阅读以上内容'}
+      onConfirm={confirm}
+    />
+  );
   return (
     <Popup visible={signing.visible} label={title} onCancel={close} onOutside={close}>
-      <DialogCard title={title} footer={<DialogFooter confirmText="视频确认" onConfirm={confirm} />}>
+      <DialogCard title={title} footer={footer}>
         <Text {...line}>
           AI场馆开始运营之日起，球友
           <Text {...line} bold color="danger">

@@ -46,7 +46,9 @@ export default observer((screen: ScreenProps<{ stadiumId: number }>) => {
       title="申请成功！"
       hint="请在场馆内安装好AI机器人专用独立带宽（≥100兆）后，通知工程师为您安装AI机器人。"
       button="通知工程师安装AI机器人"
-      onPress={() => (hasLine ? callEngineers(stadiumId) : toastInfo('请勾选是否已安装带宽'))}
+      missing={!hasLine && '请先勾选'}
+      onMissing={() => toastInfo('请勾选是否已安装带宽')}
+      onPress={() => callEngineers(stadiumId)}
       onBack={() => toEntryHome(stadiumId)}
     >
       <Card

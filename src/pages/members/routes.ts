@@ -32,6 +32,7 @@ export const memberRoutes = {
   ),
   StadiumInfoSettingVipCardAdd: page(() => import('./kinds/KindFormPage'), '新增会员卡', {
     ...underMembers('添加会员卡'),
+    unkept: 'kind',
     header: { gesturesEnabled: false },
   }),
   MoneyManageAgree: page(() => import('./kinds/MoneyAgreePage'), '消费者会员卡金额管理协议', { guard: true }),

@@ -94,6 +94,14 @@ test('a club that is left before it has come neither opens nor complains; one th
   expect([opened(), told()]).toEqual([[], '网络异常，请稍后再试']);
 });
 
+test.each([[null], [{}]])('an answer of %j takes nothing away from what is known of a club', async (data) => {
+  await openClub(own);
+  const { club_name } = club.info;
+  sandbox().reply('club/detail', { code: 200, data });
+  await expect(manager.getClubDetail()).rejects.toThrow('暂无俱乐部信息');
+  expect(club.info).toMatchObject({ club_name });
+});
+
 test('muting shows at once, also when an older record comes after it', async () => {
   await openClub(own);
   const release = sandbox().hold('club/detail');

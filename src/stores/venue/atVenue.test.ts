@@ -23,7 +23,7 @@ const routes = {
       { screen: () => null },
     ]),
   ),
-  BillDetail: { screen: () => null, guard: true, key },
+  BillDetail: { screen: () => null, guard: true, key, needs: ['billId', 'id'] },
 };
 
 /** The screens that are open, the last on top, each with the venue at which it was opened. */
@@ -153,9 +153,65 @@ it.each([
 test('a link gives no functions, whatever it calls its texts', async () => {
   await atWork();
   const opened = jest.spyOn(nav, 'navigate').mockImplementation();
-  const texts = { id: '7', settle_id: '8', title: '订单', online: '1' };
-  const query = new URLSearchParams({ ...texts, callback: 'x', refresh: '1', onSelectUser: 'x', key: 'x' });
+  const texts = { id: '7', settle_id: '8', title: '订单', online: '1', actionLogTitle: '海报' };
+  const others = { callback: 'x', refresh: '1', onSelectUser: 'x', goNext: 'x', actionLog: 'x', key: 'x' };
+  const query = new URLSearchParams({ ...texts, ...others });
   linking.getStateFromPath!(`BillDetail?${query}`, undefined);
   await settled();
   expect(opened.mock.calls).toEqual([['BillDetail', texts]]);
+});
+
+test.each([
+  ['id=7', 1],
+  ['billId=7', 1],
+  ['title=7', 0],
+])('a link to an order with %s opens %d screens', async (query, count) => {
+  await atWork();
+  const opened = jest.spyOn(nav, 'navigate').mockImplementation();
+  linking.getStateFromPath!(`BillDetail?${query}`, undefined);
+  await settled();
+  expect(opened).toHaveBeenCalledTimes(count);
+});
+
+test('a link closes the camera view, which would hide what it opens', async () => {
+  await atWork();
+  await rootStore.video.launchOverallView();
+  const closed = () => simulation.callsOf('cameraView.close').length;
+  expect([simulation.callsOf('cameraView.open'), closed()]).toMatchObject([{ length: 1 }, 0]);
+  linking.getStateFromPath!('NoticeMessageList', undefined);
+  await settled();
+  expect([screens.at(-1), closed()]).toEqual([['NoticeMessageList', 101], 1]);
+});
+
+test.each<[stack: [name: string, params?: object][], opened: unknown[] | undefined]>([
+  [[['BillDetail', { billId: 7, callback: () => {} }]], ['BillDetail', { billId: '7' }]],
+  [[['NoticeMessageList', { row: {} }]], ['NoticeMessageList', {}]],
+  [
+    [['BillDetail', { billId: 7 }], ['Done'], ['Done']],
+    ['BillDetail', { billId: '7' }],
+  ],
+  [
+    [['BillDetail', { billId: 7 }], ['Form']],
+    ['Form', {}],
+  ],
+  [
+    [
+      ['BillDetail', { billId: 7 }],
+      ['Form', { record: {} }],
+    ],
+    ['BillDetail', { billId: '7' }],
+  ],
+  [[['Form', { record: {} }]], undefined],
+])('a reload of %j opens %j', async (stack, opened) => {
+  setRouteRegistry({
+    ...routes,
+    Done: { screen: () => null, step: true },
+    Form: { screen: () => null, unkept: 'record' },
+  });
+  await atWork();
+  const calls = jest.spyOn(nav, 'navigate').mockImplementation().mock.calls;
+  const open = [['HomeTab'] as const, ...stack].map(([name, params]) => ({ name, params }));
+  linking.getStateFromPath!(linking.getPathFromState!({ routes: open }, undefined), undefined);
+  await settled();
+  expect(calls[0]).toEqual(opened);
 });

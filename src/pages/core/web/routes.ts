@@ -2,7 +2,7 @@ import { type PageOptions, page } from '@/components/page';
 import { header } from './header';
 
 const web = (options: PageOptions) =>
-  page(() => import('./WebPage'), null, { public: true, stores: 'home', ...options });
+  page(() => import('./WebPage'), null, { public: true, stores: 'home', unkept: 'url', ...options });
 const dark = web({ navigationOptions: header });
 
 export const webRoutes = {

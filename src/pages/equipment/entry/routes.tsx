@@ -18,6 +18,7 @@ export const stadiumEntryAuthorizationRoutes = {
   StadiumEntryAuthorizationAddPage: page(() => import('./PersonPage'), '新增入馆授权', {
     key,
     label: '入馆授权新增',
+    unkept: 'el',
   }),
   StadiumEntryAuthorizationFacePage: page(() => import('./PersonFacePage'), null, {
     key,

@@ -6,7 +6,6 @@ import { PickerRow } from 'kovan-component/PickerRow';
 import { Popup } from 'kovan-component/Popup';
 import { pickerWithCustom } from 'kovan-state/picker/pickers';
 import { rootStore } from 'kovan-state/rootStore';
-import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { isRefusal } from 'kovan-util/apiResult';
 import { useState } from 'react';
@@ -37,8 +36,14 @@ function LightDurationChooser({ prompt, onConfirm, onCancel, ...texts }: Chooser
     const at = await pickerWithCustom(minutes.indexOf(own), minutes, '开灯时长');
     if (at !== undefined) setDuration(minutes[at]);
   };
-  const confirm = () => (duration ? onConfirm(duration) : toastInfo('请选择开灯时长'));
-  const footer = <DialogFooter {...texts} onCancel={onCancel} onConfirm={confirm} />;
+  const footer = (
+    <DialogFooter
+      {...texts}
+      missing={!duration && '请选择开灯时长'}
+      onCancel={onCancel}
+      onConfirm={() => onConfirm(duration)}
+    />
+  );
   return (
     <Popup visible label={content} onCancel={onCancel}>
       <DialogCard title={content} footer={footer}>

@@ -2,24 +2,36 @@ import { ask } from 'kovan-component/ask';
 import { DialogCard } from 'kovan-component/DialogCard';
 import { DialogFooterButtons } from 'kovan-component/dialogFooter';
 import { Popup } from 'kovan-component/Popup';
+import { observer } from 'mobx-react-lite';
 import type { TimerRecord } from '@/stores/equipment/types';
 import type { LightTimers } from './LightTimers';
 import { TimerDraft } from './TimerDraft';
 import { TimerFields } from './TimerFields';
 
+interface TimerDialogProps {
+  draft: TimerDraft;
+  onSave: () => unknown;
+  onCancel: () => unknown;
+}
+
+const TimerDialog = observer(({ draft, onSave, onCancel }: TimerDialogProps) => {
+  const title = draft.timer ? '修改定时' : '添加定时';
+  const footer = <DialogFooterButtons multi missing={draft.fault} onConfirm={onSave} onCancel={onCancel} />;
+  return (
+    <Popup visible label={title} onCancel={onCancel}>
+      <DialogCard title={title} footer={footer}>
+        <TimerFields draft={draft} weeks="每周重复" start="开灯时间" end="关灯时间" />
+      </DialogCard>
+    </Popup>
+  );
+});
+
 /** Writes a timer of a court light, or changes the given one. A save that fails leaves the dialog open. */
 export function editTimer(timers: LightTimers, timer?: TimerRecord) {
   const draft = new TimerDraft(timer);
-  const title = timer ? '修改定时' : '添加定时';
   return ask((answer) => {
     const cancel = () => answer();
     const save = () => timers.submit(draft).then(cancel, () => {});
-    return (
-      <Popup visible label={title} onCancel={cancel}>
-        <DialogCard title={title} footer={<DialogFooterButtons multi onConfirm={save} onCancel={cancel} />}>
-          <TimerFields draft={draft} weeks="每周重复" start="开灯时间" end="关灯时间" />
-        </DialogCard>
-      </Popup>
-    );
+    return <TimerDialog draft={draft} onSave={save} onCancel={cancel} />;
   });
 }

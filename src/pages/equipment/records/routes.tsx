@@ -12,6 +12,7 @@ export const recordRoutes = {
 
   ManageRecordList: page(() => import('./work/WorkRecordsPage'), '工作记录', {
     ...open,
+    address: ['jobType', 'roleId', 'title'],
     header: { right: <Add /> },
   }),
   ManageRecordAdd: page(() => import('./work/AddWorkRecordPage'), '添加工作记录', {

@@ -5,9 +5,11 @@ import type { Navigator, ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 import { CardPage } from '@/components/FormPage';
 import { PaperFields } from '@/components/upload/PaperFields';
 import { useApplication } from '@/pages/venue/useApplication';
+import { hasPapers } from './forms';
 import { handIn, handingIn } from './handIn';
 
 interface Params {
@@ -18,7 +20,9 @@ interface Params {
 
 /** The papers that a venue shows before it is paid. */
 export default observer(function QualificationCheckPage({ navigation, route }: ScreenProps<Params>) {
-  const { callback, readonly: readOnly } = route.params ?? {};
+  const { callback, readonly } = route.params ?? {};
+  // A reload has lost what the list said.
+  const [readOnly] = useState(readonly ?? hasPapers());
   const { applyController: apply } = rootStore;
   const { qualificationModel: model, errorModel } = apply;
   const { isLoaded, failure, reload } = useApplication();

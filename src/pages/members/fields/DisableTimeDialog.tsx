@@ -4,7 +4,6 @@ import { DialogFooterButtons } from 'kovan-component/dialogFooter';
 import { Row } from 'kovan-component/layout';
 import { Popup } from 'kovan-component/Popup';
 import { dismissKeyboard } from 'kovan-platform/keyboard';
-import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { formatNumber } from 'kovan-util/number';
 import { observer } from 'mobx-react-lite';
@@ -29,10 +28,17 @@ interface Props {
 
 const DisableTimeDialog = observer(({ title, rule, onAnswer }: Props) => {
   const cancel = () => onAnswer();
-  const confirm = () => (rule.fault ? toastInfo(rule.fault) : onAnswer(rule.period));
+  const footer = (
+    <DialogFooterButtons
+      multi
+      missing={rule.fault}
+      onConfirm={() => onAnswer(rule.period)}
+      onCancel={cancel}
+    />
+  );
   return (
     <Popup visible label={title} onCancel={cancel}>
-      <DialogCard title={title} footer={<DialogFooterButtons multi onConfirm={confirm} onCancel={cancel} />}>
+      <DialogCard title={title} footer={footer}>
         <WeekChoices
           label="每周重复"
           isChosen={(day) => rule.weeks.includes(day || 7)}

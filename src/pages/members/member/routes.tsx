@@ -8,7 +8,10 @@ export const peopleRoutes = {
     guard: true,
     header: { right: <CardsAction /> },
   }),
-  StadiumInfoSettingVipAdd: page(() => import('./MemberFormPage'), '添加会员', underMembers('添加会员')),
+  StadiumInfoSettingVipAdd: page(() => import('./MemberFormPage'), '添加会员', {
+    ...underMembers('添加会员'),
+    unkept: 'item',
+  }),
   StadiumInfoSettingVipInfo: page(() => import('./MemberPage'), '会员信息', {
     ...underMembers('会员信息'),
     step: true,
