@@ -1,3 +1,4 @@
+import '@/app/sharedFirst';
 import 'expo';
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';

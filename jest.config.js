@@ -1,4 +1,11 @@
+const standIns = require('./scripts/standIns.cjs');
+
 const shared = { moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' } };
+
+/** On the phone too, the sandbox stands in for vendors. */
+const simulated = Object.entries(standIns)
+  .filter(([, file]) => file === 'index.web.ts')
+  .map(([name, file]) => [`^kovan-platform/${name}$`, `<rootDir>/packages/kovan-platform/${name}/${file}`]);
 
 module.exports = {
   // Toasts and forms keep short timers that no test waits for.
@@ -13,11 +20,12 @@ module.exports = {
       testPathIgnorePatterns: ['/node_modules/', '\\.phone\\.test\\.tsx$'],
     },
     {
-      ...shared,
+      moduleNameMapper: { ...shared.moduleNameMapper, ...Object.fromEntries(simulated) },
       displayName: 'phone',
       setupFilesAfterEnv: ['<rootDir>/sandbox/phone.ts'],
       preset: 'jest-expo/android',
       testMatch: ['<rootDir>/{src,packages}/**/*.phone.test.tsx'],
+      transform: { '\\.mjs$': 'babel-jest' },
       // A phone gets the modern form of these packages, which plain CommonJS can't read.
       transformIgnorePatterns: [
         '/node_modules/(?!((jest-)?react-native|@react-native|@react-navigation|expo|@expo|mobx|htmlparser2|d3-))',

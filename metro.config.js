@@ -1,11 +1,14 @@
-const { join } = require('node:path');
+const { dirname, join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
-require('./scripts/settings.cjs');
+const standIns = require('./scripts/standIns.cjs');
+const given = require('./scripts/settings.cjs');
 
 const config = getDefaultConfig(__dirname);
 
 // Settings are written into the code when it is bundled: other settings, other cache.
 const { EXPO_PUBLIC_SETTINGS = '', EXPO_PUBLIC_SANDBOX = '' } = process.env;
+/** Real servers need real vendors. */
+const isSimulated = EXPO_PUBLIC_SANDBOX && !given.environments;
 config.cacheVersion = [config.cacheVersion, EXPO_PUBLIC_SETTINGS, EXPO_PUBLIC_SANDBOX].join('|');
 
 /**
@@ -23,9 +26,12 @@ config.resolver.resolveRequest = (context, name, platform) => {
   const part =
     platform === 'web' &&
     parts.find(([from, wanted]) => wanted.test(name) && from.test(context.originModulePath));
-  return part
-    ? { type: 'sourceFile', filePath: join(__dirname, 'scripts/web', `${part[2]}.js`) }
-    : context.resolveRequest(context, name, platform);
+  if (part) return { type: 'sourceFile', filePath: join(__dirname, 'scripts/web', `${part[2]}.js`) };
+  const found = context.resolveRequest(context, name, platform);
+  if (platform === 'web' || !isSimulated || !found.filePath) return found;
+  const [, capability] = /kovan-platform[\\/](\w+)[\\/]index\.tsx?$/.exec(found.filePath) ?? [];
+  const standIn = Object.hasOwn(standIns, capability) && standIns[capability];
+  return standIn ? { ...found, filePath: join(dirname(found.filePath), standIn) } : found;
 };
 
 module.exports = config;

@@ -3,7 +3,7 @@ import { routes } from '../sandbox/areas';
 import type { Call } from '../sandbox/types';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { back, openAsStaff, seesHeading, showTab } from './steps';
+import { back, openAsStaff, seesHeading, showTab, told } from './steps';
 
 const figures = 'stadium-statistics/business';
 const equipment = 'stadium/ai-equipment-control';
@@ -14,7 +14,6 @@ const panel = (page: Page) => page.getByRole('tabpanel', { name: 'Zuvek机器人
 const button = (page: Page, text: string) =>
   panel(page).getByRole('button', { name: new RegExp(`^${text}`) });
 const wake = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-const toast = (page: Page, text: string) => expect(page.getByRole('alert').getByText(text)).toBeVisible();
 
 async function openAIVenue(app: App) {
   await app.open();
@@ -58,7 +57,7 @@ test("an AI venue's day, and nothing of it while the next venue's replies take l
   await expect(button(page, '今日营业时间')).toHaveCount(0);
   await expect(button(page, '导入会员')).toHaveCount(0);
   await button(page, 'AI智能门').click();
-  await toast(page, upgrade);
+  await told(page, upgrade);
 });
 
 test('without a network nothing looks like a zero, and a retry mends it', async ({ app, page }) => {
@@ -134,7 +133,7 @@ test('staff are refused the door and may read the rules', async ({ app, page }) 
   await openAsStaff(app);
   await showTab(page, 'Zuvek机器人');
   await panel(page).getByRole('button', { name: 'AI智能门', exact: true }).click();
-  await toast(page, '无权限访问');
+  await told(page, '无权限访问');
   await button(page, '管理规则').click();
   await expect(page.getByRole('heading', { name: '管理规则' })).toBeVisible();
 });

@@ -115,6 +115,19 @@ function shiftDate(by: number) {
   });
 }
 
+/** Keeps what toasts say in a list: on a busy machine one has gone before a test looks for it. */
+function keepToasts() {
+  const said: string[] = [];
+  let last = '';
+  const read = () => {
+    const text = document.querySelector('[role=alert]')?.textContent ?? '';
+    if (text && text !== last) said.push(text);
+    last = text;
+  };
+  new MutationObserver(read).observe(document, { subtree: true, childList: true, characterData: true });
+  Object.assign(window, { toastsSaid: said });
+}
+
 /** The manager of the venue that isn't online yet has been told so, unless a test wants to see it. */
 export const toldToGoOnline = 'kovan:u2:stadiumProgress103with|kovan';
 
@@ -127,6 +140,7 @@ export const test = base.extend<{ app: App }>({
     const shift = morning - Date.now();
     setClock(() => Date.now() + shift);
     await page.context().addInitScript(shiftDate, shift);
+    await page.context().addInitScript(keepToasts);
     // A web page that the app shows has no storage.
     await page
       .context()

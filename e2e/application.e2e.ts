@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import type { Locator, Page } from '@playwright/test';
 import { type App, expect, test } from './app';
 import { fakeCamera, recordVideo } from './camera';
-import { back, button, field, inspect, lastButton, sees, sent, stack, tab } from './steps';
+import { back, button, field, inspect, lastButton, openRoute, sees, sent, stack, tab } from './steps';
 
 test.use(fakeCamera);
 
@@ -181,6 +181,18 @@ test('what was typed outlasts the app, and a lost network', async ({ app, page }
   await inspect(page, '对准脸型在30秒内完成复述上面的文字录制，协议才签约成功');
 });
 
+test('a link opens no application of an approved venue, also when its record was just read', async ({
+  app,
+  page,
+}) => {
+  await app.open('/StadiumManageStadiumInfoPage');
+  await app.agree();
+  await app.signIn('13800000002');
+  await sees(page, '场馆描述');
+  await openRoute(page, 'ApplyIndexPage');
+  await sees(page, '您的场馆已入驻，无需申请');
+});
+
 /** Answers a picker by one of its buttons, after a choice in it. */
 async function pick(
   page: Page,
@@ -221,6 +233,7 @@ test('a new venue is published when it is complete, and stays so', async ({ app,
   await type('联系人', '周文斌');
   await page.getByRole('radio', { name: '先生' }).click();
   await type('联系人手机', '13800000006');
+  await expect(field(page, '联系人手机')).toHaveValue('138 0000 0006');
   await step(page, '下一步').click();
   await step(page, '确定').click();
   await sees(page, '*法人身份证(正面)未填写');
@@ -231,6 +244,7 @@ test('a new venue is published when it is complete, and stays so', async ({ app,
   await lastButton(page, '确定').dblclick();
   await inspect(page, '创建成功');
   expect(app.sandbox.world.venues.at(-1)).toMatchObject({ name: '河畔羽毛球馆', status: 2 });
+  expect(sent(app, infoSave).at(-1)).toMatchObject({ phone: '13800000006' });
   expect(saves(app).at(-1)).toMatchObject({ path: businessSave, params: { is_online: '1' } });
 });
 

@@ -1,5 +1,6 @@
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
+import { told } from './steps';
 
 test('the kinds of card are edited once they have come, and saved in fen', async ({ app, page }) => {
   const button = (name: string) => page.getByRole('button', { name }).last();
@@ -27,7 +28,7 @@ test('the kinds of card are edited once they have come, and saved in fen', async
 
   await button('添加充值设置').click();
   await button('完成').click();
-  await expect(page.getByRole('alert').getByText('类型2请填写“面值”')).toBeVisible();
+  await told(page, '类型2请填写“面值”');
   await expect(kind('类型二').getByLabel('面值')).toBeFocused();
   await kind('类型二').getByLabel('面值').fill('20');
   await kind('类型二').getByLabel('售价').fill('19.9');

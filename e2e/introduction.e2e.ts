@@ -13,6 +13,8 @@ const logged = (app: App) =>
 /** The slide that shows; its neighbours are there too. */
 const slide = (page: Page, title: string) => page.getByRole('group', { name: title });
 const next = (page: Page) => button(page, '下一页').click();
+const stands = (page: Page, title: string) =>
+  expect.poll(async () => (await slide(page, title).boundingBox())?.x).toBe(0);
 
 test('a link opens the slides, whose way back ends at the home, or at the sign-out', async ({
   app,
@@ -124,6 +126,7 @@ test('the last pages lead to the players’ app, to videos and to an application
   await app.enter('13800000002');
   await openRoute(page, intro);
   for (let at = 1; at < 6; at++) await next(page);
+  await stands(page, '查看重要阅读');
   await button(page, /^点此下载/).dblclick();
   const opened = () => page.evaluate(() => (window as any).kovanSimulation.callsOf('links.open').flat());
   await expect
@@ -131,6 +134,7 @@ test('the last pages lead to the players’ app, to videos and to an application
     .toEqual([expect.stringMatching(/player_app.html\?utm_term=B端平台介绍重要阅读$/)]);
   await next(page);
   await next(page);
+  await stands(page, '客服视频介绍');
   await button(page, '馆长手动营销系统').dblclick();
   const video = page.locator('video');
   await expect.poll(() => video.evaluate((one: HTMLVideoElement) => one.currentTime)).toBeGreaterThan(0);

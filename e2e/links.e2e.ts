@@ -109,6 +109,7 @@ test('a reload shows the same record, or the list that knows it', async ({ app, 
   const income = { d: '2026-05-12', total_fee: 100 };
   for (const [name, params, shown, text] of [
     ['BillDetail', { billId: order.id, title: '订单' }, 'BillDetail', order.bill_code],
+    ['BillDetail', { id: order.id }, 'BillDetail', order.bill_code],
     ['CurrenMonthReceivePage', { isEnd: true, total_fee: 100 }, 'CurrenMonthReceivePage', '会员卡销售'],
     ['TodayManualBillWithDate', { income }, 'ManualBillList', '手动添加订场列表'],
     ['CurrentMonthIncomeWithDate', { income }, 'CurrentMonthIncomeList', '人工智能增加收益列表'],

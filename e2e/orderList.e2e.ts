@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { ordersOf } from '../sandbox/data/orders';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { button, enterVenue, inspect, openRoute, sees, sent, showTab } from './steps';
+import { button, enterVenue, inspect, lastButton, openRoute, sees, sent, showTab } from './steps';
 
 test.describe.configure({ timeout: 120_000 });
 
@@ -255,4 +255,20 @@ test('a list that opens during a switch of venue ends with the new one', async (
   await expect.poll(() => sent(app, bills).length).toBeGreaterThan(before);
   release();
   await expect.poll(() => sent(app, bills).at(-1)?.stadium_id).toBe('102');
+});
+
+test('an order that was added from the empty list stands in it', async ({ app, page }) => {
+  for (const order of ordersOf(app.sandbox.world)) order.stadium_id = 102;
+  await enterVenue(app);
+  await openRoute(page, 'Bill');
+  await lastButton(page, '手动添加订场').click();
+  await page.getByRole('radio', { name: /^明天/ }).last().click();
+  await page.getByRole('button', { name: /^08:00/ }).click();
+  await page.getByRole('button', { name: /^10:00/ }).click();
+  await page.getByRole('checkbox').first().click();
+  await page.getByLabel('订场球友手机').fill('13910010009');
+  await button(page, '提交').click();
+  await sees(page, '下单成功~');
+  await expect(panel(page).getByRole('button', { name: /^05月14日 周四 08:00-10:00/ })).toBeVisible();
+  await expect(totals(page)).toContainText('共1单');
 });

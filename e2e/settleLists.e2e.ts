@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { routes } from '../sandbox/areas';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
-import { button, cancelOrder, inspect, openRoute, sees, sent, shown } from './steps';
+import { back, button, cancelOrder, enterPaidBy, inspect, openRoute, sees, sent, shown } from './steps';
 
 const totals = (page: Page) => shown(page, 'totals');
 const rows = (page: Page) => page.getByRole('button', { name: /入账/ });
@@ -89,6 +89,18 @@ test('a list that sums itself follows a cancel with its rows and its sum', async
   const count = Number((await totals(page).textContent())!.match(/\d+/)![0]);
   await cancelLast(page);
   await expect(totals(page)).toContainText(`共${count - 1}单`);
+});
+
+test('a statement follows an order that is cancelled behind one of its lines', async ({ app, page }) => {
+  await enterPaidBy(app, 0);
+  await openRoute(page, 'AccountTobeSettledNew');
+  const line = button(page, /^普通订单/);
+  const count = Number((await line.innerText()).match(/（(\d+)单）/)![1]);
+  await line.click();
+  await cancelLast(page);
+  await expect(totals(page)).toContainText(`共${count - 1}单`);
+  await back(page);
+  await expect(line).toContainText(`（${count - 1}单）`);
 });
 
 test('a look at a refund changes neither its tag nor the other row of its order', async ({ app, page }) => {

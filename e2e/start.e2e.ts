@@ -22,3 +22,17 @@ test('consent, sign-in, restart, sign-out', async ({ app, page }) => {
   await page.reload();
   await expect(page.getByPlaceholder('请输入手机号')).toBeVisible();
 });
+
+test('who signs in while the rest of the app can not be loaded gets in once it can', async ({
+  app,
+  page,
+}) => {
+  await page.route('**/__common*.js', (route) => route.abort());
+  await app.open();
+  await app.agree();
+  await app.signIn('13800000002');
+  await expect(page.getByText('网络异常，请稍后再试')).toBeVisible();
+  await page.unroute('**/__common*.js');
+  await page.getByText('登录', { exact: true }).click();
+  await expect(page.getByText('今日收到订单')).toBeVisible();
+});

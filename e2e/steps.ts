@@ -17,6 +17,17 @@ export const field = (page: Page, name: string) => page.getByRole('textbox', { n
 export const sees = (page: Page, text: string) =>
   expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible();
 
+/** A toast has said this since the last one that was asked for, and may have gone. */
+export const told = (page: Page, text: string) =>
+  expect
+    .poll(() =>
+      page.evaluate((text) => {
+        const said: string[] = (window as any).toastsSaid;
+        return said.splice(0, said.indexOf(text) + 1).length;
+      }, text),
+    )
+    .toBeGreaterThan(0);
+
 /** All that shows with this test id; the screen on top has the last. */
 export const shown = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true });
 

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { ordersOf } from '../sandbox/data/orders';
 import { type App, expect, giveCourts, test } from './app';
 import { expectAccessible } from './axe';
-import { lastButton, openAsStaff, openRoute } from './steps';
+import { lastButton, openAsStaff, openRoute, told } from './steps';
 
 const record = 'stadium-enter-manage/info';
 const groundSave = 'stadium/add-stadium-ground';
@@ -11,7 +11,6 @@ const businessSave = 'stadium/add-stadium-business';
 const price = (page: Page, number: number) => page.getByRole('group', { name: `第${number}项` });
 const row = (page: Page, number: number, label: string) =>
   price(page, number).getByText(label, { exact: true });
-const toast = (page: Page, text: string) => page.getByRole('alert').getByText(text);
 const back = (page: Page) => page.getByLabel('返回').last().click();
 const groundsOf = ({ sandbox }: App) => sandbox.world.grounds.filter(({ stadium_id }) => stadium_id === 104);
 const pricesOf = ({ sandbox }: App) => sandbox.world.prices.filter(({ stadium_id }) => stadium_id === 104);
@@ -52,10 +51,10 @@ test('a price with fen until midnight is submitted once, and the venue is open t
 
   await lastButton(page, '继续添加').click();
   await lastButton(page, '第4项 > 星期信息').click();
-  await expect(toast(page, '请填写营业信息 > 第4项 > 星期信息')).toBeVisible();
+  await told(page, '请填写营业信息 > 第4项 > 星期信息');
   await row(page, 4, '星期').click();
   await lastButton(page, '确定').click();
-  await expect(toast(page, '请选择“周期”')).toBeVisible();
+  await told(page, '请选择“周期”');
   for (const name of ['周日', '周三']) await page.getByRole('checkbox', { name }).click();
   await expectAccessible(page);
   await lastButton(page, '确定').click();
@@ -63,7 +62,7 @@ test('a price with fen until midnight is submitted once, and the venue is open t
 
   await row(page, 4, '时段').click();
   await lastButton(page, '确定').click();
-  await expect(toast(page, '“开始时间”不能大于等于“结束时间”')).toBeVisible();
+  await told(page, '“开始时间”不能大于等于“结束时间”');
   await page.getByLabel('开始时间', { exact: true }).getByText('22:00').click();
   await page.getByLabel('结束时间', { exact: true }).getByText('24:00').click();
   await expectAccessible(page);
@@ -82,12 +81,12 @@ test('a price with fen until midnight is submitted once, and the venue is open t
 
   app.sandbox.reply(businessSave, { code: 400, message: '服务器繁忙' });
   await lastButton(page, '提交设置').click();
-  await expect(toast(page, '服务器繁忙')).toBeVisible();
+  await told(page, '服务器繁忙');
   app.sandbox.reply(businessSave);
   const release = app.sandbox.hold(businessSave);
   await lastButton(page, '提交设置').dblclick();
   release();
-  await expect(toast(page, '提交成功～')).toBeVisible();
+  await told(page, '提交成功～');
   await expect(lastButton(page, '继续添加')).toBeHidden();
 
   const sent = app.sandbox.sent(businessSave);
@@ -116,7 +115,7 @@ test('more grounds keep the former ones, and are renamed, moved and replaced', a
   await page.getByLabel('片场总数').fill('81');
   await expect(page.getByText('请选择片场')).toHaveCount(3);
   await lastButton(page, /^片场编号/).click();
-  await expect(toast(page, '片场总数最多80片')).toBeVisible();
+  await told(page, '片场总数最多80片');
   await page.getByLabel('片场总数').fill('7');
   await chooseAllGrounds(page, 1);
   expect(groundsOf(app).slice(1, 6)).toMatchObject([
@@ -132,7 +131,7 @@ test('more grounds keep the former ones, and are renamed, moved and replaced', a
   expect(new Set(heights).size).toBe(1);
   await page.getByLabel('片场命名 1').fill('VIP场');
   await lastButton(page, '“名称”不能重复').click();
-  await expect(toast(page, '“名称”不能重复')).toBeVisible();
+  await told(page, '“名称”不能重复');
   await expect(page.getByLabel('片场命名 2')).toBeFocused();
   await page.getByLabel('片场命名 1').fill('中心场');
   await lastButton(page, '下移中心场').click();
@@ -149,7 +148,7 @@ test('more grounds keep the former ones, and are renamed, moved and replaced', a
   await expect(page.getByText('请选择片场')).toHaveCount(3);
   await chooseAllGrounds(page, 1, 2, 3);
   await lastButton(page, '提交设置').click();
-  await expect(toast(page, '提交成功～')).toBeVisible();
+  await told(page, '提交成功～');
   await back(page);
   await page.getByRole('button', { name: '12:00 剩余' }).click();
   await expect(page.getByText('8号片场').last()).toBeVisible();
@@ -175,7 +174,7 @@ test('a ground with an order on it stays, and the manager reads why', async ({ a
   await lastButton(page, '保存').click();
   await expect(page.getByText('是否保存“片场编号编辑”？')).toBeVisible();
   await lastButton(page, '确定').click();
-  await expect(toast(page, '保存失败，请稍后重试')).toBeVisible();
+  await told(page, '保存失败，请稍后重试');
   await expect(page.getByText('5号片场还有未结束的订单，不能删除')).toBeVisible();
   await back(page);
   await lastButton(page, '取消').click();
@@ -187,7 +186,7 @@ test('a ground with an order on it stays, and the manager reads why', async ({ a
   await row(page, 1, '片场').click();
   await expect(page.getByRole('dialog')).toContainText('5号片场');
   await lastButton(page, '确定').click();
-  await expect(toast(page, '获取片场失败，请稍后重试')).toBeVisible();
+  await told(page, '获取片场失败，请稍后重试');
   await expect(price(page, 1).getByText('5号片场还有未结束的订单，不能删除')).toBeVisible();
   await expect(all).toBeVisible();
 
@@ -249,7 +248,7 @@ test('the editor opens by its name, and the last of 48 grounds is in reach', asy
   await expect(lastButton(page, '确定')).toBeInViewport();
   await lastButton(page, '确定').click();
   await lastButton(page, '提交设置').click();
-  await expect(toast(page, '提交成功～')).toBeVisible();
+  await told(page, '提交成功～');
   expect(pricesOf(app).at(-3)!.grounds).toHaveLength(47);
 });
 

@@ -5,10 +5,11 @@ import { pushEffects } from './pushEffects';
 const kinds = options(Object.keys(pushSamples).map((title) => [title, title]));
 
 /**
- * `send` has the sandbox do what a form says, hands the message that it answers to the app in the page's frame, and
- * tells below the form what that does.
+ * `send` has the sandbox do what a form says, hands the message that it answers to the app in the page's frame and on
+ * phones, and tells below the form what that does.
  */
 export const sendScript = `<script>
+  const phones = new WebSocket(location.origin.replace('http', 'ws') + '/push');
   async function send(submit, path) {
     submit.preventDefault();
     const { target: form, submitter: button } = submit;
@@ -20,7 +21,9 @@ export const sendScript = `<script>
       status.textContent = '已处理，未推送。';
       if (!button.value) return;
       const frame = document.querySelector('iframe');
-      frame.contentWindow.postMessage({ event: button.value, message: data.message }, new URL(frame.src).origin);
+      const push = { event: button.value, message: data.message };
+      frame.contentWindow.postMessage(push, new URL(frame.src).origin);
+      phones.send(JSON.stringify(push));
       const [arrived, tapped] = ${JSON.stringify(pushEffects)}[data.title];
       status.textContent = button.textContent + '“' + data.title + '”：' + (button.value === 'push.open' ? tapped : arrived) + '。';
     } catch (cause) {

@@ -1,6 +1,6 @@
 import { createServer, type IncomingMessage } from 'node:http';
 import { setTimeout } from 'node:timers/promises';
-import { WebSocketServer } from 'ws';
+import { type WebSocket, WebSocketServer } from 'ws';
 import { createSandbox } from '.';
 import { openNext } from './data/redPackets';
 import { hub } from './messaging/hub';
@@ -42,7 +42,17 @@ export function serve(port: number, appUrl: string) {
       response.writeHead(500).end();
     }
   });
-  new WebSocketServer({ server, path: '/messaging' }).on('connection', (socket) => {
+  const lines = new WebSocketServer({ server });
+  const phones = new Set<WebSocket>();
+  lines.on('connection', (socket, { url }) => {
+    // The page beside the app writes here what shall be pushed; phones listen.
+    if (url === '/push') {
+      phones.add(socket);
+      socket.on('message', (text) => {
+        for (const phone of phones) if (phone !== socket) phone.send(String(text));
+      });
+      return socket.on('close', () => phones.delete(socket));
+    }
     const line = hub(sandbox.world).connect(
       (text) => socket.send(text),
       () => socket.close(),

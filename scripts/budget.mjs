@@ -1,14 +1,14 @@
 // Fails when what everybody waits for has grown too heavy. It weighs the browser build in dist/web.
 import { join } from 'node:path';
 import { root } from './lib.mjs';
-import { bundle, firstBundle } from './weight.mjs';
+import { bundles, firstBundle } from './weight.mjs';
 
 const web = join(root, 'dist/web');
 const budgets = [
   // 1.2 times an empty app with the same navigator.
   ['First bundle', firstBundle(web), 271],
-  // The stores before the home, and the lines of all routes.
-  ['Before the home', bundle(web, 'homeStores'), 60],
+  // What any two parts of the app share, the stores before the home with the lines of all routes, and its screen.
+  ['Before the home', bundles(web, ['__common', 'homeStores', 'HomeTabPage']), 410],
 ];
 
 for (const [name, size, most] of budgets) {

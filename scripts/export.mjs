@@ -15,13 +15,12 @@ for (const platform of platforms)
   });
 
 /**
- * The bundler puts what several screens share in front of the first bundle, which does without it. Behind it,
- * the sign-in screen needn't wait.
+ * The bundler puts what several screens share in front of the first bundle, which does without it. Here the page only
+ * names it, and `src/app/sharedFirst.web.ts` loads it.
  */
 if (platforms.includes('web')) {
   const page = join(root, 'dist/web/index.html');
-  const shared = /<script src="[^"]*__common[^"]*" defer><\/script>/;
   const html = readFileSync(page, 'utf8');
-  const [script = ''] = shared.exec(html) ?? [];
-  writeFileSync(page, html.replace(shared, '').replace('</body>', `${script}</body>`));
+  const [script, path] = /<script src="([^"]*__common[^"]*)" defer><\/script>/.exec(html);
+  writeFileSync(page, html.replace(script, '').replace('<body>', `<body data-shared="${path}">`));
 }

@@ -12,13 +12,10 @@ export function firstBundle(folder) {
   return scripts.slice(0, last + 1).reduce((sum, [, path]) => sum + kilobytes(join(folder, path)), 0);
 }
 
-/** Compressed KB of the bundle that begins with the file of that name. */
-export function bundle(folder, name) {
+/** Compressed KB of the bundles that begin with the files of these names. */
+export function bundles(folder, names) {
   const scripts = join(folder, '_expo/static/js/web');
-  return kilobytes(
-    join(
-      scripts,
-      readdirSync(scripts).find((file) => file.startsWith(`${name}-`)),
-    ),
-  );
+  const files = readdirSync(scripts);
+  const fileOf = (name) => files.find((file) => file.startsWith(`${name}-`));
+  return names.reduce((sum, name) => sum + kilobytes(join(scripts, fileOf(name))), 0);
 }

@@ -1,7 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { toastFail, toastInfo } from 'kovan-state/toast';
 import { now } from 'kovan-util/clock';
-import { stringify } from 'kovan-util/emoji';
+import { emojiIfLoaded, loadEmoji } from 'kovan-util/emojiLazy';
 import { Failure, quietly } from 'kovan-util/failure';
 import { getUserType, getUserTypeName } from 'kovan-util/requestParams';
 import { computed, observable, observableRef, runInAction } from 'mobx';
@@ -82,7 +82,8 @@ export abstract class ChatRoom implements Room {
 
   async #join(sessionId: string) {
     this.talk = im.find(sessionId);
-    await im.init(this.userId);
+    // What is written here travels with their codes.
+    await Promise.all([im.init(this.userId), loadEmoji()]);
     const talk = await im.joinConversation(sessionId);
     if (!this.#isOpen) return;
     this.talk = talk;
@@ -137,7 +138,7 @@ export abstract class ChatRoom implements Room {
     }
     if (!this.isJoined) this.#note({ from: this.userId, status: 'failed', ...kindOf(message) });
     else if ('text' in message)
-      this.talk?.send({ text: stringify(message.text) }, this.#signed(message.attrs));
+      this.talk?.send({ text: emojiIfLoaded()!.stringify(message.text) }, this.#signed(message.attrs));
     else this.talk?.send(message, this.#signed());
     return true;
   }

@@ -1,4 +1,4 @@
-import { createStyle } from 'kovan-style/style';
+import { createStyle, getSize } from 'kovan-style/style';
 import { type ReactNode, useRef } from 'react';
 import { View } from 'react-native';
 import { ActionButton, type ActionButtonProps, OutlineButton } from './ActionButton';
@@ -28,6 +28,8 @@ export interface BottomBarProps
 const styles = createStyle({
   bar: { borderTopWidth: 2, paddingVertical: 16, paddingHorizontal: 32, gap: 24 },
   left: { minHeight: 96 },
+  // As high as a finger needs, in the room that is there.
+  above: { minHeight: 88, marginTop: getSize(-16), marginBottom: getSize(-24) },
   button: { minWidth: 300 },
 });
 
@@ -68,7 +70,7 @@ export function BottomBar({
           <Container
             flex={!other}
             centerV
-            style={!other && styles.left}
+            style={other ? missing && styles.above : styles.left}
             onPress={missing ? onMissing : undefined}
           >
             {missing ? (

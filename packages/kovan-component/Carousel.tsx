@@ -13,6 +13,8 @@ export interface CarouselProps extends ViewProps {
   pageWidth?: number;
   /** How much of the neighbouring pages shows. */
   sneak?: number;
+  /** Lets the pages stand so far from the left edge, not in the middle. The last one fills the width. */
+  edge?: number;
   /** The share of a page that a drag must pass to turn it. Without it the scroll view decides, at about a half. */
   swipeThreshold?: number;
   currentPage?: number;
@@ -29,14 +31,15 @@ export interface CarouselProps extends ViewProps {
 }
 
 /** Browsers stop at the pages by themselves; phones are told the step. */
-const snapping = { scrollSnapType: 'x mandatory' } as ViewStyle;
-const stop = { scrollSnapAlign: 'center' } as ViewStyle;
+const snapping = (side: number) => ({ scrollSnapType: 'x mandatory', scrollPaddingLeft: side }) as ViewStyle;
+const stop = { scrollSnapAlign: 'start' } as ViewStyle;
 
-/** Pages side by side, one in the middle. */
+/** Pages side by side, one in the middle or at the edge. */
 export function Carousel({
   children,
   pageWidth = 686,
   sneak = 16,
+  edge,
   swipeThreshold,
   currentPage = 0,
   totalPage,
@@ -56,8 +59,10 @@ export function Carousel({
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const own = getSize(pageWidth);
-  const side = Math.max(0, (width - own) / 2);
-  const gap = Math.max(0, side - getSize(sneak));
+  const isCentred = edge === undefined;
+  const side = isCentred ? Math.max(0, (width - own) / 2) : getSize(edge);
+  const gap = Math.max(0, width - side - own - getSize(sneak));
+  const widthOf = (index: number) => (isCentred || index < count - 1 ? own : width - 2 * side);
   const step = own + gap;
 
   const show = (next: number, animated = true) => {
@@ -122,11 +127,11 @@ export function Carousel({
         // A phone tells the end of a drag, a browser only that of the touch.
         onScrollEndDrag={release}
         onTouchEnd={release}
-        style={snapping}
+        style={snapping(side)}
         contentContainerStyle={[{ paddingHorizontal: side, gap }, containerStyle]}
       >
         {pages.map((child, index) => (
-          <View key={index} style={[stop, { width: own }, pageStyle]}>
+          <View key={index} style={[stop, { width: widthOf(index) }, pageStyle]}>
             {child}
           </View>
         ))}

@@ -11,7 +11,7 @@ interface SearchFieldProps extends Omit<TextInputProps, 'style'>, Pick<BoxProps,
 }
 
 const styles = createStyle({
-  field: { height: 88, paddingLeft: 28, paddingRight: 28 },
+  field: { height: 88, paddingLeft: 28, paddingRight: 20 },
   pill: { position: 'absolute', top: 4, bottom: 4, left: 0, right: 0, borderRadius: 40 },
   // A browser draws an input that has no position under the pill.
   input: { position: 'relative' },

@@ -25,17 +25,17 @@ test.each([
   [null, null, '用户8000', 'Y'],
   ['', '3号场', '3号场', '#'],
   ['', 'amy', 'amy', 'A'],
-])('%s %s is %s under %s', (family, given, name, fw) =>
-  expect(filter_contact([entry(family, given, '13800138000')])).toMatchObject([{ name, fw }]),
+])('%s %s is %s under %s', async (family, given, name, fw) =>
+  expect(await filter_contact([entry(family, given, '13800138000')])).toMatchObject([{ name, fw }]),
 );
 
-test('keeps each mainland mobile number once', () => {
+test('keeps each mainland mobile number once', async () => {
   const entries = [
     entry('张', '三', '138-0013-8000', '+86 139 0013 9000', '+1 415 555 2671', '010-55550100', '13700000001'),
     entry('李', '四', '13800138000', '13700000002', '13700000003'),
     { givenName: '无号码' },
   ];
-  expect(filter_contact(entries, ['13700000003']).map(({ name, mobile }) => name + mobile)).toEqual([
+  expect((await filter_contact(entries, ['13700000003'])).map(({ name, mobile }) => name + mobile)).toEqual([
     '张三13800138000',
     '张三13700000001',
     '李四13700000002',

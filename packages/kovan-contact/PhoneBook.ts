@@ -64,7 +64,7 @@ export class PhoneBook {
     this.contacts = undefined;
     this.failure = undefined;
     try {
-      end(filter_contact(await contacts.read()));
+      end(await filter_contact(await contacts.read()));
     } catch (cause) {
       end([], Failure.from(cause));
     }

@@ -1,6 +1,6 @@
 import type { PhoneBookEntry } from 'kovan-platform/contacts';
+import { unreachable } from 'kovan-util/apiResult';
 import { isMobile } from 'kovan-util/phone';
-import { initialsOf } from 'kovan-util/pinyin';
 
 /** One mobile number of the phone book. */
 export interface ContactRecord {
@@ -37,8 +37,15 @@ function nameOf({ familyName, givenName }: PhoneBookEntry) {
   return family.length >= 2 && family === given ? given : family + given;
 }
 
-/** Mainland mobile numbers only, each once, from the entry that comes first. */
-export function filter_contact(entries: PhoneBookEntry[], without: readonly string[] = []): ContactRecord[] {
+/**
+ * Mainland mobile numbers only, each once, from the entry that comes first. The table of initials is large, and
+ * loads only now.
+ */
+export async function filter_contact(
+  entries: PhoneBookEntry[],
+  without: readonly string[] = [],
+): Promise<ContactRecord[]> {
+  const { initialsOf } = await import('kovan-util/pinyin').catch(() => Promise.reject(unreachable()));
   const taken = new Set(without);
   return entries.flatMap((entry) =>
     (entry.phoneNumbers ?? []).flatMap(({ number }) => {

@@ -2,7 +2,7 @@ import { isRefusal, networkBrokenText } from 'kovan-util/apiResult';
 import { Failure, quietly } from 'kovan-util/failure';
 import type { Base } from './Base';
 import { doubtOf, mayRepeat, type Once } from './doubts';
-import { forUser, stillHere } from './scope';
+import { forUser, place } from './scope';
 import { clearText, toastSuccess, toasts, toastUnclear, unclearText } from './toast';
 
 export interface Change<Reply> {
@@ -22,6 +22,9 @@ export interface Change<Reply> {
   refused?: (failure: Failure) => unknown;
 }
 
+/** Where something was done only after its sender had left: what he has typed still stands there. */
+const doneLate = new Map<string, string>();
+
 const gone = () => new Failure('', { stale: true });
 
 /** A server in trouble that says why is quoted, though it may have done the work before. */
@@ -34,7 +37,8 @@ export async function runChange<Reply>(
   name: string,
   { send, before, message, done, reload, once, refused }: Change<Reply>,
 ): Promise<Reply> {
-  const isHere = stillHere();
+  const here = place();
+  const isHere = () => place() === here;
   const doubt = once && doubtOf(once);
   let [isSent, isRepeated] = [false, false];
   let found: Reply | undefined;
@@ -47,8 +51,10 @@ export async function runChange<Reply>(
 
   const prepare = async () => {
     if ((await before?.()) === false) throw gone();
-    isRepeated = Boolean(await doubt?.stands());
-    if (once && isRepeated && !(await look()) && !(await mayRepeat(once))) throw gone();
+    if (!once) return;
+    const isDone = doneLate.get(once.of) === here;
+    isRepeated = isDone || Boolean(await doubt?.stands());
+    if (isRepeated && !(await look()) && !(await mayRepeat(once, isDone))) throw gone();
   };
   const callback = async () => {
     if (found !== undefined) return found;
@@ -67,6 +73,8 @@ export async function runChange<Reply>(
     // Nobody's question is answered by the next person to sign in.
     const reply = await store.fetchWith(name, { message, prefix: () => forUser(prepare()), callback });
     doubt?.end();
+    if (once && !isHere()) doneLate.set(once.of, here);
+    else if (once) doneLate.delete(once.of);
     const text = typeof done === 'function' ? done(reply) : done;
     // Where no text is given the next screen shows it, but not to somebody who has left.
     const isUntold = once && !isHere() && toasts.text?.kind !== 'success';

@@ -36,10 +36,10 @@ export function doubtOf({ of }: Once) {
 }
 
 /** Over the dialog that the change was confirmed in, if it is still open. */
-export function mayRepeat({ act, records }: Once): Promise<boolean> {
+export function mayRepeat({ act, records }: Once, isDone: boolean): Promise<boolean> {
   const { alert, alertRepeat } = rootStore;
   return (alert.config.state ? alertRepeat : alert).tapConfirmBase({
-    title: `上一次${act}可能已受理`,
+    title: `上一次${act}${isDone ? '已成功' : '可能已受理'}`,
     contentText: `再次${act}可能重复，\n请先核对${records}。`,
     cancelText: '返回',
     confirmText: `继续${act}`,

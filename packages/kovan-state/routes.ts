@@ -17,8 +17,8 @@ export interface RouteEntry {
   public?: boolean;
   /** A later step of a flow, or its success page: no link and no typed address opens it. */
   step?: boolean;
-  /** The parameter that says what it shows: a link or a typed address without it opens nothing. */
-  needs?: string;
+  /** The parameter that says what it shows, by each of its names: a link or a typed address without it opens nothing. */
+  needs?: string | readonly string[];
   /** Further parameters that say what it shows: its address keeps them for a reload. Only what may be read there. */
   address?: readonly string[];
   /** A parameter that no address may hold: with it, a reload leads to the screen beneath, as from a `step`. */

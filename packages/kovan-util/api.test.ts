@@ -1,3 +1,4 @@
+import { device } from 'kovan-platform/device';
 import { createNew, setTransport } from './api';
 
 const json = (body: unknown, status = 200) => new Response(JSON.stringify(body), { status });
@@ -101,6 +102,18 @@ test('lists and records are written the way that each method has', async () => {
   expect(form.get('is_master')).toBe('1');
 });
 
+test.each([
+  ['android', 'no-store, no-cache'],
+  ['web', undefined],
+] as const)('nothing on the way keeps an answer (%s)', async (os, header) => {
+  const own = jest.replaceProperty(device, 'os', os);
+  const { client, sent } = clientWith(json({ code: 200 }));
+  await client.getApi('stadium/info');
+  own.restore();
+  expect(sent[0].init).toMatchObject({ cache: 'no-store' });
+  expect((sent[0].init.headers as Record<string, string>)['Cache-Control']).toBe(header);
+});
+
 test('token and device data go to the own hosts only, and not with a sign-in call', async () => {
   const { client, sent } = clientWith(json({ code: 200 }));
   client.setToken('secret');
@@ -164,4 +177,14 @@ test('the trace holds no secrets, and of people from outside nothing at all', as
   expect(text).toContain('13800000001');
   expect(text).toContain('stadium-auth-user/list');
   expect(text).not.toMatch(/answered-token|kovan123|周教练|13900020004/);
+});
+
+test('the trace keeps the beginning of a long list, whoever asked gets all of it', async () => {
+  const rows = Array.from({ length: 2000 }, (_, id) => ({ id }));
+  const { client } = clientWith(json({ code: 200, data: { rows } }));
+  const traces: any[] = [];
+  client.setAfter((trace) => traces.push(trace));
+  const { data } = await client.getApi<{ rows: object[] }>('bill/list');
+  expect(data.rows).toEqual(rows);
+  expect(traces[0].answer.data.rows).toEqual([...rows.slice(0, 30), '[... +1970]']);
 });

@@ -1,3 +1,4 @@
+import { device } from 'kovan-platform/device';
 import {
   type ApiEnvelope,
   type ApiResultState,
@@ -51,6 +52,10 @@ export const sendPlain: Transport = (url, init) => transport(url, init);
 
 const isFullAddress = (path: string) => /^https?:\/\//i.test(path);
 const maxAttempts = 3;
+/** The debug trace keeps hundreds of answers; of a list, so many entries show what it is like. */
+const tracedEntries = 30;
+/** A phone's `fetch` doesn't know `cache` and keeps answers on disk. A browser needs the servers' leave for this. */
+const unkept = { 'Cache-Control': 'no-store, no-cache' };
 const formType = 'application/x-www-form-urlencoded';
 
 /** Browsers word a broken connection differently, but all of them throw a TypeError; phones a plain error. */
@@ -101,6 +106,7 @@ export function createNew() {
       Accept: 'application/json',
       ...(isOwn(path) && { Authorization: token && `Bearer ${token}` }),
       ...(contentType && { 'Content-Type': contentType }),
+      ...(device.os !== 'web' && unkept),
       ...options.headers,
     };
     const send = async () => {
@@ -137,12 +143,14 @@ export function createNew() {
     const { method, path, params, options } = sending;
     const sentToken = token;
     const withToken = isOwn(path) && options.headers?.Authorization === undefined;
-    const trace = (more: Partial<ApiTrace>) =>
+    const trace = (more: Partial<ApiTrace>) => {
+      const record: ApiTrace = { method, baseUrl, path, params, succeed: false, ...more };
       onAfter?.(
         options.confidential
-          ? { method, baseUrl, path, params: {}, succeed: false, ...more, answer: undefined }
-          : (maskSecrets({ method, baseUrl, path, params, succeed: false, ...more }) as ApiTrace),
+          ? { ...record, params: {}, answer: undefined }
+          : maskSecrets(record, false, tracedEntries),
       );
+    };
     let status: number | undefined;
     try {
       const reply = await exchange(sending);

@@ -45,10 +45,10 @@ export async function filled<Data>(reply: Promise<ApiEnvelope<Data>>, text = 'æ“
   return { data };
 }
 
-/** For a page that shows one record: without it there is nothing to wait for. */
+/** For a page that shows one record: without it, or with an empty one, there is nothing to wait for. */
 export async function existing<Data>(answer: Promise<{ data: Data }>, missing: string) {
   const { data } = await answer;
-  if (!data) throw new Failure(missing);
+  if (!data || (Array.isArray(data) && !data.length)) throw new Failure(missing);
   return { data };
 }
 

@@ -10,6 +10,9 @@ export const flagNames = [
 
 export type ResultFlags = { [flag in (typeof flagNames)[number]]?: boolean };
 
+/** Thrown over an answer that nobody foresaw. What they say is for nobody's eyes, and no server has refused anything. */
+const engineErrors = [TypeError, RangeError, ReferenceError, SyntaxError];
+
 /** Whatever goes wrong in the app arrives as one of these. `message` is meant for the user and may be empty. */
 export class Failure extends Error implements ResultFlags {
   isNotFound?: boolean;
@@ -45,6 +48,8 @@ export class Failure extends Error implements ResultFlags {
     if (cause instanceof Failure) return cause;
     if (cause === null || cause === undefined) return new Failure();
     if (typeof cause !== 'object') return new Failure(String(cause));
+    if (engineErrors.some((kind) => cause instanceof kind))
+      return new Failure('出错了，请稍后再试', { isNetWorkError: true });
     const given = cause as Record<string, any>;
     const failure = new Failure(typeof given.message === 'string' ? given.message : '', {
       code: given.code,

@@ -6,6 +6,10 @@ test.each([
     { id: '7', ground_id: '20001', status: '0', is_main: '1', ordered: '0', price_type: '1' },
   ],
   [
+    'where an order comes from, and more flags',
+    { from_source: '6', bill_notice: '0', expand: '0', bold: '0' },
+  ],
+  [
     'money, counts and times',
     { total_fee: '14080', manual_paid: '-50', gaodicount: '2', paid_time: '1778637600' },
   ],

@@ -1,8 +1,10 @@
 const states =
-  'ids?|sn|sex|by|status|(user)?type|mode|method|rule|stage|step|level|kind|robot|talk|ordered|avaliable|disable|publish|forbidden|capital|booking';
-const lists = 'grounds|students|tags|week_list|ground_list';
-const spans = 'size|min|max|from|to|start|end|clock|time|hours?|days?|weeks?|months?|rounds?';
-const sums = 'fee|money|cost|price|balance|amount|earning|income|profit|settled?|payment|save|turnover';
+  'ids?|sn|sex|by|status|(user)?type|mode|method|rule|stage|step|level|kind|robot|talk|ordered|avaliable|disable|publish|forbidden|capital|booking|op|sort|keep|ignore|relation|expand|bold|from_source|bill_notice';
+const lists = 'grounds|students|tags|week_list|ground_list|price_types';
+const spans =
+  'size|min|max|from|to|start|end|clock|time|hours?|days?|weeks?|months?|rounds?|duration|limit(_order)?|(due|refresh)_date';
+const sums =
+  'fee|money|cost|price|balance|amount|earning|income|profit|settled?|payment|save|turnover|face_value|score|in|out';
 const parts = 'paid|unpaid|receive|origin|present|face|rate|new|cancel|access|members|discount|kovan';
 
 /** The names of numbers: of flags, of what stands under a date or an id, of counts (no "account"), and as above. */

@@ -40,9 +40,9 @@ function hide(value: any, how: (value: unknown) => string): unknown {
 
 /**
  * A deep copy without secrets, for everything that is traced or logged. `isRequest` says that `value` itself is
- * what was sent.
+ * what was sent. Of each list it copies the first `most` entries, and says how many more there were.
  */
-export function maskSecrets<T>(value: T, isRequest = false): T {
+export function maskSecrets<T>(value: T, isRequest = false, most = Number.POSITIVE_INFINITY): T {
   const above = new Set<unknown>();
 
   function copy(part: any, inRequest: boolean): any {
@@ -53,8 +53,14 @@ export function maskSecrets<T>(value: T, isRequest = false): T {
     if (above.has(part)) return '[...]';
     if (part instanceof Date) return part;
     above.add(part);
-    const made = Array.isArray(part) ? part.map((entry) => copy(entry, inRequest)) : fields(part, inRequest);
+    const made = Array.isArray(part) ? entries(part, inRequest) : fields(part, inRequest);
     above.delete(part);
+    return made;
+  }
+
+  function entries(list: any[], inRequest: boolean) {
+    const made = list.slice(0, most).map((entry) => copy(entry, inRequest));
+    if (list.length > most) made.push(`[... +${list.length - most}]`);
     return made;
   }
 

@@ -79,6 +79,10 @@ export function playerFigures(call: Call) {
   return { total: everybody.length, month_new: everybody.filter(isNew).length };
 }
 
+/** How many the venue knew by then. */
+export const playersBy = (call: Call, time: string) =>
+  everybodyAt(call.world, venueOf(call).id).filter(({ created_time }) => created_time < time).length;
+
 const playerOf = (world: World, stadium_id: unknown, id: unknown) =>
   rowsAt(world, Number(stadium_id)).find((one) => one.id === Number(id)) ?? refuse('球友不存在');
 

@@ -65,8 +65,8 @@ it('a refusal shows also right after a change without an answer', async () => {
 });
 
 it('what fails before the request has changed nothing', async () => {
-  await send({ before: () => Promise.reject(offline), once: { of: 'early', act: '发布', records: '公告' } });
-  expect([told(), sandbox().sent(path).length]).toEqual(['offline', 0]);
+  await send({ before: () => Promise.reject('断网'), once: { of: 'early', act: '发布', records: '公告' } });
+  expect([told(), sandbox().sent(path).length]).toEqual(['断网', 0]);
 });
 
 it('a reply that turns out to be none is told, though it has neither code nor text', async () => {
@@ -144,6 +144,15 @@ describe('once', () => {
     showScreen('second');
     await running;
     expect(told()).toBe('发布成功');
+
+    // What was typed still stands on the first screen.
+    showScreen('first');
+    const again = send({ once: { ...once, of: 'left' } });
+    expect((await answer(false))[0]).toBe('上一次发布已成功');
+    await again;
+    showScreen('third');
+    await send({ once: { ...once, of: 'left' } });
+    expect([isAsked(), sandbox().sent(path).length]).toEqual([false, 2]);
   });
 
   it('while the servers are asked whether they have it, nothing is called broken', async () => {

@@ -13,7 +13,6 @@ import { when } from 'mobx';
 import { tokenStorage } from '@/stores/accounts/tokenStorage';
 import { timers } from '@/stores/core/timers';
 import { listenToPush } from '@/stores/messages/push/listen';
-import { pageLoaded } from './pageLoaded';
 import { ignoreFailures } from './unhandled';
 
 let stops: (() => void)[] = [];
@@ -62,7 +61,6 @@ function afterConsent() {
 
 /** A newer version of the app's logic is used from the next start on. */
 async function checkBundle() {
-  await pageLoaded;
   const { updates } = await import('kovan-platform/updates');
   await updates.checkBundle();
 }

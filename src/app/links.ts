@@ -16,7 +16,8 @@ let pending: Link | undefined;
 export const startScreens = ['BootIndex', 'Login', 'SwitchRole', 'ServiceUnavailablePage'];
 
 /** What a caller hands over by these names is a function; a link only has texts. */
-const functions = /^(on|set|clear|update|refresh|render|actionLog)([A-Z]|$)|[cC]allback$|^(doBack|reread)$/;
+const functions =
+  /^(on|set|clear|update|refresh|render|go)([A-Z]|$)|[cC]allback$|^(actionLog(WithTime)?|doBack|reread)$/;
 
 function read(path: string): Link | undefined {
   const [, route = '', query = ''] = /^\/*([^/?#]*)\/?(?:\?([^#]*))?/.exec(path) ?? [];
@@ -27,6 +28,11 @@ function read(path: string): Link | undefined {
   const params = Object.fromEntries(Object.entries(given).filter(([name]) => !functions.test(name)));
   if (route.startsWith('Web') && !isOnHostOf(params.url ?? '', Object.values(urlConstants))) return undefined;
   return { route, params };
+}
+
+function lacksSubject(route: string, params: Record<string, unknown>) {
+  const { needs } = routeRegistry()[route] ?? {};
+  return needs !== undefined && ![needs].flat().some((name) => params[name]);
 }
 
 /** Opens what a link or a typed address asked for, as soon as the start-up has found its screen. */
@@ -40,8 +46,8 @@ export async function openPendingLink() {
   const entry = routeRegistry()[route];
   if (!entry?.public && (!user.isLogin() || startScreens.includes(nav.topRoute!.name))) return;
   pending = undefined;
-  const { instead, step, needs } = entry ?? {};
-  const isClosed = step || (needs && !params[needs]);
+  const { instead, step } = entry ?? {};
+  const isClosed = step || lacksSubject(route, params);
   if (!hasRoute(route) || (isClosed && !instead)) return;
   // It would hide what the link opens.
   rootStore.video?.closeView();
@@ -59,17 +65,18 @@ interface Opened {
 
 /** With its subject as a query. Other parameters are functions, records and addresses with tokens. */
 function addressOf({ name, params = {} }: Opened) {
-  const { needs, address = [] } = routeRegistry()[name] ?? {};
+  const { needs = [], address = [] } = routeRegistry()[name] ?? {};
+  const names = [needs, address].flat();
   const isKept = ([key, value]: [string, unknown]) =>
-    (key === needs || address.includes(key)) && ['string', 'number', 'boolean'].includes(typeof value);
+    names.includes(key) && ['string', 'number', 'boolean'].includes(typeof value);
   const kept = Object.entries(params).filter(isKept);
   const query = new URLSearchParams(kept.map(([key, value]) => [key, String(value)]));
   return `/${name}${kept.length ? `?${query}` : ''}`;
 }
 
 function opensAgain({ name, params = {} }: Opened) {
-  const { step, needs, unkept } = routeRegistry()[name] ?? {};
-  return !(step || (needs && !params[needs]) || (unkept && params[unkept]));
+  const { step, unkept } = routeRegistry()[name] ?? {};
+  return !(step || lacksSubject(name, params) || (unkept && params[unkept]));
 }
 
 /** Links and typed addresses go through the same check as a tap, so the navigator never opens them itself. */

@@ -4,13 +4,14 @@ import { registerAlerts } from '@/alert';
 import { registerAccountStores } from '@/stores/accounts';
 import { registerBaseStores, registerCoreStores } from '@/stores/core';
 import { addRoutes } from './addRoutes';
-import { pageLoaded } from './pageLoaded';
+import { loadSharedFirst } from './sharedFirst';
 
 /** Stores change their fields wherever an answer arrives; there is one thread and no need for ceremony. */
 configure({ enforceActions: 'never' });
 
 /** What the app needs until somebody is signed in. Every store is made once and lives as long as the app. */
 export function registerStartStores() {
+  loadSharedFirst();
   registerBaseStores();
   registerAlerts();
   registerCoreStores();
@@ -20,7 +21,6 @@ export function registerStartStores() {
   );
   rootStore.boot.setStoreLoader({
     async home() {
-      await pageLoaded;
       const { registerFirstStores, workRoutes } = await import('./homeStores');
       registerFirstStores();
       await addRoutes(workRoutes);

@@ -15,7 +15,7 @@ interface CustomerServiceCardProps {
 export const CustomerServiceCard = ({ mobile, color = 'bg', isNewQrcode }: CustomerServiceCardProps) => (
   <Center width={653} height={667} color={color}>
     <ServiceQr size={400} isNew={isNewQrcode} />
-    <Text size={28} lineHeight={40} style={[styles.mt16, styles.mb48]}>
+    <Text size={28} lineHeight={40} color="black" style={[styles.mt16, styles.mb48]}>
       识别二维码加客服微信
     </Text>
     <HotLine phone={mobile} size={40} color="#212121" />

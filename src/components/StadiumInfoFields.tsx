@@ -7,10 +7,11 @@ import { styles } from 'kovan-style/style';
 import { now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
-import { regionTable } from 'kovan-util/region';
+import { regionsIfLoaded } from 'kovan-util/regionLazy';
 import { observer } from 'mobx-react-lite';
 import type { StadiumInfo } from '@/stores/apply/StadiumInfoModel';
-import { areaPicker } from './areaPicker';
+import { pickArea } from './areaPicker';
+import { grouped } from './mobileLine';
 import { typedOnly, useForm } from './useForm';
 
 const sexes = [
@@ -37,14 +38,10 @@ const store = {
 
 const builtOn = ({ stadium_create_date: date }: StadiumInfo) => (isZero(date) ? '' : date);
 
-async function pickArea() {
-  const names = await quietly(inScope(areaPicker.pickerWith(regionTable.areaText(store.data).split('-'))));
-  if (!names) return;
-  const ids = regionTable.getIdsByName(...names);
-  for (const [index, level] of (['province', 'city', 'county'] as const).entries()) {
-    store.setAttr(`${level}_name`)(names[index]);
-    store.setAttr(`${level}_id`)(ids[index]);
-  }
+async function chooseArea() {
+  const area = await quietly(inScope(pickArea(store.data)));
+  if (!area) return;
+  for (const name of Object.keys(area) as (keyof typeof area)[]) store.setAttr(name)(area[name]);
 }
 
 async function pickDate() {
@@ -62,7 +59,12 @@ export const useStadiumInfoForm = (
     rules: model().rules,
     ...more,
     send,
-    leads: { province_id: pickArea, city_id: pickArea, county_id: pickArea, stadium_create_date: pickDate },
+    leads: {
+      province_id: chooseArea,
+      city_id: chooseArea,
+      county_id: chooseArea,
+      stadium_create_date: pickDate,
+    },
   });
 
 interface StadiumInfoFieldsProps {
@@ -97,8 +99,8 @@ export const StadiumInfoFields = observer(({ form: { field }, readOnly }: Stadiu
       <PickerField
         label="所在地区"
         placeholder="请选择场馆所在地区"
-        value={regionTable.areaText(data)}
-        onPress={readOnly ? undefined : pickArea}
+        value={regionsIfLoaded()?.areaText(data)}
+        onPress={readOnly ? undefined : chooseArea}
       />
       {readOnly ? (
         <PickerField label="场馆地址" placeholder="未填写" value={data.stadium_addr} />
@@ -138,7 +140,7 @@ export const StadiumInfoFields = observer(({ form: { field }, readOnly }: Stadiu
         placeholder="请输入手机号"
         keyboardType="numeric"
         editable={editable}
-        {...field('phone')}
+        {...grouped(field('phone'))}
         {...typedOnly}
       />
     </>

@@ -1,5 +1,7 @@
 import { PickerBase } from 'kovan-state/picker/PickerBase';
-import { regionTable } from 'kovan-util/region';
+import { rootStore } from 'kovan-state/rootStore';
+import type { AreaFields } from 'kovan-util/region';
+import { loadRegions } from 'kovan-util/regionLazy';
 
 /** Province, city and county in three linked wheels; answers their names. */
 export class Area extends PickerBase {
@@ -10,9 +12,18 @@ export class Area extends PickerBase {
   override async pickerWith(names: string[] = []): Promise<[string, string, string]> {
     const given = names.filter(Boolean);
     if (given.length === 3) this.value = given;
-    if (!this.list.length) this.list = regionTable.getNames();
+    if (!this.list.length) this.list = (await loadRegions()).getNames();
     return super.pickerWith({ text: '选择地区' });
   }
 }
 
 export const areaPicker = new Area();
+
+/** Opens at the area of the record, and answers the names and ids of the chosen one. */
+export async function pickArea(record: AreaFields) {
+  const regions = await loadRegions().catch(rootStore.alert.rejectWith);
+  const names = await areaPicker.pickerWith(regions.areaText(record).split('-'));
+  const [province_id, city_id, county_id] = regions.getIdsByName(...names);
+  const [province_name, city_name, county_name] = names;
+  return { province_name, city_name, county_name, province_id, city_id, county_id };
+}

@@ -1,6 +1,24 @@
+import { useIsFocused } from '@react-navigation/native';
 import type { PagedList } from 'kovan-component/list/RefreshView';
 import { eventBus } from 'kovan-util/eventBus';
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { orderEvent } from '@/stores/orders/changes';
+
+/** Runs `reload` on an app event; what isn't shown then reloads when it is. */
+export function useOnEvent(event: string, reload: (wasHidden: boolean) => unknown, isShown = true) {
+  const isBehind = useRef(false);
+  const run = useEffectEvent(reload);
+  useEffect(() => {
+    if (isShown && isBehind.current) {
+      isBehind.current = false;
+      run(true);
+    }
+    return eventBus.on(event, () => {
+      if (isShown) run(false);
+      else isBehind.current = true;
+    });
+  }, [event, isShown]);
+}
 
 /**
  * For `getRef` of a list that reloads on an app event. Where a row opens a form, let it `restart`: the old rows go at
@@ -8,18 +26,12 @@ import { useEffect, useRef } from 'react';
  */
 export function useReloadOn(event: string, reload: 'pull' | 'restart' = 'pull', isShown = true) {
   const list = useRef<PagedList>(undefined);
-  const isBehind = useRef(false);
-  useEffect(() => {
-    if (isShown && isBehind.current) {
-      isBehind.current = false;
-      list.current?.restart();
-    }
-    return eventBus.on(event, () => {
-      if (isShown) list.current?.[reload]();
-      else isBehind.current = true;
-    });
-  }, [event, reload, isShown]);
+  useOnEvent(event, (wasHidden) => list.current?.[wasHidden ? 'restart' : reload](), isShown);
   return (rows: PagedList) => {
     list.current = rows;
   };
 }
+
+/** For a screen with figures that come of orders. Beneath another one it waits until it shows again. */
+export const useOrderChanges = (reload: () => unknown) =>
+  useOnEvent(orderEvent, () => reload(), useIsFocused());

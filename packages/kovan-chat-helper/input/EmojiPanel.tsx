@@ -3,11 +3,15 @@ import { Box } from 'kovan-component/Box';
 import { LongList } from 'kovan-component/list/LongList';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
-import { type Emoji, emojis } from 'kovan-util/emoji';
+import type { Emoji } from 'kovan-util/emoji';
+import { emojiIfLoaded } from 'kovan-util/emojiLazy';
 import { observer } from 'mobx-react-lite';
 import type { Composer } from './Composer';
 
 const inRow = 8;
+
+/** They are loaded before this panel. */
+const { emojis } = emojiIfLoaded()!;
 
 const rows = Array.from({ length: Math.ceil(emojis.length / inRow) }, (_, row) =>
   emojis.slice(row * inRow, (row + 1) * inRow),
@@ -29,7 +33,7 @@ const SendButton = observer(({ composer, onSend }: EmojiPanelProps) => (
   </ActionButton>
 ));
 
-/** Every emoji that texts may hold. It brings their table along, so it is loaded when it opens. */
+/** Every emoji that texts may hold. */
 export default function EmojiPanel(props: EmojiPanelProps) {
   const renderItem = ({ item }: { item: Emoji[] }) => (
     <Box row>

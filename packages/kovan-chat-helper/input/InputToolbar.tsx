@@ -1,6 +1,7 @@
 import { Box } from 'kovan-component/Box';
 import { Contained } from 'kovan-component/Contained';
 import { useKeyboardCover } from 'kovan-component/keyboardCover';
+import { raiseShield } from 'kovan-component/overlay';
 import { audio } from 'kovan-platform/audio';
 import type { PlatformError } from 'kovan-platform/error';
 import { lazy } from 'kovan-state/lazy';
@@ -8,6 +9,7 @@ import type { Navigator } from 'kovan-state/navigator';
 import { permissionHelper } from 'kovan-state/permissionHelper';
 import { toastFail } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
+import { loadEmoji } from 'kovan-util/emojiLazy';
 import { observer } from 'mobx-react-lite';
 import {
   type ReactElement,
@@ -29,7 +31,7 @@ import { TalkPanel } from './TalkPanel';
 
 export type { ToolbarAction };
 
-const EmojiPanel = lazy(() => import('./EmojiPanel'));
+const EmojiPanel = lazy(() => loadEmoji().then(() => import('./EmojiPanel')));
 
 const styles = createStyle({
   // On a low screen the panel gives way, not the row.
@@ -60,13 +62,13 @@ interface InputToolbarProps {
   wrapRow?: (row: ReactElement) => ReactElement;
   /** Hears what was typed, and what stood there before. */
   onTyped?: (text: string, before: string) => void;
-  /** Hears when the text gets the focus, and when it loses it. */
-  onFocus?: (isFocused: boolean) => void;
+  /** Hears when one begins to write, to speak or to choose here, and when that ends. */
+  onBusy?: (isBusy: boolean) => void;
 }
 
 /** Where one writes, speaks and sends. It stands at the foot of a screen, as its `bottomBar`. */
 export const InputToolbar = observer((props: InputToolbarProps) => {
-  const { ref, room, navigation, isMuted, actions = [], above, wrapRow, onTyped, onFocus } = props;
+  const { ref, room, navigation, isMuted, actions = [], above, wrapRow, onTyped, onBusy } = props;
   const latest = useRef(room);
   latest.current = room;
   const [composer] = useState(() => new Composer());
@@ -74,6 +76,7 @@ export const InputToolbar = observer((props: InputToolbarProps) => {
   const place = useRef<View>(null);
   const { covers } = useKeyboardCover(() => place.current);
   const { panel, isFocused } = composer;
+  const isBusy = isFocused || Boolean(panel) || talk.isHeld;
 
   const insert = (text: string) => {
     if (isMuted) return;
@@ -82,7 +85,10 @@ export const InputToolbar = observer((props: InputToolbarProps) => {
   };
   useImperativeHandle(ref, () => ({
     dismiss() {
+      if (!composer.panel) return;
       composer.panel = undefined;
+      // The messages move, and the finger would press what has come under it.
+      raiseShield();
     },
     insert,
     mention: (name) => insert(`@${name} `),
@@ -90,7 +96,7 @@ export const InputToolbar = observer((props: InputToolbarProps) => {
   useEffect(() => {
     if (isMuted) composer.panel = undefined;
   }, [composer, isMuted]);
-  useEffect(() => onFocus?.(isFocused), [isFocused, onFocus]);
+  useEffect(() => onBusy?.(isBusy), [isBusy, onBusy]);
 
   const send = () => composer.send(room);
   const startTalk = async () => {

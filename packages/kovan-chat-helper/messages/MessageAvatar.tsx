@@ -61,7 +61,7 @@ export const MessageAvatar = observer(({ message, room, onMention }: MessageAvat
       <Face {...sender} isKiko={from === KIKO.id} />
       {sender.isManager && (
         <Positioned center color="brand" borderRadius={8} style={own.badge}>
-          <Text size={20} lineHeight={28} color="black">
+          <Text size={24} lineHeight={28} color="black">
             馆长
           </Text>
         </Positioned>

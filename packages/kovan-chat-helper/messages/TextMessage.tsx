@@ -2,13 +2,14 @@ import { Box } from 'kovan-component/Box';
 import { Text } from 'kovan-component/text';
 import { links } from 'kovan-platform/links';
 import { styles } from 'kovan-style/style';
-import { parse } from 'kovan-util/emoji';
+import { withEmoji } from 'kovan-util/emojiLazy';
+import { observer } from 'mobx-react-lite';
 import type { MessageRowProps } from '../types';
 
 /** Nothing but web addresses: any other scheme could start something on the phone. */
 const address = /(https?:\/\/[^\s，。！？、）】》"'<>]+)/i;
 
-export function TextMessage({ message: { text = '' }, isRight }: MessageRowProps) {
+export const TextMessage = observer(({ message: { text = '' }, isRight }: MessageRowProps) => {
   return (
     <Box
       borderRadius={16}
@@ -16,7 +17,7 @@ export function TextMessage({ message: { text = '' }, isRight }: MessageRowProps
       style={[styles.plr24, styles.ptb16, { maxWidth: '100%' }]}
     >
       <Text selectable size={32} lineHeight={46} color="black">
-        {parse(text)
+        {withEmoji(text)
           .split(address)
           .map((part, at) =>
             at % 2 ? (
@@ -30,4 +31,4 @@ export function TextMessage({ message: { text = '' }, isRight }: MessageRowProps
       </Text>
     </Box>
   );
-}
+});

@@ -25,8 +25,8 @@ interface TabFaceProps {
 
 /** Large amounts are written smaller, so that they can be read whole. */
 function scaleOf(width: number, { value, count, count_unit = '' }: Tab) {
-  const amount = 14 * String(value).length + 30;
-  const orders = count === undefined ? 0 : 11 * String(count || 0).length + 22 * count_unit.length + 16;
+  const amount = 14 * String(value).length + 32;
+  const orders = count === undefined ? 0 : 11 * String(count || 0).length + 24 * count_unit.length + 16;
   return Math.min(1, (width - 20) / (amount + orders));
 }
 
@@ -34,7 +34,7 @@ export function TabFace({ tab, isShown, width, height, labelSize, onPress }: Tab
   const { label, value, count, count_unit } = tab;
   const color = isShown ? 'black' : 'text2';
   const scale = scaleOf(width, tab);
-  const unit = { size: 22 * scale, color, style: styles.pl8 };
+  const unit = { size: 24 * scale, color, style: styles.pl8 };
   return (
     <Button
       center

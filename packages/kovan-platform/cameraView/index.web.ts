@@ -1,7 +1,7 @@
-import { answered, hasPage } from '../simulation/answered';
+import { answered, hasUser } from '../simulation/answered';
 import { listen, record } from '../simulation/record';
 import { keyOf } from './keys';
-import type { Panel } from './panel';
+import type { Panel } from './look';
 import type { CameraView, ViewEvents } from './types';
 
 export type * from './types';
@@ -32,7 +32,7 @@ export const cameraView: CameraView = {
     answered('cameraView.prepare', [cameras.map(keyOf)], async () => void (await token())),
   open(camera, options) {
     record('cameraView.open', keyOf(camera), options);
-    if (!hasPage()) return;
+    if (!hasUser()) return;
     leave();
     const turn = opened;
     import('./panel').then(({ showPanel }) => {

@@ -1,4 +1,4 @@
-import { answered, hasPage } from '../simulation/answered';
+import { answered, hasPage, hasUser } from '../simulation/answered';
 import { listen, simulation } from '../simulation/record';
 import type { Push } from './types';
 
@@ -22,3 +22,5 @@ if (__DEV__ && hasPage())
     if (source === window.parent && ['push.open', 'push.receive'].includes(data?.event))
       simulation.emit(data.event, data.message);
   });
+else if (__DEV__ && hasUser() && process.env.EXPO_PUBLIC_SANDBOX)
+  import('./line').then(({ openLine }) => openLine(process.env.EXPO_PUBLIC_SANDBOX!));

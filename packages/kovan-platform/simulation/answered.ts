@@ -21,5 +21,8 @@ export async function answered<T>(name: string, args: unknown[], succeed: Ways<T
   return answer ? settle(answer.outcome, { succeed }, answer.value) : succeed();
 }
 
-/** False in tests of rules and stores, where no page is there to ask anybody. */
+/** False on a phone, and in tests of rules and stores. */
 export const hasPage = (): boolean => typeof document !== 'undefined';
+
+/** False in tests, where nobody is there to be asked. */
+export const hasUser = (): boolean => hasPage() || globalThis.navigator?.product === 'ReactNative';

@@ -1,4 +1,4 @@
-import { elementsIn } from './element';
+import { Alert } from 'react-native';
 import type { Question } from './simulate';
 
 interface Choice<T> {
@@ -6,48 +6,12 @@ interface Choice<T> {
   value: T;
 }
 
-const styles = {
-  shade:
-    'position:fixed;inset:0;z-index:2147483647;background:rgba(0,0,0,.5);display:flex;align-items:flex-end;justify-content:center;font-family:sans-serif',
-  card: 'box-sizing:border-box;width:100%;max-width:480px;max-height:80vh;overflow:auto;padding:20px 16px;border-radius:12px 12px 0 0;background:#fff;color:#333;font-size:15px;line-height:22px',
-  hint: 'font-size:12px;color:#999',
-  title: 'margin:4px 0 12px;font-size:18px;font-weight:bold',
-  line: 'margin:4px 0;overflow-wrap:anywhere',
-  button:
-    'display:block;width:100%;height:46px;margin-top:10px;border:1px solid #ddd;border-radius:8px;background:#f7f7f7;color:#333;font-size:16px;cursor:pointer',
-} as const;
-
-const element = elementsIn(styles);
-
-/** Plain DOM above everything, for it must not depend on the app that it stands in for. */
-export function showSheet<T>({ title, lines = [] }: Question, choices: Choice<T>[], onEscape: T): Promise<T> {
-  return new Promise((resolve) => {
-    const shade = element('div', 'shade');
-    const card = element('div', 'card');
-    card.setAttribute('role', 'dialog');
-    card.setAttribute('aria-label', title);
-    card.append(element('div', 'hint', '浏览器模拟'), element('div', 'title', title));
-    card.append(...lines.map((line) => element('div', 'line', line)));
-
-    const finish = (value: T) => {
-      window.removeEventListener('keydown', close, true);
-      shade.remove();
-      resolve(value);
-    };
-    // Caught before the app hears of it, or the screen beneath would close too.
-    const close = (event: KeyboardEvent) => {
-      if (event.key !== 'Escape') return;
-      event.stopImmediatePropagation();
-      event.preventDefault();
-      finish(onEscape);
-    };
-    for (const { text, value } of choices) {
-      const button = element('button', 'button', text);
-      button.onclick = () => finish(value);
-      card.append(button);
-    }
-    window.addEventListener('keydown', close, true);
-    shade.append(card);
-    document.body.append(shade);
+/** The phone's own dialog. On Android it has room for three choices. */
+export const showSheet = <T>({ title, lines = [] }: Question, choices: Choice<T>[], onEscape: T) =>
+  new Promise<T>((resolve) => {
+    const buttons = choices.map(({ text, value }) => ({ text, onPress: () => resolve(value) }));
+    Alert.alert(`${title}（模拟）`, lines.join('\n'), buttons, {
+      cancelable: true,
+      onDismiss: () => resolve(onEscape),
+    });
   });
-}

@@ -1,4 +1,4 @@
-import { hasPage, settle, type Ways } from './answered';
+import { hasUser, settle, type Ways } from './answered';
 import { type Outcome, record, simulation } from './record';
 
 export interface Question {
@@ -6,7 +6,7 @@ export interface Question {
   lines?: string[];
 }
 
-/** Takes the place of a vendor's own page: whoever tries the app in a browser chooses how the call ends. */
+/** Takes the place of a vendor's own page: whoever tries the app chooses how the call ends. */
 export async function simulate<T>(
   name: string,
   args: unknown[],
@@ -16,7 +16,7 @@ export async function simulate<T>(
   record(name, ...args);
   const answer = simulation.answers[name];
   if (answer) return settle(answer.outcome, ways, answer.value);
-  if (!hasPage()) return ways.succeed();
+  if (!hasUser()) return ways.succeed();
   const { showSheet } = await import('./sheet');
   const outcome = await showSheet<Outcome>(
     question,

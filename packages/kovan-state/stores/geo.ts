@@ -1,9 +1,9 @@
 import { device } from 'kovan-platform/device';
 import { links } from 'kovan-platform/links';
+import { permissions } from 'kovan-platform/permissions';
 import { setPosition } from 'kovan-util/requestParams';
 import { observable } from 'mobx';
 import { Base } from '../Base';
-import { permissionHelper } from '../permissionHelper';
 
 declare module '../rootStore' {
   interface Stores {
@@ -43,10 +43,11 @@ export class GeoStore extends Base {
   @observable accessor lat: number | '' = '';
   @observable accessor lng: number | '' = '';
 
-  /** Takes one reading when the permission is held already; never asks for it. */
-  async locate() {
-    if (!(await permissionHelper.location.check())) return;
+  /** Takes one reading where that is permitted. Only what needs the position `asks` for the permission. */
+  async locate(asks = false) {
     try {
+      const state = await permissions[asks ? 'request' : 'check']('location');
+      if (state !== 'granted') return;
       const { location } = await import('kovan-platform/location');
       const { lat, lng } = await location.current();
       this.lat = lat;

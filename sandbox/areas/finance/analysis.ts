@@ -2,6 +2,7 @@ import { dayjs } from 'kovan-util/clock';
 import { memberCards, membersOf } from '../../data/members';
 import { type Call, need, type Routes } from '../../types';
 import { type Period, salesIn, spanOf, tally } from '../orders/turnover';
+import { playersBy } from '../players';
 import { venueOf } from '../venue';
 import { finishedIn, profitIn, samplePeriod } from './books';
 
@@ -50,7 +51,7 @@ function billFacts(period: Period, orders: Row[], former: Row[]) {
   };
 }
 
-function playerFacts(orders: Row[], former: Row[]) {
+function playerFacts(call: Call, period: Period, orders: Row[]) {
   const items = countsOf(
     24,
     orders.map((order) => dayjs(order.valid_time_start).hour()),
@@ -58,10 +59,10 @@ function playerFacts(orders: Row[], former: Row[]) {
   const played = items.filter(Boolean);
   const hourWith = (count: number) =>
     played.length ? `${items.indexOf(count)}:00-${items.indexOf(count) + 1}:00` : '';
-  const [count, before] = [orders, former].map((rows) => new Set(rows.map((row) => row.user_id)).size);
+  const [before, count] = period.map((time) => playersBy(call, time));
   return {
-    ...(count > before ? { level: 'u', stage: '上升期' } : { level: 'f', stage: '平稳期' }),
-    ...{ items, current_month_count: count, count_add: Math.max(0, count - before) },
+    ...(count > 1.1 * before ? { level: 'u', stage: '上升期' } : { level: 'f', stage: '平稳期' }),
+    ...{ items, current_month_count: count, count_add: count - before },
     ...growth('count', count, before),
     max_bill_user: ofTopPlayer(orders, 'cost')[0]?.username,
     max_play_user: ofTopPlayer(orders)[0]?.username,
@@ -139,7 +140,7 @@ export const analysis: Routes = {
         ...growth('profit', present.net, former.net),
       },
       bill: billFacts(month, orders, formerOrders),
-      member: playerFacts(orders, formerOrders),
+      member: playerFacts(call, month, orders),
       vip: memberFacts(call, month),
       business: onlineFacts(orders),
     };

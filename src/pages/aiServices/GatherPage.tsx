@@ -21,7 +21,8 @@ import { billService } from '@/stores/orders/billService';
 import { BILL_CANCEL, BILL_VALID } from '@/stores/orders/codes';
 import type { BillRecord } from '@/stores/orders/types';
 import { openChat } from '../orders/detail/ChatAction';
-import { minuteText, periodLine } from '../orders/list/billRow';
+import { minuteText } from '../orders/list/billRow';
+import { PeriodTitle } from '../orders/list/PeriodTitle';
 
 const pageSize = 12;
 
@@ -75,7 +76,7 @@ const GatherRow = ({ item }: { item: BillRecord }) => (
         {!Number(item.is_talk) && <Badge style={styles.dot} />}
       </Box>
     }
-    title={periodLine(item)}
+    title={<PeriodTitle bill={item} numberOfLines={2} />}
     detail={minuteText(item.created_time)}
     value={<RowAmount fen={item.cost} />}
     onPress={() => openChat(item.id)}

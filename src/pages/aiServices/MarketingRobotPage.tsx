@@ -20,6 +20,7 @@ import { Figure } from '@/components/Amount';
 import { type Entry, enter } from '@/components/entry';
 import { CardPage } from '@/components/FormPage';
 import { RobotPulseImage } from '@/components/RobotPulseImage';
+import { useOrderChanges } from '@/components/useReloadOn';
 import { aiStatisticsService } from '@/stores/aiServices/aiStatisticsService';
 import { entries } from '../home/ai/entries';
 import { Arrow } from '../home/look';
@@ -123,6 +124,7 @@ const Clubs = () => {
     [],
     { quiet: true },
   );
+  useOrderChanges(reload);
   const figureOf = (name: keyof NonNullable<typeof data>) => {
     if (loading || failure) return undefined;
     return data ? (data[name] ?? '') : 0;

@@ -1,5 +1,6 @@
 import { SafeView } from 'kovan-component/SafeView';
 import { Awaiting, Empty } from 'kovan-component/states';
+import { isApproved } from 'kovan-stadium/venue/complete';
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { Failure } from 'kovan-util/failure';
@@ -7,7 +8,8 @@ import { Failure } from 'kovan-util/failure';
 async function load() {
   const { applyController: apply, stadium } = rootStore;
   const { applying_stadium, list } = stadium;
-  if (apply.getStadiumId()) return { data: true };
+  // Venue management reads that of an approved venue, which is over.
+  if (apply.getStadiumId() && !isApproved({ ...apply.stadiumInfoModel.data })) return { data: true };
   // The servers would begin a new venue.
   if (!applying_stadium && list.data.length) throw new Failure('您的场馆已入驻，无需申请');
   await apply.getStadiumInfo({ stadium_id: applying_stadium?.id });

@@ -77,9 +77,12 @@ export class Invitation {
 
   /** Reads the phone book, and asks the servers who of it plays here. */
   async readPhoneBook() {
-    const records = await contacts.read().then(filter_contact, (cause) => {
-      if (!isCancelled(cause)) toastFail('获取手机联系人失败');
-    });
+    const records = await contacts
+      .read()
+      .then(filter_contact)
+      .catch((cause) => {
+        if (!isCancelled(cause)) toastFail('获取手机联系人失败');
+      });
     if (!records) return;
     this.#show(records);
     quietly(storage.set('localContact', records.map(toInvitee)));

@@ -5,6 +5,7 @@ import { Spinner } from 'kovan-component/Spinner';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
+import { observer } from 'mobx-react-lite';
 import type { ClubRow } from '@/stores/club/types';
 import { activitiesText, lastMessageText } from './texts';
 
@@ -25,7 +26,7 @@ interface ClubCardProps {
   onPress: () => unknown;
 }
 
-export function ClubCard({ club, isOpening, onPress }: ClubCardProps) {
+export const ClubCard = observer(({ club, isOpening, onPress }: ClubCardProps) => {
   const members = Number(club.member_count) || 0;
   const open = Number(club.total_count) || 0;
   return (
@@ -68,4 +69,4 @@ export function ClubCard({ club, isOpening, onPress }: ClubCardProps) {
       </Box>
     </Card>
   );
-}
+});

@@ -1,4 +1,4 @@
-import { parse } from 'kovan-util/emoji';
+import { withEmoji } from 'kovan-util/emojiLazy';
 import type { ClubRow } from '@/stores/club/types';
 
 /** Of the activities that one can still join, how many are games and challenges. */
@@ -16,5 +16,5 @@ export function lastMessageText(club: ClubRow) {
   const { last_lean_message: text, last_message_from: from, unread_lean_count } = club;
   if (!text) return '暂无消息';
   const unread = Number(unread_lean_count) > 1 ? `(${unread_lean_count}条)` : '';
-  return `${unread}${from ? `${from}: ` : ''}${parse(text).replace(/\n/g, ' ')}`;
+  return `${unread}${from ? `${from}: ` : ''}${withEmoji(text).replace(/\n/g, ' ')}`;
 }

@@ -34,7 +34,7 @@ export const ClosedMark = () => (
 
 const NewMark = () => (
   <Center width={36} height={30} borderRadius={8} color="danger" style={styles.ml8}>
-    <Text bold size={22} lineHeight={30} color="white">
+    <Text bold size={24} lineHeight={30} color="white">
       新
     </Text>
   </Center>

@@ -6,7 +6,7 @@ import { toastInfo } from 'kovan-state/toast';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { reloadHome } from '@/stores/home/reloadHome';
+import { afterOrderChange } from '@/stores/orders/changes';
 import { stadiumService } from '@/stores/venue/stadiumService';
 import { anybody, PlayerBrowser } from './PlayerBrowser';
 import { PlayerList } from './PlayerList';
@@ -30,7 +30,7 @@ export default observer(function ManualGroupPage({ navigation }: ScreenProps) {
     await sendChange('players.group', {
       send: () => stadiumService.postCreatePerception(chosen),
       done: '组局成功',
-      reload: reloadHome,
+      reload: afterOrderChange,
       once: { of: `group ${chosen.stadium_id}`, act: '组局', records: '订单列表' },
     });
     navigation.goBack();

@@ -34,10 +34,10 @@ async function run({ question, send, after, ...change }: Action) {
 
 const usual = { title: '确认执行该操作?' };
 
-/** Only the servers move an order on. */
+/** Only the servers move an order on. Where they can't be asked it may have moved: its old card would act again. */
 async function lookAgain({ id, bind_status }: BindOrder) {
   const reply = await quietly(forUser(wireBindService.getBillDetail(id)));
-  if (reply?.data && Number(reply.data.bind_status) !== Number(bind_status)) tellLists();
+  if (Number(reply?.data?.bind_status) !== Number(bind_status)) tellLists();
 }
 
 /** What the venue does with an order. */

@@ -51,18 +51,25 @@ describe('the lists hear of an order', () => {
   test('whose player was told: at once, or on its own page once it has moved on', async () => {
     const order = await orderIn(3);
     await orderActions.openDoor(order);
-    sandbox().reply('bill/info', { code: 200, data: order }, refused);
-    await orderActions.notify(order, true);
+    sandbox().reply('bill/info', { code: 200, data: order });
     await orderActions.notify(order, true);
     await settled();
     expect([told(), changed.mock.calls.length]).toEqual(['通知成功', 0]);
     await orderActions.notify(order);
     await settled();
-    expect([changed.mock.calls.length, sent('bill/info').length]).toEqual([1, 2]);
+    expect([changed.mock.calls.length, sent('bill/info').length]).toEqual([1, 1]);
     sandbox().reply('bill/info');
     await orderActions.notify(order, true);
     await settled();
     expect(changed).toHaveBeenCalledTimes(2);
+  });
+
+  test('whose door has opened, when nobody can say whether it has moved on', async () => {
+    const order = await orderIn(2);
+    sandbox().reply('bill/info', refused);
+    await orderActions.openDoor(order);
+    await settled();
+    expect([told(), changed.mock.calls.length]).toEqual(['门已打开', 1]);
   });
 
   test('that may have been ended, for its answer was lost', async () => {

@@ -6,6 +6,7 @@ import { filter } from 'kovan-util/phone';
 import { setIsMaster } from 'kovan-util/requestParams';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { computed, observable, when } from 'mobx';
+import type { StadiumManagerStore } from '../people/stadiumManager';
 import { AuthBase } from './AuthBase';
 import { loginService } from './loginService';
 import { tokenStorage } from './tokenStorage';
@@ -17,6 +18,8 @@ declare module 'kovan-state/rootStore' {
     auth: AuthStore;
   }
 }
+
+type ManagerAnswer = ReturnType<StadiumManagerStore['askForInfo']>;
 
 const smsMode = 0;
 const passwordMode = 1;
@@ -142,18 +145,24 @@ export class AuthStore extends AuthBase<typeof blankForm> {
    * Every way of signing in ends here: the token counts, and whom it belongs to is loaded. Only when all of it
    * has arrived the app leaves for its first screen; when something fails nobody is signed in.
    */
-  async #enter(token: string, greet: () => unknown, isStored = false): Promise<UserRecord> {
+  async #enter(
+    token: string,
+    greet: (manager?: ManagerAnswer) => unknown,
+    stored?: UserRecord,
+  ): Promise<UserRecord> {
     const { user, nav, stadium } = this.rootStore;
+    const isStored = stored !== undefined;
     // A link opens some ways of signing in over somebody who is at work: nothing of theirs may stay.
     if (!isStored && user.isLogin() && stadium?.info.id) await user.logout();
     // Also whoever signs in anew after such a start leaves a sign-in that can be tried again.
     const mayStay = isStored || this.isUnchecked;
     this.isUnchecked = false;
     await this.setToken(token);
+    const manager = stored?.was_manager ? this.#askForManager() : undefined;
     let record: UserRecord;
     try {
       record = await user.fetchInfo(false);
-      await greet();
+      await greet(manager);
     } catch (cause) {
       // Another way of signing in may have succeeded meanwhile.
       if (this.token === token) {
@@ -171,9 +180,15 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     return record;
   }
 
-  async #fetchManager() {
+  /** Along with the user's own record, which then tells whether the answer counts. */
+  #askForManager(): ManagerAnswer {
+    const { boot } = this.rootStore;
+    return handled(boot.loadStores().then(() => this.rootStore.stadiumManager.askForInfo()));
+  }
+
+  async #fetchManager(asked?: ManagerAnswer) {
     const { user, stadiumManager } = this.rootStore;
-    if (user.is_stadium_manager) await stadiumManager?.fetchStadiumManagerInfo(false);
+    if (user.is_stadium_manager) await stadiumManager?.fetchStadiumManagerInfo(false, asked);
   }
 
   async fetchUserInfo(token = this.token) {
@@ -268,13 +283,13 @@ export class AuthStore extends AuthBase<typeof blankForm> {
       user.setInfo(record);
       await this.#enter(
         token,
-        async () => {
+        async (manager) => {
           await this.setAppOpenTimes();
           if (stadiumManager) stadiumManager.fill_visible = false;
-          await this.#fetchManager();
+          await this.#fetchManager(manager);
           if (user.is_stadium_manager) postEnterAppAction();
         },
-        true,
+        record,
       ).catch(this.rejectWith);
     } finally {
       // The first screen may be on its way under a toast of its own.

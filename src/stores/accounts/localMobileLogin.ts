@@ -163,6 +163,8 @@ export class LocalMobileLoginStore extends Base {
 
   /** The number goes back enciphered with the key that came with it. */
   async #exchange(cid: string): Promise<string> {
+    // It is no bundle of its own: it comes with what the stores share.
+    await this.rootStore.boot.loadStores();
     const { decode, encode } = await import('kovan-util/cipher');
     const { data } = await loginService.acquirePhone(cid);
     const mobile = decode(data.encrypt_mobile);

@@ -23,7 +23,7 @@ export async function readUser() {
   if (turn < taken) return;
   taken = turn;
   user.setInfo(record);
-  await tokenStorage.setUser(record);
+  await tokenStorage.setUser(record, user.is_stadium_manager);
 }
 
 /** `readUser` for those who can do without it. A screen that closes with a sign-out asks for nothing. */

@@ -92,7 +92,24 @@ test('staff sign in with the digest of their password, and stay signed in after 
   await rootStore.auth.check();
   expect(rootStore.auth.is_master).toBe(false);
   expect(rootStore.user.info.username).toBe('小陈');
+  expect(sandbox().sent('stadium-manager/info')).toEqual([]);
   expect(await rootStore.storage.getNumber('AppOpenTimes')).toBe(2);
+});
+
+test('a start asks for the records of user and manager together, and again for one that was lost', async () => {
+  await signIn();
+  start();
+  const asked = (path: string) => sandbox().sent(path).length;
+  const before = asked('stadium-manager/info');
+  const release = sandbox().hold('stadium-user/info');
+  sandbox().lose('stadium-manager/info');
+  const checked = rootStore.auth.check();
+  await settled();
+  expect(asked('stadium-manager/info')).toBe(before + 1);
+  release();
+  await checked;
+  expect(asked('stadium-manager/info')).toBe(before + 2);
+  expect(rootStore.stadiumManager.token).not.toBe('');
 });
 
 test('a wrong code leaves nobody signed in and the form as it was typed', async () => {

@@ -19,7 +19,8 @@ export const tokenStorage = {
   clearToken,
   /** Somebody has signed out in another tab of the browser. */
   onCleared: (run: () => void) => onSecretRemoved(tokenKey, run),
-  setUser: (user: UserRecord) => storage.set(userKey, user).catch(clearUser),
+  setUser: (user: UserRecord, was_manager: boolean) =>
+    storage.set(userKey, { ...user, was_manager }).catch(clearUser),
   getUser: () => storage.get<UserRecord>(userKey),
   clearUser,
 };

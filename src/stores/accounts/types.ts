@@ -25,6 +25,8 @@ export interface UserRecord {
   /** The part of the balance that was a gift. */
   present_money?: number;
   statistic_info?: { bills: number; hours: number; run: number; stadiums: number };
+  /** Only in the record that the device keeps: its next start asks for the manager's record at once. */
+  was_manager?: boolean;
   [more: string]: unknown;
 }
 

@@ -206,10 +206,11 @@ test('feedback goes out with its pictures in their order, and replies come back'
   expect(feedbackDetail.info.comments).toMatchObject([{ content: '收到' }]);
 });
 
-test('an unsent reply waits for its own order, also while that of another one is sent', async () => {
+test('a reply belongs to its own order, sent or not, whichever one lies on top', async () => {
   const { feedbackDetail } = rootStore;
   signedIn(sandbox(), 1);
   sandbox().reply('work-order/attachcomment', () => null);
+  sandbox().reply('work-order/comments', () => [{ content: '谢谢' }]);
   const release = sandbox().hold('work-order/attachcomment');
   const found: string[] = [];
   const open = (id: number) => {
@@ -217,12 +218,18 @@ test('an unsent reply waits for its own order, also while that of another one is
     found.push(feedbackDetail.data.content);
   };
   open(7);
+  const { info: beneath } = feedbackDetail;
   feedbackDetail.data.content = '谢谢';
   const sent = quietly(feedbackDetail.submit());
   open(8);
   feedbackDetail.data.content = '还没写完';
   release();
   await sent;
+  await until(() => beneath.comments?.length);
+  expect([beneath, feedbackDetail.info]).toMatchObject([
+    { comments: [{ content: '谢谢' }] },
+    { comments: [] },
+  ]);
   open(8);
   open(7);
   open(8);

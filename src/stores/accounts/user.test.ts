@@ -52,7 +52,7 @@ test.each([
 
 test('without a person in the answer nobody stays stored', async () => {
   await load({});
-  expect(await storage.get('USERINFO')).toEqual({ id: 1 });
+  expect(await storage.get('USERINFO')).toMatchObject({ id: 1 });
   sandbox().reply('stadium-user/info', { code: 200, data: {} });
   await expect(user.fetchInfo(false)).rejects.toThrow('数据异常');
   expect(await storage.get('USERINFO')).toBeNull();

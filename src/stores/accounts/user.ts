@@ -194,7 +194,7 @@ export class UserStore extends Base<UserRecord> {
     }
     const { user } = answer;
     runInAction(() => this.#accept(answer, user));
-    await tokenStorage.setUser(user);
+    await tokenStorage.setUser(user, this.is_stadium_manager);
     if (withInit) this.init();
     return user;
   }

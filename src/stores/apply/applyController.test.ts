@@ -101,6 +101,17 @@ test.each([
   expect(sandbox().sent('stadium-enter-manage/add-stadium-business')).toEqual([]);
 });
 
+test('a page that was saved without an answer is not told to have failed, and is sent again', async () => {
+  signedIn(sandbox(), 7);
+  await apply.getStadiumInfo({ stadium_id: 107 });
+  apply.stadiumInfoModel.setAttr('guard')('吴一');
+  sandbox().lose('stadium-enter-manage/add-stadium');
+  await expect(apply.savePage(1)).rejects.toThrow();
+  expect([told(), apply.unsavedPages]).toEqual(['未收到结果，可能已提交', [1]]);
+  await apply.savePage(1);
+  expect(apply.unsavedPages).toEqual([]);
+});
+
 test('what keeps an application from being submitted is told page by page, then its marks', async () => {
   await apply.getStadiumInfo({ stadium_id: 101 });
   const { stadiumInfoModel, agreeModel, errorModel, qualificationModel } = apply;
@@ -210,4 +221,34 @@ test('what players read of a venue only changes from complete to complete', asyn
   apply.keepChanges(107);
   await settled();
   expect(shown()).toEqual(['东湖新馆', prices, '东湖南路13号']);
+});
+
+test('what a colleague has changed of a listed venue stays when its application goes on unchanged', async () => {
+  signedIn(sandbox(), 7);
+  await stadium.fetchList(false);
+  await apply.getStadiumInfo({ stadium_id: 107 });
+  const { world } = sandbox();
+  const price = world.prices.find(({ stadium_id }) => stadium_id === 107)!;
+  Object.assign(price, { price: 9900 });
+  world.venue(107)!.name = '东湖新馆';
+  await apply.savePage(2);
+  await apply.savePages();
+  expect([price, world.venue(107)]).toMatchObject([{ price: 9900 }, { name: '东湖新馆' }]);
+  expect(world.prices).toContain(price);
+});
+
+test('a venue whose publication had no answer keeps its prices', async () => {
+  signedIn(sandbox(), 7);
+  await apply.getStadiumInfo({ stadium_id: 107 });
+  const venue = sandbox().world.venue(107)!;
+  Object.assign(venue, { status: 0 });
+  await stadium.fetchList(false);
+  sandbox().lose('stadium-enter-manage/add-stadium-business');
+  await expect(apply.publish()).rejects.toThrow();
+  await settled();
+  apply.businessInfoModel.clearPriceGrounds();
+  apply.keepChanges(107);
+  await settled();
+  const prices = sandbox().world.prices.filter(({ stadium_id }) => stadium_id === 107);
+  expect([venue.status, prices.length]).toEqual([2, 1]);
 });

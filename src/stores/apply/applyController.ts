@@ -3,6 +3,7 @@ import { isListed } from 'kovan-stadium/venue/complete';
 import { Base } from 'kovan-state/Base';
 import type { Navigator } from 'kovan-state/navigator';
 import { currentScope, forUser, inScope } from 'kovan-state/scope';
+import { unclearText } from 'kovan-state/toast';
 import { log } from 'kovan-util/actionLog';
 import { isRefusal } from 'kovan-util/apiResult';
 import { now } from 'kovan-util/clock';
@@ -13,6 +14,7 @@ import { leadOn } from '../signing/leadOn';
 import { type SignedVideo, savingVideo } from '../upgrade/stadiumAIProject';
 import { BusinessInfoModel } from '../venue/business/BusinessInfoModel';
 import type { GroundEntry } from '../venue/business/types';
+import { stadiumService } from '../venue/stadiumService';
 import { AgreeModel } from './AgreeModel';
 import { applyService, type EnterManageInfo, type Host, type SubmitLog } from './applyService';
 import { ErrorModel, type PageFault } from './ErrorModel';
@@ -35,6 +37,16 @@ declare module 'kovan-state/rootStore' {
 }
 
 const notSaved = '信息保存失败，请稍后重试';
+
+/** None of a venue that the servers don't list yet. */
+async function groundsOf(venueId: number): Promise<GroundEntry[]> {
+  try {
+    return (await inScope(stadiumService.getStadiumGroundList(venueId))).data ?? [];
+  } catch (cause) {
+    if (isRefusal(cause)) return [];
+    throw cause;
+  }
+}
 
 interface Jump {
   /** Counts with `force`; otherwise the page opens on which something was refused. */
@@ -66,6 +78,8 @@ export class ApplyController extends Base {
   /** Counts the loads: only the last one fills the models. */
   #turn = 0;
   #kept: Promise<unknown> = Promise.resolve();
+  /** The venue that was published here, or may have been: the list of venues doesn't know it yet. */
+  #published = 0;
 
   loadData(record?: EnterManageInfo | null) {
     if (!record) return;
@@ -114,7 +128,14 @@ export class ApplyController extends Base {
   #isPublic(page: number): boolean {
     const { info, list } = this.rootStore.stadium;
     const isRead = page === STADIUM_INFO_PAGE || page === BUSINESS_INFO_PAGE;
-    return isRead && [info, ...list.data].some((venue) => this.holds(venue.id) && isListed(venue));
+    const isKnown = [info, ...list.data].some((venue) => this.holds(venue.id) && isListed(venue));
+    return isRead && (isKnown || this.holds(this.#published));
+  }
+
+  /** What is half done stays here. */
+  #mustBeFit(page: number) {
+    const fault = this.#isPublic(page) && this.modelOf(page).fault;
+    if (fault) throw new Failure(fault);
   }
 
   /** Whether the page has to be complete before the next one shows. */
@@ -138,10 +159,12 @@ export class ApplyController extends Base {
     return data;
   }
 
-  /** The venue's grounds as they are by now. */
+  /** The venue's grounds as they are by now. A record may come without them. */
   async getGrounds(): Promise<GroundEntry[]> {
-    const { data } = await inScope(applyService.getStadiumInfo({ stadium_id: this.getStadiumId() }));
-    return data?.business?.grounds ?? [];
+    const stadium_id = this.getStadiumId();
+    const { data } = await inScope(applyService.getStadiumInfo({ stadium_id }));
+    const { grounds } = data?.business ?? {};
+    return grounds?.length ? grounds : groundsOf(stadium_id);
   }
 
   /** The list replaces the venue's grounds. Answers them as they were saved, each with its id. */
@@ -171,6 +194,7 @@ export class ApplyController extends Base {
   }
 
   async postAddStadiumBusiness(host: Host = 'stadium-enter-manage', is_online = 0) {
+    this.#mustBeFit(BUSINESS_INFO_PAGE);
     const form = { ...this.businessInfoModel.toForm(), stadium_id: this.getStadiumId(), is_online };
     const { data } = await this.businessInfoModel.save(() => applyService.postAddStadiumBusiness(host)(form));
     return data;
@@ -260,6 +284,7 @@ export class ApplyController extends Base {
   }
 
   async postAddStadiumInfo(more: object = {}) {
+    this.#mustBeFit(STADIUM_INFO_PAGE);
     const is_online = this.rootStore.stadium.wechatStadiumId ? 1 : 0;
     const form = { ...toJS(this.stadiumInfoModel.data), stadium_id: this.getStadiumId(), is_online, ...more };
     const { data } = await this.stadiumInfoModel.save(() => applyService.postAddStadiumInfo(form));
@@ -283,7 +308,16 @@ export class ApplyController extends Base {
   publish() {
     return this.sendChange('ApplyController.savePages', {
       before: () => this.#kept,
-      send: () => this.#send(BUSINESS_INFO_PAGE, 1),
+      send: async () => {
+        const former = this.#published;
+        this.#published = this.getStadiumId();
+        try {
+          await this.#send(BUSINESS_INFO_PAGE, 1);
+        } catch (cause) {
+          if (isRefusal(cause)) this.#published = former;
+          throw cause;
+        }
+      },
       refused: () => this.rejectWith(notSaved, 'fail'),
     });
   }
@@ -326,8 +360,8 @@ export class ApplyController extends Base {
   }
 
   async #send(page: number, is_online = 0) {
-    const fault = this.#isPublic(page) && this.modelOf(page).fault;
-    if (fault) throw new Failure(fault);
+    // A colleague may have changed meanwhile what players read.
+    if (!is_online && this.#isPublic(page) && !this.modelOf(page).isChanged) return;
     const saves: Record<number, () => Promise<unknown>> = {
       [STADIUM_INFO_PAGE]: this.postAddStadiumInfo,
       [BUSINESS_INFO_PAGE]: () => this.postAddStadiumBusiness('stadium-enter-manage', is_online),
@@ -343,8 +377,9 @@ export class ApplyController extends Base {
       await this.#send(page);
       this.errorModel.clearPage(page);
     } catch (cause) {
-      const { stale, message, code } = Failure.from(cause);
+      const { stale, message, code, isNetWorkError, isNetWorkTimeout } = Failure.from(cause);
       if (stale) throw cause;
+      if (isNetWorkError || isNetWorkTimeout) return this.rejectWith(unclearText, 'info');
       // Nothing was sent: it says what the page lacks.
       if (!code) return this.rejectWith(cause);
       return this.rejectWith(this.#marksCode(page, cause) ? message : text, 'fail');

@@ -1,6 +1,6 @@
 import type { PagedList } from 'kovan-component/list/RefreshView';
 import { Base } from 'kovan-state/Base';
-import { reloadHome } from '../home/reloadHome';
+import { afterOrderChange } from '../orders/changes';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -23,7 +23,7 @@ export class BlockListStore extends Base {
     setTimeout(() => {
       // The old rows go at once: one that is tapped would bring back what was just changed.
       this.#listRef?.restart();
-      reloadHome();
+      afterOrderChange();
     }, 100);
   }
 

@@ -7,8 +7,8 @@ import { whileAsked } from 'kovan-util/question';
 import { firstFailure } from 'kovan-util/validate';
 import { notPaid } from 'kovan-util/wechat';
 import { computed, observable, observableRef, toJS } from 'mobx';
-import { reloadHome } from '@/stores/home/reloadHome';
 import { billService } from '@/stores/orders/billService';
+import { afterOrderChange } from '@/stores/orders/changes';
 import type { BillRecord } from '@/stores/orders/types';
 import { wechatPaid } from '@/stores/payments/wechatPaid';
 import { CartGrounds } from './CartGrounds';
@@ -139,7 +139,7 @@ export class CartStore extends CartGrounds {
       message: '正在保存中',
       done: '下单成功~',
       send: () => this.#place(request),
-      reload: reloadHome,
+      reload: afterOrderChange,
       once: {
         of: `order ${request.stadium_id}`,
         act: '订场',

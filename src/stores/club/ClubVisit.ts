@@ -17,8 +17,8 @@ const importTipKey = 'firstEnterClubMemberTipCount';
 /** One stay in the home of a club: what it has to tell, one pop-up at a time, and its record, kept up to date. */
 export class ClubVisit {
   @observable accessor isOver = false;
-  /** The manager writes in the chat: nothing may come under his fingers. */
-  @observable accessor isTyping = false;
+  /** The manager writes or speaks in the chat: nothing may come under his fingers. */
+  @observable accessor isBusy = false;
 
   constructor(private readonly root: RootStore) {}
 
@@ -59,10 +59,10 @@ export class ClubVisit {
     }
   }
 
-  /** Shows a pop-up a moment after the home lies open: on top, without a dialog or a sheet, and nobody types. */
+  /** Shows a pop-up a moment after the home lies open: on top, without a dialog or a sheet, and nobody writes. */
   async #next(show: () => Promise<unknown>) {
     const { nav } = this.root;
-    const isFree = () => this.isOver || (nav.isTopRouter('ChatIndexPage') && !hasModal() && !this.isTyping);
+    const isFree = () => this.isOver || (nav.isTopRouter('ChatIndexPage') && !hasModal() && !this.isBusy);
     do {
       await when(isFree);
       await timers.pause(popUpPause);

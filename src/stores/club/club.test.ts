@@ -94,6 +94,14 @@ test('a club that is left before it has come neither opens nor complains; one th
   expect([opened(), told()]).toEqual([[], '网络异常，请稍后再试']);
 });
 
+test.each([[null], [{}]])('an answer of %j takes nothing away from what is known of a club', async (data) => {
+  await openClub(own);
+  const { club_name } = club.info;
+  sandbox().reply('club/detail', { code: 200, data });
+  await expect(manager.getClubDetail()).rejects.toThrow('暂无俱乐部信息');
+  expect(club.info).toMatchObject({ club_name });
+});
+
 test('muting shows at once, also when an older record comes after it', async () => {
   await openClub(own);
   const release = sandbox().hold('club/detail');
@@ -179,11 +187,11 @@ describe('what a club has to tell', () => {
     expect(alert.config.state).toBe(false);
     show('StadiumClubsPage', 'ChatIndexPage');
     expect(await next()).toBe('已支付');
-    visit.isTyping = true;
+    visit.isBusy = true;
     alert.tapCancel();
     await settled();
     expect(activities.postScoreData).toBeUndefined();
-    visit.isTyping = false;
+    visit.isBusy = false;
     expect(await next()).toBe(5);
 
     await expect(activities.postReportScore(1)).rejects.toThrow('活动不存在');

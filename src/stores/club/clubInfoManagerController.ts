@@ -1,4 +1,5 @@
 import { notice } from 'kovan-state/alerts';
+import { existing } from 'kovan-util/apiResult';
 import { ClubController } from './ClubController';
 import { clubService } from './clubService';
 import { inClub, isGone } from './context';
@@ -10,7 +11,7 @@ export class ClubInfoManagerController extends ClubController {
   async getClubDetail() {
     const { club } = this.rootStore;
     const show = club.ask();
-    const { data } = await inClub(clubService.getClubDetail());
+    const { data } = await existing(inClub(clubService.getClubDetail()), '暂无俱乐部信息');
     show(data);
   }
 

@@ -275,3 +275,9 @@ test('a court is switched by its own device', async () => {
   await expect(equipmentMain.togglePlayControl(999)).rejects.toMatchObject({ message: '设备未找到' });
   await until(() => told() === '设备未找到');
 });
+
+test('a place that has lost its device counts for none', async () => {
+  sandbox().reply('stadium-equipment-sub/list', { code: 200, data: [{ equipment_sub: null }] });
+  await equipmentSub.fetchList(EQUIPMENT_COMMON_LIGHT);
+  expect(equipmentSub.common_light_list).toEqual([]);
+});

@@ -69,7 +69,8 @@ export class EquipmentSubStore extends EquipmentBase {
     const isNewest = () => this.#loads.get(kind) === load;
     const asked = equipmentApi.getStadiumSubEquipmentList(this.rootStore.stadium.info.id, kind);
     const load: Promise<{ data: EquipmentRow[] }> = inScope(asked).then((reply) => {
-      const data = reply.data ?? [];
+      // A place may have lost its device.
+      const data = (reply.data ?? []).filter((row) => row.equipment_sub);
       if (isNewest())
         runInAction(() => {
           Object.assign(this.rows, { [kind]: data });

@@ -37,15 +37,16 @@ export class FeedbackDetailStore extends FeedbackBase {
     });
   }
 
-  fetchList() {
-    const { id } = this.info;
+  /** Another order may lie over it by then, or it may have been opened anew. */
+  fetchList(order = this.info) {
+    const { id } = order;
     return this.fetchWith('fetchList', {
       message: '加载中',
       callback: async () => {
         const { data } = await workOrderApi.getWorkOrderCommentList(id).catch(this.rejectWith);
         const comments = this.format(data ?? []);
-        // Another work order may be open by now.
-        if (this.info.id === id) this.info.comments = comments;
+        const shown = this.info.id === id ? this.info : order;
+        shown.comments = comments;
         return comments;
       },
     });
@@ -60,7 +61,7 @@ export class FeedbackDetailStore extends FeedbackBase {
       {
         once: { of: `reply ${id}`, act: '回复', records: '以上回复' },
         reload() {
-          setTimeout(fetchList, 150);
+          setTimeout(() => fetchList(info), 150);
           refreshDetailList();
         },
       },

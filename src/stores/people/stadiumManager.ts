@@ -70,11 +70,21 @@ export class StadiumManagerStore extends FirstLogin<ManagerRecord> {
     return code ? (this.relations[code - 1] ?? '') : '你们的关系';
   }
 
-  /** Answers whether the manager still has to name the venue. */
-  async fetchStadiumManagerInfo(checkForm = true): Promise<boolean> {
+  askForInfo() {
+    return forUser(getStadiumManagerInfo());
+  }
+
+  /**
+   * Answers whether the manager still has to name the venue. The record may have been `asked` for already; when
+   * that has failed, it is asked for anew.
+   */
+  async fetchStadiumManagerInfo(
+    checkForm = true,
+    asked?: ReturnType<StadiumManagerStore['askForInfo']>,
+  ): Promise<boolean> {
     this.fill_visible = false;
     return this.baseFetch('fetchStadiumManager', async () => {
-      const { data } = await forUser(getStadiumManagerInfo());
+      const { data } = await (asked?.catch(this.askForInfo) ?? this.askForInfo());
       const { manager, c_token = '', latest_apply, latest_sign_record } = data ?? {};
       this.setInfo(manager);
       this.token = c_token;

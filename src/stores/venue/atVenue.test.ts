@@ -23,7 +23,7 @@ const routes = {
       { screen: () => null },
     ]),
   ),
-  BillDetail: { screen: () => null, guard: true, key },
+  BillDetail: { screen: () => null, guard: true, key, needs: ['billId', 'id'] },
 };
 
 /** The screens that are open, the last on top, each with the venue at which it was opened. */
@@ -153,11 +153,24 @@ it.each([
 test('a link gives no functions, whatever it calls its texts', async () => {
   await atWork();
   const opened = jest.spyOn(nav, 'navigate').mockImplementation();
-  const texts = { id: '7', settle_id: '8', title: '订单', online: '1' };
-  const query = new URLSearchParams({ ...texts, callback: 'x', refresh: '1', onSelectUser: 'x', key: 'x' });
+  const texts = { id: '7', settle_id: '8', title: '订单', online: '1', actionLogTitle: '海报' };
+  const others = { callback: 'x', refresh: '1', onSelectUser: 'x', goNext: 'x', actionLog: 'x', key: 'x' };
+  const query = new URLSearchParams({ ...texts, ...others });
   linking.getStateFromPath!(`BillDetail?${query}`, undefined);
   await settled();
   expect(opened.mock.calls).toEqual([['BillDetail', texts]]);
+});
+
+test.each([
+  ['id=7', 1],
+  ['billId=7', 1],
+  ['title=7', 0],
+])('a link to an order with %s opens %d screens', async (query, count) => {
+  await atWork();
+  const opened = jest.spyOn(nav, 'navigate').mockImplementation();
+  linking.getStateFromPath!(`BillDetail?${query}`, undefined);
+  await settled();
+  expect(opened).toHaveBeenCalledTimes(count);
 });
 
 test('a link closes the camera view, which would hide what it opens', async () => {
@@ -192,7 +205,6 @@ test.each<[stack: [name: string, params?: object][], opened: unknown[] | undefin
 ])('a reload of %j opens %j', async (stack, opened) => {
   setRouteRegistry({
     ...routes,
-    BillDetail: { ...routes.BillDetail, address: ['billId'] },
     Done: { screen: () => null, step: true },
     Form: { screen: () => null, unkept: 'record' },
   });

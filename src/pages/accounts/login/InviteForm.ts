@@ -1,8 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { filter, mobileFilter } from 'kovan-util/phone';
-import { regionTable } from 'kovan-util/region';
 import type { Rule } from 'kovan-util/validate';
-import { areaPicker } from '@/components/areaPicker';
 import {
   blankContact,
   type ContactApplyForm,
@@ -27,20 +25,6 @@ export const contactRules: Rule<ContactApplyForm>[] = [
   ...inviteRules,
   { field: 'agree', test: Boolean, message: '您还未同意“用户协议和隐私政策”' },
 ];
-
-export async function pickArea(data: ContactApplyForm) {
-  const { province_id, city_id, county_id } = data;
-  const names = await areaPicker.pickerWith(regionTable.getNamesByIds(province_id, city_id, county_id));
-  const [province, city, county] = regionTable.getIdsByName(...names);
-  Object.assign(data, {
-    province_name: names[0],
-    city_name: names[1],
-    county_name: names[2],
-    province_id: province,
-    city_id: city,
-    county_id: county,
-  });
-}
 
 /** The application for an invite code, for as long as its screen shows. */
 export class InviteForm extends ContactFormBase {

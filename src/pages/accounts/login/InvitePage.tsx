@@ -7,15 +7,16 @@ import { Icons } from 'kovan-icon/Icons';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { handled } from 'kovan-util/failure';
-import { regionTable } from 'kovan-util/region';
+import { quietly } from 'kovan-util/failure';
+import { regionsIfLoaded } from 'kovan-util/regionLazy';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
+import { pickArea } from '@/components/areaPicker';
 import { FormPage, Group } from '@/components/FormPage';
 import { mobileLine } from '@/components/mobileLine';
 import { useForm } from '@/components/useForm';
 import { AgreementTick } from './AgreementTick';
-import { contactRules, InviteForm, inviteRules, pickArea } from './InviteForm';
+import { contactRules, InviteForm, inviteRules } from './InviteForm';
 import { askForCall, askForCode } from './sendApplication';
 import { showSubmitted } from './showSubmitted';
 
@@ -35,15 +36,18 @@ export default observer(({ navigation, route }: ScreenProps) => {
   const [invite] = useState(() => new InviteForm());
   const store = isContact ? rootStore.applyContactService : invite;
   const { data } = store;
-  const areaText = regionTable.areaText(data);
+  const areaText = regionsIfLoaded()?.areaText(data);
   const editable = isContact || !applyJoinWithNewStadium?.checking;
-  const chooseArea = editable
-    ? (): unknown => handled(pickArea(data).then(form.input('stadium_addr').focus))
-    : undefined;
+  const chooseArea = async () => {
+    const area = await quietly(pickArea(data));
+    if (!area) return;
+    Object.assign(data, area);
+    form.input('stadium_addr').focus();
+  };
   const form = useForm(store, {
     rules: isContact ? contactRules : inviteRules,
     send: () => (isContact ? askForCall() : askForCode(invite)),
-    leads: { province_id: chooseArea },
+    leads: editable ? { province_id: chooseArea } : {},
   });
 
   useEffect(() => {
@@ -75,7 +79,7 @@ export default observer(({ navigation, route }: ScreenProps) => {
     <FormPage form={form} button="提交">
       <Group>
         {isContact ? [venuePhone, venueName] : [venueName, venuePhone]}
-        <ItemBase {...row} label="所在地区" onPress={chooseArea}>
+        <ItemBase {...row} label="所在地区" onPress={editable ? chooseArea : undefined}>
           <Text size={32} color={areaText ? 'black' : 'text2'} style={[styles.flex, styles.ptb16]}>
             {areaText || '请选择场馆所在地区'}
           </Text>

@@ -1,7 +1,7 @@
 import { ItemInput } from 'kovan-component/itemInput';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useLayoutEffect } from 'react';
 import { Group } from '@/components/FormPage';
 import { useForm } from '@/components/useForm';
 import { StepPage } from './StepPage';
@@ -11,7 +11,8 @@ const rules = [{ field: 'old_mobile', test: 'mobile', message: '请输入正确�
 /** Which number shall be changed. */
 export default observer(() => {
   const { updateMobile } = rootStore;
-  useState(updateMobile.reset);
+  // Not while it is drawn: a screen that is still on its way out shows the same form.
+  useLayoutEffect(() => updateMobile.reset(), []);
   const send = () => updateMobile.setMobileWithVerifyWays(updateMobile.data.old_mobile, true);
   const form = useForm(updateMobile, { rules, send });
   return (

@@ -4,6 +4,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { FormPage, Group } from '@/components/FormPage';
+import { grouped } from '@/components/mobileLine';
 import { StadiumInfoFields, useStadiumInfoForm } from '@/components/StadiumInfoFields';
 import { Mark } from '@/components/upload/Mark';
 import { PaperFields } from '@/components/upload/PaperFields';
@@ -43,7 +44,7 @@ export const StadiumInfoStep = observer(({ isShown, isNew, goOn }: StadiumInfoSt
           label="推荐手机号"
           placeholder="请输入手机号（非必填）"
           keyboardType="numeric"
-          {...form.field('enter_mobile')}
+          {...grouped(form.field('enter_mobile'))}
           {...typedOnly}
         />
       </Group>

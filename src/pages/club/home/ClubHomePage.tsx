@@ -66,7 +66,7 @@ const Home = observer(({ navigation }: { navigation: Navigator }) => {
             above={<ClubBar />}
             wrapRow={(row) => <Intro {...tour.input}>{row}</Intro>}
             onTyped={onTyped}
-            onFocus={room.onFocus}
+            onBusy={room.onBusy}
           />
         )
       }

@@ -38,8 +38,8 @@ export class ClubRoom extends ChatRoom {
 
   connect = () => this.join(String(this.#club.session_id ?? ''));
 
-  readonly onFocus = (isFocused: boolean) => {
-    if (this.#visit) this.#visit.isTyping = isFocused;
+  readonly onBusy = (isBusy: boolean) => {
+    if (this.#visit) this.#visit.isBusy = isBusy;
   };
 
   async leave() {

@@ -8,6 +8,7 @@ import { formDay } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect } from 'react';
 import { CardPage } from '@/components/FormPage';
+import { useOrderChanges } from '@/components/useReloadOn';
 import { type Opener, queryOf } from '../statement/lineOrders';
 import { lineStyles } from '../statement/lineStyles';
 import { SubLine, useUnfolded } from '../statement/StatementLines';
@@ -28,6 +29,7 @@ export default observer(function AccumulateIncomePage() {
   useLayoutEffect(() => {
     if (venue) fetchInfo();
   }, [venue, fetchInfo]);
+  useOrderChanges(fetchInfo);
 
   if (failure)
     return (

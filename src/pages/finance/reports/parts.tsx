@@ -14,6 +14,7 @@ import type { Failure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { ScrollView } from 'react-native';
+import { useOrderChanges } from '@/components/useReloadOn';
 import type { FinanceMonth } from '@/stores/finance/financeService';
 import { noMonthsText } from '@/stores/finance/MonthAnswer';
 
@@ -89,7 +90,7 @@ interface ReportViewProps {
   children: ReactNode;
 }
 
-/** Loads its figures when it opens, when they are due and when it is pulled down. */
+/** Loads its figures when it opens, when they are due, when an order has changed and when it is pulled down. */
 export const ReportView = observer(({ answer, load, isDue, head, children }: ReportViewProps) => {
   const { data, failure, loading } = answer;
   const isNew = useRef(true);
@@ -98,6 +99,7 @@ export const ReportView = observer(({ answer, load, isDue, head, children }: Rep
     if (isNew.current || (due && isDue())) load();
     isNew.current = false;
   });
+  useOrderChanges(load);
   const isKnown = data !== undefined;
   return (
     <ScrollView

@@ -7,7 +7,7 @@ import { type ReactNode, useEffect, useLayoutEffect } from 'react';
 import { CardPage } from '@/components/FormPage';
 import { SettleHelpModal } from './SettleHelpModal';
 
-/** Loads the open statement when it opens, and again after a try to transfer it or with another venue. */
+/** Loads the open statement when it opens, and again after a changed order, a try to transfer it or with another venue. */
 export const StatementPage = observer(({ children }: { children: ReactNode }) => {
   const { canSettlement, dateStadium } = rootStore;
   const { failure, isOutdated, fetchInfo } = canSettlement;

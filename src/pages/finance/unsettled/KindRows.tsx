@@ -5,11 +5,16 @@ import type { Range } from '@/stores/finance/DateRangeStore';
 import type { IncomeKind } from '@/stores/finance/incomeTypes';
 import { kindTitles } from '@/stores/finance/settlement';
 import { DaysLine, KindRow } from './parts';
-import { useLoad } from './useLoad';
+import { useLoaded } from './useLoad';
 
 /** The overview has loaded them, unless a link opened the page or another venue was chosen. */
-export const useKinds = () =>
-  useLoad(() => rootStore.settlement.loaded ?? rootStore.settlement.fetchInfo(true));
+export function useKinds() {
+  const { settlement } = rootStore;
+  return useLoaded(
+    () => settlement.loaded,
+    () => settlement.fetchInfo(true),
+  );
+}
 
 /** The income by kind, each leading to its orders. Days other than those of the sum `above` are named. */
 export const KindRows = observer(({ above }: { above: Range }) => {

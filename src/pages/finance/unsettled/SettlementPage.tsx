@@ -10,6 +10,7 @@ import { quietly } from 'kovan-util/failure';
 import { toYuan } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { Figure } from '@/components/Amount';
+import { useOrderChanges } from '@/components/useReloadOn';
 import { earningService } from '@/stores/home/earningService';
 import { ChartCard } from '../overview/ChartCard';
 import { DailyIncomeChart } from '../overview/DailyIncomeChart';
@@ -49,8 +50,10 @@ export default observer(function SettlementPage() {
   const totals = useLoad(fetchInfo, [range]);
   const days = useChart(() => earningService.getEarningStatistics(params()), [], range);
   const sources = useChart(() => earningService.getEarningPieChart(params()), {}, range);
+  const answers = [totals, days, sources];
+  useOrderChanges(() => answers.map(({ reload }) => reload()));
   return (
-    <PulledPage answers={[totals, days, sources]}>
+    <PulledPage answers={answers}>
       <Card color="brand" style={[styles.plr32, styles.pt28]}>
         <Text size={28} lineHeight={40} color="black">
           {dayText(range.from)}至{dayText(range.to)}

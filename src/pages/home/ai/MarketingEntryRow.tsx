@@ -28,7 +28,7 @@ export const MarketingEntryRow = ({ title, entry, isNew, onPress = enter }: Mark
     </Text>
     {isNew && (
       <Center height={34} borderRadius={8} color="dangerSoft" style={[styles.ml12, styles.plr8]}>
-        <Text bold size={22} color="danger">
+        <Text bold size={24} color="danger">
           NEW
         </Text>
       </Center>

@@ -37,7 +37,7 @@ export function UserCardCarousel({ cardList, onSnapToItem, style, ...shared }: U
   );
   if (isAlone) return <Column style={[styles.plr16, style]}>{plates}</Column>;
   return (
-    <Carousel pageWidth={670} sneak={24} onPageChange={onSnapToItem} style={style}>
+    <Carousel edge={16} pageWidth={680} sneak={22} onPageChange={onSnapToItem} style={style}>
       {plates}
     </Carousel>
   );

@@ -8,10 +8,8 @@ import { getParams } from 'kovan-state/params';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { useEffect, useRef, useState } from 'react';
 import { CardPage } from '@/components/FormPage';
-import { afterMemberChange } from '@/stores/members/changes';
 import { billService } from '@/stores/orders/billService';
 import { BILL_CANCEL } from '@/stores/orders/codes';
-import { billListRefs } from '../list/billListRefs';
 import { type ActionKey, BillDetailActions } from './BillDetailActions';
 import { openChat } from './ChatAction';
 import { GroundCostDetailSheet } from './GroundCostDetailSheet';
@@ -51,12 +49,11 @@ function Order(screen: Screen) {
   }, [navigation, title]);
 
   // The row that led here hears of a cancel once, be it the manager's or the player's.
+  const isRowTold = useRef(false);
   const isTold = useRef(false);
-  const isListReloaded = useRef(false);
   const tellRow = () => {
-    if (!isTold.current && !isPayment)
-      params.refresh?.({ id, bill_status: BILL_CANCEL }, isListReloaded.current);
-    isTold.current = true;
+    if (!isRowTold.current && !isPayment) params.refresh?.({ id, bill_status: BILL_CANCEL }, isTold.current);
+    isRowTold.current = true;
   };
   useEffect(() => {
     if (isOff) tellRow();
@@ -64,10 +61,7 @@ function Order(screen: Screen) {
 
   const actions = new OrderActions(() => {
     reload();
-    billListRefs.refreshList();
-    isListReloaded.current = true;
-    // A cancel puts the money back on the card that has paid.
-    afterMemberChange();
+    isTold.current = true;
   }, params);
   const cancel = async (by: 'page' | 'server', order: number) => {
     if (!(await actions.cancel(order))) return;

@@ -6,9 +6,9 @@ import { now } from 'kovan-util/clock';
 import { Failure } from 'kovan-util/failure';
 import { linesOf, PromptLines } from '@/components/PromptLines';
 import { getSeconds, type Prompt, promptOf } from '@/stores/equipment/opening';
-import { reloadHome } from '@/stores/home/reloadHome';
 import { venueOf } from '@/stores/ofVenue';
 import { billService } from '@/stores/orders/billService';
+import { afterOrderChange } from '@/stores/orders/changes';
 
 async function passes({ mode, title, content }: Prompt): Promise<boolean> {
   if (mode === 1) return confirm({ title, content: linesOf(content).join('\n') });
@@ -77,7 +77,7 @@ export class OrderActions {
   #run(name: string, change: Change<unknown>): Promise<boolean> {
     const reload = () => {
       this.refresh();
-      reloadHome();
+      afterOrderChange();
     };
     return rootStore.bill.sendChange(name, { message, reload, ...change }).then(
       () => true,

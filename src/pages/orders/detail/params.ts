@@ -1,3 +1,5 @@
+import { afterOrderChange } from '@/stores/orders/changes';
+
 export interface DetailParams {
   id?: number | string;
   billId?: number | string;
@@ -5,9 +7,12 @@ export interface DetailParams {
   /** The id is that of a payment, such as a card sale. */
   is_old?: number | string;
   title?: string;
-  /** Of the row that opened the order: gets what has changed, and whether its list is reloading for that already. */
-  refresh?: (changed: { id: number; bill_status: number }, isListReloaded: boolean) => unknown;
+  /** Of the row that opened the order: gets what has changed, and whether that has been told already. */
+  refresh?: (changed: { id: number; bill_status: number }, isTold: boolean) => unknown;
 }
+
+/** For a row whose order stands: only by this does anybody hear that its player has cancelled it meanwhile. */
+export const standing: DetailParams = { refresh: (_, isTold) => isTold || afterOrderChange() };
 
 export const subjectOf = ({ id, billId, is_old }: DetailParams) => ({
   id: Number(id) || Number(billId) || 0,

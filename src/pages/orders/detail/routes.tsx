@@ -7,7 +7,8 @@ export const detailRoutes = {
   BillDetail: page(() => import('./BillDetailPage'), '订单详情', {
     key,
     label: '订单管理 - 详情',
-    address: ['billId', 'id', 'is_old', 'stadium_id'],
+    needs: ['billId', 'id'],
+    address: ['is_old', 'stadium_id'],
     header: { right: <Chat /> },
   }),
   BalanceUsageDetail: page(() => import('./BalanceUsageDetailPage'), '会员卡使用详情', {

@@ -42,7 +42,7 @@ interface SearchScreenProps {
 /** The field stands in place of a header. */
 export const SearchScreen = ({ filter, navigation, children }: SearchScreenProps) => (
   <SafeView>
-    <Box row centerV style={[styles.pl24, styles.ptb16]}>
+    <Box row centerV style={[styles.pl16, styles.ptb16]}>
       <OrderSearch autoFocus filter={filter} onSearch={filter.refreshWithTimeout} style={styles.flex} />
       <HeaderAction onPress={() => navigation.goBack()}>取消</HeaderAction>
     </Box>

@@ -8,8 +8,8 @@ import { createStyle } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useMinute } from '@/components/useMinute';
-import type { ReloadableList } from '@/stores/orders/BillFilter';
 import type { BillRecord } from '@/stores/orders/types';
+import { standing } from '../detail/params';
 import { answerBill, waitsForAcceptance } from './acceptance';
 import { isTraded, periodLine, renderName, sumOf, timeIn } from './billRow';
 import { CardLine, CardSum, CardTitle, OrderCard } from './OrderCard';
@@ -18,8 +18,6 @@ interface BillCardProps {
   item: BillRecord;
   /** Shows the order's amount and what was credited, not what can be. */
   custom?: boolean;
-  /** Is reloaded when the order was accepted or denied. */
-  parent?: ReloadableList;
 }
 
 /** `from_source` of an order that belongs to no account. */
@@ -35,9 +33,8 @@ function Remark({ text, time, color }: NonNullable<BillRecord['wechat_bill_remar
   return <CardLine label="备注" color={readable(color || 'label', ink)} value={`${text} ${time ?? ''}`} />;
 }
 
-function Acceptance({ item, parent }: BillCardProps) {
-  const answer = (accepts: boolean) => () =>
-    answerBill(item.id ?? 0, accepts, () => parent?.onHeaderRefresh());
+function Acceptance({ item }: BillCardProps) {
+  const answer = (accepts: boolean) => () => answerBill(item.id ?? 0, accepts);
   return (
     <Box row style={styles.actions}>
       <OutlineButton flex height={80} size={32} textColor="text2" onPress={answer(false)}>
@@ -51,7 +48,7 @@ function Acceptance({ item, parent }: BillCardProps) {
 }
 
 /** An order in a list. One that is over or cancelled turns grey. */
-export const BillCard = observer(({ item, custom, parent }: BillCardProps) => {
+export const BillCard = observer(({ item, custom }: BillCardProps) => {
   const { bill, billCustom, stadium } = rootStore;
   useMinute();
   const { money, wechat_bill_remark: remark } = item;
@@ -65,8 +62,8 @@ export const BillCard = observer(({ item, custom, parent }: BillCardProps) => {
     : sumOf(item, item.settle, '可入账金额');
   return (
     <OrderCard
-      onPress={billCustom.billDetail(item.id)}
-      actions={waitsForAcceptance(item) && <Acceptance {...{ item, parent }} />}
+      onPress={billCustom.billDetail(item.id, bill.isCancel(item) ? {} : standing)}
+      actions={waitsForAcceptance(item) && <Acceptance item={item} />}
       head={
         <>
           {tag ? (

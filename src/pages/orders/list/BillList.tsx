@@ -64,7 +64,7 @@ export function BillList(props: BillListParams & { isShown?: boolean }) {
         perpage={cardsPerPage}
         empty={emptyUnder(rootStore.billSearch, addBooking)}
         ask={(page) => billService.getBillList({ ...query, ...pageKeys(page, cardsPerPage) })}
-        renderItem={({ item, scrollRef }) => <BillCard item={item} parent={scrollRef} />}
+        renderItem={({ item }) => <BillCard item={item} />}
       />
     </BillFilterBar>
   );

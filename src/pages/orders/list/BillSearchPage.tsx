@@ -31,7 +31,7 @@ export default function BillSearchPage({ navigation, route }: ScreenProps<{ from
           ask={async (page) =>
             isBlank ? {} : billService.getBillList({ ...asked.query, ...pageKeys(page, cardsPerPage) })
           }
-          renderItem={({ item, scrollRef }) => <BillCard item={item} parent={scrollRef} />}
+          renderItem={({ item }) => <BillCard item={item} />}
         />
       )}
     </SearchScreen>

@@ -8,6 +8,7 @@ import { observer } from 'mobx-react-lite';
 import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
 import type { BillRecord } from '@/stores/orders/types';
 import { payTextWith } from '@/stores/payments/payText';
+import { standing } from '../detail/params';
 import { minuteText, periodLine, sumOf } from './billRow';
 
 interface BillSettleRowProps {
@@ -24,7 +25,7 @@ export const BillSettleRow = observer(({ item, params }: BillSettleRowProps) => 
   const isCancelled = bill.isCancel(item);
   return (
     <TwoLineRow
-      onPress={billCustom.billDetail(item.id)}
+      onPress={billCustom.billDetail(item.id, isCancelled ? {} : standing)}
       title={
         <Box row centerV>
           {isCancelled && (

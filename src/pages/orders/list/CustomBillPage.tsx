@@ -25,12 +25,8 @@ export default function CustomBillPage({ route }: ScreenProps<{ params: Selectio
         {...list}
         question={params}
         onWhite={params.settle}
-        renderItem={({ item, scrollRef }) =>
-          params.settle ? (
-            <BillSettleRow {...{ item, params }} />
-          ) : (
-            <BillCard item={item} custom={isCustom} parent={scrollRef} />
-          )
+        renderItem={({ item }) =>
+          params.settle ? <BillSettleRow {...{ item, params }} /> : <BillCard item={item} custom={isCustom} />
         }
         totals={(page, failed) => <BillSummaryBar {...{ page, failed }} {...barOf(params)} />}
       />

@@ -2,7 +2,8 @@ import type { ListSettings } from 'kovan-component/list/PagedList';
 import { type RefreshViewProps, rowsOf } from 'kovan-component/list/RefreshView';
 import type { ReactNode } from 'react';
 import { ListCard } from '@/components/ListCard';
-import { useBillListRef } from './billListRefs';
+import { useReloadOn } from '@/components/useReloadOn';
+import { orderEvent } from '@/stores/orders/changes';
 
 interface OrderListProps<Page, Row>
   extends Pick<ListSettings<Row>, 'question' | 'perpage' | 'renderItem'>,
@@ -19,7 +20,7 @@ interface OrderListProps<Page, Row>
   loadingText?: string;
 }
 
-/** Orders or card sales page by page. An order's own screen reloads it after a change. */
+/** Orders or card sales page by page. It follows every change of an order. */
 export function OrderList<Page, Row>(props: OrderListProps<Page, Row>) {
   const { ask, totals, isShown, onWhite, isBlank, ...list } = props;
   async function load(page: number) {
@@ -32,7 +33,7 @@ export function OrderList<Page, Row>(props: OrderListProps<Page, Row>) {
       {...list}
       bare={!onWhite}
       load={load}
-      getRef={useBillListRef(isShown)}
+      getRef={useReloadOn(orderEvent, 'pull', isShown)}
       diffHeight={300}
       renderEmpty={isBlank ? false : undefined}
       footer={totals}

@@ -1,7 +1,7 @@
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { reloadHome } from '@/stores/home/reloadHome';
 import { billService } from '@/stores/orders/billService';
+import { afterOrderChange } from '@/stores/orders/changes';
 import { AGNET, BILL_CANCEL, BILL_PACKAGE } from '@/stores/orders/codes';
 import type { BillRecord } from '@/stores/orders/types';
 
@@ -16,14 +16,13 @@ export const waitsForAcceptance = ({ from_source, status, type, deal_by, bill_st
   bill_status !== BILL_CANCEL;
 
 /** Asks, and then accepts or denies. */
-export async function answerBill(id: number, accepts: boolean, reload?: () => unknown) {
+export async function answerBill(id: number, accepts: boolean) {
   const { bill, stadium } = rootStore;
   if (!(await confirm({ title: `确定${accepts ? '接受' : '拒绝'}该订单？`, danger: !accepts }))) return;
   await bill.sendChange(`answer.${id}`, {
     send: () => (accepts ? billService.postBillConfirm : billService.postBillDeny)(id),
     reload() {
-      reload?.();
-      reloadHome();
+      afterOrderChange();
       // It counts the orders that wait.
       stadium.fetchList(false);
     },

@@ -3,10 +3,11 @@ import { SafeView } from 'kovan-component/SafeView';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
+import { useReloadOn } from '@/components/useReloadOn';
+import { orderEvent } from '@/stores/orders/changes';
 import { settlementService } from '@/stores/orders/settlementService';
 import type { BillRecord } from '@/stores/orders/types';
 import { BillCard } from '../list/BillCard';
-import { useBillListRef } from '../list/billListRefs';
 
 const page_size = 6;
 
@@ -21,10 +22,10 @@ export default observer(function BillSettlementList() {
         question={question}
         perpage={page_size}
         api={(page) => settlementService.getSettlementBillList({ page, page_size, ...question })}
-        getRef={useBillListRef()}
+        getRef={useReloadOn(orderEvent)}
         loadingText="加载中..."
         empty="找不到符合结果"
-        renderItem={({ item, scrollRef }) => <BillCard item={item} parent={scrollRef} />}
+        renderItem={({ item }) => <BillCard item={item} />}
       />
     </SafeView>
   );

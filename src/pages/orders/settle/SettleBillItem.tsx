@@ -34,7 +34,7 @@ export function SettleBillItem({ item, ofStatement, refresh }: SettleBillItemPro
           <Text size={28} lineHeight={44} color="black" numberOfLines={1} style={{ flexShrink: 1 }}>
             {title}
           </Text>
-          {extra && !status ? (
+          {Number(extra) && !status ? (
             <Box style={styles.ml12}>
               <RowAmount label="面值 " fen={extra} color="brandText" />
             </Box>

@@ -5,6 +5,8 @@ import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
 import { ListCard } from '@/components/ListCard';
 import { TotalsBar } from '@/components/TotalsBar';
+import { useReloadOn } from '@/components/useReloadOn';
+import { orderEvent } from '@/stores/orders/changes';
 import {
   type SettleBillPage,
   type SettleBillRow,
@@ -13,7 +15,6 @@ import {
   settlePageSize,
   settleRowsOf,
 } from '@/stores/orders/settleListService';
-import { useBillListRef } from '../list/billListRefs';
 import { SettleBillItem } from './SettleBillItem';
 import { earningSums, financeSums, hasOwnFigures, settledSums, waitingSums } from './sums';
 
@@ -34,7 +35,7 @@ export default observer(function SettleBillList({
   const { ask, sumsOf, ofStatement } = presets[route.name as keyof typeof presets];
   const { params = {}, title = '' } = getParams({ route });
   const { venue } = currentScope();
-  const remember = useBillListRef();
+  const getRef = useReloadOn(orderEvent);
 
   async function load(page: number) {
     const { data } = await ask(venue, page, params);
@@ -49,7 +50,7 @@ export default observer(function SettleBillList({
         perpage={settlePageSize}
         diffHeight={300}
         // Figures that can't follow a cancel keep their rows: the cancelled one is only marked.
-        getRef={hasOwnFigures(params) ? undefined : remember}
+        getRef={hasOwnFigures(params) ? undefined : getRef}
         loadingText="加载中..."
         empty="暂无订单"
         renderItem={({ item, scrollRef: rows }) => (

@@ -5,18 +5,11 @@ import { SwitchTabToggle } from 'kovan-component/tabs/switchTab';
 import { createStyle } from 'kovan-style/style';
 import type { Failure } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
-import {
-  type ComponentProps,
-  createContext,
-  Fragment,
-  type ReactNode,
-  useEffect,
-  useEffectEvent,
-  useState,
-} from 'react';
+import { type ComponentProps, createContext, Fragment, type ReactNode, useState } from 'react';
 import { Amount, Figure } from '@/components/Amount';
 import { DateHeader } from '@/components/DateHeader';
-import { useBillListRef } from '../list/billListRefs';
+import { useOnEvent } from '@/components/useReloadOn';
+import { orderEvent } from '@/stores/orders/changes';
 
 export interface DrillDownTab {
   label: string;
@@ -68,12 +61,11 @@ export const DrillDown = createContext<{ revision: number; onPull?: () => unknow
 /** An order that was changed on its own screen may belong to another tab now, so all of them load anew. */
 function useRevision(onReload?: () => unknown, isShown?: boolean) {
   const [revision, setRevision] = useState(0);
-  const remember = useBillListRef(isShown);
-  const onHeaderRefresh = useEffectEvent(() => {
+  const reload = () => {
     setRevision((old) => old + 1);
     onReload?.();
-  });
-  useEffect(() => remember({ onHeaderRefresh }), [remember]);
+  };
+  useOnEvent(orderEvent, reload, isShown);
   return revision;
 }
 

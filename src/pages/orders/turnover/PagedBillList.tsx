@@ -7,8 +7,7 @@ import { TotalsBar } from '@/components/TotalsBar';
 import type { BillQuery } from '@/stores/orders/billQuery';
 import { billService } from '@/stores/orders/billService';
 import type { BillTotals } from '@/stores/orders/types';
-import type { DetailParams } from '../detail/params';
-import { billListRefs } from '../list/billListRefs';
+import { standing } from '../detail/params';
 import { DrillDown } from './DrillDownScreen';
 import { type AmountField, type ListRowProps, PagedBillListItem } from './rows';
 
@@ -64,11 +63,6 @@ export function sourceOf(list: BillListPreset, date?: string, isAi = false) {
   };
 }
 
-/** Only by this does the order's screen tell that its player has cancelled it meanwhile. */
-const refresh: DetailParams['refresh'] = (_, isListReloaded) => {
-  if (!isListReloaded) billListRefs.refreshList();
-};
-
 /** The orders of the current venue that a preset selects, and what they come to. */
 export const PagedBillList = observer((props: PagedBillListProps) => {
   const { list, date, showTotal, showTime, isAi = false, onTotals } = props;
@@ -77,7 +71,7 @@ export const PagedBillList = observer((props: PagedBillListProps) => {
   const { revision, onPull } = use(DrillDown);
   const question = JSON.stringify([query, revision]);
   const asked = useRef('');
-  const params = { ...list.extParams, refresh };
+  const params = { ...list.extParams, ...standing };
 
   function load(page: number) {
     if (page === 1 && asked.current === question) onPull?.();

@@ -1,4 +1,3 @@
-import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { isZero } from 'kovan-util/date';
 import { phoneText } from 'kovan-util/phone';
@@ -7,7 +6,8 @@ import { AGNET } from '@/stores/orders/codes';
 import type { BillRecord } from '@/stores/orders/types';
 import type { CardSale } from '@/stores/payments/paymentService';
 import { payTextWith } from '@/stores/payments/payText';
-import { faceValueOf, minuteText, periodLine } from '../list/billRow';
+import { faceValueOf, minuteText } from '../list/billRow';
+import { PeriodTitle } from '../list/PeriodTitle';
 
 export type AmountField = 'cost' | 'fee' | 'settle' | 'add_earning';
 
@@ -38,11 +38,7 @@ const orderRow =
   (valueFirst: boolean) =>
   ({ item, amount, params }: ListRowProps<BillRecord>) => (
     <TwoLineRow
-      title={
-        <Text size={28} lineHeight={44} color="black" family="DINCondensed-Bold" numberOfLines={1}>
-          {periodLine(item)}
-        </Text>
-      }
+      title={<PeriodTitle bill={item} />}
       detail={minuteText(item.created_time)}
       value={<RowAmount fen={Number(item[amount])} />}
       valueFirst={valueFirst}

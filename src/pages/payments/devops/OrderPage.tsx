@@ -67,7 +67,7 @@ const Order = observer(({ settings, navigation }: { settings: DevopsSettings; na
     nav.replace('StadiumDevopsSucceed', { tradeno });
   }
 
-  const text = `确定协议并支付${chosen?.money ?? ''}元`;
+  const text = chosen ? `确定协议并支付${chosen.money ?? ''}元` : '确定协议并支付';
   return (
     <CardPage
       bottomBar={

@@ -1,5 +1,6 @@
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
+import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { ordersOf } from '../../../../sandbox/data/orders';
 import { signedIn, until, useSandbox } from '../../../../sandbox/testing';
@@ -10,6 +11,7 @@ const sandbox = useSandbox();
 assembleStores();
 const { alert, applyController: apply, nav, stadium } = rootStore;
 const groundSave = 'stadium/add-stadium-ground';
+const record = 'stadium-enter-manage/info';
 const page = { isFocused: () => true, goBack: jest.fn() } as unknown as Navigator;
 
 const saved = () => sandbox().world.grounds.filter(({ stadium_id }) => stadium_id === 104);
@@ -31,18 +33,32 @@ test('a look at the grounds saves nothing, also when a colleague has added one',
   sandbox().world.grounds.push({ id: 9, stadium_id: 104, name: '6号片场', sn: 5 });
   await editor.openGrounds();
   expect(nav.navigate).toHaveBeenCalledWith('GroundSettingPage', expect.anything());
+  await editor.onSaveGrounds(toJS(editor.model.data.grounds), page, false);
   expect([sandbox().sent(groundSave), names()]).toEqual([[], [1, 2, 3, 4, 5, 6]]);
 });
 
-test('a record that came without its grounds replaces none', async () => {
+const empty = { code: 200, message: '', data: null };
+const partly = { code: 200, message: '', data: { stadium: { stadium_id: 104 } } };
+
+test.each([
+  ['venue that is open', empty, loadApplication],
+  ['venue that applies', partly, () => apply.getStadiumInfo({ stadium_id: 104 })],
+])('in a %s a record without its grounds replaces none', async (_, reply, load) => {
   signedIn(sandbox(), 4);
   stadium.setInfo({ id: 104, is_wechat_stadium: 1 });
-  sandbox().reply('stadium-enter-manage/info', { code: 200, message: '', data: null });
-  await loadApplication();
+  sandbox().reply(record, reply);
+  await load();
   const editor = new BusinessEditor({ navigation: page, host: 'stadium' });
   const former = ids();
   editor.setCount('6');
   await editor.openGrounds();
+  expect(ids().slice(0, 5)).toEqual(former);
+  editor.setCount('4');
+  const opening = editor.openGrounds();
+  await until(() => alert.config.state);
+  expect(alert.config.contentText).toBe('5号片场、6号片场');
+  alert.tapCancel();
+  await opening;
   expect(ids().slice(0, 5)).toEqual(former);
 });
 

@@ -79,8 +79,10 @@ export class BusinessEditor {
   }
 
   onSaveGrounds: SaveGrounds = async (grounds, page, hasRemoved) => {
-    const removed = hasRemoved ? without(this.model.savedGrounds, grounds) : [];
-    await this.#save(grounds, '保存失败，请稍后重试', removed);
+    const { savedGrounds } = this.model;
+    const removed = hasRemoved ? without(savedGrounds, grounds) : [];
+    const isChanged = JSON.stringify(grounds) !== JSON.stringify(savedGrounds);
+    if (isChanged) await this.#save(grounds, '保存失败，请稍后重试', removed);
     page.goBack();
   };
 

@@ -124,11 +124,16 @@ export class ApplyFormBase extends ApplicationTexts {
     if (fault) return this.rejectWith(fault);
     const { geo, stadiumManager } = this.rootStore;
     const form = this.temp_data;
-    if (!form.longitude && !form.latitude) Object.assign(form, { longitude: geo.lng, latitude: geo.lat });
     const { postStadiumEnterApplyAdd, postStadiumEnterApplyUpdate } = formService;
     const isStored = Number(form.id) > 0;
     const post = isStored ? postStadiumEnterApplyUpdate : postStadiumEnterApplyAdd;
     return this.sendChange('submit', {
+      // Whoever applies is at the venue.
+      before: async () => {
+        if (form.longitude || form.latitude) return;
+        await geo.locate(true);
+        Object.assign(form, { longitude: geo.lng, latitude: geo.lat });
+      },
       send: async () => {
         await post(toServer(this.toJson(form)));
         // Until its id is known, a second tap would add it again.

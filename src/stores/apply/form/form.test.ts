@@ -1,3 +1,4 @@
+import { simulation } from 'kovan-platform/testing';
 import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
 import { loadRegions } from 'kovan-util/regionLazy';
@@ -116,11 +117,13 @@ test('is sent once, added at first and changed from then on', async () => {
   const { stadiumInfo: form } = rootStore;
   await expect(form.submit()).rejects.toThrow('请填写场馆名称');
   form.setData(complete());
+  simulation.answer('permissions.check', 'succeed', 'undetermined');
   await Promise.allSettled([form.submit(), form.submit()]);
   expect([form.has_data, form.checking, told()]).toEqual([true, true, '提交成功']);
   form.setAttr('stadium_name')('西湖羽毛球馆');
   await form.submit();
-  expect(sandbox().sent('stadium-enter-apply/add')).toHaveLength(1);
+  const position = { longitude: '116.397', latitude: '39.909' };
+  expect(sandbox().sent('stadium-enter-apply/add')).toMatchObject([{ params: position }]);
   expect(sandbox().sent('stadium-enter-apply/update')).toMatchObject([
     { params: { id: String(form.data.id), stadium_name: '西湖羽毛球馆' } },
   ]);

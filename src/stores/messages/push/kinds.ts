@@ -12,6 +12,7 @@ import {
   SYS_TYPE,
   WORK_ORDER,
 } from 'kovan-util/constants';
+import { reloadHome } from '../../home/reloadHome';
 import { settlementService } from '../../orders/settlementService';
 import { venueOfSale } from '../../orders/venueOfSale';
 import { atVenue } from '../../venue/switchVenue';
@@ -86,18 +87,24 @@ const notifyMarketing: Action = async ({ msg_sub_type, extra }) => {
 
 const notifyBusiness: Action = () => rootStore.stadiumManager.fetchStadiumManagerInfo(false);
 
+/** The home counts orders and money too. */
+const countMoney = () => {
+  count();
+  reloadHome();
+};
+
 const counted =
-  (action: Action): Action =>
+  (action: Action, tell: () => void = count): Action =>
   (message, opened) => {
-    count();
+    tell();
     return action(message, opened);
   };
 
 const kinds: Record<number, { tapped: Action; arrived?: Action }> = {
   [SYS_TYPE]: { tapped: counted(notifySystem), arrived: counted(notifySystem) },
   [WORK_ORDER]: { tapped: notifyWorkOrder },
-  [BILL_TYPE]: { tapped: counted(notifyBill), arrived: count },
-  [FINACY]: { tapped: counted(notifyFinacy), arrived: count },
+  [BILL_TYPE]: { tapped: counted(notifyBill, countMoney), arrived: countMoney },
+  [FINACY]: { tapped: counted(notifyFinacy, countMoney), arrived: countMoney },
   [BUSINESS]: { tapped: counted(notifyBusiness), arrived: count },
   [MARKETING]: { tapped: counted(notifyMarketing), arrived: count },
   [APPLY_CHECK]: { tapped: notifyApplyCheck, arrived: notifyApplyCheck },

@@ -99,6 +99,17 @@ const counts = () => sandbox().sent('notification/status').length;
 const fetches = () => sandbox().sent('notification/by-uni-md5').length;
 const anyId = expect.any(Number);
 
+test.each<[SampleName, number]>([
+  ['新订单', 1],
+  ['会员卡充值', 1],
+  ['工单回复', 0],
+])("after %s the home's figures load anew %d times", async (title, times) => {
+  await atWork();
+  const reload = jest.spyOn(rootStore.homeRefresh, 'forceRefreshCurrent');
+  await arrive(title);
+  expect(reload).toHaveBeenCalledTimes(times);
+});
+
 describe('where a message leads', () => {
   test.each<[Message, [string, object][], number]>([
     ['系统消息', [['NoticeMessageList', { title: '系统消息', list_type: 1 }]], 1],

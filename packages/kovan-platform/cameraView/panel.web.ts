@@ -1,11 +1,7 @@
 import { onBackKey } from '../backKey';
 import { elementsIn } from '../simulation/element';
-import type { CameraView, ViewCamera, ViewEvents, ViewOptions } from './types';
-
-export interface Panel extends Pick<CameraView, 'setDoor' | 'setPeriod' | 'tell'> {
-  /** Takes it away without a report. */
-  remove(): void;
-}
+import { doorOf, keepText, type Panel, periodText } from './look';
+import type { ViewCamera, ViewEvents, ViewOptions } from './types';
 
 const styles = {
   view: 'position:fixed;inset:0;z-index:2147483646;display:flex;justify-content:center;background:#000;font-family:sans-serif;color:#fff',
@@ -80,7 +76,7 @@ export function showPanel(
     endPeriod: button('删除常开时段', () => events()?.endPeriod('1')),
   };
   const drawKeep = (countdown = '') => {
-    doors.keepOpen.textContent = `${keeps ? '关闭常开' : '常开'}${countdown && ` ${countdown}`}`;
+    doors.keepOpen.textContent = keepText(keeps, countdown);
   };
   drawKeep();
   bar(doors.alarm, true);
@@ -101,17 +97,16 @@ export function showPanel(
     tell(text) {
       note.textContent = text;
     },
-    setDoor([open, keepOpen, alarm]) {
-      const isBarred = (text: string) => text.split(',')[1] !== '0';
-      bar(doors.open, isBarred(open));
-      bar(doors.keepOpen, isBarred(keepOpen));
-      bar(doors.alarm, isBarred(alarm));
-      const [, , seconds, countdown] = keepOpen.split(',');
-      keeps = Number(seconds) > 0;
-      drawKeep(countdown);
+    setDoor(texts) {
+      const door = doorOf(texts);
+      bar(doors.open, door.barred.open);
+      bar(doors.keepOpen, door.barred.keepOpen);
+      bar(doors.alarm, door.barred.alarm);
+      keeps = door.keeps;
+      drawKeep(door.countdown);
     },
     setPeriod(start, end, isDefault) {
-      doors.period.textContent = isDefault ? '设置常开时段' : `常开时段 ${start}-${end}`;
+      doors.period.textContent = periodText(start, end, isDefault);
       doors.endPeriod.hidden = isDefault;
     },
   };

@@ -1,0 +1,108 @@
+import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
+import { clearOver, showOver } from '../simulation/Over';
+import { doorOf, keepText, type Panel, periodText } from './look';
+import type { ViewCamera, ViewEvents, ViewOptions } from './types';
+
+const styles = StyleSheet.create({
+  view: {
+    flex: 1,
+    paddingTop: 56,
+    paddingBottom: 32,
+    paddingHorizontal: 16,
+    gap: 12,
+    backgroundColor: '#000',
+  },
+  head: { flexDirection: 'row', gap: 8 },
+  title: { flex: 1, color: '#fff', fontSize: 18, fontWeight: 'bold' },
+  picture: { flex: 1, justifyContent: 'center', borderRadius: 12, backgroundColor: '#2c2c2c' },
+  text: { color: '#fff', fontSize: 16, textAlign: 'center' },
+  button: { minHeight: 48, padding: 12, borderRadius: 12, backgroundColor: '#3a3a3a' },
+  barred: { opacity: 0.4 },
+});
+
+interface ButtonProps {
+  text: string;
+  isBarred?: boolean;
+  onPress?: () => void;
+}
+
+const Button = ({ text, isBarred, onPress }: ButtonProps) => (
+  <Pressable
+    role="button"
+    disabled={isBarred}
+    onPress={onPress}
+    style={[styles.button, isBarred && styles.barred]}
+  >
+    <Text style={styles.text}>{text}</Text>
+  </Pressable>
+);
+
+export function showPanel(
+  camera: ViewCamera,
+  { name, speaks, keepsOpen = 0, setsPeriod }: ViewOptions,
+  events: () => ViewEvents | undefined,
+): Panel {
+  const now = {
+    note: '',
+    barred: { open: false, keepOpen: false, alarm: true },
+    keeps: keepsOpen > 0,
+    countdown: '',
+    period: '常开时段',
+    isDefault: true,
+  };
+  let isOpen = true;
+  const remove = () => {
+    isOpen = false;
+    clearOver();
+  };
+  const close = () => {
+    remove();
+    events()?.closed();
+  };
+  const draw = (changes: Partial<typeof now> = {}) => {
+    if (!isOpen) return;
+    const { note, barred, keeps, countdown, period, isDefault } = Object.assign(now, changes);
+    showOver(
+      <View style={styles.view}>
+        <View style={styles.head}>
+          <TextInput
+            defaultValue={name}
+            accessibilityLabel="摄像头名称"
+            onEndEditing={({ nativeEvent }) => events()?.rename(nativeEvent.text)}
+            style={styles.title}
+          />
+          <Button text="关闭" onPress={close} />
+        </View>
+        <View style={styles.picture}>
+          <Text style={styles.text}>{speaks ? '模拟对讲' : '模拟直播'}</Text>
+        </View>
+        <Text style={styles.text}>{note}</Text>
+        {camera.isEntrance && (
+          <>
+            <Button text="开门" isBarred={barred.open} onPress={() => events()?.openDoor()} />
+            <Button
+              text={keepText(keeps, countdown)}
+              isBarred={barred.keepOpen}
+              onPress={() => events()?.keepOpenDoor(keeps ? '0' : '1')}
+            />
+            <Button text="关闭报警" isBarred={barred.alarm} onPress={() => events()?.closeAlarm()} />
+            {setsPeriod && <Button text={period} onPress={() => events()?.setPeriod('1')} />}
+            {setsPeriod && !isDefault && (
+              <Button text="删除常开时段" onPress={() => events()?.endPeriod('1')} />
+            )}
+          </>
+        )}
+      </View>,
+      close,
+    );
+  };
+  draw();
+  if (camera.isEntrance) events()?.askDoor();
+
+  return {
+    remove,
+    tell: (note) => draw({ note }),
+    setDoor: (texts) => draw(doorOf(texts)),
+    setPeriod: (start, end, isDefault) => draw({ period: periodText(start, end, isDefault), isDefault }),
+  };
+}

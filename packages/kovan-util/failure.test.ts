@@ -1,0 +1,9 @@
+import { isRefusal } from './apiResult';
+import { Failure } from './failure';
+
+test('a fault over a strange answer is no refusal, and is told in words', async () => {
+  const reading = async (answer: any) => answer.price.type;
+  const cause = await reading({ price: null }).catch((error) => error);
+  expect([isRefusal(cause), Failure.from(cause).message]).toEqual([false, '出错了，请稍后再试']);
+  expect(isRefusal(new Error('余额不足'))).toBe(true);
+});

@@ -1,2 +1,0 @@
-/** On a phone the whole app is there from the start. */
-export const pageLoaded: Promise<unknown> = Promise.resolve();
