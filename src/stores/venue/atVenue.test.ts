@@ -202,7 +202,10 @@ test.each<[stack: [name: string, params?: object][], opened: unknown[] | undefin
     ['BillDetail', { billId: '7' }],
   ],
   [[['Form', { record: {} }]], undefined],
-  [[['BillDetail', { billId: 7 }], ['Row']], ['BillDetail', { billId: '7' }]],
+  [
+    [['BillDetail', { billId: 7 }], ['Row']],
+    ['BillDetail', { billId: '7' }],
+  ],
   [[['Row']], ['NoticeMessageList']],
 ])('a reload of %j opens %j', async (stack, opened) => {
   setRouteRegistry({
