@@ -60,7 +60,7 @@ test.each([
     if (!rootStore.boot.agreed) await press(text('同意并继续'));
     if (person === 'staff') await press(text('子账号登录'));
     await signIn(mobile);
-    await press(text(venue));
+    if (venue) await press(text(venue));
     await act(() => rootStore.boot.loadStores('all'));
     jest.spyOn(console, 'error').mockImplementation(keepError);
 
