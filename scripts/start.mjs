@@ -1,4 +1,5 @@
 // `npm start`: installs what is missing, starts the sandbox and the app, and opens it at phone size.
+import { createRequire } from 'node:module';
 import { createServer } from 'node:net';
 import { bin, buildEnv, installPackages, start } from './lib.mjs';
 
@@ -19,8 +20,8 @@ const args = process.argv.slice(2);
 const sandboxPort = await freeFrom(Number(process.env.SANDBOX_PORT ?? 8090));
 const appPort = await freeFrom(Number(process.env.PORT ?? 8081));
 /** A phone can't call this machine "localhost". The bundler finds the address in the same way. */
-const lanAddress = async () => (await (await import('lan-network')).lanNetwork()).address;
-const host = args.includes('--lan') ? await lanAddress() : 'localhost';
+const lanAddress = () => createRequire(import.meta.url)('lan-network').lanNetworkSync().address;
+const host = args.includes('--lan') ? lanAddress() : 'localhost';
 
 const appUrl = `http://localhost:${appPort}`;
 const page = `http://localhost:${sandboxPort}`;
