@@ -104,9 +104,8 @@ test("a reload doesn't turn a statement's transfer into a withdrawal from the wa
   await button(page, '提交转出').click();
   await seesHeading(page, '转出确认');
   await page.reload();
-  await expect(page).toHaveURL(/HomeTab$/);
-  await showTab(page, 'Zuvek机器人');
-  expect(await stack(page)).not.toContain('CashOutPage');
+  await sees(page, '订场收入');
+  expect(await stack(page)).toEqual(['AccountTobeSettledNew']);
 });
 
 test('to WeChat change: binds, asks, and goes past the limit', async ({ app, page }) => {

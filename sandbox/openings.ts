@@ -80,7 +80,7 @@ export const openings: Partial<Record<RouteName, () => object | undefined | Prom
   CurrentMonthAddIncomeWithDate: () => month,
   CurrentMonthIncomeNewWidthDate: () => month,
   CurrenMonthReceivePage: () => ({ total_fee: 100, isEnd: true }),
-  StadiumGroundBookingWholeManageAddPage: from('stadium-block/list', (el) => ({ el }), { v: 2 }),
+  StadiumGroundBookingWholeManageAddPage: async () => ({ el: await row('stadium-block/list', { v: 2 }) }),
   Chat: from('bill/list', ({ id }) => ({
     chatParams: { userId: '1', orderId: String(id), enableInvite: false, platform: 'b' },
   })),
@@ -88,7 +88,7 @@ export const openings: Partial<Record<RouteName, () => object | undefined | Prom
   // Members, cards and players
   BlockVipPick: () => ({ id: currentScope().venue, mobile: '13910010001', doBack: nothing }),
   StadiumInfoSettingVipInfo: member((item) => ({ item, has_vip_card: 1 })),
-  StadiumInfoSettingVipAdd: member((item) => ({ item, title: '编辑会员' })),
+  StadiumInfoSettingVipAdd: async () => ({ item: await row('stadium-vip/list-info') }),
   StadiumInfoSettingVipInfoRechargeList: member(({ user_id }) => ({ user_id, params: { user_id } })),
   StadiumInfoSettingVipCardInput: member((one) => ({ member: one })),
   StadiumInfoSettingVipAddTradeLog: card((held, one) => ({ member: one, cardList: [held] })),
@@ -139,7 +139,7 @@ export const openings: Partial<Record<RouteName, () => object | undefined | Prom
   })),
   CourseEdit: from('course/list', ({ id }) => ({ id })),
   BindDetailPage: from('bill/list', ({ id, stadium_id }) => ({ billId: id, stadiumId: stadium_id }), {
-    bill_type: 9,
+    ...{ bill_type: 9, bill_stage: '21,22,23,24' },
   }),
   WechatStadiumBindDetailPage: from('wire-bill/list', (data) => ({ data })),
 
@@ -155,7 +155,7 @@ export const openings: Partial<Record<RouteName, () => object | undefined | Prom
   ManageRecordList: () => ({ roleId: '1', jobType: '1', title: '保洁工作记录' }),
   ManageRecordDetail: from('stadium-manage-record/list', ({ id }) => ({ id })),
   ManageLocatePatrolDetail: from('stadium-manage-record/list', (item) => ({ item })),
-  StadiumEntryAuthorizationAddPage: from('stadium-auth-user/list', (el) => ({ el, title: '修改入馆授权' })),
+  StadiumEntryAuthorizationAddPage: async () => ({ el: await row('stadium-auth-user/list') }),
   VideoPage: () => film,
   VideoReplayPage: () => ({ ...film, videoParams: {} }),
   ApplyVideoSignCheckPage: () => ({ video: film }),

@@ -5,6 +5,7 @@ import { createSandbox } from '.';
 import { openNext } from './data/redPackets';
 import { hub } from './messaging/hub';
 import { page } from './page';
+import { drawn } from './phonePictures';
 
 async function bodyOf(request: IncomingMessage) {
   const chunks: Buffer[] = [];
@@ -35,8 +36,9 @@ export function serve(port: number, appUrl: string) {
           body: body?.length ? body : undefined,
         }),
       );
-      response.writeHead(reply.status, Object.fromEntries(reply.headers));
-      response.end(new Uint8Array(await reply.arrayBuffer()));
+      const sent = await drawn(reply, request.headers.accept);
+      response.writeHead(sent.status, Object.fromEntries(sent.headers));
+      response.end(new Uint8Array(await sent.arrayBuffer()));
     } catch (cause) {
       console.error(request.method, request.url, cause);
       response.writeHead(500).end();

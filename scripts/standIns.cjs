@@ -9,5 +9,6 @@ module.exports = {
   messaging: 'index.web.ts',
   permissions: 'expo.ts',
   push: 'index.web.ts',
+  updates: 'index.web.ts',
   wechat: 'index.web.ts',
 };

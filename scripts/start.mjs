@@ -1,6 +1,5 @@
 // `npm start`: installs what is missing, starts the sandbox and the app, and opens it at phone size.
 import { createServer } from 'node:net';
-import { networkInterfaces } from 'node:os';
 import { bin, buildEnv, installPackages, start } from './lib.mjs';
 
 installPackages();
@@ -16,16 +15,12 @@ const free = (port) =>
 
 const freeFrom = async (port) => ((await free(port)) ? port : freeFrom(port + 1));
 
-/** A phone in the same network can't call this machine "localhost". */
-const lanAddress = () =>
-  Object.values(networkInterfaces())
-    .flat()
-    .find(({ family, internal }) => family === 'IPv4' && !internal)?.address;
-
 const args = process.argv.slice(2);
 const sandboxPort = await freeFrom(Number(process.env.SANDBOX_PORT ?? 8090));
 const appPort = await freeFrom(Number(process.env.PORT ?? 8081));
-const host = (args.includes('--lan') && lanAddress()) || 'localhost';
+/** A phone can't call this machine "localhost". The bundler finds the address in the same way. */
+const lanAddress = async () => (await (await import('lan-network')).lanNetwork()).address;
+const host = args.includes('--lan') ? await lanAddress() : 'localhost';
 
 const appUrl = `http://localhost:${appPort}`;
 const page = `http://localhost:${sandboxPort}`;

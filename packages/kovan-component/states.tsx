@@ -80,20 +80,25 @@ interface Retry extends Placed {
   onRetry: () => unknown;
 }
 
-/** Stands in the place of what couldn't load, until 重试 works. */
-export const Failed = ({ failure, onRetry, style }: Retry & { failure?: unknown }) => (
-  <Blank
-    style={style}
-    picture={<Art name="offline" />}
-    action={
-      <MainButton width={320} height={88} onPress={onRetry}>
-        重试
-      </MainButton>
-    }
-  >
-    <Words text="加载失败" hint={Failure.from(failure).message} />
-  </Blank>
-);
+/** Stands in the place of what couldn't load, until 重试 works. Where it never would, there is none. */
+export function Failed({ failure, onRetry, style }: Retry & { failure?: unknown }) {
+  const { message, isUnsupported } = Failure.from(failure);
+  return (
+    <Blank
+      style={style}
+      picture={<Art name="offline" />}
+      action={
+        !isUnsupported && (
+          <MainButton width={320} height={88} onPress={onRetry}>
+            重试
+          </MainButton>
+        )
+      }
+    >
+      <Words text="加载失败" hint={message} />
+    </Blank>
+  );
+}
 
 /** For what has no shape yet. Where labels are known, they stand with a `Skeleton` for each figure. */
 export function Loading({ text = '加载中...', style }: Placed & { text?: string }) {

@@ -1,6 +1,8 @@
 /** What a capability rejects with. `message` is meant for the user; it is empty when the user gave up himself. */
 export class PlatformError extends Error {
   cancelled = false;
+  /** The app was built without what this needs. */
+  isUnsupported = false;
 
   constructor(
     message: string,
@@ -17,6 +19,10 @@ export function cancelled(code?: number | string): PlatformError {
   error.cancelled = true;
   return error;
 }
+
+/** Another try would change nothing. */
+export const unsupported = (message: string) =>
+  Object.assign(new PlatformError(message), { isUnsupported: true });
 
 export const isCancelled = (cause: unknown): boolean =>
   (cause as PlatformError | undefined)?.cancelled === true;

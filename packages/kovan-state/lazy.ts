@@ -10,9 +10,9 @@ export type LazyScreen = ComponentType<any> & {
 
 /**
  * For React's own `lazy`, which keeps the place of whatever comes late empty for a third of a second more. A
- * bundle that can't be loaded fails the screen; the next attempt asks for it again.
+ * bundle that can't be loaded fails the screen; the next attempt asks for it again. `Waiting` shows meanwhile.
  */
-export function lazy(fetch: () => Promise<Loaded>): LazyScreen {
+export function lazy(fetch: () => Promise<Loaded>, Waiting?: ComponentType): LazyScreen {
   let Screen: ComponentType<any> | undefined;
   const load = async () => {
     Screen ??= (await fetch()).default;
@@ -29,7 +29,8 @@ export function lazy(fetch: () => Promise<Loaded>): LazyScreen {
         });
       load().then((loaded) => show(() => loaded), fail);
     }, [Shown]);
-    return Shown ? createElement(Shown, props) : null;
+    if (Shown) return createElement(Shown, props);
+    return Waiting ? createElement(Waiting) : null;
   }
   return Object.assign(Lazy, { load });
 }

@@ -6,6 +6,8 @@ export const flagNames = [
   'isNotPermission',
   'isBadRequest',
   'isCommonError',
+  /** The app was built without what this needs: no second try helps. */
+  'isUnsupported',
 ] as const;
 
 export type ResultFlags = { [flag in (typeof flagNames)[number]]?: boolean };
@@ -22,6 +24,7 @@ export class Failure extends Error implements ResultFlags {
   isNotPermission?: boolean;
   isBadRequest?: boolean;
   isCommonError?: boolean;
+  isUnsupported?: boolean;
 
   code: number | undefined;
   data: any;

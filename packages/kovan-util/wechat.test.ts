@@ -17,6 +17,14 @@ it.each([
   expect([failure.message, isRefusal(failure)]).toEqual([message, refused]);
 });
 
+it('sends nobody for WeChat who has it, but an app that was built without it', async () => {
+  const errStr = '当前安装的应用不支持“微信”，请更新应用后再试';
+  for (const name of ['wechat.pay', 'wechat.isInstalled'])
+    simulation.answer(name, 'fail', { errStr, errCode: -1, code: -1 });
+  const failure = Failure.from(await pay({}).catch((cause) => cause));
+  expect([failure.message, isRefusal(failure)]).toEqual([errStr, true]);
+});
+
 it("waits as long as WeChat is open, and then some seconds for an answer that doesn't come", async () => {
   jest.useFakeTimers();
   const ended = jest.fn();

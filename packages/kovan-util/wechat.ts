@@ -12,9 +12,13 @@ export const getWechat = (): Wechat => wechat;
 
 export const registerWechat = (appId: string) => wechat.registerApp(appId);
 
-export async function checkInstall(): Promise<true> {
-  if (await wechat.isInstalled().catch(() => false)) return true;
-  throw new Failure('没有安装微信软件，请您安装微信之后再试');
+/** Fails with a text for the user, who may have WeChat, but an app that can't reach it. */
+export async function checkInstall(missing = '没有安装微信软件，请您安装微信之后再试'): Promise<true> {
+  const isInstalled = await wechat.isInstalled().catch(({ errStr }) => {
+    throw new Failure(errStr || missing);
+  });
+  if (isInstalled) return true;
+  throw new Failure(missing);
 }
 
 /** Asks for the user's WeChat identity; its `code` works once. */

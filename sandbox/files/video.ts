@@ -1,11 +1,9 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 
-/** In the place of every video that nobody has uploaded here: six seconds of somebody who reads a text aloud. */
-export async function video({ headers }: Request) {
-  const file = new Uint8Array(await readFile(join(__dirname, 'video.mp4')));
-  const own = { 'Content-Type': 'video/mp4', 'Accept-Ranges': 'bytes' };
-  // Without its parts a player can't jump.
+/** A whole file, or the part that was asked for: without parts a player can't jump, and an iPhone plays nothing. */
+export function played({ headers }: Request, file: Uint8Array<ArrayBuffer>, type: string) {
+  const own = { 'Content-Type': type, 'Accept-Ranges': 'bytes' };
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(headers.get('Range') ?? '') ?? [];
   if (!from) return new Response(file, { headers: own });
   const end = Math.min(Number(to || file.length), file.length - 1);
@@ -14,3 +12,7 @@ export async function video({ headers }: Request) {
     headers: { ...own, 'Content-Range': `bytes ${from}-${end}/${file.length}` },
   });
 }
+
+/** In the place of every video that nobody has uploaded here: six seconds of somebody who reads a text aloud. */
+export const video = async (request: Request) =>
+  played(request, new Uint8Array(await readFile(join(__dirname, 'video.mp4'))), 'video/mp4');

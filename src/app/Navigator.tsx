@@ -17,6 +17,7 @@ import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useState } from 'react';
 import { PageBoundary } from '@/components/PageBoundary';
+import { ScreenOnItsWay } from '@/components/ScreenOnItsWay';
 import { WhileOnTop } from '@/components/WhileOnTop';
 import { drawnRoutes } from './addRoutes';
 import { linking } from './links';
@@ -28,7 +29,7 @@ const Pass = ({ children }: { children?: ReactNode }) => children;
 
 /** Draws its children once the stores are there; a load that fails fails the screen, until 重试. */
 const after = (stage: StoreStage) =>
-  lazy(() => rootStore.boot.loadStores(stage).then(() => ({ default: Pass })));
+  lazy(() => rootStore.boot.loadStores(stage).then(() => ({ default: Pass })), ScreenOnItsWay);
 const waiting = { none: Pass, home: after('home'), all: after('all') };
 
 function WithStores({ stage, children }: { stage: keyof typeof waiting; children?: ReactNode }) {

@@ -75,8 +75,8 @@ function addressOf({ name, params = {} }: Opened) {
 }
 
 function opensAgain({ name, params = {} }: Opened) {
-  const { step, unkept, instead } = routeRegistry()[name] ?? {};
-  return Boolean(instead || !(step || lacksSubject(name, params) || (unkept && params[unkept])));
+  const { step, unkept } = routeRegistry()[name] ?? {};
+  return !(step || lacksSubject(name, params) || (unkept && params[unkept]));
 }
 
 /** Links and typed addresses go through the same check as a tap, so the navigator never opens them itself. */
@@ -92,9 +92,12 @@ export const linking: LinkingOptions<any> = {
   getPathFromState(state) {
     const open = state.routes.slice(0, (state.index ?? state.routes.length - 1) + 1) as Opened[];
     const top = open.at(-1);
-    if (!top || opensAgain(top)) return top ? addressOf(top) : '/';
-    // A reload leads to the screen from which it was opened. The first one comes by itself.
+    if (!top) return '/';
+    // The first screen comes by itself.
+    if (open.length === 1 || opensAgain(top)) return addressOf(top);
+    // A reload leads to the screen from which it was opened.
     const below = open.slice(1, -1).reverse().find(opensAgain);
+    if (!below && routeRegistry()[top.name]?.instead) return addressOf(top);
     return `/${top.name}?${new URLSearchParams({ under: below ? addressOf(below) : '/' })}`;
   },
 };

@@ -5,6 +5,7 @@ import type { RouteEntry } from 'kovan-state/routes';
 import { styles } from 'kovan-style/style';
 import type { ComponentType } from 'react';
 import { createNavigationBlack, type HeaderOptions } from './header';
+import { ScreenOnItsWay } from './ScreenOnItsWay';
 
 export type Load = Parameters<typeof lazy>[0];
 
@@ -38,7 +39,7 @@ export const screen = (
  *     HelpList: page(() => import('./HelpListPage'), '使用说明', { guard: true }),
  */
 export const page = (load: Load, title: string | null, options?: PageOptions): RouteEntry =>
-  screen(lazy(load), title, options);
+  screen(lazy(load, ScreenOnItsWay), title, options);
 
 /**
  * Something of a screen's own in its header. Like the screen, it is loaded when needed and has all stores. When

@@ -7,7 +7,7 @@ import { useEffect, useRef } from 'react';
 interface Options {
   /** Runs when the room has closed. */
   onClose?: () => void;
-  /** A room that can't be opened is left, unless it offers another try. */
+  /** A room that can't be opened is left, unless it says so itself and offers another try. */
   onFailure?: () => void;
 }
 
@@ -22,9 +22,9 @@ export function useRoomLife(
     let isHere = true;
     room.open().catch((cause) => {
       const { message, stale } = Failure.from(cause);
-      if (!isHere || stale) return;
+      if (!isHere || stale || !latest.current.onFailure) return;
       toastFail(message);
-      latest.current.onFailure?.();
+      latest.current.onFailure();
     });
     const stop = network.onLoss(() => toastFail('网络未连接'));
     return () => {

@@ -1,6 +1,7 @@
 import { Box } from 'kovan-component/Box';
 import { Contained } from 'kovan-component/Contained';
 import { useKeyboardCover } from 'kovan-component/keyboardCover';
+import { raiseShield } from 'kovan-component/overlay';
 import { audio } from 'kovan-platform/audio';
 import type { PlatformError } from 'kovan-platform/error';
 import { lazy } from 'kovan-state/lazy';
@@ -84,7 +85,10 @@ export const InputToolbar = observer((props: InputToolbarProps) => {
   };
   useImperativeHandle(ref, () => ({
     dismiss() {
+      if (!composer.panel) return;
       composer.panel = undefined;
+      // The messages move, and the finger would press what has come under it.
+      raiseShield();
     },
     insert,
     mention: (name) => insert(`@${name} `),

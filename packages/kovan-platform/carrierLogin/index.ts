@@ -12,6 +12,7 @@ const ask = (start: (answer: (success: boolean, result: CarrierPayload) => void)
   });
 
 export const carrierLogin: CarrierLogin = {
+  check: () => void sdk(),
   initialize: (id) => ask((answer) => sdk().initialize(id, answer)),
   preGetToken: () => ask((answer) => sdk().preGetToken(answer)),
   async requestToken(page) {

@@ -27,6 +27,7 @@ async function openPage(page: Record<string, unknown>) {
 }
 
 export const carrierLogin: CarrierLogin = {
+  check() {},
   initialize: (id) => answered('carrierLogin.initialize', [id], () => READY),
   preGetToken: () => answered('carrierLogin.preGetToken', [], () => READY),
   async requestToken(page) {

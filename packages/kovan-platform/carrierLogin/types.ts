@@ -11,6 +11,8 @@ export type CarrierEvent =
   | 'onPrivacyClick';
 
 export interface CarrierLogin {
+  /** Throws with a text for the user where the app was built without it. */
+  check(): void;
   /** Rejects with the vendor's payload when it reports no success, as `preGetToken` does. */
   initialize(id: string): Promise<CarrierPayload>;
   preGetToken(): Promise<CarrierPayload>;

@@ -1,4 +1,5 @@
 import { failed } from '../error';
+import { files } from '../files';
 import { answered } from '../simulation/answered';
 import { listen } from '../simulation/record';
 import { createSocket } from './socket';
@@ -17,11 +18,10 @@ const ask =
 
 async function put(uri: string, name: string): Promise<StoredFile> {
   try {
-    const content = await (await fetch(uri)).blob();
     const url = `${server}/files/${Date.now()}${Math.random().toString(36).slice(1)}/${encodeURIComponent(name)}`;
-    const headers = { 'Content-Type': content.type };
-    const { ok } = await fetch(url, { method: 'PUT', headers, body: content });
-    if (!ok) throw new Error('refused');
+    const { signal } = new AbortController();
+    const { status } = await files.upload(uri, url, { headers: {}, signal, onProgress() {} });
+    if (status !== 200) throw new Error('refused');
     return { url, metaData: { name } };
   } catch (cause) {
     throw failed('文件上传失败', cause);

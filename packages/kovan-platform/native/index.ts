@@ -1,5 +1,5 @@
 import { DeviceEventEmitter, NativeEventEmitter, NativeModules } from 'react-native';
-import { PlatformError } from '../error';
+import { unsupported } from '../error';
 import type { Native } from './types';
 
 export type { Native };
@@ -9,7 +9,7 @@ export const native: Native = {
   has: (name) => Boolean(NativeModules[name]),
   get(name, what) {
     const found = NativeModules[name];
-    if (!found) throw new PlatformError(`当前安装的应用不支持“${what}”，请更新应用后再试`);
+    if (!found) throw unsupported(`当前安装的应用不支持“${what}”，请更新应用后再试`);
     return found;
   },
   listen(name, event, handle) {

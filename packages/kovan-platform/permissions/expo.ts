@@ -1,4 +1,4 @@
-import { AudioModule } from 'expo-audio';
+import * as Audio from 'expo-audio';
 import { Camera } from 'expo-camera';
 import * as Contacts from 'expo-contacts';
 import * as Album from 'expo-media-library';
@@ -13,10 +13,7 @@ interface Reply {
 
 const asked: Partial<Record<PermissionKind, { get(): Promise<Reply>; request(): Promise<Reply> }>> = {
   camera: { get: Camera.getCameraPermissionsAsync, request: Camera.requestCameraPermissionsAsync },
-  microphone: {
-    get: AudioModule.getRecordingPermissionsAsync,
-    request: AudioModule.requestRecordingPermissionsAsync,
-  },
+  microphone: { get: Audio.getRecordingPermissionsAsync, request: Audio.requestRecordingPermissionsAsync },
   contact: { get: Contacts.getPermissionsAsync, request: Contacts.requestPermissionsAsync },
   storage: {
     get: () => Album.getPermissionsAsync(true),

@@ -12,22 +12,23 @@ import { Radio } from '@/components/itemRows';
 const none = -1;
 const wechat = 0;
 
-const hasWechat = () =>
-  checkInstall().then(
-    () => true,
-    () => false,
-  );
-
 /** Confirms an amount before it is paid, always through WeChat. It stays until the payment is over. */
 export default observer(() => {
   const { payDialog, mask } = rootStore;
   const { visible, type } = payDialog;
   useEffect(() => {
-    if (visible) hasWechat().then((has) => payDialog.setType(has ? wechat : none));
+    if (!visible) return;
+    checkInstall().then(
+      () => payDialog.setType(wechat),
+      () => payDialog.setType(none),
+    );
   }, [visible]);
 
-  const chooseWechat = async () =>
-    (await hasWechat()) ? payDialog.setType(wechat) : payDialog.toast('请先安装微信');
+  const chooseWechat = () =>
+    checkInstall('请先安装微信').then(
+      () => payDialog.setType(wechat),
+      ({ message }) => payDialog.toast(message),
+    );
   const close = () => mask.hide(payDialog.hide);
   return (
     <Sheet

@@ -32,6 +32,7 @@ export const financyRoutes = {
   SettledAccountAI: page(() => import('./records/YearRecordsPage'), '支付记录', {
     key,
     label: '结算 - 确认',
+    address: ['title'],
   }),
   SettledAccountDetail: page(() => import('./records/RecordPage'), '转出账单详情', {
     step: true,

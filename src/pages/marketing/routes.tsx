@@ -14,6 +14,7 @@ export const marketingRoutes = {
   TemplatePickPage: page(() => import('./posters/TemplatePickPage'), '专属推广海报', {
     label: '首页 - 模板分享',
     key,
+    address: ['is_ai', 'title'],
   }),
   ContactPickPage: page(() => import('./posters/ContactPickPage'), '通讯录', {
     label: '首页 - 通讯录',

@@ -18,11 +18,10 @@ export const userManageRoutes = {
   }),
   ManualGroupPage: page(() => import('./ManualGroupPage'), '手动组局', underList('手动组局')),
 
-  StadiumInfoSettingUserAddFromContact: page(
-    () => import('./ImportPage'),
-    '从通讯录添加',
-    underList('从通讯录添加'),
-  ),
+  StadiumInfoSettingUserAddFromContact: page(() => import('./ImportPage'), '从通讯录添加', {
+    ...underList('从通讯录添加'),
+    address: ['title'],
+  }),
   StadiumInfoSettingUserAddFromContactResult: page(() => import('./ImportResultPage'), '场馆球友', {
     ...underList('从通讯录添加'),
     step: true,

@@ -25,7 +25,7 @@ export const stadiumInfoSettingAIRoutes = {
   StadiumInfoSettingAIPlanBusinessConfirm: page(
     () => import('./agreements/HardwareAgreementPage'),
     '场馆智能硬件协议',
-    { label: '场馆智能硬件投放合作协议', guard },
+    { label: '场馆智能硬件投放合作协议', guard, unkept: 'outerData' },
   ),
   StadiumInfoSettingAIUpgradeBusinessAgree: page(
     () => import('./agreements/UpgradeAgreementPage'),

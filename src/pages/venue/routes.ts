@@ -49,7 +49,10 @@ export const stadiumManageRoutes = {
     key: 'stadium-info',
     label: '场馆管理 - 片场管理',
   }),
-  GroundSettingPage: page(() => import('./business/GroundSettingPage'), '片场编号编辑', { label: undefined }),
+  GroundSettingPage: page(() => import('./business/GroundSettingPage'), '片场编号编辑', {
+    label: undefined,
+    unkept: 'grounds',
+  }),
   // What the platform reviews
   StadiumManageStadiumInfoPage: page(() => import('./papers/StadiumInfoPage'), '场馆信息', {
     key: 'stadium-info',

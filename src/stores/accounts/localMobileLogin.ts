@@ -84,6 +84,12 @@ export class LocalMobileLoginStore extends Base {
   async login() {
     const { auth, alert } = this.rootStore;
     if (!auth.data.agree) return auth.rejectWith('您还未同意平台协议');
+    try {
+      carrierLogin.check();
+    } catch (cause) {
+      // Nobody shall switch his wifi off for it.
+      return auth.rejectWith(cause);
+    }
     this.initToken();
     const reachable = await this.fetchConnection();
     if (this.isWifiConnect) {

@@ -36,7 +36,7 @@ export class WechatStore extends Base<WechatLoginResult> {
 
   async checkIsInstall() {
     const found = await this.init()
-      .then(checkInstall)
+      .then(() => checkInstall())
       .catch(() => false);
     this.installed = found && !now().isBefore(offeredSince);
   }

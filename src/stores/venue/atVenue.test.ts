@@ -1,6 +1,6 @@
 import { simulation } from 'kovan-platform/testing';
 import { rootStore } from 'kovan-state/rootStore';
-import { setRouteRegistry } from 'kovan-state/routes';
+import { type RouteName, setRouteRegistry } from 'kovan-state/routes';
 import { linking } from '@/app/links';
 import { assembleStores } from '@/app/stores';
 import { pushMessage } from '../../../sandbox/areas/messages/push';
@@ -202,10 +202,16 @@ test.each<[stack: [name: string, params?: object][], opened: unknown[] | undefin
     ['BillDetail', { billId: '7' }],
   ],
   [[['Form', { record: {} }]], undefined],
+  [
+    [['BillDetail', { billId: 7 }], ['Row']],
+    ['BillDetail', { billId: '7' }],
+  ],
+  [[['Row']], ['NoticeMessageList']],
 ])('a reload of %j opens %j', async (stack, opened) => {
   setRouteRegistry({
     ...routes,
     Done: { screen: () => null, step: true },
+    Row: { screen: () => null, step: true, instead: () => 'NoticeMessageList' as RouteName },
     Form: { screen: () => null, unkept: 'record' },
   });
   await atWork();

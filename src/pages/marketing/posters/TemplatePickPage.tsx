@@ -69,7 +69,7 @@ const ChosenPoster = observer(({ choice }: { choice: PosterChoice }) => {
 export default observer(function TemplatePickPage(screen: ScreenProps<PosterParams>) {
   const { navigation } = screen;
   const params = getParams(screen);
-  const isAI = params.is_ai === true;
+  const isAI = String(params.is_ai) === 'true';
   const { venue } = currentScope();
   const choice = useMemo(() => new PosterChoice(venue, isAI), [venue, isAI]);
   const { answer, selectedPage: tab } = choice;
