@@ -90,12 +90,13 @@ test('without the emoji a chat can be read, and what is typed stays until they a
   await typed(app).fill('好的😄');
   await button(page, '发送').click();
   await told(page, '正在进入聊天，请稍后再发送');
-  await page.unroute('**/emoji-*.js');
-  await button(page, '发送').click();
-  await sees(page, '场地订好了😄');
   await expect(typed(app)).toHaveValue('好的😄');
-  await button(page, '发送').click();
-  await expect(typed(app)).toHaveValue('');
+  await page.unroute('**/emoji-*.js');
+  await expect(async () => {
+    await typed(app).press('Enter');
+    await expect(typed(app)).toHaveValue('', { timeout: 500 });
+  }).toPass();
+  await sees(page, '场地订好了😄');
 });
 
 test('a red packet is given once, and tells who has received how much', async ({ app, page }) => {

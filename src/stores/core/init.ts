@@ -1,8 +1,7 @@
 import { isApproved } from 'kovan-stadium/venue/complete';
 import { introParams } from 'kovan-stadium/venue/intro';
 import { Base } from 'kovan-state/Base';
-import { loadScreen, type RouteName } from 'kovan-state/routes';
-import { inScope } from 'kovan-state/scope';
+import type { RouteName } from 'kovan-state/routes';
 import { log } from 'kovan-util/actionLog';
 import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
@@ -69,7 +68,6 @@ export class InitStore extends Base {
     if (!venue && !stadium?.hasStadiumSetting) venue = await stadium?.findStadiumByCache();
     if (!venue) return open('SwitchRole');
     await stadium?.fetchStadiumInfo(venue.store_id, venue);
-    await inScope(loadScreen(routeName));
     timers.after(300, () => open(routeName, params));
   }
 
