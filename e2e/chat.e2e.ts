@@ -4,7 +4,19 @@ import { hub } from '../sandbox/messaging/hub';
 import { say, tell } from '../sandbox/messaging/write';
 import { stamp } from '../sandbox/replies';
 import { type App, expect, test } from './app';
-import { back, button, enterVenue, field, inspect, lastButton, openRoute, sees, sent, stack } from './steps';
+import {
+  back,
+  button,
+  enterVenue,
+  field,
+  inspect,
+  lastButton,
+  openRoute,
+  sees,
+  sent,
+  stack,
+  told,
+} from './steps';
 
 const orderOf = (app: App) =>
   ordersOf(app.sandbox.world).find(
@@ -66,6 +78,25 @@ test('a manager talks with the players of an order, on two phones at once', asyn
   await button(page, '球友互动').click();
   await inspect(page, '您已被球友屏蔽，暂时看不到聊天内容');
   await expect(page.getByText('晚上见')).toHaveCount(0);
+});
+
+test('without the emoji a chat can be read, and what is typed stays until they are there', async ({
+  app,
+  page,
+}) => {
+  await page.route('**/emoji-*.js', (route) => route.abort());
+  await enterRoom(app);
+  await sees(page, '场地订好了:smile:');
+  await typed(app).fill('好的😄');
+  await button(page, '发送').click();
+  await told(page, '正在进入聊天，请稍后再发送');
+  await expect(typed(app)).toHaveValue('好的😄');
+  await page.unroute('**/emoji-*.js');
+  await expect(async () => {
+    await typed(app).press('Enter');
+    await expect(typed(app)).toHaveValue('', { timeout: 500 });
+  }).toPass();
+  await sees(page, '场地订好了😄');
 });
 
 test('a red packet is given once, and tells who has received how much', async ({ app, page }) => {

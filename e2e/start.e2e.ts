@@ -36,3 +36,20 @@ test('who signs in while the rest of the app can not be loaded gets in once it c
   await page.getByText('登录', { exact: true }).click();
   await expect(page.getByText('今日收到订单')).toBeVisible();
 });
+
+test('a stored sign-in leads to the home though each part of the app fails to load once', async ({
+  app,
+  page,
+}) => {
+  await app.enter('13800000002');
+  const failed = new Set<string>();
+  await page.route(/(__common|homeStores|HomeTabPage)-/, (route) => {
+    const url = route.request().url();
+    if (failed.has(url)) return route.fallback();
+    failed.add(url);
+    return route.abort();
+  });
+  await page.reload();
+  await expect(page.getByText('今日收到订单')).toBeVisible();
+  expect(failed.size).toBe(3);
+});

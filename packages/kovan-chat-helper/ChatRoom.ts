@@ -82,8 +82,8 @@ export abstract class ChatRoom implements Room {
 
   async #join(sessionId: string) {
     this.talk = im.find(sessionId);
-    // What is written here travels with their codes.
-    await Promise.all([im.init(this.userId), loadEmoji()]);
+    quietly(loadEmoji());
+    await im.init(this.userId);
     const talk = await im.joinConversation(sessionId);
     if (!this.#isOpen) return;
     this.talk = talk;
@@ -131,15 +131,17 @@ export abstract class ChatRoom implements Room {
       this.sendReminderMessage(refusal);
       return false;
     }
-    if (!this.isJoined && 'text' in message) {
-      if (this.failure) toastFail(this.failure.message);
-      else toastInfo('正在进入聊天，请稍后再发送');
-      return false;
-    }
-    if (!this.isJoined) this.#note({ from: this.userId, status: 'failed', ...kindOf(message) });
-    else if ('text' in message)
-      this.talk?.send({ text: emojiIfLoaded()!.stringify(message.text) }, this.#signed(message.attrs));
-    else this.talk?.send(message, this.#signed());
+    if ('text' in message) {
+      // It travels with the codes of its emoji.
+      const emoji = emojiIfLoaded();
+      if (!this.isJoined || !emoji) {
+        if (this.failure) toastFail(this.failure.message);
+        else toastInfo('正在进入聊天，请稍后再发送');
+        return false;
+      }
+      this.talk?.send({ text: emoji.stringify(message.text) }, this.#signed(message.attrs));
+    } else if (this.isJoined) this.talk?.send(message, this.#signed());
+    else this.#note({ from: this.userId, status: 'failed', ...kindOf(message) });
     return true;
   }
 

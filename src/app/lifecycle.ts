@@ -42,15 +42,11 @@ export async function start() {
 /** From here on the app may talk to the servers. */
 function afterConsent() {
   enableActionLog();
-  // Not before the sign-in screen shows: a stored sign-in asks for them by itself.
-  setTimeout(() => quietly(rootStore.boot.loadStores()), 1000);
-  // The home screens are there before the venue is.
-  stops.push(
-    when(
-      () => rootStore.user.isLogin(),
-      () => quietly(rootStore.boot.loadStores().then(() => loadScreen('HomeTab'))),
-    ),
-  );
+  // The home screen is there before the venue is.
+  const loadHome = () => quietly(rootStore.boot.loadStores().then(() => loadScreen('HomeTab')));
+  stops.push(when(() => rootStore.user.isLogin(), loadHome));
+  // Without a stored sign-in, not before the sign-in screen shows.
+  setTimeout(loadHome, 1000);
   quietly(rootStore.wechat?.checkIsInstall());
   setTimeout(() => quietly(checkBundle()), 1000);
   setTimeout(() => quietly(rootStore.device.checkLatestUpdate(true)), 100);

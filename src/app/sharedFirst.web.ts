@@ -15,10 +15,11 @@ function fetchAhead(path: string) {
 const shared = globalThis.document?.body.dataset.shared;
 if (shared) fetchAhead(shared);
 
-/** No part can run without it. */
+/** No part can run without it. As with requests, one that a weak line drops is asked for again before it fails. */
 export function loadSharedFirst() {
-  const load = globalThis.__loadBundleAsync;
-  if (!load || !shared) return;
+  const loadOnce = globalThis.__loadBundleAsync;
+  if (!loadOnce || !shared) return;
+  const load = (path: string) => loadOnce(path).catch(() => loadOnce(path));
   let isThere = false;
   globalThis.__loadBundleAsync = async (path) => {
     if (!isThere) fetchAhead(path);

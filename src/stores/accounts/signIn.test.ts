@@ -105,7 +105,7 @@ test('a start asks for the records of user and manager together, and again for o
   sandbox().lose('stadium-manager/info');
   const checked = rootStore.auth.check();
   await settled();
-  expect(asked('stadium-manager/info')).toBe(before + 1);
+  expect(asked('stadium-manager/info')).toBe(before + 2);
   release();
   await checked;
   expect(asked('stadium-manager/info')).toBe(before + 2);

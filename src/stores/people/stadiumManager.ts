@@ -37,7 +37,7 @@ interface ManagerInfo {
   latest_sign_record?: Record<string, unknown> | null;
 }
 
-const getStadiumManagerInfo = get('stadium-manager/info').gives<ManagerInfo | null>();
+const getStadiumManagerInfo = get('stadium-manager/info', { retryTime: 3 }).gives<ManagerInfo | null>();
 
 /** The signed-in person as a manager of venues; empty for everybody else. */
 export class StadiumManagerStore extends FirstLogin<ManagerRecord> {
@@ -74,17 +74,14 @@ export class StadiumManagerStore extends FirstLogin<ManagerRecord> {
     return forUser(getStadiumManagerInfo());
   }
 
-  /**
-   * Answers whether the manager still has to name the venue. The record may have been `asked` for already; when
-   * that has failed, it is asked for anew.
-   */
+  /** Answers whether the manager still has to name the venue. The record may have been `asked` for already. */
   async fetchStadiumManagerInfo(
     checkForm = true,
     asked?: ReturnType<StadiumManagerStore['askForInfo']>,
   ): Promise<boolean> {
     this.fill_visible = false;
     return this.baseFetch('fetchStadiumManager', async () => {
-      const { data } = await (asked?.catch(this.askForInfo) ?? this.askForInfo());
+      const { data } = await (asked ?? this.askForInfo());
       const { manager, c_token = '', latest_apply, latest_sign_record } = data ?? {};
       this.setInfo(manager);
       this.token = c_token;
