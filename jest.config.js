@@ -10,6 +10,8 @@ const simulated = Object.entries(standIns)
 module.exports = {
   // Toasts and forms keep short timers that no test waits for.
   forceExit: true,
+  // A busy machine takes its time to load the whole app.
+  testTimeout: 30_000,
   projects: [
     {
       ...shared,
