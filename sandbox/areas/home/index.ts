@@ -5,7 +5,7 @@ import { type Call, need, type Routes } from '../../types';
 import { blocksOf, statusOf } from '../blocks';
 import { clubFigures } from '../club';
 import { memberFigures } from '../members';
-import { aiEarning } from '../orders/income';
+import { aiEarning, robotIncome } from '../orders/income';
 import { matching } from '../orders/matching';
 import { spanOf, tally } from '../orders/turnover';
 import { playerFigures } from '../players';
@@ -93,6 +93,9 @@ const tiles = [
 ];
 const aiTiles = Object.fromEntries(tiles.map((tile) => [tile, 1]));
 
+/** Fen. What is taken from it is sold elsewhere: the app has no rows of it. */
+const cabinet = { day: 1250, month: 21550 };
+
 export const home: Routes = {
   'GET stadium-statistics/main': statistics([
     ['bill', 'today_bill', todayBill],
@@ -143,9 +146,12 @@ export const home: Routes = {
 
   'GET stadium/ai-equipment-control': (call) => (isAI(call) ? aiTiles : null),
   'GET stadium/ai-hours': (call) => (isAI(call) ? 11 : 0),
-  'GET earning/ai-service-current-month': () => ({ robot: 36000, 'slop-chest': 21550, total: 57550 }),
-  'GET earning/robot-today': (call) => (isAI(call) ? 4000 : 0),
-  'GET earning/slop-chest-today': () => 1250,
+  'GET earning/ai-service-current-month': (call) => {
+    const robot = robotIncome(call, 'month');
+    return { robot, 'slop-chest': cabinet.month, total: robot + cabinet.month };
+  },
+  'GET earning/robot-today': (call) => robotIncome(call, 'day'),
+  'GET earning/slop-chest-today': () => cabinet.day,
   'GET stadium-slop-chest/stuff': (call) =>
     isAI(call) ? { 共享球拍: 4, 寄存: 9, 套装: 6, 矿泉水: 84, 羽毛球: 15, 绑线: 8 } : null,
 };

@@ -21,6 +21,9 @@ function earned(call: Call, month = spanOf('month')) {
   return { added, gathered, peak, venue: isAI(call) ? added : peak, robot, wages, all };
 }
 
+/** Fen, of today or this month. */
+export const robotIncome = (call: Call, unit: 'day' | 'month') => earned(call, spanOf(unit)).robot;
+
 /** The current month, as the home tabs are told. */
 export function aiEarning(call: Call) {
   const { added, wages, all } = earned(call);
@@ -38,7 +41,7 @@ function earnedIn(call: Call, month: string) {
   const { peak, venue, robot, wages, all } = earned(call, spanOf('month', `${month}-01`));
   if (Number(call.params.is_new)) return all;
   return {
-    total: all,
+    total: robot + venue.fen + wages,
     kikototal: robot,
     ...named(venue, 'kovantotal', 'kovancount'),
     ...named(peak, 'gaoditotal', 'gaodicount'),
@@ -56,7 +59,7 @@ export const income: Routes = {
     const { venue, wages } = earned(call);
     return { bill_earning: venue.fen, members_payment: wages };
   },
-  'GET earning/kiko-robot-current-month': (call) => earned(call).robot,
+  'GET earning/kiko-robot-current-month': (call) => robotIncome(call, 'month'),
   'GET earning/bill-add-current-month': (call) => earned(call).gathered.fen,
   'GET earning/ai-by-year': (call) => {
     need(call.params, 'stadium_id', 'year');
