@@ -4,7 +4,6 @@ import { type Call, need, type Routes } from '../../types';
 import { tally } from '../orders/turnover';
 import { venueOf } from '../venue';
 import {
-  earnedIn,
   feeKinds,
   feeOf,
   incomeSources,
@@ -64,7 +63,7 @@ export const breakdowns: Routes = {
     need(call.params, 'stadium_id', 'date_start', 'date_end');
     const start_time = call.params.date_start;
     const end_time = dayjs(call.params.date_end).subtract(1, 'day').format('YYYY-MM-DD');
-    const all = earnedIn(call.world, venueOf(call).id, start_time, end_time);
+    const all = ordersIn(call.world, venueOf(call).id, start_time, end_time);
     const items = incomeSources.flatMap(({ name, channels }) => {
       const orders = paidBy(all, channels);
       const param = { ...periodOf(start_time, end_time), list_type: 'income', paid_by: channels.join() };

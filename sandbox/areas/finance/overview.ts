@@ -7,7 +7,7 @@ import { isIn } from '../orders/matching';
 import { openStatement } from '../orders/settlements';
 import { named, type Period, salesIn, tally } from '../orders/turnover';
 import { venueOf } from '../venue';
-import { earnedIn, incomeSources, isOnline, paidBy, statement } from './statement';
+import { incomeSources, isOnline, ordersIn, paidBy, statement } from './statement';
 
 const isSingle = ({ type }: OrderSeed) => type === 4;
 
@@ -48,7 +48,7 @@ function turnoverIn(call: Call, period: Period) {
 /** The orders that end between the two days of the call. */
 function earned(call: Call) {
   need(call.params, 'stadium_id', 'date_start', 'date_end');
-  return earnedIn(call.world, venueOf(call).id, call.params.date_start, call.params.date_end);
+  return ordersIn(call.world, venueOf(call).id, call.params.date_start, call.params.date_end);
 }
 
 function days(call: Call) {

@@ -1,7 +1,6 @@
 import { toYuanWithFen } from 'kovan-util/money';
 import { settleTypes } from '../../../src/stores/finance/codes';
 import { type OrderSeed, ordersOf, settledOf } from '../../data/orders';
-import { stamp } from '../../replies';
 import type { World } from '../../world';
 import { totalsOf } from '../orders';
 
@@ -13,10 +12,6 @@ export const ordersIn = (world: World, venue: number, from: string, to: string):
       valid_time_end.slice(0, 10) >= from &&
       valid_time_end.slice(0, 10) <= to,
   );
-
-/** The same, as far as they are over: nothing is earned before an order's end. */
-export const earnedIn = (...of: Parameters<typeof ordersIn>) =>
-  ordersIn(...of).filter(({ valid_time_end }) => valid_time_end <= stamp());
 
 const online = ['wechat_app', 'balance'];
 
