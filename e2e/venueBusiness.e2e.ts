@@ -127,6 +127,7 @@ test('more grounds keep the former ones, and are renamed, moved and replaced', a
   ]);
 
   await lastButton(page, /^片场编号/).click();
+  await expect(page.getByLabel('片场命名 1')).toBeVisible();
   const heights = await page.getByLabel(/^片场命名/).evaluateAll((all) => all.map((one) => one.clientHeight));
   expect(new Set(heights).size).toBe(1);
   await page.getByLabel('片场命名 1').fill('VIP场');
