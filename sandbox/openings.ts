@@ -1,3 +1,4 @@
+import { rowsOf } from 'kovan-component/list/PagedList';
 import { PacketModel } from 'kovan-red-package/PacketModel';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
@@ -17,8 +18,7 @@ async function row(path: string, more: object = {}) {
     page_size: 9,
     ...more,
   });
-  const rows = [data?.page_list, data?.data, data?.items, data].find(Array.isArray);
-  return rows?.[0];
+  return rowsOf(data?.items ?? data)[0];
 }
 
 /** For what is opened from a row; nobody gets there without one. */

@@ -11,6 +11,8 @@ interface Reply {
   status: string;
 }
 
+const free: Reply = { granted: true, canAskAgain: true, status: 'granted' };
+
 const asked: Partial<Record<PermissionKind, { get(): Promise<Reply>; request(): Promise<Reply> }>> = {
   camera: { get: Camera.getCameraPermissionsAsync, request: Camera.requestCameraPermissionsAsync },
   microphone: { get: Audio.getRecordingPermissionsAsync, request: Audio.requestRecordingPermissionsAsync },
@@ -33,5 +35,3 @@ export const permissions: Permissions = {
   request: async (kind) => stateOf((await asked[kind]?.request()) ?? free),
   openSettings: () => Linking.openSettings(),
 };
-
-const free: Reply = { granted: true, canAskAgain: true, status: 'granted' };

@@ -1,10 +1,5 @@
 import { Alert } from 'react-native';
-import type { Question } from './simulate';
-
-interface Choice<T> {
-  text: string;
-  value: T;
-}
+import type { Choice, Question } from './simulate';
 
 /** The phone's own dialog. On Android it has room for three choices. */
 export const showSheet = <T>({ title, lines = [] }: Question, choices: Choice<T>[], onEscape: T) =>

@@ -1,10 +1,5 @@
 import { elementsIn } from './element';
-import type { Question } from './simulate';
-
-interface Choice<T> {
-  text: string;
-  value: T;
-}
+import type { Choice, Question } from './simulate';
 
 const styles = {
   shade:

@@ -6,6 +6,11 @@ export interface Question {
   lines?: string[];
 }
 
+export interface Choice<T> {
+  text: string;
+  value: T;
+}
+
 /** Takes the place of a vendor's own page: whoever tries the app chooses how the call ends. */
 export async function simulate<T>(
   name: string,

@@ -1,6 +1,5 @@
 import { equipmentOf, kinds } from '../../data/equipment';
 import { type Call, need, prompt, type Routes, refuse } from '../../types';
-
 import { playingOn } from '../orders/matching';
 import { venueAllowing } from '../venue';
 import { lightOf } from '.';

@@ -66,9 +66,7 @@ export default observer((screen: ScreenProps<EntryParams>) => {
   const { data, failure, reload } = useAnswer(
     () => load(isFocused && !isForLooking, venue),
     [id, status, isFocused],
-    {
-      quiet: true,
-    },
+    { quiet: true },
   );
 
   const current = stadium.info.id;

@@ -156,11 +156,9 @@ export class ActivityForm extends FormBase<ActivityFields> {
     const { alert, cart } = rootStore;
     const { order, fen } = this.#due!;
     const once = {
-      ...{
-        of: `activity's payment ${rootStore.club.id}`,
-        act: '支付',
-        records: '“我的活动”里是否已有该活动',
-      },
+      of: `activity's payment ${rootStore.club.id}`,
+      act: '支付',
+      records: '“我的活动”里是否已有该活动',
     };
     const pay = () => handled(cart.tapPayActivity(order, once, () => this.#finish(leave)));
     alert.tapCartPay({ fee: fen, callback: pay });
