@@ -5,7 +5,7 @@ import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { LoadingCover } from '@/components/LoadingCover';
+import { LoadingCover } from '@/components/screen/LoadingCover';
 import { askConsent } from './consent';
 
 /** The first screen: waits for the consent, then for the stored sign-in, and leaves for wherever that leads. */

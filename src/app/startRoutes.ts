@@ -1,4 +1,4 @@
-import { screen } from '@/components/page';
+import { screen } from '@/components/screen/page';
 import { signInRoutes } from '@/pages/accounts/login/signInRoutes';
 import { webRoutes } from '@/pages/core/web/routes';
 import { BootIndex } from './BootIndex';

@@ -1,5 +1,5 @@
 import type { RouteMap } from 'kovan-state/routes';
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
 import { aboutRoutes } from '@/pages/accounts/about/routes';
 import { faceRoutes } from '@/pages/accounts/face/routes';
 import { loginRoutes } from '@/pages/accounts/login/routes';

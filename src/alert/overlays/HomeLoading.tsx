@@ -1,7 +1,7 @@
 import { Popup } from 'kovan-component/Popup';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
-import { LoadingCover } from '@/components/LoadingCover';
+import { LoadingCover } from '@/components/screen/LoadingCover';
 
 /** Covers everything but dialogs while the home screens are being prepared. Only its flag takes it away. */
 export const HomeLoading = observer(() => (

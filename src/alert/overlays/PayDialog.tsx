@@ -7,7 +7,7 @@ import { toYuanWithFen } from 'kovan-util/money';
 import { checkInstall } from 'kovan-util/wechat';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { Radio } from '@/components/itemRows';
+import { Radio } from '@/components/list/itemRows';
 
 const none = -1;
 const wechat = 0;

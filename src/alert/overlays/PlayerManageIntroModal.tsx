@@ -1,4 +1,4 @@
-import { SlidesDialog, type SlidesPage } from '@/components/SlidesDialog';
+import { SlidesDialog, type SlidesPage } from '@/components/dialog/SlidesDialog';
 
 const label = '举例场景之一：';
 const byRobotOrHand = '具体时段由机器人根据大数据分析和场馆订场情况选择，馆长也可以手动操作。';

@@ -4,8 +4,8 @@ import { rootStore } from 'kovan-state/rootStore';
 import { getSize } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
-import { QrCodeView } from '@/components/qrcodeViews';
-import { PosterCard, sharePoster } from '../composite/PosterCard';
+import { PosterCard, sharePoster } from '@/components/dialog/PosterCard';
+import { QrCodeView } from '@/components/people/qrcodeViews';
 
 const title = '您的场馆智能硬件场馆运行验收通过';
 

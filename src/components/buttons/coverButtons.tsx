@@ -1,6 +1,6 @@
 import { ActionButton, type ActionButtonProps } from 'kovan-component/ActionButton';
 import { Button, type ButtonProps } from 'kovan-component/button';
-import { CardCover } from '../CardCover';
+import { CardCover } from './CardCover';
 
 /** A button that fills the cover of the given name. */
 export const BaseButton = ({ name, ...props }: ButtonProps & { name: string }) => (

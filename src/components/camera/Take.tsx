@@ -13,7 +13,7 @@ import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { BackOver } from '../BackOver';
+import { BackOver } from '@/components/screen/BackOver';
 import { FaceOutline } from './FaceOutline';
 import { LiveCamera } from './LiveCamera';
 import { Shutter } from './Shutter';

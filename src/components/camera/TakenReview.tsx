@@ -6,8 +6,8 @@ import { Failure, quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { type TakenVideo, VideoUpload } from '@/stores/signing/VideoUpload';
-import { useLeaveQuestion } from '../useLeaveQuestion';
 import { VideoReview } from './VideoReview';
 
 interface TakenReviewProps {

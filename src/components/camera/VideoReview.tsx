@@ -4,8 +4,8 @@ import { SafeView } from 'kovan-component/SafeView';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { StyleSheet } from 'react-native';
+import { BackOver } from '@/components/screen/BackOver';
 import type { TakenVideo } from '@/stores/signing/VideoUpload';
-import { BackOver } from '../BackOver';
 import { ReviewBar } from './ReviewBar';
 
 interface VideoReviewProps {

@@ -6,9 +6,9 @@ import { rootStore } from 'kovan-state/rootStore';
 import type { Rule } from 'kovan-util/validate';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useRef, useState } from 'react';
-import { CardPage, Group } from '../FormPage';
-import { useForm } from '../useForm';
-import { useLeaveQuestion } from '../useLeaveQuestion';
+import { CardPage, Group } from '@/components/form/FormPage';
+import { useForm } from '@/components/form/useForm';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 
 export type TextRules = readonly Rule<{ text: string }>[];
 

@@ -1,3 +1,3 @@
-import { RightText } from '../headerButtons';
+import { RightText } from '@/components/screen/headerButtons';
 
 export default () => <RightText>保存</RightText>;

@@ -1,6 +1,6 @@
 import { getSize } from 'kovan-style/style';
-import type { HeaderOptions } from '../header';
-import { headerPart } from '../page';
+import type { HeaderOptions } from '@/components/screen/header';
+import { headerPart } from '@/components/screen/page';
 
 const Save = headerPart(() => import('./SaveAction'));
 

@@ -6,9 +6,9 @@ import { Radio } from 'kovan-component/toggles';
 import { createStyle } from 'kovan-style/style';
 import { dayjs, now } from 'kovan-util/clock';
 import type { ReactNode } from 'react';
-import { VipAvatar } from '@/components/VipAvatar';
 import type { VenueMember } from '@/stores/members/memberService';
 import { avatarOf, lastBookingOf } from './personText';
+import { VipAvatar } from './VipAvatar';
 
 /** What the lists know of members and players alike. */
 type Person = Pick<

@@ -4,7 +4,7 @@ import type { ImageProps } from 'kovan-component/image';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
-import { RemoveButton } from '../RemoveButton';
+import { RemoveButton } from '@/components/form/RemoveButton';
 import { StoredPicture } from './StoredPicture';
 import { UploadImage } from './UploadImage';
 import type { Upload } from './uploadPicture';

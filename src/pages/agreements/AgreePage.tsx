@@ -6,8 +6,8 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { useState } from 'react';
-import { BackWrap } from '@/components/header';
-import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { BackWrap } from '@/components/screen/header';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { PlatformAgreementTab, PlatformRuleTab } from './tabs';
 
 const tabs = ['平台协议', '平台规定'];

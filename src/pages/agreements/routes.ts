@@ -1,4 +1,4 @@
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
 
 export const agreementRoutes = {
   Agree: page(() => import('./AgreePage'), null, { label: '协议与规定', key: 'stadium-agreement' }),

@@ -9,7 +9,7 @@ import { createStyle } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 import { Figure } from '@/components/Amount';
-import { Group } from '@/components/FormPage';
+import { Group } from '@/components/form/FormPage';
 import { aiStatisticsService } from '@/stores/aiServices/aiStatisticsService';
 
 const styles = createStyle({

@@ -13,8 +13,8 @@ import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { NotAIVenueTip } from '@/components/EmptyView';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
+import { NotAIVenueTip } from '@/components/list/EmptyView';
 import type { Camera } from '@/stores/equipment/video';
 
 /** Once the view shows the camera, the tiles get new pictures. */

@@ -10,7 +10,7 @@ import { createStyle } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useRef } from 'react';
-import { CardPage, Group } from '@/components/FormPage';
+import { CardPage, Group } from '@/components/form/FormPage';
 import { stadiumSettingApi } from '@/stores/venue/stadiumSettingApi';
 
 const skills = [

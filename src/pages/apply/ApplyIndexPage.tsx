@@ -1,8 +1,8 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
-import { contactAction } from '@/components/contactAction';
-import { HeaderAction } from '@/components/HeaderBar';
+import { HeaderAction } from '@/components/screen/HeaderBar';
+import { contactAction } from '@/components/service/contactAction';
 import { BUSINESS_QUALIFICATION_PAGE } from '@/stores/apply/pages';
 import { MenuDrawer } from '../home/drawer/MenuDrawer';
 import { keyOf } from '../venue/business/keyOf';

@@ -4,7 +4,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { now } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { DonePage } from '@/components/DonePage';
+import { DonePage } from '@/components/screen/DonePage';
 import type { SubmitLog } from '@/stores/apply/applyService';
 import { openApplication } from '@/stores/apply/openApplication';
 import { BUSINESS_QUALIFICATION_PAGE } from '@/stores/apply/pages';

@@ -7,7 +7,7 @@ import { saveViewToAlbum } from 'kovan-state/album';
 import { createStyle } from 'kovan-style/style';
 import { useRef } from 'react';
 import { View } from 'react-native';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 
 const ofCard = ['需身份证原件拍摄', '保证边角完整，\n字体清晰，亮度均匀'];
 

@@ -1,7 +1,7 @@
 import { confirm } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { contactAction } from '@/components/contactAction';
+import { contactAction } from '@/components/service/contactAction';
 import type { PageFault } from '@/stores/apply/ErrorModel';
 import { BUSINESS_INFO_PAGE, STADIUM_INFO_PAGE } from '@/stores/apply/pages';
 import { BusinessStep } from './wizard/BusinessStep';

@@ -5,7 +5,7 @@ import { forUser } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
 import { useState } from 'react';
-import { DonePage } from '@/components/DonePage';
+import { DonePage } from '@/components/screen/DonePage';
 import type { SubmitLog } from '@/stores/apply/applyService';
 import { linesOf } from './toEntryHome';
 

@@ -1,7 +1,7 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { observer } from 'mobx-react-lite';
-import { DonePage } from '@/components/DonePage';
+import { DonePage } from '@/components/screen/DonePage';
 import { toEntryHome } from './toEntryHome';
 import { useAnswered } from './useAnswered';
 

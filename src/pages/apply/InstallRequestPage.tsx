@@ -9,7 +9,7 @@ import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { DonePage } from '@/components/DonePage';
+import { DonePage } from '@/components/screen/DonePage';
 import { applyService } from '@/stores/apply/applyService';
 import { toEntryHome } from './toEntryHome';
 import { useAnswered } from './useAnswered';

@@ -14,8 +14,8 @@ import { createStyle } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
 import { useRef, useState } from 'react';
 import type { View } from 'react-native';
-import { CardPage } from '@/components/FormPage';
-import { useWayBack } from '@/components/useWayBack';
+import { CardPage } from '@/components/form/FormPage';
+import { useWayBack } from '@/components/screen/useWayBack';
 import { actionOf } from '@/components/web/WebScreen';
 import { type OpenedFeature, openedFeatures } from './openedFeatures';
 

@@ -1,5 +1,5 @@
-import { contactAction } from '@/components/contactAction';
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
+import { contactAction } from '@/components/service/contactAction';
 import { toEntryHome } from './toEntryHome';
 
 const application = '申请「安装AI机器人」';

@@ -1,4 +1,4 @@
-import { headerPart, page } from '@/components/page';
+import { headerPart, page } from '@/components/screen/page';
 
 const Explain = headerPart(() => import('./hand/ExplainButton'));
 const Broadcast = headerPart(() => import('./courts/AiBroadcastHeaderAction'));

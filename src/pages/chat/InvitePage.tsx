@@ -18,9 +18,9 @@ import { phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
-import { closeScreen } from '@/components/closeScreen';
-import { HeaderAction } from '@/components/HeaderBar';
-import { phoneBookQuestion, withPhoneBook } from '@/components/phoneBookQuestion';
+import { phoneBookQuestion, withPhoneBook } from '@/components/people/phoneBookQuestion';
+import { closeScreen } from '@/components/screen/closeScreen';
+import { HeaderAction } from '@/components/screen/HeaderBar';
 import { type Acquaintance, Invitation } from './Invitation';
 import { OrderRoom } from './OrderRoom';
 

@@ -11,9 +11,9 @@ import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect } from 'react';
-import { EntryRow } from '@/components/EntryRow';
 import { type Entry, enter } from '@/components/entry';
-import { CardPage, Group } from '@/components/FormPage';
+import { CardPage, Group } from '@/components/form/FormPage';
+import { EntryRow } from '@/components/list/EntryRow';
 import { isGone } from '@/stores/club/context';
 import { PersonCell } from './PersonCell';
 

@@ -4,10 +4,10 @@ import type { Navigator } from 'kovan-state/navigator';
 import type { Rule } from 'kovan-util/validate';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
-import { DescInputCard } from '@/components/DescInputCard';
-import { FormPage, Group } from '@/components/FormPage';
-import { useForm } from '@/components/useForm';
-import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { DescInputCard } from '@/components/form/DescInputCard';
+import { FormPage, Group } from '@/components/form/FormPage';
+import { useForm } from '@/components/form/useForm';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 
 interface Texts {
   name: string;

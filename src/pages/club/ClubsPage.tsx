@@ -4,7 +4,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { useReloadOn } from '@/components/useReloadOn';
+import { useReloadOn } from '@/components/screen/useReloadOn';
 import { clubService, pageSizes } from '@/stores/club/clubService';
 import { clubEvents } from '@/stores/club/events';
 import type { ClubRow } from '@/stores/club/types';

@@ -1,7 +1,7 @@
 import { Text } from 'kovan-component/text';
 import { styles } from 'kovan-style/style';
 import type { ReactNode } from 'react';
-import { Group } from '@/components/FormPage';
+import { Group } from '@/components/form/FormPage';
 
 interface TextGroupProps {
   title: string;

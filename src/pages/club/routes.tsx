@@ -1,7 +1,7 @@
 import { IconButton } from 'kovan-component/IconButton';
 import { rootStore } from 'kovan-state/rootStore';
-import { HeaderAction } from '@/components/HeaderBar';
-import { headerPart, type Load, type PageOptions, page } from '@/components/page';
+import { HeaderAction } from '@/components/screen/HeaderBar';
+import { headerPart, type Load, type PageOptions, page } from '@/components/screen/page';
 
 const key = 'stadium-club';
 

@@ -2,8 +2,8 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { toastInfo } from 'kovan-state/toast';
 import { useLayoutEffect } from 'react';
-import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
-import { useWayBack } from '@/components/useWayBack';
+import { useWayBack } from '@/components/screen/useWayBack';
+import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { NoticePage } from './NoticePage';
 
 type Props = ScreenProps<{ data: { title?: string; content?: string }; canBack: boolean }>;

@@ -1,4 +1,4 @@
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
 
 /** Nothing lies beneath these to which a swipe could return. */
 const notice = { step: true, stores: 'home', header: { gesturesEnabled: false } } as const;

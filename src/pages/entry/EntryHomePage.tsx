@@ -17,7 +17,7 @@ import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 
-import { HomeNoticeBar } from '@/components/HomeNoticeBar';
+import { HomeNoticeBar } from '@/components/screen/HomeNoticeBar';
 import { MenuDrawer } from '@/pages/home/drawer/MenuDrawer';
 import { PlatformIntroHeader } from '@/pages/introduction/IntroSlideHeader';
 import { openHome } from '@/stores/venue/switchVenue';

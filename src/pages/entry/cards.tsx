@@ -9,7 +9,7 @@ import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 
-import { RobotPulseImage } from '@/components/RobotPulseImage';
+import { RobotPulseImage } from '@/components/robot/RobotPulseImage';
 import { applyWithoutVenue, openVenue } from './actions';
 import { isTakenOff, newsOf, orderTipOf, refused, statusOf, stepsOf } from './state';
 

@@ -5,7 +5,7 @@ import { Awaiting, Empty, FailureBar } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import type { Failure } from 'kovan-util/failure';
-import { CardPage, Group } from '@/components/FormPage';
+import { CardPage, Group } from '@/components/form/FormPage';
 
 const styles = createStyle({ head: { minHeight: 88, paddingHorizontal: 32, borderBottomWidth: 2 } });
 

@@ -1,5 +1,5 @@
 import { withSave } from '@/components/fieldEditor/withSave';
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
 import { stadiumEntryAuthorizationRoutes } from './entry/routes';
 import { recordRoutes } from './records/routes';
 

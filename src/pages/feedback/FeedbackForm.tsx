@@ -4,7 +4,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { Radio } from '@/components/itemRows';
+import { Radio } from '@/components/list/itemRows';
 import { Composer } from './Composer';
 import { Paper } from './Paper';
 

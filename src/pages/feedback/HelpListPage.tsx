@@ -11,7 +11,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { FillingCard } from '@/components/ListCard';
+import { FillingCard } from '@/components/list/ListCard';
 import { type HelpItem, helpPageSize, helpService } from '@/stores/feedback/helpService';
 
 const styles = createStyle({

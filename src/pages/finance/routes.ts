@@ -1,6 +1,6 @@
 import { createElement } from 'react';
-import { contactAction } from '@/components/contactAction';
-import { headerPart, page } from '@/components/page';
+import { headerPart, page } from '@/components/screen/page';
+import { contactAction } from '@/components/service/contactAction';
 import { reportRoutes } from './reports/routes';
 import { toFinanceHome } from './unsettled/toFinanceHome';
 

@@ -3,7 +3,7 @@ import type { Navigator } from 'kovan-state/navigator';
 import { useEffect, useState } from 'react';
 import type { Animated } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { HomeNoticeBar } from '@/components/HomeNoticeBar';
+import { HomeNoticeBar } from '@/components/screen/HomeNoticeBar';
 import { LitMenu } from './guide/tour';
 import { HomeTabLabel } from './HomeTabLabel';
 import { tabs } from './tabs';

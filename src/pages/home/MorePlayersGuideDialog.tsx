@@ -2,7 +2,7 @@ import { Image } from 'kovan-component/image';
 import { Column } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
-import { cardInk, showExampleCard } from '@/components/DemoStadiumAlert';
+import { cardInk, showExampleCard } from '@/components/robot/DemoStadiumAlert';
 
 const ways = [
   ['1、通过招募球友', '【馆长手动营销->场馆球友->招募球友】'],

@@ -1,4 +1,4 @@
-import { explainPopup, type Line } from '@/components/ExplainPopup';
+import { explainPopup, type Line } from '@/components/dialog/ExplainPopup';
 
 const title = '今日收到订单';
 

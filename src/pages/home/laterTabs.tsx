@@ -2,9 +2,9 @@ import { lazy } from 'kovan-state/lazy';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import type { ComponentType } from 'react';
-import { FocusLoadingView } from '@/components/FocusLoadingView';
-import { PageBoundary } from '@/components/PageBoundary';
-import type { Load } from '@/components/page';
+import { FocusLoadingView } from '@/components/screen/FocusLoadingView';
+import { PageBoundary } from '@/components/screen/PageBoundary';
+import type { Load } from '@/components/screen/page';
 
 const withStores = (fetch: Load) => lazy(() => rootStore.boot.loadStores('all').then(fetch));
 

@@ -1,4 +1,4 @@
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
 
 /** The start-up finds these by itself; an address that names one asks for nothing. */
 const first = { step: true, stores: 'home' } as const;

@@ -3,7 +3,7 @@ import { inScope } from 'kovan-state/scope';
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { when } from 'mobx';
-import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
+import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { atHome } from '@/stores/home/atHome';
 
 /** Kept for each venue: its manager has been told that it waits for him. */

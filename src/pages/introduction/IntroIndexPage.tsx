@@ -12,7 +12,7 @@ import { type ActionLog, log } from 'kovan-util/actionLog';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, useEffect, useState } from 'react';
 import { askLogout } from '@/components/askLogout';
-import { useWayBack } from '@/components/useWayBack';
+import { useWayBack } from '@/components/screen/useWayBack';
 import { openApplication } from '@/stores/apply/openApplication';
 import { IntroPageIndicator } from './IntroPageIndicator';
 import { IntroSlideHeader } from './IntroSlideHeader';

@@ -1,7 +1,7 @@
 import type { ActionLog } from 'kovan-util/actionLog';
-import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
-import { HeaderAction, HeaderBar } from '@/components/HeaderBar';
-import { BackWrap } from '@/components/header';
+import { HeaderAction, HeaderBar } from '@/components/screen/HeaderBar';
+import { BackWrap } from '@/components/screen/header';
+import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 
 interface PlatformIntroHeaderProps {
   onBack?: () => void;

@@ -4,7 +4,7 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
-import { SlidesDialog } from '@/components/SlidesDialog';
+import { SlidesDialog } from '@/components/dialog/SlidesDialog';
 import type { SlideProps } from './Slide';
 import { Headline, Slide } from './Slide';
 import type { services } from './services';

@@ -1,4 +1,4 @@
-import type { SlidesPage } from '@/components/SlidesDialog';
+import type { SlidesPage } from '@/components/dialog/SlidesDialog';
 
 export const businessPages: SlidesPage[] = [
   {

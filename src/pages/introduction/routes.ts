@@ -1,4 +1,4 @@
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
 
 /** What the platform is. No menu leads here, links do. */
 export const introductionRoutes = {

@@ -1,5 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
-import type { SlidesPage } from '@/components/SlidesDialog';
+import type { SlidesPage } from '@/components/dialog/SlidesDialog';
 import { businessPages, courtPages, guardPages } from './details';
 
 interface Service {

@@ -5,8 +5,8 @@ import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { NotAIVenueTip } from '@/components/EmptyView';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
+import { NotAIVenueTip } from '@/components/list/EmptyView';
 
 const styles = createStyle({ card: { gap: 24 }, text: { textAlignVertical: 'top' } });
 

@@ -12,7 +12,7 @@ import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import type { TextInput } from 'react-native';
-import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { faultOf } from '@/stores/members/cardSetting';
 import { RuleCard } from './RuleCard';
 

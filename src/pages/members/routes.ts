@@ -1,5 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
 import { heldCardRoutes } from './cards/routes';
 import { batchRoutes } from './import/routes';
 import { peopleRoutes } from './member/routes';

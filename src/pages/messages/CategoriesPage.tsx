@@ -7,7 +7,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
 import { observer } from 'mobx-react-lite';
-import { useReloadOn } from '@/components/useReloadOn';
+import { useReloadOn } from '@/components/screen/useReloadOn';
 import { indexEvent } from '@/stores/messages/events';
 import { type NoticeCategory, noticeService } from '@/stores/messages/noticeService';
 import { NoticeCategoryRow } from './NoticeCategoryRow';

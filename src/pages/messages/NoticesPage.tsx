@@ -8,7 +8,7 @@ import { SYS_TYPE } from 'kovan-util/constants';
 import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { useReloadOn } from '@/components/useReloadOn';
+import { useReloadOn } from '@/components/screen/useReloadOn';
 import { indexEvent, listEvent } from '@/stores/messages/events';
 import { type NoticeRecord, noticeService, page_size } from '@/stores/messages/noticeService';
 import { Notice } from './notices/Notice';

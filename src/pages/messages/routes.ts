@@ -1,4 +1,4 @@
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
 
 const list = { guard: true, label: '消息 - 列表' };
 

@@ -12,12 +12,12 @@ import { createStyle } from 'kovan-style/style';
 import { handled, quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useRef, useState } from 'react';
-import { OnlineShareDialog } from '@/alert/composite/OnlineShareDialog';
-import { EntryRow } from '@/components/EntryRow';
 import { enter } from '@/components/entry';
-import { CardPage, Group } from '@/components/FormPage';
+import { CardPage, Group } from '@/components/form/FormPage';
+import { EntryRow } from '@/components/list/EntryRow';
 import type { ChecklistItem } from '@/stores/online/checklist';
 import { findings } from './findings';
+import { OnlineShareDialog } from './OnlineShareDialog';
 
 const styles = createStyle({ answer: { paddingHorizontal: 32, paddingVertical: 24, gap: 8 } });
 

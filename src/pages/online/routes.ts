@@ -1,4 +1,4 @@
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
 
 /** What an approved venue sets up before it takes bookings. */
 export const onlineRoutes = {

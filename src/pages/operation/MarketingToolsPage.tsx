@@ -1,8 +1,8 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { EntryRow } from '@/components/EntryRow';
-import { CardPage, Group } from '@/components/FormPage';
+import { CardPage, Group } from '@/components/form/FormPage';
+import { EntryRow } from '@/components/list/EntryRow';
 import { marketing } from './marketing';
 
 const styles = createStyle({ bold: { fontWeight: 'bold' } });

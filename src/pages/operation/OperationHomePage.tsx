@@ -14,7 +14,7 @@ import { createStyle } from 'kovan-style/style';
 import { allOf } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { Figure } from '@/components/Amount';
-import { BackWrap } from '@/components/header';
+import { BackWrap } from '@/components/screen/header';
 import { numbersOf } from '@/pages/home/look';
 import type { LoggedParams } from './actionLog';
 import { AccountCard, MarketingCard, OrdersCard, VenueCard } from './cards';

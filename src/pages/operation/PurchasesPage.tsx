@@ -4,7 +4,7 @@ import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
-import { PurchaseCard } from '@/components/PurchaseCard';
+import { PurchaseCard } from '@/components/list/PurchaseCard';
 import { type ManageFeeRecord, operationService, purchasesOfPage } from '@/stores/operation/operationService';
 import { ValidityCard } from './ValidityCard';
 

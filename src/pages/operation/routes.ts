@@ -1,4 +1,4 @@
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
 
 /** How a venue is run that players find already and that has no robots. */
 export const operationRoutes = {

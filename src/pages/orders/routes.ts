@@ -1,4 +1,4 @@
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
 import { detailRoutes } from './detail/routes';
 import { settleRoutes } from './settle/routes';
 

@@ -1,5 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { HeaderAction } from '@/components/HeaderBar';
+import { HeaderAction } from '@/components/screen/HeaderBar';
 
 /** In the header of the player list. */
 export default function GroupAction() {

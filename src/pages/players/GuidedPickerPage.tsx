@@ -4,7 +4,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { type PickerParams, PushBar } from '@/components/people/PushBar';
-import { useWayBack } from '@/components/useWayBack';
+import { useWayBack } from '@/components/screen/useWayBack';
 import { ordinaryType, type VenuePlayer } from '@/stores/people/playerTypes';
 import { anybody, PlayerBrowser } from './PlayerBrowser';
 import { AddPlayers, SortAndFilter } from './PlayerHead';

@@ -2,7 +2,7 @@ import { Box } from 'kovan-component/Box';
 import { IconButton } from 'kovan-component/IconButton';
 import { Text } from 'kovan-component/text';
 import { observer } from 'mobx-react-lite';
-import { DropdownTab } from '@/components/Dropdown';
+import { DropdownTab } from '@/components/list/Dropdown';
 import { SortRow } from '@/components/people/SortRow';
 import { filters, type PlayerList } from './PlayerList';
 

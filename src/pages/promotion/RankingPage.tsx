@@ -6,7 +6,7 @@ import { currentScope } from 'kovan-state/scope';
 import { defaultLoadingText, openLoading } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import { promotionService } from '@/stores/promotion/promotionService';
 
 const styles = createStyle({

@@ -1,8 +1,8 @@
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { HeaderAction } from '@/components/HeaderBar';
-import { page } from '@/components/page';
+import { HeaderAction } from '@/components/screen/HeaderBar';
+import { page } from '@/components/screen/page';
 
 const key = 'stadium-promotion';
 

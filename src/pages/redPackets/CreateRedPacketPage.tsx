@@ -18,11 +18,11 @@ import { typedFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Price } from '@/components/Amount';
-import { CountedText } from '@/components/CountedText';
-import { CardPage, Group } from '@/components/FormPage';
-import { SummaryDialog } from '@/components/SummaryDialog';
-import { typedOnly, useForm } from '@/components/useForm';
-import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { SummaryDialog } from '@/components/dialog/SummaryDialog';
+import { CountedText } from '@/components/form/CountedText';
+import { CardPage, Group } from '@/components/form/FormPage';
+import { typedOnly, useForm } from '@/components/form/useForm';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { longestTitle, nameOf, PacketForm, type RedPacketRoom, usualTitle } from './PacketForm';
 import { Unopened } from './Unopened';
 

@@ -5,7 +5,7 @@ import { inScope, stillHere } from 'kovan-state/scope';
 import { toYuanWithFen, typedFen } from 'kovan-util/money';
 import type { Rule } from 'kovan-util/validate';
 import { observable } from 'mobx';
-import type { SummaryRow } from '@/components/SummaryDialog';
+import type { SummaryRow } from '@/components/dialog/SummaryDialog';
 import { reloadUser } from '@/stores/accounts/profile';
 import { venueOf } from '@/stores/ofVenue';
 

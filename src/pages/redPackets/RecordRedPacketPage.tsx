@@ -14,8 +14,8 @@ import { createStyle, getSize } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
 import { Amount, Figure } from '@/components/Amount';
+import { RowAmount, TwoLineRow } from '@/components/list/TwoLineRow';
 import { avatarOf } from '@/components/people/personText';
-import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
 import { numbersOf } from '@/pages/home/look';
 
 const styles = createStyle({

@@ -10,9 +10,9 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { createStyle } from 'kovan-style/style';
 import { useState } from 'react';
+import { useTypingPause } from '@/components/form/useTypingPause';
 import { avatarOf } from '@/components/people/personText';
-import { useLeaveQuestion } from '@/components/useLeaveQuestion';
-import { useTypingPause } from '@/components/useTypingPause';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { venueOf } from '@/stores/ofVenue';
 
 const styles = createStyle({

@@ -1,7 +1,7 @@
 import { Card } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 
 const paragraphs = [
   ['', '馆长红包是馆长发给球友的福利，让球友更活跃，也拉近场馆和球友的距离。'],

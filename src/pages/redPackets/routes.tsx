@@ -1,4 +1,4 @@
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
 import { withList } from '@/pages/orders/turnover/withList';
 
 /** What a manager gives into the chats of orders and clubs. */

@@ -5,7 +5,7 @@ import { Icons } from 'kovan-icon/Icons';
 import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
-import { Group } from '@/components/FormPage';
+import { Group } from '@/components/form/FormPage';
 import type { BindProgressStep } from '@/stores/restringing/wireBindService';
 
 const styles = createStyle({

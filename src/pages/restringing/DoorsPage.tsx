@@ -2,9 +2,9 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Awaiting } from 'kovan-component/states';
 import { currentScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
-import { TabPages } from '@/components/TabPages';
 import { wireBindService } from '@/stores/restringing/wireBindService';
 import { DoorList } from './DoorList';
+import { TabPages } from './TabPages';
 
 /** The kinds of doors, as the servers number them. */
 const tabs = [

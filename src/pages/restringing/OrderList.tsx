@@ -7,7 +7,7 @@ import type { RouteName } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { useReloadOn } from '@/components/useReloadOn';
+import { useReloadOn } from '@/components/screen/useReloadOn';
 import { type BindOrder, bindEvents, wireBindService } from '@/stores/restringing/wireBindService';
 import { BindItemView } from './BindItemView';
 

@@ -10,7 +10,7 @@ import { createStyle } from 'kovan-style/style';
 import { existing } from 'kovan-util/apiResult';
 import { eventBus } from 'kovan-util/eventBus';
 import { useEffect } from 'react';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import { type BindOrder, bindEvents, wireBindService } from '@/stores/restringing/wireBindService';
 import { BindItemView } from './BindItemView';
 import { BindProgressView } from './BindProgressView';

@@ -1,8 +1,8 @@
 import { SafeView } from 'kovan-component/SafeView';
 import type { ScreenProps } from 'kovan-state/navigator';
-import { TabPages } from '@/components/TabPages';
 import { stages } from './bindStates';
 import { OrderList } from './OrderList';
+import { TabPages } from './TabPages';
 
 const tabs = stages.map(({ label }) => label);
 

@@ -1,4 +1,4 @@
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
 
 const key = 'wire-bind';
 const orders = { key, label: '绑线管理' };

@@ -8,7 +8,7 @@ import { createStyle } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
-import { typedOnly, useForm } from '@/components/useForm';
+import { typedOnly, useForm } from '@/components/form/useForm';
 import type { StadiumProduct } from '@/stores/restringing/wireBindService';
 import { type TypeDraft, typeRules } from './ServiceSettings';
 

@@ -1,4 +1,4 @@
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
 
 /** They only work on a signing that a screen has started, so no link opens them. */
 const step = true;

@@ -4,7 +4,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { Failure } from 'kovan-util/failure';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import { groupsOf, readPermissions } from '@/stores/staff/permissions';
 import { staffService } from '@/stores/staff/staffService';
 import { PermissionHeading, PermissionTiles } from './PermissionTiles';

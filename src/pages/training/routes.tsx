@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { HeaderAction } from '@/components/HeaderBar';
-import { headerPart, page } from '@/components/page';
+import { HeaderAction } from '@/components/screen/HeaderBar';
+import { headerPart, page } from '@/components/screen/page';
 
 const AddStudent = headerPart(() => import('./students/AddButton'));
 const key = 'stadium-course';

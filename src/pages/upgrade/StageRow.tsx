@@ -9,7 +9,7 @@ import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import { itemState } from '@/stores/upgrade/upgradeItems';
 import { StageHeader } from './StageHeader';
 

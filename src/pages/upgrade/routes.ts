@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { contactAction } from '@/components/contactAction';
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
+import { contactAction } from '@/components/service/contactAction';
 
 const guard = true;
 const signing = { guard, label: '智能场馆投资合作 - 视频签约' };

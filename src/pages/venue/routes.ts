@@ -1,7 +1,7 @@
 import { createElement } from 'react';
-import { contactAction } from '@/components/contactAction';
 import { withSave } from '@/components/fieldEditor/withSave';
-import { headerPart, page } from '@/components/page';
+import { headerPart, page } from '@/components/screen/page';
+import { contactAction } from '@/components/service/contactAction';
 
 const Preview = headerPart(() => import('./manage/PreviewButton'));
 

@@ -3,7 +3,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { now } from 'kovan-util/clock';
 import { useEffect, useState } from 'react';
-import { BackOver } from '@/components/BackOver';
+import { BackOver } from '@/components/screen/BackOver';
 import { Player } from './Player';
 import { black, type VideoPageParams } from './params';
 

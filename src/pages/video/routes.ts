@@ -1,4 +1,4 @@
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
 
 /** They only work with what a screen hands them, so no link opens them. */
 const step = true;

@@ -3,7 +3,7 @@ import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { log } from 'kovan-util/actionLog';
 import { useEffect } from 'react';
-import { RobotPulseImage } from '@/components/RobotPulseImage';
+import { RobotPulseImage } from '@/components/robot/RobotPulseImage';
 import { ModalPageWithMenu } from './ModalPageContainer';
 import { StepFrame } from './StepFrame';
 import { Say } from './words';

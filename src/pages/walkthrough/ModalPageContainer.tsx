@@ -3,8 +3,8 @@ import { SafeView } from 'kovan-component/SafeView';
 import type { Navigator } from 'kovan-state/navigator';
 import { createStyle } from 'kovan-style/style';
 import type { ReactNode } from 'react';
-import { HomeNoticeBar } from '@/components/HomeNoticeBar';
-import { useWayBack } from '@/components/useWayBack';
+import { HomeNoticeBar } from '@/components/screen/HomeNoticeBar';
+import { useWayBack } from '@/components/screen/useWayBack';
 import { MenuDrawer } from '@/pages/home/drawer/MenuDrawer';
 
 const styles = createStyle({

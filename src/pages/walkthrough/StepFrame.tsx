@@ -7,7 +7,7 @@ import { Art } from 'kovan-icon/Art';
 import { createStyle, getSize } from 'kovan-style/style';
 import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { BackWrap } from '@/components/header';
+import { BackWrap } from '@/components/screen/header';
 
 export interface Foot {
   /** The last one is the main button. */

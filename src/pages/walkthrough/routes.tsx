@@ -1,4 +1,4 @@
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
 
 /** Over the home, which shines through. Signed in, everybody may open them. */
 const overHome = { seeThrough: true, header: { gesturesEnabled: false } };

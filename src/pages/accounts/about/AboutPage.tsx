@@ -10,8 +10,8 @@ import { styles } from 'kovan-style/style';
 import { appManifest } from 'kovan-util/appManifest';
 import { settings } from 'kovan-util/settings';
 import { observer } from 'mobx-react-lite';
-import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
-import { SwitchAppUpdate } from '@/components/hidden/SwitchAppUpdate';
+import { CompositeDialogs } from '@/components/service/CompositeDialogs';
+import { SwitchAppUpdate } from './SwitchAppUpdate';
 
 const Note = ({ children }: { children: string }) => (
   <Text center size={24} lineHeight={36} color="text2">

@@ -4,7 +4,7 @@ import { toastSuccess, toasts } from 'kovan-state/toast';
 import { quietly } from 'kovan-util/failure';
 import { useState } from 'react';
 import { Take } from '@/components/camera/Take';
-import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 
 /** Each step tells its own failure. The photo then stays on the screen, to be saved again. */
 async function save(picture: string) {

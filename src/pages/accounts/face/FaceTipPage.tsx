@@ -4,7 +4,7 @@ import { Blank } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { enter } from '@/components/entry';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 
 interface FaceTipProps {
   title?: string;

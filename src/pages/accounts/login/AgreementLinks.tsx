@@ -1,8 +1,8 @@
 import { Text } from 'kovan-component/text';
 import type { Navigator } from 'kovan-state/navigator';
-import { AgreeLink } from '@/components/agreement/AgreeLink';
 import { loginAgreements } from '@/stores/accounts/loginAgreements';
 import { StadiumPrivacyAgreement, StadiumUserAgreement } from '@/stores/agreements/venue';
+import { AgreeLink } from './AgreeLink';
 
 const { service, privacy } = loginAgreements;
 

@@ -5,9 +5,9 @@ import { filter, mobileFilter } from 'kovan-util/phone';
 import type { Rule } from 'kovan-util/validate';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { FormPage } from '@/components/FormPage';
-import { Sms } from '@/components/Sms';
-import { useForm } from '@/components/useForm';
+import { FormPage } from '@/components/form/FormPage';
+import { Sms } from '@/components/form/Sms';
+import { useForm } from '@/components/form/useForm';
 import { SignInCard, signInField } from './SignInCard';
 
 const rules: Rule<{ mobile: string; code: string }>[] = [

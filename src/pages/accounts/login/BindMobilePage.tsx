@@ -1,7 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
-import { FormPage } from '@/components/FormPage';
-import { useForm } from '@/components/useForm';
+import { FormPage } from '@/components/form/FormPage';
+import { useForm } from '@/components/form/useForm';
 import { smsRules } from '@/stores/accounts/auth';
 import { CodeFields } from './CodeFields';
 

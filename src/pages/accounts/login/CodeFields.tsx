@@ -1,9 +1,9 @@
 import { ItemInput } from 'kovan-component/itemInput';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
-import { Group } from '@/components/FormPage';
-import { SendCode } from '@/components/SendCode';
-import type { useForm } from '@/components/useForm';
+import { Group } from '@/components/form/FormPage';
+import type { useForm } from '@/components/form/useForm';
+import { SendCode } from '@/pages/accounts/SendCode';
 
 interface CodeFieldsProps {
   form: ReturnType<typeof useForm<typeof rootStore.auth.data>>;

@@ -7,8 +7,8 @@ import { toastInfo } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
 import { isMobile } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
-import { Sms } from '@/components/Sms';
-import { useForm } from '@/components/useForm';
+import { Sms } from '@/components/form/Sms';
+import { useForm } from '@/components/form/useForm';
 import { SignInCard, signInField } from './SignInCard';
 
 export const LoginForm = observer(() => {

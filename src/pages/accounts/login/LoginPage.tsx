@@ -6,9 +6,9 @@ import type { Navigator } from 'kovan-state/navigator';
 import { createStyle } from 'kovan-style/style';
 import { useRef } from 'react';
 import { View } from 'react-native';
-import { HiddenEnvSwitch } from '@/components/hidden/HiddenEnvSwitch';
 import { AgreementTick } from './AgreementTick';
 import { Background } from './Background';
+import { HiddenEnvSwitch } from './HiddenEnvSwitch';
 import { LoginForm } from './LoginForm';
 import { OtherWays } from './OtherWays';
 

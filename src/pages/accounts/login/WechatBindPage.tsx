@@ -7,9 +7,9 @@ import { styles } from 'kovan-style/style';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { FormPage } from '@/components/FormPage';
-import { Sms } from '@/components/Sms';
-import { useForm } from '@/components/useForm';
+import { FormPage } from '@/components/form/FormPage';
+import { Sms } from '@/components/form/Sms';
+import { useForm } from '@/components/form/useForm';
 import { smsRules } from '@/stores/accounts/auth';
 import { SignInCard, signInField } from './SignInCard';
 

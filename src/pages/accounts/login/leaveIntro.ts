@@ -7,6 +7,6 @@ export async function leaveIntro() {
   nav.setFromPage('');
   nav.goBack();
   if (!cameFromTip) return;
-  const { CompositeDialogs } = await import('@/alert/composite/CompositeDialogs');
+  const { CompositeDialogs } = await import('@/components/service/CompositeDialogs');
   CompositeDialogs.tapShowDemoTip(nav.callback);
 }

@@ -1,5 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { callService } from '@/components/callService';
+import { callService } from '@/pages/accounts/callService';
 import type { InviteForm } from './InviteForm';
 import { showSubmitted } from './showSubmitted';
 

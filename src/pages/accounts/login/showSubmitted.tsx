@@ -2,7 +2,7 @@ import { Center } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { CustomerServiceCard } from '@/components/CustomerServiceCard';
+import { CustomerServiceCard } from '@/components/service/CustomerServiceCard';
 
 const Submitted = ({ phone }: { phone: string }) => (
   <Center color="white" style={[styles.pt60, styles.pb36]}>

@@ -1,4 +1,4 @@
-import { page, screen } from '@/components/page';
+import { page, screen } from '@/components/screen/page';
 import LoginPage from './LoginPage';
 
 export const signInRoutes = {

@@ -3,9 +3,9 @@ import { rootStore } from 'kovan-state/rootStore';
 import type { Rule } from 'kovan-util/validate';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { Group } from '@/components/FormPage';
-import { SendCode } from '@/components/SendCode';
-import { useForm } from '@/components/useForm';
+import { Group } from '@/components/form/FormPage';
+import { useForm } from '@/components/form/useForm';
+import { SendCode } from '@/pages/accounts/SendCode';
 import { StepPage } from './StepPage';
 
 type Form = typeof rootStore.updateMobile.data;

@@ -1,9 +1,9 @@
 import { ItemInput } from 'kovan-component/itemInput';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
-import { Group } from '@/components/FormPage';
-import { SendCode } from '@/components/SendCode';
-import { useForm } from '@/components/useForm';
+import { Group } from '@/components/form/FormPage';
+import { useForm } from '@/components/form/useForm';
+import { SendCode } from '@/pages/accounts/SendCode';
 import { StepPage } from './StepPage';
 
 const rules = [{ field: 'old_mobile_sms_code', test: 'required', message: '请输入验证码' }] as const;

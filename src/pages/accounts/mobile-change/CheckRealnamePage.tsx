@@ -1,8 +1,8 @@
 import { ItemInput } from 'kovan-component/itemInput';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
-import { Group } from '@/components/FormPage';
-import { useForm } from '@/components/useForm';
+import { Group } from '@/components/form/FormPage';
+import { useForm } from '@/components/form/useForm';
 import { StepPage } from './StepPage';
 
 const rules = [

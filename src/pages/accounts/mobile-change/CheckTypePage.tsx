@@ -1,7 +1,7 @@
 import { CustomItem } from 'kovan-component/item';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
-import { CardPage, Group } from '@/components/FormPage';
+import { CardPage, Group } from '@/components/form/FormPage';
 import { MobileChangeSteps } from './Steps';
 
 /** How the holder of the number proves who they are. */

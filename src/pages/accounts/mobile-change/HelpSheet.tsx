@@ -2,7 +2,7 @@ import { CustomItem } from 'kovan-component/item';
 import { Sheet } from 'kovan-component/Sheet';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
-import { callService } from '@/components/callService';
+import { callService } from '@/pages/accounts/callService';
 
 interface HelpSheetProps {
   visible: boolean;

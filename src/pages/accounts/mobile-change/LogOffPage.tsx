@@ -4,9 +4,9 @@ import { rootStore } from 'kovan-state/rootStore';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { FormPage, Group } from '@/components/FormPage';
-import { SendCode } from '@/components/SendCode';
-import { useForm } from '@/components/useForm';
+import { FormPage, Group } from '@/components/form/FormPage';
+import { useForm } from '@/components/form/useForm';
+import { SendCode } from '@/pages/accounts/SendCode';
 
 const rules = [{ field: 'log_off_code', test: 'required', message: '请输入验证码' }] as const;
 

@@ -8,7 +8,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 
 const losses = [
   '· Kovan运动上将不再展示场馆信息，球友将无法下单',

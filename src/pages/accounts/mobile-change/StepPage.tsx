@@ -2,7 +2,7 @@ import { TextButton } from 'kovan-component/TextButton';
 import type { RouteName } from 'kovan-state/routes';
 import { styles } from 'kovan-style/style';
 import { useState } from 'react';
-import { FormPage, type FormPageProps } from '@/components/FormPage';
+import { FormPage, type FormPageProps } from '@/components/form/FormPage';
 import { MobileChangeHelpSheet } from './HelpSheet';
 import { MobileChangeSteps } from './Steps';
 

@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
-import { DonePage } from '@/components/DonePage';
+import { DonePage } from '@/components/screen/DonePage';
 
 export default observer(() => {
   const { updateMobile, user } = rootStore;

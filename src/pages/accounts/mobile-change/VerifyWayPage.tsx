@@ -2,8 +2,8 @@ import { ItemInput } from 'kovan-component/itemInput';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect } from 'react';
-import { Group } from '@/components/FormPage';
-import { useForm } from '@/components/useForm';
+import { Group } from '@/components/form/FormPage';
+import { useForm } from '@/components/form/useForm';
 import { StepPage } from './StepPage';
 
 const rules = [{ field: 'old_mobile', test: 'mobile', message: '请输入正确的手机号' }] as const;

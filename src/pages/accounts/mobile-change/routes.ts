@@ -1,5 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { type Load, page } from '@/components/page';
+import { type Load, page } from '@/components/screen/page';
 
 /** The number can be changed without a sign-in: whoever lost it can't get a code for it. */
 const step = (load: Load, title = '验证身份', onBack?: () => void) =>

@@ -5,8 +5,8 @@ import { styles } from 'kovan-style/style';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { EntryRow } from '@/components/EntryRow';
-import { CardPage, Group } from '@/components/FormPage';
+import { CardPage, Group } from '@/components/form/FormPage';
+import { EntryRow } from '@/components/list/EntryRow';
 
 const warning = (
   <Text size={28} color="brandText">

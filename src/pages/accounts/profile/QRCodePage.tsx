@@ -5,7 +5,7 @@ import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { QrCodeView } from '@/components/qrcodeViews';
+import { QrCodeView } from '@/components/people/qrcodeViews';
 import { Background } from '../login/Background';
 
 const styles = createStyle({

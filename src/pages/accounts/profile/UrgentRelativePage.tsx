@@ -1,4 +1,4 @@
-import { CardPage, Group } from '@/components/FormPage';
+import { CardPage, Group } from '@/components/form/FormPage';
 import { RelationRow } from './RelationRow';
 
 export default () => (

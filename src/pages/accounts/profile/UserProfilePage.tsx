@@ -6,8 +6,8 @@ import { styles } from 'kovan-style/style';
 import { mobileFilter, phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { askLogout } from '@/components/askLogout';
-import { EntryRow } from '@/components/EntryRow';
-import { CardPage, Group } from '@/components/FormPage';
+import { CardPage, Group } from '@/components/form/FormPage';
+import { EntryRow } from '@/components/list/EntryRow';
 import { AvatarRow, BirthdayRow, NicknameRow, SexRow } from './personRows';
 import { RelationRow } from './RelationRow';
 

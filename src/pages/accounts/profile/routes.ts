@@ -1,5 +1,5 @@
 import { withSave } from '@/components/fieldEditor/withSave';
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
 
 export const userCenterRoutes = {
   UserProfile: page(() => import('./UserProfilePage'), '信息修改', { label: '用户信息' }),

@@ -4,7 +4,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { CardPage, Group } from '@/components/FormPage';
+import { CardPage, Group } from '@/components/form/FormPage';
 
 async function load() {
   const { setting } = rootStore;

@@ -1,8 +1,8 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { quietly } from 'kovan-util/failure';
 import { useEffect } from 'react';
-import { EntryRow } from '@/components/EntryRow';
-import { CardPage, Group } from '@/components/FormPage';
+import { CardPage, Group } from '@/components/form/FormPage';
+import { EntryRow } from '@/components/list/EntryRow';
 
 export default function SettingPage() {
   useEffect(() => {

@@ -2,10 +2,10 @@ import { ItemInput } from 'kovan-component/itemInput';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { FormPage, Group } from '@/components/FormPage';
-import { mobileLine } from '@/components/mobileLine';
-import { Sms } from '@/components/Sms';
-import { useForm } from '@/components/useForm';
+import { FormPage, Group } from '@/components/form/FormPage';
+import { mobileLine } from '@/components/form/mobileLine';
+import { Sms } from '@/components/form/Sms';
+import { useForm } from '@/components/form/useForm';
 import { newPasswordRules } from '@/stores/accounts/authUpdatePassword';
 
 // Before the two are compared: a repetition that is not typed yet is missing, not wrong.

@@ -4,7 +4,7 @@ import { styles } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import { Mark } from '@/components/upload/Mark';
 import { BusinessForm, type BusinessFormHandle } from '@/pages/venue/business/BusinessForm';
 import { BUSINESS_INFO_PAGE } from '@/stores/apply/pages';

@@ -3,12 +3,12 @@ import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { FormPage, Group } from '@/components/FormPage';
-import { grouped } from '@/components/mobileLine';
-import { StadiumInfoFields, useStadiumInfoForm } from '@/components/StadiumInfoFields';
+import { FormPage, Group } from '@/components/form/FormPage';
+import { grouped } from '@/components/form/mobileLine';
+import { StadiumInfoFields, useStadiumInfoForm } from '@/components/form/StadiumInfoFields';
+import { typedOnly } from '@/components/form/useForm';
 import { Mark } from '@/components/upload/Mark';
 import { PaperFields } from '@/components/upload/PaperFields';
-import { typedOnly } from '@/components/useForm';
 import { STADIUM_INFO_PAGE } from '@/stores/apply/pages';
 import type { StepProps } from './Wizard';
 

@@ -2,7 +2,7 @@ import { confirm } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { Failure, quietly } from 'kovan-util/failure';
-import { unsaved } from '@/components/useLeaveQuestion';
+import { unsaved } from '@/components/screen/useLeaveQuestion';
 
 /** Answers no when the manager stays because something couldn't be saved. */
 async function mayLeave(): Promise<boolean> {

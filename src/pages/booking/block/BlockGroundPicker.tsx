@@ -11,7 +11,7 @@ import { screenHeight } from 'kovan-style/units';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
-import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
+import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 
 const styles = createStyle({ chips: { columnGap: 16, paddingLeft: 32, paddingTop: 24 } });
 

@@ -7,7 +7,7 @@ import { currentScope } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { useTypingPause } from '@/components/useTypingPause';
+import { useTypingPause } from '@/components/form/useTypingPause';
 import { type BlockBookingRecord, blockPageSize, blockService } from '@/stores/booking/blockService';
 import { BlockBookingItem } from './BlockBookingItem';
 

@@ -2,7 +2,7 @@ import type { Navigator } from 'kovan-state/navigator';
 import { currentScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { post } from 'kovan-util/service';
-import { HeaderAction } from '@/components/HeaderBar';
+import { HeaderAction } from '@/components/screen/HeaderBar';
 
 const askForPage = post('user/login-admin', (stadium_id: number) => ({
   stadium_id,

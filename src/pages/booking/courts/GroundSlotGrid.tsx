@@ -1,7 +1,7 @@
 import { colors } from 'kovan-style/colors';
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useMinute } from '@/components/useMinute';
+import { useMinute } from '@/components/screen/useMinute';
 import type { GroundRecord } from '@/stores/venue/ground';
 import type { OnBooked } from './cellLook';
 import { useDrawnPart } from './drawnPart';

@@ -8,7 +8,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { EveryMinute } from '@/components/useMinute';
+import { EveryMinute } from '@/components/screen/useMinute';
 import type { GroundRecord } from '@/stores/venue/ground';
 import { Courts } from './Courts';
 import { GroundSlotGrid, type SlotGridHandle } from './GroundSlotGrid';

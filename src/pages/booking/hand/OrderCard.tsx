@@ -12,7 +12,7 @@ import { observer } from 'mobx-react-lite';
 import type { Ref } from 'react';
 import type { TextInput } from 'react-native';
 import { Figure, Price } from '@/components/Amount';
-import { MemberCardRow } from '@/components/MemberCardRow';
+import { MemberCardRow } from '@/pages/booking/MemberCardRow';
 import type { HandBooking } from './HandBooking';
 
 const questions = [

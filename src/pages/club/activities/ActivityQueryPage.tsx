@@ -9,7 +9,7 @@ import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { useMemo, useRef, useState } from 'react';
-import { useReloadOn } from '@/components/useReloadOn';
+import { useReloadOn } from '@/components/screen/useReloadOn';
 import { activityService } from '@/stores/club/activityService';
 import { clubEvents } from '@/stores/club/events';
 import type { ClubActivity } from '@/stores/club/types';

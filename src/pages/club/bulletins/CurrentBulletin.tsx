@@ -2,7 +2,7 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { PickerRow } from 'kovan-component/PickerRow';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
-import { CardPage, Group } from '@/components/FormPage';
+import { CardPage, Group } from '@/components/form/FormPage';
 import type { Bulletin } from '@/stores/club/types';
 import { TextGroup } from '../TextGroup';
 

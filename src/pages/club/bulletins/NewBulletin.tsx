@@ -8,9 +8,9 @@ import { now } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { FormPage, Group } from '@/components/FormPage';
-import { typedOnly, useForm } from '@/components/useForm';
-import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { FormPage, Group } from '@/components/form/FormPage';
+import { typedOnly, useForm } from '@/components/form/useForm';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { type BulletinForm, bulletinRules } from '@/stores/club/largeActivityController';
 
 const styles = createStyle({ content: { height: 360, paddingVertical: 16, textAlignVertical: 'top' } });

@@ -5,7 +5,7 @@ import { getParam } from 'kovan-state/params';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { styles } from 'kovan-style/style';
 import { existing } from 'kovan-util/apiResult';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import { clubService } from '@/stores/club/clubService';
 import { TextGroup } from '../TextGroup';
 import { timesText } from './texts';

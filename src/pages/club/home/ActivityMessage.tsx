@@ -4,7 +4,7 @@ import { createStyle } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect } from 'react';
-import { EveryMinute } from '@/components/useMinute';
+import { EveryMinute } from '@/components/screen/useMinute';
 import { clubEvents } from '@/stores/club/events';
 import type { ClubActivity } from '@/stores/club/types';
 import { ActivityCard } from '../ActivityCard';

@@ -9,7 +9,7 @@ import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { Counter } from '@/components/Counter';
+import { Counter } from '@/components/form/Counter';
 import { activityTimeInfo, nameOf } from '@/stores/club/texts';
 import type { ScoreRequest } from '@/stores/club/types';
 

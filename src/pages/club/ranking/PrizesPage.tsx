@@ -4,7 +4,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { observer } from 'mobx-react-lite';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import { clubService } from '@/stores/club/clubService';
 import { TextGroup } from '../TextGroup';
 import { Place } from './Place';

@@ -4,7 +4,7 @@ import { Card } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { avatarOf } from '@/components/people/personText';
-import { SexIcon } from '@/components/SexIcon';
+import { SexIcon } from '@/components/people/SexIcon';
 import { nameOf } from '@/stores/club/texts';
 import type { RankingEntry } from '@/stores/club/types';
 import { PlaceMark } from '../PlaceMark';

@@ -2,7 +2,7 @@ import { Box } from 'kovan-component/Box';
 import { Text } from 'kovan-component/text';
 import { notice } from 'kovan-state/alerts';
 import { createStyle } from 'kovan-style/style';
-import { HeaderAction } from '@/components/HeaderBar';
+import { HeaderAction } from '@/components/screen/HeaderBar';
 
 const rules = [
   '1、挑战活动，获胜一局，参与者获得荣誉值10分，发起者双倍积分；',

@@ -1,7 +1,7 @@
 import { getParams } from 'kovan-state/params';
 import { getSize } from 'kovan-style/style';
-import { HeaderAction } from '@/components/HeaderBar';
-import { createNavigation } from '@/components/header';
+import { HeaderAction } from '@/components/screen/HeaderBar';
+import { createNavigation } from '@/components/screen/header';
 import type { WebProps } from './params';
 
 /** The names of agreements are long and have to fit beside the arrow. */

@@ -1,4 +1,4 @@
-import { type PageOptions, page } from '@/components/page';
+import { type PageOptions, page } from '@/components/screen/page';
 import { header } from './header';
 
 const web = (options: PageOptions) =>

@@ -8,7 +8,7 @@ import { Status, type StatusKind } from 'kovan-component/Status';
 import { SwitchRow } from 'kovan-component/SwitchRow';
 import { Tabs } from 'kovan-component/tabs/Tabs';
 import { useState } from 'react';
-import { Sms } from '@/components/Sms';
+import { Sms } from '@/components/form/Sms';
 
 const sources = [
   { label: '电话/微信', value: 0 },

@@ -2,8 +2,8 @@ import { Row, SizedBox } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { ButtonBase, New, PureButton } from '@/components/buttons/appButtons';
 import * as bill from '@/components/buttons/billButtons';
+import { CoverImage } from '@/components/buttons/CardCover';
 import { LogoutButton, SubmitButton } from '@/components/buttons/coverButtons';
-import { CoverImage } from '@/components/CardCover';
 
 const press = () => {};
 const gap = <SizedBox height={20} />;

@@ -6,9 +6,9 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toast, toastClose, toastFail, toastLoading, toastSuccess } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
-import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
-import { OnlineShareDialog } from '@/alert/composite/OnlineShareDialog';
+import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { MorePlayersGuideDialog } from '@/pages/home/MorePlayersGuideDialog';
+import { OnlineShareDialog } from '@/pages/online/OnlineShareDialog';
 
 const long = '所有订单、会员和收款都会按新的时段重新计算，请确认没有正在进行的订场。'.repeat(12);
 

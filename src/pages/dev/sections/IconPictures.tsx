@@ -6,7 +6,7 @@ import { Icon } from 'kovan-icon/Icon';
 import { Icons } from 'kovan-icon/Icons';
 import { sizeClasses } from 'kovan-icon/sizeClasses';
 import type { ReactNode } from 'react';
-import { IconTap } from '@/components/icon/IconTap';
+import { IconTap } from '@/components/buttons/IconTap';
 
 const Sample = ({ name, children }: { name: string; children: ReactNode }) => (
   <Center width={172} padding={8} color="bg" margin={1} overflow="hidden">

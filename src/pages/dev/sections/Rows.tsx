@@ -2,8 +2,8 @@ import { CustomItem, Item, ItemPlus, ItemPure, ItemRadio } from 'kovan-component
 import { Column } from 'kovan-component/layout';
 import { Icon } from 'kovan-icon/Icon';
 import { useState } from 'react';
-import * as rows from '@/components/itemRows';
-import * as figures from '@/components/statRows';
+import * as rows from '@/components/list/itemRows';
+import * as figures from '@/components/list/statRows';
 
 const long = '很长很长的一段文字，它在一行里放不下，所以会换行，但不会盖住旁边的内容';
 

@@ -7,7 +7,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toast } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
 import { useRef, useState } from 'react';
-import { RightText } from '@/components/headerButtons';
+import { RightText } from '@/components/screen/headerButtons';
 
 const done = (text: string) => () => {
   Share.close();

@@ -1,6 +1,6 @@
 import { Column } from 'kovan-component/layout';
 import { TipText } from 'kovan-component/tips';
-import { EmptyView, NotAIVenueTip } from '@/components/EmptyView';
+import { EmptyView, NotAIVenueTip } from '@/components/list/EmptyView';
 
 export const Tips = () => (
   <Column>

@@ -11,7 +11,7 @@ import { createStyle } from 'kovan-style/style';
 import { EQUIPMENT_DOOR } from 'kovan-util/constants';
 import { observer } from 'mobx-react-lite';
 import { Image } from 'react-native';
-import { CardPage, Group } from '@/components/FormPage';
+import { CardPage, Group } from '@/components/form/FormPage';
 
 const pictures = {
   open: require('@/assets/venue/gate-open.webp'),

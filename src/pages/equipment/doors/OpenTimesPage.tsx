@@ -14,10 +14,10 @@ import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { CardPage, Group } from '@/components/FormPage';
-import { unsaved, useLeaveQuestion } from '@/components/useLeaveQuestion';
-import { useWayBack } from '@/components/useWayBack';
-import { everyMinute, hours } from '@/components/weekTimes';
+import { CardPage, Group } from '@/components/form/FormPage';
+import { everyMinute, hours } from '@/components/form/weekTimes';
+import { unsaved, useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { useWayBack } from '@/components/screen/useWayBack';
 
 const styles = createStyle({
   times: { paddingHorizontal: 32, paddingBottom: 16, gap: 16 },

@@ -1,7 +1,7 @@
 import { Box } from 'kovan-component/Box';
 import { getSize, styles } from 'kovan-style/style';
-import { CodeCard } from '@/components/CodeCard';
-import { QrCodeView } from '@/components/qrcodeViews';
+import { CodeCard } from '@/components/people/CodeCard';
+import { QrCodeView } from '@/components/people/qrcodeViews';
 
 /** The code with which a person opens the door. */
 export const DoorCode = ({ code }: { code: string }) => (

@@ -4,7 +4,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toasts } from 'kovan-state/toast';
 import { quietly } from 'kovan-util/failure';
 import { Take } from '@/components/camera/Take';
-import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 
 interface FaceParams {
   /** The present picture, if there is one. */

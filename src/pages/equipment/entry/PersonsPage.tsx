@@ -9,7 +9,7 @@ import { createStyle } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
-import { useReloadOn } from '@/components/useReloadOn';
+import { useReloadOn } from '@/components/screen/useReloadOn';
 import {
   authUserPageSize,
   authUserService,

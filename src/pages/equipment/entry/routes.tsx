@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { HeaderAction } from '@/components/HeaderBar';
-import { page } from '@/components/page';
+import { HeaderAction } from '@/components/screen/HeaderBar';
+import { page } from '@/components/screen/page';
 
 const key = 'stadium-auth-user';
 

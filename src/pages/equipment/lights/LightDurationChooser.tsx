@@ -9,7 +9,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { isRefusal } from 'kovan-util/apiResult';
 import { useState } from 'react';
-import { linesOf } from '@/components/PromptLines';
+import { linesOf } from '@/components/robot/PromptLines';
 import type { Prompt } from '@/stores/equipment/opening';
 
 const styles = createStyle({ row: { paddingHorizontal: 0 } });

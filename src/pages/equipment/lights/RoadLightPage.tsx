@@ -5,7 +5,7 @@ import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { EQUIPMENT_COMMON_LIGHT } from 'kovan-util/constants';
 import { observer } from 'mobx-react-lite';
-import { CardPage, Group } from '@/components/FormPage';
+import { CardPage, Group } from '@/components/form/FormPage';
 import type { EquipmentSub, TimerRecord } from '@/stores/equipment/types';
 import { timerTypes } from './LightTimers';
 import { ManualSwitch, OneLight } from './OneLight';

@@ -1,7 +1,7 @@
 import { Row } from 'kovan-component/layout';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { HourMin, WeekChoices } from '@/components/weekTimes';
+import { HourMin, WeekChoices } from '@/components/form/weekTimes';
 import type { TimerDraft } from './TimerDraft';
 
 const styles = createStyle({ times: { gap: 32, marginTop: 24 } });

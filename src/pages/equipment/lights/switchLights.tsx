@@ -2,7 +2,7 @@ import { confirm, notice } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { stillHere } from 'kovan-state/scope';
 import { Failure, handled } from 'kovan-util/failure';
-import { PromptLines } from '@/components/PromptLines';
+import { PromptLines } from '@/components/robot/PromptLines';
 import { getSeconds, lightKey } from '@/stores/equipment/opening';
 import { askDuration } from './LightDurationChooser';
 

@@ -1,4 +1,4 @@
-import { headerPart, page } from '@/components/page';
+import { headerPart, page } from '@/components/screen/page';
 
 const Add = headerPart(() => import('./work/AddButton'));
 const broadcast = { key: 'stadium-ai-broadcast' };

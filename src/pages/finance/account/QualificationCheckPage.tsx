@@ -6,7 +6,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import { PaperFields } from '@/components/upload/PaperFields';
 import { useApplication } from '@/pages/venue/useApplication';
 import { hasPapers } from './forms';

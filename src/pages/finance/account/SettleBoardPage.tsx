@@ -11,7 +11,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Amount } from '@/components/Amount';
 import { enter } from '@/components/entry';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import { askForPapers } from '@/pages/home/ai/settle/actions';
 import { Settle } from '@/pages/home/ai/settle/Settle';
 import { hasPapers } from './forms';

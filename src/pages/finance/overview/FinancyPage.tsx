@@ -8,7 +8,7 @@ import { styles } from 'kovan-style/style';
 import { dayText } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { Amount } from '@/components/Amount';
-import { explainPopup } from '@/components/ExplainPopup';
+import { explainPopup } from '@/components/dialog/ExplainPopup';
 import { enter } from '@/components/entry';
 import { rangeKinds } from '@/stores/finance/DateRangeStore';
 import { ChartCard } from './ChartCard';

@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
-import { useOrderChanges } from '@/components/useReloadOn';
+import { useOrderChanges } from '@/components/screen/useReloadOn';
 import type { IncomeSummary } from '@/stores/finance/incomeTypes';
 import { earningService } from '@/stores/home/earningService';
 

@@ -3,7 +3,7 @@ import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { useMemo } from 'react';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import { openRecord } from '@/stores/finance/openRecord';
 import { SettlementRecord } from '@/stores/finance/settlementRecord';
 import { type SettleListParams, settleListService } from '@/stores/orders/settleListService';

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
-import { HeaderAction } from '@/components/HeaderBar';
+import { HeaderAction } from '@/components/screen/HeaderBar';
 import { payoutMethods } from '@/stores/finance/codes';
 
 /** Invoices are owed for what goes to a bank card. */

@@ -2,7 +2,7 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Empty } from 'kovan-component/states';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { type ComponentType, useMemo } from 'react';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import { settleTypes } from '@/stores/finance/codes';
 import type { RecordParams } from '@/stores/finance/openRecord';
 import { SettlementRecord } from '@/stores/finance/settlementRecord';

@@ -2,7 +2,7 @@ import { SafeView } from 'kovan-component/SafeView';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { thisMonth } from 'kovan-util/clock';
 import { useEffect, useState } from 'react';
-import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
+import { RowAmount, TwoLineRow } from '@/components/list/TwoLineRow';
 import { openRecordRow, recordTime } from '@/stores/finance/openRecord';
 import { RecordList } from './RecordList';
 import { StateMarks } from './StateMarks';

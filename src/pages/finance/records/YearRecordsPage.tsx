@@ -5,7 +5,7 @@ import { dayjs, now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
+import { RowAmount, TwoLineRow } from '@/components/list/TwoLineRow';
 import { openRecordRow, recordTime } from '@/stores/finance/openRecord';
 import type { SettlementRecordRow as Row } from '@/stores/finance/types';
 import { RecordList } from './RecordList';

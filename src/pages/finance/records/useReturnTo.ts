@@ -1,7 +1,7 @@
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { hasRoute } from 'kovan-state/routes';
-import { useWayBack } from '@/components/useWayBack';
+import { useWayBack } from '@/components/screen/useWayBack';
 
 export interface ReturnParams {
   /** The screen that the way back leads to. */

@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { urlConstants } from 'kovan-util/urls';
-import { HeaderAction } from '@/components/HeaderBar';
+import { HeaderAction } from '@/components/screen/HeaderBar';
 
 const title = '使用说明';
 

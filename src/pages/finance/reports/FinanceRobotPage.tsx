@@ -7,7 +7,7 @@ import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { showExampleCard } from '@/components/DemoStadiumAlert';
+import { showExampleCard } from '@/components/robot/DemoStadiumAlert';
 import { FinanceReport } from './FinanceReportPage';
 import { RealTimeFinance } from './RealTimeFinancePage';
 

@@ -14,7 +14,7 @@ import { settings } from 'kovan-util/settings';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Figure } from '@/components/Amount';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import type { FinanceMonth } from '@/stores/finance/financeService';
 import { underLoading } from '@/stores/finance/MonthAnswer';
 import { reportService, type TaxAmountItem } from '@/stores/finance/reportService';

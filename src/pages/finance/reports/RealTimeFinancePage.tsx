@@ -6,7 +6,7 @@ import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { Amount } from '@/components/Amount';
-import { Group } from '@/components/FormPage';
+import { Group } from '@/components/form/FormPage';
 import type { BusinessFeeItem } from '@/stores/finance/reportService';
 import { BusinessFeeRow } from './BusinessFeeRow';
 import { Mark, monthTitle, PeriodButton, pickPeriod, ReportView, UnitNote } from './parts';

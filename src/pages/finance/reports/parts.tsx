@@ -14,7 +14,7 @@ import type { Failure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { ScrollView } from 'react-native';
-import { useOrderChanges } from '@/components/useReloadOn';
+import { useOrderChanges } from '@/components/screen/useReloadOn';
 import type { FinanceMonth } from '@/stores/finance/financeService';
 import { noMonthsText } from '@/stores/finance/MonthAnswer';
 

@@ -1,4 +1,4 @@
-import { headerPart, type Load, page } from '@/components/page';
+import { headerPart, type Load, page } from '@/components/screen/page';
 
 const Help = headerPart(() => import('./FinanceHelpButton'));
 

@@ -4,7 +4,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
-import { RowAmount } from '@/components/TwoLineRow';
+import { RowAmount } from '@/components/list/TwoLineRow';
 import { firstLine } from './firstLines';
 import { type Opener, queryOf } from './lineOrders';
 import { SettleHelpModal } from './SettleHelpModal';

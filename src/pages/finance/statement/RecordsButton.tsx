@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import ListButton from '@/components/ListButton';
+import ListButton from '@/components/list/ListButton';
 
 /** In the header of a month's statement: leads to the earlier ones. */
 export default function RecordsButton() {

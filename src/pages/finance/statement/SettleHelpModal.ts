@@ -1,4 +1,4 @@
-import { explainPopup, type Line } from '@/components/ExplainPopup';
+import { explainPopup, type Line } from '@/components/dialog/ExplainPopup';
 
 /** Which total is explained. */
 export const helpModes = { transfer: 0, fees: 1, paidOut: 2, monthArrival: 3 } as const;

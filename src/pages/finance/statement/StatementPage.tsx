@@ -4,7 +4,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useLayoutEffect } from 'react';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import { SettleHelpModal } from './SettleHelpModal';
 
 /** Loads the open statement when it opens, and again after a changed order, a try to transfer it or with another venue. */

@@ -5,7 +5,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect } from 'react';
-import { CardPage, Group } from '@/components/FormPage';
+import { CardPage, Group } from '@/components/form/FormPage';
 import { settleTypes } from '@/stores/finance/codes';
 import { AmountRow, ValueRow } from '../rows';
 import { SettleSuccessDialog } from './SettleSuccessDialog';

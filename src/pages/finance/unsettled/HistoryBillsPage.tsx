@@ -7,7 +7,7 @@ import { currentScope } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
-import { RowAmount } from '@/components/TwoLineRow';
+import { RowAmount } from '@/components/list/TwoLineRow';
 import type { SettlementRecordRow } from '@/stores/finance/types';
 import { settlementService } from '@/stores/orders/settlementService';
 

@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
-import { Group } from '@/components/FormPage';
+import { Group } from '@/components/form/FormPage';
 import type { Range } from '@/stores/finance/DateRangeStore';
 import type { IncomeKind } from '@/stores/finance/incomeTypes';
 import { kindTitles } from '@/stores/finance/settlement';

@@ -1,4 +1,4 @@
-import { CardPage, Group } from '@/components/FormPage';
+import { CardPage, Group } from '@/components/form/FormPage';
 import { DaysLine, KindRow, SumBand } from './parts';
 
 const rows = [

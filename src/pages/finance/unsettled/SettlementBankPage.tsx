@@ -4,8 +4,8 @@ import { rootStore } from 'kovan-state/rootStore';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { FormPage, Group } from '@/components/FormPage';
-import { useForm } from '@/components/useForm';
+import { FormPage, Group } from '@/components/form/FormPage';
+import { useForm } from '@/components/form/useForm';
 import { cardRules } from '@/stores/venue/bank';
 
 const labelWidth = 220;

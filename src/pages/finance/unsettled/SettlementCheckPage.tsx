@@ -6,7 +6,7 @@ import { dayText } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { enter } from '@/components/entry';
-import { CardPage, Group } from '@/components/FormPage';
+import { CardPage, Group } from '@/components/form/FormPage';
 import { FailureOf } from '../overview/PulledPage';
 import { AmountRow, ValueRow } from '../rows';
 import { useFigures, useLoad } from './useLoad';

@@ -10,7 +10,7 @@ import { quietly } from 'kovan-util/failure';
 import { toYuan } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { Figure } from '@/components/Amount';
-import { useOrderChanges } from '@/components/useReloadOn';
+import { useOrderChanges } from '@/components/screen/useReloadOn';
 import { earningService } from '@/stores/home/earningService';
 import { ChartCard } from '../overview/ChartCard';
 import { DailyIncomeChart } from '../overview/DailyIncomeChart';

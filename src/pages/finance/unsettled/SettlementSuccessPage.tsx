@@ -1,4 +1,4 @@
-import { DonePage } from '@/components/DonePage';
+import { DonePage } from '@/components/screen/DonePage';
 import { toFinanceHome } from './toFinanceHome';
 
 export default function SettlementSuccessPage() {

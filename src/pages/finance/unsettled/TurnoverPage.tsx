@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import { FailureOf } from '../overview/PulledPage';
 import { useSummary } from '../overview/summary';
 import { KindRows, useKinds } from './KindRows';

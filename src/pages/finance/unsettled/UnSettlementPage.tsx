@@ -2,7 +2,7 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { rootStore } from 'kovan-state/rootStore';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import { FailureOf } from '../overview/PulledPage';
 import { KindRows, useKinds } from './KindRows';
 import { DaysLine, SumBand } from './parts';

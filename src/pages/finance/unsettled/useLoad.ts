@@ -1,7 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { useRef } from 'react';
-import { useOrderChanges } from '@/components/useReloadOn';
+import { useOrderChanges } from '@/components/screen/useReloadOn';
 
 /** Has a store load when the screen opens and for another venue. The screen shows the `failure`. */
 export const useLoad = (load: () => unknown, question: unknown[] = []) =>

@@ -9,7 +9,7 @@ import { rgba } from 'kovan-style/rgba';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { enter } from '@/components/entry';
-import { RobotPulseImage } from '@/components/RobotPulseImage';
+import { RobotPulseImage } from '@/components/robot/RobotPulseImage';
 import { Arrow } from '../look';
 import { MorePlayersGuideDialog } from '../MorePlayersGuideDialog';
 import { entries } from './entries';

@@ -3,7 +3,7 @@ import type { RouteName } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { eventBus } from 'kovan-util/eventBus';
 import { type Entry, enter } from '@/components/entry';
-import { withPhoneBook } from '@/components/phoneBookQuestion';
+import { withPhoneBook } from '@/components/people/phoneBookQuestion';
 import { timers } from '@/stores/core/timers';
 import { MorePlayersGuideDialog } from '../MorePlayersGuideDialog';
 import { receiveSetting } from './settle/actions';

@@ -1,7 +1,7 @@
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { type ReactNode, useState } from 'react';
-import { useWayBack } from '@/components/useWayBack';
+import { useWayBack } from '@/components/screen/useWayBack';
 import { DrawerContent, type DrawerContentProps } from './DrawerContent';
 import { SideDrawer, type SideDrawerProps } from './SideDrawer';
 

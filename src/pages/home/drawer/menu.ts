@@ -3,8 +3,8 @@ import { isBookedOnline } from 'kovan-stadium/venue/modes';
 import { rootStore } from 'kovan-state/rootStore';
 import { log } from 'kovan-util/actionLog';
 import { handled } from 'kovan-util/failure';
-import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
 import type { Entry } from '@/components/entry';
+import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 
 interface MenuItem extends Entry {
   label: string;

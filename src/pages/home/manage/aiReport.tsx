@@ -2,7 +2,7 @@ import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { Failure } from 'kovan-util/failure';
-import { showExampleCard } from '@/components/DemoStadiumAlert';
+import { showExampleCard } from '@/components/robot/DemoStadiumAlert';
 
 /** Says that there is no report of last month, and offers a sample. */
 export const AiReportSampleDialog = {

@@ -5,7 +5,7 @@ import { isChanging } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { observer } from 'mobx-react-lite';
-import { useContactPicker } from '@/components/contactImport';
+import { useContactPicker } from '@/components/people/contactImport';
 import { nobody } from './sendPoster';
 
 type Params = { callback: (chosen: ContactRecord[], text: string) => unknown };

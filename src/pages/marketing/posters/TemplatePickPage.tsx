@@ -15,7 +15,7 @@ import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo } from 'react';
-import { phoneBookQuestion } from '@/components/phoneBookQuestion';
+import { phoneBookQuestion } from '@/components/people/phoneBookQuestion';
 import { viewPictures } from '@/components/upload/viewPictures';
 import { categories, PosterChoice } from './PosterChoice';
 import { PosterStrip } from './PosterStrip';

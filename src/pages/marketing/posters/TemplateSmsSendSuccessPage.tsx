@@ -1,5 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { DonePage } from '@/components/DonePage';
+import { DonePage } from '@/components/screen/DonePage';
 
 /** Leads back to the posters, past the contacts. */
 export default () => (

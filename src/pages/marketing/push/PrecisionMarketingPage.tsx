@@ -7,8 +7,8 @@ import { delay } from 'kovan-util/tools';
 import { observer } from 'mobx-react-lite';
 import { useMemo, useRef } from 'react';
 import type { TextInput } from 'react-native';
-import { CardPage } from '@/components/FormPage';
-import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { CardPage } from '@/components/form/FormPage';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { AudienceField, KindField, MessageField, Section } from './fields';
 import { audiences, type Checked, PushForm, showRules } from './PushForm';
 

@@ -5,7 +5,7 @@ import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import { AudienceField, KindField, MessageField, Section } from './fields';
 import { audiences, PushForm } from './PushForm';
 

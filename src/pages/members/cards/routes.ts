@@ -1,4 +1,4 @@
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
 import { underMembers } from '../underMembers';
 
 /** Each is opened with its member, so no address leads there. */

@@ -7,7 +7,7 @@ import { dismissKeyboard } from 'kovan-platform/keyboard';
 import { createStyle } from 'kovan-style/style';
 import { formatNumber } from 'kovan-util/number';
 import { observer } from 'mobx-react-lite';
-import { HourMin, WeekChoices } from '@/components/weekTimes';
+import { HourMin, WeekChoices } from '@/components/form/weekTimes';
 import type { DisableTime } from '@/stores/members/cardKind';
 import { DisableTimeRule } from '@/stores/members/DisableTimeRule';
 

@@ -7,7 +7,7 @@ import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { Platform } from 'react-native';
 import { getPriceLabels } from '@/components/cardFace/wording';
-import { Group } from '@/components/FormPage';
+import { Group } from '@/components/form/FormPage';
 import { isDiscountMode, type PriceRow, priceText } from '@/stores/members/cardForms';
 import { labelWidth } from './PickField';
 

@@ -3,7 +3,7 @@ import { Column } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { Group } from '@/components/FormPage';
+import { Group } from '@/components/form/FormPage';
 import { type OfCard, OtherGoodsRow, RechargeRow } from './kindFields';
 import { UnusablePeriods } from './UnusablePeriods';
 

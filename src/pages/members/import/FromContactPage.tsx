@@ -10,8 +10,8 @@ import { colors } from 'kovan-style/colors';
 import { now } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { contactRows, saveContacts, useContactPicker } from '@/components/contactImport';
-import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { contactRows, saveContacts, useContactPicker } from '@/components/people/contactImport';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { actionOf } from '@/components/web/WebScreen';
 import { memberService, memberType } from '@/stores/members/memberService';
 

@@ -8,10 +8,10 @@ import { toastInfo } from 'kovan-state/toast';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { CardPage, Group } from '@/components/FormPage';
+import { CardPage, Group } from '@/components/form/FormPage';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { PictureSection } from '@/components/upload/PictureSection';
 import { UploadImages } from '@/components/upload/UploadImages';
-import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { memberService } from '@/stores/members/memberService';
 
 const requirements = (

@@ -7,8 +7,8 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { useEffect, useState } from 'react';
-import { CustomerServiceCard } from '@/components/CustomerServiceCard';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
+import { CustomerServiceCard } from '@/components/service/CustomerServiceCard';
 import { useReturn } from '@/components/web/useReturn';
 import { actionOf } from '@/components/web/WebScreen';
 

@@ -1,5 +1,5 @@
-import type { HeaderOptions } from '@/components/header';
-import { type Load, page } from '@/components/page';
+import type { HeaderOptions } from '@/components/screen/header';
+import { type Load, page } from '@/components/screen/page';
 import { underMembers } from '../underMembers';
 
 const memberPage = (load: Load, title: string, header?: HeaderOptions, step?: boolean) =>

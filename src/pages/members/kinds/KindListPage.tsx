@@ -13,7 +13,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { CardItemMore } from '@/components/cardFace/CardItemMore';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import type { CardKind } from '@/stores/members/cardKind';
 
 const styles = createStyle({ kinds: { flexGrow: 1, gap: 24 } });

@@ -2,7 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { enter } from '@/components/entry';
-import { HeaderAction } from '@/components/HeaderBar';
+import { HeaderAction } from '@/components/screen/HeaderBar';
 import { VipSettingIntroDialog } from './introDialogs';
 
 const path = ['管理功能', '智能营业', '会员卡设置'];

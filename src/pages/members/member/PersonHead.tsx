@@ -8,7 +8,7 @@ import { createStyle } from 'kovan-style/style';
 import { phoneText } from 'kovan-util/phone';
 import { Figure } from '@/components/Amount';
 import { avatarOf, lastBookingOf } from '@/components/people/personText';
-import { VipAvatar } from '@/components/VipAvatar';
+import { VipAvatar } from '@/components/people/VipAvatar';
 import type { VenueMember } from '@/stores/members/memberService';
 import { MemberName } from '../MemberName';
 

@@ -7,7 +7,7 @@ import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import type { View } from 'react-native';
-import { openTradeMenu } from '@/components/tradeMenu';
+import { openTradeMenu } from '@/components/list/tradeMenu';
 
 const styles = createStyle({
   head: {

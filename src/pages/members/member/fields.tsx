@@ -2,7 +2,7 @@ import { decimal } from 'kovan-component/dialogInput';
 import type { TextInputProps } from 'kovan-component/input';
 import type { ItemInputProps } from 'kovan-component/itemInput';
 import { cutText } from 'kovan-util/text';
-import { DescInputCard } from '@/components/DescInputCard';
+import { DescInputCard } from '@/components/form/DescInputCard';
 import { AmountField } from '../fields/AmountField';
 
 const longestRemark = 135;

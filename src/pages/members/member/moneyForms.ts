@@ -4,7 +4,7 @@ import { Failure } from 'kovan-util/failure';
 import { toYuanWithFen, typedFen, yuanToFen } from 'kovan-util/money';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { observableRef } from 'mobx';
-import type { SummaryRow } from '@/components/SummaryDialog';
+import type { SummaryRow } from '@/components/dialog/SummaryDialog';
 import { afterMemberChange } from '@/stores/members/changes';
 import { memberService, type VenueMember } from '@/stores/members/memberService';
 import type { MemberCard } from '@/stores/members/vipSettingService';

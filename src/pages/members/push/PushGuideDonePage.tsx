@@ -8,8 +8,8 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { CardPage } from '@/components/FormPage';
-import { useWayBack } from '@/components/useWayBack';
+import { CardPage } from '@/components/form/FormPage';
+import { useWayBack } from '@/components/screen/useWayBack';
 import { actionOf } from '@/components/web/WebScreen';
 import { type GuideParams, stay } from './guideStage';
 

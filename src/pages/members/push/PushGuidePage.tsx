@@ -9,8 +9,8 @@ import { createStyle } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
 import { phoneText } from 'kovan-util/phone';
 import { useState } from 'react';
-import { CardPage } from '@/components/FormPage';
-import { useWayBack } from '@/components/useWayBack';
+import { CardPage } from '@/components/form/FormPage';
+import { useWayBack } from '@/components/screen/useWayBack';
 import { type GuideParams, guideStages, reachStage, stay } from './guideStage';
 import { PushedCard } from './PushedCard';
 

@@ -1,8 +1,8 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { CardPage } from '@/components/FormPage';
-import { useWayBack } from '@/components/useWayBack';
+import { CardPage } from '@/components/form/FormPage';
+import { useWayBack } from '@/components/screen/useWayBack';
 import { PushedCard } from './PushedCard';
 
 function finish() {

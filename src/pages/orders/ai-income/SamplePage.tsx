@@ -2,7 +2,7 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
 import { styles } from 'kovan-style/style';
 import type { ReactNode } from 'react';
-import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
+import { RowAmount, TwoLineRow } from '@/components/list/TwoLineRow';
 import { DrillDownView } from '../turnover/DrillDownScreen';
 import { type BillListPreset, PagedBillList } from '../turnover/PagedBillList';
 

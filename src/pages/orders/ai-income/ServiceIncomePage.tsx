@@ -10,7 +10,7 @@ import { useAnswer } from 'kovan-state/useAnswer';
 import { thisMonth } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
 import { useEffect, useState } from 'react';
-import { FillingCard } from '@/components/ListCard';
+import { FillingCard } from '@/components/list/ListCard';
 import { billService } from '@/stores/orders/billService';
 import { validOfMonth } from '@/stores/orders/periods';
 import type { TurnoverSummaryGroup } from '@/stores/orders/types';

@@ -1,4 +1,4 @@
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
 import { rowOf } from '../turnover/routes';
 import { withList } from '../turnover/withList';
 

@@ -5,7 +5,7 @@ import { getParam } from 'kovan-state/params';
 import { createStyle } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { Price } from '@/components/Amount';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import type { CardUsageRow } from '@/stores/orders/detailTypes';
 import { Divider } from './rows/parts';
 

@@ -7,7 +7,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { useEffect, useRef, useState } from 'react';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import { billService } from '@/stores/orders/billService';
 import { BILL_CANCEL } from '@/stores/orders/codes';
 import { type ActionKey, BillDetailActions } from './BillDetailActions';

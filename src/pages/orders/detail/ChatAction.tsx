@@ -2,7 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { enter } from '@/components/entry';
-import { HeaderAction } from '@/components/HeaderBar';
+import { HeaderAction } from '@/components/screen/HeaderBar';
 import { type DetailParams, subjectOf } from './params';
 
 export const openChat = (id: number) => enter({ notOnDemo: true, act: rootStore.chatGather.goChat(id) });

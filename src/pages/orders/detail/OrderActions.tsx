@@ -4,7 +4,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { forUser } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
 import { Failure } from 'kovan-util/failure';
-import { linesOf, PromptLines } from '@/components/PromptLines';
+import { linesOf, PromptLines } from '@/components/robot/PromptLines';
 import { getSeconds, type Prompt, promptOf } from '@/stores/equipment/opening';
 import { venueOf } from '@/stores/ofVenue';
 import { billService } from '@/stores/orders/billService';

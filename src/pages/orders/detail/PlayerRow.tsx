@@ -6,7 +6,7 @@ import { createStyle } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
 import { mobileFormat } from 'kovan-util/phone';
 import { type Entry, enter } from '@/components/entry';
-import { VipAvatar } from '@/components/VipAvatar';
+import { VipAvatar } from '@/components/people/VipAvatar';
 import type { ApiRowItem } from '@/stores/orders/detailTypes';
 
 const styles = createStyle({

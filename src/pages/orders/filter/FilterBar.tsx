@@ -3,7 +3,7 @@ import { Box } from 'kovan-component/Box';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { Fragment, type ReactNode, useEffect } from 'react';
-import { DropdownArea, DropdownTab } from '@/components/Dropdown';
+import { DropdownArea, DropdownTab } from '@/components/list/Dropdown';
 import type { BillFilter } from '@/stores/orders/BillFilter';
 import { OrderSearch } from './OrderSearch';
 

@@ -5,8 +5,8 @@ import type { Navigator } from 'kovan-state/navigator';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { HeaderAction } from '@/components/HeaderBar';
-import { useTypingPause } from '@/components/useTypingPause';
+import { useTypingPause } from '@/components/form/useTypingPause';
+import { HeaderAction } from '@/components/screen/HeaderBar';
 import type { BillFilter } from '@/stores/orders/BillFilter';
 
 interface OrderSearchProps extends Pick<BoxProps, 'style'> {

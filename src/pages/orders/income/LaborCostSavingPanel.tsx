@@ -8,7 +8,7 @@ import { useEffect } from 'react';
 import { ScrollView } from 'react-native';
 import { Amount } from '@/components/Amount';
 import { enter } from '@/components/entry';
-import { FillingCard } from '@/components/ListCard';
+import { FillingCard } from '@/components/list/ListCard';
 import { showPictures } from '@/pages/agreements/rows';
 import { investment } from '@/stores/venue/agreementCodes';
 

@@ -5,7 +5,7 @@ import { currentScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { today } from 'kovan-util/clock';
 import { useState } from 'react';
-import { FillingCard } from '@/components/ListCard';
+import { FillingCard } from '@/components/list/ListCard';
 import { incomeService } from '@/stores/home/incomeService';
 import { validOfMonth } from '@/stores/orders/periods';
 import type { BillTotals } from '@/stores/orders/types';

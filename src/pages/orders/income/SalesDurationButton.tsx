@@ -1,7 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
-import { HeaderAction } from '@/components/HeaderBar';
+import { HeaderAction } from '@/components/screen/HeaderBar';
 import { incomeService } from '@/stores/home/incomeService';
 
 const askForPage = () => incomeService.postSalesDurationPage({ stadium_id: currentScope().venue });

@@ -1,4 +1,4 @@
-import { headerPart } from '@/components/page';
+import { headerPart } from '@/components/screen/page';
 import { line, rowOf } from '../turnover/routes';
 import { withList } from '../turnover/withList';
 import type { monthPages } from './monthPages';

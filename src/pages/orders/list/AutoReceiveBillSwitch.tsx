@@ -5,7 +5,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
+import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { billService } from '@/stores/orders/billService';
 
 /** The way back is the platform's. */

@@ -7,7 +7,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
-import { useMinute } from '@/components/useMinute';
+import { useMinute } from '@/components/screen/useMinute';
 import type { BillRecord } from '@/stores/orders/types';
 import { standing } from '../detail/params';
 import { answerBill, waitsForAcceptance } from './acceptance';

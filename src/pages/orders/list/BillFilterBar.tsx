@@ -4,7 +4,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { Options } from '@/components/Options';
+import { Options } from '@/components/list/Options';
 import { FilterBar } from '../filter/FilterBar';
 import { Period } from '../filter/panels';
 

@@ -5,7 +5,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { isZero } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
-import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
+import { RowAmount, TwoLineRow } from '@/components/list/TwoLineRow';
 import type { BillRecord } from '@/stores/orders/types';
 import { payTextWith } from '@/stores/payments/payText';
 import { standing } from '../detail/params';

@@ -3,7 +3,7 @@ import { Box } from 'kovan-component/Box';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { TotalsBar } from '@/components/TotalsBar';
+import { TotalsBar } from '@/components/list/TotalsBar';
 import type { BillPage } from '@/stores/orders/types';
 import { isTraded } from './billRow';
 

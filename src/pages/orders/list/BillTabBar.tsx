@@ -2,7 +2,7 @@ import { Box, Button } from 'kovan-component/Box';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { Animated } from 'react-native';
-import { BackWrap } from '@/components/header';
+import { BackWrap } from '@/components/screen/header';
 
 interface BillTabBarProps {
   labels: string[];

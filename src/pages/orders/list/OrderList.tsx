@@ -1,8 +1,8 @@
 import type { ListSettings } from 'kovan-component/list/PagedList';
 import { type RefreshViewProps, rowsOf } from 'kovan-component/list/RefreshView';
 import type { ReactNode } from 'react';
-import { ListCard } from '@/components/ListCard';
-import { useReloadOn } from '@/components/useReloadOn';
+import { ListCard } from '@/components/list/ListCard';
+import { useReloadOn } from '@/components/screen/useReloadOn';
 import { orderEvent } from '@/stores/orders/changes';
 
 interface OrderListProps<Page, Row>

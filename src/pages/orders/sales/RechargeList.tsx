@@ -5,7 +5,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { isZero } from 'kovan-util/date';
 import { toYuanWithFen } from 'kovan-util/money';
 import { phoneText } from 'kovan-util/phone';
-import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
+import { RowAmount, TwoLineRow } from '@/components/list/TwoLineRow';
 import type { CardSale } from '@/stores/payments/paymentService';
 import { payTextWith } from '@/stores/payments/payText';
 import { faceValueOf, minuteText } from '../list/billRow';

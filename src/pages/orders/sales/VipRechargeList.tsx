@@ -1,7 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import type { ComponentProps, ReactNode } from 'react';
-import { TotalsBar } from '@/components/TotalsBar';
+import { TotalsBar } from '@/components/list/TotalsBar';
 import {
   type CardSaleOrderRow,
   type SalePage,

@@ -3,7 +3,7 @@ import { SafeView } from 'kovan-component/SafeView';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { useReloadOn } from '@/components/useReloadOn';
+import { useReloadOn } from '@/components/screen/useReloadOn';
 import { orderEvent } from '@/stores/orders/changes';
 import { settlementService } from '@/stores/orders/settlementService';
 import type { BillRecord } from '@/stores/orders/types';

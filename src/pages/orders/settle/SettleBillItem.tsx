@@ -3,7 +3,7 @@ import { Status } from 'kovan-component/Status';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
+import { RowAmount, TwoLineRow } from '@/components/list/TwoLineRow';
 import { BILL_CANCEL } from '@/stores/orders/codes';
 import type { SettleBillRow } from '@/stores/orders/settleListService';
 

@@ -3,9 +3,9 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
-import { ListCard } from '@/components/ListCard';
-import { TotalsBar } from '@/components/TotalsBar';
-import { useReloadOn } from '@/components/useReloadOn';
+import { ListCard } from '@/components/list/ListCard';
+import { TotalsBar } from '@/components/list/TotalsBar';
+import { useReloadOn } from '@/components/screen/useReloadOn';
 import { orderEvent } from '@/stores/orders/changes';
 import {
   type SettleBillPage,

@@ -1,4 +1,4 @@
-import { type Load, page } from '@/components/page';
+import { type Load, page } from '@/components/screen/page';
 
 const lines = () => import('./SettleBillList');
 

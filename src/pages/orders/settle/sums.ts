@@ -1,4 +1,4 @@
-import type { Sum } from '@/components/TotalsBar';
+import type { Sum } from '@/components/list/TotalsBar';
 import type { SettleBillPage, SettleListParams } from '@/stores/orders/settleListService';
 
 /** What the bar under a list is made from. */

@@ -7,8 +7,8 @@ import type { Failure } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { type ComponentProps, createContext, Fragment, type ReactNode, useState } from 'react';
 import { Amount, Figure } from '@/components/Amount';
-import { DateHeader } from '@/components/DateHeader';
-import { useOnEvent } from '@/components/useReloadOn';
+import { DateHeader } from '@/components/list/DateHeader';
+import { useOnEvent } from '@/components/screen/useReloadOn';
 import { orderEvent } from '@/stores/orders/changes';
 
 export interface DrillDownTab {

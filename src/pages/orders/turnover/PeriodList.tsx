@@ -9,10 +9,10 @@ import { createStyle } from 'kovan-style/style';
 import { dayjs, now } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
-import { ListCard } from '@/components/ListCard';
-import { PeriodButton } from '@/components/PeriodButton';
-import { TotalsBar } from '@/components/TotalsBar';
-import { RowAmount } from '@/components/TwoLineRow';
+import { ListCard } from '@/components/list/ListCard';
+import { PeriodButton } from '@/components/list/PeriodButton';
+import { TotalsBar } from '@/components/list/TotalsBar';
+import { RowAmount } from '@/components/list/TwoLineRow';
 import type { OpenedRow } from './useOpenedRow';
 
 /** A day of a month, or a month of a year. */

@@ -1,5 +1,5 @@
 import type { RouteName } from 'kovan-state/routes';
-import { type Load, type PageOptions, page } from '@/components/page';
+import { type Load, type PageOptions, page } from '@/components/screen/page';
 import type { dayPages } from './dayPages';
 import type { monthLists } from './monthLists';
 import { withList } from './withList';

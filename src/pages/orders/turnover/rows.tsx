@@ -1,7 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { isZero } from 'kovan-util/date';
 import { phoneText } from 'kovan-util/phone';
-import { RowAmount, TwoLineRow } from '@/components/TwoLineRow';
+import { RowAmount, TwoLineRow } from '@/components/list/TwoLineRow';
 import { AGNET } from '@/stores/orders/codes';
 import type { BillRecord } from '@/stores/orders/types';
 import type { CardSale } from '@/stores/payments/paymentService';

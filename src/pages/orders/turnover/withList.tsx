@@ -1,8 +1,8 @@
-import type { HeaderOptions } from '@/components/header';
-import type { ParamsOf } from '@/components/ListButton';
-import { headerPart } from '@/components/page';
+import type { ParamsOf } from '@/components/list/ListButton';
+import type { HeaderOptions } from '@/components/screen/header';
+import { headerPart } from '@/components/screen/page';
 
-const ListButton = headerPart(() => import('@/components/ListButton'));
+const ListButton = headerPart(() => import('@/components/list/ListButton'));
 
 /**
  * The header of a present figure, with the way to its earlier days or months. `to` is a route's name, which a

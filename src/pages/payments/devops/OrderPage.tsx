@@ -15,7 +15,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Figure } from '@/components/Amount';
 import { AgreeRow } from '@/components/agreement/AgreeRow';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import type { DevopsPackage, DevopsSettings } from '@/stores/payments/devopsService';
 import { isPaying, payPackage, readSettings } from './devops';
 

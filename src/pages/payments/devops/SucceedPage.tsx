@@ -4,7 +4,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { now } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
 import { useEffect, useState } from 'react';
-import { DonePage } from '@/components/DonePage';
+import { DonePage } from '@/components/screen/DonePage';
 import { reloadExpiry } from './devops';
 
 export default function SucceedPage(screen: ScreenProps<{ tradeno: string }>) {

@@ -1,4 +1,4 @@
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
 
 /** They have keys, but whoever works at the venue may pay for it. */
 export const devopsRoutes = {

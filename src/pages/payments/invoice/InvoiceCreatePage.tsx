@@ -12,7 +12,7 @@ import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { urlConstants } from 'kovan-util/urls';
 import { observer } from 'mobx-react-lite';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import { invoiceService } from '@/stores/payments/invoiceService';
 import { InvoicingDetails } from './InvoicingDetails';
 import { amountOf, type Selection, useHasRecords } from './selection';

@@ -6,7 +6,7 @@ import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
 import type { ObservableMap } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { RowAmount } from '@/components/TwoLineRow';
+import { RowAmount } from '@/components/list/TwoLineRow';
 import { auditStatuses } from '@/pages/finance/records/states';
 import { openRecordRow, recordTime } from '@/stores/finance/openRecord';
 import type { SettlementRecordRow } from '@/stores/finance/types';

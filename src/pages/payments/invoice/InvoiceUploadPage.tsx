@@ -8,12 +8,12 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { CardPage, Group } from '@/components/FormPage';
-import { RemoveButton } from '@/components/RemoveButton';
+import { CardPage, Group } from '@/components/form/FormPage';
+import { RemoveButton } from '@/components/form/RemoveButton';
+import { unsaved, useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { PictureSection } from '@/components/upload/PictureSection';
 import { UploadImageField } from '@/components/upload/UploadImageField';
 import { viewPictures } from '@/components/upload/viewPictures';
-import { unsaved, useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { InvoiceFiles, nothingChosen } from './InvoiceFiles';
 import { useHasRecords } from './selection';
 

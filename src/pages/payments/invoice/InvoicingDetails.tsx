@@ -3,7 +3,7 @@ import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { settings } from 'kovan-util/settings';
 import { copyNumber } from '@/components/copy';
-import { Group } from '@/components/FormPage';
+import { Group } from '@/components/form/FormPage';
 
 const { company, taxNumber, bank, account, address, phone, item } = settings.invoicing;
 

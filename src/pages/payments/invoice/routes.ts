@@ -1,5 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { page } from '@/components/page';
+import { page } from '@/components/screen/page';
 
 export const invoiceRoutes = {
   // Its arrow goes one screen back, also where the back key leads to the home.

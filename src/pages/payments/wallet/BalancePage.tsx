@@ -11,7 +11,7 @@ import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { openTradeMenu } from '@/components/tradeMenu';
+import { openTradeMenu } from '@/components/list/tradeMenu';
 import { PlatformWalletCard } from './PlatformWalletCard';
 import { TradeLogList } from './TradeLogList';
 

@@ -3,7 +3,7 @@ import { ContactWhite } from 'kovan-contact/ContactWhite';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { colors } from 'kovan-style/colors';
-import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 
 type Params = { callback: (mobile: string, name: string) => unknown };
 

@@ -5,7 +5,7 @@ import { createStyle, getSize } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { Figure } from '@/components/Amount';
-import { TwoLineRow } from '@/components/TwoLineRow';
+import { TwoLineRow } from '@/components/list/TwoLineRow';
 import type { TradeLogRow } from '@/stores/payments/tradeService';
 
 const styles = createStyle({

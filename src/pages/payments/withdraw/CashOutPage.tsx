@@ -12,7 +12,7 @@ import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import type { TextInput as NativeInput } from 'react-native';
-import { CardPage, Group } from '@/components/FormPage';
+import { CardPage, Group } from '@/components/form/FormPage';
 import { useCheckedStatement } from '@/pages/finance/transfer/useCheckedStatement';
 import { reloadUser } from '@/stores/accounts/profile';
 import { settleTypes } from '@/stores/finance/codes';

@@ -5,7 +5,7 @@ import { toastInfo } from 'kovan-state/toast';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import { MaterialCard } from './MaterialCard';
 import { MaterialOrder, nothingChosen } from './MaterialOrder';
 import { kindsText, OrderSum } from './OrderSum';

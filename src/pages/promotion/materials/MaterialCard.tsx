@@ -4,7 +4,7 @@ import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { Price } from '@/components/Amount';
-import { Counter } from '@/components/Counter';
+import { Counter } from '@/components/form/Counter';
 import type { Material } from '@/stores/promotion/promotionService';
 
 const styles = createStyle({

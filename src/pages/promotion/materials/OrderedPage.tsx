@@ -1,5 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { DonePage } from '@/components/DonePage';
+import { DonePage } from '@/components/screen/DonePage';
 
 function leave() {
   const isListed = Number(rootStore.stadium.info.is_wechat_stadium) > 0;

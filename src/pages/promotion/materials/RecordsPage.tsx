@@ -5,7 +5,7 @@ import { currentScope } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
-import { PurchaseCard } from '@/components/PurchaseCard';
+import { PurchaseCard } from '@/components/list/PurchaseCard';
 import { type MaterialRecord, promotionService, recordsOfPage } from '@/stores/promotion/promotionService';
 
 const linesOf = ({ created_at, products }: MaterialRecord) => [

@@ -13,9 +13,9 @@ import { typedFen } from 'kovan-util/money';
 import { filter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { FormPage, Group } from '@/components/FormPage';
-import { typedOnly, useForm } from '@/components/useForm';
-import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { FormPage, Group } from '@/components/form/FormPage';
+import { typedOnly, useForm } from '@/components/form/useForm';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { bindEvents, type WireBillOrder, wireBindService } from '@/stores/restringing/wireBindService';
 import { blank, lines, rules, takeTimeText, type WireBillForm } from './fields';
 

@@ -9,7 +9,7 @@ import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { dayText } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
-import { useReloadOn } from '@/components/useReloadOn';
+import { useReloadOn } from '@/components/screen/useReloadOn';
 import { bindEvents, type WireBillOrder, wireBindService } from '@/stores/restringing/wireBindService';
 import { RacketCard } from '../RacketCard';
 

@@ -2,8 +2,8 @@ import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
-import { FillingCard } from '@/components/ListCard';
-import { TwoLineRow } from '@/components/TwoLineRow';
+import { FillingCard } from '@/components/list/ListCard';
+import { TwoLineRow } from '@/components/list/TwoLineRow';
 import {
   type BlockBookingInfoRow,
   blockPageSize,

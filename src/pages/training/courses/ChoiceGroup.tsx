@@ -4,7 +4,7 @@ import { Radio } from 'kovan-component/toggles';
 import type { Answer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
 import type { ComponentProps, ReactNode } from 'react';
-import { Group } from '@/components/FormPage';
+import { Group } from '@/components/form/FormPage';
 
 const styles = createStyle({
   row: { minHeight: 104, paddingHorizontal: 32, paddingVertical: 16, gap: 20 },

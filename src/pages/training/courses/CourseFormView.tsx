@@ -12,10 +12,10 @@ import { quietly } from 'kovan-util/failure';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { FormPage, Group } from '@/components/FormPage';
-import { SexIcon } from '@/components/SexIcon';
-import { useForm } from '@/components/useForm';
-import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { FormPage, Group } from '@/components/form/FormPage';
+import { useForm } from '@/components/form/useForm';
+import { SexIcon } from '@/components/people/SexIcon';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { trainingEvents } from '@/stores/training/changes';
 import {
   blockChoices,

@@ -7,7 +7,7 @@ import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { useReloadOn } from '@/components/useReloadOn';
+import { useReloadOn } from '@/components/screen/useReloadOn';
 import { trainingEvents } from '@/stores/training/changes';
 import { blockText, type CourseRecord, coursePageSize, courseService } from '@/stores/training/courseService';
 import { coursePlace } from './coursePlace';

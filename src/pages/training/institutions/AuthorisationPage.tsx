@@ -10,7 +10,7 @@ import { toastSuccess } from 'kovan-state/toast';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { log } from 'kovan-util/actionLog';
 import { useState } from 'react';
-import { useWayBack } from '@/components/useWayBack';
+import { useWayBack } from '@/components/screen/useWayBack';
 import { PosterStrip } from '@/pages/marketing/posters/PosterStrip';
 import { type TrainInstitution, trainService } from '@/stores/training/trainService';
 

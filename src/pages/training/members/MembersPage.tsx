@@ -6,8 +6,8 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
-import { FillingCard } from '@/components/ListCard';
-import { useReloadOn } from '@/components/useReloadOn';
+import { FillingCard } from '@/components/list/ListCard';
+import { useReloadOn } from '@/components/screen/useReloadOn';
 import { trainingEvents } from '@/stores/training/changes';
 import { memberPageSize, type Trainee, traineeOf, traineeService } from '@/stores/training/traineeService';
 

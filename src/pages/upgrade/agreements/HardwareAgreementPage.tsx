@@ -14,9 +14,9 @@ import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { StoredPicture } from '@/components/upload/StoredPicture';
 import { viewPictures } from '@/components/upload/viewPictures';
-import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { upgradeAgreementService } from '@/stores/upgrade/agreementService';
 import { AlbumDownload } from './AlbumDownload';
 

@@ -9,10 +9,10 @@ import { useAnswer } from 'kovan-state/useAnswer';
 import { styles } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
 import { BaseAgree } from '@/components/agreement/BaseAgree';
 import { ReadAt } from '@/components/agreement/ReadAt';
 import { useConsent } from '@/components/agreement/useConsent';
+import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { StadiumInvestmentAgreement } from '@/stores/agreements/venue';
 import {
   isTouched,

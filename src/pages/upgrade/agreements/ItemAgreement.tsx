@@ -6,7 +6,7 @@ import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { BaseAgree, type BaseAgreeProps } from '@/components/agreement/BaseAgree';
 import { useConsent } from '@/components/agreement/useConsent';
-import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { isTouched } from '@/stores/upgrade/upgradeItems';
 import { AgreedAt } from './AgreedAt';
 

@@ -14,7 +14,7 @@ import { isZero } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ConsentRow } from '@/components/agreement/ConsentRow';
-import { useLeaveQuestion } from '@/components/useLeaveQuestion';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { actionOf } from '@/components/web/WebScreen';
 import { upgradeAgreementService } from '@/stores/upgrade/agreementService';
 import type { AgreementRow } from '@/stores/upgrade/projectService';

@@ -6,7 +6,7 @@ import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type ReactElement, type ReactNode, useEffect } from 'react';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import type { BoxPayment } from './BoxPayment';
 
 interface BoxPageProps {

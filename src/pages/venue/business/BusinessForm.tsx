@@ -6,7 +6,7 @@ import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import type { View } from 'react-native';
-import { Group } from '@/components/FormPage';
+import { Group } from '@/components/form/FormPage';
 import { getGroundsText } from '@/stores/venue/business/texts';
 import { BusinessEditor, type BusinessOptions } from './BusinessEditor';
 import { keyOf } from './keyOf';

@@ -7,7 +7,7 @@ import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type Ref, useRef } from 'react';
 import { Platform, type TextInput, type View } from 'react-native';
-import { RemoveButton } from '@/components/RemoveButton';
+import { RemoveButton } from '@/components/form/RemoveButton';
 import {
   getDurationText,
   getPriceGroundText,

@@ -1,8 +1,8 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Awaiting } from 'kovan-component/states';
 import type { ScreenProps } from 'kovan-state/navigator';
-import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
+import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { useApplication } from '../useApplication';
 import { BusinessForm } from './BusinessForm';
 

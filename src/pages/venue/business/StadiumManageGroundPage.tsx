@@ -2,7 +2,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import type { GroundEntry } from '@/stores/venue/business/types';
 import { GroundRows } from './GroundRows';
 

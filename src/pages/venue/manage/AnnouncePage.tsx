@@ -1,6 +1,6 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { PublishPage } from '@/components/PublishPage';
+import { PublishPage } from '@/components/form/PublishPage';
 import { manageService } from '@/stores/venue/manageService';
 import { changeVenue } from './changeVenue';
 

@@ -9,9 +9,9 @@ import { styles } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
+import { unsaved, useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { UploadImageList } from '@/components/upload/UploadImageField';
-import { unsaved, useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { manageService } from '@/stores/venue/manageService';
 import { changeVenue } from './changeVenue';
 

@@ -5,7 +5,7 @@ import { inScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { CardPage, Group } from '@/components/FormPage';
+import { CardPage, Group } from '@/components/form/FormPage';
 import { ManagerAvatar } from './ManagerAvatar';
 import { ManagerCardExample } from './ManagerCardExample';
 import { saveManagerCard } from './saveManagerCard';

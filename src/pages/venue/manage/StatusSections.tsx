@@ -4,7 +4,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
+import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { manageService } from '@/stores/venue/manageService';
 import { changeVenue } from './changeVenue';
 import { Halves } from './Halves';

@@ -8,7 +8,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
-import { typedOnly, type useForm } from '@/components/useForm';
+import { typedOnly, type useForm } from '@/components/form/useForm';
 import type { Description } from './Description';
 import { areaOfGround, type DescriptionFields, owned, propertyRightDesc } from './descriptionRules';
 

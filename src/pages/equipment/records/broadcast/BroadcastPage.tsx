@@ -4,10 +4,10 @@ import { createStyle } from 'kovan-style/style';
 import { cutText } from 'kovan-util/text';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { CountedText } from '@/components/CountedText';
-import { EntryRow } from '@/components/EntryRow';
-import { FormPage, Group } from '@/components/FormPage';
-import { useForm } from '@/components/useForm';
+import { CountedText } from '@/components/form/CountedText';
+import { FormPage, Group } from '@/components/form/FormPage';
+import { useForm } from '@/components/form/useForm';
+import { EntryRow } from '@/components/list/EntryRow';
 import { broadcast } from './broadcast';
 
 const most = 80;

@@ -16,10 +16,10 @@ import {
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { DropdownArea, DropdownTab } from '@/components/Dropdown';
-import { FillingCard } from '@/components/ListCard';
-import { Options } from '@/components/Options';
-import { useTypingPause } from '@/components/useTypingPause';
+import { useTypingPause } from '@/components/form/useTypingPause';
+import { DropdownArea, DropdownTab } from '@/components/list/Dropdown';
+import { FillingCard } from '@/components/list/ListCard';
+import { Options } from '@/components/list/Options';
 import { equipmentApi } from '@/stores/equipment/equipmentApi';
 import type { EquipmentOptRecord } from '@/stores/equipment/types';
 import { PersonRow } from '../PersonRow';

@@ -5,7 +5,7 @@ import { PickerField } from 'kovan-component/PickerRow';
 import { Icons } from 'kovan-icon/Icons';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
-import { CardPage, Group } from '@/components/FormPage';
+import { CardPage, Group } from '@/components/form/FormPage';
 import { PictureSection } from '@/components/upload/PictureSection';
 
 const styles = createStyle({

@@ -1,6 +1,6 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import { WorkRecordCard } from '../work/WorkRecordCard';
 import type { ManageRecord } from '../work/workRecords';
 

@@ -1,9 +1,9 @@
 import { SafeView } from 'kovan-component/SafeView';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
-import { NotAIVenueTip } from '@/components/EmptyView';
-import { EntryRow } from '@/components/EntryRow';
-import { CardPage, Group } from '@/components/FormPage';
+import { CardPage, Group } from '@/components/form/FormPage';
+import { NotAIVenueTip } from '@/components/list/EmptyView';
+import { EntryRow } from '@/components/list/EntryRow';
 
 /** What the staff leave behind at the unattended venue. */
 export default observer(function SiteHomePage() {

@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { rootStore } from 'kovan-state/rootStore';
-import { HeaderAction } from '@/components/HeaderBar';
+import { HeaderAction } from '@/components/screen/HeaderBar';
 
 /** In the header of a list of work records: adds one to it. */
 export default function AddButton() {

@@ -9,11 +9,11 @@ import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { FormPage, Group } from '@/components/FormPage';
+import { FormPage, Group } from '@/components/form/FormPage';
+import { useForm } from '@/components/form/useForm';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { PictureSection } from '@/components/upload/PictureSection';
 import { UploadImages } from '@/components/upload/UploadImages';
-import { useForm } from '@/components/useForm';
-import { useLeaveQuestion } from '@/components/useLeaveQuestion';
 import { WorkRecordForm, workRecordRules } from './WorkRecordForm';
 import { workRecordApi } from './workRecords';
 

@@ -1,7 +1,7 @@
 import { Box } from 'kovan-component/Box';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
-import { Group } from '@/components/FormPage';
+import { Group } from '@/components/form/FormPage';
 import { StoredPicture } from '@/components/upload/StoredPicture';
 import { viewPictures } from '@/components/upload/viewPictures';
 import { WorkRecordRow } from './WorkRecordRow';

@@ -3,8 +3,8 @@ import { SafeView } from 'kovan-component/SafeView';
 import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { FillingCard } from '@/components/ListCard';
-import { useReloadOn } from '@/components/useReloadOn';
+import { FillingCard } from '@/components/list/ListCard';
+import { useReloadOn } from '@/components/screen/useReloadOn';
 import { type ManageRecord, savedEvent, workRecordApi } from './workRecords';
 
 interface WorkRecordListProps extends Pick<RefreshViewProps, 'empty'> {

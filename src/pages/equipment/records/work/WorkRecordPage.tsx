@@ -4,7 +4,7 @@ import { getParam } from 'kovan-state/params';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { existing } from 'kovan-util/apiResult';
 import { Failure } from 'kovan-util/failure';
-import { CardPage } from '@/components/FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import { WorkRecordCard } from './WorkRecordCard';
 import { workRecordApi } from './workRecords';
 

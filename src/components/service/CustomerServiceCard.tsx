@@ -2,8 +2,8 @@ import { Center } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import type { Color } from 'kovan-style/colors';
 import { styles } from 'kovan-style/style';
-import { HotLine } from '@/alert/composite/HotLine';
-import { ServiceQr } from '@/alert/composite/ServiceQr';
+import { HotLine } from './HotLine';
+import { ServiceQr } from './ServiceQr';
 
 interface CustomerServiceCardProps {
   mobile: string;

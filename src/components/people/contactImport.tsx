@@ -8,9 +8,9 @@ import { quietly } from 'kovan-util/failure';
 import { action } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type RefObject, useEffect, useRef } from 'react';
+import { HeaderAction } from '@/components/screen/HeaderBar';
 import { importService } from '@/stores/members/importService';
 import type { ContactRow } from '@/stores/members/memberService';
-import { HeaderAction } from './HeaderBar';
 
 const setAllSelected = action((isAll: boolean) => {
   rootStore.stadiumCUser.all_selected = isAll;

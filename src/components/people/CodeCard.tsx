@@ -4,7 +4,7 @@ import { saveViewToAlbum } from 'kovan-state/album';
 import { createStyle } from 'kovan-style/style';
 import { type ReactNode, useRef } from 'react';
 import { View } from 'react-native';
-import { Group } from './FormPage';
+import { Group } from '@/components/form/FormPage';
 
 const styles = createStyle({
   // A code can't be read without a white edge, in the album either.

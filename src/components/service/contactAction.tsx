@@ -1,5 +1,5 @@
-import { CompositeDialogs } from '@/alert/composite/CompositeDialogs';
-import { HeaderAction } from './HeaderBar';
+import { HeaderAction } from '@/components/screen/HeaderBar';
+import { CompositeDialogs } from './CompositeDialogs';
 
 /** For the header of a page whose data the platform has the last word on. */
 export const contactAction = (

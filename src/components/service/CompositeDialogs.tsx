@@ -1,12 +1,13 @@
-import { rootStore } from 'kovan-state/rootStore';
+import { rootStore, type Stores } from 'kovan-state/rootStore';
 import { unreachable } from 'kovan-util/apiResult';
 import { handled } from 'kovan-util/failure';
 import { filter } from 'kovan-util/phone';
 import { delay } from 'kovan-util/tools';
 import type { ReactNode } from 'react';
-import type { AlertStore } from '../AlertStore';
-import { alertService } from '../alertService';
-import type { CallOptions } from '../phone';
+import { alertService } from './alertService';
+
+type AlertStore = Stores['alert'];
+type CallOptions = NonNullable<Parameters<AlertStore['tapCallMobile']>[1]>;
 
 interface ServiceOptions {
   /** Without one, the number that the server gives. */

@@ -1,7 +1,7 @@
 import { CustomItem } from 'kovan-component/item';
 import type { ItemProps } from 'kovan-component/itemRows';
 import { Icons } from 'kovan-icon/Icons';
-import { type Entry, enter } from './entry';
+import { type Entry, enter } from '@/components/entry';
 
 /** A row of a `Group` that opens or does something. */
 export const EntryRow = ({ entry, ...row }: ItemProps & { entry: Entry }) => (

@@ -2,16 +2,16 @@ import { DialogFooter } from 'kovan-component/dialogFooter';
 import { Center, Column, Row, SizedBox } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
+import type { Stores } from 'kovan-state/rootStore';
 import { useRef } from 'react';
 import type { View } from 'react-native';
-import type { AlertStore } from '../AlertStore';
 import { HotLine } from './HotLine';
 import { ServiceQr } from './ServiceQr';
 import { saveServiceCard } from './saveServiceCard';
 
 interface Props {
   phone: string;
-  alert: AlertStore;
+  alert: Stores['alert'];
   onOpenCall?: () => unknown;
 }
 

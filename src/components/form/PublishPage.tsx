@@ -9,9 +9,9 @@ import { log } from 'kovan-util/actionLog';
 import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import { unsaved, useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { reloadHome } from '@/stores/home/reloadHome';
 import { CountedText } from './CountedText';
-import { unsaved, useLeaveQuestion } from './useLeaveQuestion';
 
 const question = { ...unsaved, contentText: '退出后，您所编辑未发布的内容将不会保存' };
 

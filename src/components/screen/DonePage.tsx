@@ -8,7 +8,7 @@ import { Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
 import { styles } from 'kovan-style/style';
 import type { ReactNode } from 'react';
-import { CardPage } from './FormPage';
+import { CardPage } from '@/components/form/FormPage';
 import { useWayBack } from './useWayBack';
 
 interface DonePageProps extends Pick<BottomBarProps, 'missing' | 'onMissing'> {

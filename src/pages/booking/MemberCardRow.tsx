@@ -7,8 +7,8 @@ import type { Color } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
+import { Price } from '@/components/Amount';
 import type { CardChoice } from '@/stores/members/CardChoice';
-import { Price } from './Amount';
 
 interface MemberCardRowProps {
   choice: CardChoice;

@@ -1,8 +1,8 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { getSize } from 'kovan-style/style';
 import { useState } from 'react';
-import { QrCodeView } from '@/components/qrcodeViews';
-import { PosterCard, sharePoster } from './PosterCard';
+import { PosterCard, sharePoster } from '@/components/dialog/PosterCard';
+import { QrCodeView } from '@/components/people/qrcodeViews';
 
 /** The poster of a venue that has gone online, as the server has filled it. */
 export function Content() {

@@ -8,8 +8,8 @@ import { getSize, styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, Fragment, type ReactNode } from 'react';
 import { View } from 'react-native';
+import { enter } from '@/components/entry';
 import type { Announcement } from '@/stores/home/homeNoticeService';
-import { enter } from './entry';
 import { Ticker } from './Ticker';
 
 interface Props {

@@ -3,13 +3,13 @@ import { Center, Column, SizedBox } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { capture } from 'kovan-platform/capture';
 import { permissionHelper } from 'kovan-state/permissionHelper';
+import type { Stores } from 'kovan-state/rootStore';
 import { urlConstants } from 'kovan-util/urls';
-import type { AlertStore } from '../AlertStore';
 import { ServiceQr, serviceQrPath } from './ServiceQr';
 
 interface Props {
   phone: string;
-  alert: AlertStore;
+  alert: Stores['alert'];
   logOnSave?: () => unknown;
   logOnContact?: () => unknown;
 }

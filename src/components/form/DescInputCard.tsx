@@ -2,7 +2,7 @@ import type { TextInputProps } from 'kovan-component/input';
 import { Card } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { createStyle, getSize } from 'kovan-style/style';
-import { CountedText } from '@/components/CountedText';
+import { CountedText } from './CountedText';
 
 const styles = createStyle({
   card: { paddingHorizontal: 32, paddingVertical: 24, gap: 12 },

@@ -1,7 +1,7 @@
 import { Card, Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
-import { Price } from './Amount';
+import { Price } from '@/components/Amount';
 
 const styles = createStyle({
   card: { marginBottom: 16, paddingHorizontal: 32, paddingTop: 24, paddingBottom: 20 },
