@@ -1,6 +1,7 @@
 import { type ComponentType, createElement, useEffect, useState } from 'react';
 
-type Loaded = { default: ComponentType<any> };
+/** Brings the module whose default is the view. */
+export type Fetch = () => Promise<{ default: ComponentType<any> }>;
 
 /** A screen that is a bundle of its own. */
 export type LazyScreen = ComponentType<any> & {
@@ -12,7 +13,7 @@ export type LazyScreen = ComponentType<any> & {
  * For React's own `lazy`, which keeps the place of whatever comes late empty for a third of a second more. A
  * bundle that can't be loaded fails the screen; the next attempt asks for it again. `Waiting` shows meanwhile.
  */
-export function lazy(fetch: () => Promise<Loaded>, Waiting?: ComponentType): LazyScreen {
+export function lazy(fetch: Fetch, Waiting?: ComponentType): LazyScreen {
   let Screen: ComponentType<any> | undefined;
   const load = async () => {
     Screen ??= (await fetch()).default;

@@ -1,18 +1,26 @@
-import type { RouteName } from './routes';
+import type { Given, ParamsOf, RouteName } from './routes';
 
 /** What the app uses of a screen's navigator. */
 export interface Navigator {
-  navigate(route: RouteName, params?: object): void;
-  push?(route: RouteName, params?: object): void;
-  replace?(route: RouteName, params?: object): void;
+  navigate<Name extends RouteName>(route: Name, ...given: Given<Name>): void;
+  push?<Name extends RouteName>(route: Name, ...given: Given<Name>): void;
+  replace?<Name extends RouteName>(route: Name, ...given: Given<Name>): void;
   goBack(): void;
   [more: string]: any;
 }
 
-/** What every screen is given. A link may open it without any of its parameters. */
-export interface ScreenProps<Params extends object = object> {
+/**
+ * What a screen is given: its route's name says which parameters. A link may open it without any of them.
+ *
+ *     export default function CoursePage(screen: ScreenProps<'CoursePage'>) {
+ */
+export interface ScreenProps<Takes extends RouteName | object = object> {
   navigation: Navigator;
-  route: { key?: string; name?: string; params?: Partial<Params> };
+  route: {
+    key?: string;
+    name?: string;
+    params?: Partial<Takes extends RouteName ? ParamsOf<Takes> : Takes>;
+  };
 }
 
 /** The state of a navigator, as far as it is read. */

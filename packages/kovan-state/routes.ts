@@ -4,8 +4,10 @@ import type { ComponentType } from 'react';
 import type { LazyScreen } from './lazy';
 import type { ScreenProps } from './navigator';
 
-/** One line of a route map; the app's `page` makes it. */
-export interface RouteEntry {
+/** One line of a route map; the app's `page` makes it. `Params` is what the screen takes. */
+export interface RouteEntry<Params extends object = any> {
+  /** For the compiler only: nothing stands there. */
+  takes?: Params;
   screen: ComponentType<any>;
   navigationOptions?: (screen: ScreenProps<any>) => object;
   /** The screen's Chinese name in logs. */
@@ -33,10 +35,28 @@ export interface RouteEntry {
 
 export type RouteMap = Record<string, RouteEntry>;
 
-/** The names of all routes, also of those still to come; the app adds them where it merges its maps. */
+/** What each screen takes, by the route's name. */
+export type TakenBy<Map extends RouteMap> = { [Name in keyof Map]: NonNullable<Map[Name]['takes']> };
+
+/** All routes with what their screens take, also those still to come; the app adds them where it merges its maps. */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by declaration merging
 export interface Screens {}
 export type RouteName = keyof Screens;
+
+/** What every screen takes. */
+export interface CommonParams {
+  /** In its header, in the place of its usual one. */
+  title?: string;
+  /** The permission that staff need here, in the place of the route's, and what they are told without it. */
+  key?: string;
+  message?: string;
+}
+
+export type ParamsOf<Name extends RouteName> = Screens[Name] & CommonParams;
+
+/** Behind the name of a route: its parameters, which may be left out where the screen needs none. */
+export type Given<Name extends RouteName> =
+  Record<never, never> extends Screens[Name] ? [params?: ParamsOf<Name>] : [params: ParamsOf<Name>];
 
 const registry = observable.box<RouteMap>({}, { deep: false });
 

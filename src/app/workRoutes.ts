@@ -1,4 +1,4 @@
-import type { RouteMap } from 'kovan-state/routes';
+import type { RouteMap, TakenBy } from 'kovan-state/routes';
 import { page } from '@/components/screen/page';
 import { aboutRoutes } from '@/pages/accounts/about/routes';
 import { faceRoutes } from '@/pages/accounts/face/routes';
@@ -91,10 +91,8 @@ const all = {
   ...globalRoutes,
 };
 
-type BuiltName = keyof typeof startRoutes | keyof typeof all;
-
 declare module 'kovan-state/routes' {
-  interface Screens extends Record<BuiltName, true> {}
+  interface Screens extends TakenBy<typeof startRoutes>, TakenBy<typeof all> {}
 }
 
 export const workRoutes: RouteMap = all;

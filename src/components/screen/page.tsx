@@ -1,5 +1,5 @@
 import { Contained } from 'kovan-component/Contained';
-import { lazy } from 'kovan-state/lazy';
+import { type Fetch, lazy } from 'kovan-state/lazy';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteEntry } from 'kovan-state/routes';
 import { styles } from 'kovan-style/style';
@@ -7,7 +7,8 @@ import type { ComponentType } from 'react';
 import { createNavigationBlack, type HeaderOptions } from './header';
 import { ScreenOnItsWay } from './ScreenOnItsWay';
 
-export type Load = Parameters<typeof lazy>[0];
+/** Of a module with the view as its default. The compiler may not look into it: screens know the routes. */
+export type Load = () => Promise<object>;
 
 export interface PageOptions extends Omit<RouteEntry, 'screen'> {
   header?: HeaderOptions;
@@ -16,11 +17,11 @@ export interface PageOptions extends Omit<RouteEntry, 'screen'> {
 }
 
 /** As `page`, for a screen that is there already. */
-export const screen = (
+export const screen = <Params extends object = any>(
   view: ComponentType<any>,
   title: string | null,
   { header, light, ...options }: PageOptions = {},
-): RouteEntry => ({
+): RouteEntry<Params> => ({
   screen: view,
   navigationOptions: createNavigationBlack({
     ...(title === null ? { header: null } : { title }),
@@ -38,15 +39,18 @@ export const screen = (
  *
  *     HelpList: page(() => import('./HelpListPage'), '使用说明', { guard: true }),
  */
-export const page = (load: Load, title: string | null, options?: PageOptions): RouteEntry =>
-  screen(lazy(load, ScreenOnItsWay), title, options);
+export const page = <Params extends object = any>(
+  load: Load,
+  title: string | null,
+  options?: PageOptions,
+): RouteEntry<Params> => screen(lazy(load as Fetch, ScreenOnItsWay), title, options);
 
 /**
  * Something of a screen's own in its header. Like the screen, it is loaded when needed and has all stores. When
  * it fails, the header does without it.
  */
 export function headerPart(load: Load) {
-  const Part = lazy(() => rootStore.boot.loadStores('all').then(load));
+  const Part = lazy(() => rootStore.boot.loadStores('all').then(load as Fetch));
   return (props: Record<string, unknown>) => (
     <Contained>
       <Part {...props} />

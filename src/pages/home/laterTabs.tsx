@@ -1,12 +1,11 @@
-import { lazy } from 'kovan-state/lazy';
+import { type Fetch, lazy } from 'kovan-state/lazy';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import type { ComponentType } from 'react';
 import { FocusLoadingView } from '@/components/screen/FocusLoadingView';
 import { PageBoundary } from '@/components/screen/PageBoundary';
-import type { Load } from '@/components/screen/page';
 
-const withStores = (fetch: Load) => lazy(() => rootStore.boot.loadStores('all').then(fetch));
+const withStores = (fetch: Fetch) => lazy(() => rootStore.boot.loadStores('all').then(fetch));
 
 /** A tab that the home doesn't wait for: a bundle of its own, made when it is first shown. */
 const LaterTab = ({ navigation, Content }: ScreenProps & { Content: ComponentType }) => (

@@ -65,7 +65,7 @@ const courseRoutes = {
     key,
     label: '课程管理 - 记录详情',
   }),
-  CourseEdit: page(() => import('./courses/CoursePage'), '编辑课程', {
+  CourseEdit: page<{ id: number }>(() => import('./courses/CoursePage'), '编辑课程', {
     key,
     label: '课程管理 - 编辑',
     needs: 'id',

@@ -8,7 +8,7 @@ import { courseService } from '@/stores/training/courseService';
 import { CourseFormView } from './CourseFormView';
 
 /** There is no form before the course has come: a save would overwrite what it doesn't know. */
-export default function CoursePage(screen: ScreenProps<{ id: number }>) {
+export default function CoursePage(screen: ScreenProps<'CourseEdit'>) {
   const id = Number(getParam(screen, 'id')) || 0;
   const { data, failure, reload } = useAnswer(
     () => filled(courseService.getCourse({ stadium_id: currentScope().venue, id })),
