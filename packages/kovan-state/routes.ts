@@ -4,6 +4,9 @@ import type { ComponentType } from 'react';
 import type { LazyScreen } from './lazy';
 import type { ScreenProps } from './navigator';
 
+/** Of a screen that takes no parameters of its own. */
+export type Nothing = Record<never, never>;
+
 /** One line of a route map; the app's `page` makes it. `Params` is what the screen takes. */
 export interface RouteEntry<Params extends object = any> {
   /** For the compiler only: nothing stands there. */
@@ -36,7 +39,9 @@ export interface RouteEntry<Params extends object = any> {
 export type RouteMap = Record<string, RouteEntry>;
 
 /** What each screen takes, by the route's name. */
-export type TakenBy<Map extends RouteMap> = { [Name in keyof Map]: NonNullable<Map[Name]['takes']> };
+export type TakenBy<Map> = {
+  [Name in keyof Map]: Map[Name] extends RouteEntry<infer Params> ? Params : never;
+};
 
 /** All routes with what their screens take, also those still to come; the app adds them where it merges its maps. */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by declaration merging
@@ -47,6 +52,8 @@ export type RouteName = keyof Screens;
 export interface CommonParams {
   /** In its header, in the place of its usual one. */
   title?: string;
+  /** 'SlideUp': it rises from below. */
+  transition?: string;
   /** The permission that staff need here, in the place of the route's, and what they are told without it. */
   key?: string;
   message?: string;
@@ -55,8 +62,9 @@ export interface CommonParams {
 export type ParamsOf<Name extends RouteName> = Screens[Name] & CommonParams;
 
 /** Behind the name of a route: its parameters, which may be left out where the screen needs none. */
-export type Given<Name extends RouteName> =
-  Record<never, never> extends Screens[Name] ? [params?: ParamsOf<Name>] : [params: ParamsOf<Name>];
+export type Given<Name extends RouteName> = Nothing extends Screens[Name]
+  ? [params?: ParamsOf<Name>]
+  : [params: ParamsOf<Name>];
 
 const registry = observable.box<RouteMap>({}, { deep: false });
 
@@ -70,3 +78,19 @@ export const hasRoute = (name: string): name is RouteName => Object.hasOwn(route
 /** Whoever knows that a screen comes next asks for it early. What fails now is asked for again then. */
 export const loadScreen = (name: RouteName) =>
   quietly((routeRegistry()[name]?.screen as Partial<LazyScreen> | undefined)?.load?.());
+
+/** A line of a table that leads to a screen with what it takes: the compiler checks the two together. */
+export type Way = { [Name in RouteName]: { to: Name; params?: Partial<ParamsOf<Name>> } }[RouteName];
+
+declare const checked: unique symbol;
+
+/** Made by `way` alone. */
+export interface CheckedParams {
+  [checked]: true;
+}
+
+/** For a component that leads to a screen: `<Row navigation={navigation} {...way('CourseEdit', { id })}>`. */
+export const way = <Name extends RouteName>(to: Name, ...[params]: Given<Name>) => ({
+  to,
+  params: params as unknown as CheckedParams,
+});

@@ -4,7 +4,7 @@ import { setRouteRegistry } from 'kovan-state/routes';
 import { enableActionLog } from 'kovan-util/actionLog';
 import { assembleStores } from '@/app/stores';
 import { signedIn, told, useSandbox } from '../../sandbox/testing';
-import { type Entry, enter } from './entry';
+import { enter } from './entry';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -12,7 +12,7 @@ enableActionLog();
 const { stadium, alert, permission } = rootStore;
 
 const routes = { HandBooking: { screen: () => null, guard: true, key: 'stadium-bill-manage' } };
-const full: Entry = { path: ['管理功能', '订单'], notOnDemo: true, needsAI: true, to: 'HandBooking' };
+const full = { path: ['管理功能', '订单'], notOnDemo: true, needsAI: true, to: 'HandBooking' as RouteName };
 const approved = { id: 101, apply_status: 2, online_status: 8 };
 const locked = { ...approved, online_status: 4, ext_setting: { is_limit_ai: 2 } };
 

@@ -1,11 +1,11 @@
 import { rootStore } from 'kovan-state/rootStore';
-import type { RouteName } from 'kovan-state/routes';
+import type { RouteName, Way } from 'kovan-state/routes';
 import { toastInfo } from 'kovan-state/toast';
 import { log } from 'kovan-util/actionLog';
 import { notOnDemoText } from '@/stores/venue/demo';
 
 /** What a tap on the home screens does. The steps run in this order; a refusal ends them. */
-export interface Entry {
+interface Steps {
   /** Labels for the action log, also when the tap is refused. */
   path?: string[];
   /** A demo venue shows it and doesn't let it act. */
@@ -13,12 +13,12 @@ export interface Entry {
   /** Some venues have it only after the upgrade to an AI venue; a number is a level of that lock. */
   needsAI?: boolean | number;
   act?: () => unknown;
-  /** Opens after the permission check. */
-  to?: RouteName;
-  params?: object;
-  /** Takes over the way to that screen, with its permission check. */
+  /** Takes over the way to the screen `to`, with its permission check. */
   open?: (to: RouteName) => unknown;
 }
+
+/** The screen `to` opens after the permission check. */
+export type Entry = Steps & (Way | { to?: RouteName; params?: undefined });
 
 const isLocked = (level: boolean | number) =>
   rootStore.stadium.hasLimitAI(typeof level === 'number' ? level : undefined);

@@ -2,7 +2,7 @@ import { CommonActions, StackActions } from '@react-navigation/routers';
 import { computed, observableRef } from 'mobx';
 import { Base } from '../Base';
 import { frontScreen, type NavigationState, type Navigator, rootState } from '../navigator';
-import { hasRoute, type RouteName, routeRegistry } from '../routes';
+import { type Given, hasRoute, type ParamsOf, type RouteName, routeRegistry } from '../routes';
 
 declare module '../rootStore' {
   interface Stores {
@@ -83,28 +83,36 @@ export class NavStore extends Base {
   }
 
   /** Opens the route, or returns to it when it lies lower in the stack. */
+  navigate<Name extends RouteName>(route: Name, ...given: Given<Name>): void;
+  /** `child` is a tab of that screen. */
+  navigate<Name extends RouteName>(route: Name, params: ParamsOf<Name>, child?: string): void;
   navigate(route: RouteName, params: object = {}, child?: string) {
     this.guard(route, params, () => this.navigatePure(route, params, child));
   }
 
+  navigatePure<Name extends RouteName>(route: Name, ...given: Given<Name>): void;
+  navigatePure<Name extends RouteName>(route: Name, params: ParamsOf<Name>, child?: string): void;
   navigatePure(route: RouteName, params: object = {}, child?: string) {
     if (!this.exists(route)) return;
     const inner = child && childRoutes[route]?.includes(child) ? { screen: child, params } : params;
     this.#dispatch(CommonActions.navigate(route, inner, { pop: true }));
   }
 
+  push<Name extends RouteName>(route: Name, ...given: Given<Name>): void;
   push(route: RouteName, params: object = {}) {
     if (this.exists(route)) this.#dispatch(StackActions.push(route, params));
   }
 
+  replace<Name extends RouteName>(route: Name, ...given: Given<Name>): void;
   replace(route: RouteName, params: object = {}) {
     if (this.exists(route)) this.#dispatch(StackActions.replace(route, params));
   }
 
-  replacePure(route: RouteName, params: object = {}) {
-    this.replace(route, params);
+  replacePure<Name extends RouteName>(route: Name, ...given: Given<Name>) {
+    this.replace(route, ...given);
   }
 
+  reset<Name extends RouteName>(route: Name, ...given: Given<Name>): void;
   reset(route: RouteName, params: object = {}) {
     if (this.exists(route))
       this.#dispatch(CommonActions.reset({ index: 0, routes: [{ name: route, params }] }));

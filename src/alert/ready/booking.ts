@@ -22,7 +22,7 @@ export const bookingDialogs = {
     title: '实名认证',
     contentText: '您选订的是午夜场，为了保障\n您的人生安全，需要实名认证，\n谢谢配合！',
     alertText: '去认证',
-    callback: () => rootStore.nav.navigate('Realname', { callback: next }),
+    callback: () => rootStore.nav.navigate('Realname', { goNext: next }),
   }),
   tapPinFeeSelect: (component: ReactNode) => ({
     ...sharedFee,
@@ -43,12 +43,12 @@ export const bookingDialogs = {
     danger: true,
     callback: next,
   }),
-  tapSinglePlayNotMatch: (next?: Next) => ({
+  tapSinglePlayNotMatch: () => ({
     isAlert: true,
     contentText:
       'Kiko已接到你的指令，正在努力\n寻找球友的踪迹，找到了会第一\n时间通知您，也可在首页Kiko机\n器人查看最新状态。',
     alertText: '我知道了',
-    callback: () => rootStore.nav.navigate('HomeTab', { callback: next }),
+    callback: () => rootStore.nav.navigate('HomeTab'),
   }),
   tapSinglePlayMatch: (payNext?: Next, message = '', cancelNext?: Next): AskOptions => ({
     contentText: message,

@@ -6,12 +6,12 @@ import type { CheckedMap, Ticks } from './Ticks';
 
 /** With `checkbox` a list is there to tick those whom a message goes to. */
 export interface PickerParams<Row extends object> {
-  checkbox: boolean;
-  checkedMap: CheckedMap<Row>;
+  checkbox?: boolean;
+  checkedMap?: CheckedMap<Row>;
   /** Also hears of the ticks when the list is left. */
-  onCheckedUserCallback: (checked: CheckedMap<Row>) => unknown;
+  onCheckedUserCallback?(checked: CheckedMap<Row>): unknown;
   /** Sends the message, and tells its own failure. Until the promise that it answers has ended, the button is busy. */
-  pushCallback: (checked: CheckedMap<Row>) => unknown;
+  pushCallback?(checked: CheckedMap<Row>): unknown;
 }
 
 interface PushBarProps<Row extends object>

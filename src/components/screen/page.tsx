@@ -1,7 +1,7 @@
 import { Contained } from 'kovan-component/Contained';
 import { type Fetch, lazy } from 'kovan-state/lazy';
 import { rootStore } from 'kovan-state/rootStore';
-import type { RouteEntry } from 'kovan-state/routes';
+import type { Nothing, RouteEntry } from 'kovan-state/routes';
 import { styles } from 'kovan-style/style';
 import type { ComponentType } from 'react';
 import { createNavigationBlack, type HeaderOptions } from './header';
@@ -10,14 +10,14 @@ import { ScreenOnItsWay } from './ScreenOnItsWay';
 /** Of a module with the view as its default. The compiler may not look into it: screens know the routes. */
 export type Load = () => Promise<object>;
 
-export interface PageOptions extends Omit<RouteEntry, 'screen'> {
+export interface PageOptions extends Omit<RouteEntry, 'screen' | 'takes'> {
   header?: HeaderOptions;
   /** Its ground is light, also while its bundle is still loading. */
   light?: boolean;
 }
 
 /** As `page`, for a screen that is there already. */
-export const screen = <Params extends object = any>(
+export const screen = <Params extends object = Nothing>(
   view: ComponentType<any>,
   title: string | null,
   { header, light, ...options }: PageOptions = {},
@@ -39,7 +39,7 @@ export const screen = <Params extends object = any>(
  *
  *     HelpList: page(() => import('./HelpListPage'), '使用说明', { guard: true }),
  */
-export const page = <Params extends object = any>(
+export const page = <Params extends object = Nothing>(
   load: Load,
   title: string | null,
   options?: PageOptions,

@@ -35,11 +35,11 @@ it.each([
 const [first, second, never] = ['2024-03-01 09:00:00', '2025-01-02 10:30:00', '0000-00-00 00:00:00'];
 
 it.each([
-  [first, second, { isAgree: first, doubleAgree: true, info: { min_agree_time: first, agree_time: second } }],
-  [never, second, { isAgree: second, doubleAgree: false, info: { agree_time: second } }],
-  [first, '', { isAgree: first, doubleAgree: false, info: { agree_time: first } }],
-  [first, never, { isAgree: first, doubleAgree: false, info: { agree_time: first } }],
-  ['', never, { isAgree: undefined, doubleAgree: false }],
+  [first, second, { isAgree: true, doubleAgree: true, info: { min_agree_time: first, agree_time: second } }],
+  [never, second, { isAgree: true, doubleAgree: false, info: { agree_time: second } }],
+  [first, '', { isAgree: true, doubleAgree: false, info: { agree_time: first } }],
+  [first, never, { isAgree: true, doubleAgree: false, info: { agree_time: first } }],
+  ['', never, { isAgree: false, doubleAgree: false }],
 ])('the receipt of an agreement with the times %j and %j', (min_agree_time, agree_time, receipt) => {
   openAgreement({ id: 1, min_agree_time, agree_time }, () => {});
   expect(navigate.mock.calls).toMatchObject([['Web', receipt]]);

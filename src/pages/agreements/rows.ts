@@ -25,7 +25,7 @@ function read(row: VenueAgreement, links: object = {}) {
   const times = [row.min_agree_time, row.agree_time].filter((time) => !isZero(time));
   rootStore.nav.navigate('Web', {
     ...row,
-    isAgree: times[0],
+    isAgree: times.length > 0,
     doubleAgree: times.length === 2,
     // A receipt of one line reads `agree_time`; without it, it would name the day on which the row was made.
     info: { ...row, agree_time: times.at(-1) },

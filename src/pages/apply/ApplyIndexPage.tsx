@@ -11,7 +11,7 @@ import { AgreeStep } from './wizard/AgreeStep';
 import { BusinessStep } from './wizard/BusinessStep';
 import { QualificationStep } from './wizard/QualificationStep';
 import { StadiumInfoStep } from './wizard/StadiumInfoStep';
-import { Wizard, type WizardParams } from './wizard/Wizard';
+import { Wizard } from './wizard/Wizard';
 
 const steps = [StadiumInfoStep, BusinessStep, QualificationStep, AgreeStep];
 
@@ -23,7 +23,7 @@ const examples = (
 const actionOf = (page: number) => (page === BUSINESS_QUALIFICATION_PAGE ? examples : contactAction);
 
 /** A venue's application to the platform. */
-export default observer((screen: ScreenProps<WizardParams>) => {
+export default observer((screen: ScreenProps<'ApplyIndexPage'>) => {
   const { isLoaded, awaiting } = useLoadedApplication();
   if (!isLoaded) return awaiting;
   // The fields of an application that is loaded anew begin anew.

@@ -11,15 +11,15 @@ import { BUSINESS_QUALIFICATION_PAGE } from '@/stores/apply/pages';
 import { linesOf, toEntryHome } from './toEntryHome';
 import { useAnswered } from './useAnswered';
 
-interface Params {
+export interface ApplySucceedParams {
   /** Without it the application that is loaded has just been submitted. */
-  stadiumId: number;
-  submitData: SubmitLog;
-  hasQualification: boolean;
+  stadiumId?: number;
+  submitData?: SubmitLog;
+  hasQualification?: boolean;
 }
 
 /** The application waits for the platform, or for papers that its manager has left for later. */
-export default observer((screen: ScreenProps<Params>) => {
+export default observer((screen: ScreenProps<'ApplySucceedPage'>) => {
   const { applyController: apply } = rootStore;
   const { stadiumId, submitData, hasQualification } = getParams(screen);
   const [own] = useState(() => ({ id: apply.getStadiumId(), time: now().format('YYYY年MM月DD日 HH:mm:ss') }));

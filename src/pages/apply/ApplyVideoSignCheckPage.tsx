@@ -11,7 +11,7 @@ function save(video: TakenVideo) {
 }
 
 /** Shows the video that was just taken for an application, and saves it there. */
-export default function ApplyVideoSignCheckPage(screen: ScreenProps<{ video: TakenVideo }>) {
+export default function ApplyVideoSignCheckPage(screen: ScreenProps<'ApplyVideoSignCheckPage'>) {
   const video = getParam(screen, 'video');
   if (!video) return null;
   const onRetake = () => rootStore.nav.navigate('ApplyVideoSignNewPage');

@@ -7,7 +7,7 @@ import { BUSINESS_INFO_PAGE, STADIUM_INFO_PAGE } from '@/stores/apply/pages';
 import { BusinessStep } from './wizard/BusinessStep';
 import { StadiumInfoStep } from './wizard/StadiumInfoStep';
 import { refuse, saveAll } from './wizard/submit';
-import { type StepProps, Wizard, type WizardParams } from './wizard/Wizard';
+import { type StepProps, Wizard } from './wizard/Wizard';
 
 const question = {
   title: '重要提示',
@@ -49,6 +49,6 @@ const steps = [
 ];
 
 /** Creates the venue whose empty application is loaded. */
-export default (screen: ScreenProps<WizardParams>) => (
+export default (screen: ScreenProps<'CreateStadiumPage'>) => (
   <Wizard {...screen} steps={steps} actionOf={() => contactAction} />
 );

@@ -6,7 +6,6 @@ import { now } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
 import { useState } from 'react';
 import { DonePage } from '@/components/screen/DonePage';
-import type { SubmitLog } from '@/stores/apply/applyService';
 import { linesOf } from './toEntryHome';
 
 /** The venue that was just created becomes the current one, also when neither it nor the list can be loaded. */
@@ -22,7 +21,7 @@ function leave(stadiumId: number) {
 }
 
 /** Players find the new venue from now on. */
-export default function CreateStadiumSuccessPage(screen: ScreenProps<{ submitData: SubmitLog }>) {
+export default function CreateStadiumSuccessPage(screen: ScreenProps<'CreateStadiumSuccessPage'>) {
   // The application is emptied when its venue becomes the current one.
   const [id] = useState(rootStore.applyController.getStadiumId);
   const [time] = useState(() => now().format('YYYY年MM月DD日 HH:mm:ss'));

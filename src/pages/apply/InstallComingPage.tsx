@@ -6,7 +6,7 @@ import { toEntryHome } from './toEntryHome';
 import { useAnswered } from './useAnswered';
 
 /** The engineers know that the venue is ready for its robots. */
-export default observer((screen: ScreenProps<{ stadiumId: number }>) => {
+export default observer((screen: ScreenProps<'ApplySucceedForInstallPage'>) => {
   const stadiumId = getParam(screen, 'stadiumId') ?? 0;
   useAnswered(stadiumId, 3);
   return (

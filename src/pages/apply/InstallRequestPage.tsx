@@ -36,7 +36,7 @@ async function callEngineers(stadiumId: number) {
 }
 
 /** The platform has agreed. The engineers come once the venue has a line for its robots. */
-export default observer((screen: ScreenProps<{ stadiumId: number }>) => {
+export default observer((screen: ScreenProps<'ApplySucceedWithNoticeStaffPage'>) => {
   const { getApplyStadiumByList } = rootStore.stadium;
   const stadiumId = getParam(screen, 'stadiumId') || Number(getApplyStadiumByList?.id) || 0;
   const [hasLine, setLine] = useState(false);

@@ -19,11 +19,11 @@ import { useWayBack } from '@/components/screen/useWayBack';
 import { actionOf } from '@/components/web/WebScreen';
 import { type OpenedFeature, openedFeatures } from './openedFeatures';
 
-interface FeaturesParams {
+export interface FeaturesParams {
   /** 1: only to look at. A link gives it as a text. */
-  optType: number | string;
+  optType?: number | string;
   /** Runs before the home opens. */
-  callback: unknown;
+  callback?: unknown;
 }
 
 const styles = createStyle({
@@ -75,7 +75,7 @@ const Feature = ({ feature: { title, lines }, isRead, onRead }: FeatureProps) =>
 );
 
 /** What is open to a venue now, to be read card by card before its home opens. */
-export default function OpenedFeaturesPage(screen: ScreenProps<FeaturesParams>) {
+export default function OpenedFeaturesPage(screen: ScreenProps<'ApplyCheckSuccessOpenedActionPage'>) {
   const { optType, callback } = getParams(screen);
   const isForLooking = Number(optType) === 1;
   const [read, setRead] = useState<string[]>([]);

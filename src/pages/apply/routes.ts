@@ -1,6 +1,12 @@
 import { page } from '@/components/screen/page';
 import { contactAction } from '@/components/service/contactAction';
+import type { SubmitLog } from '@/stores/apply/applyService';
+import type { TakenVideo } from '@/stores/signing/VideoUpload';
+import type { EntryParams } from '../entry/EntryHomePage';
+import type { ApplySucceedParams } from './ApplySucceedPage';
+import type { FeaturesParams } from './OpenedFeaturesPage';
 import { toEntryHome } from './toEntryHome';
+import type { WizardParams } from './wizard/Wizard';
 
 const application = '申请「安装AI机器人」';
 /** The wizard says itself what it logs. */
@@ -11,16 +17,23 @@ const examples = page(() => import('./CertificateExamplePage'), '证件范例');
 
 /** Nothing leads back into what is over but the button at the foot. */
 const last = { step: true, header: { right: contactAction, hiddenBackVisible: true } };
-const submitted = page(() => import('./ApplySucceedPage'), application, last);
+const submitted = page<ApplySucceedParams>(() => import('./ApplySucceedPage'), application, last);
 
 /** A venue's way onto the platform: its application, and what follows until it is approved. */
 export const applyRoutes = {
-  IntroIndexUnEntryPage: page(() => import('../entry/EntryHomePage'), null, { step: true }),
+  IntroIndexUnEntryPage: page<EntryParams>(() => import('../entry/EntryHomePage'), null, { step: true }),
   // Only for the empty application that the entry home has loaded
-  CreateStadiumPage: page(() => import('./CreateStadiumPage'), '创建场馆', { ...wizard, step: true }),
-  CreateStadiumSuccessPage: page(() => import('./CreateStadiumSuccessPage'), '创建场馆', last),
+  CreateStadiumPage: page<WizardParams>(() => import('./CreateStadiumPage'), '创建场馆', {
+    ...wizard,
+    step: true,
+  }),
+  CreateStadiumSuccessPage: page<{ submitData?: SubmitLog }>(
+    () => import('./CreateStadiumSuccessPage'),
+    '创建场馆',
+    last,
+  ),
   // The application
-  ApplyIndexPage: page(() => import('./ApplyIndexPage'), application, wizard),
+  ApplyIndexPage: page<WizardParams>(() => import('./ApplyIndexPage'), application, wizard),
   StadiumApplyManage: stepLink,
   ApplyStadiumInfoPage: stepLink,
   ApplyBusinessPage: stepLink,
@@ -29,20 +42,32 @@ export const applyRoutes = {
   ApplyVideoSignPage: video,
   StadiumApplyManageSignVideo: video,
   ApplyVideoSignNewPage: page(() => import('./ApplyVideoSignNewPage'), '视频签约', { label: undefined }),
-  ApplyVideoSignCheckPage: page(() => import('./ApplyVideoSignCheckPage'), '视频签约', {
-    label: undefined,
-    step: true,
-  }),
+  ApplyVideoSignCheckPage: page<{ video: TakenVideo }>(
+    () => import('./ApplyVideoSignCheckPage'),
+    '视频签约',
+    {
+      label: undefined,
+      step: true,
+    },
+  ),
   BookingEnterAgree: page(() => import('./EntryAgreePage'), '订场平台入驻协议', { guard: true }),
   StadiumApplyCertificateExample: examples,
   ApplyCertificateExamplePage: examples,
   // What follows it
   ApplySucceedPage: submitted,
   StadiumApplyManageSubmitSucceed: submitted,
-  ApplySucceedWithNoticeStaffPage: page(() => import('./InstallRequestPage'), application, {
-    step: true,
-    header: { right: contactAction, onBack: () => toEntryHome() },
-  }),
-  ApplyCheckSuccessOpenedActionPage: page(() => import('./OpenedFeaturesPage'), null),
-  ApplySucceedForInstallPage: page(() => import('./InstallComingPage'), '安装AI机器人', last),
+  ApplySucceedWithNoticeStaffPage: page<{ stadiumId: number }>(
+    () => import('./InstallRequestPage'),
+    application,
+    {
+      step: true,
+      header: { right: contactAction, onBack: () => toEntryHome() },
+    },
+  ),
+  ApplyCheckSuccessOpenedActionPage: page<FeaturesParams>(() => import('./OpenedFeaturesPage'), null),
+  ApplySucceedForInstallPage: page<{ stadiumId: number }>(
+    () => import('./InstallComingPage'),
+    '安装AI机器人',
+    last,
+  ),
 };

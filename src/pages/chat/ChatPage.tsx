@@ -16,7 +16,7 @@ import { ChatTitleBar } from './ChatTitleBar';
 import { OrderRoom } from './OrderRoom';
 import { packetAction } from './packetAction';
 
-interface ChatParams {
+export interface ChatParams {
   chatParams?: { orderId?: string; enableInvite?: boolean };
   /** Whoever has opened the room looks again when it closes. */
   refresh?: () => void;
@@ -24,9 +24,9 @@ interface ChatParams {
 
 const own = createStyle({ ground: { backgroundColor: colors.bg } });
 
-const OrderChat = observer((screen: ScreenProps) => {
+const OrderChat = observer((screen: ScreenProps<'Chat'>) => {
   const { navigation } = screen;
-  const { chatParams = {}, refresh } = getParams<ChatParams>(screen);
+  const { chatParams = {}, refresh } = getParams(screen);
   const [room] = useState(() => new OrderRoom(String(chatParams.orderId ?? '')));
   const input = useRef<InputToolbarHandle>(null);
   useRoomLife(room, { onClose: refresh, onFailure: () => closeScreen(navigation) });
@@ -67,7 +67,7 @@ const OrderChat = observer((screen: ScreenProps) => {
 });
 
 /** The talk with the players of an order. Opened once more for another one, it begins anew. */
-export default function ChatPage(screen: ScreenProps) {
-  const { chatParams } = getParams<ChatParams>(screen);
+export default function ChatPage(screen: ScreenProps<'Chat'>) {
+  const { chatParams } = getParams(screen);
   return <OrderChat key={chatParams?.orderId} {...screen} />;
 }

@@ -2,12 +2,13 @@ import { IconButton } from 'kovan-component/IconButton';
 import { rootStore } from 'kovan-state/rootStore';
 import { HeaderAction } from '@/components/screen/HeaderBar';
 import { headerPart, type Load, type PageOptions, page } from '@/components/screen/page';
+import type { InviteCandidate } from '@/stores/club/types';
 
 const key = 'stadium-club';
 
 /** What these pages show was chosen in the list, so a link leads there until a club was. */
-const clubPage = (load: Load, title: string | null, options?: PageOptions) =>
-  page(load, title, {
+const clubPage = <Params extends object>(load: Load, title: string | null, options?: PageOptions) =>
+  page<Params>(load, title, {
     key,
     instead: () => (rootStore.club?.id ? undefined : 'StadiumClubsPage'),
     ...options,
@@ -36,24 +37,37 @@ const ranked = { header: { right: <RankingRules /> } };
 
 export const clubRoutes = {
   StadiumClubsPage: page(() => import('./ClubsPage'), '俱乐部', { key, header: { right: create } }),
-  ChatIndexPage: clubPage(() => import('./home/ClubHomePage'), '俱乐部', {
-    light: true,
-    header: { headerTitle: <ClubTitle />, right: more },
-    // Its conversation is known once its record has come.
-    instead: () => (rootStore.club?.info.session_id ? undefined : 'StadiumClubsPage'),
-  }),
+  ChatIndexPage: clubPage<{ chatParams?: { sessionId?: string } }>(
+    () => import('./home/ClubHomePage'),
+    '俱乐部',
+    {
+      light: true,
+      header: { headerTitle: <ClubTitle />, right: more },
+      // Its conversation is known once its record has come.
+      instead: () => (rootStore.club?.info.session_id ? undefined : 'StadiumClubsPage'),
+    },
+  ),
   ClubAddPage: clubPage(() => import('./ClubAddPage'), '创建俱乐部'),
   ClubEditPage: clubPage(() => import('./ClubEditPage'), '编辑俱乐部资料'),
   ClubDetailPage: clubPage(() => import('./ClubDetailPage'), '俱乐部详情'),
   ActivityQueryPage: clubPage(() => import('./activities/ActivityQueryPage'), '全部活动'),
-  ActivityDetailPage: clubPage(() => import('./activities/ActivityDetailPage'), '活动详情'),
-  ActivityCreatePage: clubPage(() => import('./activities/ActivityCreatePage'), '我要发起约球'),
+  ActivityDetailPage: clubPage<{ activityId: number | string }>(
+    () => import('./activities/ActivityDetailPage'),
+    '活动详情',
+  ),
+  ActivityCreatePage: clubPage<{ activityType: number }>(
+    () => import('./activities/ActivityCreatePage'),
+    '我要发起约球',
+  ),
   ActivityCreateRulePage: page(() => import('./activities/ActivityRulePage'), '活动规则', { key }),
   ChatBoxMessagePage: clubPage(() => import('./ClubMessagesPage'), '系统消息'),
 
   MemberManagerPage: clubPage(() => import('./members/MemberManagerPage'), '成员'),
   MemberInvitePage: clubPage(() => import('./members/MemberInvitePage'), '邀请球友'),
-  MemberRemindPage: clubPage(() => import('./members/MemberRemindPage'), '选择提醒的球友'),
+  MemberRemindPage: clubPage<{ callback: (member: InviteCandidate) => unknown }>(
+    () => import('./members/MemberRemindPage'),
+    '选择提醒的球友',
+  ),
 
   PkRankingPage: clubPage(() => import('./ranking/RankingPage'), '挑战排行榜', ranked),
   RankingPrizeSettingPage: clubPage(() => import('./ranking/PrizesPage'), '设置月度排行奖品', ranked),
@@ -62,5 +76,8 @@ export const clubRoutes = {
     header: { right: pastBulletins },
   }),
   LargeActivityHistoryPage: clubPage(() => import('./bulletins/BulletinsPage'), '历史记录'),
-  LargeActivityHistoryDetailPage: clubPage(() => import('./bulletins/PastBulletinPage'), '历史活动'),
+  LargeActivityHistoryDetailPage: clubPage<{ activityId?: number | string }>(
+    () => import('./bulletins/PastBulletinPage'),
+    '历史活动',
+  ),
 };

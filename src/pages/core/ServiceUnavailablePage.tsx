@@ -6,7 +6,7 @@ import { useWayBack } from '@/components/screen/useWayBack';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { NoticePage } from './NoticePage';
 
-type Props = ScreenProps<{ data: { title?: string; content?: string }; canBack: boolean }>;
+type Props = ScreenProps<'ServiceUnavailablePage'>;
 
 /** The platform has closed its service for the venue that was about to open. */
 export default function ServiceUnavailablePage(props: Props) {

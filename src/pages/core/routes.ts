@@ -4,8 +4,12 @@ import { page } from '@/components/screen/page';
 const notice = { step: true, stores: 'home', header: { gesturesEnabled: false } } as const;
 
 export const globalRoutes = {
-  ServiceUnavailablePage: page(() => import('./ServiceUnavailablePage'), null, {
-    ...notice,
-    label: '系统维护',
-  }),
+  ServiceUnavailablePage: page<{ data: { title?: string; content?: string }; canBack: boolean }>(
+    () => import('./ServiceUnavailablePage'),
+    null,
+    {
+      ...notice,
+      label: '系统维护',
+    },
+  ),
 };

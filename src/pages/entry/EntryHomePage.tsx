@@ -38,12 +38,12 @@ function loadNews(id: number) {
   else message.count = 1;
 }
 
-interface EntryParams {
-  stadiumId: number;
+export interface EntryParams {
+  stadiumId?: number;
   /** Opened only to look at; from the help ("HelpCenter") it introduces the platform. */
-  from: string;
+  from?: string;
   /** The look isn't logged. */
-  disabledActionLog: unknown;
+  disabledActionLog?: unknown;
 }
 
 const refusal = {
@@ -53,7 +53,7 @@ const refusal = {
 };
 
 /** The first screen of a manager whose venue hasn't entered the platform yet: what to do next. */
-export default observer((screen: ScreenProps<EntryParams>) => {
+export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
   const { applyCheck, nav, stadium } = rootStore;
   const { stadiumId: asked, from, disabledActionLog } = getParams(screen);
   const isIntroduction = from === 'HelpCenter';

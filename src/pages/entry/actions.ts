@@ -4,7 +4,7 @@ import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { log } from 'kovan-util/actionLog';
 import { quietly } from 'kovan-util/failure';
-import { type Entry, enter } from '@/components/entry';
+import { enter } from '@/components/entry';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { applyService } from '@/stores/apply/applyService';
 import { openApplication } from '@/stores/apply/openApplication';
@@ -44,7 +44,7 @@ export const applyWithoutVenue = (venue?: VenueRecord) =>
     '来自点击“申请[安装AI机器人]”',
   );
 
-export const ownHome: Entry = { to: 'WechatStadiumManagePage' };
+export const ownHome = { to: 'WechatStadiumManagePage' } as const;
 
 /** The venue whose home lies beneath, while another one is current for its operation system. */
 let beneath: { venue: VenueRecord; current: number } | undefined;
@@ -114,7 +114,7 @@ export function goOn(venue?: VenueRecord) {
   openApplication(venue.id, apply.whichPageShouldJump, { actionLog: loggerOf(venue.id, ['安装AI机器人']) });
 }
 
-export const modules: Entry = { to: 'WechatStadiumModulesPage' };
+export const modules = { to: 'WechatStadiumModulesPage' } as const;
 
 const introduceSystem = () =>
   confirm({ title: '您即将进入\n羽毛球馆专用经营管理系统！', confirmText: '好的' });

@@ -1,6 +1,7 @@
 import { withSave } from '@/components/fieldEditor/withSave';
 import { page } from '@/components/screen/page';
 import { stadiumEntryAuthorizationRoutes } from './entry/routes';
+import type { OffPeriodParams } from './lights/OffPeriodPage';
 import { recordRoutes } from './records/routes';
 
 /** A venue's doors, lights, cameras and broadcast, and what was done with them. */
@@ -15,22 +16,26 @@ export const manageLocateRoutes = {
   AIGroundLight: page(() => import('./lights/GroundLightsPage'), '智慧片场灯', {
     key: 'stadium-ai-lighting',
   }),
-  AIGroundLightDetail: page(() => import('./lights/GroundLightPage'), '智慧路灯', {
-    label: '智慧片场灯 - 详情',
-    key: 'stadium-ai-lighting',
-    step: true,
-  }),
+  AIGroundLightDetail: page<{ id: number; assist_status: number }>(
+    () => import('./lights/GroundLightPage'),
+    '智慧路灯',
+    {
+      label: '智慧片场灯 - 详情',
+      key: 'stadium-ai-lighting',
+      step: true,
+    },
+  ),
   AIRoadLight: page(() => import('./lights/RoadLightsPage'), '智慧路灯', { key: 'stadium-ai-streetlight' }),
-  AIRoadLightDetail: page(() => import('./lights/RoadLightPage'), '智慧路灯', {
+  AIRoadLightDetail: page<{ id: number }>(() => import('./lights/RoadLightPage'), '智慧路灯', {
     label: '智慧路灯 - 详情',
     key: 'stadium-ai-streetlight',
     needs: 'id',
   }),
-  AIRoadLightDetailSetting: page(() => import('./lights/OffPeriodPage'), '智慧路灯', {
+  AIRoadLightDetailSetting: page<OffPeriodParams>(() => import('./lights/OffPeriodPage'), '智慧路灯', {
     key: 'stadium-ai-streetlight',
     step: true,
   }),
-  AILightDesc: page(() => import('./lights/RemarkPage'), '备注', {
+  AILightDesc: page<{ id: number }>(() => import('./lights/RemarkPage'), '备注', {
     guard: true,
     needs: 'id',
     header: withSave,

@@ -66,7 +66,7 @@ function useOpenOrder(item: WorkOrder): WorkOrder {
 const none: WorkOrder = {};
 
 /** A work order with its replies, and the next one. */
-export default observer(({ navigation, route }: ScreenProps<{ item: WorkOrder; refresh: () => void }>) => {
+export default observer(({ navigation, route }: ScreenProps<'FeedbackDetail' | 'PlayerSuggestionDetail'>) => {
   const order = useOpenOrder(getParam({ route }, 'item', none));
   const kind = route.name === kinds.suggestion.route ? kinds.suggestion : kinds.feedback;
   useReturn(navigation, route, getParam({ route }, 'refresh'));

@@ -1,6 +1,11 @@
 import { createElement } from 'react';
 import { headerPart, page } from '@/components/screen/page';
 import { contactAction } from '@/components/service/contactAction';
+import type { RecordParams } from '@/stores/finance/openRecord';
+import type { SettleListParams } from '@/stores/orders/settleListService';
+import type { RechargeListParams } from '../orders/sales/RechargeList';
+import type { QualificationCheckParams } from './account/QualificationCheckPage';
+import type { ReturnParams } from './records/useReturnTo';
 import { reportRoutes } from './reports/routes';
 import { toFinanceHome } from './unsettled/toFinanceHome';
 
@@ -17,31 +22,43 @@ export const financyRoutes = {
     key,
     label: '结算 - 详情',
   }),
-  AccountTobeSettledAI: page(() => import('./statement/MonthStatementPage'), '结算对账单', {
-    key,
-    label: '月结算对账单',
-    header: { right: createElement(RecordsButton) },
-  }),
+  AccountTobeSettledAI: page<{ title: string; bank: boolean }>(
+    () => import('./statement/MonthStatementPage'),
+    '结算对账单',
+    {
+      key,
+      label: '月结算对账单',
+      header: { right: createElement(RecordsButton) },
+    },
+  ),
   Settle: page(() => import('./transfer/SettlePage'), '转出确认', { key, label: '结算 - 确认' }),
   // Records
-  SettledAccount: page(() => import('./records/TransferRecordsPage'), '转出记录', {
-    key,
-    label: '结算 - 确认',
-    header: { fixedTitle: true, right: createElement(InvoiceAction) },
-  }),
-  SettledAccountAI: page(() => import('./records/YearRecordsPage'), '支付记录', {
+  SettledAccount: page<ReturnParams & { prevMonth?: string }>(
+    () => import('./records/TransferRecordsPage'),
+    '转出记录',
+    {
+      key,
+      label: '结算 - 确认',
+      header: { fixedTitle: true, right: createElement(InvoiceAction) },
+    },
+  ),
+  SettledAccountAI: page<ReturnParams>(() => import('./records/YearRecordsPage'), '支付记录', {
     key,
     label: '结算 - 确认',
     address: ['title'],
   }),
-  SettledAccountDetail: page(() => import('./records/RecordPage'), '转出账单详情', {
+  SettledAccountDetail: page<RecordParams>(() => import('./records/RecordPage'), '转出账单详情', {
     step: true,
     instead: () => 'SettledAccount',
   }),
-  SettledAccountDetailForSMSFee: page(() => import('./records/CyclePage'), '转出账单详情', {
-    step: true,
-    header: { fixedTitle: true },
-  }),
+  SettledAccountDetailForSMSFee: page<{ params: SettleListParams }>(
+    () => import('./records/CyclePage'),
+    '转出账单详情',
+    {
+      step: true,
+      header: { fixedTitle: true },
+    },
+  ),
   AccumulateIncome: page(() => import('./income/AccumulateIncomePage'), '累计收入'),
   AccountTobeSettled: page(() => import('./statement/FirstStatementPage'), '结算账单详情', {
     key,
@@ -54,12 +71,16 @@ export const financyRoutes = {
     step: true,
   }),
   // It shows and replaces the owner's identity card, and leads only to screens that need the key.
-  QualificationCheckPage: page(() => import('./account/QualificationCheckPage'), '营业资质', { key }),
+  QualificationCheckPage: page<QualificationCheckParams>(
+    () => import('./account/QualificationCheckPage'),
+    '营业资质',
+    { key },
+  ),
   SettleBoardPage: page(() => import('./account/SettleBoardPage'), '结算管理'),
   // Reports
   ...reportRoutes,
   // Card sales behind a statement's line
-  RechargeList: page(() => import('../orders/sales/RechargeList'), '会员卡销售订单', {
+  RechargeList: page<RechargeListParams>(() => import('../orders/sales/RechargeList'), '会员卡销售订单', {
     label: undefined,
     step: true,
   }),

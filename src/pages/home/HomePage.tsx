@@ -34,8 +34,8 @@ function loadNext() {
 
 export interface HomeParams {
   /** Opens above the home. */
-  to: RouteName;
-  without: HomeCheck;
+  to?: RouteName;
+  without?: HomeCheck;
 }
 
 /** Today at the current venue: what came in, what is played. */

@@ -2,11 +2,11 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { useLayoutEffect } from 'react';
 import { Navigator, Screen } from './HomeNavigator';
-import { HomePage, type HomeParams } from './HomePage';
+import { HomePage } from './HomePage';
 import { AITab, ManagementTab } from './laterTabs';
 
 /** What a signed-in manager sees first. The Home tab takes the cover away once it is there. */
-export default function HomeTabPage(props: ScreenProps<HomeParams>) {
+export default function HomeTabPage(props: ScreenProps<'HomeTab'>) {
   useLayoutEffect(() => rootStore.homeTab.enableHomeLoading(), []);
   useLayoutEffect(() => rootStore.homeTab.setOuterNavigation(props.navigation), [props.navigation]);
   return (

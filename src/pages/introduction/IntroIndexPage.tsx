@@ -24,7 +24,7 @@ import type { SlideProps } from './Slide';
 import { services } from './services';
 import { VideoSlide } from './VideoSlide';
 
-interface IntroParams {
+export interface IntroParams {
   /** The platform has verified the manager's venue. */
   isRecognizationStadium: unknown;
   /** Only to look at: nothing is logged, and the way back leaves. */
@@ -50,7 +50,7 @@ const last = slides.length - 1;
 const isSet = (value: unknown) => Boolean(value) && value !== '0' && value !== 'false';
 
 /** What the platform is, in eight slides, up to the application for a venue. */
-export default observer((screen: ScreenProps<IntroParams>) => {
+export default observer((screen: ScreenProps<'IntroIndexPage'>) => {
   const params = getParams(screen);
   const isVerified = isSet(params.isRecognizationStadium);
   const isForLooking = isSet(params.disabledActionLog);

@@ -1,4 +1,7 @@
 import { headerPart, page } from '@/components/screen/page';
+import type { GuideParams } from '@/pages/members/push/guideStage';
+import type { ContactPickParams } from './posters/ContactPickPage';
+import type { PosterParams } from './posters/sendPoster';
 
 const Rules = headerPart(() => import('./push/RulesAction'));
 const Submit = headerPart(() => import('./SubmitAction'));
@@ -11,12 +14,12 @@ const push = { label: '首页 - 球友精准营销', key, header: { right: <Rule
 
 /** Posters and messages that win players. */
 export const marketingRoutes = {
-  TemplatePickPage: page(() => import('./posters/TemplatePickPage'), '专属推广海报', {
+  TemplatePickPage: page<PosterParams>(() => import('./posters/TemplatePickPage'), '专属推广海报', {
     label: '首页 - 模板分享',
     key,
     address: ['is_ai', 'title'],
   }),
-  ContactPickPage: page(() => import('./posters/ContactPickPage'), '通讯录', {
+  ContactPickPage: page<ContactPickParams>(() => import('./posters/ContactPickPage'), '通讯录', {
     label: '首页 - 通讯录',
     guard: true,
     step: true,
@@ -30,7 +33,11 @@ export const marketingRoutes = {
   }),
 
   PrecisionMarketingPage: page(() => import('./push/PrecisionMarketingPage'), '球友精准营销', push),
-  PrecisionMarketingGuidePage: page(() => import('./push/PrecisionMarketingGuidePage'), '球友精准营销', push),
+  PrecisionMarketingGuidePage: page<GuideParams>(
+    () => import('./push/PrecisionMarketingGuidePage'),
+    '球友精准营销',
+    push,
+  ),
 
   // No screen leads to these two.
   StadiumPlayerMarketingPage: page(() => import('./push/StadiumPlayerMarketingPage'), '球友精准营销', {

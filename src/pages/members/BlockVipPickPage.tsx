@@ -14,7 +14,7 @@ import { ScrollView } from 'react-native';
 import { cardKinds, type MemberCard, vipSettingService } from '@/stores/members/vipSettingService';
 import { CardOption } from './CardOption';
 
-interface Params {
+export interface BlockVipPickParams {
   /** The venue. */
   id?: number;
   /** The card that is chosen so far. */
@@ -37,7 +37,7 @@ function pickText({ balance, card_type, discount_rate = 100 }: MemberCard): stri
 }
 
 /** Chooses at most one of a player's membership cards, on the light ground of the booking forms that open it. */
-export default function BlockVipPickPage(screen: ScreenProps<Params>) {
+export default function BlockVipPickPage(screen: ScreenProps<'BlockVipPick'>) {
   const { id = 0, cardid = 0, mobile = '', doBack } = getParams(screen);
   const {
     data: cards,

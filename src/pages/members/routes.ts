@@ -1,7 +1,10 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { page } from '@/components/screen/page';
+import type { MemberSalesParams } from '../orders/sales/MemberSalesPage';
+import type { BlockVipPickParams } from './BlockVipPickPage';
 import { heldCardRoutes } from './cards/routes';
 import { batchRoutes } from './import/routes';
+import type { KindFormParams } from './kinds/KindFormPage';
 import { peopleRoutes } from './member/routes';
 import { underMembers } from './underMembers';
 
@@ -12,7 +15,10 @@ async function unlessAgreed() {
 }
 
 export const memberRoutes = {
-  BlockVipPick: page(() => import('./BlockVipPickPage'), '选择会员卡', { step: true, light: true }),
+  BlockVipPick: page<BlockVipPickParams>(() => import('./BlockVipPickPage'), '选择会员卡', {
+    step: true,
+    light: true,
+  }),
   UserCardSetting: page(() => import('./UserCardSettingPage'), '会员卡设置', {
     guard: true,
     instead: unlessAgreed,
@@ -30,14 +36,14 @@ export const memberRoutes = {
     '会员卡设置',
     underMembers('会员卡设置'),
   ),
-  StadiumInfoSettingVipCardAdd: page(() => import('./kinds/KindFormPage'), '新增会员卡', {
+  StadiumInfoSettingVipCardAdd: page<KindFormParams>(() => import('./kinds/KindFormPage'), '新增会员卡', {
     ...underMembers('添加会员卡'),
     unkept: 'kind',
     header: { gesturesEnabled: false },
   }),
   MoneyManageAgree: page(() => import('./kinds/MoneyAgreePage'), '消费者会员卡金额管理协议', { guard: true }),
 
-  StadiumInfoSettingVipInfoRechargeList: page(
+  StadiumInfoSettingVipInfoRechargeList: page<MemberSalesParams>(
     () => import('../orders/sales/MemberSalesPage'),
     '会员卡销售订单',
     { ...underMembers('会员卡销售订单'), step: true },

@@ -13,7 +13,7 @@ import { type NoticeCategory, noticeService } from '@/stores/messages/noticeServ
 import { NoticeCategoryRow } from './NoticeCategoryRow';
 
 /** The message centre: a row for each kind of notice that the venue has. */
-export default observer((screen: ScreenProps<{ stadiumId: number }>) => {
+export default observer((screen: ScreenProps<'NoticeMessage'>) => {
   const { stadium, message } = rootStore;
   const stadium_id = stadium.info.id;
   const getRef = useReloadOn(indexEvent);

@@ -28,7 +28,7 @@ async function drawPoster(report: object) {
  * A report as the servers draw it, to be shared. What the notice says of it travels in one parameter, so that
  * none of its fields is taken for the screen's title or permission.
  */
-export default function PosterPage(screen: ScreenProps<{ report: object }>) {
+export default function PosterPage(screen: ScreenProps<'NoticeMessageDetail'>) {
   const report = getParam(screen, 'report', {});
   const answer = useAnswer(() => drawPoster(report), [report], { quiet: true });
   const [isBroken, setBroken] = useState(false);

@@ -23,7 +23,7 @@ import { MenuDrawer } from '@/pages/home/drawer/MenuDrawer';
 import { FigureTile } from '@/pages/home/FigureTile';
 import { type TileName, tileOf } from '@/pages/home/manage/tileTable';
 import { useHomeSlot } from '@/pages/home/useHomeSlot';
-import { introduction, type LoggedParams } from './actionLog';
+import { introduction } from './actionLog';
 import { modules } from './modules';
 import { useSubscription } from './subscription';
 import { ValidityCard } from './ValidityCard';
@@ -110,7 +110,7 @@ const Content = observer(({ actionLog }: { actionLog?: ActionLog }) => {
 });
 
 /** The tools with which a venue is run that has no robots. */
-export default observer((screen: ScreenProps<LoggedParams>) => {
+export default observer((screen: ScreenProps<'WechatStadiumModulesPage'>) => {
   const actionLog = getParam(screen, 'actionLog');
   return (
     <MenuDrawer navigation={screen.navigation}>

@@ -16,7 +16,6 @@ import { observer } from 'mobx-react-lite';
 import { Figure } from '@/components/Amount';
 import { BackWrap } from '@/components/screen/header';
 import { numbersOf } from '@/pages/home/look';
-import type { LoggedParams } from './actionLog';
 import { AccountCard, MarketingCard, OrdersCard, VenueCard } from './cards';
 import { openListingNote } from './entries';
 
@@ -66,7 +65,7 @@ const Visits = observer(() => {
 });
 
 /** The home of a venue that has no robots: its orders, its players and its money at a glance. */
-export default observer((screen: ScreenProps<LoggedParams>) => {
+export default observer((screen: ScreenProps<'WechatStadiumManagePage'>) => {
   const { ai, homeStadiumManager, nav, stadium } = rootStore;
   const { name, stadium_status } = stadium.info;
   const isFocused = useIsFocused();

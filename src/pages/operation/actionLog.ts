@@ -3,7 +3,7 @@ import type { Entry } from '@/components/entry';
 
 export interface LoggedParams {
   /** A link gives none. */
-  actionLog: ActionLog;
+  actionLog?: ActionLog;
 }
 
 /** What the system is and what it costs. */

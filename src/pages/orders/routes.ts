@@ -1,16 +1,21 @@
 import { page } from '@/components/screen/page';
 import { detailRoutes } from './detail/routes';
+import type { BillListParams } from './list/BillList';
+import type { Selection } from './list/selection';
 import { settleRoutes } from './settle/routes';
 
 const key = 'stadium-bill-manage';
 
 export const billRoutes = {
   // The order lists
-  Bill: page(() => import('./list/BillTabsPage'), null, { key, label: '订单管理 - 搜索' }),
-  BillPure: page(() => import('./list/BillListPage'), '订场管理', { key, label: '订单管理' }),
-  BillSearch: page(() => import('./list/BillSearchPage'), null, { key, label: '订单管理 - 搜索' }),
+  Bill: page<BillListParams>(() => import('./list/BillTabsPage'), null, { key, label: '订单管理 - 搜索' }),
+  BillPure: page<BillListParams>(() => import('./list/BillListPage'), '订场管理', { key, label: '订单管理' }),
+  BillSearch: page<{ from_source: string }>(() => import('./list/BillSearchPage'), null, {
+    key,
+    label: '订单管理 - 搜索',
+  }),
   BillRechargeSearch: page(() => import('./sales/SaleSearchPage'), null, { key, label: '订单管理 - 搜索' }),
-  CustomBill: page(() => import('./list/CustomBillPage'), '', {
+  CustomBill: page<{ params: Selection; from_source: string }>(() => import('./list/CustomBillPage'), '', {
     key,
     label: '订单管理 - 自定义',
     step: true,

@@ -1,4 +1,6 @@
 import { page } from '@/components/screen/page';
+import type { PlatformRechargeParams } from './recharge/PlatformRechargePage';
+import type { RechargeContactPickParams } from './wallet/RechargeContactPickPage';
 
 const open = (label: string) => ({ label, guard: true });
 
@@ -9,12 +11,20 @@ const step = (label: string) => ({ ...open(label), step: true });
 export const walletRoutes = {
   BalancePage: page(() => import('./wallet/BalancePage'), '余额', open('Kovan余额')),
   KovanBalancePage: page(() => import('./wallet/KovanBalancePage'), '钱包余额', { label: undefined }),
-  CashOutPage: page(() => import('./withdraw/CashOutPage'), 'Kovan钱包转出', step('Kovan余额 - 提现')),
-  RechargeContactPickPage: page(() => import('./wallet/RechargeContactPickPage'), '通讯录', {
-    ...open('Kovan余额 - 提现'),
-    light: true,
-  }),
-  PlatformRechargePage: page(
+  CashOutPage: page<{ isMerchant?: number | boolean; settle_type?: number }>(
+    () => import('./withdraw/CashOutPage'),
+    'Kovan钱包转出',
+    step('Kovan余额 - 提现'),
+  ),
+  RechargeContactPickPage: page<RechargeContactPickParams>(
+    () => import('./wallet/RechargeContactPickPage'),
+    '通讯录',
+    {
+      ...open('Kovan余额 - 提现'),
+      light: true,
+    },
+  ),
+  PlatformRechargePage: page<PlatformRechargeParams>(
     () => import('./recharge/PlatformRechargePage'),
     'Kovan余额充值',
     step('Kovan余额 - 充值'),

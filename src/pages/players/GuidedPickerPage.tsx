@@ -3,16 +3,16 @@ import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { type PickerParams, PushBar } from '@/components/people/PushBar';
+import { PushBar } from '@/components/people/PushBar';
 import { useWayBack } from '@/components/screen/useWayBack';
-import { ordinaryType, type VenuePlayer } from '@/stores/people/playerTypes';
+import { ordinaryType } from '@/stores/people/playerTypes';
 import { anybody, PlayerBrowser } from './PlayerBrowser';
 import { AddPlayers, SortAndFilter } from './PlayerHead';
 import { PlayerList } from './PlayerList';
 import { TapHere } from './TapHere';
 
 /** The manager's first message goes to himself: he is all that the list holds. */
-export default observer(function GuidedPickerPage(screen: ScreenProps<PickerParams<VenuePlayer>>) {
+export default observer(function GuidedPickerPage(screen: ScreenProps<'StadiumInfoSettingUserGuide'>) {
   const { navigation } = screen;
   const { nav, user } = rootStore;
   const { checkedMap, ...callbacks } = getParams(screen);

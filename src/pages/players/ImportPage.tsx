@@ -23,11 +23,11 @@ import { playerService } from '@/stores/people/playerService';
 import { ordinaryType } from '@/stores/people/playerTypes';
 import type { ResultParams } from './ImportResultPage';
 
-interface Params extends Pick<ResultParams, 'setIsImportedPlayer'> {
+export interface ImportParams extends Pick<ResultParams, 'setIsImportedPlayer'> {
   /** The robot has asked for players, and the result page follows. */
-  importPlayerFromGuide: boolean;
+  importPlayerFromGuide?: boolean;
   /** It opened with the question for the phone book. */
-  first: boolean;
+  first?: boolean;
 }
 
 /** The summary counts them: "共12人". */
@@ -42,7 +42,7 @@ const importing = 'players.import';
 const nobody = '请选择球友';
 
 /** Makes players of contacts. */
-export default observer(function ImportPage(screen: ScreenProps<Params>) {
+export default observer(function ImportPage(screen: ScreenProps<'StadiumInfoSettingUserAddFromContact'>) {
   const { navigation } = screen;
   const { importPlayerFromGuide: isForRobot, first, setIsImportedPlayer } = getParams(screen);
   const { nav, stadiumCUser } = rootStore;

@@ -15,13 +15,15 @@ import { PlayerList } from './PlayerList';
 
 export interface ResultParams {
   /** Tells the page that wanted them that its step is done. */
-  setIsImportedPlayer: () => unknown;
+  setIsImportedPlayer?: () => unknown;
   /** Unticks all in the phone book. */
   clearCheck: () => unknown;
 }
 
 /** The venue's players after an import for the robot. The phone book stays below. */
-export default observer(function ImportResultPage(screen: ScreenProps<ResultParams>) {
+export default observer(function ImportResultPage(
+  screen: ScreenProps<'StadiumInfoSettingUserAddFromContactResult'>,
+) {
   const { navigation } = screen;
   const { setIsImportedPlayer, clearCheck } = getParams(screen);
   const { nav, stadiumCUser } = rootStore;

@@ -25,11 +25,11 @@ import { anybody, PlayerBrowser } from './PlayerBrowser';
 import { AddPlayers, SortAndFilter } from './PlayerHead';
 import { PlayerList } from './PlayerList';
 
-interface Params extends PickerParams<VenuePlayer> {
+export interface PlayerListParams extends PickerParams<VenuePlayer> {
   /** Players can be made members here. */
-  multiMarkToVip: boolean;
+  multiMarkToVip?: boolean;
   /** The robot has asked for players: it hears of those who are imported. */
-  importPlayerFromGuide: boolean;
+  importPlayerFromGuide?: boolean;
 }
 
 /** It lights the button that adds players. */
@@ -41,7 +41,7 @@ const nobody = '请先选择球友';
 const isNoMember = ({ vip_id }: VenuePlayer) => !vip_id;
 
 /** The venue's players, its members among them. */
-export default observer(function PlayerListPage(screen: ScreenProps<Params>) {
+export default observer(function PlayerListPage(screen: ScreenProps<'StadiumInfoSettingUser'>) {
   const { navigation } = screen;
   const { stadium, alert, applyProgress, nav } = rootStore;
   const { checkbox, checkedMap, multiMarkToVip, importPlayerFromGuide, ...callbacks } = getParams(screen);

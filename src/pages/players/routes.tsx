@@ -1,4 +1,10 @@
+import type { PickerParams } from '@/components/people/PushBar';
 import { headerPart, page } from '@/components/screen/page';
+import type { VenuePlayer } from '@/stores/people/playerTypes';
+import type { ImportParams } from './ImportPage';
+import type { ResultParams } from './ImportResultPage';
+import type { PlayerInfoParams } from './info/PlayerInfoPage';
+import type { PlayerListParams } from './PlayerListPage';
 
 const GroupAction = headerPart(() => import('./GroupAction'));
 
@@ -7,23 +13,31 @@ const underList = (name: string) => ({ guard: true, label: `用户管理 - ${nam
 
 /** The venue's players, as one list and one by one. */
 export const userManageRoutes = {
-  StadiumInfoSettingUser: page(() => import('./PlayerListPage'), '场馆球友', {
+  StadiumInfoSettingUser: page<PlayerListParams>(() => import('./PlayerListPage'), '场馆球友', {
     ...list,
     header: { fixedTitle: true, right: <GroupAction /> },
   }),
-  StadiumInfoSettingUserGuide: page(() => import('./GuidedPickerPage'), '用户管理', { ...list, step: true }),
-  StadiumInfoSettingUserInfo: page(() => import('./info/PlayerInfoPage'), '用户信息', {
+  StadiumInfoSettingUserGuide: page<PickerParams<VenuePlayer>>(
+    () => import('./GuidedPickerPage'),
+    '用户管理',
+    { ...list, step: true },
+  ),
+  StadiumInfoSettingUserInfo: page<PlayerInfoParams>(() => import('./info/PlayerInfoPage'), '用户信息', {
     ...underList('用户信息'),
     step: true,
   }),
   ManualGroupPage: page(() => import('./ManualGroupPage'), '手动组局', underList('手动组局')),
 
-  StadiumInfoSettingUserAddFromContact: page(() => import('./ImportPage'), '从通讯录添加', {
+  StadiumInfoSettingUserAddFromContact: page<ImportParams>(() => import('./ImportPage'), '从通讯录添加', {
     ...underList('从通讯录添加'),
     address: ['title'],
   }),
-  StadiumInfoSettingUserAddFromContactResult: page(() => import('./ImportResultPage'), '场馆球友', {
-    ...underList('从通讯录添加'),
-    step: true,
-  }),
+  StadiumInfoSettingUserAddFromContactResult: page<ResultParams>(
+    () => import('./ImportResultPage'),
+    '场馆球友',
+    {
+      ...underList('从通讯录添加'),
+      step: true,
+    },
+  ),
 };

@@ -16,7 +16,7 @@ const styles = createStyle({ card: { marginTop: 16, padding: 32 } });
 const texts = { done: '已保存到相册', failed: '保存失败，请重试' };
 
 /** The code that players scan to book, to be hung up or sent around. */
-export default function QrPicturePage(screen: ScreenProps<{ item: { url?: string } }>) {
+export default function QrPicturePage(screen: ScreenProps<'StadiumPublicityDetail'>) {
   const url = getParam(screen, 'item')?.url;
   const [isBroken, setBroken] = useState(false);
   if (!url)

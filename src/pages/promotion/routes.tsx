@@ -3,6 +3,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { HeaderAction } from '@/components/screen/HeaderBar';
 import { page } from '@/components/screen/page';
+import type { OrderParams } from './materials/MaterialOrderPage';
 
 const key = 'stadium-promotion';
 
@@ -19,22 +20,32 @@ const papers = (
 
 /** How a venue makes itself known. Whoever works there may order materials. */
 export const promotionRoutes = {
-  StadiumPublicityDetail: page(() => import('./QrPicturePage'), '我的场馆专属宣传资料', {
-    key,
-    label: '场馆 - 我的场馆专属宣传资料',
-    step: true,
-    header: { fixedTitle: true },
-  }),
+  StadiumPublicityDetail: page<{ item: { url?: string } }>(
+    () => import('./QrPicturePage'),
+    '我的场馆专属宣传资料',
+    {
+      key,
+      label: '场馆 - 我的场馆专属宣传资料',
+      step: true,
+      header: { fixedTitle: true },
+    },
+  ),
   StadiumRankingPage: page(() => import('./RankingPage'), '场馆城市排名', { key, label: '场馆 - 城市排名' }),
   StadiumPublicity: page(() => import('./materials/CataloguePage'), '场馆物料订制', {
     header: { right: records },
   }),
-  StadiumPublicityOrder: page(() => import('./materials/MaterialOrderPage'), '场馆物料订制', { step: true }),
-  StadiumPublicitySucceed: page(() => import('./materials/OrderedPage'), '场馆物料订制', { step: true }),
-  StadiumPublicityRecord: page(() => import('./materials/RecordsPage'), '订制记录'),
-  StadiumPublicityRecordDetail: page(() => import('./materials/MaterialOrderPage'), '场馆物料订制', {
+  StadiumPublicityOrder: page<OrderParams>(() => import('./materials/MaterialOrderPage'), '场馆物料订制', {
     step: true,
   }),
+  StadiumPublicitySucceed: page(() => import('./materials/OrderedPage'), '场馆物料订制', { step: true }),
+  StadiumPublicityRecord: page(() => import('./materials/RecordsPage'), '订制记录'),
+  StadiumPublicityRecordDetail: page<OrderParams>(
+    () => import('./materials/MaterialOrderPage'),
+    '场馆物料订制',
+    {
+      step: true,
+    },
+  ),
   StadiumInfoSettingPreviewNew: page(() => import('./preview/HomePreviewPage'), '场馆首页预览', {
     key: '',
     label: '场馆预览',

@@ -161,7 +161,7 @@ const CreateForm = observer(({ navigation, room }: { navigation: Navigator; room
 });
 
 /** Gives a red packet into the chat that opened it. */
-export default function CreateRedPacketPage(screen: ScreenProps<RedPacketRoom>) {
+export default function CreateRedPacketPage(screen: ScreenProps<'CreateRedPacketPage'>) {
   const room = getParams(screen);
   if (room.group_id || room.club_id) return <CreateForm navigation={screen.navigation} room={room} />;
   return <Unopened text="请从群聊里发红包" navigation={screen.navigation} />;

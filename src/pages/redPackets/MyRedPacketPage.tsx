@@ -46,7 +46,7 @@ const Share = ({ packet }: { packet: PacketModel }) => (
 const pageSize = 100;
 
 /** One packet, and who has received how much of it. */
-export default function MyRedPacketPage(screen: ScreenProps<{ packetModel: PacketModel }>) {
+export default function MyRedPacketPage(screen: ScreenProps<'MyRedPacketPage'>) {
   const packet = getParam(screen, 'packetModel');
   if (!packet?.id) return <Unopened text="请从群聊里打开红包" navigation={screen.navigation} />;
   const { receive_count, total_count, receive_total_fee, total_fee } = packet;

@@ -59,17 +59,19 @@ const PlayerRow = ({
 
 const pageSize = 10;
 
-interface Params {
+export interface SelectRedPacketReceiveUserParams {
   stadium_id: number;
   club_id: number;
   group_id: number;
   /** Who was chosen before. */
-  user_id: number;
+  user_id?: number;
   onSelectUser: (player: RoomPlayer) => unknown;
 }
 
 /** Hands somebody of the room to the form that asks for whom the packet is. */
-export default function SelectRedPacketReceiveUserPage(screen: ScreenProps<Params>) {
+export default function SelectRedPacketReceiveUserPage(
+  screen: ScreenProps<'SelectRedPacketReceiveUserPage'>,
+) {
   const params = getParams(screen);
   const { club_id = 0, group_id: bill_id = 0, user_id, onSelectUser } = params;
   const [keyword, setKeyword] = useState('');

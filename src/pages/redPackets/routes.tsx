@@ -1,17 +1,24 @@
+import type { PacketModel } from 'kovan-red-package/PacketModel';
 import { page } from '@/components/screen/page';
 import { withList } from '@/pages/orders/turnover/withList';
+import type { RedPacketRoom } from './PacketForm';
+import type { SelectRedPacketReceiveUserParams } from './SelectRedPacketReceiveUserPage';
 
 /** What a manager gives into the chats of orders and clubs. */
 export const redPacketRoutes = {
-  CreateRedPacketPage: page(() => import('./CreateRedPacketPage'), '发红包', {
+  CreateRedPacketPage: page<RedPacketRoom>(() => import('./CreateRedPacketPage'), '发红包', {
     key: 'stadium-red-packet',
     header: withList('RecordRedPacketPage'),
   }),
-  SelectRedPacketReceiveUserPage: page(() => import('./SelectRedPacketReceiveUserPage'), '选择指定人', {
-    step: true,
-  }),
+  SelectRedPacketReceiveUserPage: page<SelectRedPacketReceiveUserParams>(
+    () => import('./SelectRedPacketReceiveUserPage'),
+    '选择指定人',
+    {
+      step: true,
+    },
+  ),
   RecordRedPacketPage: page(() => import('./RecordRedPacketPage'), '发出的红包'),
-  MyRedPacketPage: page(() => import('./MyRedPacketPage'), '我的红包'),
+  MyRedPacketPage: page<{ packetModel: PacketModel }>(() => import('./MyRedPacketPage'), '我的红包'),
   WhatIsRedPacketPage: page(() => import('./WhatIsRedPacketPage'), '什么是馆长红包'),
   // No screen leads here.
   RedPacketIndexPage: page(() => import('./RedPacketIndexPage'), '红包'),

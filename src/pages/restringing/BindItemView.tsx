@@ -1,5 +1,6 @@
 import { OutlineButton } from 'kovan-component/ActionButton';
 import type { Navigator } from 'kovan-state/navigator';
+import { way } from 'kovan-state/routes';
 import { dayText } from 'kovan-util/date';
 import type { BindOrder } from '@/stores/restringing/wireBindService';
 import { stateOf } from './bindStates';
@@ -29,8 +30,7 @@ export function BindItemView({ item, navigation }: BindItemViewProps) {
       ]}
       {...(navigation && {
         navigation,
-        to: 'BindDetailPage',
-        params: { stadiumId: Number(item.stadium_id), billId: Number(item.id) },
+        ...way('BindDetailPage', { stadiumId: Number(item.stadium_id), billId: Number(item.id) }),
       })}
       buttons={
         <>

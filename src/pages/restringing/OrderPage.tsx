@@ -47,7 +47,7 @@ const read = (id: number) =>
   existing(id > 0 ? wireBindService.getBillDetail(id) : Promise.resolve({ data: null }), '订单不存在');
 
 /** One racket: where it is, and what comes next. */
-export default function OrderPage(screen: ScreenProps<{ stadiumId: number; billId: number }>) {
+export default function OrderPage(screen: ScreenProps<'BindDetailPage'>) {
   const id = Number(getParam(screen, 'billId'));
   const { data: order, failure, reload } = useAnswer(() => read(id), [id], { quiet: true });
   useEffect(() => eventBus.on(bindEvents.orders, reload), [reload]);

@@ -1,4 +1,5 @@
 import { page } from '@/components/screen/page';
+import type { WireBillOrder } from '@/stores/restringing/wireBindService';
 
 const key = 'wire-bind';
 const orders = { key, label: '绑线管理' };
@@ -8,7 +9,7 @@ const others = { key, label: '场馆管理' };
 export const wireBindRoutes = {
   BindRecordPage: page(() => import('./AllOrdersPage'), '绑线订单管理', orders),
   BindRecordManagePage: page(() => import('./OrdersPage'), '绑线订单管理', orders),
-  BindDetailPage: page(() => import('./OrderPage'), '订单详情', {
+  BindDetailPage: page<{ stadiumId: number; billId: number }>(() => import('./OrderPage'), '订单详情', {
     ...others,
     needs: 'billId',
     address: ['stadiumId'],
@@ -19,8 +20,12 @@ export const wireBindRoutes = {
   // Of a WeChat venue, which has no cabinet
   WechatStadiumBindRecordManagePage: page(() => import('./entered/EnteredOrdersPage'), '绑线管理', orders),
   WechatStadiumBindAddPage: page(() => import('./entered/AddOrderPage'), '绑线管理', others),
-  WechatStadiumBindDetailPage: page(() => import('./entered/EnteredOrderPage'), '绑线管理', {
-    ...others,
-    step: true,
-  }),
+  WechatStadiumBindDetailPage: page<{ data: WireBillOrder }>(
+    () => import('./entered/EnteredOrderPage'),
+    '绑线管理',
+    {
+      ...others,
+      step: true,
+    },
+  ),
 };

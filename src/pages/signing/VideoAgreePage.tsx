@@ -7,14 +7,14 @@ import { BaseAgree } from '@/components/agreement/BaseAgree';
 import { useConsent } from '@/components/agreement/useConsent';
 import { STADIUM_RESIDENCE_AGREEMENT } from '@/stores/agreements/table';
 
-interface AgreeParams {
-  title: string;
-  url: string;
-  agreement_code: string;
+export interface AgreeParams {
+  title?: string;
+  url?: string;
+  agreement_code?: string;
 }
 
 /** An agreement that is signed on video once it was read to its end. */
-export default observer((screen: ScreenProps<AgreeParams>) => {
+export default observer((screen: ScreenProps<'VideoAgreePage'>) => {
   const { videoSignModel: model, nav } = rootStore;
   const { title, url = STADIUM_RESIDENCE_AGREEMENT.url, agreement_code } = getParams(screen);
   const consent = useConsent({

@@ -1,4 +1,5 @@
 import { page } from '@/components/screen/page';
+import type { AgreeParams } from './VideoAgreePage';
 
 /** They only work on a signing that a screen has started, so no link opens them. */
 const step = true;
@@ -8,7 +9,7 @@ export const videoSignRoutes = {
   VideoSignPage: page(() => import('./VideoSignPage'), '视频签约', { step, label: undefined }),
   VideoConfirmPage: page(() => import('./VideoConfirmPage'), '视频签约', { step, label: undefined }),
   JoinApplyVideoAISign: page(() => import('./AIVenueSignPage'), '视频签约', { step, label: undefined }),
-  VideoAgreePage: page(() => import('./VideoAgreePage'), 'Kovan运动平台协议', {
+  VideoAgreePage: page<AgreeParams>(() => import('./VideoAgreePage'), 'Kovan运动平台协议', {
     step,
     label: undefined,
     header: { fixedTitle: true, gesturesEnabled: false },

@@ -3,6 +3,7 @@ import { Card } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
+import { way } from 'kovan-state/routes';
 import { createStyle } from 'kovan-style/style';
 import { screenScale } from 'kovan-style/units';
 import { phoneText } from 'kovan-util/phone';
@@ -60,8 +61,7 @@ export function StaffCard({ account, navigation, onStatus }: StaffCardProps) {
     <Card color="white" style={styles.mt16}>
       <Button
         navigation={navigation}
-        to="UsersEdit"
-        params={{ account_id: account.id, title: '编辑子账号' }}
+        {...way('UsersEdit', { account_id: account.id, title: '编辑子账号' })}
         style={styles.record}
       >
         <Box row spread centerV>

@@ -19,7 +19,7 @@ async function loadRole(id: number) {
 }
 
 /** What a role may do. Only a link leads here. */
-export default function UsersDetailPage(screen: ScreenProps<{ id: number }>) {
+export default function UsersDetailPage(screen: ScreenProps<'UsersDetail'>) {
   const id = Number(getParam(screen, 'id', 0));
   const { data, failure, reload } = useAnswer(() => loadRole(id), [id], { quiet: true });
   if (!data)

@@ -13,7 +13,7 @@ import { useCatalogue } from './PermissionPicker';
 import { StaffFormView } from './StaffFormView';
 
 /** The form stands only once its record is there: an empty one would be saved as a new account. */
-export default function UsersEditPage(screen: ScreenProps<{ account_id: number }>) {
+export default function UsersEditPage(screen: ScreenProps<'UsersEdit'>) {
   const { navigation } = screen;
   const id = Number(getParam(screen, 'account_id', 0));
   const catalogue = useCatalogue();

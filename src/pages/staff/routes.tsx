@@ -16,8 +16,11 @@ const add = (
 export const usersRoutes = {
   UsersList: page(() => import('./UsersListPage'), '账号管理', { key, header: { right: add } }),
   UsersAdd: page(() => import('./UsersAddPage'), '添加子帐号', { key, label: '账号管理 - 添加子账号' }),
-  UsersEdit: page(() => import('./UsersEditPage'), '添加子帐号', { key, label: '账号管理 - 编辑子账号' }),
-  UsersDetail: page(() => import('./UsersDetailPage'), '', {
+  UsersEdit: page<{ account_id: number }>(() => import('./UsersEditPage'), '添加子帐号', {
+    key,
+    label: '账号管理 - 编辑子账号',
+  }),
+  UsersDetail: page<{ id: number }>(() => import('./UsersDetailPage'), '', {
     key,
     label: '账号管理 - 子账号详情',
     needs: 'id',

@@ -1,6 +1,10 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { HeaderAction } from '@/components/screen/HeaderBar';
 import { headerPart, page } from '@/components/screen/page';
+import type { Student } from '@/stores/training/traineeService';
+import type { TrainInstitution } from '@/stores/training/trainService';
+import type { MemberParams } from './members/MemberPage';
+import type { Coach } from './students/coachId';
 
 const AddStudent = headerPart(() => import('./students/AddButton'));
 const key = 'stadium-course';
@@ -18,7 +22,7 @@ const trainManageRoutes = {
     key,
     label: '体育培训机构工作平台授权',
   }),
-  StadiumTrainManageTemplatePickPage: page(
+  StadiumTrainManageTemplatePickPage: page<{ coach: TrainInstitution }>(
     () => import('./institutions/AuthorisationPage'),
     '体育培训机构工作平台授权',
     // Only an institution has posters.
@@ -29,10 +33,16 @@ const trainManageRoutes = {
 const students = { key, label: '学员 - 列表', header: { right: <AddStudent /> } };
 
 const studentRoutes = {
-  Student: page(() => import('./students/StudentsPage'), '学员管理', students),
-  StudentInner: page(() => import('./students/StudentsPage'), '学员管理', { ...students, step: true }),
-  StudentAdd: page(() => import('./students/NewStudentPage'), '添加学员', { key, label: '学员 - 添加' }),
-  StudentEdit: page(() => import('./students/StudentPage'), '学员档案', {
+  Student: page<{ coach?: Coach }>(() => import('./students/StudentsPage'), '学员管理', students),
+  StudentInner: page<{ coach?: Coach }>(() => import('./students/StudentsPage'), '学员管理', {
+    ...students,
+    step: true,
+  }),
+  StudentAdd: page<{ coach?: Coach }>(() => import('./students/NewStudentPage'), '添加学员', {
+    key,
+    label: '学员 - 添加',
+  }),
+  StudentEdit: page<{ data: Student }>(() => import('./students/StudentPage'), '学员档案', {
     key,
     label: '学员 - 编辑',
     step: true,
@@ -44,11 +54,11 @@ const groupMemberRoutes = {
     key,
     header: { right: addMember },
   }),
-  GroupMemberAdd: page(() => import('./members/MemberPage'), '添加成员', {
+  GroupMemberAdd: page<MemberParams>(() => import('./members/MemberPage'), '添加成员', {
     key,
     label: '成员管理 - 新增',
   }),
-  GroupMemberEdit: page(() => import('./members/MemberPage'), '编辑成员', {
+  GroupMemberEdit: page<MemberParams>(() => import('./members/MemberPage'), '编辑成员', {
     key,
     label: '成员管理 - 编辑',
     step: true,

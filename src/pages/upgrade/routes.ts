@@ -1,6 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { page } from '@/components/screen/page';
 import { contactAction } from '@/components/service/contactAction';
+import type { HardwareAgreementParams } from './agreements/HardwareAgreementPage';
 
 const guard = true;
 const signing = { guard, label: '智能场馆投资合作 - 视频签约' };
@@ -22,7 +23,7 @@ export const stadiumInfoSettingAIRoutes = {
     'AI场馆值守机器人工程与运营示例',
     { label: '智能场馆方案与运营示例', guard },
   ),
-  StadiumInfoSettingAIPlanBusinessConfirm: page(
+  StadiumInfoSettingAIPlanBusinessConfirm: page<HardwareAgreementParams>(
     () => import('./agreements/HardwareAgreementPage'),
     '场馆智能硬件协议',
     { label: '场馆智能硬件投放合作协议', guard, unkept: 'outerData' },
@@ -32,13 +33,21 @@ export const stadiumInfoSettingAIRoutes = {
     '智能场馆升级与运营约定书',
     { guard },
   ),
-  StadiumInfoSettingAIBuildBeforeReady: page(
+  StadiumInfoSettingAIBuildBeforeReady: page<{ callback?: unknown }>(
     () => import('./agreements/PreparationPage'),
     '施工前场馆应准备事项',
     { guard },
   ),
-  StadiumInfoSettingAIImportNotice: page(() => import('./agreements/NoticePage'), '重要告知', { guard }),
-  StadiumInfoSettingAIHelp: page(() => import('./agreements/HelpPage'), '智能场馆帮助', { guard }),
+  StadiumInfoSettingAIImportNotice: page<{ callback?: unknown }>(
+    () => import('./agreements/NoticePage'),
+    '重要告知',
+    { guard },
+  ),
+  StadiumInfoSettingAIHelp: page<{ callback?: unknown }>(
+    () => import('./agreements/HelpPage'),
+    '智能场馆帮助',
+    { guard },
+  ),
   StadiumInfoAISignVideo: page(() => import('../signing/InvestmentSignPage'), '视频签约', signing),
   StadiumInfoAIVideoCheck: page(() => import('../signing/AcceptancePage'), '视频验收', signing),
 };

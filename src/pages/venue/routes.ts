@@ -1,13 +1,17 @@
+import type { ActionLog } from 'kovan-util/actionLog';
 import { createElement } from 'react';
 import { withSave } from '@/components/fieldEditor/withSave';
 import { headerPart, page } from '@/components/screen/page';
 import { contactAction } from '@/components/service/contactAction';
+import type { GroundEntry } from '@/stores/venue/business/types';
+import type { GroundSettingParams } from './business/GroundSettingPage';
+import type { StadiumManageBusinessInfoParams } from './business/StadiumManageBusinessInfoPageNew';
 
 const Preview = headerPart(() => import('./manage/PreviewButton'));
 
 export const stadiumManageRoutes = {
   // The home, and what it opens without a review
-  StadiumManagePage: page(() => import('./manage/StadiumManagePage'), '场馆管理', {
+  StadiumManagePage: page<{ actionLog?: ActionLog }>(() => import('./manage/StadiumManagePage'), '场馆管理', {
     key: 'stadium-info',
     header: { right: createElement(Preview) },
   }),
@@ -37,7 +41,7 @@ export const stadiumManageRoutes = {
     key: 'stadium-info',
     label: '场馆管理 - 营业信息',
   }),
-  StadiumManageBusinessInfoPageNew: page(
+  StadiumManageBusinessInfoPageNew: page<StadiumManageBusinessInfoParams>(
     () => import('./business/StadiumManageBusinessInfoPageNew'),
     '营业信息',
     {
@@ -45,20 +49,28 @@ export const stadiumManageRoutes = {
       label: '场馆管理 - 营业信息',
     },
   ),
-  StadiumManageGroundPage: page(() => import('./business/StadiumManageGroundPage'), '片场编号', {
-    key: 'stadium-info',
-    label: '场馆管理 - 片场管理',
-  }),
-  GroundSettingPage: page(() => import('./business/GroundSettingPage'), '片场编号编辑', {
+  StadiumManageGroundPage: page<{ grounds: GroundEntry[] }>(
+    () => import('./business/StadiumManageGroundPage'),
+    '片场编号',
+    {
+      key: 'stadium-info',
+      label: '场馆管理 - 片场管理',
+    },
+  ),
+  GroundSettingPage: page<GroundSettingParams>(() => import('./business/GroundSettingPage'), '片场编号编辑', {
     label: undefined,
     unkept: 'grounds',
   }),
   // What the platform reviews
-  StadiumManageStadiumInfoPage: page(() => import('./papers/StadiumInfoPage'), '场馆信息', {
-    key: 'stadium-info',
-    label: '场馆管理 - 场馆基本信息',
-    header: { right: contactAction },
-  }),
+  StadiumManageStadiumInfoPage: page<{ actionLog?: ActionLog }>(
+    () => import('./papers/StadiumInfoPage'),
+    '场馆信息',
+    {
+      key: 'stadium-info',
+      label: '场馆管理 - 场馆基本信息',
+      header: { right: contactAction },
+    },
+  ),
   StadiumManageQualificationPage: page(() => import('./papers/QualificationPage'), '经营资质', {
     key: 'stadium-qualification',
     label: '场馆管理 - 经营资质',

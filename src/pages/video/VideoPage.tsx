@@ -5,10 +5,10 @@ import { now } from 'kovan-util/clock';
 import { useEffect, useState } from 'react';
 import { BackOver } from '@/components/screen/BackOver';
 import { Player } from './Player';
-import { black, type VideoPageParams } from './params';
+import { black } from './params';
 
 /** Plays a video, whoever asks for it. */
-export default function VideoPage(screen: ScreenProps<VideoPageParams>) {
+export default function VideoPage(screen: ScreenProps<'VideoPage'>) {
   const [{ url = '', videoParams = {}, actionLogWithTime }] = useState(() => getParams(screen));
   const { loadTime = 200 } = videoParams;
 

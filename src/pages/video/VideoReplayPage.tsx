@@ -8,14 +8,14 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toasts } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { Player } from './Player';
-import { black, type VideoReplayParams } from './params';
+import { black } from './params';
 
 const styles = createStyle({ bar: { paddingVertical: 32, justifyContent: 'space-evenly' } });
 
 const circle = { width: 120, height: 120, borderRadius: 60 };
 
 /** Shows a video again and again, and hands it back to whoever wants it confirmed. */
-export default function VideoReplayPage(screen: ScreenProps<VideoReplayParams>) {
+export default function VideoReplayPage(screen: ScreenProps<'VideoReplayPage'>) {
   const { navigation } = screen;
   const { url = '', duration = 0, videoParams, renderBottomView, onConfirmVideo } = getParams(screen);
 

@@ -17,19 +17,19 @@ export interface VideoParams {
 export interface VideoPageParams {
   url: string;
   /** Hears once, when the page closes, for how many seconds it was open. */
-  actionLogWithTime: (seconds: number) => unknown;
-  videoParams: VideoParams;
+  actionLogWithTime?: (seconds: number) => unknown;
+  videoParams?: VideoParams;
 }
 
 export interface VideoReplayParams {
   url: string;
   /** Seconds. */
-  duration: number;
-  videoParams: VideoParams;
+  duration?: number;
+  videoParams?: VideoParams;
   /** In the place of the two buttons. */
-  renderBottomView: (navigation: Navigator) => ReactNode;
+  renderBottomView?: (navigation: Navigator) => ReactNode;
   /** Closes the loading toast that is open, and leaves the page. Without it there is nothing to confirm. */
-  onConfirmVideo: (url: string, duration: number, alert: AlertStore) => unknown;
+  onConfirmVideo?: (url: string, duration: number, alert: AlertStore) => unknown;
 }
 
 /** Darker than the app's own: a video's edges don't show on it. */

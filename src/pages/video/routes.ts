@@ -1,10 +1,15 @@
 import { page } from '@/components/screen/page';
+import type { VideoPageParams, VideoReplayParams } from './params';
 
 /** They only work with what a screen hands them, so no link opens them. */
 const step = true;
 
 export const videoRoutes = {
-  VideoPage: page(() => import('./VideoPage'), null, { step }),
-  VideoRecordPage: page(() => import('./VideoRecordPage'), null, { step }),
-  VideoReplayPage: page(() => import('./VideoReplayPage'), null, { step }),
+  VideoPage: page<VideoPageParams>(() => import('./VideoPage'), null, { step }),
+  VideoRecordPage: page<Pick<VideoReplayParams, 'renderBottomView' | 'onConfirmVideo'>>(
+    () => import('./VideoRecordPage'),
+    null,
+    { step },
+  ),
+  VideoReplayPage: page<VideoReplayParams>(() => import('./VideoReplayPage'), null, { step }),
 };

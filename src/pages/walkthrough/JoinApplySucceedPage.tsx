@@ -11,7 +11,7 @@ import { Say } from './words';
 const logged = (result: string) => log({ path: ['Zuvek机器人激活', '激活引导', result] });
 
 /** The venue has been approved and fitted out. `callback` hears that the manager knows. */
-export default function JoinApplySucceedPage(screen: ScreenProps<{ callback: () => unknown }>) {
+export default function JoinApplySucceedPage(screen: ScreenProps<'JoinApplySucceedPage'>) {
   useEffect(() => logged('入驻成功'), []);
   function activate() {
     logged('激活成功');

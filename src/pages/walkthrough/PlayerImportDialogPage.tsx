@@ -13,7 +13,7 @@ import { ModalPageContainer } from './ModalPageContainer';
 const styles = createStyle({ rows: { gap: 8, alignSelf: 'stretch', paddingHorizontal: 16 } });
 
 /** Goes on with the sale of membership cards at any time after the walkthrough. */
-export default function PlayerImportDialogPage(screen: ScreenProps<{ fromPage: string }>) {
+export default function PlayerImportDialogPage(screen: ScreenProps<'PlayerImportDialogPage'>) {
   const [shares] = useState(noShares);
   const isLogged = getParam(screen, 'fromPage') === 'Stadium';
   const logged = (labels: string[], more?: object) =>
@@ -21,7 +21,7 @@ export default function PlayerImportDialogPage(screen: ScreenProps<{ fromPage: s
 
   function onImport() {
     logged(['继续导入球友']);
-    importPlayers('PlayerImportDialogPage');
+    importPlayers();
   }
   function onShare() {
     logged(['继续微信分享']);

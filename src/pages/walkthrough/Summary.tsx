@@ -1,5 +1,4 @@
 import { Column } from 'kovan-component/layout';
-import type { RouteName } from 'kovan-state/routes';
 import { createStyle } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
 import { CampaignRow } from './CampaignRow';
@@ -10,10 +9,10 @@ const styles = createStyle({ rows: { gap: 16 } });
 const logged = (button: string) => log({ path: ['Zuvek机器人激活', '导入总结', '总结介绍页3', button] });
 
 /** The last chance to go back to one of the two waves before the walkthrough ends. */
-export function Summary({ fromPage }: { fromPage: RouteName }) {
+export function Summary() {
   const onImport = () => {
     logged('继续导入球友');
-    importPlayers(fromPage);
+    importPlayers();
   };
   const onShare = () => {
     logged('继续微信分享');

@@ -120,7 +120,7 @@ export class Walkthrough {
   importPlayers = (reason: string) => {
     log({ path: [this.plan.label, '导入通讯录球友', reason] });
     this.#opensContacts = true;
-    importPlayers(this.plan.name, () => {
+    importPlayers(() => {
       this.isImportedPlayer = true;
     });
   };

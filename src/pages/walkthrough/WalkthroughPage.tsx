@@ -11,7 +11,7 @@ import { template } from './template';
 import { Walkthrough } from './Walkthrough';
 
 /** Both walkthroughs: its route says which one. */
-export default observer((screen: ScreenProps<{ step: number }>) => {
+export default observer((screen: ScreenProps<'PlayerImportIntroPage'>) => {
   const plan = screen.route.name === template.name ? template : robot;
   const [walk] = useState(() => new Walkthrough(plan));
   // biome-ignore lint/correctness/useExhaustiveDependencies: the import pages return here without a step

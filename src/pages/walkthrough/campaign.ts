@@ -1,11 +1,9 @@
 import { rootStore } from 'kovan-state/rootStore';
-import type { RouteName } from 'kovan-state/routes';
 
-/** The first wave: players come in from the phone book. The import leads back to `fromPage`. */
-export const importPlayers = (fromPage: RouteName, setIsImportedPlayer?: () => void) =>
+/** The first wave: players come in from the phone book. */
+export const importPlayers = (setIsImportedPlayer?: () => void) =>
   rootStore.nav.navigate('StadiumInfoSettingUserAddFromContact', {
     title: '导入通讯录球友',
-    fromPage,
     importPlayerFromGuide: true,
     setIsImportedPlayer,
   });

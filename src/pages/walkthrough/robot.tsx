@@ -137,12 +137,12 @@ const Reminder = () => (
   </>
 );
 
-const Campaign = ({ walk }: StepProps) => (
+const Campaign = () => (
   <>
     <Say>确定已将所有球友和所有会员都导入进来了吗？</Say>
     <Say>确定已对所有的球友、会员、球友群、朋友圈都进行微信分享了吗？</Say>
     <Say>如果确定，请进入首页～</Say>
-    <Summary fromPage={walk.plan.name} />
+    <Summary />
   </>
 );
 

@@ -6,22 +6,22 @@ const walkthrough = () => import('./WalkthroughPage');
 
 /** What leads a new venue through its first campaign. */
 export const playerImportRoutes = {
-  JoinApplySucceedPage: page(() => import('./JoinApplySucceedPage'), null, {
+  JoinApplySucceedPage: page<{ callback: () => unknown }>(() => import('./JoinApplySucceedPage'), null, {
     ...overHome,
     label: '申请入驻成功',
     step: true,
   }),
-  PlayerImportIntroPage: page(walkthrough, null, {
+  PlayerImportIntroPage: page<{ step: number }>(walkthrough, null, {
     ...overHome,
     label: '专项运营-zuvek机器人介绍',
     step: true,
   }),
-  PlayerImportIntroTemplatePage: page(walkthrough, null, {
+  PlayerImportIntroTemplatePage: page<{ step: number }>(walkthrough, null, {
     ...overHome,
     label: '专项运营-后台触发',
     step: true,
   }),
-  PlayerImportDialogPage: page(() => import('./PlayerImportDialogPage'), null, {
+  PlayerImportDialogPage: page<{ fromPage: string }>(() => import('./PlayerImportDialogPage'), null, {
     ...overHome,
     label: '专项运营',
   }),

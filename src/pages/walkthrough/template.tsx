@@ -62,7 +62,7 @@ export const template: Plan = {
       Text: ({ walk }) => (
         <>
           <LastItem walk={walk} />
-          <Summary fromPage={walk.plan.name} />
+          <Summary />
         </>
       ),
       foot: enterHome,

@@ -30,12 +30,9 @@ async function enterVenue(root: RootStore, venue: Venue) {
 
 async function enterWithoutVenue(root: RootStore) {
   const { nav, init } = root;
-  const found = await quietly(
-    application(root)
-      .then(({ getSearchAudit }) => getSearchAudit())
-      .then(() => true),
-  );
-  nav.replacePure('IntroIndexUnEntryPage', { isRecognizationStadium: Boolean(found), replaceRoute: true });
+  // The servers are told of him; what they answer changes nothing.
+  await quietly(application(root).then(({ getSearchAudit }) => getSearchAudit()));
+  nav.replacePure('IntroIndexUnEntryPage');
   init.postOpenTimes(0);
 }
 

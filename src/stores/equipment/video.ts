@@ -328,9 +328,8 @@ export class VideoStore extends Base<object, Camera> {
     // On iOS the view has closed already.
     if (device.os === 'ios') this.clearRnResource();
     else this.closeView();
-    const isEditPage = !this.is_default;
-    const title = isEditPage ? '编辑长开关门时间' : '设置长开关门时间';
-    this.rootStore.nav.navigate('AIDoorTimeSetting', { title, isEditPage });
+    const title = this.is_default ? '设置长开关门时间' : '编辑长开关门时间';
+    this.rootStore.nav.navigate('AIDoorTimeSetting', { title });
   }
 
   closeTimeSetting() {

@@ -15,8 +15,8 @@ type Known = Partial<SettlementRecordRow>;
 export interface RecordParams {
   record: Known;
   venue: number;
-  title: string;
-  settledAt: string;
+  title?: string;
+  settledAt?: string;
 }
 
 export const recordTime = (time?: string) => (isZero(time) ? '' : dayjs(time).format('YYYY.MM.DD HH:mm:ss'));

@@ -1,5 +1,6 @@
 import { Button, type ButtonProps } from 'kovan-component/button';
 import { touch } from 'kovan-component/TextButton';
+import { way } from 'kovan-state/routes';
 import { observer } from 'mobx-react-lite';
 import type { Agree } from '@/stores/agreements/Agree';
 
@@ -14,11 +15,10 @@ interface AgreeLinkProps extends Omit<ButtonProps, 'params'> {
 /** Opens an agreement. What is drawn for it are the children. */
 export const AgreeLink = observer(({ agreement, agreeParam, callback, style, ...button }: AgreeLinkProps) => (
   <Button
-    to="Web"
+    {...way('Web', agreement.getParams({ callback, ...agreeParam }))}
     accessibilityRole="link"
     centerV
     {...button}
     style={[touch, style]}
-    params={agreement.getParams({ callback, ...agreeParam })}
   />
 ));

@@ -7,7 +7,7 @@ import { goOn } from './continuation';
 
 const rules: TextRules = [{ field: 'text', test: 'required', message: '请输入昵称' }];
 
-export default function NicknamePage(screen: ScreenProps<{ callback: (name: string) => unknown }>) {
+export default function NicknamePage(screen: ScreenProps<'Nickname'>) {
   const { setting, user } = rootStore;
   const save = async (name: string) => {
     await setting.saveUsername(name, reloadUser);

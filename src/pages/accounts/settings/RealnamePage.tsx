@@ -15,7 +15,7 @@ import { verifyRealname } from '@/stores/accounts/profile';
 import { goOn } from './continuation';
 
 /** The screen closes itself. Then `goNext` runs after a success, `goBack` when it was given up. */
-type Continuations = Record<'goNext' | 'goBack', () => unknown>;
+export type Continuations = Partial<Record<'goNext' | 'goBack', () => unknown>>;
 
 const rules = [
   { field: 'name', test: 'required', message: '请输入真实姓名' },
@@ -25,7 +25,7 @@ const rules = [
 
 const row = { labelColor: 'black', labelFontSize: 32, style: { textAlign: 'right' } } as const;
 
-export default observer((screen: ScreenProps<Continuations>) => {
+export default observer((screen: ScreenProps<'Realname'>) => {
   const { nav, user } = rootStore;
   const { goNext, goBack } = getParams(screen);
   const [store] = useState(() => new FormBase({ name: '', idcard: '' }));

@@ -20,9 +20,9 @@ import { StepArrows } from './StepArrows';
 import { saveAndLeave } from './saveAndLeave';
 
 export interface WizardParams {
-  selectedPage: number;
+  selectedPage?: number;
   /** Of whoever opened the wizard, with what leads there in front. */
-  actionLog: ActionLog;
+  actionLog?: ActionLog;
 }
 
 export interface StepProps extends ScreenProps {

@@ -14,7 +14,6 @@ import { CardPage, Group } from '@/components/form/FormPage';
 import { useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { MemberCardRow } from '@/pages/booking/MemberCardRow';
-import type { BlockBookingRecord } from '@/stores/booking/blockService';
 import { BlockEditor } from './BlockEditor';
 import { BlockPeriodEditor, Label, labelLook, pickersOf } from './BlockPeriodEditor';
 import { BlockSaving } from './BlockSaving';
@@ -39,7 +38,9 @@ const Note = () => (
 );
 
 /** Adds a block booking, or changes the one that it is given as `el`. */
-export default observer(function BlockEditorPage(screen: ScreenProps<{ el?: BlockBookingRecord }>) {
+export default observer(function BlockEditorPage(
+  screen: ScreenProps<'StadiumGroundBookingWholeManageAddPage'>,
+) {
   const [editor] = useState(() => new BlockEditor(getParams(screen).el));
   const [saving] = useState(() => new BlockSaving(editor, () => leave()));
   const leave = useLeaveQuestion(screen.navigation, () => saving.isChanged);

@@ -1,6 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { HeaderAction } from '@/components/screen/HeaderBar';
 import { page } from '@/components/screen/page';
+import type { BlockBookingRecord } from '@/stores/booking/blockService';
 
 const key = 'stadium-block-booking';
 
@@ -15,10 +16,14 @@ export const stadiumBlockBookingRoutes = {
     key,
     header: { right: add },
   }),
-  StadiumGroundBookingWholeManageAddPage: page(() => import('./BlockEditorPage'), '包场管理', {
-    key,
-    label: '包场管理 - 添加包场',
-    light: true,
-    step: true,
-  }),
+  StadiumGroundBookingWholeManageAddPage: page<{ el?: BlockBookingRecord }>(
+    () => import('./BlockEditorPage'),
+    '包场管理',
+    {
+      key,
+      label: '包场管理 - 添加包场',
+      light: true,
+      step: true,
+    },
+  ),
 };

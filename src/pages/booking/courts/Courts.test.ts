@@ -130,7 +130,7 @@ test('opens the order that holds the slot', async () => {
   setRouteRegistry({ BillDetail: { screen: () => null } });
   const navigate = jest.spyOn(rootStore.nav, 'navigate').mockImplementation();
   await openBill(court, '2024-05-14 08:30:00');
-  expect(navigate.mock.calls).toEqual([['BillDetail', { id: 77, bill_id: 77 }]]);
+  expect(navigate.mock.calls).toEqual([['BillDetail', { id: 77 }]]);
   expect(sandbox().sent('bill/id-by')[0]!.params).toMatchObject({ from_leave: '1', ground_id: `${court}` });
 
   await openBill(court, '2024-05-14 10:00:00');

@@ -15,7 +15,7 @@ export async function openBill(groundId: number, time: string) {
   try {
     const { data: id } = await env.baseFetch('fetchBillId', getBillId, [groundId, time]);
     if (!id) throw new Failure('订单不存在');
-    enter({ to: 'BillDetail', params: { id, bill_id: id } });
+    enter({ to: 'BillDetail', params: { id } });
   } catch (cause) {
     env.rejectWith(cause);
   }

@@ -55,7 +55,7 @@ const Sentence = ({ before, value, placeholder, after, onPress }: BlankProps) =>
 );
 
 /** Starts a game or a challenge in the current club. */
-export default observer(function ActivityCreatePage(screen: ScreenProps<{ activityType: number }>) {
+export default observer(function ActivityCreatePage(screen: ScreenProps<'ActivityCreatePage'>) {
   const isChallenge = Number(getParam(screen, 'activityType')) === TYPE_PK;
   const [activity] = useState(() => new ActivityForm(isChallenge ? TYPE_PK : TYPE_DATE_BALL));
   const { courts, data, setAttr } = activity;

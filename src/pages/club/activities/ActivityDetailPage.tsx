@@ -105,7 +105,7 @@ const Actions = observer(({ activity, isLoading }: ActionsProps) => {
 });
 
 /** A game or a challenge, and what the manager can do with it. */
-export default observer(function ActivityDetailPage(screen: ScreenProps<{ activityId: number }>) {
+export default observer(function ActivityDetailPage(screen: ScreenProps<'ActivityDetailPage'>) {
   const { navigation } = screen;
   const id = getParam(screen, 'activityId', 0);
   const { isMine } = rootStore.club.activityControllerInstance;

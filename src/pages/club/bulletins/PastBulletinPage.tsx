@@ -10,7 +10,7 @@ import { clubService } from '@/stores/club/clubService';
 import { TextGroup } from '../TextGroup';
 import { timesText } from './texts';
 
-export default function PastBulletinPage(screen: ScreenProps<{ activityId: number }>) {
+export default function PastBulletinPage(screen: ScreenProps<'LargeActivityHistoryDetailPage'>) {
   const id = getParam(screen, 'activityId', 0);
   const ask = () => existing(clubService.getLargeActivityDetail(id), '活动不存在');
   const { data, failure, reload } = useAnswer(ask, [id], { quiet: true });

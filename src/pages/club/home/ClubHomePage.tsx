@@ -95,7 +95,7 @@ const Home = observer(({ navigation }: { navigation: Navigator }) => {
 });
 
 /** The home of the current club: its talk, and what it has to tell. */
-export default function ClubHomePage(screen: ScreenProps<{ chatParams?: { sessionId?: string } }>) {
+export default function ClubHomePage(screen: ScreenProps<'ChatIndexPage'>) {
   const { chatParams } = getParams(screen);
   return <Home key={chatParams?.sessionId} navigation={screen.navigation} />;
 }

@@ -17,9 +17,7 @@ import type { InviteCandidate } from '@/stores/club/types';
 import { PersonRow } from './PersonRow';
 
 /** Whom a message of the club's chat is for. `callback` gets the member who was tapped. */
-export default observer(function MemberRemindPage(
-  screen: ScreenProps<{ callback: (member: InviteCandidate) => unknown }>,
-) {
+export default observer(function MemberRemindPage(screen: ScreenProps<'MemberRemindPage'>) {
   const { navigation } = screen;
   const { nav, club } = rootStore;
   const [search, setSearch] = useState('');

@@ -1,8 +1,14 @@
 import { type PageOptions, page } from '@/components/screen/page';
 import { header } from './header';
+import type { WebParams } from './params';
 
 const web = (options: PageOptions) =>
-  page(() => import('./WebPage'), null, { public: true, stores: 'home', unkept: 'url', ...options });
+  page<WebParams>(() => import('./WebPage'), null, {
+    public: true,
+    stores: 'home',
+    unkept: 'url',
+    ...options,
+  });
 const dark = web({ navigationOptions: header });
 
 export const webRoutes = {

@@ -6,7 +6,7 @@ import { quietly } from 'kovan-util/failure';
 import { Take } from '@/components/camera/Take';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 
-interface FaceParams {
+export interface FaceParams {
   /** The present picture, if there is one. */
   face_url: string;
   /** Gets the object path of the new one. */
@@ -14,7 +14,7 @@ interface FaceParams {
 }
 
 /** Takes the face by which the door knows a person. */
-export default function PersonFacePage(screen: ScreenProps<FaceParams>) {
+export default function PersonFacePage(screen: ScreenProps<'StadiumEntryAuthorizationFacePage'>) {
   const { navigation } = screen;
   const { face_url = '', updateFaceUrl } = getParams(screen);
   // Nobody leaves while it is being saved.

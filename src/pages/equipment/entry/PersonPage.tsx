@@ -14,7 +14,6 @@ import { useState } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
 import { typedOnly, useForm } from '@/components/form/useForm';
 import { unsaved, useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
-import type { StadiumAuthUser } from '@/stores/equipment/authUserService';
 import { DoorCode } from './DoorCode';
 import { daysLeft } from './daysLeft';
 import { PersonForm, personRules } from './PersonForm';
@@ -28,7 +27,7 @@ const question = { ...unsaved, contentText: '退出后，您所编辑的内容�
 const labelWidth = 256;
 
 /** Lets a person enter until a day, or changes that. */
-export default observer((screen: ScreenProps<{ el: StadiumAuthUser }>) => {
+export default observer((screen: ScreenProps<'StadiumEntryAuthorizationAddPage'>) => {
   const { navigation } = screen;
   const known = getParam(screen, 'el');
   const [person] = useState(() => new PersonForm(known));

@@ -4,6 +4,7 @@ import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
+import { way } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
@@ -56,8 +57,7 @@ export default observer(({ navigation }: ScreenProps) => {
             color="white"
             style={styles.card}
             navigation={navigation}
-            to="StadiumEntryAuthorizationAddPage"
-            params={{ el: person, title: '修改入馆授权' }}
+            {...way('StadiumEntryAuthorizationAddPage', { el: person, title: '修改入馆授权' })}
           >
             <Line label="被授权人手机号" value={phoneText(person.mobile)} />
             <Line label="被授权人姓名" value={person.username} />

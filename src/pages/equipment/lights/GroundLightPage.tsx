@@ -73,7 +73,7 @@ const GroundLight = observer(({ light }: { light: EquipmentSub }) => {
 });
 
 /** One court light and its timers. */
-export default function GroundLightPage(screen: ScreenProps<{ id: number; assist_status: number }>) {
+export default function GroundLightPage(screen: ScreenProps<'AIGroundLightDetail'>) {
   const { id, assist_status } = getParams(screen);
   const Light = assist_status === 1 ? AssistLight : GroundLight;
   return (

@@ -15,15 +15,15 @@ import { TimerDraft } from './TimerDraft';
 import { TimerFields } from './TimerFields';
 import { TimerSection } from './TimerSection';
 
-interface Params {
+export interface OffPeriodParams {
   timers: LightTimers;
   /** Without it a new one is written. */
   timer?: TimerRecord;
 }
 
 /** A weekly period in which a street light stays off. */
-export default function OffPeriodPage(screen: ScreenProps<Params>) {
-  const { timers, timer } = getParams(screen) as Params;
+export default function OffPeriodPage(screen: ScreenProps<'AIRoadLightDetailSetting'>) {
+  const { timers, timer } = getParams(screen) as OffPeriodParams;
   const [draft] = useState(() => new TimerDraft(timer));
   const leave = useLeaveQuestion(screen.navigation, () => draft.isChanged);
   const save = () => timers.submit(draft).then(leave);

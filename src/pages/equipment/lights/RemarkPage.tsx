@@ -6,7 +6,7 @@ import { EQUIPMENT_COMMON_LIGHT } from 'kovan-util/constants';
 import { FieldEditor } from '@/components/fieldEditor/FieldEditor';
 import { OneLight } from './OneLight';
 
-export default function RemarkPage(screen: ScreenProps<{ id: number }>) {
+export default function RemarkPage(screen: ScreenProps<'AILightDesc'>) {
   return (
     <OneLight kind={EQUIPMENT_COMMON_LIGHT} id={getParam(screen, 'id')}>
       {({ id, description }) => (

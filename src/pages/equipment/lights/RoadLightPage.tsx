@@ -59,7 +59,7 @@ const RoadLight = observer(({ light }: { light: EquipmentSub }) => {
 });
 
 /** One street light and the periods in which it stays off. */
-export default function RoadLightPage(screen: ScreenProps<{ id: number }>) {
+export default function RoadLightPage(screen: ScreenProps<'AIRoadLightDetail'>) {
   return (
     <OneLight kind={EQUIPMENT_COMMON_LIGHT} id={getParam(screen, 'id')}>
       {(light) => <RoadLight key={light.id} light={light} />}

@@ -1,4 +1,5 @@
 import { headerPart, page } from '@/components/screen/page';
+import type { ManageRecord } from './work/workRecords';
 
 const Add = headerPart(() => import('./work/AddButton'));
 const broadcast = { key: 'stadium-ai-broadcast' };
@@ -10,16 +11,20 @@ export const recordRoutes = {
   AISoundBroadcastRecord: page(() => import('./broadcast/BroadcastRecordsPage'), '广播记录', broadcast),
   AIDeviceControlRecord: page(() => import('./log/LogPage'), '操作日志', { key: 'stadium-equip-logs' }),
 
-  ManageRecordList: page(() => import('./work/WorkRecordsPage'), '工作记录', {
-    ...open,
-    address: ['jobType', 'roleId', 'title'],
-    header: { right: <Add /> },
-  }),
-  ManageRecordAdd: page(() => import('./work/AddWorkRecordPage'), '添加工作记录', {
+  ManageRecordList: page<{ roleId: string; jobType: string }>(
+    () => import('./work/WorkRecordsPage'),
+    '工作记录',
+    {
+      ...open,
+      address: ['jobType', 'roleId', 'title'],
+      header: { right: <Add /> },
+    },
+  ),
+  ManageRecordAdd: page<{ roleId?: string }>(() => import('./work/AddWorkRecordPage'), '添加工作记录', {
     ...open,
     label: '工作记录 - 添加',
   }),
-  ManageRecordDetail: page(() => import('./work/WorkRecordPage'), '记录详情', {
+  ManageRecordDetail: page<{ id: number }>(() => import('./work/WorkRecordPage'), '记录详情', {
     ...open,
     label: '工作记录 - 记录详情',
     needs: 'id',
@@ -29,7 +34,7 @@ export const recordRoutes = {
   ManageLocateClean: page(() => import('./site/SiteRecordsPage'), '保洁记录', open),
   ManageLocatePatrol: page(() => import('./site/SiteRecordsPage'), '巡馆记录', open),
   ManageLocateRepair: page(() => import('./site/SiteRecordsPage'), '维护记录', open),
-  ManageLocatePatrolDetail: page(() => import('./site/PatrolPage'), '巡馆记录', {
+  ManageLocatePatrolDetail: page<{ item: ManageRecord }>(() => import('./site/PatrolPage'), '巡馆记录', {
     ...open,
     label: '巡馆记录 - 详情',
     step: true,

@@ -12,14 +12,17 @@ import { useApplication } from '@/pages/venue/useApplication';
 import { hasPapers } from './forms';
 import { handIn, handingIn } from './handIn';
 
-interface Params {
+export interface QualificationCheckParams {
   /** Runs in place of the way back once the papers are handed in. */
-  callback: (navigation: Navigator) => unknown;
-  readonly: boolean;
+  callback?: (navigation: Navigator) => unknown;
+  readonly?: boolean;
 }
 
 /** The papers that a venue shows before it is paid. */
-export default observer(function QualificationCheckPage({ navigation, route }: ScreenProps<Params>) {
+export default observer(function QualificationCheckPage({
+  navigation,
+  route,
+}: ScreenProps<'QualificationCheckPage'>) {
   const { callback, readonly } = route.params ?? {};
   // A reload has lost what the list said.
   const [readOnly] = useState(readonly ?? hasPapers());

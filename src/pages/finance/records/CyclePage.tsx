@@ -41,7 +41,7 @@ function Cycle({ params }: { params: SettleListParams }) {
 }
 
 /** What a fee of a statement is made of: text messages, or payments. */
-export default function CyclePage({ route }: ScreenProps<{ params: SettleListParams }>) {
+export default function CyclePage({ route }: ScreenProps<'SettledAccountDetailForSMSFee'>) {
   const params = route.params?.params;
   return <CardPage>{params ? <Cycle params={params} /> : <Empty text="暂无记录" />}</CardPage>;
 }

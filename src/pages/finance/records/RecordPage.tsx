@@ -4,7 +4,6 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { type ComponentType, useMemo } from 'react';
 import { CardPage } from '@/components/form/FormPage';
 import { settleTypes } from '@/stores/finance/codes';
-import type { RecordParams } from '@/stores/finance/openRecord';
 import { SettlementRecord } from '@/stores/finance/settlementRecord';
 import { TimeLine } from '../rows';
 import { titles } from '../statement/lineStyles';
@@ -71,7 +70,7 @@ const bodies: Record<number, ComponentType<Props>> = {
 };
 
 /** One record with its lines. Whoever opens it has loaded it: `openRecord`. */
-export default function RecordPage({ route }: ScreenProps<RecordParams>) {
+export default function RecordPage({ route }: ScreenProps<'SettledAccountDetail'>) {
   const { record: given, venue, settledAt } = route.params ?? {};
   const record = useMemo(() => given && SettlementRecord.of(given), [given]);
   if (!record || !venue)

@@ -7,13 +7,10 @@ import { openRecordRow, recordTime } from '@/stores/finance/openRecord';
 import { RecordList } from './RecordList';
 import { StateMarks } from './StateMarks';
 import { isMonthStatement } from './states';
-import { type ReturnParams, useReturnTo } from './useReturnTo';
+import { useReturnTo } from './useReturnTo';
 
 /** What the venue has transferred out in a month. */
-export default function TransferRecordsPage({
-  navigation,
-  route,
-}: ScreenProps<ReturnParams & { prevMonth: string }>) {
+export default function TransferRecordsPage({ navigation, route }: ScreenProps<'SettledAccount'>) {
   const [month, setMonth] = useState(thisMonth);
   // Coming back from the invoices replaces the parameters.
   const [opened] = useState(route.params);

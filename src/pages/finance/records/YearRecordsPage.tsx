@@ -10,7 +10,7 @@ import { openRecordRow, recordTime } from '@/stores/finance/openRecord';
 import type { SettlementRecordRow as Row } from '@/stores/finance/types';
 import { RecordList } from './RecordList';
 import { isMonthStatement } from './states';
-import { type ReturnParams, useReturnTo } from './useReturnTo';
+import { useReturnTo } from './useReturnTo';
 
 const payments = {
   label: ({ audit_time }: Row) => `支付时间 ${recordTime(audit_time)}`,
@@ -27,7 +27,7 @@ const earnings = {
 } as const;
 
 /** A year's records: the fees that a venue with split payments has paid, or what any other has earned. */
-export default observer(function YearRecordsPage({ navigation, route }: ScreenProps<ReturnParams>) {
+export default observer(function YearRecordsPage({ navigation, route }: ScreenProps<'SettledAccountAI'>) {
   const [year, setYear] = useState(() => now().format('YYYY'));
   useReturnTo(navigation, route.params ?? {});
   const { label, amount, sum, titleOf } = rootStore.stadium.hasLimitAI(true, 1) ? payments : earnings;

@@ -9,7 +9,7 @@ import { MonthLine, TotalCard } from './TotalCard';
 import { TransferButton } from './TransferButton';
 
 /** What reaches an AI venue for a month. With `bank` it is paid to a bank card. */
-export default observer(({ route }: ScreenProps<{ title: string; bank: boolean }>) => {
+export default observer(({ route }: ScreenProps<'AccountTobeSettledAI'>) => {
   const { title = '', bank } = route.params ?? {};
   const { list, isLoaded, date_from, settle_money } = rootStore.canSettlement;
   return (

@@ -105,7 +105,7 @@ const table: [string, unknown[], string, string, string?][] = [
   ['receiveSetting', ['MoneyCollectSettingPage', {}], 'stadium-settlement', 'demo', '进入收款设置'],
   ['income', ['CurrentMonthIncomeNew', {}], '', ''],
   ['hours', ['BusinessTime', {}], '', ''],
-  ['cardSales', ['PlayerImportDialogPage', { slideUp: true, fromPage: 'Stadium' }], '', 'limited'],
+  ['cardSales', ['PlayerImportDialogPage', { fromPage: 'Stadium' }], '', 'limited'],
   [
     'players',
     ['StadiumInfoSettingUser', { title: '球友管理', key: promotion, multiMarkToVip: true }],

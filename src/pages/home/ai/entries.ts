@@ -48,7 +48,7 @@ export const entries = {
   income: { to: 'CurrentMonthIncomeNew' },
   hours: { to: 'BusinessTime' },
   robotIntro: { act: () => eventBus.emit('ai_player_manage_intro_modal') },
-  cardSales: { needsAI: true, to: 'PlayerImportDialogPage', params: { slideUp: true, fromPage: 'Stadium' } },
+  cardSales: { needsAI: true, to: 'PlayerImportDialogPage', params: { fromPage: 'Stadium' } },
   players: {
     to: 'StadiumInfoSettingUser',
     params: { title: '球友管理', ...promotion, multiMarkToVip: true },

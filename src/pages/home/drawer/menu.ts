@@ -6,11 +6,11 @@ import { handled } from 'kovan-util/failure';
 import type { Entry } from '@/components/entry';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 
-interface MenuItem extends Entry {
+type MenuItem = Entry & {
   label: string;
   icon: string;
   hasNews?: boolean;
-}
+};
 
 /** Contracts are for venues that take orders online; the platform's own people see them everywhere. */
 function hasAgreements() {

@@ -8,10 +8,10 @@ import { observer } from 'mobx-react-lite';
 import { useContactPicker } from '@/components/people/contactImport';
 import { nobody } from './sendPoster';
 
-type Params = { callback: (chosen: ContactRecord[], text: string) => unknown };
+export type ContactPickParams = { callback: (chosen: ContactRecord[], text: string) => unknown };
 
 /** Hands contacts to the screen that opened it, as often as they are sent, and stays open. */
-export default observer(function ContactPickPage(screen: ScreenProps<Params>) {
+export default observer(function ContactPickPage(screen: ScreenProps<'ContactPickPage'>) {
   const callback = getParam(screen, 'callback');
   const { picker } = useContactPicker(screen.navigation);
   return (

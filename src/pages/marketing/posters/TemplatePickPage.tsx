@@ -19,7 +19,7 @@ import { phoneBookQuestion } from '@/components/people/phoneBookQuestion';
 import { viewPictures } from '@/components/upload/viewPictures';
 import { categories, PosterChoice } from './PosterChoice';
 import { PosterStrip } from './PosterStrip';
-import { type PosterParams, sendBySms, shareToWechat } from './sendPoster';
+import { sendBySms, shareToWechat } from './sendPoster';
 
 const styles = createStyle({
   // Wide enough each for its own words.
@@ -66,7 +66,7 @@ const ChosenPoster = observer(({ choice }: { choice: PosterChoice }) => {
 });
 
 /** Posters that win players, each with the venue's own code. */
-export default observer(function TemplatePickPage(screen: ScreenProps<PosterParams>) {
+export default observer(function TemplatePickPage(screen: ScreenProps<'TemplatePickPage'>) {
   const { navigation } = screen;
   const params = getParams(screen);
   const isAI = String(params.is_ai) === 'true';

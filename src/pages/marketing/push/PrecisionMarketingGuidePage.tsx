@@ -13,7 +13,7 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { Keyboard, type TextInput } from 'react-native';
 import { CardPage } from '@/components/form/FormPage';
 import { useWayBack } from '@/components/screen/useWayBack';
-import { type GuideParams, guideStages, reachStage } from '@/pages/members/push/guideStage';
+import { guideStages, reachStage } from '@/pages/members/push/guideStage';
 import { AudienceField, KindField, MessageField, Section } from './fields';
 import { type Checked, PushForm } from './PushForm';
 
@@ -34,7 +34,9 @@ const Hint = ({ step, text, onPress }: { step: string; text: string; onPress?: (
 );
 
 /** The first message of a venue, as an exercise: it goes to the manager's own number. */
-export default observer(function PrecisionMarketingGuidePage(screen: ScreenProps<GuideParams>) {
+export default observer(function PrecisionMarketingGuidePage(
+  screen: ScreenProps<'PrecisionMarketingGuidePage'>,
+) {
   const { nav } = rootStore;
   const { venue } = currentScope();
   const { onOneKeyCreateQRCodeIntro } = getParams(screen);

@@ -1,6 +1,6 @@
 import { confirm, notice, sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import type { RouteName } from 'kovan-state/routes';
+import type { Given, RouteName } from 'kovan-state/routes';
 import { stillHere } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { digest } from 'kovan-util/digest';
@@ -8,10 +8,12 @@ import { observable } from 'mobx';
 import type { CheckedMap } from '@/components/people/Ticks';
 import { reloadUser } from '@/stores/accounts/profile';
 import { marketingService } from '@/stores/marketing/marketingService';
+import type { VenueMember } from '@/stores/members/memberService';
+import type { VenuePlayer } from '@/stores/people/playerTypes';
 import { agreeToCost, askPrice, type Cost } from '../cost';
 
 /** Players or members, as their picker has ticked them. */
-export type Checked = CheckedMap<{ mobile?: string }>;
+export type Checked = CheckedMap<VenueMember & VenuePlayer>;
 
 /** The servers know a kind and an audience by its place. */
 export const kinds = ['优惠促销', '会员卡营销', '活动赛事', '培训招生'];
@@ -64,7 +66,11 @@ export class PushForm {
    * Sends the message twice: as a test, which says what it costs, and then to those who are ticked. Answers
    * whether it has gone out; then the screen `next` says so.
    */
-  async push(checked: Checked, next: RouteName, params?: object): Promise<boolean> {
+  async push<Name extends RouteName>(
+    checked: CheckedMap<{ mobile?: string }>,
+    next: Name,
+    ...given: Given<Name>
+  ): Promise<boolean> {
     const { stadium_id, info_type, content, user_type } = this;
     // Numbers as keys come in rising order, so that the lists match.
     const people = Object.entries(checked);
@@ -95,7 +101,7 @@ export class PushForm {
     });
     const rest = costOf(data);
     if (!rest || !(await agreeToCost(rest, data?.message))) return false;
-    rootStore.nav.navigate(next, params);
+    rootStore.nav.navigate(next, ...given);
     return true;
   }
 }

@@ -9,19 +9,13 @@ import { CardPage } from '@/components/form/FormPage';
 import { AudienceField, KindField, MessageField, Section } from './fields';
 import { audiences, PushForm } from './PushForm';
 
-/** The earlier form, which only hands its values on. It counts from 1, and in texts. */
+/** The earlier form, which sends nothing: it ends with the people who are picked. */
 export default observer(function StadiumPlayerMarketingPage() {
   const [form] = useState(() => new PushForm(currentScope().venue));
   const field = useRef<TextInput>(null);
-  const { content, info_type, user_type, missing } = form;
-  function next() {
-    const params = {
-      content,
-      selectedInfoType: String(info_type + 1),
-      selectedFrom: String(user_type + 1),
-    };
-    rootStore.nav.navigate(audiences[user_type].picker, { title: '球友精准营销', checkbox: true, params });
-  }
+  const { content, user_type, missing } = form;
+  const next = () =>
+    rootStore.nav.navigate(audiences[user_type].picker, { title: '球友精准营销', checkbox: true });
   return (
     <CardPage
       bottomBar={

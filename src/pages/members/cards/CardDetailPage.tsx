@@ -18,11 +18,14 @@ const tabs = ['会员卡信息', '消费记录'];
 const styles = createStyle({ plate: { marginHorizontal: 16, marginTop: 16, marginBottom: 8 } });
 
 /** With `editDisable` the form for its rights lies below: a second one would leave that out of date. */
-type Params = CardParams & { editDisable?: boolean };
+export type CardDetailParams = CardParams & { editDisable?: boolean };
 
 /** One card of a member: how it was bought, its rules and its history. */
-export default function CardDetailPage({ navigation, route }: ScreenProps<Params>) {
-  const { item, member: given, editDisable } = route.params as Params;
+export default function CardDetailPage({
+  navigation,
+  route,
+}: ScreenProps<'StadiumInfoSettingVipCardDetail'>) {
+  const { item, member: given, editDisable } = route.params as CardDetailParams;
   const member = useMember(given);
   const [tab, setTab] = useState(0);
   const [changes, setChanges] = useState(0);

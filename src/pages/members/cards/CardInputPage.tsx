@@ -34,9 +34,9 @@ import { useMember } from '../useMember';
 import { pickDay, pickEnd } from './pickDay';
 import { readCards } from './readCard';
 
-interface Params {
+export interface CardInputParams {
   member: VenueMember;
-  onRefresh: () => unknown;
+  onRefresh?: () => unknown;
 }
 
 const MemberLine = ({ member }: { member: VenueMember }) => (
@@ -59,7 +59,7 @@ const MemberLine = ({ member }: { member: VenueMember }) => (
 );
 
 /** Enters a card that the venue has sold to a member outside the app. */
-export default observer(function CardInputPage(screen: ScreenProps<Params>) {
+export default observer(function CardInputPage(screen: ScreenProps<'StadiumInfoSettingVipCardInput'>) {
   const { member: given, onRefresh } = getParams(screen);
   const member = useMember(given);
   const [card] = useState(() => new VipCardRule());

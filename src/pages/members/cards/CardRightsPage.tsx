@@ -21,13 +21,16 @@ import { pickDay } from './pickDay';
 import type { CardParams } from './readCard';
 import { UserCardItemView } from './UserCardItemView';
 
-type Params = CardParams & { onRefresh?: () => unknown };
+export type CardRightsParams = CardParams & { onRefresh?: () => unknown };
 
 const labelWidth = 208;
 
 /** Changes what a card that is held grants: its end, its balance, its prices and counts. */
-export default observer(function CardRightsPage({ navigation, route }: ScreenProps<Params>) {
-  const { item, member: given, onRefresh } = route.params as Params;
+export default observer(function CardRightsPage({
+  navigation,
+  route,
+}: ScreenProps<'StadiumInfoSettingVipCardEditDate'>) {
+  const { item, member: given, onRefresh } = route.params as CardRightsParams;
   const member = useMember(given);
   const [rights] = useState(() => new CardRights(item, member));
   const { card, data, shows, setAttr } = rights;

@@ -3,6 +3,7 @@ import { Row } from 'kovan-component/layout';
 import { confirm, sendChange } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
+import { way } from 'kovan-state/routes';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { styles } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
@@ -68,8 +69,7 @@ export function UserCardItemView(props: UserCardProps) {
         <OutlineButton
           small
           navigation={navigation}
-          to="StadiumInfoSettingVipEditStadiumBalance"
-          params={{ cardInfo: item, userInfo: member }}
+          {...way('StadiumInfoSettingVipEditStadiumBalance', { cardInfo: item, userInfo: member })}
         >
           编辑余额
         </OutlineButton>
@@ -78,8 +78,7 @@ export function UserCardItemView(props: UserCardProps) {
         <OutlineButton
           small
           navigation={navigation}
-          to="StadiumInfoSettingVipCardEditDate"
-          params={{ item, member }}
+          {...way('StadiumInfoSettingVipCardEditDate', { item, member })}
         >
           编辑权益
         </OutlineButton>

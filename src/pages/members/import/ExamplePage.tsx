@@ -4,7 +4,7 @@ import { WebScreen } from '@/components/web/WebScreen';
 import { exampleLink } from './links';
 
 /** How the template is filled in. */
-export default function ExamplePage(screen: ScreenProps<{ callback: unknown }>) {
+export default function ExamplePage(screen: ScreenProps<'StadiumInfoSettingVipExample'>) {
   return (
     <WebScreen
       {...screen}

@@ -18,8 +18,13 @@ import { memberService, memberType } from '@/stores/members/memberService';
 const importing = 'members.importContacts';
 const nobody = '请选择用户';
 
+export interface ContactParams {
+  refresh?: () => unknown;
+  first?: boolean;
+}
+
 /** Makes members of contacts, for a year. `first`: it opened with the question for the phone book. */
-export default observer(function FromContactPage(screen: ScreenProps<{ refresh: unknown; first: boolean }>) {
+export default observer(function FromContactPage(screen: ScreenProps<'StadiumInfoSettingVipAddFromContact'>) {
   const { navigation, route } = screen;
   const { refresh, first } = getParams(screen);
   const { picker } = useContactPicker(navigation);

@@ -41,7 +41,7 @@ const drawRow = ({ item }: { item: ImportRow }) => (
 );
 
 /** The members of a spreadsheet, to be looked over before all are added at once. */
-export default observer(function MultiAddPage(screen: ScreenProps<{ memberList: ImportRow[] }>) {
+export default observer(function MultiAddPage(screen: ScreenProps<'StadiumInfoSettingVipMultiAdd'>) {
   const { navigation } = screen;
   // A link gives every parameter as a text.
   const [rows] = useState(() => [getParam(screen, 'memberList')].find(Array.isArray) ?? []);

@@ -15,7 +15,7 @@ import { actionOf } from '@/components/web/WebScreen';
 const askForPhone = () => quietly(rootStore.config.fetchBusinessServicePhone(true));
 
 /** The platform imports the members. `callback` runs when the manager has gone back. */
-export default function ServicePage(screen: ScreenProps<{ callback: unknown }>) {
+export default function ServicePage(screen: ScreenProps<'StadiumInfoSettingVipUploadContactCustomer'>) {
   const [phone, setPhone] = useState(rootStore.config.businessServicePhone);
   useReturn(screen.navigation, screen.route, actionOf(getParam(screen, 'callback')));
   useEffect(() => void askForPhone().then((fresh) => fresh && setPhone(fresh)), []);

@@ -35,11 +35,11 @@ const styles = createStyle({ cards: { gap: 24 }, label: { fontSize: 30, color: c
 
 const sold = '该卡已售卖过，不能修改';
 
-interface Params {
+export interface KindFormParams {
   /** With no, `kind` is changed. */
-  isAddPage: boolean;
-  kind: CardKind;
-  onAdded: () => void;
+  isAddPage?: boolean;
+  kind?: CardKind;
+  onAdded?: () => void;
 }
 
 async function offerSale(valid_sn: number) {
@@ -49,7 +49,7 @@ async function offerSale(valid_sn: number) {
 }
 
 /** Defines a new kind of card, or changes one that hasn't been sold yet. */
-export default observer(function KindFormPage(screen: ScreenProps<Params>) {
+export default observer(function KindFormPage(screen: ScreenProps<'StadiumInfoSettingVipCardAdd'>) {
   const { navigation } = screen;
   const { isAddPage, kind: given, onAdded } = getParams(screen);
   const kind = isAddPage === false ? given : undefined;

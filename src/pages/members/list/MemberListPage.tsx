@@ -25,12 +25,12 @@ import { VipNoMemberConfirmDialog, VipSettingIntroDialog } from './introDialogs'
 import { MemberList, pageSize } from './MemberList';
 import { VipMemberItem } from './VipMemberItem';
 
-interface Params extends PickerParams<VenueMember> {
-  forceRefresh: boolean;
+export interface MemberListParams extends PickerParams<VenueMember> {
+  forceRefresh?: boolean;
 }
 
 /** The venue's members. */
-export default observer(function MemberListPage(screen: ScreenProps<Params>) {
+export default observer(function MemberListPage(screen: ScreenProps<'StadiumInfoSettingVip'>) {
   const { navigation } = screen;
   const { stadium, stadiumCMember, applyProgress, nav } = rootStore;
   const { checkbox, checkedMap, onCheckedUserCallback, pushCallback, forceRefresh } = getParams(screen);

@@ -33,16 +33,16 @@ function renderExpired(card: MemberCard) {
   return isZero(start) ? `有效日期至：${dayText(end)}` : `有效日期：${dayText(start)}-${dayText(end)}`;
 }
 
-interface Params {
-  cardInfo: MemberCard;
-  userInfo: VenueMember;
-  refresh: () => unknown;
+export interface BalanceParams {
+  cardInfo?: MemberCard;
+  userInfo?: VenueMember;
+  refresh?: () => unknown;
   /** In place of the records a link has their ids. */
-  card_id: number | string;
-  user_id: number | string;
+  card_id?: number | string;
+  user_id?: number | string;
 }
 
-interface BalanceProps extends ScreenProps<Params> {
+interface BalanceProps extends ScreenProps<'StadiumInfoSettingVipEditStadiumBalance'> {
   card: MemberCard;
   member: VenueMember;
 }
@@ -96,7 +96,7 @@ const Balance = observer(function Balance({ card, member, ...screen }: BalancePr
   );
 });
 
-function LinkedBalance(screen: ScreenProps<Params>) {
+function LinkedBalance(screen: ScreenProps<'StadiumInfoSettingVipEditStadiumBalance'>) {
   const { card_id, user_id } = getParams(screen);
   const member = { id: 0, user_id: Number(user_id) || 0 };
   const ask = async () => ({ data: await readCard({ id: Number(card_id) }, member) });
@@ -106,7 +106,7 @@ function LinkedBalance(screen: ScreenProps<Params>) {
 }
 
 /** Raises the balance of one card. */
-export default function BalancePage(screen: ScreenProps<Params>) {
+export default function BalancePage(screen: ScreenProps<'StadiumInfoSettingVipEditStadiumBalance'>) {
   const { cardInfo: card, userInfo } = getParams(screen);
   const member = useMember(userInfo);
   return card ? <Balance {...screen} {...{ card, member }} /> : <LinkedBalance {...screen} />;

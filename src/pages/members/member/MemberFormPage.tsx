@@ -52,10 +52,13 @@ async function isConfirmed({ data }: MemberForm, goesOn: boolean) {
   });
 }
 
+export interface MemberFormParams {
+  item?: VenueMember;
+  fromPage?: RouteName;
+}
+
 /** Adds members one by one, or edits `item`. `fromPage` is the list to return to once that is deleted. */
-export default observer(function MemberFormPage(
-  screen: ScreenProps<{ item: VenueMember; fromPage: RouteName }>,
-) {
+export default observer(function MemberFormPage(screen: ScreenProps<'StadiumInfoSettingVipAdd'>) {
   const { item, fromPage = 'StadiumInfoSettingVip' } = getParams(screen);
   const { nav } = rootStore;
   const [store] = useState(() => new MemberForm(item));

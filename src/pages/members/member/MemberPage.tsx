@@ -19,15 +19,15 @@ import { useMemberState } from '../useMember';
 import { MemberHead } from './MemberHead';
 import { PersonTrades } from './PersonTrades';
 
-interface Params {
-  item: VenueMember;
-  has_vip_card: number;
+export interface MemberParams {
+  item?: VenueMember;
+  has_vip_card?: number;
   /** The list that it was opened from. */
-  fromPage: RouteName;
+  fromPage?: RouteName;
 }
 
 /** One member: who it is, the cards, and what has happened to their money. */
-const Member = observer(function Member(screen: ScreenProps<Params>) {
+const Member = observer(function Member(screen: ScreenProps<'StadiumInfoSettingVipInfo'>) {
   const { navigation } = screen;
   const { stadium, stadiumCMember, nav } = rootStore;
   const { item, has_vip_card, fromPage } = getParams(screen);
@@ -86,6 +86,6 @@ const Member = observer(function Member(screen: ScreenProps<Params>) {
 });
 
 /** A way that returns to this page with somebody else keeps nothing of the former member. */
-export default function MemberPage(screen: ScreenProps<Params>) {
+export default function MemberPage(screen: ScreenProps<'StadiumInfoSettingVipInfo'>) {
   return <Member key={getParams(screen).item?.id} {...screen} />;
 }

@@ -15,14 +15,14 @@ import { useMember } from '../useMember';
 import { CostField, RemarkField } from './fields';
 import { SpendingForm } from './moneyForms';
 
-interface Params {
+export interface SpendingParams {
   member: VenueMember;
   cardList: MemberCard[];
-  refresh: () => unknown;
+  refresh?: () => unknown;
 }
 
 /** Takes what a member has spent at the counter off one of the cards. */
-export default observer(function SpendingPage(screen: ScreenProps<Params>) {
+export default observer(function SpendingPage(screen: ScreenProps<'StadiumInfoSettingVipAddTradeLog'>) {
   const { navigation } = screen;
   const { member: given, cardList, refresh } = getParams(screen);
   const member = useMember(given);

@@ -11,14 +11,14 @@ import { createStyle } from 'kovan-style/style';
 import { CardPage } from '@/components/form/FormPage';
 import { useWayBack } from '@/components/screen/useWayBack';
 import { actionOf } from '@/components/web/WebScreen';
-import { type GuideParams, stay } from './guideStage';
+import { stay } from './guideStage';
 
 const functions = { 招募球友: 'badminton', 招募会员: 'vip_card', 招募成员: 'team', 形象海报: 'image' };
 
 const styles = createStyle({ card: { gap: 16 } });
 
 /** Ends the tutorial with what else wins players. */
-export default function PushGuideDonePage(screen: ScreenProps<GuideParams>) {
+export default function PushGuideDonePage(screen: ScreenProps<'StadiumInfoSettingVipPushSucceedGuideIntro'>) {
   useWayBack(screen.navigation, stay);
   function finish() {
     rootStore.nav.navigate('HomeTab', {}, 'HomeAI');

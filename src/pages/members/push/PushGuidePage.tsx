@@ -11,7 +11,7 @@ import { phoneText } from 'kovan-util/phone';
 import { useState } from 'react';
 import { CardPage } from '@/components/form/FormPage';
 import { useWayBack } from '@/components/screen/useWayBack';
-import { type GuideParams, guideStages, reachStage, stay } from './guideStage';
+import { guideStages, reachStage, stay } from './guideStage';
 import { PushedCard } from './PushedCard';
 
 const styles = createStyle({
@@ -21,7 +21,7 @@ const styles = createStyle({
 const line = { size: 28, lineHeight: 42, color: 'black' };
 
 /** The tutorial's last step: the manager looks on his own phone whether the message has come. */
-export default function PushGuidePage(screen: ScreenProps<GuideParams>) {
+export default function PushGuidePage(screen: ScreenProps<'StadiumInfoSettingVipPushSucceedGuide'>) {
   const { nav, stadiumDetail, user } = rootStore;
   const [checked, setChecked] = useState(Number(stadiumDetail.info.guide_stage) === guideStages.seen);
   useWayBack(screen.navigation, stay);
@@ -35,7 +35,6 @@ export default function PushGuidePage(screen: ScreenProps<GuideParams>) {
     log({ path: ['运营功能', '查看招募使用教程', '完成招募使用教程'] });
     reachStage(guideStages.done);
     nav.replace('StadiumInfoSettingVipPushSucceedGuideIntro', {
-      replaceRoute: true,
       onOneKeyCreateQRCodeIntro: getParam(screen, 'onOneKeyCreateQRCodeIntro'),
     });
   }

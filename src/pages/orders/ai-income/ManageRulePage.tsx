@@ -5,6 +5,6 @@ import { WebScreen } from '@/components/web/WebScreen';
 const url = `${urlConstants.AGREEMENT_PATH}1.4/stadium_ai_manage_rule.html`;
 
 /** The rules by which an AI venue is run. */
-export default function ManageRulePage(screen: ScreenProps<{ callback: unknown }>) {
+export default function ManageRulePage(screen: ScreenProps<'ManageRule'>) {
   return <WebScreen {...screen} url={url} title="管理规则" />;
 }

@@ -14,9 +14,7 @@ import { FillingCard } from '@/components/list/ListCard';
 import { billService } from '@/stores/orders/billService';
 import { validOfMonth } from '@/stores/orders/periods';
 import type { TurnoverSummaryGroup } from '@/stores/orders/types';
-import type { MonthRow } from '../income/periods';
 import { DrillDownView } from '../turnover/DrillDownScreen';
-import type { OpenedRow } from '../turnover/useOpenedRow';
 import { AIMarketingIncomeLists, AIStadiumIncomeLists, type ServiceView } from './parts';
 
 interface ServiceIncomeProps {
@@ -66,7 +64,7 @@ function ServiceIncome({ view, date, isShown, onChange }: ServiceIncomeProps) {
 const titles = ['AI营销', 'AI场馆', 'AI片场'];
 
 /** What the platform's services earned a venue in this month, or in the one whose row in a year's list was pressed. */
-export default function ServiceIncomePage(screen: ScreenProps<OpenedRow<MonthRow>>) {
+export default function ServiceIncomePage(screen: ScreenProps<'CurrentMonthIncomeNewWidthDate'>) {
   const { income, reread } = getParams(screen);
   const [shown, setShown] = useState(0);
   useEffect(() => void rootStore.home.fetchAICurrentMonthIncome(), []);

@@ -1,5 +1,6 @@
 import { page } from '@/components/screen/page';
 import { rowOf } from '../turnover/routes';
+import type { OpenedRow } from '../turnover/useOpenedRow';
 import { withList } from '../turnover/withList';
 
 const income = () => import('./ServiceIncomePage');
@@ -12,12 +13,12 @@ export const aiIncomeRoutes = {
     guard,
     header: withList('CurrentMonthAddIncomeList'),
   }),
-  CurrentMonthIncomeNewWidthDate: page(income, '当月AI精准降本增收', {
+  CurrentMonthIncomeNewWidthDate: page<OpenedRow<{ date: string }>>(income, '当月AI精准降本增收', {
     guard,
     ...rowOf('CurrentMonthAddIncomeList'),
   }),
   AddBillIncome: page(() => import('./RobotOrdersPage'), '增加订场订单收益', { guard }),
   NewServiceCurrentMonthTotalIncome: page(() => import('./SamplePage'), '本月累计收益', { guard }),
-  ManageRule: page(() => import('./ManageRulePage'), '管理规则', { guard }),
+  ManageRule: page<{ callback?: unknown }>(() => import('./ManageRulePage'), '管理规则', { guard }),
   PowerFailure: page(() => import('./PowerFailurePage'), '停电报备', { key: 'stadium-power-failure' }),
 };

@@ -32,7 +32,7 @@ function stateOf({ recharge_rule_info, balance, status }: CardUsageRow) {
 }
 
 /** What each membership card gave to an order. */
-export default function BalanceUsageDetailPage(screen: ScreenProps<{ list: CardUsageRow[] }>) {
+export default function BalanceUsageDetailPage(screen: ScreenProps<'BalanceUsageDetail'>) {
   return (
     <CardPage>
       {getParam(screen, 'list', []).map((card, index) => (

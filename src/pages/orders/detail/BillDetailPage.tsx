@@ -14,11 +14,11 @@ import { type ActionKey, BillDetailActions } from './BillDetailActions';
 import { openChat } from './ChatAction';
 import { GroundCostDetailSheet } from './GroundCostDetailSheet';
 import { OrderActions } from './OrderActions';
-import { type DetailParams, subjectOf } from './params';
+import { subjectOf } from './params';
 import { SectionCards } from './SectionCards';
 import { isCancelled, sectionOf, titleOf } from './sections';
 
-type Screen = ScreenProps<DetailParams>;
+type Screen = ScreenProps<'BillDetail'>;
 
 /** Closes this screen in a moment, whatever lies over it by then. */
 function useLeaving({ navigation, route }: Screen, isLeaving: boolean) {

@@ -31,7 +31,7 @@ function openAgreement() {
     notOnDemo: true,
     to: 'Web',
     params: {
-      ...{ title, url, desc, isAgree: updated_time, info: { id: 100, agree_time: updated_time } },
+      ...{ title, url, desc, isAgree: Boolean(updated_time), info: { id: 100, agree_time: updated_time } },
       ...{ custom: true, showBottomTitle: false, videos: stadium.buildSignVideo('ai_stadium_sign') },
       onImage: () => showPictures(agreement),
     },

@@ -10,6 +10,7 @@ const askForPage = () => incomeService.postSalesDurationPage({ stadium_id: curre
 export default function SalesDurationButton() {
   // Nobody asked for it: without an answer the header does without.
   const url = useAnswer(askForPage, [], { quiet: true }).data?.murl;
+  if (!url) return null;
   const open = () => rootStore.nav.navigate('Web', { title: '销售时长统计', url });
-  return url ? <HeaderAction onPress={open}>时长统计</HeaderAction> : null;
+  return <HeaderAction onPress={open}>时长统计</HeaderAction>;
 }

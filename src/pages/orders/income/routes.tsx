@@ -1,8 +1,10 @@
 import { headerPart } from '@/components/screen/page';
 import { line, rowOf } from '../turnover/routes';
+import type { OpenedRow } from '../turnover/useOpenedRow';
 import { withList } from '../turnover/withList';
 import type { monthPages } from './monthPages';
 import type { periodLists } from './periodLists';
+import type { MonthRow } from './periods';
 
 const month = (name: keyof typeof monthPages) => async () => ({
   default: (await import('./monthPages')).monthPages[name],
@@ -24,7 +26,7 @@ export const incomeRoutes = {
   CurrentMonthBookingIncome: line(month('CurrentMonthBookingIncome'), byAI, withYear),
   CurrentMonthIncomeList: line(periods('CurrentMonthIncomeList'), '人工智能增加收益列表'),
   // Takes the title that its list gives it: the month is a past one.
-  CurrentMonthIncomeWithDate: line(month('CurrentMonthIncomeWithDate'), byAI, {
+  CurrentMonthIncomeWithDate: line<OpenedRow<MonthRow>>(month('CurrentMonthIncomeWithDate'), byAI, {
     header: {},
     ...rowOf('CurrentMonthIncomeList'),
   }),
@@ -36,14 +38,21 @@ export const incomeRoutes = {
   CurrentMonthAddIncomeList: line(periods('CurrentMonthAddIncomeList'), '月增加收益列表', {
     header: { fixedTitle: true, right: <SalesDurationButton /> },
   }),
-  CurrentMonthAddIncomeWithDate: line(month('CurrentMonthAddIncomeWithDate'), '当月增加收益', {
-    label: '首页 - 月增加收益列表',
-    ...rowOf('CurrentMonthAddIncomeList'),
-  }),
+  CurrentMonthAddIncomeWithDate: line<OpenedRow<MonthRow>>(
+    month('CurrentMonthAddIncomeWithDate'),
+    '当月增加收益',
+    {
+      label: '首页 - 月增加收益列表',
+      ...rowOf('CurrentMonthAddIncomeList'),
+    },
+  ),
 
   ActualReceiveList: line(periods('ActualReceiveList'), '实收金额列表'),
-  CurrenMonthReceivePage: line(receipts, '本月收到订单金额', { guard: false, address: ['isEnd'] }),
-  ReceivePage: line(receipts, '本月收到订单金额', {
+  CurrenMonthReceivePage: line<{ total_fee: number; isEnd: boolean }>(receipts, '本月收到订单金额', {
+    guard: false,
+    address: ['isEnd'],
+  }),
+  ReceivePage: line<{ total_fee: number; isEnd: boolean }>(receipts, '本月收到订单金额', {
     guard: false,
     label: '首页 - 收到订单金额',
     address: ['isEnd', 'title'],

@@ -1,8 +1,8 @@
 import { SafeView } from 'kovan-component/SafeView';
 import type { ScreenProps } from 'kovan-state/navigator';
-import { BillList, type BillListParams } from './BillList';
+import { BillList } from './BillList';
 
-export default function BillListPage({ route }: ScreenProps<BillListParams>) {
+export default function BillListPage({ route }: ScreenProps<'BillPure'>) {
   return (
     <SafeView>
       <BillList {...route.params} />

@@ -11,7 +11,7 @@ import { cardsPerPage, pageKeys } from './billListParams';
 import { OrderList } from './OrderList';
 
 /** Searches all orders of the venue; without a word it asks for none. */
-export default function BillSearchPage({ navigation, route }: ScreenProps<{ from_source: string }>) {
+export default function BillSearchPage({ navigation, route }: ScreenProps<'BillSearch'>) {
   const { billSearch } = rootStore;
   const asked = useSearch(billSearch, () => ({
     stadium_id: currentScope().venue,

@@ -8,14 +8,14 @@ import { rootStore } from 'kovan-state/rootStore';
 import { useState } from 'react';
 import { Animated } from 'react-native';
 import { VipRecharge } from '../sales/VipRecharge';
-import { BillList, type BillListParams } from './BillList';
+import { BillList } from './BillList';
 import { BillTabBar } from './BillTabBar';
 
 const labels = ['订场订单', '会员卡销售订单'];
 const names = ['Bill', 'VipRecharge'];
 
 /** Bookings and card sales, side by side. */
-export default function BillTabsPage({ navigation, route }: ScreenProps<BillListParams>) {
+export default function BillTabsPage({ navigation, route }: ScreenProps<'Bill'>) {
   const { billSearch, billRecharge } = rootStore;
   const [index, setIndex] = useState(0);
   const [place] = useState(() => new Animated.Value(0));

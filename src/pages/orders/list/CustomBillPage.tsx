@@ -16,7 +16,7 @@ function barOf({ settle, settlement_record_id, list_type }: Selection) {
 }
 
 /** The orders behind a figure of another screen. */
-export default function CustomBillPage({ route }: ScreenProps<{ params: Selection; from_source: string }>) {
+export default function CustomBillPage({ route }: ScreenProps<'CustomBill'>) {
   const { params = none, from_source } = route.params ?? {};
   const { isCustom, ...list } = useMemo(() => listOf(params, from_source), [params, from_source]);
   return (

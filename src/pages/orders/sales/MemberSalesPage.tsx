@@ -3,14 +3,14 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { currentScope } from 'kovan-state/scope';
 import { VipRechargeList } from './VipRechargeList';
 
-interface Params {
+export interface MemberSalesParams {
   user_id: number;
   /** More fields for the server. */
   params: { user_id?: number };
 }
 
 /** All cards that one member has bought. The filters of the venue's list don't count: nothing here shows them. */
-export default function MemberSalesPage({ route }: ScreenProps<Params>) {
+export default function MemberSalesPage({ route }: ScreenProps<'StadiumInfoSettingVipInfoRechargeList'>) {
   const { user_id, params } = route.params ?? {};
   const query = { stadium_id: currentScope().venue, channel_code: '', search_key: '', user_id, ...params };
   return (

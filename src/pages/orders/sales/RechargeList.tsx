@@ -29,10 +29,10 @@ function RechargeRow({ item, params }: ListRowProps<CardSale>) {
   );
 }
 
-type Params = { params: { from_time?: string; to_time?: string } };
+export type RechargeListParams = { params: { from_time?: string; to_time?: string } };
 
 /** The card sales behind a line of a statement, with what the venue is credited for them. */
-export default function RechargeList(screen: ScreenProps<Params>) {
+export default function RechargeList(screen: ScreenProps<'RechargeList'>) {
   const { from_time = '', to_time = '' } = getParams(screen).params ?? {};
   const list: BillListPreset = {
     ...cardSaleList(() => [from_time, to_time]),

@@ -1,15 +1,16 @@
 import { type Load, page } from '@/components/screen/page';
+import type { SettleListParams } from '@/stores/orders/settleListService';
 
 const lines = () => import('./SettleBillList');
 
 /** Title and period are those of the line that leads to it. */
-const list = (load: Load, name: string) =>
-  page(load, '', { key: 'stadium-bill-manage', label: `订单管理 - ${name}`, step: true });
+const list = <Params extends object>(load: Load, name: string) =>
+  page<Params>(load, '', { key: 'stadium-bill-manage', label: `订单管理 - ${name}`, step: true });
 
 export const settleRoutes = {
-  BillListForEarning: list(lines, '可结算列表'),
-  BillListForFinance: list(lines, '财务列表'),
-  BillListForWaitingSettle: list(lines, '待结算列表'),
-  BillListForHistorySettle: list(lines, '已结算列表'),
+  BillListForEarning: list<{ params: SettleListParams; title: string }>(lines, '可结算列表'),
+  BillListForFinance: list<{ params: SettleListParams; title: string }>(lines, '财务列表'),
+  BillListForWaitingSettle: list<{ params: SettleListParams; title: string }>(lines, '待结算列表'),
+  BillListForHistorySettle: list<{ params: SettleListParams; title: string }>(lines, '已结算列表'),
   BillSettlementList: list(() => import('./BillSettlementList'), '结算列表'),
 };

@@ -7,7 +7,7 @@ import { useEffect, useState } from 'react';
 import { DonePage } from '@/components/screen/DonePage';
 import { reloadExpiry } from './devops';
 
-export default function SucceedPage(screen: ScreenProps<{ tradeno: string }>) {
+export default function SucceedPage(screen: ScreenProps<'StadiumDevopsSucceed'>) {
   const [time] = useState(() => now().format('YYYY年MM月DD日 HH:mm'));
   useEffect(() => void quietly(reloadExpiry()), []);
   const lines = ['支付方式：微信支付', `订单编号：${getParam(screen, 'tradeno', '')}`, `下单时间：${time}`];

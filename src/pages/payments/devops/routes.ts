@@ -3,7 +3,7 @@ import { page } from '@/components/screen/page';
 /** They have keys, but whoever works at the venue may pay for it. */
 export const devopsRoutes = {
   StadiumDevopsOrder: page(() => import('./OrderPage'), '运维服务', { key: 'devops-order', guard: false }),
-  StadiumDevopsSucceed: page(() => import('./SucceedPage'), '支付成功', {
+  StadiumDevopsSucceed: page<{ tradeno: string }>(() => import('./SucceedPage'), '支付成功', {
     key: 'devops-succeed',
     guard: false,
     step: true,

@@ -15,7 +15,7 @@ import { observer } from 'mobx-react-lite';
 import { CardPage } from '@/components/form/FormPage';
 import { invoiceService } from '@/stores/payments/invoiceService';
 import { InvoicingDetails } from './InvoicingDetails';
-import { amountOf, type Selection, useHasRecords } from './selection';
+import { amountOf, useHasRecords } from './selection';
 
 const styles = createStyle({
   guide: { paddingHorizontal: 32, paddingTop: 8, paddingBottom: 28 },
@@ -55,9 +55,7 @@ const Guide = () => (
 );
 
 /** How much to invoice, and to whom. */
-export default observer(function InvoiceCreatePage({
-  route,
-}: ScreenProps<{ settleMap: Selection; fromPage: string }>) {
+export default observer(function InvoiceCreatePage({ route }: ScreenProps<'InvoiceCreatePage'>) {
   const { settleMap = {}, fromPage } = route.params ?? {};
   const { nav } = rootStore;
   const settleIds = Object.keys(settleMap);

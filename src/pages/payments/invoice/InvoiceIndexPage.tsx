@@ -13,15 +13,15 @@ import type { SettlementRecordRow } from '@/stores/finance/types';
 import { InvoiceRow } from './InvoiceRow';
 import { amountOf } from './selection';
 
-interface Params extends ReturnParams {
+export interface InvoiceIndexParams extends ReturnParams {
   /** "YYYY-MM" */
-  prevMonth: string;
+  prevMonth?: string;
   /** Chooses every record that is loaded. */
-  selectedAll: boolean;
+  selectedAll?: boolean;
 }
 
 /** The records of a month that lack an invoice, to choose from. The choice outlasts a change of the month. */
-export default observer(function InvoiceIndexPage({ navigation, route }: ScreenProps<Params>) {
+export default observer(function InvoiceIndexPage({ navigation, route }: ScreenProps<'InvoiceIndexPage'>) {
   const [{ prevMonth, selectedAll, fromPage, to }] = useState(route.params ?? {});
   const [month, setMonth] = useState(() => prevMonth || thisMonth());
   const { venue } = currentScope();

@@ -52,10 +52,7 @@ const PdfTile = ({ name, onRemove }: { name: string; onRemove: () => unknown }) 
   </Box>
 );
 
-export default observer(function InvoiceUploadPage({
-  navigation,
-  route,
-}: ScreenProps<{ settleIds: string[]; fromPage: string }>) {
+export default observer(function InvoiceUploadPage({ navigation, route }: ScreenProps<'InvoiceUploadPage'>) {
   const { settleIds = [], fromPage } = route.params ?? {};
   const [invoice] = useState(() => new InvoiceFiles());
   const hasRecords = useHasRecords(settleIds);

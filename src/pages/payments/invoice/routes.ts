@@ -1,11 +1,19 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { page } from '@/components/screen/page';
+import type { InvoiceIndexParams } from './InvoiceIndexPage';
+import type { Selection } from './selection';
 
 export const invoiceRoutes = {
   // Its arrow goes one screen back, also where the back key leads to the home.
-  InvoiceIndexPage: page(() => import('./InvoiceIndexPage'), '开发票', {
+  InvoiceIndexPage: page<InvoiceIndexParams>(() => import('./InvoiceIndexPage'), '开发票', {
     header: { fixedTitle: true, onBack: () => rootStore.nav.pop() },
   }),
-  InvoiceCreatePage: page(() => import('./InvoiceCreatePage'), '开发票'),
-  InvoiceUploadPage: page(() => import('./InvoiceUploadPage'), '上传发票'),
+  InvoiceCreatePage: page<{ settleMap: Selection; fromPage?: string }>(
+    () => import('./InvoiceCreatePage'),
+    '开发票',
+  ),
+  InvoiceUploadPage: page<{ settleIds: string[]; fromPage?: string }>(
+    () => import('./InvoiceUploadPage'),
+    '上传发票',
+  ),
 };

@@ -18,12 +18,12 @@ import { reloadUser } from '@/stores/accounts/profile';
 import { KovanPlatformRechargeAgreement } from '@/stores/agreements/platform';
 import { remind } from './reminder';
 
-interface Params {
-  btnText: string;
+export interface PlatformRechargeParams {
+  btnText?: string;
   /** Further fields of the order. */
-  rechargeParams: object;
+  rechargeParams?: object;
   /** After a recharge, whose success has been told already. */
-  rechargeCallback: () => unknown;
+  rechargeCallback?: () => unknown;
 }
 
 const FeeInput = observer(({ setRef }: Pick<ItemInputProps, 'setRef'>) => {
@@ -55,7 +55,7 @@ const FeeInput = observer(({ setRef }: Pick<ItemInputProps, 'setRef'>) => {
   );
 });
 
-export default observer(function PlatformRechargePage(screen: ScreenProps<Params>) {
+export default observer(function PlatformRechargePage(screen: ScreenProps<'PlatformRechargePage'>) {
   const { navigation } = screen;
   const { btnText = '立即购买', rechargeParams, rechargeCallback } = getParams(screen);
   const { rechargePlatform: recharge } = rootStore;

@@ -5,10 +5,10 @@ import { getParams } from 'kovan-state/params';
 import { colors } from 'kovan-style/colors';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 
-type Params = { callback: (mobile: string, name: string) => unknown };
+export type RechargeContactPickParams = { callback: (mobile: string, name: string) => unknown };
 
 /** Hands one number of the phone book to the screen that asked for it. */
-export default function RechargeContactPickPage(screen: ScreenProps<Params>) {
+export default function RechargeContactPickPage(screen: ScreenProps<'RechargeContactPickPage'>) {
   const { callback } = getParams(screen);
   const leave = useLeaveQuestion(screen.navigation, () => false);
   function pick(mobile: string) {

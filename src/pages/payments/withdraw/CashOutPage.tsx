@@ -86,7 +86,7 @@ const Form = observer(({ source }: { source: Source }) => {
   );
 });
 
-export default observer(({ route }: ScreenProps<{ isMerchant: number | boolean; settle_type: number }>) => {
+export default observer(({ route }: ScreenProps<'CashOutPage'>) => {
   const { isMerchant, settle_type } = route.params ?? {};
   const isStatement = Number(settle_type) === settleTypes.wechat;
   const source = isStatement ? 'statement' : Number(isMerchant) ? 'merchant' : 'wallet';

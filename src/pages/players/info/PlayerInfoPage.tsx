@@ -18,11 +18,11 @@ import { usePerson } from '@/stores/people/usePerson';
 import { nameOfPlayer } from '../PlayerName';
 import { editRemarkName } from './editRemarkName';
 
-interface Params {
+export interface PlayerInfoParams {
   /** Without it, the player who was loaded last. */
-  item: PlayerRecord;
+  item?: PlayerRecord;
   /** Gets the new name, for the row that led here. */
-  updateRemarkName: (name: string) => unknown;
+  updateRemarkName?: (name: string) => unknown;
 }
 
 /** As the parts that this page shares with the member's know people. */
@@ -34,7 +34,7 @@ function personOf(player: PlayerRecord): VenueMember {
 /** What an answer leaves out; before it comes, that isn't known. */
 const nothing = { monthly_cost: 0, ...countsOf({}) };
 
-function Player(screen: ScreenProps<Params>) {
+function Player(screen: ScreenProps<'StadiumInfoSettingUserInfo'>) {
   const { item, updateRemarkName } = getParams(screen);
   const player = usePerson(rootStore.stadiumCUser, item);
   const { id = 0 } = player;
@@ -66,6 +66,6 @@ function Player(screen: ScreenProps<Params>) {
 }
 
 /** One ordinary player: who it is, how often they come, and what they have paid. */
-export default function PlayerInfoPage(screen: ScreenProps<Params>) {
+export default function PlayerInfoPage(screen: ScreenProps<'StadiumInfoSettingUserInfo'>) {
   return <Player key={getParams(screen).item?.id} {...screen} />;
 }

@@ -41,13 +41,15 @@ const Picture = ({ path }: { path: string }) => (
   </Center>
 );
 
-interface OrderParams {
+export interface OrderParams {
   /** The order that the catalogue has begun, or one of the records, which can only be read. */
   info: MaterialOrder | MaterialRecord;
 }
 
 /** Where the materials are sent, and what they come to. */
-export default observer(function MaterialOrderPage(screen: ScreenProps<OrderParams>) {
+export default observer(function MaterialOrderPage(
+  screen: ScreenProps<'StadiumPublicityOrder' | 'StadiumPublicityRecordDetail'>,
+) {
   const info = getParam(screen, 'info')!;
   const isNew = info instanceof MaterialOrder;
   const [order] = useState(() => (isNew ? info : MaterialOrder.ofRecord(info)));

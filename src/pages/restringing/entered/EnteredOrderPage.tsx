@@ -9,11 +9,11 @@ import { mobileFilter } from 'kovan-util/phone';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { venueOf } from '@/stores/ofVenue';
-import { bindEvents, type WireBillOrder, wireBindService } from '@/stores/restringing/wireBindService';
+import { bindEvents, wireBindService } from '@/stores/restringing/wireBindService';
 import { lines, takeTimeText } from './fields';
 
 /** An order that was typed in. It can't be changed, only deleted. */
-export default function EnteredOrderPage(screen: ScreenProps<{ data: WireBillOrder }>) {
+export default function EnteredOrderPage(screen: ScreenProps<'WechatStadiumBindDetailPage'>) {
   const order = screen.route.params!.data!;
   const leave = useLeaveQuestion(screen.navigation, () => false);
   const values = {

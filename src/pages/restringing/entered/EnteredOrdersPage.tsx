@@ -5,6 +5,7 @@ import { SafeView } from 'kovan-component/SafeView';
 import { alert } from 'kovan-state/alerts';
 import type { Navigator, ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
+import { way } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { dayText } from 'kovan-util/date';
@@ -26,8 +27,7 @@ const EnteredOrder = ({ order, navigation }: { order: WireBillOrder; navigation:
       `订单备注：${order.remark}`,
     ]}
     navigation={navigation}
-    to="WechatStadiumBindDetailPage"
-    params={{ stadiumId: Number(order.stadium_id), billId: Number(order.id), data: order }}
+    {...way('WechatStadiumBindDetailPage', { data: order })}
     buttons={
       <OutlineButton small onPress={() => alert().callMobile(order.mobile)}>
         联系球友

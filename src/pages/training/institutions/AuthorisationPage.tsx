@@ -12,7 +12,7 @@ import { log } from 'kovan-util/actionLog';
 import { useState } from 'react';
 import { useWayBack } from '@/components/screen/useWayBack';
 import { PosterStrip } from '@/pages/marketing/posters/PosterStrip';
-import { type TrainInstitution, trainService } from '@/stores/training/trainService';
+import { trainService } from '@/stores/training/trainService';
 
 const drawing = '海报生成中...';
 
@@ -42,7 +42,7 @@ function share(picture: string) {
 }
 
 /** Tells an institution by a poster that it may teach at the venue. */
-export default function AuthorisationPage(screen: ScreenProps<{ coach: TrainInstitution }>) {
+export default function AuthorisationPage(screen: ScreenProps<'StadiumTrainManageTemplatePickPage'>) {
   const id = getParam(screen, 'coach')?.id;
   const { data: posters, loading, failure, reload } = useAnswer(() => postersFor(id), [id]);
   const [selectedTemplate, select] = useState(0);

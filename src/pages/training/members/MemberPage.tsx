@@ -44,14 +44,14 @@ async function remove(id: number) {
   return true;
 }
 
-interface MemberParams {
-  id: number;
-  trainee_name: string;
-  user_mobile: string;
+export interface MemberParams {
+  id?: number;
+  trainee_name?: string;
+  user_mobile?: string;
 }
 
 /** Adds a member, or changes the one that it is given. */
-export default observer(function MemberPage(screen: ScreenProps<MemberParams>) {
+export default observer(function MemberPage(screen: ScreenProps<'GroupMemberAdd' | 'GroupMemberEdit'>) {
   const { id: given, trainee_name = '', user_mobile } = getParams(screen);
   const id = Number(given) || 0;
   const [start] = useState({ name: trainee_name, mobile: mobileFilter(user_mobile) });

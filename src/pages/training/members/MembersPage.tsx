@@ -3,6 +3,7 @@ import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
+import { way } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
@@ -33,8 +34,7 @@ export default observer(function MembersPage({ navigation }: ScreenProps) {
               label={name}
               value={mobileFilter(mobile)}
               navigation={navigation}
-              to="GroupMemberEdit"
-              params={{ id, trainee_name: name, user_mobile: mobile }}
+              {...way('GroupMemberEdit', { id, trainee_name: name, user_mobile: mobile })}
             />
           )}
         />

@@ -11,12 +11,11 @@ import { typedOnly, useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { studentRules } from '../rules';
 import { birthdayText } from './birthdayText';
-import type { Coach } from './coachId';
 import { StudentForm } from './StudentForm';
 
 const typedNumber = { keyboardType: 'number-pad', format: mobileFilter } as const;
 
-export default observer(function NewStudentPage(screen: ScreenProps<{ coach: Coach }>) {
+export default observer(function NewStudentPage(screen: ScreenProps<'StudentAdd'>) {
   const [student] = useState(() => new StudentForm(getParam(screen, 'coach')));
   const { data, setAttr, pickBirthday } = student;
   const leave = useLeaveQuestion(screen.navigation, () => student.isChanged);

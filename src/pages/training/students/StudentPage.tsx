@@ -12,7 +12,7 @@ import { CodeCard } from '@/components/people/CodeCard';
 import { Qrcode } from '@/components/people/qrcodeViews';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { reloadTraining } from '@/stores/training/changes';
-import { type Student, traineeService } from '@/stores/training/traineeService';
+import { traineeService } from '@/stores/training/traineeService';
 import { birthdayText } from './birthdayText';
 
 const texts = { done: '已保存到相册', failed: '保存失败，请稍后再试' };
@@ -28,7 +28,7 @@ async function remove(id: number) {
 }
 
 /** A student's file, with the code that opens the gate. */
-export default function StudentPage(screen: ScreenProps<{ data: Student }>) {
+export default function StudentPage(screen: ScreenProps<'StudentEdit'>) {
   const student = getParam(screen, 'data')!;
   const leave = useLeaveQuestion(screen.navigation, () => false);
   const { id, name, mobile, sex, birthday, contact, contactMobile, code } = student;

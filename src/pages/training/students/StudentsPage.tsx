@@ -4,6 +4,7 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
+import { way } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { mobileFilter } from 'kovan-util/phone';
@@ -13,12 +14,12 @@ import { SexIcon } from '@/components/people/SexIcon';
 import { useReloadOn } from '@/components/screen/useReloadOn';
 import { trainingEvents } from '@/stores/training/changes';
 import { type Student, studentOf, studentPageSize, traineeService } from '@/stores/training/traineeService';
-import { type Coach, coachId } from './coachId';
+import { coachId } from './coachId';
 
 const styles = createStyle({ institution: { marginHorizontal: 32, marginVertical: 16 } });
 
 /** The students of an institution, or of the coach who is signed in. */
-export default observer(function StudentsPage(screen: ScreenProps<{ coach: Coach }>) {
+export default observer(function StudentsPage(screen: ScreenProps<'Student' | 'StudentInner'>) {
   const institution = getParam(screen, 'coach');
   const { venue } = currentScope();
   const coach = coachId(institution);
@@ -50,8 +51,7 @@ export default observer(function StudentsPage(screen: ScreenProps<{ coach: Coach
                 </Text>
               }
               navigation={screen.navigation}
-              to="StudentEdit"
-              params={{ data: student }}
+              {...way('StudentEdit', { data: student })}
             />
           )}
         />

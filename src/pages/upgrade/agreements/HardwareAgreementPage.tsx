@@ -20,10 +20,10 @@ import { viewPictures } from '@/components/upload/viewPictures';
 import { upgradeAgreementService } from '@/stores/upgrade/agreementService';
 import { AlbumDownload } from './AlbumDownload';
 
-interface Params {
+export interface HardwareAgreementParams {
   /** The pictures of an agreement that was signed already. */
-  outerData: string[];
-  hideButton: boolean;
+  outerData?: string[];
+  hideButton?: boolean;
 }
 
 const styles = createStyle({
@@ -53,7 +53,9 @@ const Progress = observer(({ download: { page, total } }: { download: AlbumDownl
 ));
 
 /** The agreement about the equipment as pictures, which the manager takes to a printer. */
-export default observer(function HardwareAgreementPage(screen: ScreenProps<Params>) {
+export default observer(function HardwareAgreementPage(
+  screen: ScreenProps<'StadiumInfoSettingAIPlanBusinessConfirm'>,
+) {
   const { outerData, hideButton } = getParams(screen);
   const given = Array.isArray(outerData) && outerData.length > 0 && outerData;
   const [download] = useState(() => new AlbumDownload());

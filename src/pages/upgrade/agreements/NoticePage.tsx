@@ -38,7 +38,7 @@ const dated = (text: string, days: string | null) =>
 
 /** What holds during the construction. Its days can be confirmed once the manager has agreed to all of it. */
 export default withProject(
-  observer((screen: ScreenProps<{ callback: unknown }>) => {
+  observer((screen: ScreenProps<'StadiumInfoSettingAIImportNotice'>) => {
     const { stadiumAIProject: project } = rootStore;
     const [rows, setRows] = useState<PagedList<AgreementRow>>();
     const [ticked, setTicked] = useState<number[]>([]);

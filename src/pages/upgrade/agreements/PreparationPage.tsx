@@ -51,7 +51,7 @@ const needs = [
 
 /** Once it was sent, it can only be read. */
 export default withProject(
-  observer((screen: ScreenProps<{ callback: unknown }>) => {
+  observer((screen: ScreenProps<'StadiumInfoSettingAIBuildBeforeReady'>) => {
     const { stadiumAIProject: project } = rootStore;
     const [store] = useState(() => new FormBase(blankPreparation()));
     const { sentAt, ...sent } = readPreparation(project.getItem(PROJECT_BUILD_READY).user_content);

@@ -22,14 +22,14 @@ import { savingGrounds } from './BusinessEditor';
 import { GroundNumbering, type SaveGrounds } from './GroundNumbering';
 import { GroundRows, namingTour } from './GroundRows';
 
-interface Params {
+export interface GroundSettingParams {
   grounds: GroundEntry[];
   onSaveGrounds: SaveGrounds;
 }
 
 /** Renames, moves and replaces the grounds that it is given; whoever opened it saves them. */
 const Numbering = observer(
-  ({ navigation, grounds, onSaveGrounds }: Params & Pick<ScreenProps, 'navigation'>) => {
+  ({ navigation, grounds, onSaveGrounds }: GroundSettingParams & Pick<ScreenProps, 'navigation'>) => {
     const { nav, stadium } = rootStore;
     const [list] = useState(() => new GroundNumbering(grounds));
     const [refusal, setRefusal] = useState('');
@@ -104,7 +104,7 @@ const Numbering = observer(
 );
 
 /** A link brings neither grounds nor anybody who would save them. */
-export default function GroundSettingPage(screen: ScreenProps<Params>) {
+export default function GroundSettingPage(screen: ScreenProps<'GroundSettingPage'>) {
   const { grounds, onSaveGrounds } = getParams(screen);
   if (grounds && onSaveGrounds)
     return <Numbering navigation={screen.navigation} {...{ grounds, onSaveGrounds }} />;

@@ -14,7 +14,7 @@ import { useApplication } from '../useApplication';
 import { BusinessForm, type BusinessFormHandle } from './BusinessForm';
 import StadiumManageBusinessInfoPage from './StadiumManageBusinessInfoPage';
 
-interface Params {
+export interface StadiumManageBusinessInfoParams {
   actionLog: ActionLog;
   refreshBusinessInfo: (isSaved: boolean) => unknown;
 }
@@ -22,7 +22,7 @@ interface Params {
 const question = { ...unsaved, title: '确定离开营业信息？', contentText: ' 离开后，此次编辑将不保存哦' };
 const saving = 'venue.business';
 
-const save = (refreshBusinessInfo?: Params['refreshBusinessInfo']) =>
+const save = (refreshBusinessInfo?: StadiumManageBusinessInfoParams['refreshBusinessInfo']) =>
   sendChange(saving, {
     send: () => rootStore.applyController.postAddStadiumBusiness('stadium', 0),
     done: '提交成功～',
@@ -36,7 +36,7 @@ const save = (refreshBusinessInfo?: Params['refreshBusinessInfo']) =>
     },
   });
 
-const Editor = observer((screen: ScreenProps<Params>) => {
+const Editor = observer((screen: ScreenProps<'StadiumManageBusinessInfoPageNew'>) => {
   const { navigation } = screen;
   const { actionLog, refreshBusinessInfo } = getParams(screen);
   const { applyController } = rootStore;
@@ -83,6 +83,6 @@ const Editor = observer((screen: ScreenProps<Params>) => {
 });
 
 /** Where the manager of a WeChat venue changes its grounds and prices. A link may bring any other: it only reads. */
-export default observer((screen: ScreenProps<Params>) =>
+export default observer((screen: ScreenProps<'StadiumManageBusinessInfoPageNew'>) =>
   rootStore.stadium.wechatStadiumId ? <Editor {...screen} /> : <StadiumManageBusinessInfoPage {...screen} />,
 );

@@ -7,9 +7,9 @@ import { useIntro } from 'kovan-intro-logic/useIntro';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import type { RouteName } from 'kovan-state/routes';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { styles } from 'kovan-style/style';
+import type { ActionLog } from 'kovan-util/actionLog';
 import { handled, quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo } from 'react';
@@ -33,21 +33,16 @@ async function readVenue() {
 
 interface SectionsProps {
   /** Of the screen that opened this one; it is handed on. */
-  actionLog: unknown;
+  actionLog?: ActionLog;
   preview: Preview;
 }
 
 const Sections = observer(({ actionLog, preview }: SectionsProps) => {
   const { stadium, ground } = rootStore;
-  const notOnDemo = (to: RouteName, params?: object): Entry => ({
-    notOnDemo: true,
-    to,
-    params: { actionLog, ...params },
-  });
-  const business = notOnDemo(
-    stadium.wechatStadiumId ? 'StadiumManageBusinessInfoPageNew' : 'StadiumManageBusinessInfoPage',
-    { refreshBusinessInfo: () => handled(ground.fetchList().finally(() => preview.load())) },
-  );
+  const refreshBusinessInfo = () => handled(ground.fetchList().finally(() => preview.load()));
+  const business: Entry = stadium.wechatStadiumId
+    ? { to: 'StadiumManageBusinessInfoPageNew', params: { actionLog, refreshBusinessInfo } }
+    : { to: 'StadiumManageBusinessInfoPage' };
   const isUnderReview = Number(stadium.getApplyStadiumByList?.apply_status) === 1;
   return (
     <>
@@ -60,7 +55,7 @@ const Sections = observer(({ actionLog, preview }: SectionsProps) => {
         <Column {...covered(isUnderReview)}>
           <Heading title="场馆信息" isLocked={isUnderReview} entry={{ to: 'StadiumManageStadiumInfoPage' }} />
           <NameCard />
-          <Heading title="营业信息" isLocked={isUnderReview} entry={business} />
+          <Heading title="营业信息" isLocked={isUnderReview} entry={{ notOnDemo: true, ...business }} />
           <PreviewPanel preview={preview} />
           <Heading
             title="场馆照片"
@@ -81,7 +76,7 @@ const Sections = observer(({ actionLog, preview }: SectionsProps) => {
             title="经营资质"
             isLocked={isUnderReview}
             value="上传"
-            entry={notOnDemo('StadiumManageQualificationPage')}
+            entry={{ notOnDemo: true, to: 'StadiumManageQualificationPage' }}
           />
         </Column>
         {isUnderReview && <Positioned color="rgba(0, 0, 0, 0.1)" style={{ inset: 0 }} />}
@@ -90,7 +85,7 @@ const Sections = observer(({ actionLog, preview }: SectionsProps) => {
         <Heading
           title="客服要求上传的其他附件"
           value="上传"
-          entry={notOnDemo('StadiumManageUploadAttachment')}
+          entry={{ notOnDemo: true, to: 'StadiumManageUploadAttachment' }}
         />
         <OrderMode />
         <Listing />
@@ -99,7 +94,7 @@ const Sections = observer(({ actionLog, preview }: SectionsProps) => {
   );
 });
 
-export default observer((screen: ScreenProps<{ actionLog: unknown }>) => {
+export default observer((screen: ScreenProps<'StadiumManagePage'>) => {
   const { loading, failure, reload } = useAnswer(readVenue, [], { quiet: true });
   const venueId = Number(rootStore.stadium.info.id);
   const preview = useMemo(() => new Preview(venueId), [venueId]);

@@ -77,7 +77,7 @@ const InfoForm = observer(({ navigation, description, actionLog }: InfoFormProps
 
 const openDescription = async () => ({ data: await Description.open() });
 
-export default function StadiumInfoPage(screen: ScreenProps<{ actionLog?: ActionLog }>) {
+export default function StadiumInfoPage(screen: ScreenProps<'StadiumManageStadiumInfoPage'>) {
   const actionLog = getParam(screen, 'actionLog');
   const application = useApplication();
   const { data, failure = application.failure, reload } = useAnswer(openDescription, [], { quiet: true });

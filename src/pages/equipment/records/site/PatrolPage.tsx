@@ -2,9 +2,8 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { CardPage } from '@/components/form/FormPage';
 import { WorkRecordCard } from '../work/WorkRecordCard';
-import type { ManageRecord } from '../work/workRecords';
 
-export default function PatrolPage(screen: ScreenProps<{ item: ManageRecord }>) {
+export default function PatrolPage(screen: ScreenProps<'ManageLocatePatrolDetail'>) {
   const item = getParam(screen, 'item');
   return <CardPage>{item && <WorkRecordCard record={item} />}</CardPage>;
 }

@@ -1,4 +1,5 @@
 import type { ScreenProps } from 'kovan-state/navigator';
+import { way } from 'kovan-state/routes';
 import { PersonRow } from '../PersonRow';
 import { WorkRecordList } from '../work/WorkRecordList';
 import { personOf, visitTime } from '../work/WorkRecordRow';
@@ -27,8 +28,7 @@ export default function SiteRecordsPage({ navigation, route }: ScreenProps) {
             text={item.description}
             textLines={2}
             navigation={navigation}
-            to="ManageLocatePatrolDetail"
-            params={{ title, item }}
+            {...way('ManageLocatePatrolDetail', { title, item })}
           />
         );
       }}

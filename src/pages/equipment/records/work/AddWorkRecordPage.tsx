@@ -24,7 +24,7 @@ const styles = createStyle({
 const secondText = (time?: string) => (isZero(time) ? '' : dayjs(time).format('YYYY.MM.DD HH:mm:ss'));
 
 /** What a member of staff did on this visit. */
-export default observer(function AddWorkRecordPage(screen: ScreenProps<{ roleId: string }>) {
+export default observer(function AddWorkRecordPage(screen: ScreenProps<'ManageRecordAdd'>) {
   const [record] = useState(() => new WorkRecordForm());
   const leave = useLeaveQuestion(screen.navigation, () => record.isChanged);
   const pass = useAnswer(workRecordApi.getLastPass, [], { quiet: true });

@@ -11,7 +11,7 @@ import { workRecordApi } from './workRecords';
 const read = (id: number) =>
   id > 0 ? existing(workRecordApi.getRecord(id), '记录不存在') : Promise.reject(new Failure('参数异常'));
 
-export default function WorkRecordPage(screen: ScreenProps<{ id: number }>) {
+export default function WorkRecordPage(screen: ScreenProps<'ManageRecordDetail'>) {
   const id = Number(getParam(screen, 'id'));
   const { data, failure, reload } = useAnswer(() => read(id), [id]);
   return (

@@ -1,12 +1,13 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
+import { way } from 'kovan-state/routes';
 import { observer } from 'mobx-react-lite';
 import { WorkRecordList } from './WorkRecordList';
 import { WorkRecordRow } from './WorkRecordRow';
 import { jobs, ownJob } from './workRecords';
 
 /** The records of one kind of work: the one that was opened, or that of the person's own role. */
-export default observer(function WorkRecordsPage(screen: ScreenProps<{ roleId: string; jobType: string }>) {
+export default observer(function WorkRecordsPage(screen: ScreenProps<'ManageRecordList'>) {
   const { roleId, jobType } = getParams(screen);
   return (
     <WorkRecordList
@@ -19,8 +20,7 @@ export default observer(function WorkRecordsPage(screen: ScreenProps<{ roleId: s
           text={`工作记录：${record.description || '无'}`}
           textLines={1}
           navigation={screen.navigation}
-          to="ManageRecordDetail"
-          params={{ id: record.id, title: `${jobs[record.job_type] ?? ''}记录详情` }}
+          {...way('ManageRecordDetail', { id: record.id, title: `${jobs[record.job_type] ?? ''}记录详情` })}
         />
       )}
     />
