@@ -81,7 +81,7 @@ function Message({ content, title, danger, contentSize, contentColor }: Look) {
 }
 
 /** Title, message and buttons. Its owner hides it: a press only calls its handler. */
-export function DialogBase(props: FrameProps) {
+function Frame(props: FrameProps) {
   const { title, content, component, padding = 48, cancelVisible = true, footerVisible = true } = props;
   const hasBody = Boolean(content || component);
   // A view in the title's place may be a picture with an outline of its own.
@@ -154,7 +154,7 @@ export const ConfirmDialog = ({
   tapAlert,
   ...look
 }: ConfirmDialogProps) => (
-  <DialogBase
+  <Frame
     {...look}
     visible={state || visible}
     content={content || contentText}

@@ -1,3 +1,6 @@
+import { toastInfo } from 'kovan-state/toast';
+import { createStyle } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
 import { useState } from 'react';
 import { ask } from './ask';
 import { DialogCard } from './DialogCard';
@@ -5,6 +8,11 @@ import { DialogFooterButtons } from './dialogFooter';
 import { useEventOverlay } from './eventOverlay';
 import { ItemInput } from './itemInput';
 import { Popup } from './Popup';
+
+const styles = createStyle({
+  line: { paddingHorizontal: 0 },
+  text: { height: 320, paddingVertical: 16, textAlignVertical: 'top' },
+});
 
 interface NumberPanelProps {
   title?: string;
@@ -61,3 +69,51 @@ export const askNumber = (title: string, start = 0) =>
       </Popup>
     );
   });
+
+interface TextQuestion {
+  title: string;
+  start?: string;
+  placeholder: string;
+  /** Several lines. */
+  isLong?: boolean;
+  /** An empty text is an answer too. */
+  mayBeEmpty?: boolean;
+  /** Tells its own failure. The dialog stays until it succeeds. */
+  save?: (text: string) => Promise<unknown>;
+}
+
+function TextDialog({ answer, save, ...question }: TextQuestion & { answer: (text?: string) => void }) {
+  const { title, start = '', placeholder, isLong, mayBeEmpty } = question;
+  const [text, setText] = useState(start);
+  const cancel = () => answer();
+  const missing = !text && !mayBeEmpty && placeholder;
+  const confirm = () => {
+    if (missing) toastInfo(missing);
+    else quietly(Promise.resolve(save?.(text)).then(() => answer(text)));
+  };
+  return (
+    <Popup visible label={title} onCancel={cancel}>
+      <DialogCard
+        title={title}
+        footer={<DialogFooterButtons multi missing={missing} onConfirm={confirm} onCancel={cancel} />}
+      >
+        <ItemInput
+          {...{ placeholder }}
+          accessibilityLabel={title}
+          autoFocus
+          selectTextOnFocus={!isLong}
+          defaultValue={text}
+          onChange={setText}
+          wrapStyle={styles.line}
+          {...(isLong
+            ? { multiline: true, submitBehavior: 'newline', returnKeyType: 'default', style: styles.text }
+            : { onSubmitEditing: confirm })}
+        />
+      </DialogCard>
+    </Popup>
+  );
+}
+
+/** The text that was typed; nothing when the dialog was cancelled. */
+export const askText = (question: TextQuestion) =>
+  ask<string>((answer) => <TextDialog {...question} answer={answer} />);

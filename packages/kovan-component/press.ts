@@ -8,7 +8,6 @@ export interface PressProps {
   navigation?: {
     navigate(route: RouteName, params?: object): unknown;
     isFocused?(): boolean;
-    [more: string]: any;
   };
   to?: RouteName;
   /** Both by `way` of `kovan-state/routes`. */

@@ -7,7 +7,7 @@ export type FollowUp = (() => unknown) & { unHide?: boolean };
 
 export type Close = (next?: FollowUp) => void;
 
-/** What an alert shows and does. Any further field reaches the dialog's view unchanged. */
+/** What an alert shows and does. */
 export interface AlertConfig {
   state: boolean;
   withHideMask: boolean;
@@ -44,11 +44,17 @@ export interface AlertConfig {
   /** Goes before `contentText`. */
   content?: ReactNode;
   contentColor?: string;
+  contentSize?: number;
   titleColor?: string;
+  /** Around what stands under the title. */
+  padding?: number;
+  /** Of the card. */
+  style?: object;
   /** In design units. */
   width?: number;
   onOutside?: () => void;
-  [more: string]: any;
+  /** In the place of what the back key does otherwise. */
+  onHardwareBackPress?: () => boolean;
 }
 
 /** As `AlertConfig`, but its handlers run when the dialog has closed. */

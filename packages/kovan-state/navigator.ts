@@ -6,7 +6,17 @@ export interface Navigator {
   push?<Name extends RouteName>(route: Name, ...given: Given<Name>): void;
   replace?<Name extends RouteName>(route: Name, ...given: Given<Name>): void;
   goBack(): void;
-  [more: string]: any;
+  isFocused(): boolean;
+  /** Answers a function that ends it. */
+  addListener(event: string, listener: (event: any) => unknown): () => void;
+  setOptions(options: object): void;
+  setParams(params: object): void;
+  getState(): { key: string; routes: { key: string; name: string }[] };
+  dispatch(action: object): void;
+  /** Of the home's tabs and drawer. */
+  jumpTo?(tab: string): void;
+  openDrawer?(): void;
+  closeDrawer?(): void;
 }
 
 /**

@@ -41,7 +41,6 @@ export interface HeaderOptions {
   headerTransparent?: boolean;
   headerTintColor?: string;
   animationEnabled?: boolean;
-  [more: string]: unknown;
 }
 
 interface BackProps {

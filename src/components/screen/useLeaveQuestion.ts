@@ -26,7 +26,7 @@ export const isWayBack = ({ type, source, payload }: Action) =>
   type === 'GO_BACK' || (type === 'POP' && Boolean(source)) || (type === 'RESET' && Boolean(payload?.key));
 
 const isInStack = (navigation: Navigator, key: string) =>
-  navigation.getState().routes.some((route: { key: string }) => route.key === key);
+  navigation.getState().routes.some((route) => route.key === key);
 
 export interface LeaveQuestion extends Omit<AskOptions, 'callback'> {
   /** Runs on yes; the screen closes without waiting for it. */

@@ -1,3 +1,4 @@
+import { confirm } from 'kovan-state/alerts';
 import { rootStore, type Stores } from 'kovan-state/rootStore';
 import { unreachable } from 'kovan-util/apiResult';
 import { handled } from 'kovan-util/failure';
@@ -12,8 +13,6 @@ type CallOptions = NonNullable<Parameters<AlertStore['tapCallMobile']>[1]>;
 interface ServiceOptions {
   /** Without one, the number that the server gives. */
   mobile?: string;
-  /** Kept for callers. */
-  config?: object;
   alert?: AlertStore;
   onOpenCall?: () => unknown;
 }
@@ -54,29 +53,16 @@ function openCard(
 
 /** Dialogs that show a card of their own: customer service, and what becomes of an application. */
 export const CompositeDialogs = {
-  tapContactCustomerService(
-    mobile = '',
-    _config: object = {},
-    alert: AlertStore = rootStore.alert,
-    onOpenCall?: () => unknown,
-  ) {
+  tapContactCustomerService({ mobile = '', alert = rootStore.alert, onOpenCall }: ServiceOptions = {}) {
     return openCard(mobile, alert, (phone, { ServiceQrDialogCard }) => ({
       title: <ServiceQrDialogCard {...{ phone, alert, onOpenCall }} />,
       width,
     }));
   },
 
-  tapContactCustomerServiceAlert: (options: ServiceOptions) =>
-    CompositeDialogs.tapContactCustomerServiceParams(options),
-
-  tapContactCustomerServiceParams({ mobile, config, alert, onOpenCall }: ServiceOptions = {}) {
-    return CompositeDialogs.tapContactCustomerService(mobile, config, alert || rootStore.alert, onOpenCall);
-  },
-
   /** `callback` starts the import again; `details` say what was wrong. */
   tapContactCustomerServiceForUploadVip(
     { mobile = '', callback, details }: SaveOptions & { callback?: () => unknown; details?: ReactNode },
-    _config: object = {},
     alert: AlertStore = rootStore.alert,
   ) {
     return openCard(mobile, alert, (phone, { ImportFailedServiceCard }) => ({
@@ -94,7 +80,6 @@ export const CompositeDialogs = {
 
   tapContactCustomerServiceIntro(
     { mobile = '', logOnSave, logOnContact }: SaveOptions,
-    _config: object = {},
     alert: AlertStore = rootStore.alert,
   ) {
     return openCard(mobile, alert, (phone, { ServiceQrSaveSheet }) => ({
@@ -106,9 +91,9 @@ export const CompositeDialogs = {
 
   /** Tells that this is the demo venue; the platform's introduction leads back here. */
   async tapShowDemoTip(callback?: () => unknown) {
-    const { alert, nav } = rootStore;
+    const { nav } = rootStore;
     const { DemoVenueTip } = await cards();
-    return alert.tapConfirmBase({
+    return confirm({
       title: <DemoVenueTip />,
       width,
       cancelText: '查看平台介绍',

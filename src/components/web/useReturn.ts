@@ -11,7 +11,7 @@ export function useReturn(navigation: Navigator, route: { key?: string }, run?: 
   useEffect(
     () =>
       navigation.addListener('beforeRemove', () => {
-        const keys: string[] = navigation.getState().routes.map(({ key }: { key: string }) => key);
+        const keys = navigation.getState().routes.map(({ key }) => key);
         const opener = keys[keys.indexOf(route.key ?? '') - 1];
         setTimeout(() => {
           if (opener && rootStore.nav.getTopStack?.key === opener) latest.current?.();

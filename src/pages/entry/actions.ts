@@ -83,7 +83,7 @@ export async function openVenue(venue: VenueRecord) {
       cancelText: '知道了',
       confirmText: '联系客服',
     }));
-  if (asksForHelp) CompositeDialogs.tapContactCustomerServiceParams({ alert: alertOther });
+  if (asksForHelp) CompositeDialogs.tapContactCustomerService({ alert: alertOther });
   else if (await takeOver(venue)) enter({ ...ownHome, params: { actionLog: loggerOf(venue.id, path) } });
 }
 

@@ -34,7 +34,7 @@ function HomeFrame({ children }: { children: ReactNode }) {
   const { index, routes, history } = state;
   const isOpen = history.some(({ type }) => type === 'drawer');
   const place = useRef(new Animated.Value(index)).current;
-  const guarded = useMemo(() => setNav(navigation as AppNavigator, rootStore.nav), [navigation]);
+  const guarded = useMemo(() => setNav(navigation as object as AppNavigator, rootStore.nav), [navigation]);
   // The pager reports its page late, and `navigate` would close a screen that was opened meanwhile.
   const show = (tab: number) => navigation.jumpTo(routes[tab]!.name);
 

@@ -1,10 +1,11 @@
+import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 
 /** Shows the venue's online poster; only the icon under it closes it. */
 export const OnlineShareDialog = {
   async show() {
     const [{ Content }] = await Promise.all([import('./OnlinePoster'), rootStore.boot.loadStores('all')]);
-    return rootStore.alert.tapConfirmBase({
+    return confirm({
       title: <Content />,
       width: 718,
       footerVisible: false,

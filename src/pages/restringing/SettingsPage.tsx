@@ -1,5 +1,6 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Box } from 'kovan-component/Box';
+import { askText } from 'kovan-component/dialogInput';
 import { PickerRow } from 'kovan-component/PickerRow';
 import { SafeView } from 'kovan-component/SafeView';
 import { Awaiting } from 'kovan-component/states';
@@ -18,8 +19,8 @@ import { useState } from 'react';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import type { StadiumProduct } from '@/stores/restringing/wireBindService';
+import { askType } from './askType';
 import { readTypes, ServiceSettings } from './ServiceSettings';
-import { askDescription, askType, placeholder } from './settingDialogs';
 
 const styles = createStyle({
   types: { paddingHorizontal: 32, paddingTop: 16, gap: 16 },
@@ -29,6 +30,7 @@ const styles = createStyle({
   text: { paddingHorizontal: 32, paddingTop: 8, minHeight: 120 },
 });
 
+const placeholder = '聊一聊您的服务吧，让球友更了解您～';
 const days = Array.from({ length: 30 }, (_, at) => String(at + 1));
 
 const Line = ({ label, value }: { label: string; value: string }) => (
@@ -78,7 +80,9 @@ const Settings = observer(({ types, navigation }: { types: StadiumProduct[]; nav
   }
 
   async function describe() {
-    settings.description = (await askDescription(settings.description)) || settings.description;
+    const start = settings.description;
+    const text = await askText({ title: '绑线服务说明', start, placeholder, isLong: true, mayBeEmpty: true });
+    settings.description = text || start;
   }
 
   const finish = () => quietly(settings.complete().then(leave));

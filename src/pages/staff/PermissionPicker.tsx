@@ -1,12 +1,12 @@
 import { Box } from 'kovan-component/Box';
 import { FailureBar, Loading } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
+import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { GuideTipsDialog } from '@/alert/GuideTipsDialog';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { groupsOf } from '@/stores/staff/permissions';
 import { staffService } from '@/stores/staff/staffService';
@@ -20,11 +20,11 @@ export const useCatalogue = () =>
 export type CatalogueAnswer = ReturnType<typeof useCatalogue>;
 
 const offerAIService = () =>
-  GuideTipsDialog.confirm({
+  confirm({
     title: 'AI场馆值守机器人服务',
-    content: ['开通该服务，请联系客服，平台可免费提供该服务所配套的场馆智能硬件'],
+    contentText: '开通该服务，请联系客服，平台可免费提供该服务所配套的场馆智能硬件',
     confirmText: '联系客服',
-    callback: () => CompositeDialogs.tapContactCustomerServiceAlert({ alert: rootStore.alertRepeat }),
+    callback: () => CompositeDialogs.tapContactCustomerService(),
   });
 
 const Divider = ({ text }: { text: string }) => (

@@ -1,5 +1,6 @@
 import { type CarrierEvent, type CarrierPayload, carrierLogin } from 'kovan-platform/carrierLogin';
 import { network } from 'kovan-platform/network';
+import { notice } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
 import { Failure } from 'kovan-util/failure';
 import { settings } from 'kovan-util/settings';
@@ -82,7 +83,7 @@ export class LocalMobileLoginStore extends Base {
 
   /** The button of the sign-in screen. */
   async login() {
-    const { auth, alert } = this.rootStore;
+    const { auth } = this.rootStore;
     if (!auth.data.agree) return auth.rejectWith('您还未同意平台协议');
     try {
       carrierLogin.check();
@@ -94,7 +95,7 @@ export class LocalMobileLoginStore extends Base {
     const reachable = await this.fetchConnection();
     if (this.isWifiConnect) {
       const title = '手机号登录需要移动网络验证，\n请先关闭您的wifi';
-      return void alert.tapAlertBase({ width: 600, title });
+      return void notice({ width: 600, title });
     }
     if (!reachable) return this.toast('请保证移动网络畅通');
     await this.startWithAuthPage();

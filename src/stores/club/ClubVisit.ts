@@ -1,5 +1,6 @@
 import { rowsOf } from 'kovan-component/list/PagedList';
 import { hasModal } from 'kovan-component/overlay';
+import { confirm } from 'kovan-state/alerts';
 import type { RootStore } from 'kovan-state/rootStore';
 import { Failure, quietly } from 'kovan-util/failure';
 import { observable, when } from 'mobx';
@@ -73,12 +74,12 @@ export class ClubVisit {
 
   /** Once for each venue: its players are in its own club already. */
   async #tellOfImport() {
-    const { club, stadium, alert, nav } = this.root;
+    const { club, stadium, nav } = this.root;
     if (Number(club.info.is_default) !== 1) return;
     if (await inClub(stadium.getCacheWithStadiumId(importTipKey, 0))) return;
     await this.#next(async () => {
       stadium.setCacheWithStadiumId(importTipKey, 1);
-      const manages = await alert.tapConfirmBase({
+      const manages = await confirm({
         title: '俱乐部成员',
         contentText: `已为您自动导入场馆用户${club.info.member_count ?? 0}人，为精选活跃用户或按用户注册时间排序，如有需要您现在可以进行删减或增加`,
         confirmText: '管理用户',
@@ -91,7 +92,7 @@ export class ClubVisit {
     const { alert, club } = this.root;
     const { activity_id: id } = notice;
     const onSeen = () => id && quietly(activityService.postUpdateActivityStatus(id).catch(alert.rejectWith));
-    const opens = await alert.tapConfirmBase({
+    const opens = await confirm({
       ...noticeOf(notice),
       ...{ confirmText: '查看详情', cancelText: '关闭', cancelCallback: onSeen },
     });

@@ -1,3 +1,4 @@
+import { confirm } from 'kovan-state/alerts';
 import { stillHere } from 'kovan-state/scope';
 import { quietly } from 'kovan-util/failure';
 import { observable, observableRef, when } from 'mobx';
@@ -45,8 +46,7 @@ export class ActivityController extends ClubController {
 
   async onJoinActivity({ id, bill }: ClubActivity) {
     const fee = Number(bill?.fee) || 0;
-    const { alert } = this.rootStore;
-    if (fee > 0 && !(await alert.tapConfirmBase(guarantee(fee)))) return;
+    if (fee > 0 && !(await confirm(guarantee(fee)))) return;
     await this.#change(activityService.postJoinActivity, id);
   }
 
@@ -61,7 +61,7 @@ export class ActivityController extends ClubController {
 
   #asks(title: string) {
     const buttons = { confirmText: '确定取消', cancelText: '关闭' };
-    return this.rootStore.alert.tapConfirmBase({ title, danger: true, ...buttons });
+    return confirm({ title, danger: true, ...buttons });
   }
 
   /** Whoever shows the activity reads it anew, also after a refusal: the last place may have gone meanwhile. */

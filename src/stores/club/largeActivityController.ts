@@ -1,3 +1,4 @@
+import { confirm } from 'kovan-state/alerts';
 import { now } from 'kovan-util/clock';
 import type { Rule } from 'kovan-util/validate';
 import { ClubController } from './ClubController';
@@ -32,8 +33,8 @@ export const bulletinRules: readonly Rule<BulletinForm>[] = [
 export class LargeActivityController extends ClubController {
   /** Publishes a form that keeps the rules, and leads to the club's home. Answers no when the manager thinks again. */
   async onAddActivity({ title, endTime: endtime, content }: BulletinForm): Promise<boolean> {
-    const { alert, club } = this.rootStore;
-    if (!(await alert.tapConfirmBase({ title: '您确定发布内容？', confirmText: '确定并发布' }))) return false;
+    const { club } = this.rootStore;
+    if (!(await confirm({ title: '您确定发布内容？', confirmText: '确定并发布' }))) return false;
     await this.changeClub('addBulletin', {
       send: () => clubService.postAddLargeActivity({ title, endtime, content }),
       done: '大型活动发布成功~',
@@ -51,8 +52,7 @@ export class LargeActivityController extends ClubController {
 
   /** Deletes the current one. Answers no when the manager thinks again. */
   async onDeleteActivity(id: number | string, reload: () => unknown): Promise<boolean> {
-    const { alert } = this.rootStore;
-    if (!(await alert.tapConfirmBase({ title: '确定删除大型活动？', danger: true }))) return false;
+    if (!(await confirm({ title: '确定删除大型活动？', danger: true }))) return false;
     await this.changeClub('deleteBulletin', {
       send: () => clubService.postDelLargeActivity({ id }),
       done: '删除成功~',

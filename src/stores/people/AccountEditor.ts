@@ -1,3 +1,4 @@
+import { confirm } from 'kovan-state/alerts';
 import { FormBase } from 'kovan-state/FormBase';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { firstFailure, type Rule } from 'kovan-util/validate';
@@ -80,7 +81,7 @@ export abstract class AccountEditor<Form extends AccountForm, Info extends objec
   }
 
   async deleteData() {
-    if (!(await this.rootStore.alert.tapConfirmBase({ title: '确认删除该账号？', danger: true }))) return;
+    if (!(await confirm({ title: '确认删除该账号？', danger: true }))) return;
     return this.#leave(await this.#send('deleteData', this.requests.remove));
   }
 

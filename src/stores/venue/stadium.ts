@@ -2,6 +2,7 @@ import { defaultSetting, isApproved } from 'kovan-stadium/venue/complete';
 import { isOpenAt } from 'kovan-stadium/venue/hours';
 import { isLockedToAI, limitsAI } from 'kovan-stadium/venue/modes';
 import type { PromotionRule } from 'kovan-stadium/venue/types';
+import { notice } from 'kovan-state/alerts';
 import { inScope } from 'kovan-state/scope';
 import { isZero } from 'kovan-util/date';
 import { computed, observableRef } from 'mobx';
@@ -59,8 +60,7 @@ export class StadiumStore extends VenueAgreements {
     const silent = given.findLast((one) => typeof one === 'boolean');
     const level = given.findLast((one) => typeof one === 'number');
     if (!isLockedToAI(this.info, Number(level) || 0)) return undefined;
-    if (!silent)
-      this.rootStore.alert.tapAlertBase({ title: '此功能需升级AI馆才能使用', alertText: '知道了' });
+    if (!silent) notice({ title: '此功能需升级AI馆才能使用', alertText: '知道了' });
     return true;
   }
 

@@ -49,7 +49,7 @@ export default observer(function AboutPage() {
       <Card color="white" overflow="hidden" style={styles.mt16}>
         <CustomItem
           label="联系客服"
-          onPress={() => CompositeDialogs.tapContactCustomerService(config.businessServicePhone)}
+          onPress={() => CompositeDialogs.tapContactCustomerService({ mobile: config.businessServicePhone })}
         />
       </Card>
       <Center>

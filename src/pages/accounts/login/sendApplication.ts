@@ -1,3 +1,4 @@
+import { notice } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { callService } from '@/pages/accounts/callService';
 import type { InviteForm } from './InviteForm';
@@ -7,8 +8,8 @@ import { showSubmitted } from './showSubmitted';
 const byPhone = 2;
 
 async function showAnswer(title?: string) {
-  const { alert, nav } = rootStore;
-  await alert.tapAlertBase({ title, alertText: '去登录' });
+  const { nav } = rootStore;
+  await notice({ title, alertText: '去登录' });
   nav.goBack();
 }
 

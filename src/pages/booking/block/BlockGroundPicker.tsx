@@ -20,7 +20,7 @@ function refuseWholeVenue() {
   alertOther.tapConfirmBase({
     contentText: '包场不能选择全部片场，如需包下整个场馆或暂停营业，请联系客服',
     confirmText: '联系客服',
-    callback: () => CompositeDialogs.tapContactCustomerServiceAlert({ alert: alertOther }),
+    callback: () => CompositeDialogs.tapContactCustomerService({ alert: alertOther }),
   });
 }
 

@@ -5,7 +5,6 @@ import { Box } from 'kovan-component/Box';
 import { Image } from 'kovan-component/image';
 import { Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
 import { useRef, useState } from 'react';
@@ -75,7 +74,7 @@ export function Chats() {
       <InputToolbar
         ref={toolbar}
         room={room}
-        navigation={rootStore.nav}
+        navigation={globalThis.__navigation!}
         isMuted={isMuted}
         actions={[{ label: '馆长红包', icon: 'gift', onPress: () => toastInfo('馆长红包') }]}
         onTyped={(text, before) => text.length > before.length && text.endsWith('@') && toastInfo('选择成员')}

@@ -52,9 +52,9 @@ const samples: Record<string, () => unknown> = {
   },
   上线海报: () => OnlineShareDialog.show(),
   退出编辑: () =>
-    yConfirm({
+    confirm({
       title: '确定退出？',
-      content: ['退出后，您所编辑的内容将不会保存'],
+      contentText: '退出后，您所编辑的内容将不会保存',
       contentColor: 'label',
       danger: true,
     }),

@@ -2,13 +2,12 @@ import { Box } from 'kovan-component/Box';
 import { Center } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
-import { confirm } from 'kovan-state/alerts';
+import { confirm, notice } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { networkBusyText } from 'kovan-util/apiResult';
 import { Failure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { GuideTipsDialog } from '@/alert/GuideTipsDialog';
 
 const styles = createStyle({ panel: { margin: 16, gap: 60 } });
 
@@ -22,7 +21,7 @@ async function tryToAccept() {
     if (!isNetWorkError && !isNetWorkTimeout) return;
     await project.fetchItems();
     if (!project.checkButtonVisible) return;
-    if (await GuideTipsDialog.alert({ title: networkBusyText, alertText: '重试' })) tryToAccept();
+    if (await notice({ title: networkBusyText, alertText: '重试' })) tryToAccept();
   }
 }
 

@@ -18,7 +18,7 @@ export function MenuDrawer({ navigation, side, children, ...content }: MenuDrawe
     rootStore.homeTab.setDrawerOpenState(open);
     setOpen(open);
   };
-  const own: Navigator = { ...navigation, openDrawer: show(true), closeDrawer: show(false) };
+  const own = { ...navigation, openDrawer: show(true), closeDrawer: show(false) };
   useWayBack(navigation, isOpen ? own.closeDrawer : undefined);
   return (
     <SideDrawer

@@ -55,7 +55,6 @@ function waysOf(list: MemberList, close: () => void): Ways {
       const mobile = config.businessServicePhone || settings.businessServicePhone;
       CompositeDialogs.tapContactCustomerServiceForUploadVip(
         { mobile, details, callback: again },
-        {},
         alertOther,
       );
     },

@@ -11,7 +11,7 @@ import { billService } from '@/stores/orders/billService';
 /** The way back is the platform's. */
 async function askForManual() {
   if (await confirm({ title: '请联系客服为您切换为手动接单模式', confirmText: '联系客服' }))
-    CompositeDialogs.tapContactCustomerServiceParams({ alert: rootStore.alertOther });
+    CompositeDialogs.tapContactCustomerService({ alert: rootStore.alertOther });
 }
 
 async function turnAutomatic() {

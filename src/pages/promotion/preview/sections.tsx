@@ -15,8 +15,8 @@ import { createStyle, getSize } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { GuideTipsDialog } from '@/alert/GuideTipsDialog';
 import { papersService } from '@/stores/venue/papersService';
+import { showStadiumClub, showStadiumVipCard, showTrain } from './whereToFind';
 
 const styles = createStyle({
   purpose: { minHeight: 64, paddingHorizontal: 16 },
@@ -105,8 +105,6 @@ export const Announcement = observer(() => {
     </Card>
   );
 });
-
-const { showStadiumClub, showStadiumVipCard, showTrain } = GuideTipsDialog;
 
 /** In the players' app they lead on; here they say where the manager finds them. */
 export const Offers = () => (

@@ -1,5 +1,5 @@
 import type { VenueRecord } from 'kovan-stadium/venue/types';
-import { isChanging } from 'kovan-state/alerts';
+import { confirm, isChanging } from 'kovan-state/alerts';
 import { FormBase } from 'kovan-state/FormBase';
 import { yearMonthPicker } from 'kovan-state/picker/pickers';
 import { rootStore } from 'kovan-state/rootStore';
@@ -8,7 +8,6 @@ import { now, today } from 'kovan-util/clock';
 import { formDay } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
 import { reaction, runInAction, toJS } from 'mobx';
-import { GuideTipsDialog } from '@/alert/GuideTipsDialog';
 import type { StadiumInfo } from '@/stores/apply/StadiumInfoModel';
 import { papersService } from '@/stores/venue/papersService';
 import { changeVenue } from '../manage/changeVenue';
@@ -117,9 +116,9 @@ export class Description extends FormBase<DescriptionFields> {
   /** Asks first, and sends the application's first page along. Answers whether it was saved. */
   async save(): Promise<boolean> {
     const { stadium, applyController } = rootStore;
-    const question = GuideTipsDialog.confirm({
+    const question = confirm({
       title: '是否提交设置？',
-      content: ['提交后不能修改'],
+      contentText: '提交后不能修改',
       confirmText: '确认提交',
       cancelText: '返回核对',
     });

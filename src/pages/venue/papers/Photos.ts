@@ -1,11 +1,10 @@
-import { isChanging, notice } from 'kovan-state/alerts';
+import { confirm, isChanging, notice } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
 import { rootStore } from 'kovan-state/rootStore';
 import { inScope } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { observable, observableRef } from 'mobx';
-import { GuideTipsDialog } from '@/alert/GuideTipsDialog';
 import { type PhotoCheck, papersService } from '@/stores/venue/papersService';
 import { changeVenue } from '../manage/changeVenue';
 
@@ -104,8 +103,7 @@ export class Photos extends Base {
     const line = stadium.wechatStadiumId
       ? '确定提交?'
       : '提交成功后，将在24小时内审核完成，审核成功后才会在球友端展示';
-    if (!(await inScope(GuideTipsDialog.confirm({ title: '提示', content: [line], confirmText: '提交' }))))
-      return false;
+    if (!(await inScope(confirm({ title: '提示', contentText: line, confirmText: '提交' })))) return false;
 
     await changeVenue(saving, {
       send: () => papersService.postPhotos(this.#venueId, photos.logo, photos.medias),

@@ -1,3 +1,4 @@
+import { notice } from 'kovan-state/alerts';
 import { currentScope } from 'kovan-state/scope';
 import { isRefusal } from 'kovan-util/apiResult';
 import { Failure } from 'kovan-util/failure';
@@ -82,7 +83,7 @@ export class MarkedForm extends ApplyFormBase {
       if (!isRefusal(cause)) return;
       const { message } = Failure.from(cause);
       this.idcard_status[side] = { message, valid: false };
-      this.rootStore.alert.tapAlertBase({ title, contentText: message, alertText: '确定' });
+      notice({ title, contentText: message, alertText: '确定' });
     });
   }
 
