@@ -1,9 +1,9 @@
 import { Icons } from 'kovan-icon/Icons';
 import { styles } from 'kovan-style/style';
 import { useInk } from './ground';
+import type { ItemProps } from './item';
 import { CustomItem } from './item';
 import { ItemBase, type ItemBaseProps } from './itemInput';
-import type { ItemProps } from './itemRows';
 import { Text } from './text';
 
 export interface PickerRowProps extends ItemProps {

@@ -1,5 +1,5 @@
+import type { ItemProps } from './item';
 import { CustomItem } from './item';
-import type { ItemProps } from './itemRows';
 import { Switch } from './toggles';
 
 interface SwitchRowProps extends ItemProps {

@@ -4,8 +4,6 @@ import { ActionButton, type ActionButtonProps } from './ActionButton';
 import { Card, type CardProps } from './layout';
 import { Text } from './text';
 
-export { Button, type ButtonProps } from './Box';
-
 export interface BrandButtonProps extends ActionButtonProps {
   zeroMargin?: boolean;
 }

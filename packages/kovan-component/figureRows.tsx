@@ -2,7 +2,7 @@ import type { Color } from 'kovan-style/colors';
 import { getSize } from 'kovan-style/style';
 import { type ComponentType, isValidElement } from 'react';
 import { readable, useInk } from './ground';
-import type { ItemProps } from './itemRows';
+import type { ItemProps } from './item';
 import { Text } from './text';
 
 export interface FigureProps extends ItemProps {

@@ -49,7 +49,7 @@ function linesOf({ text, textArr, textColor, textSize }: TipProps): Line[] {
 
 const robots = ['home_robot', 'ai_143'];
 
-/** What stands where a list is empty or still loads. */
+/** What stands where there is nothing, with whatever it needs to say. Most screens take `Empty` (`states.tsx`). */
 export const TipNoData = (props: TipProps) => {
   const {
     showIcon,
@@ -81,6 +81,8 @@ export const TipNoData = (props: TipProps) => {
     </Container>
   );
 };
+
+export { TipNoData as EmptyView };
 
 interface TipTextProps {
   text?: string;

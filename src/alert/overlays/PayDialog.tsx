@@ -1,4 +1,5 @@
 import { MainButton } from 'kovan-component/ActionButton';
+import { ItemRadio } from 'kovan-component/item';
 import { Center } from 'kovan-component/layout';
 import { Sheet } from 'kovan-component/Sheet';
 import { Text } from 'kovan-component/text';
@@ -7,7 +8,6 @@ import { toYuanWithFen } from 'kovan-util/money';
 import { checkInstall } from 'kovan-util/wechat';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { Radio } from '@/components/list/itemRows';
 
 const none = -1;
 const wechat = 0;
@@ -42,7 +42,14 @@ export default observer(() => {
           ¥{toYuanWithFen(payDialog.fee)}
         </Text>
       </Center>
-      <Radio full divideUp icon="wechatpay" label="微信" checked={type === wechat} onPress={chooseWechat} />
+      <ItemRadio
+        full
+        divideUp
+        icon="wechatpay"
+        label="微信"
+        checked={type === wechat}
+        onPress={chooseWechat}
+      />
     </Sheet>
   );
 });

@@ -1,5 +1,5 @@
 import { Badge } from 'kovan-component/Badge';
-import { Button, type ButtonProps } from 'kovan-component/button';
+import { Button, type ButtonProps } from 'kovan-component/Box';
 import { touch } from 'kovan-component/TextButton';
 import { Icon, type IconProps } from 'kovan-icon/Icon';
 import { getSize } from 'kovan-style/style';

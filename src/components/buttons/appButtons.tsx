@@ -1,11 +1,11 @@
 import { ActionButton, type ActionButtonProps } from 'kovan-component/ActionButton';
-import { Button, type ButtonProps } from 'kovan-component/button';
+import { Button, type ButtonProps } from 'kovan-component/Box';
 import { Center } from 'kovan-component/layout';
 import { touch } from 'kovan-component/TextButton';
 import { Text, type TextProps } from 'kovan-component/text';
 import { styles } from 'kovan-style/style';
 
-export { Button as LinkBase } from 'kovan-component/button';
+export { Button as LinkBase } from 'kovan-component/Box';
 
 /** The main button across the screen. Children that are no text are drawn as they are, with or without `custom`. */
 export const ButtonBase = ({ custom: _, ...props }: ActionButtonProps & { custom?: boolean }) => (

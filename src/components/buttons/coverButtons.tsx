@@ -1,5 +1,5 @@
 import { ActionButton, type ActionButtonProps } from 'kovan-component/ActionButton';
-import { Button, type ButtonProps } from 'kovan-component/button';
+import { Button, type ButtonProps } from 'kovan-component/Box';
 import { CardCover } from './CardCover';
 
 /** A button that fills the cover of the given name. */

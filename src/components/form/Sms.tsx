@@ -1,4 +1,4 @@
-import { Button, type ButtonProps } from 'kovan-component/button';
+import { Button, type ButtonProps } from 'kovan-component/Box';
 import { useCodeField } from 'kovan-component/codeField';
 import { readable, useInk } from 'kovan-component/ground';
 import { touch } from 'kovan-component/TextButton';

@@ -1,5 +1,5 @@
+import type { ItemProps } from 'kovan-component/item';
 import { CustomItem } from 'kovan-component/item';
-import type { ItemProps } from 'kovan-component/itemRows';
 import { Icons } from 'kovan-icon/Icons';
 import { type Entry, enter } from '@/components/entry';
 

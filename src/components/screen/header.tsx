@@ -80,7 +80,7 @@ export { BackWrap as LeftStadium };
 const isSlot = (title: HeaderOptions['headerTitle']): title is Slot => typeof title === 'function';
 
 /** The options of a screen's header, in the words that route maps use. */
-export function createNavigation(given: HeaderOptions = {}) {
+export function createNavigationBlack(given: HeaderOptions = {}) {
   return ({ navigation, route }: Screen): StackNavigationOptions => {
     const {
       title = '',
@@ -122,8 +122,8 @@ export function createNavigation(given: HeaderOptions = {}) {
   };
 }
 
+/** The same header, by names from when it had several colours. */
 export {
-  createNavigation as createNavigationBlack,
-  createNavigation as createNavigationBlackWithBack,
-  createNavigation as createNavigationWhite,
+  createNavigationBlack as createNavigationBlackWithBack,
+  createNavigationBlack as createNavigationWhite,
 };

@@ -1,4 +1,4 @@
-import { Button, type ButtonProps } from 'kovan-component/button';
+import { Button, type ButtonProps } from 'kovan-component/Box';
 import { touch } from 'kovan-component/TextButton';
 import { Icon } from 'kovan-icon/Icon';
 import { rootStore } from 'kovan-state/rootStore';

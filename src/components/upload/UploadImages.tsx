@@ -1,4 +1,4 @@
-import { Button } from 'kovan-component/button';
+import { Button } from 'kovan-component/Box';
 import { useInk } from 'kovan-component/ground';
 import { Image } from 'kovan-component/image';
 import { showImageWith } from 'kovan-component/imageViewer/showImage';

@@ -14,7 +14,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { CardPage } from '@/components/form/FormPage';
-import { NotAIVenueTip } from '@/components/list/EmptyView';
+import { NotAIVenueTip } from '@/components/robot/NotAIVenueTip';
 import type { Camera } from '@/stores/equipment/video';
 
 /** Once the view shows the camera, the tiles get new pictures. */

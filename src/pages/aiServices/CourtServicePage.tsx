@@ -153,7 +153,7 @@ const Way = observer(() => (
     <Row centerV style={{ gap: getSize(16) }}>
       <Rule />
       <Text bold center size={32} lineHeight={48} color="black">
-        {rootStore.stadium.is_ai_online ? '拓展接入请咨询客服' : '请先开通AI场馆值守机器人服务'}
+        {rootStore.stadium.is_ai ? '拓展接入请咨询客服' : '请先开通AI场馆值守机器人服务'}
       </Text>
       <Rule />
     </Row>

@@ -1,10 +1,10 @@
+import { ItemRadio } from 'kovan-component/item';
 import { Card } from 'kovan-component/layout';
 import { FailureBar, Skeleton } from 'kovan-component/states';
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { Radio } from '@/components/list/itemRows';
 import { Composer } from './Composer';
 import { Paper } from './Paper';
 
@@ -15,7 +15,7 @@ const Categories = observer(() => {
     return (
       <Card zeroMargin color="white" role="radiogroup" accessibilityLabel="问题类型">
         {categories.map(({ id, category_name }, index) => (
-          <Radio
+          <ItemRadio
             key={id}
             full
             label={category_name}

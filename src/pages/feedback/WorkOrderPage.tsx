@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { Button } from 'kovan-component/button';
+import { Button } from 'kovan-component/Box';
 import { Image } from 'kovan-component/image';
 import { Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';

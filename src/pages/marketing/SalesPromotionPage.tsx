@@ -6,7 +6,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { CardPage } from '@/components/form/FormPage';
-import { NotAIVenueTip } from '@/components/list/EmptyView';
+import { NotAIVenueTip } from '@/components/robot/NotAIVenueTip';
 
 const styles = createStyle({ card: { gap: 24 }, text: { textAlignVertical: 'top' } });
 

@@ -38,7 +38,7 @@ export class StadiumOnlineDowncountStore extends Base {
   checkIsOnlineByPush(extra: CountdownExtra): Promise<void> {
     const { stadium } = this.rootStore;
     if (!stadium.is_online) return this.reject('未上线');
-    if (stadium.is_ai_online) return this.reject('已经上线');
+    if (stadium.is_ai) return this.reject('已经上线');
     this.#take(extra);
     this.visible = !this.canVisibleList.some(({ day, is_scan }) => day === this.day && is_scan);
     return this.resolve();

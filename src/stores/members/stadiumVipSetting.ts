@@ -199,7 +199,7 @@ export class StadiumVipSettingStore extends Base {
   } = {}): DisableTime[] | undefined {
     const { stadium } = this.rootStore;
     const periods = stadium.disableBusinessTimeArr;
-    return stadium.isAI() && String(discount) === '0' && periods.length ? periods : undefined;
+    return stadium.is_ai && String(discount) === '0' && periods.length ? periods : undefined;
   }
 
   /** Whether the sale of cards may be set up. */

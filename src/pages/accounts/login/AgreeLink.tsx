@@ -1,4 +1,4 @@
-import { Button, type ButtonProps } from 'kovan-component/button';
+import { Button, type ButtonProps } from 'kovan-component/Box';
 import { touch } from 'kovan-component/TextButton';
 import { way } from 'kovan-state/routes';
 import { observer } from 'mobx-react-lite';

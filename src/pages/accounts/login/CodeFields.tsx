@@ -3,7 +3,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { Group } from '@/components/form/FormPage';
 import type { useForm } from '@/components/form/useForm';
-import { SendCode } from '@/pages/accounts/SendCode';
+import { AccountSms } from '@/pages/accounts/AccountSms';
 
 interface CodeFieldsProps {
   form: ReturnType<typeof useForm<typeof rootStore.auth.data>>;
@@ -21,7 +21,7 @@ export const CodeFields = observer(({ form, placeholder, unit }: CodeFieldsProps
       {...form.field('smsCode')}
       placeholder="请输入验证码"
       keyboardType="number-pad"
-      suffix={<SendCode mobile={rootStore.auth.data.mobile} unit={unit} />}
+      suffix={<AccountSms mobile={rootStore.auth.data.mobile} unit={unit} />}
     />
   </Group>
 ));

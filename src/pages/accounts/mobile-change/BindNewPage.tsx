@@ -5,7 +5,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Group } from '@/components/form/FormPage';
 import { useForm } from '@/components/form/useForm';
-import { SendCode } from '@/pages/accounts/SendCode';
+import { AccountSms } from '@/pages/accounts/AccountSms';
 import { StepPage } from './StepPage';
 
 type Form = typeof rootStore.updateMobile.data;
@@ -45,7 +45,7 @@ export default observer(() => {
           placeholder="请输入验证码"
           keyboardType="number-pad"
           suffix={
-            <SendCode mobile={updateMobile.data.new_mobile} beforeSend={() => form.check(mobileRules)} />
+            <AccountSms mobile={updateMobile.data.new_mobile} beforeSend={() => form.check(mobileRules)} />
           }
         />
       </Group>

@@ -3,7 +3,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { Group } from '@/components/form/FormPage';
 import { useForm } from '@/components/form/useForm';
-import { SendCode } from '@/pages/accounts/SendCode';
+import { AccountSms } from '@/pages/accounts/AccountSms';
 import { StepPage } from './StepPage';
 
 const rules = [{ field: 'old_mobile_sms_code', test: 'required', message: '请输入验证码' }] as const;
@@ -20,7 +20,7 @@ export default observer(() => {
           {...form.field('old_mobile_sms_code')}
           placeholder="请输入验证码"
           keyboardType="number-pad"
-          suffix={<SendCode mobile={old_mobile} />}
+          suffix={<AccountSms mobile={old_mobile} />}
         />
       </Group>
     </StepPage>

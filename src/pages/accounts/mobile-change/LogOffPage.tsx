@@ -6,7 +6,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
 import { useForm } from '@/components/form/useForm';
-import { SendCode } from '@/pages/accounts/SendCode';
+import { AccountSms } from '@/pages/accounts/AccountSms';
 
 const rules = [{ field: 'log_off_code', test: 'required', message: '请输入验证码' }] as const;
 
@@ -33,7 +33,7 @@ export default observer(() => {
           {...form.field('log_off_code')}
           placeholder="请输入验证码"
           keyboardType="number-pad"
-          suffix={<SendCode mobile={mobile} />}
+          suffix={<AccountSms mobile={mobile} />}
         />
       </Group>
     </FormPage>

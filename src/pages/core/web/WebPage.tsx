@@ -1,4 +1,5 @@
-import { BrandButton, Button } from 'kovan-component/button';
+import { Button } from 'kovan-component/Box';
+import { BrandButton } from 'kovan-component/button';
 import { Card } from 'kovan-component/layout';
 import { Icons } from 'kovan-icon/Icons';
 import { getParams } from 'kovan-state/params';

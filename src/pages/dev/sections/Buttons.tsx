@@ -1,4 +1,5 @@
-import { BrandButton, Button, SwitchButton } from 'kovan-component/button';
+import { Button } from 'kovan-component/Box';
+import { BrandButton, SwitchButton } from 'kovan-component/button';
 import { Row, SizedBox } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { useState } from 'react';

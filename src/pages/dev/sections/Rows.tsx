@@ -1,9 +1,7 @@
-import { CustomItem, Item, ItemPlus, ItemPure, ItemRadio } from 'kovan-component/item';
+import { CustomItem, Item, ItemPlus, ItemPure, ItemRadio, statRows } from 'kovan-component/item';
 import { Column } from 'kovan-component/layout';
 import { Icon } from 'kovan-icon/Icon';
 import { useState } from 'react';
-import * as rows from '@/components/list/itemRows';
-import * as figures from '@/components/list/statRows';
 
 const long = '很长很长的一段文字，它在一行里放不下，所以会换行，但不会盖住旁边的内容';
 
@@ -21,9 +19,9 @@ export function Rows() {
         <ItemRadio key={name} label={name} checked={sex === name} onPress={() => setSex(name)} divide />
       ))}
       <ItemPlus title="今日收入" value="1,280.50" />
-      <figures.Item title="今日收入" value="1,280.50" />
-      <figures.CustomItem label="没有数字的行" height={88} />
-      <rows.Item label="左边的图标" left next={<Icon name="hour24" />} desc="下面的说明" />
+      <statRows.Item title="今日收入" value="1,280.50" />
+      <statRows.CustomItem label="没有数字的行" height={88} />
+      <Item label="左边的图标" left next={<Icon name="hour24" />} desc="下面的说明" />
       <Column color="black">
         <Item label="深色页面" divide />
       </Column>

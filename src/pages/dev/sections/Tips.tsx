@@ -1,6 +1,6 @@
 import { Column } from 'kovan-component/layout';
-import { TipText } from 'kovan-component/tips';
-import { EmptyView, NotAIVenueTip } from '@/components/list/EmptyView';
+import { EmptyView, TipText } from 'kovan-component/tips';
+import { NotAIVenueTip } from '@/components/robot/NotAIVenueTip';
 
 export const Tips = () => (
   <Column>

@@ -94,7 +94,7 @@ export function guardGroups(): { title: string; tiles: GuardTile[] }[] {
 export function whyUnknown(): string | undefined {
   const { ai, stadium } = rootStore;
   if (ai.known('ai_equipment_control')) return undefined;
-  return ai.failureOf('equipment')?.message || (stadium.is_ai_online ? '努力加载中，请稍后' : undefined);
+  return ai.failureOf('equipment')?.message || (stadium.is_ai ? '努力加载中，请稍后' : undefined);
 }
 
 export async function pressTile({ disabled, right, entry }: GuardTile) {

@@ -11,6 +11,6 @@ function preloadEquipment() {
 
 export function loadAITab() {
   const { ai, stadium, stadiumAIProject } = rootStore;
-  if (stadium.is_online || stadium.is_ai_online || stadiumAIProject.isInstalling) preloadEquipment();
+  if (stadium.is_online || stadium.is_ai || stadiumAIProject.isInstalling) preloadEquipment();
   return ai.getAIStadiumData();
 }

@@ -109,7 +109,7 @@ export const monthPages = {
 
   CurrentMonthIncomeWithDate: datePage((figure) => {
     const both = { total_fee: figure('total_fee'), ai_robot_fee: figure('ai_robot_fee') };
-    return rootStore.stadium.is_ai_online
+    return rootStore.stadium.is_ai
       ? [AIVenueIncomeView, { ...both, ai_stadium_fee: figure('ai_stadium_fee') }]
       : [MarketingIncomeView, { ...both, ai_stadium_fee: figure('gaoditotal') }];
   }),

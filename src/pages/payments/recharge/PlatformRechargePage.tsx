@@ -1,4 +1,5 @@
 import { BottomBar } from 'kovan-component/BottomBar';
+import { ItemRadio } from 'kovan-component/item';
 import { ItemInput, type ItemInputProps } from 'kovan-component/itemInput';
 import { Text, useNumbers } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
@@ -11,7 +12,6 @@ import { useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { Amount } from '@/components/Amount';
 import { CardPage, Group } from '@/components/form/FormPage';
-import { Radio } from '@/components/list/itemRows';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { actionOf } from '@/components/web/WebScreen';
 import { reloadUser } from '@/stores/accounts/profile';
@@ -97,7 +97,7 @@ export default observer(function PlatformRechargePage(screen: ScreenProps<'Platf
         <FeeInput setRef={field} />
       </Group>
       <Group title="支付方式">
-        <Radio full checked icon="wechatpay" label="微信" />
+        <ItemRadio full checked icon="wechatpay" label="微信" />
       </Group>
     </CardPage>
   );

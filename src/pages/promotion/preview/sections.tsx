@@ -59,7 +59,7 @@ export const Facts = observer(() => {
   );
   return (
     <Card centerH color="white" style={styles.facts}>
-      <NameAddr name={stadium.name} isAI={stadium.isAI()} width={inner} />
+      <NameAddr name={stadium.name} isAI={stadium.is_ai} width={inner} />
       <NameAddr
         locationVisible
         mobileVisible

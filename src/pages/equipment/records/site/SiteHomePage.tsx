@@ -2,8 +2,8 @@ import { SafeView } from 'kovan-component/SafeView';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { CardPage, Group } from '@/components/form/FormPage';
-import { NotAIVenueTip } from '@/components/list/EmptyView';
 import { EntryRow } from '@/components/list/EntryRow';
+import { NotAIVenueTip } from '@/components/robot/NotAIVenueTip';
 
 /** What the staff leave behind at the unattended venue. */
 export default observer(function SiteHomePage() {

@@ -66,12 +66,15 @@ export const stadiumIs = {
         return isBookedByPhone(record);
       }
 
+      /** The current venue is an AI venue. */
       @computed get is_ai(): boolean {
         return isAIVenue(this.info);
       }
+      /** The same, by its former name. */
       get is_ai_online(): boolean {
         return this.is_ai;
       }
+      /** And its first day as one has come. */
       get is_ai_online_with_time(): boolean {
         return isAIVenueOnline(this.info);
       }

@@ -1,14 +1,12 @@
 import { TipNoData, type TipProps } from 'kovan-component/tips';
 import { rootStore } from 'kovan-state/rootStore';
 
-export const EmptyView = TipNoData;
-
 /** Says that the venue is none with robots; with `custom` it shows the texts that it is given. */
 export const NotAIVenueTip = ({ custom, text, icon, ...props }: TipProps & { custom?: boolean }) =>
   custom ? (
-    <EmptyView {...props} text={text} icon={icon} />
+    <TipNoData {...props} text={text} icon={icon} />
   ) : (
-    <EmptyView
+    <TipNoData
       {...props}
       icon="ai_143"
       text={['你还不是AI馆哦', '请联系我们升级为AI馆']}

@@ -14,8 +14,8 @@ interface SendCodeProps {
   unit?: string;
 }
 
-/** Sends a code under the countdown that the forms of an account share. */
-export const SendCode = observer(({ mobile, beforeSend, unit = '秒' }: SendCodeProps) => {
+/** As `Sms`, for the forms of an account, which share one countdown. */
+export const AccountSms = observer(({ mobile, beforeSend, unit = '秒' }: SendCodeProps) => {
   const { canSend, time, sendSms } = rootStore.sms;
   const field = useCodeField();
   const send = async () => {
