@@ -12,12 +12,11 @@ export interface Step {
   checked?: boolean;
   /** With this step the venue becomes an AI venue. */
   is_ai?: boolean;
-  [more: string]: any;
 }
 
-interface LineProps {
-  menus: Step[];
-  renderContent?: (step: Step, index: number, steps: Step[]) => ReactNode;
+interface LineProps<Own extends Step> {
+  menus: Own[];
+  renderContent?: (step: Own, index: number, steps: Own[]) => ReactNode;
   /** Between the dots and the content. */
   spaceWidth?: number;
   /** Of the line above an open dot. */
@@ -100,7 +99,12 @@ const Content = ({ label, checked, is_ai }: Step) => (
 );
 
 /** The steps of a project from top to bottom, with how far it has come. */
-export const Line = ({ menus, renderContent, spaceWidth = 40, dotPrevHeight = 32 }: LineProps) => (
+export const Line = <Own extends Step>({
+  menus,
+  renderContent,
+  spaceWidth = 40,
+  dotPrevHeight = 32,
+}: LineProps<Own>) => (
   <Column>
     {menus.map((step, index) => (
       <Row key={index} style={styles.stretched}>

@@ -8,7 +8,7 @@ import { Tick } from './marks';
 import { Spinner } from './Spinner';
 import { touch } from './TextButton';
 
-export interface ToggleProps extends Omit<ButtonProps, 'width' | 'height'> {
+interface ToggleProps extends Omit<ButtonProps, 'width' | 'height'> {
   enable?: boolean;
   /** What it was pressed for is under way: the knob turns, and it takes no tap. */
   busy?: boolean;

@@ -6,7 +6,7 @@ const isSeparator = (letter: string) => /[\s-]/.test(letter);
 const letters = (text: string) => text.replace(/[\s-]/g, '');
 
 /** Where the cursor belongs when `typed`, in which it stood at `caret`, is shown as `shown`. */
-export function caretIn(shown: string, typed: string, caret: number): number {
+function caretIn(shown: string, typed: string, caret: number): number {
   if (caret >= typed.length) return shown.length;
   const before = letters(typed.slice(0, caret));
   const isKept = letters(shown).startsWith(before);

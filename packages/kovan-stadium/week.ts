@@ -2,7 +2,7 @@ import { now } from 'kovan-util/clock';
 import { perPerson } from './slot';
 
 /** What the server has on offer on a day, by price kind. */
-export interface WeekReplyDay {
+interface WeekReplyDay {
   per_capital?: number;
   hour_booking?: number;
 }

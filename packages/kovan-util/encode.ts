@@ -16,7 +16,7 @@ const join = (record: object, listKey: (key: string, index: number) => string) =
     .join('&');
 
 /** The servers read lists as `key[]=a&key[]=b` from an address, but as `key[0]=a&key[1]=b` from a form. */
-export const encodeQuery = (record: object) => join(record, (key) => `${key}[]`);
+const encodeQuery = (record: object) => join(record, (key) => `${key}[]`);
 export const encodeForm = (record: object) => join(record, (key, index) => `${key}[${index}]`);
 
 export function withQuery(url: string, record: object) {

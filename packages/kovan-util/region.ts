@@ -61,7 +61,7 @@ const inside = (level: Level, id: Id): readonly RegionRecord[] => level.byParent
 const names = (records: readonly RegionRecord[]) => records.map(({ name }) => name);
 
 /** Province name → cities, each of them a name → the names of its counties. */
-export type LinkedNames = Record<string, Record<string, string[]>[]>;
+type LinkedNames = Record<string, Record<string, string[]>[]>;
 
 function getNames(citiesOnly?: false): LinkedNames[];
 function getNames(citiesOnly: true): Record<string, string[]>[];

@@ -61,7 +61,7 @@ const survey = (verdict: 'passed' | 'rejected', content: string): Step => ({
 const day = (offset: number, format = 'YYYY.MM.DD') => now().add(offset, 'day').format(format);
 
 /** What the platform does in an upgrade, in the words of the panel beside the app. */
-export const platformSteps = {
+const platformSteps = {
   通过协议和场地证明: review(PROJECT_UPLOAD_AGREE, 'passed'),
   '退回协议：公章不清晰': review(PROJECT_UPLOAD_AGREE, 'rejected', '公章不清晰，请重新扫描后上传'),
   通过签约视频: review(PROJECT_VIDEO_SIGN_AGREE, 'passed'),

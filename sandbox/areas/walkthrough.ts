@@ -6,7 +6,7 @@ import { venueOf } from './venue';
 const item = (code: string, title: string, content: string) => ({ code, title, content });
 
 /** The campaigns that the platform has started, with their texts, by venue. */
-export const campaignsOf = part(
+const campaignsOf = part(
   () =>
     new Map([
       [

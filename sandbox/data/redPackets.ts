@@ -39,7 +39,7 @@ export interface PacketSeed {
 type Place = Pick<PacketSeed, 'stadium_id' | 'club_id' | 'bill_id'>;
 
 /** The conversation of an order or a club. */
-export const chatOf = (world: World, { club_id, bill_id }: Place): string =>
+const chatOf = (world: World, { club_id, bill_id }: Place): string =>
   club_id
     ? clubsOf(world).find(({ id }) => id === club_id)!.session_id
     : orderRoom(world, ordersOf(world).find(({ id }) => id === bill_id)!);

@@ -23,7 +23,7 @@ function put(record: Record<string, any>, path: string, value: unknown) {
 }
 
 /** The stand-in for the messaging service: conversations, and whoever is on the line. */
-export class Hub {
+class Hub {
   readonly #rooms = new Map<string, Room>();
   readonly #lines = new Set<Line>();
   /** The conversation that the app has opened last. */

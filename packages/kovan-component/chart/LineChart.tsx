@@ -5,7 +5,7 @@ import { View } from 'react-native';
 import Svg, { Circle, G, Line, Path, Text } from 'react-native-svg';
 import { useInk } from '../ground';
 
-export interface Series {
+interface Series {
   values: readonly number[];
   color?: Color;
   /** Of the area under the line. */

@@ -7,7 +7,7 @@ export interface PagedResult {
   data?: any;
 }
 
-export interface RowProps<Row> {
+interface RowProps<Row> {
   item: Row;
   index: number;
   list: Row[];

@@ -8,7 +8,7 @@ import { type Tab, TabFace } from './TabFace';
 
 export type { Tab };
 
-export interface SwitchTabProps {
+interface SwitchTabProps {
   tabs?: Tab[];
   /** A page for each tab, in their order. */
   children?: ReactNode;

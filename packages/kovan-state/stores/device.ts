@@ -42,7 +42,7 @@ function readRelease(data: any): Release | undefined {
 }
 
 /** Part by part as numbers: 1.10.0 is newer than 1.9.9. */
-export function isNewer(version: string, than: string): boolean {
+function isNewer(version: string, than: string): boolean {
   const [left, right] = [version, than].map((text) => text.split('.').map(Number));
   for (let index = 0; index < Math.max(left.length, right.length); index++) {
     const difference = (left[index] || 0) - (right[index] || 0);

@@ -14,7 +14,7 @@ const invites = part(() => new Map<number, number>());
 /** The carrier's key for one sign-in, and the number of the SIM card. */
 const carrier = { key: 'sandbox-once-key-24-char', mobile: '13800000001' };
 
-export function byMobile(world: World, params: Record<string, any>): SandboxUser {
+function byMobile(world: World, params: Record<string, any>): SandboxUser {
   const isSub = params.is_master === '0';
   const user = world.users.find((one) => one.mobile === params.mobile && Boolean(one.isSub) === isSub);
   if (user?.member_status === 2) refuse('该子账号已被禁用');

@@ -12,7 +12,7 @@ const ofVenue = <Row extends { stadium_id: number }>(call: Call, rows: Row[]) =>
 
 const subsOf = (call: Call) => ofVenue(call, equipmentOf(call.world).subs);
 
-export const gateOf = (call: Call) => {
+const gateOf = (call: Call) => {
   const gate = subsOf(call).find(({ type }) => type === kinds.gate) ?? refuse('场馆没有智能门');
   const { closesAt } = equipmentOf(call.world);
   if (!gate.status && closesAt <= now().valueOf()) Object.assign(gate, { status: 1, status_keep: 0 });

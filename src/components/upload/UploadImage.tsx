@@ -6,7 +6,7 @@ import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useSt
 import type { StyleProp, ViewStyle } from 'react-native';
 import { type Upload, uploadPicture } from './uploadPicture';
 
-export interface UploadImageHandle {
+interface UploadImageHandle {
   /** Empties the slot; the screen forgets the path that it keeps by itself. */
   resetPathAndUrl(): void;
   setPathAndUrl(path: string): void;

@@ -21,7 +21,7 @@ export const loggerOf =
 const idOf = (venue?: VenueRecord) => Number(venue?.id) || 0;
 
 /** Begins a venue, or goes on with the one that was begun. `notice_key` tells what led here. */
-export function createVenue(venue?: VenueRecord, notice_key = '') {
+function createVenue(venue?: VenueRecord, notice_key = '') {
   const { applyController: apply, nav } = rootStore;
   const path = ['进入创建场馆'];
   loggerOf(idOf(venue))(path, { notice_key });
@@ -44,7 +44,7 @@ export const applyWithoutVenue = (venue?: VenueRecord) =>
     '来自点击“申请[安装AI机器人]”',
   );
 
-export const ownHome = { to: 'WechatStadiumManagePage' } as const;
+const ownHome = { to: 'WechatStadiumManagePage' } as const;
 
 /** The venue whose home lies beneath, while another one is current for its operation system. */
 let beneath: { venue: VenueRecord; current: number } | undefined;

@@ -6,7 +6,7 @@ import { useEffect, useReducer } from 'react';
 /** Whether the current venue may use the operation system: it was never bought, is paid for, or has run out. */
 export type Subscription = 'none' | 'valid' | 'over';
 
-export function subscriptionOf(): Subscription {
+function subscriptionOf(): Subscription {
   const { isUnRechargedStadiumManage, info } = rootStore.stadium;
   if (isUnRechargedStadiumManage) return 'none';
   return now().isBefore(info.expired_date, 'second') ? 'valid' : 'over';

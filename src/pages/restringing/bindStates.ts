@@ -25,7 +25,7 @@ const putBack: ActionButton[] = [
 ];
 
 /** What the venue does with an order in each of its states. In any other it waits for the player. */
-export const bindStates: { [status: number]: BindState | undefined } = {
+const bindStates: { [status: number]: BindState | undefined } = {
   2: {
     buttons: [{ text: '取拍绑线', act: 'openDoor' }],
     bar: [{ text: '开门取拍，开始绑线', act: 'openDoor' }],

@@ -6,7 +6,6 @@ export type SettleType = (typeof settleTypes)[keyof typeof settleTypes];
 
 /** `method` of the AI home's settlement card. Everything below `aiMonth` counts as `aiBank`. */
 export const payoutMethods = { wechat: 0, bank: 1, alipay: 2, split: -1, aiMonth: -2, aiBank: -3 } as const;
-export type PayoutMethod = (typeof payoutMethods)[keyof typeof payoutMethods];
 
 /** `type` of the account that receives the venue's money. */
 export const accountTypes = { wechat: 0, bank: 1, alipay: 2 } as const;

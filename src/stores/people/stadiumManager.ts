@@ -11,7 +11,7 @@ declare module 'kovan-state/rootStore' {
 }
 
 /** How far a manager's application has come. */
-export const applyStages = {
+const applyStages = {
   UN_APPLY: 1,
   APPLYING: 2,
   CHECKED_UNSIGN: 3,

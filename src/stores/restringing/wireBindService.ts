@@ -83,7 +83,7 @@ type NewWireBill = Pick<
   'stadium_id' | 'wire_name' | 'size' | 'money' | 'take_time' | 'username' | 'mobile' | 'remark'
 >;
 
-export const ordersPerPage = 6;
+const ordersPerPage = 6;
 export const doorsPerPage = 10;
 
 const orderQuery = {

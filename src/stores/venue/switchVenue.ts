@@ -9,7 +9,7 @@ import { Failure, quietly } from 'kovan-util/failure';
 import { when } from 'mobx';
 import { hasOpenEdits } from '../openEdits';
 
-export const switchingText = '场馆切换中';
+const switchingText = '场馆切换中';
 
 /** After that long the manager may choose another venue, whatever the first one does. */
 const busyTime = 3000;

@@ -3,7 +3,7 @@ import { toJS } from 'mobx';
 import type { SettlementStatementItem as Line } from '@/stores/finance/types';
 
 /** A `heading` is a line of the second level whose sub-lines always show, a `row` any other. */
-export type Place = 'top' | 'heading' | 'row' | 'inner';
+type Place = 'top' | 'heading' | 'row' | 'inner';
 
 /** Gives what a tap on a line does; nothing for one that leads nowhere. */
 export type Opener<Drawn = Line> = (line: Drawn, place: Place) => (() => unknown) | undefined;

@@ -17,7 +17,7 @@ export function beforeOrders() {
 }
 
 /** For a screen that takes a moment to draw. Who is refused sees no loading toast. */
-export function openWithLoading(to: RouteName) {
+function openWithLoading(to: RouteName) {
   const { nav, stadium } = rootStore;
   nav.guard(to, {}, () => {
     if (hasRoute(to)) stadium.toastLoadingShort(defaultLoadingText, 0.5);

@@ -7,7 +7,7 @@ import { DropdownArea, DropdownTab } from '@/components/list/Dropdown';
 import type { BillFilter } from '@/stores/orders/BillFilter';
 import { OrderSearch } from './OrderSearch';
 
-export interface FilterTab {
+interface FilterTab {
   /** Its number in the filter. */
   tab: number;
   text: string;

@@ -5,7 +5,7 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { BillFilter } from '@/stores/orders/BillFilter';
 
 /** A new `turn` asks anew, also for the same. */
-export interface Asked<Query> {
+interface Asked<Query> {
   query: Query;
   turn: number;
 }

@@ -7,7 +7,7 @@ import { upgradeAgreementService } from '@/stores/upgrade/agreementService';
 const leastPayment = 6000;
 
 /** What the members pay in at first counts with 70 %. Given in fen, answered in yuan. */
-export const membersPayment = (first: unknown) => Math.max(leastPayment, ((Number(first) || 0) * 7) / 1000);
+const membersPayment = (first: unknown) => Math.max(leastPayment, ((Number(first) || 0) * 7) / 1000);
 
 /** Who signs: without them there is nothing to agree to. */
 const parties = [

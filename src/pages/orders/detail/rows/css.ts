@@ -9,7 +9,7 @@ import type { ApiRowCss, ApiRowItem } from '@/stores/orders/detailTypes';
 type Css = ApiRowCss | null | undefined;
 
 /** Numbers also come as texts. */
-export function lengthOf(value: unknown): number | undefined {
+function lengthOf(value: unknown): number | undefined {
   const length = Number.parseFloat(String(value));
   return Number.isFinite(length) ? length : undefined;
 }
