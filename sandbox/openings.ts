@@ -1,7 +1,7 @@
 import { rowsOf } from 'kovan-component/list/PagedList';
 import { PacketModel } from 'kovan-red-package/PacketModel';
 import { rootStore } from 'kovan-state/rootStore';
-import type { RouteName } from 'kovan-state/routes';
+import type { ParamsOf, RouteName } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { getApi } from 'kovan-util/api';
 import { EQUIPMENT_COMMON_LIGHT, EQUIPMENT_OPEN_LAMP } from 'kovan-util/constants';
@@ -31,7 +31,9 @@ const page = (name: string) => ({ title: '协议', url: urlConstants.AGREEMENT_P
 const period = { valid_time_start: '2026-05-01 00:00:00', valid_time_end: '2026-05-13 12:00:00' };
 const orders = { title: '订场收入', params: period };
 const day = { income: { d: '2026-05-12', total_fee: 10_000, total_count: 2 } };
-const month = { income: { date: '2026-04-01', total_fee: 10_000 } };
+const month = {
+  income: { month: '04', date: '2026-04-01', total_fee: 10_000, ai_robot_fee: 6_000, ai_stadium_fee: 4_000 },
+};
 const film = { url: 'file:///cache/video.mp4', thumb: '', duration: 6 };
 const nothing = () => {};
 
@@ -57,11 +59,13 @@ const ofClub =
   () =>
     rootStore.club.id ? params : undefined;
 
+type Opening<Name extends RouteName> = Partial<ParamsOf<Name>> | undefined;
+
 /**
  * What a screen is given by those who open it; all others are opened without anything. Where nobody could open it
  * there is no answer.
  */
-export const openings: Partial<Record<RouteName, () => object | undefined | Promise<object | undefined>>> = {
+export const openings: { [Name in RouteName]?: () => Opening<Name> | Promise<Opening<Name>> } = {
   Web: () => page('1.6/stadium_manage_rules.html'),
   WebWhite: () => page('1.6/stadium_manage_rules.html'),
   WebTranslucent: () => page('1.6/stadium_manage_rules.html'),
@@ -87,7 +91,7 @@ export const openings: Partial<Record<RouteName, () => object | undefined | Prom
   CurrenMonthReceivePage: () => ({ total_fee: 100, isEnd: true }),
   StadiumGroundBookingWholeManageAddPage: async () => ({ el: await row('stadium-block/list', { v: 2 }) }),
   Chat: from('bill/list', ({ id }) => ({
-    chatParams: { userId: '1', orderId: String(id), enableInvite: false, platform: 'b' },
+    chatParams: { orderId: String(id), enableInvite: false },
   })),
 
   // Members, cards and players
@@ -101,7 +105,12 @@ export const openings: Partial<Record<RouteName, () => object | undefined | Prom
   StadiumInfoSettingVipCardEditDate: card((item, one) => ({ item, member: one })),
   StadiumInfoSettingVipCardDetail: card((item, one) => ({ item, member: one })),
   StadiumInfoSettingVipMultiAdd: () => ({
-    memberList: [{ id: 0, name: '欧阳小', mobile: '13910010099', order_type: 0, has_vip_card: 0 }],
+    memberList: [
+      {
+        ...{ id: 0, stadium_id: currentScope().venue, name: '欧阳小', vip_name: '欧阳小', description: '' },
+        ...{ mobile: '13910010099', user_type: 3, order_type: 0, has_vip_card: 0 },
+      },
+    ],
   }),
   StadiumInfoSettingUserInfo: from('user/list-info', (item) => ({ item, title: '用户信息' })),
 
@@ -122,7 +131,7 @@ export const openings: Partial<Record<RouteName, () => object | undefined | Prom
     rootStore.club.choose(club.id);
     await rootStore.club.clubInfoManagerControllerInstance.getClubDetail();
     const { session_id } = rootStore.club.info;
-    return { chatParams: { userId: '1', enableInvite: false, platform: 1, sessionId: session_id } };
+    return { chatParams: { sessionId: session_id } };
   },
   ClubEditPage: ofClub(),
   ClubDetailPage: ofClub(),
@@ -182,7 +191,7 @@ export const openings: Partial<Record<RouteName, () => object | undefined | Prom
   // The venue, its people and what it prints
   UsersDetail: () => ({ id: 2 }),
   UsersEdit: from('users/list', ({ id }) => ({ account_id: id })),
-  GroundSettingPage: () => ({ grounds: [{ id: 1, name: '1号片场' }], onSaveGrounds: nothing }),
+  GroundSettingPage: () => ({ grounds: [{ id: 1, name: '1号片场' }], onSaveGrounds: async () => {} }),
   FeedbackDetail: from('work-order/list', (item) => ({ item })),
   PlayerSuggestionDetail: from('work-order/list-for-stadium', (item) => ({ item })),
   NoticeMessageList: () => ({ title: '系统消息', list_type: 1 }),
@@ -197,6 +206,6 @@ export const openings: Partial<Record<RouteName, () => object | undefined | Prom
     return { info };
   },
   StadiumPublicityRecordDetail: from('products/orders', (info) => ({ info })),
-  PlayerImportIntroPage: () => ({ transition: 'SlideUp', step: 0 }),
-  PlayerImportIntroTemplatePage: () => ({ transition: 'SlideUp', step: 0 }),
+  PlayerImportIntroPage: () => ({ step: 0 }),
+  PlayerImportIntroTemplatePage: () => ({ step: 0 }),
 };
