@@ -2,7 +2,7 @@ const { withAndroidManifest } = require('expo/config-plugins');
 const settings = require('./scripts/settings.cjs');
 
 /** Android denies that anything could open an address unless its scheme is named here. */
-const schemes = ['tel', 'sms', 'androidamap', 'baidumap', 'comgooglemaps'];
+const schemes = ['tel', 'sms'];
 
 const withSchemes = (config) =>
   withAndroidManifest(config, (changed) => {
