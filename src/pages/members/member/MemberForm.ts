@@ -19,7 +19,7 @@ export const rules: Rule<Fields>[] = [
 ];
 
 /** A landline has up to twelve digits, and no groups. */
-export function formatNumber(typed: string) {
+export function groupDigits(typed: string) {
   const digits = filter(typed);
   return /^0[1-9]/.test(digits) ? digits.slice(0, 12) : mobileFilter(typed);
 }

@@ -20,7 +20,7 @@ import { useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import type { VenueMember } from '@/stores/members/memberService';
 import { RemarkField } from './fields';
-import { formatNumber, MemberForm, NOT_NOTICE_CONFIRM_VIP_INFO, rules } from './MemberForm';
+import { groupDigits, MemberForm, NOT_NOTICE_CONFIRM_VIP_INFO, rules } from './MemberForm';
 
 function NoMoreSummaries() {
   const [isTicked, setTicked] = useState(false);
@@ -111,7 +111,7 @@ export default observer(function MemberFormPage(screen: ScreenProps<'StadiumInfo
           width={290}
           placeholder="填写会员手机号"
           keyboardType="phone-pad"
-          format={formatNumber}
+          format={groupDigits}
           {...(store.isNumberLocked && { editable: false, color: 'text2' })}
         />
       </Group>

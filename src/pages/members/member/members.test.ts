@@ -5,7 +5,7 @@ import { moveMoney } from '../../../../sandbox/data/ledger';
 import { memberCards } from '../../../../sandbox/data/members';
 import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
 import { MemberList } from '../list/MemberList';
-import { formatNumber, MemberForm } from './MemberForm';
+import { groupDigits, MemberForm } from './MemberForm';
 import { BalanceForm, SpendingForm } from './moneyForms';
 
 const sandbox = useSandbox();
@@ -44,7 +44,7 @@ describe('a member', () => {
     ['+86 13910010001', '139 1001 0001'],
     ['0755-2345 67890', '075523456789'],
     ['010 6478', '0106478'],
-  ])('has the number %s typed as %s', (typed, shown) => expect(formatNumber(typed)).toBe(shown));
+  ])('has the number %s typed as %s', (typed, shown) => expect(groupDigits(typed)).toBe(shown));
 
   it('is added once for two taps, and stays in the form when refused', async () => {
     const form = new MemberForm();

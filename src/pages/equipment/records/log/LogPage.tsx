@@ -22,7 +22,7 @@ import { FillingCard } from '@/components/list/ListCard';
 import { Options } from '@/components/list/Options';
 import { equipmentApi } from '@/stores/equipment/equipmentApi';
 import type { EquipmentOptRecord } from '@/stores/equipment/types';
-import { PersonRow } from '../PersonRow';
+import { PersonRecordRow } from '../PersonRecordRow';
 import { type Names, sentenceOf } from './sentence';
 
 const equipmentTypes = [
@@ -56,7 +56,7 @@ function learnNames() {
 }
 
 const LogRow = observer(({ record }: { record: EquipmentOptRecord }) => (
-  <PersonRow
+  <PersonRecordRow
     initial
     name={record.username}
     mobile={record.user_mobile}

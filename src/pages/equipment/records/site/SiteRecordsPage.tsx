@@ -1,6 +1,6 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { way } from 'kovan-state/routes';
-import { PersonRow } from '../PersonRow';
+import { PersonRecordRow } from '../PersonRecordRow';
 import { WorkRecordList } from '../work/WorkRecordList';
 import { personOf, visitTime } from '../work/WorkRecordRow';
 
@@ -21,9 +21,9 @@ export default function SiteRecordsPage({ navigation, route }: ScreenProps) {
       renderRow={(item) => {
         const title = visitTime(item.manage_time, 'YYYY.MM.DD HH.mm.ss');
         const row = { ...personOf(item), time: title };
-        if (!isPatrol) return <PersonRow {...row} avatar={undefined} />;
+        if (!isPatrol) return <PersonRecordRow {...row} avatar={undefined} />;
         return (
-          <PersonRow
+          <PersonRecordRow
             {...row}
             text={item.description}
             textLines={2}

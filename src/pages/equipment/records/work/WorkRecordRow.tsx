@@ -1,7 +1,7 @@
 import { Status } from 'kovan-component/Status';
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
-import { PersonRow, type PersonRowProps } from '../PersonRow';
+import { PersonRecordRow, type PersonRecordRowProps } from '../PersonRecordRow';
 import { jobs, type ManageRecord } from './workRecords';
 
 /** Somebody whom the gate hasn't seen has no time of coming. */
@@ -15,10 +15,10 @@ export const personOf = ({ member_name, avatar, mobile, member_mobile }: ManageR
 });
 
 /** Who was there, for what, and from when to when. */
-export function WorkRecordRow({ record, ...row }: { record: ManageRecord } & Partial<PersonRowProps>) {
+export function WorkRecordRow({ record, ...row }: { record: ManageRecord } & Partial<PersonRecordRowProps>) {
   const job = jobs[record.job_type];
   return (
-    <PersonRow
+    <PersonRecordRow
       {...personOf(record)}
       badge={job && <Status kind="past">{job}</Status>}
       time={`入馆：${visitTime(record.manage_time)}`}

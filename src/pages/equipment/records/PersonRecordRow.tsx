@@ -6,7 +6,7 @@ import { createStyle } from 'kovan-style/style';
 import { phoneText } from 'kovan-util/phone';
 import type { ReactNode } from 'react';
 
-export interface PersonRowProps extends Pick<ButtonProps, 'navigation' | 'to' | 'params'> {
+export interface PersonRecordRowProps extends Pick<ButtonProps, 'navigation' | 'to' | 'params'> {
   name: string;
   mobile?: string;
   /** The path of the picture. */
@@ -38,7 +38,7 @@ const Small = ({ children }: { children?: string }) =>
   ) : null;
 
 /** Who did something, when and what. It stands on white. */
-export function PersonRow(props: PersonRowProps) {
+export function PersonRecordRow(props: PersonRecordRowProps) {
   const { name, mobile, avatar, initial, badge, time, secondTime, text, textLines, ...press } = props;
   const uri = avatar && rootStore.file.commonUrl(avatar, { size: 80 });
   return (
