@@ -22,7 +22,7 @@ export const financyRoutes = {
     key,
     label: '结算 - 详情',
   }),
-  AccountTobeSettledAI: page<{ title: string; bank: boolean }>(
+  AccountTobeSettledAI: page<{ bank?: boolean }>(
     () => import('./statement/MonthStatementPage'),
     '结算对账单',
     {

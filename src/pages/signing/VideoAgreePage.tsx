@@ -8,7 +8,6 @@ import { useConsent } from '@/components/agreement/useConsent';
 import { STADIUM_RESIDENCE_AGREEMENT } from '@/stores/agreements/table';
 
 export interface AgreeParams {
-  title?: string;
   url?: string;
   agreement_code?: string;
 }

@@ -15,13 +15,12 @@ type Known = Partial<SettlementRecordRow>;
 export interface RecordParams {
   record: Known;
   venue: number;
-  title?: string;
   settledAt?: string;
 }
 
 export const recordTime = (time?: string) => (isZero(time) ? '' : dayjs(time).format('YYYY.MM.DD HH:mm:ss'));
 
-export async function showRecord(record: Known, heads: Partial<Pick<RecordParams, 'title' | 'settledAt'>>) {
+export async function showRecord(record: Known, heads: { title?: string; settledAt?: string }) {
   if (await atVenue(record.stadium_id))
     rootStore.nav.push('SettledAccountDetail', { ...heads, record, venue: venueOf(record) });
 }

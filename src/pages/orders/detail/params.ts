@@ -6,7 +6,6 @@ export interface DetailParams {
   stadium_id?: number | string;
   /** The id is that of a payment, such as a card sale. */
   is_old?: number | string;
-  title?: string;
   /** Of the row that opened the order: gets what has changed, and whether that has been told already. */
   refresh?: (changed: { id: number; bill_status: number }, isTold: boolean) => unknown;
 }

@@ -29,9 +29,7 @@ const presets = {
 };
 
 /** The orders behind one line of a statement or a report, over what they come to. */
-export default observer(function SettleBillList({
-  route,
-}: ScreenProps<{ params: SettleListParams; title: string }>) {
+export default observer(function SettleBillList({ route }: ScreenProps<'BillListForEarning'>) {
   const { ask, sumsOf, ofStatement } = presets[route.name as keyof typeof presets];
   const { params = {}, title = '' } = getParams({ route });
   const { venue } = currentScope();

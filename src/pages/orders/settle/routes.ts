@@ -8,7 +8,7 @@ const list = <Params extends object>(load: Load, name: string) =>
   page<Params>(load, '', { key: 'stadium-bill-manage', label: `订单管理 - ${name}`, step: true });
 
 export const settleRoutes = {
-  BillListForEarning: list<{ params: SettleListParams; title: string }>(lines, '可结算列表'),
+  BillListForEarning: list<{ params: SettleListParams }>(lines, '可结算列表'),
   BillListForFinance: list<{ params: SettleListParams; title: string }>(lines, '财务列表'),
   BillListForWaitingSettle: list<{ params: SettleListParams; title: string }>(lines, '待结算列表'),
   BillListForHistorySettle: list<{ params: SettleListParams; title: string }>(lines, '已结算列表'),
