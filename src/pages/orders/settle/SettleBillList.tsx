@@ -10,7 +10,6 @@ import { orderEvent } from '@/stores/orders/changes';
 import {
   type SettleBillPage,
   type SettleBillRow,
-  type SettleListParams,
   settleListService,
   settlePageSize,
   settleRowsOf,
