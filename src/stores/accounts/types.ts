@@ -1,3 +1,4 @@
+import type { VenueRecord } from 'kovan-stadium/venue/types';
 /** The signed-in person as the server describes it. Money is fen. */
 export interface UserRecord {
   id?: number;
@@ -33,13 +34,13 @@ export interface UserRecord {
 /** The answer to "who am I": the person and what the server lets it be. */
 export interface StadiumUserInfo {
   user?: UserRecord;
-  stadium?: Record<string, unknown> | null;
+  stadium?: (VenueRecord & { stadium_name?: string }) | null;
   invite_status?: number | string;
   stadium_manager?: Record<string, unknown> | null;
   coach?: Record<string, unknown> | null;
   member?: { member_type?: number | string; [more: string]: unknown } | null;
   stadium_user?: Record<string, unknown> | null;
-  wechat_stadium?: Record<string, unknown> | null;
+  wechat_stadium?: VenueRecord | null;
 }
 
 export interface StadiumUserPermissions {

@@ -1,3 +1,4 @@
+import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { Base } from 'kovan-state/Base';
 import { isRefusal } from 'kovan-util/apiResult';
 import { dayjs } from 'kovan-util/clock';
@@ -45,9 +46,9 @@ function applyingVenue(given: NonNullable<StadiumUserInfo['stadium']>) {
 
 /** Who is signed in, and in which roles. */
 export class UserStore extends Base<UserRecord> {
-  @observableRef accessor stadium: Record<string, any> | undefined;
-  @observableRef accessor wechat_stadium: Record<string, any> | null | undefined;
-  @observableRef accessor userStadium: Record<string, any> | undefined;
+  @observableRef accessor stadium: VenueRecord | undefined;
+  @observableRef accessor wechat_stadium: VenueRecord | null | undefined;
+  @observableRef accessor userStadium: VenueRecord | undefined;
   /** For the `coach` store, which may come later than this answer. */
   coach: StadiumUserInfo['coach'];
   @observable accessor role_id = 0;

@@ -1,3 +1,4 @@
+import type { VenueRecord } from 'kovan-stadium/venue/types';
 import type { RootStore } from 'kovan-state/rootStore';
 import { inScope } from 'kovan-state/scope';
 import { quietly } from 'kovan-util/failure';
@@ -5,15 +6,13 @@ import { refreshBus } from 'kovan-util/refreshBus';
 import { initStadiumAgree, resetStadiumAgree } from '../agreements/venue';
 import { timers } from './timers';
 
-type Venue = Record<string, any>;
-
 async function celebrateUpgrade(project: RootStore['stadiumAIProject']) {
   await inScope(project.fetchItems());
   if (project.isCompleteUpgrade) await project.showUpgradeSuccessModal();
 }
 
 /** Loads everything that hangs on the current venue. Nobody waits for it; what fails is missing for now. */
-export function afterChangeStadium(root: RootStore, venue?: Venue) {
+export function afterChangeStadium(root: RootStore, venue?: VenueRecord) {
   const { stadium, stadiumAIProject, config, init, home, ai, homeStadiumManager } = root;
   if (!venue || !stadium) return;
 

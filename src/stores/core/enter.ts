@@ -1,10 +1,9 @@
+import type { VenueRecord } from 'kovan-stadium/venue/types';
 import type { RootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
 import { defaultLoadingText } from 'kovan-state/toast';
 import { networkBusyText } from 'kovan-util/apiResult';
 import { Failure, quietly } from 'kovan-util/failure';
-
-type Venue = Record<string, any>;
 
 const underReview = [0, 1];
 /** Where an application that isn't merely reviewed any more is followed. */
@@ -16,7 +15,7 @@ export const stagePages: Record<number, RouteName> = {
 /** Only those without an approved venue wait for the stores behind the home. */
 const application = (root: RootStore) => root.boot.loadStores('all').then(() => root.applyController);
 
-async function enterVenue(root: RootStore, venue: Venue) {
+async function enterVenue(root: RootStore, venue: VenueRecord) {
   const { init } = root;
   if (await init.checkServiceBlock(venue.id, false)) return;
   const status = Number(venue.apply_status);
@@ -37,7 +36,7 @@ async function enterWithoutVenue(root: RootStore) {
 }
 
 async function enter(root: RootStore) {
-  const venues: Venue[] = await root.stadium!.fetchList(false);
+  const venues: VenueRecord[] = await root.stadium!.fetchList(false);
   if (venues.length > 1) root.nav.replacePure('SwitchRole');
   else if (venues.length === 1) await enterVenue(root, venues[0]);
   else await enterWithoutVenue(root);

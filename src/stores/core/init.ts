@@ -1,5 +1,6 @@
 import { isApproved } from 'kovan-stadium/venue/complete';
 import { introParams } from 'kovan-stadium/venue/intro';
+import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { Base } from 'kovan-state/Base';
 import type { RouteName } from 'kovan-state/routes';
 import { log } from 'kovan-util/actionLog';
@@ -20,8 +21,6 @@ declare module 'kovan-state/rootStore' {
     init: InitStore;
   }
 }
-
-type Venue = Record<string, any>;
 
 interface InitStadiumOptions {
   /** Accepted from callers; the state of an invitation changes nothing here. */
@@ -48,7 +47,7 @@ export class InitStore extends Base {
     return afterFetchUserInfo(this.rootStore);
   }
 
-  afterChangeStadium(venue?: Venue) {
+  afterChangeStadium(venue?: VenueRecord) {
     return afterChangeStadium(this.rootStore, venue);
   }
 
@@ -62,7 +61,7 @@ export class InitStore extends Base {
     const { nav, stadium } = this.rootStore;
     const open = (route: RouteName, given = {}) =>
       replace ? nav.replacePure(route, given) : nav.navigatePure(route, given);
-    const venues: Venue[] = stadium?.list.data ?? [];
+    const venues: VenueRecord[] = stadium?.list.data ?? [];
     const named = venues.filter(({ name }) => name);
     let venue = [venues, named].find(({ length }) => length === 1)?.[0];
     if (!venue && !stadium?.hasStadiumSetting) venue = await stadium?.findStadiumByCache();
@@ -72,7 +71,7 @@ export class InitStore extends Base {
   }
 
   /** The pages of a venue that hasn't entered the platform yet. */
-  async goApplyIntro(venue: Venue, route: RouteName = 'IntroIndexUnEntryPage') {
+  async goApplyIntro(venue: VenueRecord, route: RouteName = 'IntroIndexUnEntryPage') {
     const { config, nav, stadium, permission } = this.rootStore;
     config.checkAdViewShow(2, venue.id);
     this.postOpenTimes(venue.id);
@@ -175,7 +174,7 @@ export class InitStore extends Base {
     const { stadium, stadiumAIProject, homeRefresh, nav } = this.rootStore;
     if (!venueId || !stadium) return;
     await stadium.fetchList(false);
-    const venues: Venue[] = stadium.list.data;
+    const venues: VenueRecord[] = stadium.list.data;
     const named = venues.find(({ id }) => Number(id) === Number(venueId));
     // A refusal may name the application instead of its venue.
     const venue = status === 1 ? named : (named ?? venues.find((one) => !isApproved(one)));
@@ -201,7 +200,7 @@ export class InitStore extends Base {
   }
 
   /** The list has the venue's new status; the current venue and the screens follow where it concerns them. */
-  async #followAnswer(venue: Venue, isOpen: boolean) {
+  async #followAnswer(venue: VenueRecord, isOpen: boolean) {
     const { stadium, nav } = this.rootStore;
     if (stadium.worksAtOtherThan(venue.id)) return;
     const wasAtWork = isApproved(stadium.info) && nav.containRouter('HomeTab');
