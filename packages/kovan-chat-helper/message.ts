@@ -12,9 +12,15 @@ export const enteredText = '进入房间';
 export const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
 const numberOf = (value: unknown) => (typeof value === 'object' ? 0 : Number(value) || 0);
 
+/** Its texts and numbers. What lies deeper, where one of them belongs, counts as missing. */
+export const plainOf = <Row extends object>(record: Row): Row =>
+  Object.fromEntries(Object.entries(record).filter(([, value]) => typeof value !== 'object')) as Row;
+
 /** The people or rows that a message names, in whatever form. */
 export const recordsIn = <Row extends object>(value: unknown): Row[] =>
-  Object.values(Object(value)).filter((one): one is Row => typeof one === 'object' && one !== null);
+  Object.values(Object(value))
+    .filter((one): one is Row => typeof one === 'object' && one !== null)
+    .map(plainOf);
 
 /** What the platform says in the form of a record: its kind, and its data at the top or in `custom_data`. */
 function spoken(text: string): Partial<ImMessage> {

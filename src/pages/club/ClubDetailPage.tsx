@@ -14,7 +14,7 @@ import { type ReactNode, useEffect } from 'react';
 import { type Entry, enter } from '@/components/entry';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { EntryRow } from '@/components/list/EntryRow';
-import { isGone } from '@/stores/club/context';
+import { isLost } from '@/stores/club/context';
 import { PersonCell } from './PersonCell';
 
 const shownMembers = 5;
@@ -71,9 +71,9 @@ export default observer(function ClubDetailPage({ navigation }: ScreenProps) {
   const { failure, reload } = useAnswer(async () => ({ data: await manager.getClubDetail() }), [club.id], {
     quiet: true,
   });
-  const farewell = failure && isGone(failure) ? failure.message : undefined;
+  const farewell = failure && isLost(failure) ? failure.message : undefined;
   useEffect(() => {
-    if (farewell !== undefined && navigation.isFocused()) manager.onClubGone(farewell);
+    if (farewell !== undefined && navigation.isFocused()) manager.onClubLost(farewell);
   }, [farewell, navigation, manager]);
   // What is known shows at once, and stays when it can't be read anew.
   if (!info.club_name) return <Awaiting failure={failure} onRetry={reload} />;

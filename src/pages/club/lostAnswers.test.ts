@@ -36,7 +36,7 @@ beforeEach(() => {
   signedIn(sandbox()).withdraw_money = 95_000;
   stadium.setInfo({ id: 101, alias_id: 101 });
   club.choose(own);
-  open = jest.spyOn(nav, 'navigate').mockImplementation(() => {});
+  open = jest.spyOn(nav, 'navigatePure').mockImplementation(() => {});
 });
 afterEach(() => {
   stadium.setInfo({});

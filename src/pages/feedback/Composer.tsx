@@ -47,7 +47,7 @@ export const Composer = observer(({ store, label, children }: ComposerProps) => 
       text="提交"
       missing={missing?.message}
       onMissing={leadToMissing}
-      busy={store.loading('submit')}
+      busy={store.isSending}
       onPress={send}
     />
   );

@@ -221,7 +221,9 @@ test('a reply belongs to its own order, sent or not, whichever one lies on top',
   const { info: beneath } = feedbackDetail;
   feedbackDetail.data.content = '谢谢';
   const sent = quietly(feedbackDetail.submit());
+  const isBusy = feedbackDetail.isSending;
   open(8);
+  expect([isBusy, feedbackDetail.isSending]).toEqual([true, false]);
   feedbackDetail.data.content = '还没写完';
   release();
   await sent;

@@ -6,7 +6,7 @@ import { Failure, quietly } from 'kovan-util/failure';
 import { observable, when } from 'mobx';
 import { timers } from '../core/timers';
 import { activityService } from './activityService';
-import { inClub } from './context';
+import { inClub, isLost } from './context';
 import { noticeOf } from './dialogTexts';
 import { refreshClubs } from './events';
 import type { ActivityAlert, ActivityDialogEntry } from './types';
@@ -39,11 +39,22 @@ export class ClubVisit {
     quietly(home.fetchClubUnreadCount());
   }
 
+  /** Once the club is lost, this leads out of it. */
   async #follow() {
+    const { nav, club } = this.root;
+    const manager = club.clubInfoManagerControllerInstance;
     for (;;) {
       await timers.pause(refreshPause);
       if (this.isOver) return;
-      await quietly(this.root.club.clubInfoManagerControllerInstance.getClubDetail());
+      try {
+        await manager.getClubDetail();
+      } catch (cause) {
+        if (!isLost(cause)) continue;
+        // What has been opened above the home is left to the manager.
+        await when(() => this.isOver || nav.isTopRouter('ChatIndexPage'));
+        if (!this.isOver) manager.onClubLost(Failure.from(cause).message);
+        return;
+      }
     }
   }
 

@@ -155,6 +155,33 @@ test('hints are counted by venue; another venue ends all that is about a club, b
   expect(shows()).toEqual([false, true]);
 });
 
+test.each([
+  ['closed', { code: 400, message: '俱乐部不存在或已注销' }],
+  ['taken from the manager', { code: 403, message: '没有该操作的权限，请联系馆长' }],
+])(
+  'a club that is %s while its home is open says so and leads out, once that lies on top',
+  async (_, refusal) => {
+    jest.spyOn(timers, 'pause').mockImplementation(settled);
+    await openClub(evening);
+    // By now the app may know, too, that he has lost his right.
+    jest.spyOn(nav, 'canEnter').mockReturnValue(false);
+    show('StadiumClubsPage', 'ChatIndexPage', 'ActivityCreatePage');
+    sandbox().reply('club/detail', new Error('断网'));
+    const visit = chat.enter();
+    const asked = () => sandbox().sent('club/detail').length;
+    await until(() => asked() > 2);
+    sandbox().reply('club/detail', refusal);
+    const before = asked();
+    await until(() => asked() > before);
+    await settled();
+    expect([club.id, told()]).toEqual([evening, undefined]);
+    show('StadiumClubsPage', 'ChatIndexPage');
+    await until(() => !club.id);
+    expect([opened().at(-1), told()]).toEqual(['StadiumClubsPage', refusal.message]);
+    visit.end();
+  },
+);
+
 describe('what a club has to tell', () => {
   const notice = (title: string, more = {}) => ({ title, content: '说明', activity_id: 70_000, ...more });
   const entries = [

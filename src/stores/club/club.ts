@@ -84,10 +84,10 @@ export class ClubStore extends Base<ClubInfo> {
     this.setInfo({ ...this.info, ...fields });
   }
 
-  /** Back to the list, which lies beneath unless a link has led here. */
+  /** Back to the list, which lies beneath unless a link has led here. Whoever has lost his right gets out, too. */
   goStadiumClubsPage() {
     const { nav } = this.rootStore;
-    if (nav.containRouter('StadiumClubsPage')) nav.navigate('StadiumClubsPage');
+    if (nav.containRouter('StadiumClubsPage')) nav.navigatePure('StadiumClubsPage');
     else nav.replace('StadiumClubsPage');
   }
 

@@ -66,8 +66,8 @@ export class ClubInfoManagerController extends ClubController {
     this.#leaveClub();
   }
 
-  /** Somebody else has closed it. */
-  onClubGone(message: string) {
+  /** Somebody else has closed it, or has taken it from this person. */
+  onClubLost(message: string) {
     this.toast(message);
     this.#leaveClub();
   }

@@ -17,3 +17,6 @@ export const inClub = <T>(answer: Promise<T>): Promise<T> =>
 /** The servers say that there is no such club any more, and not merely that they won't answer now. */
 export const isGone = (cause: unknown) =>
   isRefusal(cause) && (Failure.from(cause).isNotFound || /不存在|已注销/.test(Failure.from(cause).message));
+
+/** It is gone, or this person may not run it any more. */
+export const isLost = (cause: unknown) => isGone(cause) || Boolean(Failure.from(cause).isNotPermission);

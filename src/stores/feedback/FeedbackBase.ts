@@ -41,6 +41,15 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
       : { field: 'content', message: '请输入问题描述或上传图片' };
   }
 
+  /** Names the run that sends it. */
+  protected get sending() {
+    return 'submit';
+  }
+
+  get isSending() {
+    return this.loading(this.sending);
+  }
+
   addFile(path: string) {
     this.data.files = [...this.data.files, path];
   }
@@ -73,7 +82,7 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
     const form = this.data;
     const { files, ...fields } = form;
     if (this.missing) return this.rejectWith(this.missing.message);
-    return this.sendChange('submit', {
+    return this.sendChange(this.sending, {
       ...more,
       send: async () => {
         const { data } = await request(format(fields, files.join(',')));

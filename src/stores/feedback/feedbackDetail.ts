@@ -13,6 +13,11 @@ export class FeedbackDetailStore extends FeedbackBase {
   /** What was written to the orders before, and not sent. */
   readonly #unsent = new Map<number | undefined, FeedbackForm>();
 
+  /** One order's reply holds up no other's. */
+  protected override get sending() {
+    return `submit ${this.info.id}`;
+  }
+
   formatAttachment<T extends object>(record: T, field = 'attachments'): T & { attachmentList: string[] } {
     const paths = String((record as Record<string, unknown>)[field] ?? '').split(',');
     const { commonUrl } = this.rootStore.file;
@@ -40,7 +45,7 @@ export class FeedbackDetailStore extends FeedbackBase {
   /** Another order may lie over it by then, or it may have been opened anew. */
   fetchList(order = this.info) {
     const { id } = order;
-    return this.fetchWith('fetchList', {
+    return this.fetchWith(`fetchList ${id}`, {
       message: '加载中',
       callback: async () => {
         const { data } = await workOrderApi.getWorkOrderCommentList(id).catch(this.rejectWith);

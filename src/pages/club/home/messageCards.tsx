@@ -1,5 +1,5 @@
 import { CUSTOM_MESSAGE_TYPES } from 'kovan-chat-helper/kinds';
-import { recordsIn } from 'kovan-chat-helper/message';
+import { plainOf, recordsIn, textOf } from 'kovan-chat-helper/message';
 import type { ImMessage, Renderer, Renderers } from 'kovan-chat-helper/types';
 import { Box } from 'kovan-component/Box';
 import { Card } from 'kovan-component/layout';
@@ -42,7 +42,7 @@ const rankedIn = ({ customData }: ImMessage): ClubPerson[] => recordsIn(customDa
 const Ranking: Renderer = ({ message }) => (
   <Card zeroMargin color="white" style={[styles.card, styles.ranking]}>
     <Text center bold size={32} lineHeight={46} color="black">
-      {message.customData?.date_describe}挑战排行榜 获奖公示
+      {textOf(message.customData?.date_describe)}挑战排行榜 获奖公示
     </Text>
     <Box row>
       {rankedIn(message).map((person, at) => (
@@ -55,7 +55,10 @@ const Ranking: Renderer = ({ message }) => (
   </Card>
 );
 
-const recordIn = ({ customData }: ImMessage) => toJson<Partial<ClubActivity>>(customData?.activityInfo);
+function recordIn({ customData }: ImMessage): Partial<ClubActivity> {
+  const { users, bill, ...own } = toJson<Partial<ClubActivity>>(customData?.activityInfo);
+  return { ...plainOf(own), users: recordsIn(users), bill: plainOf(Object(bill)) };
+}
 
 /** Says nothing that could be drawn. */
 export function isBlank(message: ImMessage): boolean {

@@ -74,6 +74,16 @@ it('cancels once, and only when confirmed', async () => {
   expect([sent('bill/cancel-by-manager').length, refresh.mock.calls.length]).toEqual([1, 1]);
 });
 
+it('changes an order while another one still waits for its answer', async () => {
+  const release = sandbox().hold('bill/cancel-by-manager');
+  const [one, other] = ordersOf(sandbox().world).filter(
+    (order) => order.stadium_id === 101 && stageOf(order) === 1,
+  );
+  const cancelled = [one, other].map((order) => actions.cancel(order!.id));
+  release();
+  expect(await Promise.all(cancelled)).toEqual([true, true]);
+});
+
 it("finds every class of section among the sandbox's orders", () => {
   const { world } = sandbox();
   const sections = [

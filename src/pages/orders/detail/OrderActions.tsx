@@ -30,18 +30,20 @@ export class OrderActions {
 
   async cancel(id: number) {
     const isSure = await confirm({ title: '是否取消该笔订单？', danger: true });
-    return isSure && this.#run('onCancel', { send: () => billService.postBillCancel(id), done: '取消成功' });
+    return (
+      isSure && this.#run(`onCancel ${id}`, { send: () => billService.postBillCancel(id), done: '取消成功' })
+    );
   }
 
   async offline(id: number) {
     const isSure = await confirm({ title: '是否确认“变更状态”？' });
     const change = { send: () => billService.postChangeBillPayStatus(id), done: '“付款状态”变更成功' };
-    return isSure && this.#run('onOffline', change);
+    return isSure && this.#run(`onOffline ${id}`, change);
   }
 
   start(id: number) {
     const command = { stadium_id: venueOf(this.order), id };
-    return this.#run('onStart', {
+    return this.#run(`onStart ${id}`, {
       before: () => this.#check(id, 1),
       send: () => billService.postOpenGround(command).then(() => getSeconds(keyOf(id), now().unix())),
       done: '已开场,祝您打球愉快',
@@ -55,7 +57,7 @@ export class OrderActions {
       rootStore.bill.toast(`正在开场中，请${seconds}秒后再试...`);
       return false;
     }
-    return this.#run('onClose', {
+    return this.#run(`onClose ${id}`, {
       before: () => this.#check(id, 0),
       send: () => billService.postCloseGround(command).then(() => getSeconds(keyOf(id), 0)),
       done: '操作成功',
@@ -66,7 +68,7 @@ export class OrderActions {
   async #check(id: number, op: 0 | 1) {
     try {
       const callback = () => forUser(billService.getGroundOpCheck(id, op));
-      await rootStore.bill.fetchWith('groundOpCheck', { message, callback });
+      await rootStore.bill.fetchWith(`groundOpCheck ${id}`, { message, callback });
     } catch (cause) {
       const prompt = promptOf(Failure.from(cause));
       if (!prompt) throw cause;

@@ -1,5 +1,5 @@
 import { push } from 'kovan-platform/push';
-import { quietly } from 'kovan-util/failure';
+import { Failure, quietly } from 'kovan-util/failure';
 import { timers } from '../../core/timers';
 
 const attempts = 10;
@@ -15,10 +15,10 @@ export class Alias {
   async register(prepare: () => void) {
     for (let attempt = 1; attempt <= attempts && !this.#isRemoved; attempt++) {
       prepare();
-      const isSet = await quietly(push.setAlias(this.name).then(() => true));
+      const failure = await push.setAlias(this.name).then(() => undefined, Failure.from);
       // The sign-out came while the service was being asked.
-      if (isSet && this.#isRemoved) this.remove();
-      if (isSet) return;
+      if (!failure && this.#isRemoved) this.remove();
+      if (!failure || failure.isUnsupported) return;
       if (attempt < attempts) await timers.pause(pauseAfter(attempt));
     }
   }

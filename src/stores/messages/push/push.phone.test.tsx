@@ -3,6 +3,7 @@ import { getDeviceToken } from 'kovan-util/requestParams';
 import { DeviceEventEmitter, NativeModules } from 'react-native';
 import { assembleStores } from '@/app/stores';
 import { settled, signedIn, useSandbox } from '../../../../sandbox/testing';
+import { timers } from '../../core/timers';
 import { listenToPush } from './listen';
 import { UmengPushStore } from './umengPush';
 
@@ -94,6 +95,18 @@ test.each([
     await rootStore.user.logout();
     await settled();
     expect(rootStore.user.isLogin()).toBe(false);
+  },
+);
+
+test.each(['android', 'ios'] as const)(
+  '%s: a shell without the push service is asked once',
+  async (system) => {
+    start(system, {});
+    await signIn();
+    const pause = jest.spyOn(timers, 'pause').mockResolvedValue();
+    await rootStore.umengPush.setAlias();
+    expect(pause).not.toHaveBeenCalled();
+    pause.mockRestore();
   },
 );
 
