@@ -40,7 +40,7 @@ export async function runChange<Reply>(
   const here = place();
   const isHere = () => place() === here;
   const doubt = once && doubtOf(once);
-  const look = () => quietly(once?.found?.());
+  const look = (isDone = false) => quietly(once?.found?.(isDone));
   const readAgain = () => quietly(Promise.resolve().then(reload));
   /** The reply of one that the servers turn out to have already. */
   let found: Reply | undefined;
@@ -48,11 +48,13 @@ export async function runChange<Reply>(
   let isSent = false;
 
   async function prepare() {
+    const isLost = Boolean(await doubt?.stands());
+    const isDone = !isLost && once !== undefined && doneLate.get(once.of) === here;
+    isRepeated = isLost || isDone;
+    if (isRepeated) found = await look(isDone);
+    if (found !== undefined) return;
     if ((await before?.()) === false) throw gone();
-    const isDone = once !== undefined && doneLate.get(once.of) === here;
-    isRepeated = isDone || Boolean(await doubt?.stands());
-    if (isRepeated) found = await look();
-    if (once && isRepeated && found === undefined && !(await mayRepeat(once, isDone))) throw gone();
+    if (once && isRepeated && !(await mayRepeat(once, isDone))) throw gone();
   }
 
   async function deliver() {
