@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { memberCards } from '../sandbox/data/members';
 import { type App, expect, test } from './app';
-import { button, field, inspect, lastButton, openAtVenue, openRoute, sees, sent } from './steps';
+import { back, button, field, inspect, lastButton, openAtVenue, openRoute, sees, sent, tap } from './steps';
 
 async function openMember(app: App, name: string) {
   await openAtVenue(app, '/StadiumInfoSettingVip');
@@ -64,6 +64,33 @@ test('a card whose answer was lost is set, and set once', async ({ app, page }) 
   await agree(page, '确认设置该会员卡?');
   await sees(page, '录入会员卡：');
   expect(memberCards(app.sandbox.world).filter(({ user_id }) => user_id === 8013)).toHaveLength(1);
+});
+
+test('a card that was set behind the order of a message hides no second one', async ({ app, page }) => {
+  await openMember(app, '会员0013');
+  await button(page, '设置会员卡').click();
+  await field(page, '面值').fill('500');
+  await field(page, '余额').fill('500');
+  await button(page, '保存').click();
+  await agree(page, '请选择');
+  const release = app.sandbox.hold('stadium-vip-card-setting/add');
+  await expect(button(page, '保存')).not.toHaveAttribute('aria-busy', 'true');
+  await button(page, '保存').click();
+  await agree(page, '确认设置该会员卡?');
+  await expect.poll(() => sent(app, 'stadium-vip-card-setting/add')).toHaveLength(1);
+  await tap(app, '新订单', 101);
+  await sees(page, '订单编号');
+  release();
+  await sees(page, '设置会员卡成功');
+  await back(page);
+  await field(page, '余额').fill('300');
+  await button(page, '保存').click();
+  await agree(page, '确认设置该会员卡?');
+  await sees(page, '上一次设置会员卡已成功');
+  await button(page, '继续设置会员卡').click();
+  await sees(page, '录入会员卡：');
+  const cards = memberCards(app.sandbox.world).filter(({ user_id }) => user_id === 8013);
+  expect(cards.map(({ balance }) => balance).sort()).toEqual([30000, 50000]);
 });
 
 test('a booking that is cancelled from the history of its card is back on every page below', async ({

@@ -218,7 +218,7 @@ test('members are ticked for a message', async ({ app, page }) => {
   expect(await page.evaluate('[pushed, kept]')).toEqual([['8011', '8013'], ['8013']]);
 });
 
-test('a spending that ends under the order of a message is told, and leaves nothing to send again', async ({
+test('a spending that ends under the order of a message is told, and goes out again only on a second yes', async ({
   app,
   page,
 }) => {
@@ -238,5 +238,8 @@ test('a spending that ends under the order of a message is told, and leaves noth
   await sees(page, '扣款成功');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await back(page);
-  await expect(field(page, '金额')).toHaveValue('');
+  await button(page, '添加').click();
+  await button(page, '确定').click();
+  await sees(page, '上一次扣款已成功');
+  expect(sent(app, 'stadium-balance/cost')).toHaveLength(1);
 });

@@ -40,41 +40,48 @@ export async function runChange<Reply>(
   const here = place();
   const isHere = () => place() === here;
   const doubt = once && doubtOf(once);
-  let [isSent, isRepeated] = [false, false];
-  let found: Reply | undefined;
-  const look = async () => {
-    found = await quietly(once?.found?.());
-    return found !== undefined;
-  };
+  const look = (isDone = false) => quietly(once?.found?.(isDone));
   const readAgain = () => quietly(Promise.resolve().then(reload));
-  const isUnclear = (cause: unknown) => isSent && !isRefusal(cause) && !Failure.from(cause).stale;
+  /** The reply of one that the servers turn out to have already. */
+  let found: Reply | undefined;
+  let isRepeated = false;
+  let isSent = false;
 
-  const prepare = async () => {
+  async function prepare() {
+    const isLost = Boolean(await doubt?.stands());
+    const isDone = !isLost && once !== undefined && doneLate.get(once.of) === here;
+    isRepeated = isLost || isDone;
+    if (isRepeated) found = await look(isDone);
+    if (found !== undefined) return;
     if ((await before?.()) === false) throw gone();
-    if (!once) return;
-    const isDone = doneLate.get(once.of) === here;
-    isRepeated = isDone || Boolean(await doubt?.stands());
-    if (isRepeated && !(await look()) && !(await mayRepeat(once, isDone))) throw gone();
-  };
-  const callback = async () => {
+    if (once && isRepeated && !(await mayRepeat(once, isDone))) throw gone();
+  }
+
+  async function deliver() {
     if (found !== undefined) return found;
     await doubt?.begin();
     isSent = true;
-    return forUser(send()).catch(async (cause) => {
-      if (!isUnclear(cause)) throw cause;
+    try {
+      return await forUser(send());
+    } catch (cause) {
+      const isRefused = isRefusal(cause);
+      // That a second one was refused says nothing of the first.
+      if (isRefused && !isRepeated) doubt?.end();
+      if (isRefused || Failure.from(cause).stale) throw cause;
       // The broken line has been told, and it may all be well.
       clearText();
-      if (await look()) return found as Reply;
-      throw cause;
-    });
-  };
+      const reply = await look();
+      if (reply === undefined) throw cause;
+      return reply;
+    }
+  }
 
   try {
     // Nobody's question is answered by the next person to sign in.
-    const reply = await store.fetchWith(name, { message, prefix: () => forUser(prepare()), callback });
+    const prefix = () => forUser(prepare());
+    const reply = await store.fetchWith(name, { message, prefix, callback: deliver });
     doubt?.end();
-    if (once && !isHere()) doneLate.set(once.of, here);
-    else if (once) doneLate.delete(once.of);
+    if (once) doneLate.set(once.of, isHere() ? '' : here);
     const text = typeof done === 'function' ? done(reply) : done;
     // Where no text is given the next screen shows it, but not to somebody who has left.
     const isUntold = once && !isHere() && toasts.text?.kind !== 'success';
@@ -86,10 +93,7 @@ export async function runChange<Reply>(
     const failure = Failure.from(cause);
     const isCalledOff = !isSent && !failure.message && !failure.code;
     if (failure.stale || failure.busy || isCalledOff) throw failure;
-    const unclear = isUnclear(failure);
-    // That a second one was refused says nothing of the first.
-    if (isSent && !unclear && !isRepeated) doubt?.end();
-    if (unclear && !saysWhy(failure)) {
+    if (isSent && !isRefusal(failure) && !saysWhy(failure)) {
       failure.message = unclearText;
       toastUnclear();
     } else if (!refused?.(failure)) {

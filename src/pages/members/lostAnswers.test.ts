@@ -1,5 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { quietly } from 'kovan-util/failure';
 import { storage } from 'kovan-util/storage';
+import { runInAction } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { VipCardRule } from '@/stores/members/VipCardRule';
 import { memberCards, membersOf } from '../../../sandbox/data/members';
@@ -12,6 +14,7 @@ assembleStores();
 const {
   alert,
   bank,
+  nav,
   stadium,
   stadiumManagerBank,
   stadiumVipSetting: setting,
@@ -133,6 +136,28 @@ it('a spending that nobody could look for is asked about, also after a restart',
   alert.tapCancel();
   await second;
   expect([sandbox().sent(path).length, card().balance]).toEqual([1, 86000]);
+});
+
+it('a spending that ended behind another screen hides no second one of the same amount', async () => {
+  const showScreen = (key: string) => runInAction(() => Object.assign(nav, { topRoute: { key } }));
+  const form = new SpendingForm(zhou, [{ ...card() }]);
+  form.data = typed;
+  showScreen('form');
+  const release = sandbox().hold('stadium-balance/cost');
+  const first = quietly(form.submit(form.card));
+  await settled();
+  showScreen('message');
+  release();
+  await first;
+  expect(told()).toBe('扣款成功');
+
+  showScreen('form');
+  const second = form.submit(form.card);
+  await settled();
+  expect([alert.config.title, card().balance]).toEqual(['上一次扣款已成功', 86000]);
+  alert.tapConfirm();
+  await second;
+  expect(card().balance).toBe(84000);
 });
 
 it('a changed number is found at the next try, where the servers would call it taken', async () => {

@@ -1,7 +1,7 @@
 import { RED_PACKET_TYPE_PIN, RED_PACKET_TYPE_ZHI } from 'kovan-red-package/PacketModel';
 import { type RedPacketCreateRequest, type RoomPlayer, redPacketService } from 'kovan-red-package/service';
 import { FormBase } from 'kovan-state/FormBase';
-import { inScope, stillHere } from 'kovan-state/scope';
+import { inScope } from 'kovan-state/scope';
 import { toYuanWithFen, typedFen } from 'kovan-util/money';
 import type { Rule } from 'kovan-util/validate';
 import { observable } from 'mobx';
@@ -124,14 +124,8 @@ export class PacketForm extends FormBase<Fields> {
   }
 
   submit() {
-    const isHere = stillHere();
     return this.sendChange('submit', {
-      send: async () => {
-        const reply = await redPacketService.postRedPacket(this.request);
-        // The form may lie beneath the screen that a message has opened: nothing of it is left to be sent again.
-        if (!isHere()) this.reset();
-        return reply;
-      },
+      send: () => redPacketService.postRedPacket(this.request),
       reload: reloadUser,
       // After a lost answer any further packet for that room may be the second one.
       once: { of: `red packet ${this.clubId} ${this.billId}`, act: '发送', records: '发出的红包' },

@@ -74,22 +74,18 @@ export default observer(function CardInputPage(screen: ScreenProps<'StadiumInfoS
   async function send() {
     if (!(await confirm({ title: '确认设置该会员卡?', cancelText: '返回查看' }))) return;
     const fields = { ...card.getPostParams, stadium_id: venueOf(member), vip_id: member.id };
-    let held = 0;
     await sendChange<unknown>('members.setCard', {
       async before() {
-        held = await count();
+        heldBefore.current = await count();
       },
-      send() {
-        heldBefore.current = held;
-        return vipSettingService.postVipCardInput(fields);
-      },
+      send: () => vipSettingService.postVipCardInput(fields),
       reload: () => rootStore.stadiumCMember.fetchInfo(member.id).finally(afterMemberChange),
       refused: alert().tapDialog,
       once: {
         of: `card ${member.id}`,
         act: '设置会员卡',
         records: '会员资料',
-        found: async () => (await count()) > heldBefore.current! || undefined,
+        found: async (isDone) => (!isDone && (await count()) > heldBefore.current!) || undefined,
       },
     });
     leave();

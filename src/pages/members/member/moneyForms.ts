@@ -1,5 +1,4 @@
 import { FormBase } from 'kovan-state/FormBase';
-import { stillHere } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
 import { toYuanWithFen, typedFen, yuanToFen } from 'kovan-util/money';
 import { firstFailure, type Rule } from 'kovan-util/validate';
@@ -149,25 +148,15 @@ export class SpendingForm extends MoneyForm {
   submit(card?: MemberCard) {
     const cost = this.fen;
     const spending = { ...this.data, ...this.holder, cost, card_id: card?.id ?? 0 };
-    const isHere = stillHere();
-    let held: MemberCard | undefined;
-    const found = async () => {
-      const before = this.#held;
-      return before && (await readCard(before, this.member)).balance === before.balance - cost
-        ? true
-        : undefined;
+    const found = async (isDone: boolean) => {
+      const held = isDone ? undefined : this.#held;
+      return held && (await readCard(held, this.member)).balance === held.balance - cost ? true : undefined;
     };
     return this.sendChange<unknown>('submit', {
       before: async () => {
-        held = card && (await readCard(card, this.member));
+        this.#held = card && (await readCard(card, this.member));
       },
-      send: async () => {
-        this.#held = held;
-        const reply = await memberService.postCost(spending);
-        // The form still lies beneath the screen that a message has opened: nothing of it is left to be sent again.
-        if (!isHere()) this.reset();
-        return reply;
-      },
+      send: () => memberService.postCost(spending),
       reload: afterMemberChange,
       once: { of: `spending ${this.member.id}`, act: '扣款', records: '会员的账单记录', found },
     });
