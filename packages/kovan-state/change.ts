@@ -40,7 +40,7 @@ export async function runChange<Reply>(
   const here = place();
   const isHere = () => place() === here;
   const doubt = once && doubtOf(once);
-  const look = (isDone = false) => quietly(once?.found?.(isDone));
+  const look = () => quietly(once?.found?.());
   const readAgain = () => quietly(Promise.resolve().then(reload));
   /** The reply of one that the servers turn out to have already. */
   let found: Reply | undefined;
@@ -51,7 +51,8 @@ export async function runChange<Reply>(
     const isLost = Boolean(await doubt?.stands());
     const isDone = !isLost && once !== undefined && doneLate.get(once.of) === here;
     isRepeated = isLost || isDone;
-    if (isRepeated) found = await look(isDone);
+    // Of one that was done late nothing is in doubt: this is another, and what is there already doesn't answer it.
+    if (isLost) found = await look();
     if (found !== undefined) return;
     if ((await before?.()) === false) throw gone();
     if (once && isRepeated && !(await mayRepeat(once, isDone))) throw gone();

@@ -15,12 +15,8 @@ export interface Once<Reply = unknown> {
   act: string;
   /** Where it would show: "订单列表". */
   records: string;
-  /**
-   * Looks whether the servers have it after all, and answers the reply that was lost. With `isDone` nothing is in
-   * doubt: the last one was done late. Whoever only compares with how things were before it then finds nothing, for this
-   * may well be another.
-   */
-  found?: (isDone: boolean) => Promise<Reply | undefined>;
+  /** Looks whether the servers have it after all, and answers the reply that was lost. */
+  found?: () => Promise<Reply | undefined>;
 }
 
 /** After a day the lists have shown what became of it. */

@@ -85,7 +85,7 @@ export default observer(function CardInputPage(screen: ScreenProps<'StadiumInfoS
         of: `card ${member.id}`,
         act: '设置会员卡',
         records: '会员资料',
-        found: async (isDone) => (!isDone && (await count()) > heldBefore.current!) || undefined,
+        found: async () => (await count()) > heldBefore.current! || undefined,
       },
     });
     leave();

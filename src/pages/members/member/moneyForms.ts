@@ -148,8 +148,8 @@ export class SpendingForm extends MoneyForm {
   submit(card?: MemberCard) {
     const cost = this.fen;
     const spending = { ...this.data, ...this.holder, cost, card_id: card?.id ?? 0 };
-    const found = async (isDone: boolean) => {
-      const held = isDone ? undefined : this.#held;
+    const found = async () => {
+      const held = this.#held;
       return held && (await readCard(held, this.member)).balance === held.balance - cost ? true : undefined;
     };
     return this.sendChange<unknown>('submit', {
