@@ -1,10 +1,10 @@
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { Animated, KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native';
-import { type Entry, useEntry } from './entry';
 import { useHeldFocus } from './focus';
 import { Ground } from './ground';
 import { leaving } from './motion';
 import { Overlay, raiseShield } from './overlay';
+import { type PopupMotion, usePopupMotion } from './popupMotion';
 
 export interface PopupProps {
   visible?: boolean;
@@ -13,7 +13,7 @@ export interface PopupProps {
   /** Dims the screen behind. */
   hasOverlay?: boolean;
   overlayOpacity?: number;
-  dialogAnimation?: Entry | (string & {});
+  dialogAnimation?: PopupMotion | (string & {});
   /** The back key cancels. */
   backWithCancel?: boolean;
   onCancel?: () => unknown;
@@ -53,7 +53,7 @@ function Shown({
   onOutside,
   children,
 }: PopupProps) {
-  const { open, duration, dimmed, moved } = useEntry(dialogAnimation);
+  const { open, duration, dimmed, moved } = usePopupMotion(dialogAnimation);
   const dialog = useRef<View>(null);
   useHeldFocus(dialog);
   const backgroundColor = `rgba(0,0,0,${hasOverlay ? overlayOpacity : 0})`;

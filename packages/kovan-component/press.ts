@@ -1,4 +1,4 @@
-import type { CheckedParams, RouteName } from 'kovan-state/routes';
+import type { ParamsMadeByWay, RouteName } from 'kovan-state/routes';
 import { type ActionLogRecord, log } from 'kovan-util/actionLog';
 import { merge } from 'kovan-util/merge';
 
@@ -11,7 +11,7 @@ export interface PressProps {
   };
   to?: RouteName;
   /** Both by `way` of `kovan-state/routes`. */
-  params?: CheckedParams;
+  params?: ParamsMadeByWay;
   beforeCallback?: (params?: any) => unknown;
   afterCallback?: (params?: any) => unknown;
   /** Set: the tap is written to the action log, with this record. */

@@ -1,9 +1,9 @@
 import { Box } from 'kovan-component/Box';
-import { useEntry } from 'kovan-component/entry';
 import { covered, useHeldFocus } from 'kovan-component/focus';
 import { Ground } from 'kovan-component/ground';
 import { durations, leaving } from 'kovan-component/motion';
 import { Overlay, raiseShield } from 'kovan-component/overlay';
+import { usePopupMotion } from 'kovan-component/popupMotion';
 import { Text } from 'kovan-component/text';
 import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
@@ -142,7 +142,7 @@ function Tooltip({ manage, record, place, size }: PartProps) {
 function Shown({ manage, places, size }: { manage: IntroManage; places: Place[]; size: Size }) {
   const { opts, index, records } = manage;
   const view = useRef<View>(null);
-  const { open, dimmed } = useEntry('fade');
+  const { open, dimmed } = usePopupMotion('fade');
   useHeldFocus(view);
   useEffect(manage.show, []);
   useLayoutEffect(

@@ -1,5 +1,6 @@
-import { type Dayjs, dayjs, now, today } from 'kovan-util/clock';
+import { type Dayjs, dayjs, now } from 'kovan-util/clock';
 import { carryTo, startFor } from './carry';
+import { isCurrentHour, isToday } from './hours';
 import { repairPeriod } from './repair';
 import { perHour, perPerson, type SlotEntry } from './slot';
 import { hourOf, hoursBetween, type Period, plainTime } from './time';
@@ -119,11 +120,11 @@ export class Choice implements Period {
   }
 
   isToday(): boolean {
-    return this.date === today();
+    return isToday(this.date);
   }
 
   isCurrentHour(hour = -1): boolean {
-    return this.isToday() && (hour === -1 ? this.hour_start : hour) === now().hour();
+    return this.isToday() && isCurrentHour(hour === -1 ? this.hour_start : hour);
   }
 
   isLessThanCurrentHour(): boolean {

@@ -84,13 +84,12 @@ export type Way = { [Name in RouteName]: { to: Name; params?: Partial<ParamsOf<N
 
 declare const checked: unique symbol;
 
-/** Made by `way` alone. */
-export interface CheckedParams {
+export interface ParamsMadeByWay {
   [checked]: true;
 }
 
 /** For a component that leads to a screen: `<Row navigation={navigation} {...way('CourseEdit', { id })}>`. */
 export const way = <Name extends RouteName>(to: Name, ...[params]: Given<Name>) => ({
   to,
-  params: params as unknown as CheckedParams,
+  params: params as unknown as ParamsMadeByWay,
 });

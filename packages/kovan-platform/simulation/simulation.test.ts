@@ -23,6 +23,16 @@ test('a vendor call ends as it was prepared and is kept', async () => {
   ]);
 });
 
+test('nobody who asks real servers is told by a browser that he has paid', async () => {
+  process.env.EXPO_PUBLIC_SETTINGS = '{"environments":{"正式":{"api":"https://api.example/"}}}';
+  try {
+    await expect(wechat.pay({ prepayid: 'a' })).rejects.toMatchObject({ isUnsupported: true });
+    expect(() => carrierLogin.check()).toThrow('请在手机上操作');
+  } finally {
+    delete process.env.EXPO_PUBLIC_SETTINGS;
+  }
+});
+
 test('the carrier answers by its events', async () => {
   const answers = new Promise((resolve) => {
     carrierLogin.listen('onRequestTokenFail', resolve);

@@ -1,5 +1,5 @@
 import { Box, Button, type ButtonProps } from 'kovan-component/Box';
-import { useEntry } from 'kovan-component/entry';
+import { usePopupMotion } from 'kovan-component/popupMotion';
 import { covered, useHeldFocus } from 'kovan-component/focus';
 import { Overlay, raiseShield } from 'kovan-component/overlay';
 import { Text } from 'kovan-component/text';
@@ -47,7 +47,7 @@ interface PanelProps {
 
 /** A white panel at the top of its parent, with the rest dimmed. It lies in the screen, so its tabs stay in use. */
 function Panel({ label, onClose, stays, children }: PanelProps) {
-  const { dimmed } = useEntry('fade');
+  const { dimmed } = usePopupMotion('fade');
   const panel = useRef<View>(null);
   useHeldFocus(panel);
   useLayoutEffect(() => () => raiseShield(), []);

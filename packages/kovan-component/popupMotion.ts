@@ -29,16 +29,16 @@ const motions = {
   scale: grow,
 };
 
-export type Entry = keyof typeof motions | Motion;
+export type PopupMotion = keyof typeof motions | Motion;
 
 /** How long an opening dialog takes no taps: the second of two fast taps must not answer it. */
 const deaf = 300;
 
 /** Moves a popup in once; `open` is set when it takes taps. */
-export function useEntry(entry?: Entry | (string & {})) {
+export function usePopupMotion(name?: PopupMotion | (string & {})) {
   const [progress] = useState(() => new Animated.Value(0));
   const [open, setOpen] = useState(false);
-  const motion = typeof entry === 'function' ? entry : (motions[entry as keyof typeof motions] ?? grow);
+  const motion = typeof name === 'function' ? name : (motions[name as keyof typeof motions] ?? grow);
   const duration = motion === grow || motion === fade ? durations.dialog : durations.sheet;
   useEffect(() => {
     glide(progress, 1, duration).start();
