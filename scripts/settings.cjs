@@ -1,12 +1,25 @@
 const { existsSync, readFileSync } = require('node:fs');
 const { join } = require('node:path');
+const known = require('../packages/kovan-util/settings.sandbox.json');
 
 /**
  * Whatever bundles the app, a phone's build tools too, reads the app's and the bundler's configuration first, and
  * both load this file: so every build has the settings of `settings.json`.
  */
 const file = join(__dirname, '..', 'settings.json');
-if (existsSync(file))
-  process.env.EXPO_PUBLIC_SETTINGS ??= JSON.stringify(JSON.parse(readFileSync(file, 'utf8')));
+
+/** With a misspelt name the sandbox's value would stay, and nobody would notice. */
+function check(given, all, path = '') {
+  for (const [name, value] of Object.entries(given)) {
+    if (!Object.hasOwn(all, name)) throw new Error(`settings.json：没有“${path}${name}”这一项设置`);
+    if (typeof all[name] === 'object') check(value, all[name], `${path}${name}.`);
+  }
+}
+
+if (existsSync(file)) {
+  const given = JSON.parse(readFileSync(file, 'utf8'));
+  check(given, known);
+  process.env.EXPO_PUBLIC_SETTINGS ??= JSON.stringify(given);
+}
 
 module.exports = JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || '{}');

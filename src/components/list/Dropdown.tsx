@@ -1,7 +1,7 @@
 import { Box, Button, type ButtonProps } from 'kovan-component/Box';
-import { usePopupMotion } from 'kovan-component/popupMotion';
 import { covered, useHeldFocus } from 'kovan-component/focus';
 import { Overlay, raiseShield } from 'kovan-component/overlay';
+import { usePopupMotion } from 'kovan-component/popupMotion';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
