@@ -9,6 +9,8 @@ const config = getDefaultConfig(__dirname);
 const { EXPO_PUBLIC_SETTINGS = '', EXPO_PUBLIC_SANDBOX = '' } = process.env;
 /** Real servers need real vendors. */
 const isSimulated = EXPO_PUBLIC_SANDBOX && !given.environments;
+/** A browser has none: with real servers it takes the phone's half of these, which finds no module and says so. */
+const played = /(kovan-platform[\\/](?:cameraView|carrierLogin|messaging|push|wechat)[\\/]index)\.web(\.ts)$/;
 config.cacheVersion = [config.cacheVersion, EXPO_PUBLIC_SETTINGS, EXPO_PUBLIC_SANDBOX].join('|');
 
 /**
@@ -28,6 +30,8 @@ config.resolver.resolveRequest = (context, name, platform) => {
     parts.find(([from, wanted]) => wanted.test(name) && from.test(context.originModulePath));
   if (part) return { type: 'sourceFile', filePath: join(__dirname, 'scripts/web', `${part[2]}.js`) };
   const found = context.resolveRequest(context, name, platform);
+  if (platform === 'web' && given.environments && found.filePath)
+    return { ...found, filePath: found.filePath.replace(played, '$1$2') };
   if (platform === 'web' || !isSimulated || !found.filePath) return found;
   const [, capability] = /kovan-platform[\\/](\w+)[\\/]index\.tsx?$/.exec(found.filePath) ?? [];
   const standIn = Object.hasOwn(standIns, capability) && standIns[capability];

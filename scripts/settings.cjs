@@ -19,6 +19,9 @@ function check(given, all, path = '') {
 if (existsSync(file)) {
   const given = JSON.parse(readFileSync(file, 'utf8'));
   check(given, known);
+  const start = given.startEnvironment ?? known.startEnvironment;
+  if (given.environments && !given.environments[start]?.api)
+    throw new Error(`settings.json：startEnvironment 的“${start}”没有 api 地址`);
   process.env.EXPO_PUBLIC_SETTINGS ??= JSON.stringify(given);
 }
 

@@ -1,4 +1,4 @@
-import type { ParamsMadeByWay, RouteName } from 'kovan-state/routes';
+import type { ParamsMadeByWay, PlainRoute, RouteName } from 'kovan-state/routes';
 import { type ActionLogRecord, log } from 'kovan-util/actionLog';
 import { merge } from 'kovan-util/merge';
 
@@ -9,7 +9,7 @@ export interface PressProps {
     navigate(route: RouteName, params?: object): unknown;
     isFocused?(): boolean;
   };
-  to?: RouteName;
+  to?: PlainRoute;
   /** Both by `way` of `kovan-state/routes`. */
   params?: ParamsMadeByWay;
   beforeCallback?: (params?: any) => unknown;

@@ -1,6 +1,6 @@
 import { Art } from 'kovan-icon/Art';
 import { Icon } from 'kovan-icon/Icon';
-import type { RouteName } from 'kovan-state/routes';
+import type { PlainRoute } from 'kovan-state/routes';
 import type { Color } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import type { ReactNode } from 'react';
@@ -38,7 +38,7 @@ export interface TipProps {
   /** A press opens the route `to`, the home page unless said otherwise. */
   tapable?: boolean;
   navigation?: PressProps['navigation'];
-  to?: RouteName;
+  to?: PlainRoute;
 }
 
 function linesOf({ text, textArr, textColor, textSize }: TipProps): Line[] {

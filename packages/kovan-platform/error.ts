@@ -24,6 +24,8 @@ export function cancelled(code?: number | string): PlatformError {
 export const unsupported = (message: string) =>
   Object.assign(new PlatformError(message), { isUnsupported: true });
 
+export const missingInBrowser = (what: string) => unsupported(`浏览器中不支持“${what}”，请在手机上使用`);
+
 export const isCancelled = (cause: unknown): boolean =>
   (cause as PlatformError | undefined)?.cancelled === true;
 

@@ -15,8 +15,6 @@ export const sendChange = <Reply>(name: string, what: Change<Reply>) =>
 
 export const isChanging = (name: string) => rootStore.alert.loading(name);
 
-export const tapConfirmBase = (options: AskOptions = {}) => rootStore.alert.tapConfirmBase(options);
-export const tapAlertBase = (options: AskOptions = {}) => rootStore.alert.tapAlertBase(options);
-
 /** `if (await confirm({ title: '确认删除？' }))`: yes once the dialog was confirmed and has closed. */
-export { tapAlertBase as notice, tapConfirmBase as confirm };
+export const confirm = (options: AskOptions = {}) => rootStore.alert.tapConfirmBase(options);
+export const notice = (options: AskOptions = {}) => rootStore.alert.tapAlertBase(options);

@@ -44,18 +44,18 @@ export async function runChange<Reply>(
   const readAgain = () => quietly(Promise.resolve().then(reload));
   /** The reply of one that the servers turn out to have already. */
   let found: Reply | undefined;
-  let isRepeated = false;
+  /** Of the last one it isn't known whether the servers have it. */
+  let isLost = false;
   let isSent = false;
 
   async function prepare() {
-    const isLost = Boolean(await doubt?.stands());
-    const isDone = !isLost && once !== undefined && doneLate.get(once.of) === here;
-    isRepeated = isLost || isDone;
-    // Of one that was done late nothing is in doubt: this is another, and what is there already doesn't answer it.
-    if (isLost) found = await look();
-    if (found !== undefined) return;
     if ((await before?.()) === false) throw gone();
-    if (once && isRepeated && !(await mayRepeat(once, isDone))) throw gone();
+    if (!once) return;
+    isLost = Boolean(await doubt?.stands());
+    if (isLost) found = await look();
+    // Of one that was done late nothing is in doubt: this is another, and what is there already doesn't answer it.
+    const isDone = !isLost && doneLate.get(once.of) === here;
+    if (found === undefined && (isLost || isDone) && !(await mayRepeat(once, isDone))) throw gone();
   }
 
   async function deliver() {
@@ -67,7 +67,7 @@ export async function runChange<Reply>(
     } catch (cause) {
       const isRefused = isRefusal(cause);
       // That a second one was refused says nothing of the first.
-      if (isRefused && !isRepeated) doubt?.end();
+      if (isRefused && !isLost) doubt?.end();
       if (isRefused || Failure.from(cause).stale) throw cause;
       // The broken line has been told, and it may all be well.
       clearText();

@@ -79,8 +79,15 @@ export const hasRoute = (name: string): name is RouteName => Object.hasOwn(route
 export const loadScreen = (name: RouteName) =>
   quietly((routeRegistry()[name]?.screen as Partial<LazyScreen> | undefined)?.load?.());
 
+/** Screens that open without anything. */
+export type PlainRoute = { [Name in RouteName]: Nothing extends Screens[Name] ? Name : never }[RouteName];
+
+type WayTo<Name extends RouteName> = Nothing extends Screens[Name]
+  ? { to: Name; params?: ParamsOf<Name> }
+  : { to: Name; params: ParamsOf<Name> };
+
 /** A line of a table that leads to a screen with what it takes: the compiler checks the two together. */
-export type Way = { [Name in RouteName]: { to: Name; params?: Partial<ParamsOf<Name>> } }[RouteName];
+export type Way = { [Name in RouteName]: WayTo<Name> }[RouteName];
 
 declare const checked: unique symbol;
 
@@ -90,6 +97,6 @@ export interface ParamsMadeByWay {
 
 /** For a component that leads to a screen: `<Row navigation={navigation} {...way('CourseEdit', { id })}>`. */
 export const way = <Name extends RouteName>(to: Name, ...[params]: Given<Name>) => ({
-  to,
+  to: to as unknown as PlainRoute,
   params: params as unknown as ParamsMadeByWay,
 });

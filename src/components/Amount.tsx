@@ -101,3 +101,9 @@ export const Price = ({
     value={fen === undefined ? fen : `${minus ? '-' : ''}¥${toYuanWithFen(fen)}`}
   />
 );
+
+/** Reads the numbers of a record: none while it is unknown, and 0 for what an answer leaves out. */
+export const numbersOf =
+  <Name extends string>(record?: Partial<Record<Name, number>>) =>
+  (name: Name) =>
+    record && (record[name] || 0);

@@ -1,5 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import type { RouteName } from 'kovan-state/routes';
+import type { PlainRoute } from 'kovan-state/routes';
 import { setRouteRegistry } from 'kovan-state/routes';
 import { enableActionLog } from 'kovan-util/actionLog';
 import { assembleStores } from '@/app/stores';
@@ -12,7 +12,7 @@ enableActionLog();
 const { stadium, alert, permission } = rootStore;
 
 const routes = { HandBooking: { screen: () => null, guard: true, key: 'stadium-bill-manage' } };
-const full = { path: ['管理功能', '订单'], notOnDemo: true, needsAI: true, to: 'HandBooking' as RouteName };
+const full = { path: ['管理功能', '订单'], notOnDemo: true, needsAI: true, to: 'HandBooking' as PlainRoute };
 const approved = { id: 101, apply_status: 2, online_status: 8 };
 const locked = { ...approved, online_status: 4, ext_setting: { is_limit_ai: 2 } };
 
@@ -24,7 +24,7 @@ it.each([
   [
     'a screen that this version lacks',
     approved,
-    { ...full, to: 'Ranking' as RouteName },
+    { ...full, to: 'Ranking' as PlainRoute },
     false,
     '当前版本没有该功能，请更新应用',
   ],

@@ -1,5 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import type { RouteName, Way } from 'kovan-state/routes';
+import type { PlainRoute, RouteName, Way } from 'kovan-state/routes';
 import { toastInfo } from 'kovan-state/toast';
 import { log } from 'kovan-util/actionLog';
 import { notOnDemoText } from '@/stores/venue/demo';
@@ -13,12 +13,18 @@ interface Steps {
   /** Some venues have it only after the upgrade to an AI venue; a number is a level of that lock. */
   needsAI?: boolean | number;
   act?: () => unknown;
-  /** Takes over the way to the screen `to`, with its permission check. */
   open?: (to: RouteName) => unknown;
 }
 
+/** Takes over the way to the screen `to`, with its permission check and what it is given. */
+interface OwnWay {
+  to?: RouteName;
+  params?: undefined;
+  open: (to: RouteName) => unknown;
+}
+
 /** The screen `to` opens after the permission check. */
-export type Entry = Steps & (Way | { to?: RouteName; params?: undefined });
+export type Entry = Steps & (Way | { to?: PlainRoute; params?: undefined } | OwnWay);
 
 const isLocked = (level: boolean | number) =>
   rootStore.stadium.hasLimitAI(typeof level === 'number' ? level : undefined);

@@ -1,6 +1,6 @@
 import { answered } from '../simulation/answered';
 import { listen, simulation } from '../simulation/record';
-import { refuseWithRealServers, simulate } from '../simulation/simulate';
+import { simulate } from '../simulation/simulate';
 import type { CarrierLogin, CarrierPayload } from './types';
 
 export type * from './types';
@@ -27,7 +27,7 @@ async function openPage(page: Record<string, unknown>) {
 }
 
 export const carrierLogin: CarrierLogin = {
-  check: () => refuseWithRealServers('手机号一键登录'),
+  check() {},
   initialize: (id) => answered('carrierLogin.initialize', [id], () => READY),
   preGetToken: () => answered('carrierLogin.preGetToken', [], () => READY),
   async requestToken(page) {

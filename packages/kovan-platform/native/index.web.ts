@@ -1,4 +1,4 @@
-import { PlatformError } from '../error';
+import { missingInBrowser } from '../error';
 import { listen } from '../simulation/record';
 import type { Native } from './types';
 
@@ -7,7 +7,7 @@ export type { Native };
 export const native: Native = {
   has: () => false,
   get(_name, what) {
-    throw new PlatformError(`浏览器中不支持“${what}”，请在手机上使用`);
+    throw missingInBrowser(what);
   },
   listen: (_name, event, handle) => listen(event, handle),
 };

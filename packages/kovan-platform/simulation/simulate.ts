@@ -1,4 +1,4 @@
-import { unsupported } from '../error';
+import { missingInBrowser } from '../error';
 import { hasUser, settle, type Ways } from './answered';
 import { type Outcome, record, simulation } from './record';
 
@@ -12,11 +12,8 @@ export interface Choice<T> {
   value: T;
 }
 
-/** Only the sandbox takes somebody's word for it that he has paid. With real servers a browser has no vendors. */
-export function refuseWithRealServers(what: string) {
-  const { environments } = JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || '{}');
-  if (environments) throw unsupported(`浏览器中无法使用“${what}”，请在手机上操作`);
-}
+/** Real servers take nothing that is only played. */
+const hasRealServers = () => Boolean(JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || '{}').environments);
 
 /** Takes the place of a vendor's own page: whoever tries the app chooses how the call ends. */
 export async function simulate<T>(
@@ -28,7 +25,7 @@ export async function simulate<T>(
   record(name, ...args);
   const answer = simulation.answers[name];
   if (answer) return settle(answer.outcome, ways, answer.value);
-  refuseWithRealServers(question.title);
+  if (hasRealServers()) throw missingInBrowser(question.title);
   if (!hasUser()) return ways.succeed();
   const { showSheet } = await import('./sheet');
   const outcome = await showSheet<Outcome>(

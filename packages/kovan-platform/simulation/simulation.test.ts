@@ -1,4 +1,5 @@
 import { carrierLogin } from 'kovan-platform/carrierLogin';
+import { contacts } from 'kovan-platform/contacts';
 import { device } from 'kovan-platform/device';
 import { isCancelled } from 'kovan-platform/error';
 import { pressBack, resetPlatform, simulation } from 'kovan-platform/testing';
@@ -23,11 +24,10 @@ test('a vendor call ends as it was prepared and is kept', async () => {
   ]);
 });
 
-test('nobody who asks real servers is told by a browser that he has paid', async () => {
+test('nothing is played for real servers', async () => {
   process.env.EXPO_PUBLIC_SETTINGS = '{"environments":{"正式":{"api":"https://api.example/"}}}';
   try {
-    await expect(wechat.pay({ prepayid: 'a' })).rejects.toMatchObject({ isUnsupported: true });
-    expect(() => carrierLogin.check()).toThrow('请在手机上操作');
+    await expect(contacts.read()).rejects.toMatchObject({ isUnsupported: true });
   } finally {
     delete process.env.EXPO_PUBLIC_SETTINGS;
   }

@@ -80,7 +80,7 @@ export { BackWrap as LeftStadium };
 const isSlot = (title: HeaderOptions['headerTitle']): title is Slot => typeof title === 'function';
 
 /** The options of a screen's header, in the words that route maps use. */
-export function createNavigationBlack(given: HeaderOptions = {}) {
+export function createNavigation(given: HeaderOptions = {}) {
   return ({ navigation, route }: Screen): StackNavigationOptions => {
     const {
       title = '',
@@ -124,6 +124,7 @@ export function createNavigationBlack(given: HeaderOptions = {}) {
 
 /** The same header, by names from when it had several colours. */
 export {
-  createNavigationBlack as createNavigationBlackWithBack,
-  createNavigationBlack as createNavigationWhite,
+  createNavigation as createNavigationBlack,
+  createNavigation as createNavigationBlackWithBack,
+  createNavigation as createNavigationWhite,
 };

@@ -4,7 +4,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import type { Nothing, RouteEntry } from 'kovan-state/routes';
 import { styles } from 'kovan-style/style';
 import type { ComponentType } from 'react';
-import { createNavigationBlack, type HeaderOptions } from './header';
+import { createNavigation, type HeaderOptions } from './header';
 import { ScreenOnItsWay } from './ScreenOnItsWay';
 
 /** Of a module with the view as its default. The compiler may not look into it: screens know the routes. */
@@ -23,7 +23,7 @@ export const screen = <Params extends object = Nothing>(
   { header, light, ...options }: PageOptions = {},
 ): RouteEntry<Params> => ({
   screen: view,
-  navigationOptions: createNavigationBlack({
+  navigationOptions: createNavigation({
     ...(title === null ? { header: null } : { title }),
     ...(light && { cardStyle: [styles.flex, styles.bgBack] }),
     ...header,

@@ -6,7 +6,7 @@ import { observer } from 'mobx-react-lite';
 
 const styles = createStyle({ send: { minWidth: 160 } });
 
-interface SendCodeProps {
+interface AccountSmsProps {
   mobile: string;
   /** No: nothing is sent, and the screen has said why. */
   beforeSend?: () => boolean;
@@ -15,7 +15,7 @@ interface SendCodeProps {
 }
 
 /** As `Sms`, for the forms of an account, which share one countdown. */
-export const AccountSms = observer(({ mobile, beforeSend, unit = '秒' }: SendCodeProps) => {
+export const AccountSms = observer(({ mobile, beforeSend, unit = '秒' }: AccountSmsProps) => {
   const { canSend, time, sendSms } = rootStore.sms;
   const field = useCodeField();
   const send = async () => {

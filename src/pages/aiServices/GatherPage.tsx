@@ -6,7 +6,7 @@ import { Empty } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Art } from 'kovan-icon/Art';
 import { rootStore } from 'kovan-state/rootStore';
-import type { RouteName } from 'kovan-state/routes';
+import type { PlainRoute } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
@@ -98,7 +98,7 @@ async function load(page: number) {
   return { rows: rowsOf(data) as BillRecord[] };
 }
 
-const Off = ({ text, action, to }: { text: string; action: string; to: RouteName }) => (
+const Off = ({ text, action, to }: { text: string; action: string; to: PlainRoute }) => (
   <SafeView>
     <Empty text={text} action={{ text: action, onPress: () => enter({ notOnDemo: true, to }) }} />
   </SafeView>

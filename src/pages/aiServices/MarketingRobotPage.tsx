@@ -19,11 +19,11 @@ import { useEffect } from 'react';
 import { Figure } from '@/components/Amount';
 import { type Entry, enter } from '@/components/entry';
 import { CardPage } from '@/components/form/FormPage';
+import { Arrow } from '@/components/list/Arrow';
 import { RobotPulseImage } from '@/components/robot/RobotPulseImage';
 import { useOrderChanges } from '@/components/screen/useReloadOn';
 import { aiStatisticsService } from '@/stores/aiServices/aiStatisticsService';
 import { entries } from '../home/ai/entries';
-import { Arrow } from '../home/look';
 import { PromoPricingAuthDialog } from './PromoPricingAuthDialog';
 
 const openRobot: Entry = { notOnDemo: true, to: 'KoRobotAgree' };

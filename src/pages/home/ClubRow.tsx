@@ -7,8 +7,8 @@ import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { Figure } from '@/components/Amount';
 import { type Entry, enter } from '@/components/entry';
+import { Arrow } from '@/components/list/Arrow';
 import { LitClub } from './guide/tour';
-import { Arrow } from './look';
 
 const styles = createStyle({
   row: { marginHorizontal: 16, gap: 16 },

@@ -6,9 +6,9 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type Entry, enter } from '@/components/entry';
+import { Arrow } from '@/components/list/Arrow';
 import type { BookingDay } from '@/stores/booking/BookingDateBase';
 import { LitBoard } from './guide/tour';
-import { Arrow } from './look';
 import { SlotStrip, stripHeight } from './SlotStrip';
 import { useSlots } from './useSlots';
 

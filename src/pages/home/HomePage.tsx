@@ -5,7 +5,7 @@ import { permissions } from 'kovan-platform/permissions';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { loadScreen, type RouteName } from 'kovan-state/routes';
+import { loadScreen, type PlainRoute } from 'kovan-state/routes';
 import { createStyle } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
 import { quietly } from 'kovan-util/failure';
@@ -34,7 +34,7 @@ function loadNext() {
 
 export interface HomeParams {
   /** Opens above the home. */
-  to?: RouteName;
+  to?: PlainRoute;
   without?: HomeCheck;
 }
 

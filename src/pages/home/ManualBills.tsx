@@ -7,8 +7,9 @@ import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { numbersOf } from '@/components/Amount';
 import { type Entry, enter } from '@/components/entry';
-import { Heading, numbersOf, Sum, Tile } from './look';
+import { Heading, Sum, Tile } from './look';
 
 const styles = createStyle({
   notice: { position: 'absolute', right: 0, top: 0 },

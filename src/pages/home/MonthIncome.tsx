@@ -5,7 +5,7 @@ import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { Amount } from '@/components/Amount';
 import { type Entry, enter } from '@/components/entry';
-import { Arrow } from './look';
+import { Arrow } from '@/components/list/Arrow';
 
 const month: Entry = { to: 'CurrentMonthIncomeNew' };
 

@@ -2,11 +2,12 @@ import { Card, Column, Row } from 'kovan-component/layout';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { Amount, Figure } from '@/components/Amount';
+import { Amount, Figure, numbersOf } from '@/components/Amount';
 import { type Entry, enter } from '@/components/entry';
+import { Arrow } from '@/components/list/Arrow';
 import { DateHeader } from '@/components/list/DateHeader';
 import { TodayIncomeExplain, TodayReceiveExplain } from './explanations';
-import { Arrow, baseline, Explained, Heading, numbersOf, Sum, Tile } from './look';
+import { baseline, Explained, Heading, Sum, Tile } from './look';
 import { ManualBills } from './ManualBills';
 
 const styles = createStyle({

@@ -5,11 +5,12 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
-import { Amount, Figure } from '@/components/Amount';
+import { Amount, Figure, numbersOf } from '@/components/Amount';
 import { type Entry, enter } from '@/components/entry';
+import { Arrow } from '@/components/list/Arrow';
 import { TodayPlayExplain } from './explanations';
 import { LitOrders } from './guide/tour';
-import { Arrow, Explained, numbersOf } from './look';
+import { Explained } from './look';
 
 const styles = createStyle({
   people: { paddingHorizontal: 24, justifyContent: 'space-evenly' },

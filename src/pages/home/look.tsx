@@ -10,15 +10,6 @@ import { Amount, Figure } from '@/components/Amount';
 
 export const baseline = { alignItems: 'baseline' } as const;
 
-/** Reads the numbers of a record: none while it is unknown, and 0 for what an answer leaves out. */
-export const numbersOf =
-  <Name extends string>(record?: Partial<Record<Name, number>>) =>
-  (name: Name) =>
-    record && (record[name] || 0);
-
-/** Says that a tap leads on. */
-export const Arrow = () => <Icons name="next" size={28} color={useInk().text2} />;
-
 /** A group of figures inside a dark card; the children stand at its right end. */
 export const Heading = ({ text, note, children }: { text: string; note?: string; children?: ReactNode }) => (
   <Row centerV spread>

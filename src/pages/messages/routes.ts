@@ -3,7 +3,7 @@ import { page } from '@/components/screen/page';
 const list = { guard: true, label: '消息 - 列表' };
 
 export const noticeRoutes = {
-  NoticeMessage: page<{ stadiumId: number }>(() => import('./CategoriesPage'), '消息', list),
+  NoticeMessage: page<{ stadiumId?: number }>(() => import('./CategoriesPage'), '消息', list),
   NoticeMessageList: page<{ list_type: number | string }>(() => import('./NoticesPage'), '', {
     ...list,
     address: ['list_type', 'title'],

@@ -13,9 +13,8 @@ import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
 import { allOf } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { Figure } from '@/components/Amount';
+import { Figure, numbersOf } from '@/components/Amount';
 import { BackWrap } from '@/components/screen/header';
-import { numbersOf } from '@/pages/home/look';
 import { AccountCard, MarketingCard, OrdersCard, VenueCard } from './cards';
 import { openListingNote } from './entries';
 

@@ -13,8 +13,8 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { Amount, Figure } from '@/components/Amount';
 import { enter } from '@/components/entry';
+import { Arrow } from '@/components/list/Arrow';
 import { MarketingEntryRow } from '@/pages/home/ai/MarketingEntryRow';
-import { Arrow } from '@/pages/home/look';
 import { tileOf } from '@/pages/home/manage/tileTable';
 import {
   editVenue,

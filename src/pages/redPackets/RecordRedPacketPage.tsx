@@ -13,10 +13,9 @@ import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle, getSize } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
-import { Amount, Figure } from '@/components/Amount';
+import { Amount, Figure, numbersOf } from '@/components/Amount';
 import { RowAmount, TwoLineRow } from '@/components/list/TwoLineRow';
 import { avatarOf } from '@/components/people/personText';
-import { numbersOf } from '@/pages/home/look';
 
 const styles = createStyle({
   totals: { marginTop: 16, marginBottom: 24, padding: 32, gap: 16 },

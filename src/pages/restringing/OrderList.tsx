@@ -3,7 +3,7 @@ import { RefreshView } from 'kovan-component/list/RefreshView';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
-import type { RouteName } from 'kovan-state/routes';
+import type { PlainRoute } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
@@ -17,7 +17,7 @@ const styles = createStyle({
   rows: { gap: 24 },
 });
 
-const ways: { text: string; icon: string; to: RouteName }[] = [
+const ways: { text: string; icon: string; to: PlainRoute }[] = [
   { text: '柜门管理', icon: 'door', to: 'CabinetManagePage' },
   { text: '服务设置', icon: 'cog', to: 'BindSettingPage' },
 ];

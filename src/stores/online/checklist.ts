@@ -1,10 +1,10 @@
-import type { RouteName } from 'kovan-state/routes';
+import type { PlainRoute } from 'kovan-state/routes';
 
 export interface ChecklistItem {
   label: string;
   code: string;
   /** Where it is set up. */
-  route: RouteName;
+  route: PlainRoute;
 }
 
 export const BOOKING_INFO_STATUS = 'BOOKING_INFO_STATUS';

@@ -1,7 +1,7 @@
 import { getParams } from 'kovan-state/params';
 import { getSize } from 'kovan-style/style';
 import { HeaderAction } from '@/components/screen/HeaderBar';
-import { createNavigationBlack } from '@/components/screen/header';
+import { createNavigation } from '@/components/screen/header';
 import type { WebProps } from './params';
 
 /** The names of agreements are long and have to fit beside the arrow. */
@@ -9,7 +9,7 @@ const titleSize = (title = '') => getSize(title.length > 12 ? 24 : 36);
 
 export const header = (screen: WebProps) => {
   const { title, customHeaderTitleStyle, rightBtnText, rightBtnCallback } = getParams(screen);
-  return createNavigationBlack({
+  return createNavigation({
     gesturesEnabled: false,
     headerTitleStyle: { fontSize: titleSize(title), ...customHeaderTitleStyle },
     right: typeof rightBtnCallback === 'function' && rightBtnText && (

@@ -2,7 +2,7 @@ import { Box } from 'kovan-component/Box';
 import { Center } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
-import { confirm, notice } from 'kovan-state/alerts';
+import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { networkBusyText } from 'kovan-util/apiResult';
@@ -21,7 +21,8 @@ async function tryToAccept() {
     if (!isNetWorkError && !isNetWorkTimeout) return;
     await project.fetchItems();
     if (!project.checkButtonVisible) return;
-    if (await notice({ title: networkBusyText, alertText: '重试' })) tryToAccept();
+    if (await rootStore.alertRepeat.tapAlertBase({ title: networkBusyText, alertText: '重试' }))
+      tryToAccept();
   }
 }
 

@@ -4,9 +4,10 @@ import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { Amount, Figure } from '@/components/Amount';
+import { Amount, Figure, numbersOf } from '@/components/Amount';
 import { enter } from '@/components/entry';
-import { Arrow, baseline, numbersOf } from '../look';
+import { Arrow } from '@/components/list/Arrow';
+import { baseline } from '../look';
 import { entries } from './entries';
 import { hourRange } from './hourRange';
 

@@ -5,7 +5,7 @@ import { Icons } from 'kovan-icon/Icons';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { enter } from '@/components/entry';
-import { Arrow } from '../look';
+import { Arrow } from '@/components/list/Arrow';
 import { entries } from './entries';
 import { type GuardTile, guardGroups, pressTile, whyUnknown } from './guardTiles';
 import { SectionTitle } from './SectionTitle';

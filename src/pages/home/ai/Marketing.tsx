@@ -4,7 +4,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { enter } from '@/components/entry';
-import { Arrow } from '../look';
+import { Arrow } from '@/components/list/Arrow';
 import { entries } from './entries';
 import { MarketingEntryRow } from './MarketingEntryRow';
 import { RobotBand, RobotNotice } from './Robot';

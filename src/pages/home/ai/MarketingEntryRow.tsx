@@ -2,7 +2,7 @@ import { Center, Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { styles } from 'kovan-style/style';
 import { type Entry, enter } from '@/components/entry';
-import { Arrow } from '../look';
+import { Arrow } from '@/components/list/Arrow';
 
 interface MarketingEntryRowProps {
   title: string;

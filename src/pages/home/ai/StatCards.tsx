@@ -7,7 +7,7 @@ import { toYuan } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { Figure } from '@/components/Amount';
 import { type Entry, enter } from '@/components/entry';
-import { Arrow } from '../look';
+import { Arrow } from '@/components/list/Arrow';
 import { entries } from './entries';
 
 const styles = createStyle({ pill: { position: 'absolute', top: 0, right: 24 } });

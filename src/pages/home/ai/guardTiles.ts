@@ -1,6 +1,6 @@
 import type { GlyphName } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
-import type { RouteName } from 'kovan-state/routes';
+import type { PlainRoute } from 'kovan-state/routes';
 import { toastInfo } from 'kovan-state/toast';
 import { urlConstants } from 'kovan-util/urls';
 import { type Entry, enter } from '@/components/entry';
@@ -22,7 +22,7 @@ type Line = [label: string, icon: GlyphName, by: Switch | null, entry: Entry, ri
 
 const guardPath = (label: string) => pathOf('Wardex服务', label);
 
-const station = (label: string, icon: GlyphName, by: Switch | null, to: RouteName): Line => [
+const station = (label: string, icon: GlyphName, by: Switch | null, to: PlainRoute): Line => [
   label,
   icon,
   by,

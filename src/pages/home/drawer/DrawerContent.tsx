@@ -4,7 +4,7 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import type { RouteName } from 'kovan-state/routes';
+import type { PlainRoute } from 'kovan-state/routes';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
@@ -29,7 +29,7 @@ const styles = createStyle({
 interface TileProps {
   label: string;
   icon: string;
-  to: RouteName;
+  to: PlainRoute;
   hasNews?: boolean;
 }
 

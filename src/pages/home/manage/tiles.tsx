@@ -1,7 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
+import { numbersOf } from '@/components/Amount';
 import { FigureTile } from '../FigureTile';
-import { numbersOf } from '../look';
 import { entries } from './entries';
 import { tileOf } from './tileTable';
 

@@ -12,11 +12,11 @@ import type { PosterChoice } from './PosterChoice';
 
 /** Of the page that shows the posters. */
 export interface PosterParams {
-  title: string;
-  is_ai: boolean;
+  title?: string;
+  is_ai?: boolean;
   /** Where it was opened, for the action log. */
-  actionLogTitle: string;
-  actionLogSecondTitle: string;
+  actionLogTitle?: string;
+  actionLogSecondTitle?: string;
 }
 
 type Given = Partial<PosterParams>;

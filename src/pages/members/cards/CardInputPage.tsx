@@ -12,11 +12,11 @@ import { mobileFormat } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
-import { Stepper } from '@/components/form/Stepper';
 import { typedOnly, useForm } from '@/components/form/useForm';
 import { avatarOf } from '@/components/people/personText';
 import { VipAvatar } from '@/components/people/VipAvatar';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { Stepper } from '@/pages/members/Stepper';
 import { memberCardRules } from '@/stores/members/cardChecks';
 import { afterMemberChange } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
@@ -74,11 +74,15 @@ export default observer(function CardInputPage(screen: ScreenProps<'StadiumInfoS
   async function send() {
     if (!(await confirm({ title: '确认设置该会员卡?', cancelText: '返回查看' }))) return;
     const fields = { ...card.getPostParams, stadium_id: venueOf(member), vip_id: member.id };
+    let held = 0;
     await sendChange<unknown>('members.setCard', {
       async before() {
-        heldBefore.current = await count();
+        held = await count();
       },
-      send: () => vipSettingService.postVipCardInput(fields),
+      send() {
+        heldBefore.current = held;
+        return vipSettingService.postVipCardInput(fields);
+      },
       reload: () => rootStore.stadiumCMember.fetchInfo(member.id).finally(afterMemberChange),
       refused: alert().tapDialog,
       once: {

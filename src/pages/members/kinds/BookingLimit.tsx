@@ -3,7 +3,7 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { Stepper } from '@/components/form/Stepper';
+import { Stepper } from '@/pages/members/Stepper';
 import type { OfCard } from '../fields/kindFields';
 import { PickField, pick, textOn, type Wheel } from '../fields/PickField';
 

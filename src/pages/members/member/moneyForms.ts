@@ -149,14 +149,20 @@ export class SpendingForm extends MoneyForm {
     const cost = this.fen;
     const spending = { ...this.data, ...this.holder, cost, card_id: card?.id ?? 0 };
     const found = async () => {
-      const held = this.#held;
-      return held && (await readCard(held, this.member)).balance === held.balance - cost ? true : undefined;
+      const before = this.#held;
+      if (!before) return undefined;
+      const { balance } = await readCard(before, this.member);
+      return balance === before.balance - cost || undefined;
     };
+    let held: MemberCard | undefined;
     return this.sendChange<unknown>('submit', {
       before: async () => {
-        this.#held = card && (await readCard(card, this.member));
+        held = card && (await readCard(card, this.member));
       },
-      send: () => memberService.postCost(spending),
+      send: () => {
+        this.#held = held;
+        return memberService.postCost(spending);
+      },
       reload: afterMemberChange,
       once: { of: `spending ${this.member.id}`, act: '扣款', records: '会员的账单记录', found },
     });

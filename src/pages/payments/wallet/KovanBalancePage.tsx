@@ -2,14 +2,24 @@ import { Center, Row } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
-import type { RouteName } from 'kovan-state/routes';
+import type { PlainRoute } from 'kovan-state/routes';
 import { styles } from 'kovan-style/style';
 import { enter } from '@/components/entry';
 import { TRADE_PAY_TYPE_PLATFORM } from '@/stores/payments/trade';
 import { PlatformWalletCard } from './PlatformWalletCard';
 import { TradeLogList } from './TradeLogList';
 
-const Action = ({ text, icon, to, width }: { text: string; icon: string; to: RouteName; width?: number }) => (
+const Action = ({
+  text,
+  icon,
+  to,
+  width,
+}: {
+  text: string;
+  icon: string;
+  to: PlainRoute;
+  width?: number;
+}) => (
   <Center flex={!width} width={width} height={120} onPress={() => enter({ to })}>
     <Icons name={icon} size={52} color="brand" />
     <Text size={28} color="white" style={styles.mt8}>

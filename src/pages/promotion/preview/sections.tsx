@@ -16,7 +16,7 @@ import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { papersService } from '@/stores/venue/papersService';
-import { showStadiumClub, showStadiumVipCard, showTrain } from './whereToFind';
+import { GuideTipsDialog } from './GuideTipsDialog';
 
 const styles = createStyle({
   purpose: { minHeight: 64, paddingHorizontal: 16 },
@@ -109,8 +109,8 @@ export const Announcement = observer(() => {
 /** In the players' app they lead on; here they say where the manager finds them. */
 export const Offers = () => (
   <Card color="white">
-    <Club width={outer} onPress={showStadiumClub} />
-    <VipCard width={outer} tip={false} onPress={showStadiumVipCard} />
-    <Club width={outer} name="场馆培训招生" icon="school" onPress={showTrain} />
+    <Club width={outer} onPress={GuideTipsDialog.showStadiumClub} />
+    <VipCard width={outer} tip={false} onPress={GuideTipsDialog.showStadiumVipCard} />
+    <Club width={outer} name="场馆培训招生" icon="school" onPress={GuideTipsDialog.showTrain} />
   </Card>
 );

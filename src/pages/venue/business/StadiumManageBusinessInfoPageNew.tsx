@@ -15,8 +15,8 @@ import { BusinessForm, type BusinessFormHandle } from './BusinessForm';
 import StadiumManageBusinessInfoPage from './StadiumManageBusinessInfoPage';
 
 export interface StadiumManageBusinessInfoParams {
-  actionLog: ActionLog;
-  refreshBusinessInfo: (isSaved: boolean) => unknown;
+  actionLog?: ActionLog;
+  refreshBusinessInfo?: (isSaved: boolean) => unknown;
 }
 
 const question = { ...unsaved, title: '确定离开营业信息？', contentText: ' 离开后，此次编辑将不保存哦' };

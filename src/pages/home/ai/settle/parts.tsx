@@ -6,7 +6,8 @@ import { createStyle, getSize } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import { Amount } from '@/components/Amount';
 import { type Entry, enter } from '@/components/entry';
-import { Arrow, Explained, Tile } from '../../look';
+import { Arrow } from '@/components/list/Arrow';
+import { Explained, Tile } from '../../look';
 
 const styles = createStyle({
   fields: { flexGrow: 1, minHeight: 180, paddingHorizontal: 24, gap: 16 },

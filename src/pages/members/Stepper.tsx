@@ -2,7 +2,7 @@ import { Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import type { ReactNode } from 'react';
-import { Counter, type CounterProps } from './Counter';
+import { Counter, type CounterProps } from '@/components/form/Counter';
 
 const styles = createStyle({
   line: { minHeight: 104 },
