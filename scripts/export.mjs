@@ -2,12 +2,14 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { bin, buildEnv, installPackages, must, root } from './lib.mjs';
+import { digestSources, markBuilt } from './sources.mjs';
 
 installPackages();
 const given = process.argv.slice(2);
 const platforms = given.length ? given : ['web', 'android'];
 /** For the browser, what nothing imports is left out of the libraries. */
 const lean = { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1', EXPO_UNSTABLE_TREE_SHAKING: '1' };
+const digest = digestSources();
 for (const platform of platforms)
   must(bin('expo'), ['export', '--platform', platform, '--output-dir', `dist/${platform}`], {
     ...buildEnv(),
@@ -23,4 +25,5 @@ if (platforms.includes('web')) {
   const html = readFileSync(page, 'utf8');
   const [script, path] = /<script src="([^"]*__common[^"]*)" defer><\/script>/.exec(html);
   writeFileSync(page, html.replace(script, '').replace('<body>', `<body data-shared="${path}">`));
+  markBuilt(digest);
 }

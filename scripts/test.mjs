@@ -2,12 +2,12 @@
 import { bin, installBrowser, installPackages, must } from './lib.mjs';
 
 installPackages();
-const BROWSER_PATH = installBrowser();
+installBrowser();
 
 must('npm', ['run', 'types']);
 must(bin('biome'), ['check', '.']);
 must(bin('jest'), []);
 must('node', ['scripts/export.mjs', 'web']);
 must('node', ['scripts/budget.mjs']);
-must(bin('playwright'), ['test'], { BROWSER_PATH });
+must('node', ['scripts/e2e.mjs']);
 must('node', ['scripts/export.mjs', 'android']);
