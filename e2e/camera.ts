@@ -40,10 +40,10 @@ export async function watchCameras(page: Page) {
 
 /** Records a video as long as a contract needs it, and keeps it. */
 export async function recordVideo(page: Page) {
-  await expect(button(page, '开始录制')).toBeEnabled();
-  await button(page, '开始录制').press('Enter');
+  await expect(button(page, /开始录制/)).toBeEnabled();
+  await button(page, /开始录制/).press('Enter');
   await expect(page.getByText('录制中 00:10')).toBeVisible({ timeout: 20_000 });
-  await button(page, '停止录制').press('Enter');
+  await button(page, /结束录制/).press('Enter');
   await button(page, '保存').click();
   await button(page, '确认保存').click();
 }

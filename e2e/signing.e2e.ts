@@ -9,7 +9,7 @@ test.use(fakeCamera);
 /** Keeps the mouse down on the button for as long as that. In the end it is elsewhere: fingers slip. */
 async function hold(page: Page, until: () => Promise<unknown>) {
   // It may still be sliding in.
-  await button(page, '开始录制').hover();
+  await button(page, /开始录制/).hover();
   await page.mouse.down();
   await until();
   await page.mouse.move(20, 400);
@@ -43,7 +43,7 @@ test('an agreement is read, signed on video, and sent again after a broken line'
   await button(page, '视频签约').click();
 
   await sees(page, '我已审阅《场馆入驻协议》');
-  await expect(button(page, '开始录制')).toBeEnabled();
+  await expect(button(page, /开始录制/)).toBeEnabled();
   await expectAccessible(page);
   await hold(page, async () => {});
   await sees(page, '请长按录制');
@@ -51,13 +51,13 @@ test('an agreement is read, signed on video, and sent again after a broken line'
   await sees(page, '录制不完整，请重录');
 
   // By keyboard one press starts. Whoever leaves meanwhile takes nothing along.
-  await button(page, '开始录制').press('Enter');
+  await button(page, /开始录制/).press('Enter');
   await counts(page, 1);
   await expectAccessible(page);
   await page.goBack();
   await expect.poll(live).toBe(0);
   await button(page, '视频签约').click();
-  await expect(button(page, '开始录制')).toBeEnabled();
+  await expect(button(page, /开始录制/)).toBeEnabled();
   await hold(page, () => counts(page, 10));
 
   await expect(button(page, '重录')).toBeVisible();
@@ -105,13 +105,13 @@ test('the investment is signed by two taps, and its manager comes to the AI tab'
   await enterVenue(app, '城东羽毛球俱乐部');
   await openRoute(page, 'StadiumInfoAISignVideo');
   await sees(page, '《智能场馆投资协议》');
-  await button(page, '开始录制').click();
+  await button(page, /开始录制/).click();
   await counts(page, 2);
-  await button(page, '停止录制').click();
+  await button(page, /结束录制/).click();
   await button(page, '重录').click();
-  await button(page, '开始录制').click();
+  await button(page, /开始录制/).click();
   await counts(page, 1);
-  await button(page, '停止录制').click();
+  await button(page, /结束录制/).click();
   await button(page, '保存').click();
   await button(page, '确认保存').click();
   await sees(page, '保存成功');

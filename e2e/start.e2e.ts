@@ -15,7 +15,7 @@ test('consent, sign-in, restart, sign-out', async ({ app, page }) => {
 
   await page.getByRole('button', { name: /^菜单/ }).click();
   await expect(page.getByText('西山羽毛球馆')).toBeVisible();
-  await page.getByRole('button', { name: '用户信息' }).click();
+  await page.getByRole('button', { name: /编辑$/ }).click();
   await page.getByText('退出登录').click();
   await page.getByText('确定', { exact: true }).click();
   await expect(page.getByPlaceholder('请输入手机号')).toBeVisible();

@@ -35,7 +35,7 @@ test('from the first start over a booking to the sign-out', async () => {
   await pressBackKey();
 
   await press(control('button', /^菜单/));
-  await press(control('button', '用户信息'));
+  await press(control('button', /编辑/));
   await press(text('退出登录'));
   await press(text('确定'));
   await input('请输入手机号码');

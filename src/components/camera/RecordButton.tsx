@@ -15,6 +15,8 @@ const size = 200;
 const styles = createStyle({
   button: { width: size, height: size, borderRadius: size / 2 },
   off: { opacity: 0.4 },
+  // Two characters a line.
+  words: { width: 68 },
 });
 const still = { userSelect: 'none', touchAction: 'none' } as ViewStyle;
 
@@ -72,6 +74,7 @@ export const RecordButton = observer(({ recorder, byTaps }: RecordButtonProps) =
     setFinger(undefined);
   }
 
+  const ending = finger ? '松开结束' : '结束';
   const press = () => {
     if (isOn) recording.stop();
     else if (isReady) start();
@@ -83,7 +86,7 @@ export const RecordButton = observer(({ recorder, byTaps }: RecordButtonProps) =
     <View
       accessible
       role="button"
-      aria-label={isOn ? '停止录制' : '开始录制'}
+      aria-label={isOn ? `${ending}录制` : byTaps ? '开始录制' : '长按录制，或轻点开始录制'}
       aria-disabled={!isReady}
       accessibilityActions={[{ name: 'activate' }]}
       onAccessibilityAction={press}
@@ -102,16 +105,15 @@ export const RecordButton = observer(({ recorder, byTaps }: RecordButtonProps) =
         <Center flex>
           <Ring part={seconds / limit} />
           <Center width={144} height={144} borderRadius={72} color="brand">
-            <Text center bold size={28} lineHeight={36} color="black">
-              {finger ? '松开\n结束' : '结束'}
+            <Text center bold size={28} lineHeight={36} color="black" style={styles.words}>
+              {ending}
             </Text>
           </Center>
         </Center>
       ) : (
         <DoubleCircle outerColor="white" outerSize={size} innerColor="brand" innerSize={168}>
-          <Text center bold size={32} lineHeight={42} color="black">
-            {byTaps ? '开始' : '长按'}
-            {'\n'}录制
+          <Text center bold size={32} lineHeight={42} color="black" style={styles.words}>
+            {byTaps ? '开始录制' : '长按录制'}
           </Text>
         </DoubleCircle>
       )}

@@ -21,7 +21,7 @@ export const DrawerStadiumHeader = observer(() => {
   const { expired_devops } = stadium.info;
   return (
     <Column color="black" style={styles.header}>
-      <Row centerV accessibilityLabel="用户信息" onPress={() => enter({ to: 'UserProfile' })}>
+      <Row centerV onPress={() => enter({ to: 'UserProfile' })}>
         <Center width={120} height={120} borderRadius={60} color="white">
           <Avatar size={116} source={{ uri: user.avatar }} />
         </Center>
