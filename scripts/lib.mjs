@@ -1,8 +1,10 @@
-import { spawn, spawnSync } from 'node:child_process';
+import { execFile, spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
+import { once } from 'node:events';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { promisify } from 'node:util';
 
 export const root = join(dirname(fileURLToPath(import.meta.url)), '..');
 export const bin = (name) => join(root, 'node_modules', '.bin', name);
@@ -13,14 +15,31 @@ export function run(command, args = [], env = {}, cwd = root) {
   return status === 0;
 }
 
+const tellFailure = (command, args) => console.error(`\n失败：${command} ${args.join(' ')}`);
+
 export function must(command, args, env, cwd) {
   if (run(command, args, env, cwd)) return;
-  console.error(`\n失败：${command} ${args.join(' ')}`);
+  tellFailure(command, args);
   process.exit(1);
 }
 
 export const start = (command, args, env = {}) =>
   spawn(command, args, { cwd: root, stdio: 'inherit', env: { ...process.env, ...env } });
+
+/** Runs two commands side by side. What the second one prints is shown only if it fails. */
+export async function mustBoth([loud, ...loudArgs], [quiet, ...quietArgs]) {
+  const quietEnd = promisify(execFile)(quiet, quietArgs, { cwd: root, maxBuffer: Infinity }).catch(
+    (failure) => failure,
+  );
+  const [status] = await once(start(loud, loudArgs), 'exit');
+  const end = await quietEnd;
+  if (end instanceof Error) {
+    console.error(end.stdout + end.stderr);
+    tellFailure(quiet, quietArgs);
+  }
+  if (status !== 0) tellFailure(loud, loudArgs);
+  if (end instanceof Error || status !== 0) process.exit(1);
+}
 
 const digest = (file) =>
   createHash('sha256')
