@@ -93,10 +93,10 @@ test('first photos are checked, survive a refused save, and are under review aft
   await submit.click();
   await sees(page, '请至少上传“三张场馆内部展示图”');
   for (const count of [2, 3, 4, 5]) {
-    await upload(page, button(page, '上传内部展示图'));
+    await upload(page, button(page, /^上传内部展示图/));
     await expect(button(page, `内部展示图${count}`)).toBeVisible();
   }
-  await button(page, '上传内部展示图').click();
+  await button(page, /^上传内部展示图/).click();
   await inspect(page, '最多只能上传五张场馆内部展示图');
   await button(page, '删除内部展示图2').click();
 
@@ -138,11 +138,11 @@ test('a WeChat venue replaces a refused photo, and a failed reload is no failed 
 
   await button(page, '删除门面招牌照片').click();
   app.sandbox.reply('cos/auth', refusal);
-  await upload(page, button(page, '上传门面招牌照片'));
+  await upload(page, button(page, /^上传门面招牌照片/));
   await sees(page, '服务繁忙');
   await sees(page, '*招牌不清晰');
   app.sandbox.reply('cos/auth');
-  await upload(page, button(page, '上传门面招牌照片'));
+  await upload(page, button(page, /^上传门面招牌照片/));
   await sees(page, '*已调整');
   await button(page, '返回').click();
   await sees(page, '确定退出？');

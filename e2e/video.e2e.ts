@@ -113,10 +113,10 @@ test('a short video is taken, looked at and handed back', async ({ app, page }) 
   await button(page, '切换前后摄像头').click();
   await button(page, '开始录制').dblclick();
   // From 60 seconds to 15, and back: nothing is lost.
-  await button(page, /^最长60秒/).click();
+  await button(page, /现为60秒/).click();
   await counts(page);
-  await button(page, /^最长15秒/).click();
-  await button(page, /^最长60秒/).click();
+  await button(page, /现为15秒/).click();
+  await button(page, /现为60秒/).click();
   await expect(button(page, '确定')).toBeVisible({ timeout: 30_000 });
   expect(await live()).toBe(0);
   await expect.poll(() => played(page)).toBeGreaterThan(0);

@@ -64,7 +64,12 @@ export function UploadImageField({
           {words('未上传')}
         </Box>
       ) : (
-        <UploadImage {...upload} secret={secret} accessibilityLabel={`上传${label}`} style={styles.empty}>
+        <UploadImage
+          {...upload}
+          secret={secret}
+          accessibilityLabel={[`上传${label}`, hint].filter(Boolean).join('，')}
+          style={styles.empty}
+        >
           <Icons name="add_" size={100} color={ink.text2} />
           {words(hint)}
         </UploadImage>

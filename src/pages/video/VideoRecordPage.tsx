@@ -71,7 +71,7 @@ export default observer((screen: ScreenProps) => {
       <Box centerH style={styles.foot}>
         <Button
           row
-          accessibilityLabel={`最长${limit}秒，切换为${limit === long ? short : long}秒`}
+          accessibilityLabel={`拍${long}秒 拍${short}秒，现为${limit}秒`}
           onPress={() => {
             recording.limit = limit === long ? short : long;
           }}

@@ -52,7 +52,7 @@ function Frame<Value>({ title, button = '确定', value, onAnswer, refusal, ...p
           height={96}
           bcolor="underline"
           style={styles.bwb2}
-          accessibilityLabel="取消"
+          accessibilityLabel={`取消 ${title}`}
           onPress={cancel}
         >
           {!props.hidesCancel && (
