@@ -20,7 +20,9 @@ export class Deposit extends BoxPayment {
       action: 'applydeposit.submit',
       subject: `box-deposit-${stadium_id}`,
       read: () =>
-        stadium_id ? boxService.getStadiumDepositInfo(stadium_id) : Promise.reject(new Failure('无场馆')),
+        stadium_id
+          ? boxService.getStadiumDepositInfo(stadium_id)
+          : Promise.reject(new Failure('无场馆', { isUnsupported: true })),
       order: (fee) => paymentService.postDeposit({ stadium_id, fee }),
     });
   }
