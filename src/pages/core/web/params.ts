@@ -5,7 +5,6 @@ import type { ReadAt } from '@/components/agreement/ReadAt';
 
 export interface WebParams extends Omit<ComponentProps<typeof ReadAt>, 'callback'> {
   url?: string;
-  title?: string;
   customHeaderTitleStyle?: TextStyle;
   /** The page is an agreement, with its receipt below it. */
   isAgree?: boolean;

@@ -19,19 +19,20 @@ export interface PosterParams {
   actionLogSecondTitle?: string;
 }
 
-type Given = Partial<PosterParams>;
-
 const noPoster = '请先选择海报';
 export const nobody = '请先选择联系人';
 
 /** How the servers name what a send costs; they say nothing where it costs nothing. */
 const costs: Record<string, Cost> = { userbalance: 'charged', recharge: 'short' };
 
-const pathOf = ({ actionLogTitle, actionLogSecondTitle }: Given, ...steps: string[]) =>
+const pathOf = ({ actionLogTitle, actionLogSecondTitle }: PosterParams, ...steps: string[]) =>
   ['运营功能', actionLogTitle, actionLogSecondTitle, ...steps].filter((label) => label !== undefined);
 
 /** Has the poster drawn for the venue, and offers WeChat's targets. */
-export async function shareToWechat({ selectedTemplate: id, stadium_id }: PosterChoice, params: Given) {
+export async function shareToWechat(
+  { selectedTemplate: id, stadium_id }: PosterChoice,
+  params: PosterParams,
+) {
   const { alert, config, share } = rootStore;
   if (!config.checkManualMarketWithToast()) return;
   log({ path: pathOf(params) });
@@ -44,7 +45,7 @@ export async function shareToWechat({ selectedTemplate: id, stadium_id }: Poster
 }
 
 /** Sends what is chosen by then to contacts of the phone book. */
-export function sendBySms(choice: PosterChoice, params: Given) {
+export function sendBySms(choice: PosterChoice, params: PosterParams) {
   const { config, nav } = rootStore;
   if (!config.checkManualMarketWithToast()) return;
   const callback = (contacts: ContactRecord[]) => send(choice, contacts, params);
@@ -54,7 +55,7 @@ export function sendBySms(choice: PosterChoice, params: Given) {
 async function send(
   { selectedTemplate: id, stadium_id }: PosterChoice,
   contacts: ContactRecord[],
-  params: Given,
+  params: PosterParams,
 ) {
   log({ path: pathOf(params, '短信发送', `${contacts.length}人`) });
   if (!contacts.length) return toastInfo(nobody);

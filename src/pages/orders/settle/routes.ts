@@ -9,8 +9,8 @@ const list = <Params extends object>(load: Load, name: string) =>
 
 export const settleRoutes = {
   BillListForEarning: list<{ params: SettleListParams }>(lines, '可结算列表'),
-  BillListForFinance: list<{ params: SettleListParams; title: string }>(lines, '财务列表'),
-  BillListForWaitingSettle: list<{ params: SettleListParams; title: string }>(lines, '待结算列表'),
-  BillListForHistorySettle: list<{ params: SettleListParams; title: string }>(lines, '已结算列表'),
+  BillListForFinance: list<{ params: SettleListParams }>(lines, '财务列表'),
+  BillListForWaitingSettle: list<{ params: SettleListParams }>(lines, '待结算列表'),
+  BillListForHistorySettle: list<{ params: SettleListParams }>(lines, '已结算列表'),
   BillSettlementList: list(() => import('./BillSettlementList'), '结算列表'),
 };

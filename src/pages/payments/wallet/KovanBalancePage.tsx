@@ -9,17 +9,14 @@ import { TRADE_PAY_TYPE_PLATFORM } from '@/stores/payments/trade';
 import { PlatformWalletCard } from './PlatformWalletCard';
 import { TradeLogList } from './TradeLogList';
 
-const Action = ({
-  text,
-  icon,
-  to,
-  width,
-}: {
+interface ActionProps {
   text: string;
   icon: string;
   to: PlainRoute;
   width?: number;
-}) => (
+}
+
+const Action = ({ text, icon, to, width }: ActionProps) => (
   <Center flex={!width} width={width} height={120} onPress={() => enter({ to })}>
     <Icons name={icon} size={52} color="brand" />
     <Text size={28} color="white" style={styles.mt8}>
