@@ -130,11 +130,16 @@ test('more grounds keep the former ones, and are renamed, moved and replaced', a
   await expect(page.getByLabel('片场命名 1')).toBeVisible();
   const heights = await page.getByLabel(/^片场命名/).evaluateAll((all) => all.map((one) => one.clientHeight));
   expect(new Set(heights).size).toBe(1);
-  await page.getByLabel('片场命名 1').fill('VIP场');
+  const firstName = page.getByLabel('片场命名 1');
+  // The hint may open at any moment, with a copy of this field.
+  await expect(async () => {
+    await firstName.fill('VIP场');
+    await expect(firstName).toHaveValue('VIP场', { timeout: 1000 });
+  }).toPass();
   await lastButton(page, '“名称”不能重复').click();
   await told(page, '“名称”不能重复');
   await expect(page.getByLabel('片场命名 2')).toBeFocused();
-  await page.getByLabel('片场命名 1').fill('中心场');
+  await firstName.fill('中心场');
   await lastButton(page, '下移中心场').click();
   await lastButton(page, '删除6号片场').click();
   await expect(page.getByText('删除后将默认新增“8号片场”')).toBeVisible();
