@@ -1,8 +1,5 @@
 import { defineConfig } from '@playwright/test';
 
-// The sandbox runs in the tests' process, and its today has to be that of the page.
-process.env.TZ = 'Asia/Shanghai';
-
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.e2e.ts',
@@ -15,7 +12,8 @@ export default defineConfig({
     deviceScaleFactor: 2,
     hasTouch: true,
     locale: 'zh-CN',
-    timezoneId: 'Asia/Shanghai',
+    // Wherever the phone is, the app goes by the time of the venue.
+    timezoneId: 'America/New_York',
     launchOptions: {
       executablePath: process.env.BROWSER_PATH || '/usr/bin/chromium',
       args: [

@@ -4,8 +4,6 @@ import { createServer } from 'node:net';
 import { bin, buildEnv, installPackages, start } from './lib.mjs';
 
 installPackages();
-// The servers go by the venues' time, as the phones of their managers do.
-process.env.TZ ||= 'Asia/Shanghai';
 
 const free = (port) =>
   new Promise((resolve) => {

@@ -3,7 +3,7 @@ import { Failure, quietly } from 'kovan-util/failure';
 import type { Base } from './Base';
 import { doubtOf, mayRepeat, type Once } from './doubts';
 import { forUser, place } from './scope';
-import { clearText, toastSuccess, toasts, toastUnclear, unclearText } from './toast';
+import { clearText, toastSuccess, toastUnclear, unclearText } from './toast';
 
 export interface Change<Reply> {
   /** The request. What has to happen wherever the manager is by then stands behind it in here. */
@@ -12,7 +12,7 @@ export interface Change<Reply> {
   before?: () => unknown;
   /** Of the loading toast. */
   message?: string;
-  /** Shown when the servers have it. */
+  /** Shown when the servers have it. What is done only once is always told; an empty text says that `send` does so. */
   done?: string | ((reply: Reply) => string);
   /** Reads again what it touches, whatever came of it. Nobody waits for that. */
   reload?: () => unknown;
@@ -24,6 +24,9 @@ export interface Change<Reply> {
 
 /** Where something was done only after its sender had left: what he has typed still stands there. */
 const doneLate = new Map<string, string>();
+
+/** Where each was last sent from, and what was there before. Only a second try from there is the same one again. */
+const lastSent = new Map<string, { here: string; earlier: unknown }>();
 
 const gone = () => new Failure('', { stale: true });
 
@@ -40,26 +43,33 @@ export async function runChange<Reply>(
   const here = place();
   const isHere = () => place() === here;
   const doubt = once && doubtOf(once);
-  const look = () => quietly(once?.found?.());
+  const look = (earlier: unknown) => quietly(once?.found?.(earlier));
   const readAgain = () => quietly(Promise.resolve().then(reload));
   /** The reply of one that the servers turn out to have already. */
   let found: Reply | undefined;
   /** Of the last one it isn't known whether the servers have it. */
   let isLost = false;
   let isSent = false;
+  let earlier: unknown;
 
   async function prepare() {
     if ((await before?.()) === false) throw gone();
     if (!once) return;
     isLost = Boolean(await doubt?.stands());
-    if (isLost) found = await look();
+    const last = lastSent.get(once.of);
+    if (isLost && (!once.earlier || last?.here === here)) found = await look(last?.earlier);
     // Of one that was done late nothing is in doubt: this is another, and what is there already doesn't answer it.
     const isDone = !isLost && doneLate.get(once.of) === here;
-    if (found === undefined && (isLost || isDone) && !(await mayRepeat(once, isDone))) throw gone();
+    if (found !== undefined) return;
+    if ((isLost || isDone) && !(await mayRepeat(once, isDone))) throw gone();
+    earlier = await quietly(once.earlier?.());
   }
 
   async function deliver() {
     if (found !== undefined) return found;
+    // Whoever has left while it was checked has given it up.
+    if ((before || once) && !isHere()) throw gone();
+    if (once) lastSent.set(once.of, { here, earlier });
     await doubt?.begin();
     isSent = true;
     try {
@@ -71,7 +81,7 @@ export async function runChange<Reply>(
       if (isRefused || Failure.from(cause).stale) throw cause;
       // The broken line has been told, and it may all be well.
       clearText();
-      const reply = await look();
+      const reply = await look(earlier);
       if (reply === undefined) throw cause;
       return reply;
     }
@@ -83,10 +93,8 @@ export async function runChange<Reply>(
     const reply = await store.fetchWith(name, { message, prefix, callback: deliver });
     doubt?.end();
     if (once) doneLate.set(once.of, isHere() ? '' : here);
-    const text = typeof done === 'function' ? done(reply) : done;
-    // Where no text is given the next screen shows it, but not to somebody who has left.
-    const isUntold = once && !isHere() && toasts.text?.kind !== 'success';
-    toastSuccess(text || (isUntold ? `${once.act}成功` : ''));
+    // The next screen may show it too, but whoever has left or is signed out that moment never sees that.
+    toastSuccess((typeof done === 'function' ? done(reply) : done) ?? (once ? `${once.act}成功` : ''));
     readAgain();
     if (!isHere()) throw gone();
     return reply;

@@ -1,11 +1,12 @@
 import { now } from 'kovan-util/clock';
+import { quietly } from 'kovan-util/failure';
 import { storage } from 'kovan-util/storage';
 import { rootStore } from './rootStore';
 import { userKey } from './scope';
 import { kept } from './userVenueStorage';
 
 /** How a change is told from others, and what a manager is told before it goes out a second time. */
-export interface Once<Reply = unknown> {
+export interface Once<Reply = unknown, Earlier = any> {
   /**
    * What must not happen twice, for example `spending 12` with the member's id. After a lost answer each further
    * one of that name asks first. It stays on the device: no numbers or names of people.
@@ -16,20 +17,38 @@ export interface Once<Reply = unknown> {
   /** Where it would show: "订单列表". */
   records: string;
   /** Looks whether the servers have it after all, and answers the reply that was lost. */
-  found?: () => Promise<Reply | undefined>;
+  found?: (earlier: Earlier | undefined) => Promise<Reply | undefined>;
+  /**
+   * For what there may be several of: what was there before proves nothing. Read before the request goes out, for
+   * `found` to compare with; nothing where that failed.
+   */
+  earlier?: () => Promise<Earlier>;
 }
+
+/** For a change that adds a record to a list: one that looks like it and wasn't there before is it. */
+export const addedTo = <Row extends { id?: unknown }>(
+  read: () => Promise<{ data?: Row[] | null }>,
+  isIt: (row: Row) => boolean = () => true,
+) => {
+  const rows = async () => (await read()).data ?? [];
+  return {
+    earlier: async () => (await rows()).map(({ id }) => String(id)),
+    found: async (earlier: string[] | undefined) =>
+      earlier && (await rows()).find((row) => !earlier.includes(String(row.id)) && isIt(row)),
+  };
+};
 
 /** After a day the lists have shown what became of it. */
 const day = 24 * 60 * 60 * 1000;
 
 /**
  * What was sent and has had no clear answer: it may have taken effect. It is written down before the request goes
- * out, so that it outlasts the screen, and the app too.
+ * out, so that it outlasts the screen, and the app too. Another tab of the browser may have sent it.
  */
 export function doubtOf({ of }: Once) {
   const key = userKey(`sent ${of}`);
   return {
-    stands: async () => now().valueOf() - (await kept.get(key, 0)) < day,
+    stands: async () => Math.abs(now().valueOf() - Number(await quietly(storage.getAnew(key)))) < day,
     begin: () => kept.set(key, now().valueOf()),
     end: () => storage.remove(key).catch(() => {}),
   };

@@ -1,20 +1,81 @@
-import dayjs, { type Dayjs } from 'dayjs';
-import isoWeek from 'dayjs/plugin/isoWeek';
-import updateLocale from 'dayjs/plugin/updateLocale';
+import dayjs, { type Dayjs, type PluginFunc } from 'dayjs';
 
-dayjs.extend(isoWeek);
-dayjs.extend(updateLocale);
-dayjs.updateLocale('en', { weekStart: 1 });
+/** What a plugin of dayjs finds besides the public methods. */
+interface Inner {
+  /** The time on the wall, written down as if it were that of Greenwich. */
+  $d: Date;
+  $u: boolean;
+  parse: (config: { date: unknown; utc?: boolean }) => void;
+  init: () => void;
+  utcOffset: () => number;
+  valueOf: () => number;
+  toDate: (type?: 's') => Date;
+  toISOString: () => string;
+}
+
+/** Minutes from Greenwich to the venues. They know no summer time. */
+const offset = 8 * 60;
+const ahead = offset * 60_000;
 
 let read: () => number = () => Date.now();
 
+/** A moment, and no text that tells what the clock on the wall shows. */
+const isMoment = (date: unknown) =>
+  typeof date === 'number' || date instanceof Date || /\d(Z|[+-]\d\d:\d\d)$/i.test(String(date));
+
+/**
+ * The servers' texts are the time at the venue. So is every time in the app, wherever the phone is and whatever
+ * summer time does there.
+ */
+const venueTime: PluginFunc = (_options, { prototype }) => {
+  const proto = prototype as unknown as Inner;
+  const { parse } = proto;
+  Object.assign(proto, {
+    parse(config) {
+      this.$u = true;
+      const date = config.date === undefined ? read() : config.date;
+      parse.call(this, { ...config, date, utc: true });
+      // Its own copies come with `utc`.
+      if (config.utc || !isMoment(date)) return;
+      this.$d = new Date(this.$d.getTime() + ahead);
+      this.init();
+    },
+    init() {
+      const { $d } = this;
+      Object.assign(this, {
+        $y: $d.getUTCFullYear(),
+        $M: $d.getUTCMonth(),
+        $D: $d.getUTCDate(),
+        $W: $d.getUTCDay(),
+        $H: $d.getUTCHours(),
+        $m: $d.getUTCMinutes(),
+        $s: $d.getUTCSeconds(),
+        $ms: $d.getUTCMilliseconds(),
+      });
+    },
+    utcOffset: () => offset,
+    valueOf() {
+      return this.$d.getTime() - ahead;
+    },
+    toDate(type) {
+      return new Date(type ? this.$d : this.valueOf());
+    },
+    toISOString() {
+      return this.toDate().toISOString();
+    },
+  } satisfies Omit<Inner, '$d' | '$u'> & ThisType<Inner>);
+};
+
+dayjs.extend(venueTime);
+dayjs.Ls.en!.weekStart = 1;
+
 /** The one clock of the app. Ask it whenever "now" or "today" is needed; never keep its answer. */
-export const now = (): Dayjs => dayjs(read());
+export const now = (): Dayjs => dayjs();
 export const today = (): string => now().format('YYYY-MM-DD');
 
 export const thisMonth = (): string => now().format('YYYY-MM');
 
-/** That time of the day by the wall clock: a day on which summer time begins or ends hasn't 24 hours. */
+/** That time of the day, as 19.5 for half past seven in the evening. */
 export const atHour = (day: string, hour: number): Dayjs =>
   dayjs(day)
     .startOf('day')
@@ -24,7 +85,10 @@ export const atHour = (day: string, hour: number): Dayjs =>
 export function setClock(time?: string | (() => number)) {
   if (time === undefined) read = () => Date.now();
   else if (typeof time === 'function') read = time;
-  else read = () => dayjs(time).valueOf();
+  else {
+    const fixed = dayjs(time).valueOf();
+    read = () => fixed;
+  }
 }
 
 export { type Dayjs, dayjs };

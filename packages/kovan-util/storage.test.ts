@@ -35,8 +35,10 @@ test('an unreadable value or storage counts as nothing', async () => {
   await expect(storage.get('any')).rejects.toThrow('本机存储读取失败');
 });
 
-test('a full device gives up old caches, never the sign-in', async () => {
+test('a full device gives up old caches, never the sign-in or what may have been sent', async () => {
   await storage.set('USERINFO', { id: 1 });
+  await storage.set('u1:sent spending 12', 1);
+  await storage.set('paid-fee', 1);
   await storage.set('u1:cache', 'old');
   const write = keyValue.set;
   let full = true;
@@ -50,6 +52,14 @@ test('a full device gives up old caches, never the sign-in', async () => {
   expect(await storage.get('u1:new')).toBe('new');
   expect(await storage.get('u1:cache')).toBeNull();
   expect(await storage.get('USERINFO')).toEqual({ id: 1 });
+  expect([await storage.get('u1:sent spending 12'), await storage.get('paid-fee')]).toEqual([1, 1]);
+});
+
+test('what is written holds until the app ends, also where nothing can be read', async () => {
+  jest.spyOn(keyValue, 'keys').mockRejectedValue(new Error('本机存储读取失败'));
+  await expect(storage.set('choice', 'new')).rejects.toThrow('本机存储读取失败');
+  expect(await storage.get('choice')).toBe('new');
+  await expect(storage.get('other')).rejects.toThrow('本机存储读取失败');
 });
 
 test('a device that can write nothing keeps what it has, and the new value until the app ends', async () => {

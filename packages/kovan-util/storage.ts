@@ -15,11 +15,17 @@ const keep = [
   'useDebug',
 ];
 
+/** What was sent or paid without a clear answer: without its note it would go out twice. */
+const isNote = (key: string) => /^(u\d+:sent |paid-)/.test(key);
+
 const itemKey = (key: string, id: string) => `${key}|${id}`;
 const keyOf = (item: string) => item.slice(0, item.lastIndexOf('|'));
 
 /** Every item by its name, oldest first; `undefined` stands for one that hasn't been read yet. */
 let items: Map<string, { value: unknown } | undefined> | undefined;
+
+/** What isn't on the device, or not yet: it holds until the app ends. */
+const unwritten = new Map<string, { value: unknown }>();
 
 async function known() {
   if (!items) {
@@ -40,6 +46,8 @@ function parse(text: string | null | undefined): unknown {
 }
 
 async function read(item: string): Promise<unknown> {
+  const held = unwritten.get(item);
+  if (held) return structuredCopy(held.value);
   const all = await known();
   if (!all.has(item)) return null;
   const cached = all.get(item);
@@ -55,7 +63,7 @@ const structuredCopy = (value: unknown) =>
 async function dropOldest(except: string) {
   const all = await known();
   for (const name of all.keys()) {
-    if (name === except || keep.includes(keyOf(name))) continue;
+    if (name === except || keep.includes(keyOf(name)) || isNote(keyOf(name))) continue;
     all.delete(name);
     await keyValue.remove(name);
     return true;
@@ -63,16 +71,19 @@ async function dropOldest(except: string) {
   return false;
 }
 
-/** What can't be written holds at least until the app ends. */
 async function write(item: string, value: unknown) {
   const text = JSON.stringify(value ?? null);
+  const held = { value: JSON.parse(text) };
+  unwritten.set(item, held);
   const all = await known();
   all.delete(item);
-  all.set(item, { value: JSON.parse(text) });
+  all.set(item, held);
   if (all.size > maxItems) await dropOldest(item);
   for (let dropped = 0; ; dropped++) {
     try {
-      return await keyValue.set(item, text);
+      await keyValue.set(item, text);
+      if (unwritten.get(item) === held) unwritten.delete(item);
+      return;
     } catch (cause) {
       // A full device gives up a few old caches for the value; one that can't write at all must not lose them all.
       if (dropped === maxDropped || !(await dropOldest(item))) throw Failure.from(cause);
@@ -81,7 +92,14 @@ async function write(item: string, value: unknown) {
 }
 
 async function itemsOf(key: string) {
-  return [...(await known()).keys()].filter((name) => keyOf(name) === key);
+  const isIt = (name: string) => keyOf(name) === key;
+  const held = [...unwritten.keys()].filter(isIt);
+  // Where nothing can be read, what was written since the start still counts.
+  const names = await known().then(
+    (all) => [...all.keys()].filter(isIt),
+    (cause) => (held.length ? [] : Promise.reject(cause)),
+  );
+  return [...new Set([...names, ...held])];
 }
 
 async function get<T = any>(key: string): Promise<T | null> {
@@ -106,8 +124,21 @@ const set = (key: string, value?: unknown, id = defaultId) => write(itemKey(key,
 async function drop(names: string[]) {
   for (const name of names) {
     items?.delete(name);
+    unwritten.delete(name);
     await keyValue.remove(name);
   }
+}
+
+/** As `get`, for what another tab of the browser may have written or removed since. */
+async function getAnew<T = any>(key: string): Promise<T | null> {
+  const item = itemKey(key, defaultId);
+  if (!unwritten.has(item)) {
+    const all = await known();
+    const text = await keyValue.get(item);
+    if (text === null) all.delete(item);
+    else all.set(item, { value: parse(text) });
+  }
+  return get<T>(key);
 }
 
 /** The app's persistent key-value store: a key holds items, told apart by an id. */
@@ -115,6 +146,7 @@ export const storage = {
   set,
   save: set,
   get,
+  getAnew,
   getWithDefault,
   getIds: async (key: string) => (await itemsOf(key)).map((name) => name.slice(key.length + 1)),
   remove: (key: string, id = defaultId) => drop([itemKey(key, id)]),
@@ -152,5 +184,6 @@ export const storage = {
   /** Tests begin with what the device holds, as after a restart. */
   forget() {
     items = undefined;
+    unwritten.clear();
   },
 };

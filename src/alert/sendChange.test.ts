@@ -1,3 +1,6 @@
+import { keyValue } from 'kovan-platform/keyValue';
+import { simulation } from 'kovan-platform/testing';
+import { addedTo } from 'kovan-state/doubts';
 import { rootStore } from 'kovan-state/rootStore';
 import { Failure } from 'kovan-util/failure';
 import { post } from 'kovan-util/service';
@@ -74,6 +77,20 @@ it('a reply that turns out to be none is told, though it has neither code nor te
   expect(told()).toBe('操作失败，请稍后再试');
 });
 
+it('a change whose sender leaves while it is checked is given up', async () => {
+  let answer = () => {};
+  const before = () =>
+    new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+  const running = send({ before });
+  await settled();
+  showScreen('second');
+  answer();
+  await running;
+  expect([told(), sandbox().sent(path).length, goOn.mock.calls.length]).toEqual([undefined, 0, 0]);
+});
+
 it('what one person was asked is not sent for the next', async () => {
   let answer = (_: boolean) => {};
   const asked = new Promise<boolean>((resolve) => {
@@ -130,6 +147,54 @@ describe('once', () => {
     expect((await answer(false))[0]).toBe('上一次发布可能已受理');
   });
 
+  it.each([
+    ['on a full device', () => simulation.answer('keyValue.set', 'fail')],
+    ['where the browser forbids storage', () => simulation.answer('keyValue.keys', 'fail')],
+  ])('the doubt stands %s too', async (_, breakStorage) => {
+    storage.forget();
+    breakStorage();
+    sandbox().reply(path, offline);
+    await send({ once });
+    const second = send({ once });
+    expect((await answer(false))[0]).toBe('上一次发布可能已受理');
+    await second;
+  });
+
+  it('what another tab of the browser has sent is in doubt here too', async () => {
+    await storage.get('any');
+    await keyValue.set('u1:sent notice|kovan', JSON.stringify(Date.now()));
+    const second = send({ once });
+    expect((await answer(false))[0]).toBe('上一次发布可能已受理');
+    await second;
+    await keyValue.remove('u1:sent notice|kovan');
+    await send({ once });
+    expect([isAsked(), sandbox().sent(path).length]).toEqual([false, 1]);
+  });
+
+  it('what was there before proves nothing', async () => {
+    const rows = [{ id: 1, text: '好' }];
+    const added = addedTo(
+      async () => ({ data: [...rows] }),
+      ({ text }) => text === '好',
+    );
+    const row = { once: { ...once, of: 'row', ...added } };
+    sandbox().reply(path, offline);
+    await send(row);
+    expect([told(), goOn.mock.calls.length]).toEqual([unclear, 0]);
+    rows.push({ id: 2, text: '好' });
+    await send(row);
+    expect([isAsked(), goOn.mock.calls, sandbox().sent(path).length]).toEqual([false, [[rows[1]]], 1]);
+
+    // From another screen it may be another one.
+    sandbox().reply(path, offline);
+    await send(row);
+    rows.push({ id: 3, text: '好' });
+    showScreen('second');
+    const again = send(row);
+    expect((await answer(false))[0]).toBe('上一次发布可能已受理');
+    await again;
+  });
+
   it('a change that the servers turn out to have is done', async () => {
     const found = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValue({ data: 7 });
     sandbox().reply(path, offline);
@@ -140,8 +205,11 @@ describe('once', () => {
   });
 
   it('a change that only the next screen would show is told to somebody who has left', async () => {
+    const release = sandbox().hold(path);
     const running = send({ done: undefined, once: { ...once, of: 'left' } });
+    await settled();
     showScreen('second');
+    release();
     await running;
     expect(told()).toBe('发布成功');
 

@@ -59,7 +59,7 @@ test.each<[string, string, () => Promise<unknown>, string]>([
       await settled();
       expect(settings.types).toHaveLength(data.length + 1);
     },
-    '',
+    '添加成功',
   ],
   [
     'feedback',

@@ -128,7 +128,9 @@ it('a spending that nobody could look for is asked about, also after a restart',
   await first;
   expect(told()).toBe('未收到结果，可能已提交');
 
+  // As a restart leaves it.
   storage.forget();
+  Object.assign(nav, { topRoute: { key: 'anew' } });
   sandbox().reply(cards);
   const second = spend().catch(() => {});
   await settled();
@@ -162,9 +164,9 @@ it('a spending that ended behind another screen hides no second one of the same 
 
 it('a changed number is found at the next try, where the servers would call it taken', async () => {
   sandbox().lose('mobile-change-record/handle');
-  sandbox().reply('mobile-change-record/verify-ways', new TypeError('offline'));
+  sandbox().reply('stadium-user/info', new TypeError('offline'));
   await expect(changeNumber()).rejects.toThrow('未收到结果，可能已提交');
-  sandbox().reply('mobile-change-record/verify-ways');
+  sandbox().reply('stadium-user/info');
   await updateMobile.updateMobile();
   expect(sandbox().sent('mobile-change-record/handle')).toHaveLength(1);
 });

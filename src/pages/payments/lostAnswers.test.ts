@@ -5,6 +5,7 @@ import { assembleStores } from '@/app/stores';
 import { Binding } from '@/pages/finance/account/Binding';
 import { forms } from '@/pages/finance/account/forms';
 import { Deposit } from '@/pages/venue/box/Deposit';
+import { setAccountState } from '../../../sandbox/areas/finance/account';
 import { deposits } from '../../../sandbox/areas/venue/box';
 import { agreeing, settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
 import { InvoiceFiles } from './invoice/InvoiceFiles';
@@ -60,6 +61,8 @@ const cases: [string, string, string, () => Promise<() => Promise<unknown>>][] =
     'stadium-manager-bank/authorize-bank',
     '绑定成功',
     async () => {
+      const { world } = sandbox();
+      setAccountState(world, world.venue(102)!, 'unbound');
       const binding = new Binding(forms.bankByCode, {});
       Object.assign(binding.data, card, { code: '8888' });
       return () => binding.bind();

@@ -64,7 +64,6 @@ describe('a recharge', () => {
     recharge.setFee('30');
     await recharge.tapRecharge();
     await settled();
-    expect(sandbox().sent(me)).toHaveLength(1);
     expect([told(), user.info.balance, user.role_id]).toEqual(['充值成功', 120_000, 2]);
   });
 

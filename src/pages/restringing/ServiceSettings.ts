@@ -1,5 +1,6 @@
 import { Base } from 'kovan-state/Base';
 import type { Change } from 'kovan-state/change';
+import { addedTo } from 'kovan-state/doubts';
 import { currentScope } from 'kovan-state/scope';
 import { typedFen } from 'kovan-util/money';
 import type { Rule } from 'kovan-util/validate';
@@ -69,7 +70,7 @@ export class ServiceSettings extends Base {
         of: 'restringing type',
         act: '添加',
         records: '绑线类型',
-        found: async () => (await readTypes(stadium_id)).data.find(isIt),
+        ...addedTo(() => readTypes(stadium_id), isIt),
       },
     });
   }

@@ -4,7 +4,7 @@ import { currentScope, stillHere } from 'kovan-state/scope';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import { computed } from 'mobx';
 import { mobileChangeService as service } from './mobileChangeService';
-import { reloadUser } from './profile';
+import { readUser, reloadUser } from './profile';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -115,18 +115,21 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
 
   async updateMobile() {
     const form = { ...this.data };
-    const isHere = stillHere();
+    const { user } = this.rootStore;
     await this.sendChange<unknown>('updateMobile', {
       message: busy,
       before: this.verifyNewMobile,
       send: () => service.postHandle(form),
-      // The next screen says so too.
-      done: () => (isHere() ? '' : '手机号修改成功'),
+      done: '手机号修改成功',
       reload: reloadUser,
       once: {
         ...{ of: 'mobile', act: '更换手机号', records: '绑定的手机号' },
-        // Nobody had the new number before.
-        found: () => service.getVerifyWays(form.new_mobile),
+        // Without a sign-in nobody can be asked whose number it is by now.
+        found: async () => {
+          if (!user.isLogin()) return undefined;
+          await readUser();
+          return filter(user.info.mobile) === filter(form.new_mobile) || undefined;
+        },
       },
     });
     this.navigate('UpdateMobileSuccess');

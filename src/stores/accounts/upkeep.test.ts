@@ -39,7 +39,7 @@ const last = (path: string) => sandbox().sent(path).at(-1)?.params;
 
 describe('the pause between two codes', () => {
   beforeEach(() => {
-    jest.useFakeTimers({ now: new Date('2024-05-01 08:00') });
+    jest.useFakeTimers({ now: new Date('2024-05-01T08:00+08:00') });
     setClock(() => Date.now());
   });
   afterEach(() => jest.useRealTimers());
@@ -140,6 +140,7 @@ describe('changing the mobile number', () => {
     show('HomeTab', 'Step');
     const release = sandbox().hold(path);
     const done = updateMobile[action]();
+    await settled();
     show('HomeTab');
     release();
     await expect(done).rejects.toMatchObject({ stale: true });

@@ -90,6 +90,7 @@ export class ContactFormBase extends FormBase<ContactApplyForm> {
         accepted?.(data.stadium_manager_record?.id ?? 0);
         return data;
       },
+      done: '申请已提交',
       once: { of: 'invite code', act: '申请', records: '申请进度' },
     });
   }

@@ -68,7 +68,7 @@ test.each([
   [{ guard: '王' }, '联系人请输入完整姓名'],
   [{ sex: 0 }, '请填写联系人性别'],
 ])('the venue information with %j: %s', async (fields, fault) => {
-  setClock(() => new Date(2026, 4, 13, 10).getTime());
+  setClock('2026-05-13 10:00');
   await apply.getStadiumInfo({ stadium_id: 101 });
   Object.assign(apply.stadiumInfoModel.data, fields);
   expect(apply.stadiumInfoModel.fault).toBe(fault);

@@ -407,6 +407,10 @@ export class ApplyController extends Base {
       this.rootStore.stadium.updateVenue(stadium_id, { apply_status: 1, apply_stage: 1 });
       return data ?? {};
     };
+    const readLog = async () => {
+      const reply = await applyService.getStadiumSubmitLog(stadium_id);
+      return { reply, times: JSON.stringify(reply.data?.submit_dates ?? []) };
+    };
     return this.sendChange('ApplyController.postAddStadiumSubmit', {
       send: () => applyService.postAddStadiumSubmit({ stadium_id, qualification_ignore }).then(take),
       refused: ({ data: marks }) => {
@@ -418,10 +422,11 @@ export class ApplyController extends Base {
         of: `application ${stadium_id}`,
         act: '提交',
         records: '审核进度',
-        async found() {
-          const { data } = await applyService.getStadiumInfo({ stadium_id });
-          const isUnderReview = Number(data?.stadium?.apply_status) === 1;
-          return isUnderReview ? take(await applyService.getStadiumSubmitLog(stadium_id)) : undefined;
+        // It may have been under review before: each submit leaves its time.
+        earlier: async () => (await readLog()).times,
+        async found(earlier) {
+          const { reply, times } = await readLog();
+          return earlier === undefined || times === earlier ? undefined : take(reply);
         },
       },
     });

@@ -1,5 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
+import { applicationOf } from '../../../sandbox/areas/venue/application';
 import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
 import { reloadUser } from '../accounts/profile';
 import { upgradeAgreementService } from '../upgrade/agreementService';
@@ -31,11 +32,17 @@ test('an application that the servers have was handed in', async () => {
   await apply.getStadiumInfo({ stadium_id: 101 });
   const path = 'stadium-enter-manage/submit';
   sandbox().reply(path, ({ world }) => {
-    world.venue(101)!.apply_status = 1;
+    const venue = world.venue(101)!;
+    venue.apply_status = 1;
+    applicationOf(world, venue).submitted.push('2026-05-13 10:17:00');
   });
   sandbox().lose(path);
   await apply.postAddStadiumSubmit();
   expect([sandbox().sent(path).length, stadium.info.apply_status]).toEqual([1, 1]);
+
+  // It is under review already, and this one never reaches the servers.
+  sandbox().reply(path, new TypeError('offline'));
+  await expect(apply.postAddStadiumSubmit()).rejects.toThrow(unclear);
 });
 
 interface Case {

@@ -195,6 +195,7 @@ export class CartStore extends CartGrounds {
       },
       // Whoever has cancelled knows it.
       refused: ({ message }) => message === notPaid,
+      done: '',
       once,
     });
   }

@@ -1,5 +1,5 @@
 import { billService } from '../orders/billService';
-import { BILL_CANCEL } from '../orders/codes';
+import { BILL_VALID } from '../orders/codes';
 
 interface Placing {
   stadium_id: number;
@@ -14,7 +14,7 @@ export async function findOrder({ stadium_id, mobile, start_time, end_time }: Pl
   const { data } = await billService.getBillList({ stadium_id, search_key: mobile, pageSize: 30 });
   return data?.page_list?.find(
     (bill) =>
-      bill.bill_status !== BILL_CANCEL &&
+      bill.bill_status === BILL_VALID &&
       bill.valid_time_start === start_time &&
       bill.valid_time_end === end_time &&
       grounds.every((name) => bill.ground_names?.includes(name)),

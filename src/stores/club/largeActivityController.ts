@@ -40,9 +40,11 @@ export class LargeActivityController extends ClubController {
       done: '大型活动发布成功~',
       once: {
         ...{ of: `bulletin ${club.id}`, act: '发布', records: '俱乐部的大型活动' },
-        async found() {
+        earlier: async () => (await clubService.getLatestLargeActivity()).data?.id ?? 0,
+        async found(earlier) {
           const reply = await clubService.getLatestLargeActivity();
-          return reply.data?.title === title ? reply : undefined;
+          const isNew = earlier !== undefined && reply.data?.id !== earlier;
+          return isNew && reply.data?.title === title ? reply : undefined;
         },
       },
     });

@@ -125,6 +125,7 @@ export class CanSettlementStore extends OpenStatement {
         else if (period.stadium_id === currentScope().venue) this.reset();
         tell();
       },
+      done: '',
       refused: (failure) => failure instanceof HeldUp && turn === this.turn,
       reload: () => {
         this.rootStore.ai.fetchStatisticsSettlement();

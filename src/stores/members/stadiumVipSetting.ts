@@ -145,14 +145,19 @@ export class StadiumVipSettingStore extends Base {
       (['card_name', 'card_type', 'face_value', 'sale_price'] as const).every(
         (name) => String(other[name] || 0) === String(kind[name] || 0),
       );
-    const found = async () => {
+    // They are numbered anew whenever one goes.
+    const count = async () => {
       await this.fetchCards();
+      return this.rechargeRules?.length ?? 0;
+    };
+    const found = async (earlier: number | undefined) => {
+      if (!((await count()) > earlier!)) return undefined;
       return this.rechargeRules?.find((other) => other.status === 'unpublished' && isSame(other))?.valid_sn;
     };
     return this.#send(
       'kind',
       async (stadium_id) => (await vipSettingService.postAddVipCard({ ...kind, stadium_id })).data,
-      { once: { of: 'card kind', act: '新增', records: '会员卡列表', found } },
+      { once: { of: 'card kind', act: '新增', records: '会员卡列表', earlier: count, found } },
     );
   }
 

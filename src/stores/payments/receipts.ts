@@ -30,7 +30,7 @@ export class ReceiptsStore extends Base {
 
   has(subject: string): boolean {
     const time = this.#times.get(subject);
-    return Boolean(time) && now().valueOf() - Number(time) < day;
+    return Boolean(time) && Math.abs(now().valueOf() - Number(time)) < day;
   }
 
   add(subject: string) {

@@ -45,7 +45,10 @@ export class RechargePlatformStore extends Base {
   tapRecharge(more: object = {}): Promise<true> {
     const { fen } = this;
     const { user } = this.rootStore;
-    const filled = Number(user.info.balance) + fen;
+    const readBalance = async () => {
+      await readUser();
+      return Number(user.info.balance);
+    };
     return this.sendChange('wechat', {
       message: '努力加载中',
       send: async () => {
@@ -61,10 +64,8 @@ export class RechargePlatformStore extends Base {
         of: 'recharge',
         act: '充值',
         records: '钱包余额',
-        found: async () => {
-          await readUser();
-          return Number(user.info.balance) === filled || undefined;
-        },
+        earlier: readBalance,
+        found: async (earlier) => (await readBalance()) === earlier + fen || undefined,
       },
     });
   }

@@ -1,4 +1,5 @@
 import { Base } from 'kovan-state/Base';
+import { addedTo } from 'kovan-state/doubts';
 import { currentScope } from 'kovan-state/scope';
 import type { ApiEnvelope } from 'kovan-util/apiResult';
 import { Failure } from 'kovan-util/failure';
@@ -57,15 +58,15 @@ export class UsersStore extends Base {
     const { venue } = currentScope();
     const send = id ? staffService.postEdit : staffService.postAdd;
     const mobile = filter(fields.mobile);
-    const found = async () => {
-      const { data } = await staffService.getUsers(venue, 1);
-      return data?.find((account) => filter(account.mobile) === mobile);
-    };
+    const found = addedTo(
+      () => staffService.getUsers(venue, 1),
+      (account) => filter(account.mobile) === mobile,
+    );
     await this.sendChange<unknown>('save', {
       send: () => answered(send({ ...permissions, ...fields, mobile, id, stadium_id: venue })),
       done: id ? '修改成功' : '提交成功',
       reload: this.refreshList,
-      once: id ? undefined : { of: 'staff', act: '添加', records: '子账号列表', found },
+      once: id ? undefined : { of: 'staff', act: '添加', records: '子账号列表', ...found },
     });
   }
 

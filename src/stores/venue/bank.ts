@@ -1,3 +1,4 @@
+import { addedTo } from 'kovan-state/doubts';
 import { FormBase } from 'kovan-state/FormBase';
 import { pickerWithCustom } from 'kovan-state/picker/pickers';
 import { firstFailure, type Rule } from 'kovan-util/validate';
@@ -61,15 +62,15 @@ export class BankStore extends FormBase<Card, object, Bank> {
     const failure = firstFailure(this.data, cardRules);
     if (failure) return this.rejectWith(failure.message);
     const card = { ...this.data };
-    const found = async () => {
-      const { data } = await managerBankService.getStadiumManagerBankList();
-      return data?.find(({ card_no }) => card_no === card.card_no);
-    };
+    const found = addedTo(
+      managerBankService.getStadiumManagerBankList,
+      ({ card_no }) => card_no === card.card_no,
+    );
     await this.sendChange<unknown>('submit', {
       send: () => managerBankService.postStadiumManagerBank(card),
       message: '正在处理中',
       reload: this.rootStore.stadiumManagerBank.fetchManagerBankList,
-      once: { of: 'bank card', act: '添加', records: '收款银行', found },
+      once: { of: 'bank card', act: '添加', records: '收款银行', ...found },
     });
     this.rootStore.nav.navigate('SettlementCheck');
   }

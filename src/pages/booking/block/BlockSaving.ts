@@ -18,6 +18,7 @@ import type { BlockEditor } from './BlockEditor';
 import { type BlockForm, formOf, isSameBlock } from './form';
 
 const action = 'StadiumGroundBookingWholeManageAddPage';
+const saved = '保存成功';
 const sheetPause = 500;
 /** Lets the dialog before it fade. */
 const alertPause = 200;
@@ -93,12 +94,13 @@ export class BlockSaving {
       const { data } = await stadium.sendChange(`${action}.submit`, {
         send: save,
         reload: stadiumBookingWhole.refreshList,
+        done: ({ data }) => (data?.type === 'pay' ? '' : saved),
         refused,
         once: editor.id
           ? undefined
           : { of: `block ${fields.stadium_id}`, act: '包场', records: '包场列表', found },
       });
-      if (data?.type !== 'pay') return this.#finish('保存成功');
+      if (data?.type !== 'pay') return this.#finish(saved);
       editor.id = data.id || editor.id;
       this.#saved = JSON.stringify(fields);
       this.#due = data;
@@ -122,7 +124,7 @@ export class BlockSaving {
     const once = { of: `block's payment ${due.id}`, act: '支付', records: '包场列表' };
     const mayBePaid = await doubtOf(once).stands();
     try {
-      await cart.tapPayActivity(due.params, once, () => this.#finish('保存成功'));
+      await cart.tapPayActivity(due.params, once, () => this.#finish(saved));
     } catch (cause) {
       // No payment was started; the one before may still succeed.
       if (Failure.from(cause).busy) return;

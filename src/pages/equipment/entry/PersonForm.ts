@@ -1,4 +1,5 @@
 import { confirm, sendChange } from 'kovan-state/alerts';
+import { addedTo } from 'kovan-state/doubts';
 import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
@@ -72,17 +73,17 @@ export class PersonForm extends FormBase<AuthUserFields> {
       },
       done: '授权成功',
       reload: tellChange,
-      once: id
-        ? undefined
-        : { of: 'entry', act: '授权', records: '入馆授权', found: () => this.#find(stadium_id) },
+      once: id ? undefined : { of: 'entry', act: '授权', records: '入馆授权', ...this.#addedTo(stadium_id) },
     });
   }
 
   /** The servers list the newest first. */
-  async #find(venueId: number) {
-    const { data } = await authUserService.getPersons(venueId, 1);
+  #addedTo(venueId: number) {
     const own = JSON.stringify(this.data);
-    return data?.some((person) => JSON.stringify(fieldsOf(person)) === own) || undefined;
+    return addedTo(
+      () => authUserService.getPersons(venueId, 1),
+      (person) => JSON.stringify(fieldsOf(person)) === own,
+    );
   }
 
   /** Asks first, and answers whether the person was removed. */

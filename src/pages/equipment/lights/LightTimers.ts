@@ -1,7 +1,7 @@
 import { confirm } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
 import type { Change } from 'kovan-state/change';
-import type { Once } from 'kovan-state/doubts';
+import { addedTo, type Once } from 'kovan-state/doubts';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
@@ -77,10 +77,10 @@ export class LightTimers extends Base {
       of: `timer ${this.lightId} ${key}`,
       act: '添加',
       records: '定时设置',
-      found: async () => {
-        const { data } = await equipmentApi.getStadiumLightCtrolList(this.lightId);
-        return data?.find((timer) => new TimerDraft(timer).key === key);
-      },
+      ...addedTo(
+        () => equipmentApi.getStadiumLightCtrolList(this.lightId),
+        (timer) => new TimerDraft(timer).key === key,
+      ),
     };
   }
 

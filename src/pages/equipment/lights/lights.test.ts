@@ -1,5 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { setClock } from 'kovan-util/clock';
+import { dayjs, setClock } from 'kovan-util/clock';
 import { EQUIPMENT_COMMON_LIGHT, EQUIPMENT_OPEN_LAMP } from 'kovan-util/constants';
 import { quietly } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
@@ -15,7 +15,7 @@ const sandbox = useSandbox();
 assembleStores();
 const { alert, equipmentSub, stadium } = rootStore;
 
-const evening = new Date('2026-05-13T19:17').getTime();
+const evening = dayjs('2026-05-13 19:17').valueOf();
 const venue = { id: 101, online_status: 14, apply_status: 2, is_has_updown: 1 };
 const sent = (path: string) =>
   sandbox()

@@ -16,6 +16,8 @@ const lastQuestion = {
   confirmText: '确定继续',
 };
 
+const heldBy = async (venue: number) => (await receiveAccountService.getAuthorizeList(venue)).data?.[0]?.data;
+
 /** One visit to a form. An account is bound once; from then on only customer service changes it. */
 export class Binding extends FormBase<AccountValues> {
   @observable accessor isLocked: boolean;
@@ -58,10 +60,11 @@ export class Binding extends FormBase<AccountValues> {
         of: `account of ${venue}`,
         act: '绑定',
         records: '收款设置',
-        found: async () => {
-          const { data } = await receiveAccountService.getAuthorizeList(venue);
-          const held = data?.[0]?.data;
-          if (!Number(held?.id)) return undefined;
+        earlier: async () => Number((await heldBy(venue))?.id) || 0,
+        found: async (earlier) => {
+          const held = await heldBy(venue);
+          // A colleague may have bound another account before.
+          if (earlier !== 0 || !Number(held?.id)) return undefined;
           this.lock(valuesOf(this.form, held!));
           return true;
         },

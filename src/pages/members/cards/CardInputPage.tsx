@@ -3,6 +3,7 @@ import { PickerField } from 'kovan-component/PickerRow';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { alert, confirm, sendChange } from 'kovan-state/alerts';
+import { addedTo } from 'kovan-state/doubts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
@@ -10,7 +11,7 @@ import { styles } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { mobileFormat } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
 import { typedOnly, useForm } from '@/components/form/useForm';
 import { avatarOf } from '@/components/people/personText';
@@ -67,29 +68,18 @@ export default observer(function CardInputPage(screen: ScreenProps<'StadiumInfoS
   const leave = useLeaveQuestion(screen.navigation, () => card.isChanged);
   useEffect(() => void card.loadPrices(), [card]);
 
-  /** How many cards the member held before the last request. */
-  const heldBefore = useRef<number>(undefined);
-  const count = async () => (await readCards(member)).length;
-
   async function send() {
     if (!(await confirm({ title: '确认设置该会员卡?', cancelText: '返回查看' }))) return;
     const fields = { ...card.getPostParams, stadium_id: venueOf(member), vip_id: member.id };
-    let held = 0;
     await sendChange<unknown>('members.setCard', {
-      async before() {
-        held = await count();
-      },
-      send() {
-        heldBefore.current = held;
-        return vipSettingService.postVipCardInput(fields);
-      },
+      send: () => vipSettingService.postVipCardInput(fields),
       reload: () => rootStore.stadiumCMember.fetchInfo(member.id).finally(afterMemberChange),
       refused: alert().tapDialog,
       once: {
         of: `card ${member.id}`,
         act: '设置会员卡',
         records: '会员资料',
-        found: async () => (await count()) > heldBefore.current! || undefined,
+        ...addedTo(async () => ({ data: await readCards(member) })),
       },
     });
     leave();

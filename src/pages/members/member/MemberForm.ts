@@ -68,7 +68,10 @@ export class MemberForm extends FormBase<Fields> {
         // The record comes first: with another number, the cards are another player's.
         reload: () => rootStore.stadiumCMember.fetchInfo(id).finally(afterMemberChange),
       });
-    const found = async () => {
+    const count = async () =>
+      Number((await memberService.getMembers({ stadium_id, page_size: 1 })).data?.total);
+    const found = async (earlier: number | undefined) => {
+      if (!((await count()) > earlier!)) return undefined;
       const { data } = await memberService.getMembers({ stadium_id, search_key: body.mobile });
       return data?.data?.find(({ name, mobile }) => name === body.vip_name && mobile === body.mobile);
     };
@@ -76,7 +79,7 @@ export class MemberForm extends FormBase<Fields> {
       send: () => memberService.postAdd(body),
       done: '添加成功',
       reload: afterListChange,
-      once: { of: 'member', act: '添加', records: '会员列表', found },
+      once: { of: 'member', act: '添加', records: '会员列表', earlier: count, found },
     });
     if (goesOn) this.startNext();
   }

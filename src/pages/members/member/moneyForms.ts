@@ -108,8 +108,6 @@ export class BalanceForm extends MoneyForm {
 export class SpendingForm extends MoneyForm {
   readonly cards: MemberCard[];
   #chosen = 0;
-  /** The card as it was before the last request. */
-  #held: MemberCard | undefined;
 
   readonly rules: Rule<Fields>[] = [
     { field: 'cost_desc', test: 'required', message: '请填写“账单内容”' },
@@ -148,23 +146,22 @@ export class SpendingForm extends MoneyForm {
   submit(card?: MemberCard) {
     const cost = this.fen;
     const spending = { ...this.data, ...this.holder, cost, card_id: card?.id ?? 0 };
-    const found = async () => {
-      const before = this.#held;
-      if (!before) return undefined;
-      const { balance } = await readCard(before, this.member);
-      return balance === before.balance - cost || undefined;
-    };
-    let held: MemberCard | undefined;
+    const readBalance = async () =>
+      card && { id: card.id, left: (await readCard(card, this.member)).balance };
     return this.sendChange<unknown>('submit', {
-      before: async () => {
-        held = card && (await readCard(card, this.member));
-      },
-      send: () => {
-        this.#held = held;
-        return memberService.postCost(spending);
-      },
+      send: () => memberService.postCost(spending),
       reload: afterMemberChange,
-      once: { of: `spending ${this.member.id}`, act: '扣款', records: '会员的账单记录', found },
+      once: {
+        of: `spending ${this.member.id}`,
+        act: '扣款',
+        records: '会员的账单记录',
+        earlier: readBalance,
+        found: async (earlier) => {
+          const present = await readBalance();
+          if (!earlier || !present || present.id !== earlier.id) return undefined;
+          return present.left === earlier.left - cost || undefined;
+        },
+      },
     });
   }
 }

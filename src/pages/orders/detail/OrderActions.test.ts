@@ -1,5 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { setClock } from 'kovan-util/clock';
+import { dayjs, setClock } from 'kovan-util/clock';
 import { assembleStores } from '@/app/stores';
 import { stageOf } from '../../../../sandbox/areas/orders/matching';
 import { orderSections, saleSections } from '../../../../sandbox/areas/orders/sections';
@@ -14,7 +14,7 @@ const { alert, stadium } = rootStore;
 
 const refresh = jest.fn();
 const actions = new OrderActions(refresh);
-const evening = new Date('2026-05-13T19:17').getTime();
+const evening = dayjs('2026-05-13 19:17').valueOf();
 const sent = (path: string) =>
   sandbox()
     .sent(path)

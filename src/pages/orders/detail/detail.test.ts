@@ -41,7 +41,7 @@ it.each([
   ['2026-05-13T12:00', '10:00-12:00'],
   ['2026-05-14T15:37', '10:00-12:00'],
 ])('at %s a period reads %s', (time, text) => {
-  setClock(() => new Date(time).getTime());
+  setClock(time);
   expect(renderHourBetween(period('10:00', '12:00'))).toBe(text);
 });
 

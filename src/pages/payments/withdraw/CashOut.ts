@@ -96,7 +96,7 @@ export class CashOut {
     // A modal that is closing still takes a tap.
     if (!this.isConfirming || this.source === 'statement') return;
     const isMerchant = this.source === 'merchant';
-    const left = this.available - this.amount;
+    const { amount } = this;
     const post = isMerchant ? this.#fromVenue(force) : this.#fromWallet();
     await sendChange(actions[this.source], {
       send: async () => {
@@ -117,9 +117,9 @@ export class CashOut {
         of: `withdrawal ${this.source}`,
         act: '转出',
         records: '微信零钱',
-        found: async () => {
-          await readUser();
-          if (this.available !== left) return undefined;
+        earlier: this.#readAvailable,
+        found: async (earlier) => {
+          if ((await this.#readAvailable()) !== earlier - amount) return undefined;
           this.close();
           return true;
         },
@@ -127,6 +127,11 @@ export class CashOut {
     });
     rootStore.nav.goBack();
   }
+
+  #readAvailable = async () => {
+    await readUser();
+    return this.available;
+  };
 
   #fromWallet() {
     const { amount, selected_withdraw_type: withdraw_type } = this;

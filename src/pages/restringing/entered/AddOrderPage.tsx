@@ -1,6 +1,7 @@
 import { ItemInput } from 'kovan-component/itemInput';
 import { PickerField } from 'kovan-component/PickerRow';
 import { confirm, sendChange } from 'kovan-state/alerts';
+import { addedTo } from 'kovan-state/doubts';
 import { FormBase } from 'kovan-state/FormBase';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
@@ -42,7 +43,7 @@ async function add({ money, mobile, ...texts }: WireBillForm) {
       of: 'restringing order',
       act: '提交',
       records: '绑线订单',
-      found: async () => (await wireBindService.getWireBillList({ stadium_id })).data?.data?.find(isIt),
+      ...addedTo(async () => (await wireBindService.getWireBillList({ stadium_id })).data ?? {}, isIt),
     },
   });
 }
