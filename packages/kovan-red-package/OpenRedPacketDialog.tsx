@@ -65,7 +65,7 @@ interface Props {
 export const OpenRedPacketDialog = observer(({ packet: shared, userId, onClose }: Props) => {
   const { model } = shared;
   const isOpen = model.enableOpen && model.isFor(userId);
-  const uri = model.manager_avatar && rootStore.file.commonUrl(model.manager_avatar, { size: 48 });
+  const uri = rootStore.file.commonUrl(model.manager_avatar, { size: 48 });
   return (
     <Popup visible label="馆长红包" onCancel={onClose}>
       <Box centerH width={630} color="danger" borderRadius={32} style={styles.card}>

@@ -17,7 +17,7 @@ const styles = createStyle({
 /** Who has received a share, when, and how much. The first one was the fastest. */
 export function ReceiptRow({ receipt, index }: { receipt: Receipt; index: number }) {
   const { user_avatar, username, created_time, fee } = receipt;
-  const uri = user_avatar && rootStore.file.commonUrl(user_avatar, { size: 60 });
+  const uri = rootStore.file.commonUrl(user_avatar, { size: 60 });
   return (
     <Box row centerV bcolor="underline" style={[styles.row, index > 0 && styles.lined]}>
       <Avatar source={{ uri }} size={64} />

@@ -70,3 +70,10 @@ export function isRefusal(cause: unknown): boolean {
   const { isNetWorkError, isNetWorkTimeout, isServerError, stale } = Failure.from(cause);
   return !(isNetWorkError || isNetWorkTimeout || isServerError || stale);
 }
+
+/** For what may not be there: servers that refuse to tell of it have none. A broken line says nothing. */
+export const unlessRefused = <Data>(answer: Promise<{ data: Data }>) =>
+  answer.catch((cause): { data: Data | null } => {
+    if (isRefusal(cause)) return { data: null };
+    throw cause;
+  });

@@ -116,8 +116,9 @@ export class FileStore extends Base {
     });
   }
 
-  commonUrl(path: string, { size = 0 } = {}): string {
-    if (isAddress(path)) return path;
+  /** Of no picture there is no address. */
+  commonUrl(path?: string | null, { size = 0 } = {}): string {
+    if (!path || isAddress(path)) return path || '';
     return fetchCommonImage(size > 0 ? formatUrl(path, size) : path);
   }
 

@@ -72,7 +72,10 @@ export const pushSamples = {
   升级勘测结果: event(7, 'invest_cooperation5'),
   升级进入下一步: event(7, 'invest_cooperation9'),
   升级完成: event(7, 'invest_cooperation13'),
-  放弃免费升级: event(7, 'give_up_upgrade'),
+  放弃免费升级: ((stadium_id, world) => {
+    Object.assign(world.venue(stadium_id)!, { give_up_status: -1 });
+    return event(7, 'give_up_upgrade')(stadium_id, world);
+  }) satisfies MakeSample,
 };
 
 export type SampleName = keyof typeof pushSamples;

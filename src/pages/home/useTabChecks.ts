@@ -32,11 +32,12 @@ async function tellNotice(tab: number) {
   });
 }
 
-/** An approved venue whose manager hasn't read of it yet. */
-async function checkApproval() {
+/** What the platform waits for: that the manager reads of his approval, or answers whether he gives up the upgrade. */
+async function checkVenue() {
   const { stadium, boot, nav } = rootStore;
   // Whoever has gone on meanwhile hears of it at the next return.
   await inScope(when(() => boot.stage === 'all' && nav.isTopRouter('HomeTab')));
+  quietly(rootStore.applyProgress.fetchList());
   if (isApproved(stadium.info)) rootStore.applyCheck.checkSuccessWithCache(stadium.info);
 }
 
@@ -46,7 +47,7 @@ export function useTabChecks(index: number) {
 
   useEffect(() => {
     rootStore.homeTab.homeIsLoad = true;
-    const check = () => quietly(checkApproval());
+    const check = () => quietly(checkVenue());
     check();
     return eventBus.on('homeHeaderCheckAppStatus', check);
   }, []);

@@ -100,7 +100,7 @@ export class UserStore extends Base<UserRecord> {
   }
   @computed get wechatAvatar(): string {
     const path = this.info.wechat_avatar;
-    return path ? this.rootStore.file.commonUrl(path, { size: 80 }) : '';
+    return this.rootStore.file.commonUrl(path, { size: 80 });
   }
   @computed get platformBalance() {
     return toYuanWithFen(this.info.balance);

@@ -180,6 +180,18 @@ test('a refused invitation code gets its mark, and keeps nothing else from being
   expect([info?.guard, business?.has_vip]).toEqual(['吴一', 0]);
 });
 
+test('a refused invitation code of a listed venue is refused again after a look into another app', async () => {
+  signedIn(sandbox(), 7);
+  await stadium.fetchList(false);
+  await apply.getStadiumInfo({ stadium_id: 107 });
+  apply.stadiumInfoModel.setAttr('enter_code')('1234');
+  apply.keepChanges(107);
+  await settled();
+  await expect(apply.savePage(1)).rejects.toThrow('您的邀请码有误');
+  await expect(apply.savePages()).rejects.toThrow('您的邀请码有误');
+  expect([apply.getPageFault(false)?.page, codes().at(-1)]).toEqual([1, '1234']);
+});
+
 test('a venue that becomes current leaves its own application as it is, and another one saved', async () => {
   signedIn(sandbox(), 7);
   stadium.setInfo();

@@ -5,7 +5,7 @@ import type { Navigator } from 'kovan-state/navigator';
 import { currentScope, forUser, inScope } from 'kovan-state/scope';
 import { unclearText } from 'kovan-state/toast';
 import { log } from 'kovan-util/actionLog';
-import { isRefusal } from 'kovan-util/apiResult';
+import { isRefusal, unlessRefused } from 'kovan-util/apiResult';
 import { now } from 'kovan-util/clock';
 import { Failure, quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
@@ -40,12 +40,8 @@ const notSaved = '信息保存失败，请稍后重试';
 
 /** None of a venue that the servers don't list yet. */
 async function groundsOf(venueId: number): Promise<GroundEntry[]> {
-  try {
-    return (await inScope(stadiumService.getStadiumGroundList(venueId))).data ?? [];
-  } catch (cause) {
-    if (isRefusal(cause)) return [];
-    throw cause;
-  }
+  const { data } = await unlessRefused(inScope(stadiumService.getStadiumGroundList(venueId)));
+  return data ?? [];
 }
 
 interface Jump {
@@ -359,23 +355,27 @@ export class ApplyController extends Base {
     });
   }
 
-  async #send(page: number, is_online = 0) {
+  /** Answers whether there was something to send. */
+  async #send(page: number, is_online = 0): Promise<boolean> {
+    // The rest of its page may have been kept without it.
+    const hasRefusedCode = page === STADIUM_INFO_PAGE && Boolean(this.errorModel.data.enter_code);
+    const isChanged = this.modelOf(page).isChanged || hasRefusedCode;
     // A colleague may have changed meanwhile what players read.
-    if (!is_online && this.#isPublic(page) && !this.modelOf(page).isChanged) return;
+    if (!is_online && this.#isPublic(page) && !isChanged) return false;
     const saves: Record<number, () => Promise<unknown>> = {
       [STADIUM_INFO_PAGE]: this.postAddStadiumInfo,
       [BUSINESS_INFO_PAGE]: () => this.postAddStadiumBusiness('stadium-enter-manage', is_online),
       [BUSINESS_QUALIFICATION_PAGE]: this.postAddStadiumQualification,
       [APPLY_AGREE_PAGE]: this.postAddStadiumSignAgree,
     };
-    return whileAsked(this.getStadiumId, saves[page]!());
+    await whileAsked(this.getStadiumId, saves[page]!());
+    return true;
   }
 
   async #save(page: number, text = notSaved) {
     try {
       await this.#kept;
-      await this.#send(page);
-      this.errorModel.clearPage(page);
+      if (await this.#send(page)) this.errorModel.clearPage(page);
     } catch (cause) {
       const { stale, message, code, isNetWorkError, isNetWorkTimeout } = Failure.from(cause);
       if (stale) throw cause;

@@ -1,4 +1,3 @@
-import { isRefusal } from 'kovan-util/apiResult';
 import { get, post } from 'kovan-util/service';
 import { ofVenue } from '../ofVenue';
 import type {
@@ -22,13 +21,6 @@ const timerFields = {
   close_time_clock: 0,
   close_time_min: 0,
 };
-
-/** For the question whether the app may switch something: servers that refuse to say so don't let it. */
-export const unlessRefused = <Data>(answer: Promise<{ data: Data }>) =>
-  answer.catch((cause): { data: Data | null } => {
-    if (isRefusal(cause)) return { data: null };
-    throw cause;
-  });
 
 export const equipmentApi = {
   getAccessToken: get('access-token-record/get-access-token', (appKey = '') => ({ appKey })).gives<{

@@ -1,4 +1,5 @@
 import { inScope } from 'kovan-state/scope';
+import { unlessRefused } from 'kovan-util/apiResult';
 import { now } from 'kovan-util/clock';
 import {
   EQUIPMENT_COMMON_LIGHT,
@@ -10,7 +11,7 @@ import { Failure, quietly } from 'kovan-util/failure';
 import { computed, observable, observableRef, runInAction } from 'mobx';
 import { billService } from '../orders/billService';
 import { EquipmentBase, isOurs } from './EquipmentBase';
-import { equipmentApi, unlessRefused } from './equipmentApi';
+import { equipmentApi } from './equipmentApi';
 import { getSeconds, lightKey, type Prompt, promptOf } from './opening';
 import type { EquipmentRow, EquipmentSub, GateButtonStatus } from './types';
 

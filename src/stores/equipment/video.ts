@@ -100,7 +100,7 @@ export class VideoStore extends Base<object, Camera> {
   }
 
   /** The address of its picture. */
-  cover({ local_path, thumbnail = '' }: Camera): string {
+  cover({ local_path, thumbnail }: Camera): string {
     return local_path ? `file://${local_path}` : this.rootStore.file.commonUrl(thumbnail);
   }
 

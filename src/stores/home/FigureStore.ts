@@ -146,7 +146,11 @@ class Figures<T extends Table> extends Base {
     scope: string,
     read: (data: Statistics) => Partial<Values<T>>,
   ): Promise<boolean> {
-    const asked = getStatistics(page, currentScope().venue, scope);
+    const asked = getStatistics(page, currentScope().venue, scope).then((reply) => {
+      // Only what the AI venue has earned may be nothing at all. Elsewhere it would be taken for real zeros.
+      if (!reply.data && scope !== 'ai') throw new Failure();
+      return reply;
+    });
     return this.watch(
       scope,
       this.fill(asked, (data) => read(data ?? ({} as Statistics))),

@@ -121,6 +121,29 @@ test('of two questions for the same figures the newer one counts, whichever is a
   expect(home.todayIncome.turnover_total).toBe(2);
 });
 
+test('a reply without data is a failure and leaves the figures as they are, on the device too', async () => {
+  await enter(101);
+  sandbox().reply(main, income(1));
+  const load = () =>
+    Promise.all([
+      home.fetchStatistics(),
+      ai.fetchStatisticsSettlement(),
+      homeStadiumManager.fetchStatisticsBillAnalysis(),
+    ]);
+  const shown = () => toJS([home.todayIncome, ai.settlement, ai.isAi, homeStadiumManager.groundBill]);
+  expect(await load()).toEqual([true, true, true]);
+  const before = shown();
+  const nothing = { code: 200, data: null };
+  for (const page of ['main', 'business', 'management'])
+    sandbox().reply(`stadium-statistics/${page}`, nothing, nothing);
+  expect(await load()).toEqual([false, false, false]);
+  expect([shown(), ai.failureOf('settlement')?.stale]).toEqual([before, false]);
+  expect(await home.fetchStatisticsAI()).toBe(true);
+  ai.resetVenue();
+  await ai.initCachedData();
+  expect(toJS(ai.settlement)).toEqual(before[1]);
+});
+
 test('a sign-out empties every figure', async () => {
   const shown = () => ({
     todayIncome: home.todayIncome.turnover_total,

@@ -3,11 +3,13 @@ import { Base } from 'kovan-state/Base';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
 import { computed, observableRef } from 'mobx';
+import { GiveUpUpgrade } from '../messages/push/GiveUpUpgrade';
 import { onlineAsAI } from '../upgrade/stadiumAIProject';
 import {
   BOOKING_WHOLE_STATUS,
   type ChecklistItem,
   checklist,
+  GIVE_UP_UPGRADE_AI_STADIUM,
   STADIUM_PREVIEW_CODE,
   STADIUM_SIGNING_STATUS,
   USER_STATUS,
@@ -22,6 +24,7 @@ declare module 'kovan-state/rootStore' {
 }
 
 const isSet = 1;
+const isAsked = -1;
 const invested = 2;
 const groundsForAI = 8;
 const online = { user: 3, venue: 6 };
@@ -67,14 +70,18 @@ export class ApplyProgressStore extends Base {
     return this.isSettingByCode(STADIUM_PREVIEW_CODE);
   }
   get isGiveUpUpgradeAIStadium(): boolean {
-    return this.isSettingByCode('GIVE_UP_UPGRADE_AI_STADIUM');
+    return this.isSettingByCode(GIVE_UP_UPGRADE_AI_STADIUM);
   }
 
   /** A step that the answer leaves out stays as it was. */
   async fetchList() {
+    const { auth, stadium, umengPush } = this.rootStore;
     const { data } = await inScope(onlineService.getProgress(currentScope().venue));
     const told = (data ?? []).map(({ code, status }) => [code, Number(status)]);
     this.statuses = { ...this.statuses, ...Object.fromEntries(told) };
+    // The message that asked may be long gone.
+    if (auth.is_master && this.statuses[GIVE_UP_UPGRADE_AI_STADIUM] === isAsked)
+      umengPush.givingUp ??= new GiveUpUpgrade(stadium.info);
     return data ?? [];
   }
 

@@ -14,6 +14,8 @@ export const VIP_USER_STATUS = 'VIP_USER_STATUS';
 export const USER_STATUS = 'USER_STATUS';
 /** Only where the platform invests in an AI venue. */
 export const STADIUM_SIGNING_STATUS = 'STADIUM_SIGNING_STATUS';
+/** Whether the manager gives up the platform's investment: 1 yes, 0 no, -1 he has still to answer. */
+export const GIVE_UP_UPGRADE_AI_STADIUM = 'GIVE_UP_UPGRADE_AI_STADIUM';
 /** The manager has seen the venue as players see it. No step waits for it. */
 export const STADIUM_PREVIEW_CODE = 'STADIUM_PREVIEW_CODE';
 

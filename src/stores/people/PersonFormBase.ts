@@ -50,7 +50,7 @@ export class PersonFormBase<Entry extends Person> extends Base<Entry> {
   }
 
   avatar({ avatar }: { avatar?: string }) {
-    return avatar ? this.rootStore.file.commonUrl(avatar) : '';
+    return this.rootStore.file.commonUrl(avatar);
   }
 
   setAttr<Key extends keyof Entry>(key: Key) {

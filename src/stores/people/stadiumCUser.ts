@@ -29,7 +29,7 @@ export class StadiumCUserStore extends ListedPeople<PlayerRecord> {
   #wholeTurn = 0;
 
   @computed get avatar(): string {
-    return this.info.avatar ? this.rootStore.file.commonUrl(this.info.avatar) : '';
+    return this.rootStore.file.commonUrl(this.info.avatar);
   }
 
   /** Answers what a tap on the player does. */

@@ -2,8 +2,9 @@ import { CustomItem } from 'kovan-component/item';
 import { SwitchRow } from 'kovan-component/SwitchRow';
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
+import { unlessRefused } from 'kovan-util/apiResult';
 import { observer } from 'mobx-react-lite';
-import { equipmentApi, unlessRefused } from '@/stores/equipment/equipmentApi';
+import { equipmentApi } from '@/stores/equipment/equipmentApi';
 import type { GroundRecord } from '@/stores/venue/ground';
 import { EquipmentList, OnOff } from '../EquipmentList';
 

@@ -40,7 +40,7 @@ const Small = ({ children }: { children?: string }) =>
 /** Who did something, when and what. It stands on white. */
 export function PersonRecordRow(props: PersonRecordRowProps) {
   const { name, mobile, avatar, initial, badge, time, secondTime, text, textLines, ...press } = props;
-  const uri = avatar && rootStore.file.commonUrl(avatar, { size: 80 });
+  const uri = rootStore.file.commonUrl(avatar, { size: 80 });
   return (
     <Container {...press}>
       <Box row style={styles.row}>

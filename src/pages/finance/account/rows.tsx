@@ -82,7 +82,7 @@ export const Licence = observer(({ binding }: Props) => {
 export const WechatProfile = ({ binding: { data } }: Props) => (
   <Group title="微信头像与昵称">
     <Box center style={[styles.ptb24, styles.plr32]}>
-      <Avatar size={120} source={{ uri: data.avatar && rootStore.file.commonUrl(data.avatar) }} />
+      <Avatar size={120} source={{ uri: rootStore.file.commonUrl(data.avatar) }} />
       <Text center size={32} color="black" style={styles.mt16}>
         {data.nickname}
       </Text>

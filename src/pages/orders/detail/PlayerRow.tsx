@@ -46,7 +46,7 @@ export function PlayerRow({ row: { name, value, desc, icon, click } }: { row: Ap
   return (
     <Column>
       <Row centerV style={styles.row} onPress={opens ? () => enter(entry) : undefined}>
-        <VipAvatar uri={icon && rootStore.file.commonUrl(icon)} vip={isMember} size={96} imageSize={88} />
+        <VipAvatar uri={rootStore.file.commonUrl(icon)} vip={isMember} size={96} imageSize={88} />
         <Row style={styles.names}>
           <Text bold size={32} color="black" numberOfLines={1} style={styles.name}>
             {name}

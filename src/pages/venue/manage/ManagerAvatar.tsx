@@ -4,5 +4,5 @@ import { observer } from 'mobx-react-lite';
 
 export const ManagerAvatar = observer(({ size }: { size: number }) => {
   const path = rootStore.stadium.info.manager_avatar;
-  return <Avatar size={size} source={{ uri: path && rootStore.file.commonUrl(path) }} />;
+  return <Avatar size={size} source={{ uri: rootStore.file.commonUrl(path) }} />;
 });

@@ -146,11 +146,15 @@ export class ApplyFormBase extends ApplicationTexts {
   }
 
   async fetchInfo(): Promise<void> {
-    const asked = Promise.all([formService.getStadiumEnterApplyInfo(), loadRegions()]);
+    const asked = Promise.all([this.readStored(), loadRegions()]);
     const [{ data }] = await inScope(asked);
     const stored = await inScope(this.complete(data));
     if (!stored) return this.reject();
     this.setData(fromServer(stored));
+  }
+
+  protected readStored(): Promise<{ data: StoredApplication | null }> {
+    return formService.getStadiumEnterApplyInfo();
   }
 
   /** Nothing where there is no application. */

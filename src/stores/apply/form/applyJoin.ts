@@ -1,5 +1,5 @@
 import { inScope } from 'kovan-state/scope';
-import { isRefusal } from 'kovan-util/apiResult';
+import { unlessRefused } from 'kovan-util/apiResult';
 import { quietly } from 'kovan-util/failure';
 import { delay } from 'kovan-util/tools';
 import { computed } from 'mobx';
@@ -33,16 +33,6 @@ const sharedBy = (record?: object | null) =>
     ),
   );
 
-/** What the platform keeps of the venue's manager, if it does. */
-async function recordOf(venueId?: number) {
-  try {
-    return (await applyRecordApi.getApplyRecordInfo(venueId)).data;
-  } catch (cause) {
-    if (isRefusal(cause)) return null;
-    throw cause;
-  }
-}
-
 /** The application of the current venue, or that of a new one. */
 export class ApplyJoinStore extends MarkedForm {
   protected override readonly kinds = { ...fieldKinds, stadium_size: 'whole' } as const;
@@ -72,13 +62,19 @@ export class ApplyJoinStore extends MarkedForm {
       quietly(inScope(delay(100)).then(() => this.rootStore.applyTempData.save(this.temp_data)));
   }
 
+  protected override readStored() {
+    return unlessRefused(super.readStored());
+  }
+
   /** The person's application may be another venue's, and may lack what the platform knows of this one. */
   protected override async complete(stored: StoredApplication | null): Promise<StoredApplication> {
     const { stadium, user } = this.rootStore;
     const { info } = stadium;
     const { apply_id, apply_status, name, addr, province_id, city_id, county_id, ground_count } = info;
     const isOwn = !apply_id || Number(stored?.id) === Number(apply_id);
-    const record = isOwn ? null : await recordOf(info.id);
+    const { data: record } = isOwn
+      ? { data: null }
+      : await unlessRefused(applyRecordApi.getApplyRecordInfo(info.id));
     return {
       principal_name: user.info.name,
       ...sharedBy(info.detail),

@@ -220,6 +220,10 @@ describe('the application of the current venue', () => {
     await applyJoin.fetchInfo();
     expect(applyJoin.data.stadium_addr).toBe('朝阳北路101号');
 
+    sandbox().reply('stadium-enter-apply/current', { code: 400, message: '暂无申请' });
+    await applyJoin.fetchInfo();
+    expect(applyJoin.data).toMatchObject({ id: 702, stadium_addr: '朝阳北路101号' });
+
     await current(101, 1);
     expect(applyJoin.has_data).toBe(false);
   });

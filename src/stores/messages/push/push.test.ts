@@ -449,6 +449,20 @@ describe('giving up the free upgrade', () => {
     expect([applyProgress.isGiveUpUpgradeAIStadium, umengPush.givingUp]).toEqual([true, undefined]);
   });
 
+  test('is asked again after a restart, until it was answered', async () => {
+    await atWork();
+    const { applyProgress, auth } = rootStore;
+    venue(101).give_up_status = -1;
+    auth.is_master = false;
+    await applyProgress.fetchList();
+    expect(umengPush.givingUp).toBeUndefined();
+    auth.is_master = true;
+    await applyProgress.fetchList();
+    await umengPush.givingUp!.answer(false);
+    await settled();
+    expect([venue(101).give_up_status, umengPush.givingUp]).toEqual([0, undefined]);
+  });
+
   test('is answered for the venue of the message, not for the current one', async () => {
     await atWork();
     await arrive(sample('放弃免费升级', 102));
