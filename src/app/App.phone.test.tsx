@@ -1,4 +1,5 @@
 import { act } from '@testing-library/react-native';
+import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
 import { DeviceEventEmitter } from 'react-native';
 import { control, fill, input, labelled, press, signIn, start, text } from '../../sandbox/phoneSteps';
@@ -40,3 +41,17 @@ test('from the first start over a booking to the sign-out', async () => {
   await press(text('确定'));
   await input('请输入手机号码');
 }, 60_000);
+
+test.each([
+  ['a title that the servers left empty', { title: null }],
+  ['something in its header that can’t be drawn', { rightBtnText: {}, rightBtnCallback() {} }],
+])('a page with %s opens, and can be left', async (_, params) => {
+  start();
+  if (!rootStore.boot.agreed) await press(text('同意并继续'));
+  await input('请输入手机号码');
+  const said = jest.spyOn(console, 'error').mockReturnValue();
+  await act(() => rootStore.nav.navigatePure('Web', { url: 'https://example.com', ...params } as object));
+  await press(control('button', '返回'));
+  await input('请输入手机号码');
+  said.mockRestore();
+});

@@ -16,6 +16,7 @@ import { colors } from 'kovan-style/colors';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useState } from 'react';
+import { createNavigation } from '@/components/screen/header';
 import { PageBoundary } from '@/components/screen/PageBoundary';
 import { ScreenOnItsWay } from '@/components/screen/ScreenOnItsWay';
 import { WhileOnTop } from '@/components/screen/WhileOnTop';
@@ -58,12 +59,29 @@ function GuardedScreen({ navigation, route }: ScreenProps) {
   );
 }
 
-function optionsOf({ navigationOptions, seeThrough }: RouteEntry) {
+const plainHeader = createNavigation();
+
+/** The navigator draws all screens: what one header throws would take the whole app with it. */
+function headerOf(
+  { navigationOptions }: RouteEntry,
+  screen: ScreenProps,
+): StackNavigationOptions | undefined {
+  try {
+    return navigationOptions?.(screen);
+  } catch (cause) {
+    const { message, stack } = cause as Error;
+    rootStore.dev.add('screen', { message, stack });
+    return plainHeader(screen);
+  }
+}
+
+function optionsOf(entry: RouteEntry) {
+  const { seeThrough } = entry;
   return (screen: ScreenProps<{ transition: string }>): StackNavigationOptions => {
     const slideUp = seeThrough || getParam(screen, 'transition') === 'SlideUp';
     return {
       ...(seeThrough && { cardStyle: styles.flex }),
-      ...navigationOptions?.(screen),
+      ...headerOf(entry, screen),
       ...(slideUp && { cardStyleInterpolator: CardStyleInterpolators.forVerticalIOS }),
       ...(lessMotion() && {
         cardStyleInterpolator: ({ current }) => ({ cardStyle: { opacity: current.progress } }),

@@ -1,4 +1,5 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
+import { Contained } from 'kovan-component/Contained';
 import { Column } from 'kovan-component/layout';
 import type { Navigator } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
@@ -101,7 +102,9 @@ export function createNavigation(given: HeaderOptions = {}) {
     } = given;
     const opened = getParam({ route }, 'title');
     const own = isSlot(headerTitle) ? headerTitle(navigation) : headerTitle;
-    const text = headerTitleWraper?.(navigation) ?? own ?? ((!fixedTitle && opened) || title);
+    // What opens a screen may have its title from the servers.
+    const isTitle = !fixedTitle && typeof opened === 'string' && opened !== '';
+    const text = headerTitleWraper?.(navigation) ?? own ?? (isTitle ? opened : title);
     const back = onBack ?? onBackClick;
     const hasBack = !hiddenBackVisible && given.headerLeft !== null;
 
@@ -112,7 +115,13 @@ export function createNavigation(given: HeaderOptions = {}) {
       animation: animationEnabled ? undefined : 'none',
       title: typeof text === 'string' ? text : title,
       headerTitle: typeof text === 'string' ? undefined : () => text,
-      header: (props) => <HeaderBar options={props.options} />,
+      header: (props) => (
+        <Contained
+          instead={<HeaderBar options={{ headerLeft: () => <BackWrap navigation={navigation} /> }} />}
+        >
+          <HeaderBar options={props.options} />
+        </Contained>
+      ),
       headerLeft: () =>
         headerLeftWraper
           ? headerLeftWraper(navigation)

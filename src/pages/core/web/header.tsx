@@ -5,7 +5,7 @@ import { createNavigation } from '@/components/screen/header';
 import type { WebProps } from './params';
 
 /** The names of agreements are long and have to fit beside the arrow. */
-const titleSize = (title = '') => getSize(title.length > 12 ? 24 : 36);
+const titleSize = (title?: string | null) => getSize(Number(title?.length) > 12 ? 24 : 36);
 
 export const header = (screen: WebProps) => {
   const { title, customHeaderTitleStyle, rightBtnText, rightBtnCallback } = getParams(screen);
