@@ -1,4 +1,5 @@
 import dayjs, { type Dayjs, type PluginFunc } from 'dayjs';
+import { createAtom } from 'mobx';
 
 /** What a plugin of dayjs finds besides the public methods. */
 interface Inner {
@@ -71,9 +72,41 @@ dayjs.Ls.en!.weekStart = 1;
 
 /** The one clock of the app. Ask it whenever "now" or "today" is needed; never keep its answer. */
 export const now = (): Dayjs => dayjs();
-export const today = (): string => now().format('YYYY-MM-DD');
 
-export const thisMonth = (): string => now().format('YYYY-MM');
+const dayOfNow = () => now().format('YYYY-MM-DD');
+
+/** The day that observers know; nothing while there are none. */
+let known = '';
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+/** Looks every minute, for a phone may sleep from one day into the next. */
+function followDay() {
+  clearTimeout(timer);
+  timer = setTimeout(followDay, 60_000 - (read() % 60_000));
+  if (known === dayOfNow()) return;
+  known = dayOfNow();
+  dayBegins.reportChanged();
+}
+
+const dayBegins = createAtom(
+  'day',
+  () => {
+    known = dayOfNow();
+    followDay();
+  },
+  () => {
+    known = '';
+    clearTimeout(timer);
+  },
+);
+
+/** Whoever draws or asks by it does so anew when the next day begins. */
+export function today(): string {
+  dayBegins.reportObserved();
+  return dayOfNow();
+}
+
+export const thisMonth = (): string => today().slice(0, 7);
 
 /** That time of the day, as 19.5 for half past seven in the evening. */
 export const atHour = (day: string, hour: number): Dayjs =>
@@ -89,6 +122,7 @@ export function setClock(time?: string | (() => number)) {
     const fixed = dayjs(time).valueOf();
     read = () => fixed;
   }
+  if (known) followDay();
 }
 
 export { type Dayjs, dayjs };

@@ -5,11 +5,12 @@ import { loadScreen } from 'kovan-state/routes';
 import { toastFail, toastInfo } from 'kovan-state/toast';
 import { enableActionLog, log } from 'kovan-util/actionLog';
 import { setToast } from 'kovan-util/api';
+import { today } from 'kovan-util/clock';
 import { Failure, quietly } from 'kovan-util/failure';
 import { refreshBus } from 'kovan-util/refreshBus';
 import { getClientIP } from 'kovan-util/requestParams';
 import { setValidatorToast } from 'kovan-util/validate';
-import { when } from 'mobx';
+import { reaction, when } from 'mobx';
 import { tokenStorage } from '@/stores/accounts/tokenStorage';
 import { timers } from '@/stores/core/timers';
 import { listenToPush } from '@/stores/messages/push/listen';
@@ -29,6 +30,7 @@ export async function start() {
     listenToPush(),
     network.onReturn(auth.resume),
     tokenStorage.onCleared(() => user.isLogin() && user.logout()),
+    reaction(today, () => rootStore.init?.onRefreshDateTime()),
   ];
   setTimeout(() => quietly(device.hideSplash()), 100);
   const stored = [quietly(tokenStorage.getToken()), quietly(auth.restoreIsMaster())];

@@ -1,9 +1,8 @@
 import { readable, useInk } from 'kovan-component/ground';
 import { Text } from 'kovan-component/text';
-import { rootStore } from 'kovan-state/rootStore';
 import type { Color } from 'kovan-style/colors';
-import { dayjs, now } from 'kovan-util/clock';
-import { getWeekByDateString } from 'kovan-util/date';
+import { dayjs, today } from 'kovan-util/clock';
+import { dayText, getWeekByDateString } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 
 interface DateHeaderProps {
@@ -22,12 +21,11 @@ interface DateHeaderProps {
 export const DateHeader = observer((props: DateHeaderProps) => {
   const { size = 26, date = '2019.09.27', custom, useMonth, monthFormat, sep } = props;
   const color = readable(props.color ?? 'text2', useInk());
-  const { today } = rootStore.dateStadium;
   const [day, week] = useMonth
-    ? [dayjs(date ?? now()).format(monthFormat || 'YYYY-MM'), '']
+    ? [dayjs(date ?? today()).format(monthFormat || 'YYYY-MM'), '']
     : custom && date
       ? [date, getWeekByDateString(date)]
-      : [today.yearMonthDay, today.weekFull];
+      : [dayText(today()), getWeekByDateString(today())];
   return (
     <Text color={color} size={size}>
       <Text color={color} size={size} family="DINCondensed-Bold">

@@ -1,7 +1,7 @@
 import { Base } from 'kovan-state/Base';
 import { yearMonthPicker } from 'kovan-state/picker/pickers';
 import { currentScope } from 'kovan-state/scope';
-import { type Dayjs, dayjs, now } from 'kovan-util/clock';
+import { type Dayjs, dayjs, thisMonth, today } from 'kovan-util/clock';
 import { months } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
 import { observable, observableRef } from 'mobx';
@@ -17,7 +17,7 @@ type RangeKind = (typeof rangeKinds)[keyof typeof rangeKinds];
 
 const longest = 60;
 
-const dayIn = (days: number) => now().add(days, 'day').format('YYYY-MM-DD');
+const dayIn = (days: number) => dayjs(today()).add(days, 'day').format('YYYY-MM-DD');
 
 export const daysOfMonth = (month: Dayjs): Range => ({
   from: month.format('YYYY-MM-01'),
@@ -34,7 +34,10 @@ export class DateRangeStore<Info extends object = object> extends Base<Info> {
   get types(): { id: RangeKind; label: string }[] {
     const month = this.#month();
     return [
-      { id: rangeKinds.month, label: month.isSame(now(), 'month') ? '本月' : months[month.month()] },
+      {
+        id: rangeKinds.month,
+        label: month.format('YYYY-MM') === thisMonth() ? '本月' : months[month.month()],
+      },
       { id: rangeKinds.nextWeek, label: '未来七天' },
       { id: rangeKinds.custom, label: '自定义' },
     ];
@@ -96,6 +99,6 @@ export class DateRangeStore<Info extends object = object> extends Base<Info> {
   }
 
   #month() {
-    return this.month ? dayjs(`${this.month}-01`) : now();
+    return dayjs(`${this.month || thisMonth()}-01`);
   }
 }

@@ -1,7 +1,7 @@
 import { Base } from 'kovan-state/Base';
 import { currentScope, inScope } from 'kovan-state/scope';
 import type { ApiEnvelope } from 'kovan-util/apiResult';
-import { dayjs, now, today } from 'kovan-util/clock';
+import { today } from 'kovan-util/clock';
 import { Failure, handled } from 'kovan-util/failure';
 import { observable, runInAction } from 'mobx';
 import { getStatistics, type Statistics, type StatisticsPage } from './statisticsService';
@@ -72,8 +72,9 @@ class Figures<T extends Table> extends Base {
 
   #isOver(name: string) {
     const { period } = this.#table[name]!;
-    const day = this.#days.get(name);
-    return period !== undefined && !(day && dayjs(day).isSame(now(), period));
+    if (!period) return false;
+    const length = period === 'month' ? 7 : 10;
+    return this.#days.get(name)?.slice(0, length) !== today().slice(0, length);
   }
 
   /**
@@ -88,7 +89,7 @@ class Figures<T extends Table> extends Base {
 
   /** The figure for a screen: nothing until a reply or the device has told it for this venue. */
   known<Name extends keyof T & string>(name: Name): Values<T>[Name] | undefined {
-    return this.#known.has(name) ? this.#values[name] : undefined;
+    return this.#known.has(name) && !this.#isOver(name) ? this.#values[name] : undefined;
   }
 
   /** Why the statistics, or these scopes of them, didn't come the last time. It stays until a load works. */

@@ -1,12 +1,12 @@
 import { timeText } from 'kovan-stadium/time';
-import { dayjs, now } from 'kovan-util/clock';
+import { dayjs, today } from 'kovan-util/clock';
 
 export type Range = [from: string, to: string];
 
 const rangeOf =
   (unit: 'day' | 'month') =>
   (date?: string | null, { lastSecond = false } = {}): Range => {
-    const start = (date ? dayjs(date) : now()).startOf(unit);
+    const start = dayjs(date || today()).startOf(unit);
     return [timeText(start), timeText(lastSecond ? start.endOf(unit) : start.add(1, unit))];
   };
 

@@ -1,42 +1,45 @@
 import { timeText } from 'kovan-stadium/time';
-import { dayjs, now } from 'kovan-util/clock';
+import { dayjs, today } from 'kovan-util/clock';
 import { isZeroDate } from 'kovan-util/date';
-import { monthRange } from './periods';
+import { monthRange, type Range } from './periods';
 
 export interface Choice {
   value: number;
   label: string;
 }
 
-/** A range of time to choose; `from` and `to` are what the manager picked. */
+/** A range of time to choose. */
 export interface TimePreset extends Choice {
   from: string;
   to: string;
 }
 
-const thisMonth = () => {
-  const [from, to] = monthRange();
-  return { from, to };
-};
-
-const lastWeek = () => ({
-  from: now().subtract(6, 'day').format('YYYY-MM-DD'),
-  to: now().format('YYYY-MM-DD'),
+/** Until the manager picks an end of it, a range goes with the day. */
+const ranging = (choice: Choice, rangeOfToday: () => Range): TimePreset => ({
+  ...choice,
+  get from() {
+    return rangeOfToday()[0];
+  },
+  get to() {
+    return rangeOfToday()[1];
+  },
 });
 
+const lastWeek = (): Range => [dayjs(today()).subtract(6, 'day').format('YYYY-MM-DD'), today()];
+
+export const ofAllTime = 0;
 export const byCreation = 1;
 export const byPlay = 2;
 
-/** Made anew for every visit of a list: the app may have been open since last month. */
 export const billTimes = (): TimePreset[] => [
-  { value: 0, label: '全部时间', ...thisMonth() },
-  { value: byCreation, label: '下单时间', ...lastWeek() },
-  { value: byPlay, label: '开场时间', ...thisMonth() },
+  ranging({ value: ofAllTime, label: '全部时间' }, monthRange),
+  ranging({ value: byCreation, label: '下单时间' }, lastWeek),
+  ranging({ value: byPlay, label: '开场时间' }, monthRange),
 ];
 
 export const rechargeTimes = (): TimePreset[] => [
-  { value: 0, label: '全部', ...thisMonth() },
-  { value: 1, label: '自定义', ...thisMonth() },
+  ranging({ value: 0, label: '全部' }, monthRange),
+  ranging({ value: 1, label: '自定义' }, monthRange),
 ];
 
 export const isValidTime = (time: string): boolean => !isZeroDate(time) && dayjs(time).isValid();

@@ -9,6 +9,7 @@ import { currentScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { thisMonth } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
+import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { FillingCard } from '@/components/list/ListCard';
 import { billService } from '@/stores/orders/billService';
@@ -29,7 +30,7 @@ interface ServiceIncomeProps {
 /** What a group leaves out, or one that is missing. */
 const nothing: TurnoverSummaryGroup = { total_settle: 0, total_cost: 0, total_origin: 0, total_days: 0 };
 
-function ServiceIncome({ view, date, isShown, onChange }: ServiceIncomeProps) {
+const ServiceIncome = observer(({ view, date, isShown, onChange }: ServiceIncomeProps) => {
   const query = { ...view.query, bill_status: 1, ...validOfMonth(date) };
   const ask = async () => {
     const { data } = await billService.getBillSummary({ stadium_id: currentScope().venue, ...query });
@@ -59,7 +60,7 @@ function ServiceIncome({ view, date, isShown, onChange }: ServiceIncomeProps) {
       {loading}
     </DrillDownView>
   );
-}
+});
 
 const titles = ['AI营销', 'AI场馆', 'AI片场'];
 

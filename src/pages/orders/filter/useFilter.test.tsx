@@ -1,8 +1,10 @@
 /** @jest-environment jsdom */
 import { rootStore } from 'kovan-state/rootStore';
+import { setClock } from 'kovan-util/clock';
 import { act, createContext, useContext } from 'react';
 import { createRoot } from 'react-dom/client';
 import { assembleStores } from '@/app/stores';
+import { byPlay } from '@/stores/orders/presets';
 import { useFilter, useSearch } from './useFilter';
 
 const mockFocus = createContext(true);
@@ -11,11 +13,21 @@ jest.mock('@react-navigation/native', () => ({ useIsFocused: () => mockUseFocus(
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 assembleStores();
 
+afterEach(() => setClock());
+
 const { billSearch } = rootStore;
 const asked: Record<string, number | undefined> = {};
 
 function List({ name }: { name: string }) {
   asked[name] = useFilter(billSearch, 0, () => billSearch.params)?.query.stage;
+  return null;
+}
+
+const months: (string | undefined)[] = [];
+
+function Month() {
+  const asked = useFilter(billSearch, byPlay, () => billSearch.params);
+  months.push(asked?.query.valid_time_start?.slice(0, 7));
   return null;
 }
 
@@ -48,6 +60,22 @@ test('a search screen leaves the list beneath it its own word', () => {
   show(true, true);
   show(true, false);
   expect(billSearch.search_key).toBe('吴敏');
+  act(() => root.unmount());
+});
+
+test('a list that lies open goes with the month, but not from a period that was picked', () => {
+  setClock('2026-05-31 23:59:00');
+  const root = createRoot(document.createElement('div'));
+  act(() => root.render(<Month />));
+  act(() => setClock('2026-06-01 00:01:00'));
+  expect(months.slice(-2)).toEqual(['2026-05', '2026-06']);
+  act(() => {
+    billSearch.times = billSearch.times.map((one) => ({ ...one, from: '2026-06-03 00:00:00' }));
+    billSearch.submitList();
+  });
+  const drawn = months.length;
+  act(() => setClock('2026-06-02 00:01:00'));
+  expect([months.at(-1), months.length]).toEqual(['2026-06', drawn]);
   act(() => root.unmount());
 });
 

@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { currentScope } from 'kovan-state/scope';
+import { today } from 'kovan-util/clock';
 import { reaction } from 'mobx';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { BillFilter } from '@/stores/orders/BillFilter';
@@ -15,7 +16,15 @@ function useAsked<Query>(read: () => Query) {
   const [asked, setAsked] = useState<Asked<Query>>();
   const [list] = useState(() => {
     let turn = 0;
-    return { read, onHeaderRefresh: () => setAsked({ query: list.read(), turn: ++turn }) };
+    let question = '';
+    const onHeaderRefresh = () => {
+      const query = list.read();
+      question = JSON.stringify(query);
+      setAsked({ query, turn: ++turn });
+    };
+    /** A list that lies open goes with the month, though nobody touches it. */
+    const follow = () => question && question !== JSON.stringify(list.read()) && onHeaderRefresh();
+    return { read, onHeaderRefresh, follow };
   });
   list.read = read;
   // A link may open the list while a switch of venue is still under way.
@@ -48,10 +57,21 @@ export function useFilter<Query>(filter: BillFilter, time: number, read: () => Q
       filter.resetSearchCondition();
     };
   }, [filter, list, time]);
+  useEffect(
+    () =>
+      reaction(
+        // What is being picked isn't chosen yet.
+        () => !filter.visible && today(),
+        (day) => day && filter.listRef === list && list.follow(),
+      ),
+    [filter, list],
+  );
   const isOnTop = useIsFocused();
   useLayoutEffect(() => {
     // Another list with this filter may have lain above.
-    if (isOnTop) filter.comeBackTo(list, conditions.current);
+    if (!isOnTop) return;
+    filter.comeBackTo(list, conditions.current);
+    list.follow();
   }, [filter, list, isOnTop]);
   return asked;
 }

@@ -4,6 +4,7 @@ import { getParams } from 'kovan-state/params';
 import { currentScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { today } from 'kovan-util/clock';
+import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FillingCard } from '@/components/list/ListCard';
 import { incomeService } from '@/stores/home/incomeService';
@@ -78,7 +79,7 @@ function Finished({ view, date, fen, dateLine }: ViewProps) {
 }
 
 /** The orders behind an amount that has come through the platform: of this month, or of all time. */
-export default function ReceivePage({ route }: ScreenProps<{ total_fee: number; isEnd: boolean }>) {
+export default observer(function ReceivePage({ route }: ScreenProps<{ total_fee: number; isEnd: boolean }>) {
   const { total_fee, isEnd } = getParams({ route });
   const date = today();
   const isOfMonth = route.name === 'CurrenMonthReceivePage';
@@ -90,4 +91,4 @@ export default function ReceivePage({ route }: ScreenProps<{ total_fee: number; 
   // A link gives it as a text.
   const Orders = String(isEnd) === 'true' ? Finished : Unfinished;
   return <Orders {...{ ...head, view, date }} />;
-}
+});

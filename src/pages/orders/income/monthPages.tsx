@@ -1,7 +1,7 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
-import { today } from 'kovan-util/clock';
+import { thisMonth, today } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { DrillDownScreen } from '../turnover/DrillDownScreen';
@@ -35,11 +35,11 @@ const currentPage = (source: keyof typeof headlines, read: () => Shown) =>
   observer(() => {
     const headline = headlines[source];
     const [view, income] = read();
-    const parts = useAnswer(async () => ({ data: await rootStore.home.fetchAICurrentMonthIncome() }), [], {
-      quiet: true,
-    });
-    // An older headline wouldn't be the sum of the parts that have just been asked for.
-    useEffect(() => void headline.load(), [headline]);
+    const month = thisMonth();
+    const ask = async () => ({ data: await rootStore.home.fetchAICurrentMonthIncome() });
+    const parts = useAnswer(ask, [month], { quiet: true });
+    // biome-ignore lint/correctness/useExhaustiveDependencies: an older headline wouldn't be the sum of the parts
+    useEffect(() => void headline.load(), [headline, month]);
     return (
       <DrillDownScreen
         size={headlineSize}

@@ -4,7 +4,7 @@ import { styles } from 'kovan-style/style';
 import { enter } from '@/components/entry';
 import type { BillQuery } from '@/stores/orders/billQuery';
 import { billService } from '@/stores/orders/billService';
-import { byPlay } from '@/stores/orders/presets';
+import { byPlay, ofAllTime } from '@/stores/orders/presets';
 import type { BillPage, BillRecord } from '@/stores/orders/types';
 import { emptyUnder } from '../filter/emptyList';
 import { useFilter } from '../filter/useFilter';
@@ -31,7 +31,9 @@ export interface BillListParams {
 
 /** The venue's orders under search and filters, with their totals. */
 export function BillList(props: BillListParams & { isShown?: boolean }) {
-  const { from_source, targetRoute, timeType = byPlay, apiParams, isShown } = props;
+  const { from_source, targetRoute, apiParams, isShown } = props;
+  // A WeChat venue's orders wait there to be accepted, those of the next month too.
+  const { timeType = targetRoute === 'BillPure' ? ofAllTime : byPlay } = props;
   const asked = useFilter(rootStore.billSearch, Number(timeType), () =>
     buildBillListParams(from_source, apiParams),
   );

@@ -1,5 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
+import { today } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
 import { DrillDownScreen } from './DrillDownScreen';
 import { billLists } from './lists';
@@ -9,9 +10,8 @@ import { PagedBillList } from './PagedBillList';
 export default observer(() => {
   const { home } = rootStore;
   // The home has them only while its chosen day is today.
-  const { failure, reload } = useAnswer(async () => ({ data: await home.fetchGroundSituation() }), [], {
-    quiet: true,
-  });
+  const ask = async () => ({ data: await home.fetchGroundSituation() });
+  const { failure, reload } = useAnswer(ask, [today()], { quiet: true });
   const situation = home.known('groundSituation');
   const fen = (name: `${'total' | 'kovan' | 'manual'}_receive`) =>
     situation && (Number(situation[name]) || 0);

@@ -3,6 +3,7 @@ import { Empty } from 'kovan-component/states';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
+import { today } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { DrillDownScreen } from './DrillDownScreen';
@@ -16,9 +17,9 @@ const isAiFor = ({ tellsAi }: TurnoverKind) => Boolean(tellsAi && rootStore.ai.i
 /** Today's figure, as the home has it. */
 const dayPage = (kind: TurnoverKind, onOpen?: () => unknown) =>
   observer(() => {
-    const { home, dateStadium } = rootStore;
+    const { home } = rootStore;
     const record = home.known(kind.figures);
-    const { date } = dateStadium.today;
+    const date = today();
     const { venue } = currentScope();
     useEffect(() => void onOpen?.(), []);
     // biome-ignore lint/correctness/useExhaustiveDependencies: with the lists, whose rows may be newer than what the home was told
@@ -29,7 +30,7 @@ const dayPage = (kind: TurnoverKind, onOpen?: () => unknown) =>
       wholeOf(
         record,
         kind.total,
-        kind.parts.map(({ today }) => today),
+        kind.parts.map((part) => part.today),
       );
     return (
       <DrillDownScreen
@@ -37,9 +38,9 @@ const dayPage = (kind: TurnoverKind, onOpen?: () => unknown) =>
         count={whole?.count}
         failure={home.failureOf('-ai')}
         onReload={() => home.fetchStatistics()}
-        tabs={kind.parts.map(({ label, list, today }) => ({
+        tabs={kind.parts.map(({ label, list, today: fields }) => ({
           label,
-          ...(record && figureOf(record, today)),
+          ...(record && figureOf(record, fields)),
           body: <PagedBillList {...{ list, date }} isAi={isAiFor(kind)} />,
         }))}
       />
