@@ -18,6 +18,10 @@ export const timeText = (time: Dayjs): string => time.format(form);
 export const plainTime = (text?: string): string =>
   !text || (text.length === form.length && text[10] === ' ') ? (text ?? '') : timeText(dayjs(text));
 
+/** "21:00" for the end of a period; midnight closes its day as "24:00". */
+export const endText = (time: Dayjs | string): string =>
+  dayjs(time).format('HH:mm').replace('00:00', '24:00');
+
 /** The day of a date or date-time text. */
 export const dayOf = (text: string): string => text.slice(0, 10);
 

@@ -14,7 +14,8 @@ export function pictureAddress(path: string, secret = false): Promise<string> {
   const key = userKey(path);
   const time = now().valueOf();
   const known = signed.get(key);
-  if (known && known.until > time) return known.address;
+  // A clock that was put back would keep one for ever.
+  if (known && known.until > time && known.until <= time + lifetime) return known.address;
   const address = fetchSecretImage(path);
   signed.set(key, { address, until: time + lifetime });
   address.catch(() => signed.delete(key));

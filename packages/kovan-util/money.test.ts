@@ -1,4 +1,4 @@
-import { toYuan, toYuanWithFen, yuanParts, yuanToFen } from './money';
+import { toYuan, toYuanWithFen, typedFen, yuanParts, yuanToFen } from './money';
 
 test.each([
   [1250, '12.50', 12],
@@ -38,3 +38,12 @@ test.each([
 ])('%s yuan are %s fen', (yuan, fen) => {
   expect(yuanToFen(yuan)).toBe(fen);
 });
+
+test.each([
+  ['1,000', 100_000],
+  ['12,345.6', 1_234_560],
+  ['1，000', 100_000],
+  ['1,00', Number.NaN],
+  ['1,5', Number.NaN],
+  ['.5', 50],
+])('"%s" was typed or pasted for %s fen', (text, fen) => expect(typedFen(text)).toBe(fen));

@@ -30,8 +30,12 @@ export function yuanToFen(yuan: number | string | null | undefined): number {
   return sign && fen ? -fen : fen;
 }
 
+/** "1,000" that was copied from somewhere is 1000. */
+export const ungrouped = (text: string): string =>
+  /^\s*[+-]?\d{1,3}([,，]\d{3})+(\.\d*)?\s*$/.test(text) ? text.replace(/[,，]/g, '') : text;
+
 /** Whole fen, also of "5." and ".5"; NaN for all that is no plain decimal with two places at most. */
 export function typedFen(text: string): number {
-  const [, sign, yuan, fen = ''] = /^([+-]?)(\d*)(?:\.(\d{0,2}))?$/.exec(text.trim()) ?? [];
+  const [, sign, yuan, fen = ''] = /^([+-]?)(\d*)(?:\.(\d{0,2}))?$/.exec(ungrouped(text).trim()) ?? [];
   return yuan || fen ? yuanToFen(`${sign === '-' ? '-' : ''}${yuan || 0}.${fen || 0}`) : Number.NaN;
 }

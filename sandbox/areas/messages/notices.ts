@@ -1,3 +1,4 @@
+import { endText } from 'kovan-stadium/time';
 import { dayjs, now } from 'kovan-util/clock';
 import {
   BILL_TYPE,
@@ -35,7 +36,7 @@ const daysAgo = (days: number, clock: string) => now().subtract(days, 'day').for
 function ofOrder(order: OrderSeed, index: number): Notice {
   const { id, username, user_mobile, channel_name, channel_code, paid_time, created_time } = order;
   const [from, to] = [dayjs(order.valid_time_start), dayjs(order.valid_time_end)];
-  const date_desc = `${from.format('MM月DD日 HH:mm')}-${to.format('HH:mm')}（${to.diff(from, 'hour', true)}h）`;
+  const date_desc = `${from.format('MM月DD日 HH:mm')}-${endText(to)}（${to.diff(from, 'hour', true)}h）`;
   const [ground_name, cost] = [order.ground_names.join('、'), toYuan(order.cost)];
   const opening = order.bill_status === 3 ? '取消订单！' : '订场订单！';
   const known = { bill_id: id, user_mobile, ground_name, channel_code, paid_time };

@@ -1,3 +1,4 @@
+import { endText } from 'kovan-stadium/time';
 import { dayjs, now } from 'kovan-util/clock';
 import { allActivities } from '../../data/activities';
 import { moveMoney, salesOf, tradesOf } from '../../data/ledger';
@@ -56,7 +57,7 @@ export const orderDetail: Routes = {
     const order = standing(managedOrder(call, call.params.bill_id));
     const [start, end] = [dayjs(order.valid_time_start), dayjs(order.valid_time_end)];
     if (stageOf(order) === 4) refuse('订单已结束');
-    if (!Number(call.params.op)) return prompt(1, '确认提前关场？', `订单到${end.format('HH:mm')}才结束`);
+    if (!Number(call.params.op)) return prompt(1, '确认提前关场？', `订单到${endText(end)}才结束`);
     if (start.diff(now(), 'minute') > 60)
       prompt(
         0,

@@ -1,3 +1,4 @@
+import { endText } from 'kovan-stadium/time';
 import { dayjs } from 'kovan-util/clock';
 import { formatWeek } from 'kovan-util/date';
 import { toYuanWithFen } from 'kovan-util/money';
@@ -131,7 +132,7 @@ export function orderSections(world: World, order: OrderSeed) {
   const venue = world.venue(order.stadium_id)!;
   const stage = stageOf(order);
   const [from, to] = [dayjs(order.valid_time_start), dayjs(order.valid_time_end)];
-  const when = `${from.format('M月D日')} ${formatWeek(from)} ${from.format('HH:mm')}-${to.format('HH:mm')}`;
+  const when = `${from.format('M月D日')} ${formatWeek(from)} ${from.format('HH:mm')}-${endText(to)}`;
   const isCancelled = stage === 3;
   const isCredited = order.money > 0 && !isCancelled;
   const kind = { name: '订场', value: kindNames[order.settle_type] ?? '普通订单' };

@@ -1,3 +1,4 @@
+import { endText } from 'kovan-stadium/time';
 import { dayjs, now } from 'kovan-util/clock';
 import type { SaleSeed } from '../../data/ledger';
 import { channels, type OrderSeed } from '../../data/orders';
@@ -145,7 +146,7 @@ const ofMonth = (call: Call) => {
 
 export const orderRow = (order: OrderSeed) => ({
   id: order.id,
-  title: `${dayjs(order.valid_time_start).format('MM.DD HH:mm')}-${order.valid_time_end.slice(11, 16)} ${order.ground_names.join('、')}`,
+  title: `${dayjs(order.valid_time_start).format('MM.DD HH:mm')}-${endText(order.valid_time_end)} ${order.ground_names.join('、')}`,
   created_time: order.created_time,
   channel_name: order.channel_name,
   money_title: '入账',

@@ -1,6 +1,7 @@
 import { Box } from 'kovan-component/Box';
 import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
+import { endText } from 'kovan-stadium/time';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
@@ -12,7 +13,7 @@ import type { OrderRoom } from './OrderRoom';
 function timeOf({ bill }: OrderRoom) {
   if (!bill?.valid_time_start) return '';
   const [start, end] = [dayjs(bill.valid_time_start), dayjs(bill.valid_time_end)];
-  const time = `${start.format('M月D日')} ${formatWeek(start)} ${start.format('HH:mm')}-${end.format('HH:mm')}`;
+  const time = `${start.format('M月D日')} ${formatWeek(start)} ${start.format('HH:mm')}-${endText(end)}`;
   return [time, bill.ground_names?.join('、')].filter(Boolean).join(' ');
 }
 

@@ -31,7 +31,11 @@ class Countdown {
   }
 
   #step() {
-    this.left = Math.max(0, Math.round((this.#end - now().valueOf()) / 1000));
+    const time = now().valueOf();
+    const left = Math.round((this.#end - time) / 1000);
+    // The phone's clock was put back: the pause goes on from where it was.
+    if (left > this.left) this.#end = time + (this.left - 1) * 1000;
+    this.left = Math.max(0, Math.min(left, this.left - 1));
     if (!this.left) this.stop();
   }
 }

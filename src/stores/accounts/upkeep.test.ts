@@ -60,6 +60,17 @@ describe('the pause between two codes', () => {
     jest.advanceTimersByTime(1000);
     expect(countdown.running).toBe(false);
   });
+
+  test('goes on from where it was when the clock is put back', () => {
+    const countdown = countdownOf('login');
+    countdown.start();
+    jest.advanceTimersByTime(20_000);
+    jest.setSystemTime(Date.now() - 900_000);
+    jest.advanceTimersByTime(39_000);
+    expect([countdown.time, countdown.running]).toEqual([0, true]);
+    jest.advanceTimersByTime(1000);
+    expect(countdown.running).toBe(false);
+  });
 });
 
 test('a code is sent once a minute; after a refusal it can be asked for at once', async () => {

@@ -1,4 +1,4 @@
-import { dayOf, hourOf, hoursBetween, type Period, plainTime, timeText } from 'kovan-stadium/time';
+import { dayOf, endText, hourOf, hoursBetween, type Period, plainTime, timeText } from 'kovan-stadium/time';
 import { Base } from 'kovan-state/Base';
 import { atHour, type Dayjs, dayjs, now, today } from 'kovan-util/clock';
 import { createDays, type DayEntry, type HourEntry, hoursOf, isZero } from 'kovan-util/date';
@@ -29,12 +29,6 @@ function bookingDays(start: Dayjs): BookingDay[] {
   }
   return built.days;
 }
-
-/** "21:00", and "24:00" for the end of the day. */
-const clockTime = (time: string, midnight = '00:00') => {
-  const text = time.slice(11, 16);
-  return text === '00:00' ? midnight : text;
-};
 
 /** A day out of the coming eight, and the time that is chosen on it. */
 export class BookingDateBase extends Base {
@@ -78,7 +72,8 @@ export class BookingDateBase extends Base {
   @computed get hour_during(): string {
     const { start_time, end_time } = this.period;
     if (!start_time) return '';
-    return end_time ? `${clockTime(start_time)}-${clockTime(end_time, '24:00')}` : clockTime(start_time);
+    const start = start_time.slice(11, 16);
+    return end_time ? `${start}-${endText(end_time)}` : start;
   }
 
   /** The chosen day stays chosen as long as it is on offer. */

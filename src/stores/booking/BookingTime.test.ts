@@ -102,9 +102,9 @@ test('grounds that were priced for a longer time are let go when it has to be cu
   await time.open();
   await time.tapStart(slotOf(time, '19:00'));
   await time.tapEnd(slotOf(time, '21:00'));
-  cart.add({ ...ground.enableGroundList[0]!, real_fee: 14080 });
+  cart.add({ ...ground.enableGroundList[0]!, real_fee: 19600 });
   await time.refresh();
-  expect(cart.totalFee).toBe(14080);
+  expect(cart.totalFee).toBe(19600);
   const slot = (hour: number, leave_count: number) => ({
     date_time: `2024-05-13 ${hour}:00:00`,
     avaliable: 1,

@@ -75,7 +75,9 @@ export class BookingTime {
   }
 
   protected shareOffers() {
-    rootStore.ground.setEnableList(this.engine.can_booking_grounds);
+    const { cart, ground } = rootStore;
+    ground.setEnableList(this.engine.can_booking_grounds);
+    cart.followPrices(this.engine.can_booking_grounds);
   }
 
   /** What the engine made of a tap is the choice of the whole app. */

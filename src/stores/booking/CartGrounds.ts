@@ -89,6 +89,17 @@ export class CartGrounds extends Base {
     }
   }
 
+  /** A price may change while the grounds are picked. One that somebody else got meanwhile keeps its own. */
+  followPrices(offers: Record<string, { real_fee?: number | string }>) {
+    const isOutdated = ({ ground, real_fee }: CartSelection) =>
+      Number(offers[ground.id]?.real_fee ?? real_fee) !== real_fee;
+    if (!this.selectedList.some(isOutdated)) return;
+    this.selectedList = this.selectedList.map((entry) => {
+      const real_fee = Number(offers[entry.ground.id]?.real_fee ?? entry.real_fee);
+      return { ...entry, ground: { ...entry.ground, real_fee }, real_fee };
+    });
+  }
+
   removeByGround({ id }: { id: number }) {
     const index = this.selectedList.findIndex(({ ground }) => ground.id === id);
     this.selectedList = this.selectedList.filter((_, place) => place !== index);

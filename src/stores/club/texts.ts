@@ -1,3 +1,4 @@
+import { endText } from 'kovan-stadium/time';
 import { dayjs } from 'kovan-util/clock';
 import { formatWeek, isZero } from 'kovan-util/date';
 import {
@@ -66,8 +67,7 @@ export const conditionText = (activity: Terms) =>
 export function activityTimeInfo(start?: string, end?: string) {
   if (isZero(start) || isZero(end)) return '';
   const [from, to] = [dayjs(start), dayjs(end)];
-  const hour = to.format('HH:mm').replace('00:00', '24:00');
-  return `${from.format('YYYY年MM月DD日')} ${formatWeek(from)} ${from.format('HH:mm')}-${hour}(${to.diff(from, 'hour')}h)`;
+  return `${from.format('YYYY年MM月DD日')} ${formatWeek(from)} ${from.format('HH:mm')}-${endText(to)}(${to.diff(from, 'hour')}h)`;
 }
 
 /** Until its order exists, an activity has only times of its own. */

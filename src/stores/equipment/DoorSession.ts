@@ -6,8 +6,8 @@ import { quietly } from 'kovan-util/failure';
 import { getCountDown } from 'kovan-util/number';
 import type { GateButton, GateButtonStatus } from './types';
 
-/** The device's clock may run ahead of the servers'. */
-const shortestWait = 1000;
+/** The device's clock may run ahead of the servers', or behind. */
+const [shortestWait, longestWait] = [1000, 60_000];
 const second = 1000;
 
 const counted = ['keep_open', 'alarm'];
@@ -77,7 +77,7 @@ export class DoorSession {
     } else if (!this.#isMissing) cameraView.tell('网络异常，请稍后再试');
     this.#isMissing = !buttons.length;
     const wait = Number(status.refresh_date) * 1000 - now().valueOf();
-    this.refreshIn(Math.max(wait || 0, shortestWait));
+    this.refreshIn(Math.min(Math.max(wait || 0, shortestWait), longestWait));
   };
 
   #draw = () => {

@@ -13,7 +13,12 @@ export async function getSeconds(key: string, openedAt = -1): Promise<number> {
   const { stadium, storage } = rootStore;
   const hasEquipment = Boolean(Number(stadium.info.is_has_updown));
   if (openedAt >= 0) await storage.set(key, hasEquipment ? openedAt : 0);
-  return hasEquipment ? (await storage.getNumber(key, 0)) + openingTime - now().unix() : 0;
+  if (!hasEquipment) return 0;
+  const left = (await storage.getNumber(key, 0)) + openingTime - now().unix();
+  if (left <= openingTime) return left;
+  // The phone's clock was put back since.
+  await storage.set(key, now().unix());
+  return openingTime;
 }
 
 /** What the servers have to say before courts or their lights are switched. */

@@ -1,4 +1,4 @@
-import { now } from 'kovan-util/clock';
+import { now, setClock } from 'kovan-util/clock';
 import { firstFailure } from 'kovan-util/validate';
 import { kindRules, memberCardRules } from './cardChecks';
 import { type CardForm, formOf, priceFault, priceText } from './cardForms';
@@ -45,10 +45,16 @@ test.each<[Partial<CardForm>, string?]>([
   [{ card_type: 2, balance: '', discount: 80 }],
   [{ valid_time_end: '' }, '请填写会员卡有效期'],
   [{ valid_time_end: day(0) }, '会员卡有效期不能小于今天'],
-  [{ valid_time_end: now().add(59, 'minute').format('YYYY-MM-DD HH:mm:ss') }, '会员卡有效期不能小于今天'],
+  [{ valid_time_end: `${day(0)} 23:59:59` }, '会员卡有效期不能小于今天'],
 ])("a member's card with %j: %s", (change, text = undefined) =>
   expect(firstFailure(form(change), memberCardRules)?.message).toBe(text),
 );
+
+test('until midnight a card may end tomorrow', () => {
+  setClock('2026-05-13 23:30');
+  expect(firstFailure(form({ valid_time_end: '2026-05-14' }), memberCardRules)).toBeUndefined();
+  setClock();
+});
 
 test.each([
   ['12.34', 0, 1234],

@@ -1,4 +1,5 @@
-import { dayjs, now } from 'kovan-util/clock';
+import { today } from 'kovan-util/clock';
+import { formDay } from 'kovan-util/date';
 import { typedFen } from 'kovan-util/money';
 import type { Rule } from 'kovan-util/validate';
 import { type CardForm, priceFault } from './cardForms';
@@ -71,7 +72,7 @@ export const memberCardRules: Check[] = [
   { field: 'valid_time_end', test: isFilled, message: '请填写会员卡有效期' },
   {
     field: 'valid_time_end',
-    test: (end) => dayjs(end).diff(now(), 'hour') > 0,
+    test: (end) => formDay(end) > today(),
     message: '会员卡有效期不能小于今天',
   },
   ...prices,

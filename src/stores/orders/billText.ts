@@ -1,3 +1,4 @@
+import { endText } from 'kovan-stadium/time';
 import { dayjs } from 'kovan-util/clock';
 import { formatWeek, isZero } from 'kovan-util/date';
 import type { BillRecord } from './types';
@@ -9,7 +10,7 @@ export function date_from_bill_text({ valid_time_start, valid_time_end }: BillRe
   const day = `${start.format('MM月DD日')} ${formatWeek(start)} ${start.format('HH:mm')}`;
   if (isZero(valid_time_end)) return day;
   const end = dayjs(valid_time_end);
-  const time = end.format('HH:mm');
-  if (end.isSame(start, 'day')) return `${day}-${time}`;
-  return time === '00:00' ? `${day}-24:00` : `${day}-次日${time}`;
+  // The moment before it, for midnight still belongs to the day that it closes.
+  const isNextDay = end.subtract(1, 'second').isAfter(start, 'day');
+  return `${day}-${isNextDay ? '次日' : ''}${endText(end)}`;
 }

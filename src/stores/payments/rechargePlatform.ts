@@ -1,5 +1,5 @@
 import { Base } from 'kovan-state/Base';
-import { yuanToFen } from 'kovan-util/money';
+import { ungrouped, yuanToFen } from 'kovan-util/money';
 import { observable } from 'mobx';
 import { readUser, reloadUser } from '../accounts/profile';
 import { paymentService } from './paymentService';
@@ -30,7 +30,7 @@ export class RechargePlatformStore extends Base {
 
   /** Takes the whole yuan with which the text begins. */
   setFee(text: string) {
-    this.fee = /^\s*0*([1-9]\d*)/.exec(text)?.[1] ?? '';
+    this.fee = /^\s*0*([1-9]\d*)/.exec(ungrouped(text))?.[1] ?? '';
   }
 
   toggleAgree() {

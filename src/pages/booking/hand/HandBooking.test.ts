@@ -123,8 +123,8 @@ test.each([
   ['stays a typed part of it', 0, 50, '5000'],
 ])('the received amount %s', async (_, payStatus, typed, realfee) => {
   const [, second] = await choose();
-  booking.typed = typed;
   cart.setDataAttr('pay_status')(payStatus);
+  booking.typed = typed;
   booking.addGround(second!);
   await booking.submit();
   expect(sandbox().sent(create)[0]!.params).toMatchObject({ realfee });
@@ -202,6 +202,13 @@ test.each([
   expect(booking.time.engine.date).toBe(date);
 });
 
+test('what was typed as received goes when nothing was received after all', async () => {
+  await choose();
+  booking.typed = 50;
+  cart.setDataAttr('pay_status')(0);
+  expect(booking.received).toBe(0);
+});
+
 test('two taps place one order and leave once', async () => {
   await choose();
   await Promise.all([booking.submit(), booking.submit()]);
@@ -217,6 +224,17 @@ test('after a refusal the choice stays, and what is free is looked up again', as
   expect([told(), left.mock.calls.length]).toEqual([refusal, 0]);
   expect(cart.selected(picked!.id)).toBe(true);
   expect(dates).toMatchObject({ start_time: '2024-05-14 19:00:00', end_time: '2024-05-14 21:00:00' });
+});
+
+test('after a price was lowered the next try goes out for the new one', async () => {
+  await choose();
+  const old = booking.fee!;
+  for (const price of sandbox().world.prices) price.price /= 2;
+  await booking.submit();
+  expect(told()).toBe('实收金额错误');
+  await until(() => booking.fee === old / 2);
+  await booking.submit();
+  expect([told(), sandbox().sent(create)[1]?.params.realfee]).toEqual(['下单成功~', String(old / 2)]);
 });
 
 test('an order whose answer was lost is placed once', async () => {

@@ -86,6 +86,13 @@ export class HandBooking extends CourtChoice {
           this.typed = undefined;
         },
       ),
+      reaction(
+        () => cart.data.pay_status,
+        (status) => {
+          // Nothing was received after all.
+          if (status !== isReceived) this.typed = undefined;
+        },
+      ),
     ];
     this.setMobile(user.info.mobile ?? '');
     this.isMobileSuggested = true;
@@ -112,7 +119,8 @@ export class HandBooking extends CourtChoice {
   /** What the price of a card depends on. */
   get #choice() {
     const { cart, bookingDateStadium: dates } = rootStore;
-    return [this.card.held.id, ...cart.selectedGroundIds, dates.start_time, dates.end_time].join();
+    const { selectedGroundIds, totalFee } = cart;
+    return [this.card.held.id, ...selectedGroundIds, totalFee, dates.start_time, dates.end_time].join();
   }
 
   #prePay(id: number) {

@@ -55,9 +55,14 @@ describe('a court light', () => {
     setClock(() => evening + 15_000);
     await quietly(switchLights(fourth, false));
     expect(told()).toBe('正在开场中，请45秒后再试...');
+    setClock(() => evening - 900_000);
+    await quietly(switchLights(fourth, false));
+    expect(told()).toBe('正在开场中，请60秒后再试...');
+    setClock(() => evening - 880_000);
     sandbox().world.venue(101)!.is_enable_all_open = 1;
     await quietly(switchLights(0, false));
     expect([told(), sent('local/ground-close')]).toEqual(['4号片场正在开场中，请稍后再试...', []]);
+    setClock(() => evening + 15_000);
     // Another one wasn't switched on here.
     await switchLights(first, false);
     setClock(() => evening + 60_000);

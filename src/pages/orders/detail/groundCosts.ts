@@ -1,3 +1,4 @@
+import { endText } from 'kovan-stadium/time';
 import { dayjs, now } from 'kovan-util/clock';
 import type { GroundCostRow } from '@/stores/orders/detailTypes';
 
@@ -14,7 +15,7 @@ export const memberPriceOf = ({ discount_price }: GroundCostRow) =>
 export function renderHourBetween({ valid_time_start, valid_time_end }: GroundCostRow): string {
   const [start, end, present] = [dayjs(valid_time_start), dayjs(valid_time_end), now()];
   const isRunning = present.isAfter(start) && present.isBefore(end);
-  return `${(isRunning ? present : start).format('HH:mm')}-${end.format('HH:mm')}`;
+  return `${(isRunning ? present : start).format('HH:mm')}-${endText(end)}`;
 }
 
 /** How long is played; grounds that are booked side by side count once. */

@@ -58,7 +58,7 @@ describe('the rows of a period', () => {
     ]);
   });
 
-  it('of received amounts count today and the days before going online, and list neither', () => {
+  it('of received amounts count the days before going online, and leave them out', () => {
     enter(101, { order_online_time: '2026-05-11 18:00:00' });
     const { rows, counted } = paidInRows([
       { d: '2026-05-10', billsum: 1 },
@@ -69,6 +69,7 @@ describe('the rows of a period', () => {
     expect(rows).toMatchObject([
       { d: '2026-05-11', total_fee: 320, total_count: 3 },
       { d: '2026-05-12', total_fee: 0, total_count: 0 },
+      { d: '2026-05-13', total_fee: 4000 },
     ]);
     expect(counted.map(({ total_fee }) => total_fee)).toEqual([1, 320, 0, 4000]);
   });
@@ -183,7 +184,7 @@ describe('to the fen', () => {
     expect((await summary({}))?.[0]?.total_settle).toBe(await listed(incomeLists.EndBillList, 'settle'));
 
     const { rows } = paidInRows((await incomeService.getPaidInDays({ stadium_id, month: '2026-05' })).data);
-    expect(rows).toHaveLength(12);
+    expect(rows).toHaveLength(13);
     for (const { d, total_fee } of rows)
       expect(total_fee).toBe(
         (await listed(billLists.IncomeBookingBillList, 'settle', d)) +

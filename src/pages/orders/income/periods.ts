@@ -1,5 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { thisMonth } from 'kovan-util/clock';
+import { thisMonth, today } from 'kovan-util/clock';
 import type { ByMonth, MonthEarning, PaidInDay } from '@/stores/home/incomeService';
 import { monthRange } from '@/stores/orders/periods';
 import { isListedDay } from '../turnover/days';
@@ -21,14 +21,14 @@ const sum = (...figures: unknown[]) => figures.reduce<number>((all, one) => all 
 const newestFirst = <Value>(months: ByMonth<Value>) =>
   Object.entries(months ?? {}).sort(([one], [other]) => other.localeCompare(one));
 
-/** The month's sum counts all its days, also those that aren't listed. */
+/** The month's sum counts today too, so its row is there. */
 export function paidInRows(days: PaidInDay[] | null) {
   const counted = (days ?? []).map((day) => ({
     ...day,
     total_fee: sum(day.billsum, day.rechargesum),
     total_count: sum(day.billcount, day.rechargecount),
   }));
-  return { counted, rows: counted.filter(({ d }) => isListedDay(d)) };
+  return { counted, rows: counted.filter(({ d }) => d === today() || isListedDay(d)) };
 }
 
 function isListedMonth(month: string) {
