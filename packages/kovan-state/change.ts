@@ -52,6 +52,12 @@ export async function runChange<Reply>(
   let isSent = false;
   let earlier: unknown;
 
+  /** What became of it is clear. */
+  function settle() {
+    doubt?.end();
+    if (once) lastSent.delete(once.of);
+  }
+
   async function prepare() {
     if ((await before?.()) === false) throw gone();
     if (!once) return;
@@ -77,7 +83,7 @@ export async function runChange<Reply>(
     } catch (cause) {
       const isRefused = isRefusal(cause);
       // That a second one was refused says nothing of the first.
-      if (isRefused && !isLost) doubt?.end();
+      if (isRefused && !isLost) settle();
       if (isRefused || Failure.from(cause).stale) throw cause;
       // The broken line has been told, and it may all be well.
       clearText();
@@ -91,7 +97,7 @@ export async function runChange<Reply>(
     // Nobody's question is answered by the next person to sign in.
     const prefix = () => forUser(prepare());
     const reply = await store.fetchWith(name, { message, prefix, callback: deliver });
-    doubt?.end();
+    settle();
     if (once) doneLate.set(once.of, isHere() ? '' : here);
     // The next screen may show it too, but whoever has left or is signed out that moment never sees that.
     toastSuccess((typeof done === 'function' ? done(reply) : done) ?? (once ? `${once.act}成功` : ''));

@@ -2,7 +2,7 @@ import dayjs, { type Dayjs, type PluginFunc } from 'dayjs';
 import { createAtom } from 'mobx';
 
 /** What a plugin of dayjs finds besides the public methods. */
-interface Inner {
+interface Inner extends Record<'$y' | '$M' | '$D' | '$W' | '$H' | '$m' | '$s' | '$ms', number> {
   /** The time on the wall, written down as if it were that of Greenwich. */
   $d: Date;
   $u: boolean;
@@ -43,16 +43,14 @@ const venueTime: PluginFunc = (_options, { prototype }) => {
     },
     init() {
       const { $d } = this;
-      Object.assign(this, {
-        $y: $d.getUTCFullYear(),
-        $M: $d.getUTCMonth(),
-        $D: $d.getUTCDate(),
-        $W: $d.getUTCDay(),
-        $H: $d.getUTCHours(),
-        $m: $d.getUTCMinutes(),
-        $s: $d.getUTCSeconds(),
-        $ms: $d.getUTCMilliseconds(),
-      });
+      this.$y = $d.getUTCFullYear();
+      this.$M = $d.getUTCMonth();
+      this.$D = $d.getUTCDate();
+      this.$W = $d.getUTCDay();
+      this.$H = $d.getUTCHours();
+      this.$m = $d.getUTCMinutes();
+      this.$s = $d.getUTCSeconds();
+      this.$ms = $d.getUTCMilliseconds();
     },
     utcOffset: () => offset,
     valueOf() {
@@ -64,7 +62,7 @@ const venueTime: PluginFunc = (_options, { prototype }) => {
     toISOString() {
       return this.toDate().toISOString();
     },
-  } satisfies Omit<Inner, '$d' | '$u'> & ThisType<Inner>);
+  } satisfies Partial<Inner> & ThisType<Inner>);
 };
 
 dayjs.extend(venueTime);
