@@ -131,10 +131,11 @@ test('a day of the received amounts opens with the figure of its row', async ({ 
   await openRoute(page, 'TodayIncome');
   await button(page, '历史列表').click();
   const days = button(page, /^2026年05月\d\d日/);
-  await expect(days.first()).toContainText('12日');
+  await expect(days.first()).toContainText('13日');
   await expectAccessible(page);
-  const fen = await fenIn(days.first());
-  await days.first().click();
+  const yesterday = days.nth(1);
+  const fen = await fenIn(yesterday);
+  await yesterday.click();
   await expect(shown(page, 'headline')).toContainText('2026-05-12');
   expect(await fenIn(shown(page, 'headline'))).toBe(fen);
 });

@@ -3,7 +3,7 @@ import { type Dayjs, dayjs } from 'kovan-util/clock';
 export const oneMinute = 60_000;
 export const oneHour = 60 * oneMinute;
 
-/** A chosen start and end (exclusive), "YYYY-MM-DD HH:mm:ss" in local time. Empty: not chosen. */
+/** A chosen start and end (exclusive), "YYYY-MM-DD HH:mm:ss". Empty: not chosen. */
 export interface Period {
   start_time: string;
   end_time: string;

@@ -12,7 +12,7 @@ export interface Change<Reply> {
   before?: () => unknown;
   /** Of the loading toast. */
   message?: string;
-  /** Shown when the servers have it. What is done only once is always told; an empty text says that `send` does so. */
+  /** Shown when the servers have it. What has `once` is always told; an empty text is for what `send` tells itself. */
   done?: string | ((reply: Reply) => string);
   /** Reads again what it touches, whatever came of it. Nobody waits for that. */
   reload?: () => unknown;
@@ -24,9 +24,6 @@ export interface Change<Reply> {
 
 /** Where something was done only after its sender had left: what he has typed still stands there. */
 const doneLate = new Map<string, string>();
-
-/** Where each was last sent from, and what was there before. Only a second try from there is the same one again. */
-const lastSent = new Map<string, { here: string; earlier: unknown }>();
 
 const gone = () => new Failure('', { stale: true });
 
@@ -43,39 +40,30 @@ export async function runChange<Reply>(
   const here = place();
   const isHere = () => place() === here;
   const doubt = once && doubtOf(once);
-  const look = (earlier: unknown) => quietly(once?.found?.(earlier));
+  const look = (earlier?: unknown) => quietly(once?.found?.(earlier));
   const readAgain = () => quietly(Promise.resolve().then(reload));
   /** The reply of one that the servers turn out to have already. */
   let found: Reply | undefined;
   /** Of the last one it isn't known whether the servers have it. */
   let isLost = false;
   let isSent = false;
-  let earlier: unknown;
-
-  /** What became of it is clear. */
-  function settle() {
-    doubt?.end();
-    if (once) lastSent.delete(once.of);
-  }
 
   async function prepare() {
     if ((await before?.()) === false) throw gone();
     if (!once) return;
     isLost = Boolean(await doubt?.stands());
-    const last = lastSent.get(once.of);
-    if (isLost && (!once.earlier || last?.here === here)) found = await look(last?.earlier);
+    // Where there may be several, nobody can tell which of them this second try means.
+    if (isLost && !once.earlier) found = await look();
     // Of one that was done late nothing is in doubt: this is another, and what is there already doesn't answer it.
     const isDone = !isLost && doneLate.get(once.of) === here;
-    if (found !== undefined) return;
-    if ((isLost || isDone) && !(await mayRepeat(once, isDone))) throw gone();
-    earlier = await quietly(once.earlier?.());
+    if (found === undefined && (isLost || isDone) && !(await mayRepeat(once, isDone))) throw gone();
   }
 
   async function deliver() {
     if (found !== undefined) return found;
+    const earlier = await quietly(once?.earlier?.());
     // Whoever has left while it was checked has given it up.
     if ((before || once) && !isHere()) throw gone();
-    if (once) lastSent.set(once.of, { here, earlier });
     await doubt?.begin();
     isSent = true;
     try {
@@ -83,7 +71,7 @@ export async function runChange<Reply>(
     } catch (cause) {
       const isRefused = isRefusal(cause);
       // That a second one was refused says nothing of the first.
-      if (isRefused && !isLost) settle();
+      if (isRefused && !isLost) doubt?.end();
       if (isRefused || Failure.from(cause).stale) throw cause;
       // The broken line has been told, and it may all be well.
       clearText();
@@ -97,7 +85,7 @@ export async function runChange<Reply>(
     // Nobody's question is answered by the next person to sign in.
     const prefix = () => forUser(prepare());
     const reply = await store.fetchWith(name, { message, prefix, callback: deliver });
-    settle();
+    doubt?.end();
     if (once) doneLate.set(once.of, isHere() ? '' : here);
     // The next screen may show it too, but whoever has left or is signed out that moment never sees that.
     toastSuccess((typeof done === 'function' ? done(reply) : done) ?? (once ? `${once.act}成功` : ''));

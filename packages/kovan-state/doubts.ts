@@ -19,7 +19,7 @@ export interface Once<Reply = unknown, Earlier = any> {
   /** Looks whether the servers have it after all, and answers the reply that was lost. */
   found?: (earlier: Earlier | undefined) => Promise<Reply | undefined>;
   /**
-   * For what there may be several of: what was there before proves nothing. Read before the request goes out, for
+   * For what there may be several of: what was there before proves nothing. Read just before the request goes out, for
    * `found` to compare with; nothing where that failed.
    */
   earlier?: () => Promise<Earlier>;

@@ -1,4 +1,5 @@
 import { execFileSync } from 'node:child_process';
+import { dayjs } from './clock';
 
 /** A process keeps the zone in which it began. */
 function abroad(zone: string, expression: string) {
@@ -42,3 +43,17 @@ test('the hour that summer time skips on the phone is there at the venue', () =>
   const hours = `['2026-03-29 02:30', '2026-03-29 03:30'].map((time) => dayjs(time).format('HH:mm'))`;
   expect(abroad('Europe/Berlin', hours)).toEqual(['02:30', '03:30']);
 });
+
+test.each([
+  ['2026.05.13 08:52:10', '2026-05-13 08:52'],
+  ['2026-05-13T10:11:12+0800', '2026-05-13 10:11'],
+  ['1988-07-01T00:00:00+09:00', '1988-07-01 00:00'],
+  ['2026-05-13T02:11:12.000Z', '2026-05-13 10:11'],
+  ['2026-05-13T02:11:12+00:00', '2026-05-13 10:11'],
+  ['Wed, 13 May 2026 02:11:12 GMT', '2026-05-13 10:11'],
+  ['2026-05', '2026-05-01 00:00'],
+  ['', 'Invalid Date'],
+  [null, 'Invalid Date'],
+])('the text %s tells %s at the venue', (text, time) =>
+  expect(dayjs(text).format('YYYY-MM-DD HH:mm')).toBe(time),
+);

@@ -22,7 +22,11 @@ let read: () => number = () => Date.now();
 
 /** A moment, and no text that tells what the clock on the wall shows. */
 const isMoment = (date: unknown) =>
-  typeof date === 'number' || date instanceof Date || /\d(Z|[+-]\d\d:\d\d)$/i.test(String(date));
+  typeof date !== 'string' || /:\d\d(\.\d+)? ?(Z|[+-]\d\d:?\d\d)$|GMT/i.test(date);
+
+/** "2026.05.13" too, and without China's own zone, which was +09:00 in some summers. */
+const plain = (text: string) =>
+  text.replace(/^(\d{4})\.(\d\d?)\.(\d\d?)/, '$1-$2-$3').replace(/(:\d\d) ?\+0[89]:?00$/, '$1');
 
 /**
  * The servers' texts are the time at the venue. So is every time in the app, wherever the phone is and whatever
@@ -34,10 +38,11 @@ const venueTime: PluginFunc = (_options, { prototype }) => {
   Object.assign(proto, {
     parse(config) {
       this.$u = true;
-      const date = config.date === undefined ? read() : config.date;
+      const { date: given = read() } = config;
+      const date = typeof given === 'string' ? plain(given) : given;
       parse.call(this, { ...config, date, utc: true });
       // Its own copies come with `utc`.
-      if (config.utc || !isMoment(date)) return;
+      if (config.utc || date === null || !isMoment(date)) return;
       this.$d = new Date(this.$d.getTime() + ahead);
       this.init();
     },

@@ -24,8 +24,8 @@ const keyOf = (item: string) => item.slice(0, item.lastIndexOf('|'));
 /** Every item by its name, oldest first; `undefined` stands for one that hasn't been read yet. */
 let items: Map<string, { value: unknown } | undefined> | undefined;
 
-/** What isn't on the device, or not yet: it holds until the app ends. */
-const unwritten = new Map<string, { value: unknown }>();
+/** What differs on the device, or still does: it holds until the app ends. Without a value it was removed. */
+const unwritten = new Map<string, { value?: unknown }>();
 
 async function known() {
   if (!items) {
@@ -65,6 +65,7 @@ async function dropOldest(except: string) {
   for (const name of all.keys()) {
     if (name === except || keep.includes(keyOf(name)) || isNote(keyOf(name))) continue;
     all.delete(name);
+    unwritten.delete(name);
     await keyValue.remove(name);
     return true;
   }
@@ -91,16 +92,19 @@ async function write(item: string, value: unknown) {
   }
 }
 
-async function itemsOf(key: string) {
-  const isIt = (name: string) => keyOf(name) === key;
+/** Where nothing can be read, what was written since the start still counts. */
+async function itemsWhere(isIt: (name: string) => boolean) {
   const held = [...unwritten.keys()].filter(isIt);
-  // Where nothing can be read, what was written since the start still counts.
   const names = await known().then(
     (all) => [...all.keys()].filter(isIt),
     (cause) => (held.length ? [] : Promise.reject(cause)),
   );
-  return [...new Set([...names, ...held])];
+  return [...new Set([...names, ...held])].filter((name) => !isRemoved(name));
 }
+
+const isRemoved = (name: string) => unwritten.has(name) && unwritten.get(name)!.value === undefined;
+
+const itemsOf = (key: string) => itemsWhere((name) => keyOf(name) === key);
 
 async function get<T = any>(key: string): Promise<T | null> {
   try {
@@ -122,10 +126,14 @@ async function getWithDefault<T>(key: string, fallback: T): Promise<T> {
 const set = (key: string, value?: unknown, id = defaultId) => write(itemKey(key, id), value);
 
 async function drop(names: string[]) {
+  const removed = {};
   for (const name of names) {
     items?.delete(name);
-    unwritten.delete(name);
+    unwritten.set(name, removed);
+  }
+  for (const name of names) {
     await keyValue.remove(name);
+    if (unwritten.get(name) === removed) unwritten.delete(name);
   }
 }
 
@@ -160,7 +168,7 @@ export const storage = {
   /** Drops what was stored under that item id, whatever its key. */
   async clearId(id: string) {
     try {
-      await drop([...(await known()).keys()].filter((name) => name.endsWith(`|${id}`)));
+      await drop(await itemsWhere((name) => name.endsWith(`|${id}`)));
     } catch {
       // As with `clear`.
     }

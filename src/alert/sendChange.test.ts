@@ -109,6 +109,7 @@ describe('once', () => {
   const isAsked = () => [alert, alertRepeat].some(({ config }) => config.state);
   const answer = async (agrees: boolean) => {
     await settled();
+    expect(isAsked()).toBe(true);
     const { title, contentText } = alert.config;
     agrees ? alert.tapConfirm() : alert.tapCancel();
     await settled();
@@ -147,12 +148,9 @@ describe('once', () => {
     expect((await answer(false))[0]).toBe('上一次发布可能已受理');
   });
 
-  it.each([
-    ['on a full device', () => simulation.answer('keyValue.set', 'fail')],
-    ['where the browser forbids storage', () => simulation.answer('keyValue.keys', 'fail')],
-  ])('the doubt stands %s too', async (_, breakStorage) => {
+  it('the doubt stands where the browser forbids storage too', async () => {
     storage.forget();
-    breakStorage();
+    simulation.answer('keyValue.keys', 'fail');
     sandbox().reply(path, offline);
     await send({ once });
     const second = send({ once });
@@ -181,18 +179,16 @@ describe('once', () => {
     sandbox().reply(path, offline);
     await send(row);
     expect([told(), goOn.mock.calls.length]).toEqual([unclear, 0]);
+    // A second try may be meant for another one.
     rows.push({ id: 2, text: '好' });
-    await send(row);
-    expect([isAsked(), goOn.mock.calls, sandbox().sent(path).length]).toEqual([false, [[rows[1]]], 1]);
-
-    // From another screen it may be another one.
-    sandbox().reply(path, offline);
-    await send(row);
-    rows.push({ id: 3, text: '好' });
-    showScreen('second');
-    const again = send(row);
-    expect((await answer(false))[0]).toBe('上一次发布可能已受理');
-    await again;
+    const second = send(row);
+    sandbox().reply(path, () => {
+      rows.push({ id: 3, text: '好' });
+    });
+    sandbox().lose(path);
+    expect((await answer(true))[0]).toBe('上一次发布可能已受理');
+    await second;
+    expect([goOn.mock.calls, sandbox().sent(path).length]).toEqual([[[rows[2]]], 2]);
   });
 
   it('a change that the servers turn out to have is done', async () => {

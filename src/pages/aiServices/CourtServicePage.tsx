@@ -9,6 +9,7 @@ import { Art } from 'kovan-icon/Art';
 import { rootStore } from 'kovan-state/rootStore';
 import type { Color } from 'kovan-style/colors';
 import { createStyle, getSize } from 'kovan-style/style';
+import { today } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -167,12 +168,14 @@ const Way = observer(() => (
 export default observer(function CourtServicePage() {
   const { ai } = rootStore;
   const [list, setList] = useState<PagedList<never>>();
+  const day = today();
   return (
     <SafeView style={styles.bgBack}>
       {list?.failure && <FailureBar text={list.failure.message} onRetry={list.pull} />}
       <RefreshView
         flex
         loadMore={false}
+        question={day}
         api={ai.getNewServiceData}
         getRef={(rows) => {
           setList(rows);

@@ -12,7 +12,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
-import { now } from 'kovan-util/clock';
+import { now, thisMonth } from 'kovan-util/clock';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
@@ -118,10 +118,10 @@ function openClubOrders() {
   rootStore.billCustom.toBillList(from, to, clubOrders, '俱乐部订单')();
 }
 
-const Clubs = () => {
+const Clubs = observer(() => {
   const { data, loading, failure, reload } = useAnswer(
     () => aiStatisticsService.getClubStatistics(currentScope().venue),
-    [],
+    [thisMonth()],
     { quiet: true },
   );
   useOrderChanges(reload);
@@ -165,7 +165,7 @@ const Clubs = () => {
       </Box>
     </Card>
   );
-};
+});
 
 /** What the robot does for the venue's marketing, and what the venue lets it do. */
 export default observer(function MarketingRobotPage({ navigation }: ScreenProps) {

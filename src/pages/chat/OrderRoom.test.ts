@@ -2,6 +2,7 @@ import { chatSession } from 'kovan-chat-helper/session';
 import { simulation } from 'kovan-platform/testing';
 import { rootStore } from 'kovan-state/rootStore';
 import { getParams } from 'kovan-util/api';
+import { dayjs, now } from 'kovan-util/clock';
 import { assembleStores } from '@/app/stores';
 import { ordersOf } from '../../../sandbox/data/orders';
 import { hub } from '../../../sandbox/messaging/hub';
@@ -209,7 +210,7 @@ test('once the talk of an order has ended, Kiko says so and nothing is sent', as
 
 test('invited players join the order and its room; those who play already are left out', async () => {
   const { world, sent } = sandbox();
-  const upcoming = ordersOf(world).find(({ valid_time_end }) => new Date(valid_time_end) > new Date())!;
+  const upcoming = ordersOf(world).find(({ valid_time_end }) => dayjs(valid_time_end).isAfter(now()))!;
   const room = await opened(upcoming.id);
   await room.invitePlayer(room.members!);
   expect(sent('c/bill/invite')).toEqual([]);

@@ -11,6 +11,7 @@ import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
+import { today } from 'kovan-util/clock';
 import { allOf } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { Figure, numbersOf } from '@/components/Amount';
@@ -72,7 +73,7 @@ export default observer((screen: ScreenProps<'WechatStadiumManagePage'>) => {
     data: hasCome,
     failure: own,
     reload,
-  } = useAnswer(() => load(isFocused), [isFocused], { quiet: true });
+  } = useAnswer(() => load(isFocused), [isFocused, today()], { quiet: true });
   const failure = own ?? homeStadiumManager.failureOf('bill', 'stadium') ?? ai.failureOf('settlement');
   return (
     <SafeView exit={nav.isSingleStack}>

@@ -18,7 +18,7 @@ export async function openDoor({ id, name }: CabinetDoor) {
   if (!(await confirm({ title: '确认开门？', contentText: `柜门${name}` }))) return;
   await sendChange('restringing.openDoor', {
     send: () => wireBindService.getEquipmentSaleCounterOpen(id),
-    done: ({ data }) => String(data ?? ''),
+    done: ({ data }) => String(data || '门已打开'),
     once: { of: `cabinet door ${id}`, act: '开门', records: '柜门' },
   });
 }

@@ -190,6 +190,11 @@ test('a refused invitation code of a listed venue is refused again after a look 
   await expect(apply.savePage(1)).rejects.toThrow('您的邀请码有误');
   await expect(apply.savePages()).rejects.toThrow('您的邀请码有误');
   expect([apply.getPageFault(false)?.page, codes().at(-1)]).toEqual([1, '1234']);
+
+  apply.keepChanges(107);
+  // Typed at, and back to what it was.
+  apply.errorModel.setAttr('enter_code')('');
+  await expect(apply.savePage(1)).rejects.toThrow('您的邀请码有误');
 });
 
 test('a venue that becomes current leaves its own application as it is, and another one saved', async () => {

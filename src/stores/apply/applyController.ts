@@ -74,6 +74,7 @@ export class ApplyController extends Base {
   /** Counts the loads: only the last one fills the models. */
   #turn = 0;
   #kept: Promise<unknown> = Promise.resolve();
+  #refusedCode = '';
   /** The venue that was published here, or may have been: the list of venues doesn't know it yet. */
   #published = 0;
 
@@ -341,7 +342,7 @@ export class ApplyController extends Base {
   /** A page that is refused keeps no other from being saved, nor an invitation code the rest of its page. */
   async #keep(page: number) {
     try {
-      await this.#send(page);
+      await this.#sendWhole(page);
     } catch (cause) {
       if (!isRefusal(cause)) throw cause;
       if (this.#marksCode(page, cause)) await quietly(this.postAddStadiumInfo({ enter_code: '' }));
@@ -357,9 +358,7 @@ export class ApplyController extends Base {
 
   /** Answers whether there was something to send. */
   async #send(page: number, is_online = 0): Promise<boolean> {
-    // The rest of its page may have been kept without it.
-    const hasRefusedCode = page === STADIUM_INFO_PAGE && Boolean(this.errorModel.data.enter_code);
-    const isChanged = this.modelOf(page).isChanged || hasRefusedCode;
+    const isChanged = this.modelOf(page).isChanged || (page === STADIUM_INFO_PAGE && this.#hasRefusedCode);
     // A colleague may have changed meanwhile what players read.
     if (!is_online && this.#isPublic(page) && !isChanged) return false;
     const saves: Record<number, () => Promise<unknown>> = {
@@ -372,10 +371,15 @@ export class ApplyController extends Base {
     return true;
   }
 
+  /** What was refused of a page is mended once the servers have taken it anew. */
+  async #sendWhole(page: number) {
+    if (await this.#send(page)) this.errorModel.clearPage(page);
+  }
+
   async #save(page: number, text = notSaved) {
     try {
       await this.#kept;
-      if (await this.#send(page)) this.errorModel.clearPage(page);
+      await this.#sendWhole(page);
     } catch (cause) {
       const { stale, message, code, isNetWorkError, isNetWorkTimeout } = Failure.from(cause);
       if (stale) throw cause;
@@ -390,8 +394,17 @@ export class ApplyController extends Base {
   #marksCode(page: number, cause: unknown): boolean {
     const { message } = Failure.from(cause);
     const isRefused = page === STADIUM_INFO_PAGE && message.indexOf('邀请') > 0;
-    if (isRefused) this.errorModel.setAttr('enter_code')(message);
+    if (isRefused) {
+      this.errorModel.setAttr('enter_code')(message);
+      this.#refusedCode = this.stadiumInfoModel.data.enter_code;
+    }
     return isRefused;
+  }
+
+  /** The rest of its page may have been kept without it. Whoever has typed at it since has no mark any more. */
+  get #hasRefusedCode(): boolean {
+    const { enter_code } = this.stadiumInfoModel.data;
+    return Boolean(this.errorModel.data.enter_code || (enter_code && enter_code === this.#refusedCode));
   }
 
   /**

@@ -36,6 +36,8 @@ export class CartStore extends CartGrounds {
   @observableRef accessor tickets: unknown[] = [];
   /** When the last payment was started. */
   @observable accessor timestamp = 0;
+  /** The order that went out last, as it was sent. */
+  #asked = '';
   #previewTimer?: ReturnType<typeof setTimeout>;
   #resetTimer?: ReturnType<typeof setTimeout>;
 
@@ -135,17 +137,22 @@ export class CartStore extends CartGrounds {
       mobile: filter(data.mobile),
     };
     const names = this.selectedList.map(({ ground }) => ground.name ?? '');
+    const asked = JSON.stringify(request);
     const placed = await this.sendChange('pay', {
       message: '正在保存中',
       done: '下单成功~',
-      send: () => this.#place(request),
+      send: () => {
+        this.#asked = asked;
+        return this.#place(request);
+      },
       reload: afterOrderChange,
       once: {
         of: `order ${request.stadium_id}`,
         act: '订场',
         records: '订单列表',
-        async found() {
-          const bill = await findOrder(request, names);
+        found: async () => {
+          // With another amount it would be told as done, and stay as it was.
+          const bill = this.#asked === asked ? await findOrder(request, names) : undefined;
           return bill && { bill, tickets: [] };
         },
       },

@@ -68,7 +68,9 @@ export class CanSettlementStore extends OpenStatement {
     const [subject, period] = [this.feesOf(), this.#period()];
     await this.sendChange('submit', {
       message: '处理中',
-      before: () => {
+      before: async () => {
+        // It may have been paid in another tab of the browser.
+        await receipts.restore(subject);
         if (this.areFeesPaid) throw new Failure('已支付，无需重复支付');
       },
       send: async () => {

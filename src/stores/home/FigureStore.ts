@@ -43,7 +43,7 @@ class Figures<T extends Table> extends Base {
   readonly #answers = new Map<string, number>();
   readonly #known = observable.set<string>();
   /** The day on which each figure was asked for. */
-  readonly #days = new Map<string, string>();
+  readonly #days = observable.map<string, string>();
   /** How the newest load of each scope of the statistics has ended. */
   readonly #outcomes = observable.map<string, { asked: number; failure?: Failure }>({}, { deep: false });
   #asked = 0;

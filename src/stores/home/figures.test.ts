@@ -2,7 +2,7 @@ import { keyValue } from 'kovan-platform/keyValue';
 import { rootStore } from 'kovan-state/rootStore';
 import { getApi, postApi } from 'kovan-util/api';
 import { now, setClock, today } from 'kovan-util/clock';
-import { toJS } from 'mobx';
+import { autorun, toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { routes } from '../../../sandbox/areas';
 import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
@@ -119,6 +119,20 @@ test('of two questions for the same figures the newer one counts, whichever is a
   release();
   expect(await older).toBe(true);
   expect(home.todayIncome.turnover_total).toBe(2);
+});
+
+test('whoever draws a figure of the day draws the next one too', async () => {
+  setClock('2026-03-20 23:59:00');
+  await enter(101);
+  sandbox().reply(main, income(1));
+  await home.fetchStatistics();
+  const drawn: unknown[] = [];
+  const stop = autorun(() => drawn.push(home.known('todayIncome')?.turnover_total));
+  setClock('2026-03-21 00:01:00');
+  sandbox().reply(main, income(2));
+  await home.fetchStatistics();
+  stop();
+  expect(drawn).toEqual([1, undefined, 2]);
 });
 
 test('a reply without data is a failure and leaves the figures as they are, on the device too', async () => {

@@ -148,7 +148,8 @@ export class StadiumVipSettingStore extends Base {
     // They are numbered anew whenever one goes.
     const count = async () => {
       await this.fetchCards();
-      return this.rechargeRules?.length ?? 0;
+      if (this.cardsFailure) throw this.cardsFailure;
+      return this.rechargeRules!.length;
     };
     const found = async (earlier: number | undefined) => {
       if (!((await count()) > earlier!)) return undefined;

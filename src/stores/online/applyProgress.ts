@@ -77,10 +77,10 @@ export class ApplyProgressStore extends Base {
   async fetchList() {
     const { auth, stadium, umengPush } = this.rootStore;
     const { data } = await inScope(onlineService.getProgress(currentScope().venue));
-    const told = (data ?? []).map(({ code, status }) => [code, Number(status)]);
-    this.statuses = { ...this.statuses, ...Object.fromEntries(told) };
+    const told = Object.fromEntries((data ?? []).map(({ code, status }) => [code, Number(status)]));
+    this.statuses = { ...this.statuses, ...told };
     // The message that asked may be long gone.
-    if (auth.is_master && this.statuses[GIVE_UP_UPGRADE_AI_STADIUM] === isAsked)
+    if (auth.is_master && told[GIVE_UP_UPGRADE_AI_STADIUM] === isAsked)
       umengPush.givingUp ??= new GiveUpUpgrade(stadium.info);
     return data ?? [];
   }

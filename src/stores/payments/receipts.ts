@@ -1,6 +1,8 @@
 import { Base } from 'kovan-state/Base';
 import { kept } from 'kovan-state/userVenueStorage';
 import { now } from 'kovan-util/clock';
+import { quietly } from 'kovan-util/failure';
+import { storage } from 'kovan-util/storage';
 import { observable, runInAction } from 'mobx';
 
 declare module 'kovan-state/rootStore' {
@@ -22,10 +24,11 @@ export class ReceiptsStore extends Base {
   /** When each was paid; 0 for none. */
   readonly #times = observable.map<string, number>();
 
-  /** Reads what the device has kept; before that `has` knows only of this run of the app. */
+  /** Reads what the device has kept, which another tab of the browser may have written; `has` knows of it then. */
   async restore(subject: string) {
-    const time = await kept.get(keyOf(subject), 0);
-    if (!this.#times.has(subject)) runInAction(() => this.#times.set(subject, time));
+    const time = Number(await quietly(storage.getAnew(keyOf(subject)))) || 0;
+    const known = this.#times.get(subject);
+    if (known === undefined || time > known) runInAction(() => this.#times.set(subject, time));
   }
 
   has(subject: string): boolean {

@@ -77,9 +77,12 @@ export class BlockSaving {
       (editor.id ? blockService.postEdit : blockService.postAdd)({ ...fields, id: editor.id, is_confirm });
     const found = async () => {
       const block = await findBlock(fields.stadium_id, editor.data);
-      if (block) editor.id = block.id;
+      if (!block) return undefined;
+      editor.id = block.id;
+      const { remark, is_exclude } = formOf(block);
+      const isWhole = remark === fields.remark && is_exclude === fields.is_exclude;
       // Nobody can tell what the lost answer asked to be paid; saved once more, the block does.
-      return block && (block.status === blockStatus.active ? { data: null } : save());
+      return isWhole && block.status === blockStatus.active ? { data: null } : save();
     };
     const refused = async (failure: Failure) => {
       if (is_confirm) await delay(alertPause);

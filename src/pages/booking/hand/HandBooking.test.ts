@@ -248,6 +248,22 @@ test('an order whose answer was lost is placed once', async () => {
   expect([told(), left.mock.calls.length, bills()]).toEqual(['下单成功~', 1, before + 1]);
 });
 
+test('an expired order for the same court and time is not taken for one that never arrived', async () => {
+  await choose();
+  const mobile = '13910010001';
+  booking.setMobile(mobile);
+  const expired = ordersOf(sandbox().world).find(({ user_mobile }) => user_mobile === mobile)!;
+  Object.assign(expired, {
+    bill_status: 2,
+    valid_time_start: dates.start_time,
+    valid_time_end: dates.end_time,
+    ground_names: [cart.selectedGroundNames],
+  });
+  sandbox().reply(create, new TypeError('offline'));
+  await booking.submit();
+  expect([told(), left.mock.calls.length]).toEqual(['未收到结果，可能已提交', 0]);
+});
+
 test('while the line is down the choice stays, and the next try finds the order', async () => {
   await choose();
   sandbox().lose(create);

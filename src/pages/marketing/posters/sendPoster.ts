@@ -1,7 +1,7 @@
 import type { ContactRecord } from 'kovan-contact/records';
 import { fetchWith, sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { place, stillHere } from 'kovan-state/scope';
+import { place } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { log } from 'kovan-util/actionLog';
 import { whileAsked } from 'kovan-util/question';
@@ -61,15 +61,13 @@ async function send(
   if (!contacts.length) return toastInfo(nobody);
   if (!id) return toastInfo(noPoster);
   const sms = { id, stadium_id, mobiles: contacts.map(({ mobile }) => mobile).join(',') };
-  const isHere = stillHere();
   await sendChange('marketing.sendPoster', {
     async before() {
       const { data } = await askPrice(() => marketingService.postCheckBalance(sms));
       return agreeToCost(costs[data?.action ?? ''] ?? 'none', data?.message);
     },
     send: () => marketingService.postPoster({ ...sms, method: posterMethods.sms }),
-    // The next screen says so too.
-    done: () => (isHere() ? '' : '短信发送已提交'),
+    done: '短信发送已提交',
     reload: reloadUser,
     once: { of: `poster ${stadium_id} ${id}`, act: '发送', records: '账单记录' },
   });

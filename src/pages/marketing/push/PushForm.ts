@@ -1,7 +1,6 @@
 import { confirm, notice, sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import type { Given, RouteName } from 'kovan-state/routes';
-import { stillHere } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { digest } from 'kovan-util/digest';
 import { observable } from 'mobx';
@@ -85,7 +84,6 @@ export class PushForm {
       user_ids: people.map(([id]) => id).join(','),
     };
     const post = (is_test: number) => marketingService.postMessage({ ...message, is_test });
-    const isHere = stillHere();
     const { data } = await sendChange('marketing.push', {
       async before() {
         const { data: test } = await askPrice(() => post(1));
@@ -94,8 +92,8 @@ export class PushForm {
         return cost ? agreeToCost(cost, test?.message) : false;
       },
       send: () => post(0),
-      // The next screen says so too. A balance that has run out since comes with a text.
-      done: ({ data }) => (isHere() ? '' : data?.message || '营销信息已推送'),
+      // A balance that has run out since comes with a text.
+      done: ({ data }) => data?.message || '营销信息已推送',
       reload: reloadUser,
       once: { of: `push ${stadium_id} ${digest(content)}`, act: '发送', records: '账单记录' },
     });

@@ -1,8 +1,8 @@
 import { confirm, fetchWith } from 'kovan-state/alerts';
 import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
-import { dayjs, now } from 'kovan-util/clock';
-import { dayText, isZero } from 'kovan-util/date';
+import { now } from 'kovan-util/clock';
+import { dayText, formDay } from 'kovan-util/date';
 import { toYuanWithFen, typedFen } from 'kovan-util/money';
 import type { Rule } from 'kovan-util/validate';
 import { observableRef } from 'mobx';
@@ -92,7 +92,7 @@ export class CardRights extends FormBase<RightsForm> {
       { field: 'valid_time_end', test: Boolean, message: '请填写延长日期' },
       {
         field: 'valid_time_end',
-        test: (end) => isZero(card.recharge_time) || dayjs(end).diff(card.recharge_time, 'hour') > 0,
+        test: (end) => formDay(end) > formDay(card.recharge_time),
         message: `有效期不能小于原开始时间(${dayText(card.recharge_time)})`,
       },
       { field: 'balance', test: (yuan) => yuan?.trim() !== '', message: '请填写余额' },

@@ -6,7 +6,7 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
-import { dayjs, now } from 'kovan-util/clock';
+import { dayjs, today } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { ListCard } from '@/components/list/ListCard';
@@ -60,10 +60,12 @@ export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProp
   const { unit, dateOf, onOpen, loadMore = false, loadingText } = props;
   const { form, lead, rowForm } = units[unit];
   const counts = unit === 'month';
-  const [period, setPeriod] = useState(() => now().format(form));
+  // Until another one is chosen it goes with the month, or the year.
+  const [chosen, setChosen] = useState<string>();
+  const period = chosen ?? dayjs(today()).format(form);
   const list = useRef<PagedList<Row>>(null);
 
-  const choose = (chosen: string) => (chosen === period ? list.current?.pull() : setPeriod(chosen));
+  const choose = (tapped: string) => (tapped === period ? list.current?.pull() : setChosen(tapped));
 
   async function load(page: number) {
     const { rows, counted = rows } = await props.load(period, page);

@@ -1,3 +1,4 @@
+import { keyValue } from 'kovan-platform/keyValue';
 import { simulation } from 'kovan-platform/testing';
 import { rootStore } from 'kovan-state/rootStore';
 import { toasts } from 'kovan-state/toast';
@@ -99,6 +100,13 @@ it("a payment that the servers haven't heard of counts for its venue only, and f
   expect([(await opened(102)).stage, (await opened()).stage]).toEqual(['unpaid', 'paid']);
   setClock(() => Date.now() + 24 * 3600_000);
   expect((await opened()).stage).toBe('unpaid');
+});
+
+it('what another tab of the browser has paid is paid here too', async () => {
+  const deposit = await opened();
+  await keyValue.set('paid-box-deposit-101|kovan', JSON.stringify(Date.now()));
+  await expect(deposit.pay()).rejects.toThrow('已支付，无需重复支付');
+  expect(payments()).toBe(0);
 });
 
 it('once the servers have the payment, their record alone counts', async () => {
