@@ -20,6 +20,8 @@ export interface ButtonBarProps {
   danger?: boolean;
   /** The first thing that is still missing. While there is one, the main button is grey, and a tap tells it. */
   missing?: string | false;
+  /** What the main button does is under way. */
+  busy?: boolean;
   height?: number;
   /** Of the two lower corners. */
   radius?: number;
@@ -31,7 +33,8 @@ const styles = createStyle({
 });
 
 /** The buttons at the foot of a dialog; they share its width. */
-export function ButtonBar({ buttons, danger, missing, height = 0, radius = 32, style }: ButtonBarProps) {
+export function ButtonBar(props: ButtonBarProps) {
+  const { buttons, danger, missing, busy, height = 0, radius = 32, style } = props;
   const ink = useInk('white');
   const corner = getSize(radius);
   const box = { minHeight: getSize(height), borderBottomLeftRadius: corner, borderBottomRightRadius: corner };
@@ -52,6 +55,7 @@ export function ButtonBar({ buttons, danger, missing, height = 0, radius = 32, s
             kind={isMain ? filled : 'outline'}
             textColor={isMain ? undefined : textColor}
             disabled={isMain && Boolean(missing)}
+            busy={isMain && busy}
             onDisabledPress={() => missing && toastInfo(missing)}
             onPress={onPress}
           >

@@ -1,3 +1,4 @@
+import { toasts } from 'kovan-state/toast';
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { Animated, KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native';
 import { useHeldFocus } from './focus';
@@ -35,6 +36,8 @@ const centered = { flex: 1, justifyContent: 'center', alignItems: 'center' } as 
 export function Popup({ visible, rank, onLeave, ...props }: PopupProps) {
   if (!visible) return null;
   const onBack = () => {
+    // What was confirmed in it is under way, and its buttons take no tap either.
+    if (toasts.loading?.isBlocking) return true;
     if (props.backWithCancel !== false) props.onCancel?.();
     return props.onHardwareBackPress?.() ?? true;
   };

@@ -41,6 +41,8 @@ interface Look
   confirmTextColor?: Color;
   /** Confirming destroys something: the main button and the text under the question are red. */
   danger?: boolean;
+  /** What was confirmed is under way. */
+  busy?: boolean;
   footerVisible?: boolean;
   /** Drawn under the buttons. */
   footerSuffix?: ReactNode;
@@ -119,7 +121,11 @@ function Frame(props: FrameProps) {
             )}
           </ScrollView>
           {footerVisible && (
-            <ButtonBar danger={props.danger} buttons={cancelVisible ? buttons : buttons.slice(1)} />
+            <ButtonBar
+              danger={props.danger}
+              busy={props.busy}
+              buttons={cancelVisible ? buttons : buttons.slice(1)}
+            />
           )}
         </Column>
         {props.footerSuffix}

@@ -1,4 +1,4 @@
-import { observableRef, runInAction } from 'mobx';
+import { observable, observableRef, runInAction } from 'mobx';
 import type { ReactNode } from 'react';
 import { Base } from './Base';
 
@@ -83,7 +83,8 @@ const defaults: AlertConfig = {
 export class AlertBase extends Base {
   @observableRef accessor config: AlertConfig = defaults;
   #answer: ((confirmed: boolean) => void) | undefined;
-  #isHeld = false;
+  /** Something that was confirmed is under way. */
+  @observable accessor isHeld = false;
 
   alert(config: Partial<AlertConfig> = {}): Promise<boolean> {
     return this.#open({ ...config, isAlert: true });
@@ -163,16 +164,16 @@ export class AlertBase extends Base {
 
   /** Until the work has ended nobody leaves the dialog that has started it. */
   async holdWhile<T>(work: () => Promise<T>): Promise<T> {
-    this.#isHeld = true;
+    this.isHeld = true;
     try {
       return await work();
     } finally {
-      this.#isHeld = false;
+      this.isHeld = false;
     }
   }
 
   tapCancel() {
-    if (this.#isHeld) return;
+    if (this.isHeld) return;
     const { state, canCancel, cancelCallback } = this.config;
     if (state && canCancel) this.hide(cancelCallback);
     this.toastClose();

@@ -1,5 +1,6 @@
 import { isRefusal, networkBrokenText } from 'kovan-util/apiResult';
 import { Failure, quietly } from 'kovan-util/failure';
+import { delay } from 'kovan-util/tools';
 import type { Base } from './Base';
 import { doubtOf, mayRepeat, type Once } from './doubts';
 import { forUser, place } from './scope';
@@ -24,6 +25,10 @@ export interface Change<Reply> {
 
 /** Where something was done only after its sender had left: what he has typed still stands there. */
 const doneLate = new Map<string, string>();
+
+/** What only helps to tell later what became of a change doesn't keep it waiting. */
+const soon = <T>(work?: Promise<T>) =>
+  work && quietly(Promise.race([work, delay(3000).then(() => undefined)]));
 
 const gone = () => new Failure('', { stale: true });
 
@@ -56,12 +61,14 @@ export async function runChange<Reply>(
     if (isLost && !once.earlier) found = await look();
     // Of one that was done late nothing is in doubt: this is another, and what is there already doesn't answer it.
     const isDone = !isLost && doneLate.get(once.of) === here;
-    if (found === undefined && (isLost || isDone) && !(await mayRepeat(once, isDone))) throw gone();
+    if (found !== undefined || !(isLost || isDone)) return;
+    // Nobody is asked about a screen that he has left.
+    if (!isHere() || !(await mayRepeat(once, isDone))) throw gone();
   }
 
   async function deliver() {
     if (found !== undefined) return found;
-    const earlier = await quietly(once?.earlier?.());
+    const earlier = await soon(once?.earlier?.());
     // Whoever has left while it was checked has given it up.
     if ((before || once) && !isHere()) throw gone();
     await doubt?.begin();

@@ -1,3 +1,4 @@
+import { lineBrokenText, networkBrokenText, networkBusyText } from 'kovan-util/apiResult';
 import { action, observable } from 'mobx';
 
 export type ToastKind = 'info' | 'success' | 'fail';
@@ -28,12 +29,14 @@ let textTimer: ReturnType<typeof setTimeout> | undefined;
 let loadingTimer: ReturnType<typeof setTimeout> | undefined;
 
 export const unclearText = '未收到结果，可能已提交';
+const lineTexts = [lineBrokenText, networkBusyText, networkBrokenText];
 
 /** The same text is not shown a second time beside itself; its time starts again. */
 export const toast = action((text: string, kind: ToastKind = 'info', seconds = 2) => {
   if (!text) return;
-  // What is read again after a lost answer may fail as well.
+  // What is read again after a change may fail as well.
   if (kind === 'fail' && toasts.text?.text === unclearText) return;
+  if (lineTexts.includes(text) && toasts.text?.kind === 'success') return;
   clearTimeout(textTimer);
   if (toasts.text?.text !== text || toasts.text.kind !== kind) toasts.text = { text, kind };
   textTimer = setTimeout(

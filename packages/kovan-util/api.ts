@@ -2,6 +2,7 @@ import { device } from 'kovan-platform/device';
 import {
   type ApiEnvelope,
   type ApiResultState,
+  lineBrokenText,
   networkBrokenText,
   networkBusyText,
   readEnvelope,
@@ -201,7 +202,7 @@ export function createNew() {
         const state: ApiResultState = { pending: false, succeed: false };
         for (const flag of flagNames) if (failure[flag]) state[flag] = true;
         results.set(path, state);
-        if ([networkBusyText, networkBrokenText].includes(failure.message)) onToast('网络连接错误！');
+        if ([networkBusyText, networkBrokenText].includes(failure.message)) onToast(lineBrokenText);
         throw failure;
       }
     }

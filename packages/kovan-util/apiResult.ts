@@ -16,6 +16,8 @@ export interface ApiResultState extends ResultFlags {
 
 export const networkBusyText = '网络异常，请稍后再试~';
 export const networkBrokenText = '网络出问题啦~';
+/** Told at once, whoever has asked. */
+export const lineBrokenText = '网络连接错误！';
 
 export function readEnvelope(body: unknown): ApiEnvelope | undefined {
   if (typeof body !== 'object' || body === null) return undefined;

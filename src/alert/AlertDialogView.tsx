@@ -15,12 +15,13 @@ const CloseIcon = ({ onPress }: { onPress: () => void }) => (
 
 /** Draws what an alert store asks for. A later store's dialog lies over those of the earlier ones. */
 export const AlertDialogView = observer(({ store, rank }: { store: AlertStore; rank: number }) => {
-  const { config, tapConfirm, tapCancel, tapAlert, tapClose, leave } = store;
+  const { config, isHeld, tapConfirm, tapCancel, tapAlert, tapClose, leave } = store;
   const { withClose, isAlert } = config;
   return (
     <ConfirmDialog
       {...config}
       {...{ rank, tapConfirm, tapCancel, tapAlert }}
+      busy={isHeld}
       onLeave={leave}
       footerSuffix={withClose && !isAlert ? <CloseIcon onPress={tapClose} /> : config.footerSuffix}
     />

@@ -49,6 +49,13 @@ it.each([
   expect(sandbox().sent(path)).toHaveLength(1);
 });
 
+it('what has just been done is not covered by a broken line', async () => {
+  reload.mockImplementationOnce(() => alert.toast('网络连接错误！', 'fail'));
+  await send();
+  await settled();
+  expect(told()).toBe('已发布');
+});
+
 it.each([
   ['done', undefined, '已发布'],
   ['refused', { code: 400, message: '不行' }, '不行'],

@@ -431,6 +431,7 @@ export class ApplyController extends Base {
         if (fault) refuse(fault);
         return fault;
       },
+      done: '申请已提交',
       once: {
         of: `application ${stadium_id}`,
         act: '提交',

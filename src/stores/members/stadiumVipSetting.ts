@@ -158,7 +158,10 @@ export class StadiumVipSettingStore extends Base {
     return this.#send(
       'kind',
       async (stadium_id) => (await vipSettingService.postAddVipCard({ ...kind, stadium_id })).data,
-      { once: { of: 'card kind', act: '新增', records: '会员卡列表', earlier: count, found } },
+      {
+        done: '保存成功',
+        once: { of: 'card kind', act: '新增', records: '会员卡列表', earlier: count, found },
+      },
     );
   }
 

@@ -34,6 +34,9 @@ export class ApplyProgressStore extends Base {
   /** By code, as far as the servers have told; see `ProgressEntry`. */
   @observableRef accessor statuses: Readonly<Record<string, number>> = {};
 
+  /** The venues whose manager was asked whether he gives up the upgrade. */
+  readonly #hasAsked = new Set<number>();
+
   /** The venue becomes an AI venue with the platform's investment. */
   @computed get hasAI(): boolean {
     return Number(this.rootStore.applyJoin?.data.cooperate_sign_ways) === invested;
@@ -75,14 +78,21 @@ export class ApplyProgressStore extends Base {
 
   /** A step that the answer leaves out stays as it was. */
   async fetchList() {
-    const { auth, stadium, umengPush } = this.rootStore;
+    const { auth } = this.rootStore;
     const { data } = await inScope(onlineService.getProgress(currentScope().venue));
     const told = Object.fromEntries((data ?? []).map(({ code, status }) => [code, Number(status)]));
     this.statuses = { ...this.statuses, ...told };
-    // The message that asked may be long gone.
-    if (auth.is_master && told[GIVE_UP_UPGRADE_AI_STADIUM] === isAsked)
-      umengPush.givingUp ??= new GiveUpUpgrade(stadium.info);
+    if (auth.is_master && told[GIVE_UP_UPGRADE_AI_STADIUM] === isAsked) this.#askGivingUp();
     return data ?? [];
+  }
+
+  /** The message that asked may be long gone. Once for a venue, until the next sign-in. */
+  #askGivingUp() {
+    const { stadium, umengPush } = this.rootStore;
+    const id = Number(stadium.info.id);
+    if (this.#hasAsked.has(id)) return;
+    this.#hasAsked.add(id);
+    umengPush.givingUp ??= new GiveUpUpgrade(stadium.info);
   }
 
   /** Tells the servers that a step is done: 1 set up, 2 there is nothing to set up. */
@@ -161,5 +171,9 @@ export class ApplyProgressStore extends Base {
     this.statuses = {};
     // The next venue may have been approved as well.
     globalThis.__tapJoinCheckSuccessStatus = undefined;
+  }
+
+  resetUser() {
+    this.#hasAsked.clear();
   }
 }

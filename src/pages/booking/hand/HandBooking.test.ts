@@ -120,7 +120,8 @@ test.each([
   ['follows the fee when it is paid', 1, undefined, '33680'],
   ['is nothing when it is not', 0, undefined, '0'],
   ['stays a typed 0', 1, 0, '0'],
-  ['stays a typed part of it', 0, 50, '5000'],
+  ['stays a typed part of it', 1, 50, '5000'],
+  ['is nothing when it is not, whatever was typed before', 0, 50, '0'],
 ])('the received amount %s', async (_, payStatus, typed, realfee) => {
   const [, second] = await choose();
   cart.setDataAttr('pay_status')(payStatus);
@@ -202,11 +203,11 @@ test.each([
   expect(booking.time.engine.date).toBe(date);
 });
 
-test('what was typed as received goes when nothing was received after all', async () => {
+test('whoever types an amount has received it', async () => {
   await choose();
-  booking.typed = 50;
   cart.setDataAttr('pay_status')(0);
-  expect(booking.received).toBe(0);
+  booking.receive(50);
+  expect([booking.received, cart.data.pay_status]).toEqual([5000, 1]);
 });
 
 test('two taps place one order and leave once', async () => {

@@ -1,5 +1,6 @@
 import { Stadium } from 'kovan-stadium/engines';
 import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo } from 'kovan-state/toast';
 import { isRefusal } from 'kovan-util/apiResult';
 import { Failure, handled } from 'kovan-util/failure';
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
@@ -47,8 +48,14 @@ export class HandBooking extends CourtChoice {
   get received(): number | undefined {
     const { cart } = rootStore;
     if (this.card.held.id) return this.cardAmount;
-    if (this.typed !== undefined) return yuanToFen(this.typed);
-    return cart.data.pay_status === isReceived ? this.fee : 0;
+    if (cart.data.pay_status !== isReceived) return 0;
+    return this.typed === undefined ? this.fee : yuanToFen(this.typed);
+  }
+
+  /** Whoever types an amount has received it. */
+  receive(yuan: number) {
+    this.typed = yuan;
+    if (yuan > 0) rootStore.cart.setDataAttr('pay_status')(isReceived);
   }
 
   /** A customer has told something already. */
@@ -62,7 +69,7 @@ export class HandBooking extends CourtChoice {
     const missing = super.missing;
     if (missing) return missing;
     if (cart.can_submit)
-      return yuanToFen(this.typed ?? 0) > cart.totalFee ? { place: 'amount', text: aboveFee } : undefined;
+      return Number(this.received) > cart.totalFee ? { place: 'amount', text: aboveFee } : undefined;
     return { place: 'mobile', text: cart.data.mobile ? '请确认手机号' : '请填写手机号' };
   }
 
@@ -84,13 +91,6 @@ export class HandBooking extends CourtChoice {
         () => {
           // A card takes the place of what was typed.
           this.typed = undefined;
-        },
-      ),
-      reaction(
-        () => cart.data.pay_status,
-        (status) => {
-          // Nothing was received after all.
-          if (status !== isReceived) this.typed = undefined;
         },
       ),
     ];
@@ -152,6 +152,12 @@ export class HandBooking extends CourtChoice {
     return this.#price;
   }
 
+  async #recheck() {
+    const { fee } = this;
+    await this.time.recheck();
+    if (this.isLatest && this.fee !== fee) toastInfo('价格已更新，请核对后再提交');
+  }
+
   /**
    * Places the order and leaves the screen, if nobody else has. After a refusal everything stays, but for what is
    * free.
@@ -171,7 +177,7 @@ export class HandBooking extends CourtChoice {
     } catch (cause) {
       const { busy, isServerError } = Failure.from(cause);
       // Without an answer the order may be there: its own grounds are not to look taken.
-      if (this.isLatest && !busy && (isServerError || isRefusal(cause))) this.time.recheck();
+      if (this.isLatest && !busy && (isServerError || isRefusal(cause))) this.#recheck();
       return;
     } finally {
       this.isSaving = false;

@@ -47,7 +47,8 @@ export async function editReceived(booking: HandBooking) {
   const { value, message } = cart.getCanSubmitInfo();
   if (!value) return cart.toast(message);
   const start = Number(toYuanWithFen(booking.received));
-  booking.typed = (await askNumber('实收金额（元）', start)) ?? booking.typed;
+  const yuan = await askNumber('实收金额（元）', start);
+  if (yuan !== undefined) booking.receive(yuan);
 }
 
 /** What the grounds cost, and what the venue has got for them. */

@@ -1,4 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { quietly } from 'kovan-util/failure';
 import { firstFailure } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
 import { moveMoney } from '../../../../sandbox/data/ledger';
@@ -10,7 +11,7 @@ import { BalanceForm, SpendingForm } from './moneyForms';
 
 const sandbox = useSandbox();
 assembleStores();
-const { stadium, stadiumCMember } = rootStore;
+const { alert, stadium, stadiumCMember } = rootStore;
 
 const zhou = { id: 14001, user_id: 8001 };
 const sent = (path: string) =>
@@ -148,7 +149,11 @@ describe('a balance', () => {
     sandbox().reply('stadium-balance/cost', new TypeError('offline'));
     await expect(form.submit(form.card)).rejects.toThrow('可能已提交');
     moveMoney(sandbox().world, card(6001), -2000, { type: 1, remark: '球拍' });
-    await form.submit(form.card);
+    const again = quietly(form.submit(form.card));
+    await settled();
+    expect(alert.config.title).toBe('上一次扣款可能已受理');
+    alert.tapCancel();
+    await again;
     expect(sent('stadium-balance/cost')).toHaveLength(1);
   });
 

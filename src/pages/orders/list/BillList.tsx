@@ -33,7 +33,7 @@ export interface BillListParams {
 export function BillList(props: BillListParams & { isShown?: boolean }) {
   const { from_source, targetRoute, apiParams, isShown } = props;
   // A WeChat venue's orders wait there to be accepted, those of the next month too.
-  const { timeType = targetRoute === 'BillPure' ? ofAllTime : byPlay } = props;
+  const { timeType = rootStore.stadium.wechatStadiumId ? ofAllTime : byPlay } = props;
   const asked = useFilter(rootStore.billSearch, Number(timeType), () =>
     buildBillListParams(from_source, apiParams),
   );

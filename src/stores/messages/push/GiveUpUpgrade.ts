@@ -2,7 +2,7 @@ import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { quietly } from 'kovan-util/failure';
+import { Failure, quietly } from 'kovan-util/failure';
 import { fields, post } from 'kovan-util/service';
 import { formService } from '../../apply/form/formService';
 
@@ -23,17 +23,22 @@ export class GiveUpUpgrade {
     return Number(this.venue.id) === Number(currentScope().venue);
   }
 
-  /** One answer at a time, of whichever button. The question stays until the server has it. */
-  answer(givesUp: boolean) {
+  /** One answer at a time, of whichever button. */
+  async answer(givesUp: boolean) {
     const { applyProgress, umengPush } = rootStore;
-    return sendChange('messages.giveUpUpgrade', {
-      send: async () => {
-        await postGiveUpStatus({ stadium_id: Number(this.venue.id), status: givesUp ? 1 : 0 });
-        if (givesUp) await quietly(this.#signPlainly());
-        if (umengPush.givingUp === this) umengPush.givingUp = undefined;
-      },
-      reload: () => this.isCurrent && applyProgress?.fetchList(),
-    });
+    try {
+      await sendChange('messages.giveUpUpgrade', {
+        send: async () => {
+          await postGiveUpStatus({ stadium_id: Number(this.venue.id), status: givesUp ? 1 : 0 });
+          if (givesUp) await quietly(this.#signPlainly());
+        },
+        reload: () => this.isCurrent && applyProgress?.fetchList(),
+      });
+    } catch (cause) {
+      if (Failure.from(cause).busy) return;
+    }
+    // One that the servers don't take must not keep him from his work: the next start asks again.
+    if (umengPush.givingUp === this) umengPush.givingUp = undefined;
   }
 
   async #signPlainly() {

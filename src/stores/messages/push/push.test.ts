@@ -463,6 +463,17 @@ describe('giving up the free upgrade', () => {
     expect([venue(101).give_up_status, umengPush.givingUp]).toEqual([0, undefined]);
   });
 
+  test('keeps nobody from his work while the servers take no answer', async () => {
+    await atWork();
+    const { applyProgress } = rootStore;
+    venue(101).give_up_status = -1;
+    await applyProgress.fetchList();
+    sandbox().reply('stadium-online-progress/give-up-status', { code: 500, message: '服务器繁忙' });
+    await umengPush.givingUp!.answer(true);
+    await settled();
+    expect([told(), umengPush.givingUp]).toEqual(['服务器繁忙', undefined]);
+  });
+
   test('is answered for the venue of the message, not for the current one', async () => {
     await atWork();
     await arrive(sample('放弃免费升级', 102));
