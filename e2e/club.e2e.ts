@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './app';
 import {
+  agree,
   back,
   button,
   enterVenue,
@@ -51,7 +52,7 @@ test('a club is made, described, muted and closed', async ({ app, page }) => {
   await card(page, '夜猫子').click();
   await field(page, '简介').fill('十点以后见');
   await submit(page);
-  await submit(page);
+  await agree(page);
   await sees(page, '十点以后见');
   await back(page);
   await back(page);
@@ -61,7 +62,7 @@ test('a club is made, described, muted and closed', async ({ app, page }) => {
   await card(page, '夜猫子').click();
   await inspect(page, '注销俱乐部');
   await button(page, '注销俱乐部').click();
-  await submit(page);
+  await agree(page);
   await expect.poll(() => stack(page)).toEqual(['StadiumClubsPage']);
   await expect(card(page, '夜猫子')).toHaveCount(0);
 });

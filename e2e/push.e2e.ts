@@ -117,7 +117,10 @@ test('a tapped countdown shows its picture', async ({ app, page }) => {
   await expectAccessible(page);
 });
 
-test('the question about the free upgrade stays until the server has the answer', async ({ app, page }) => {
+test('the question about the free upgrade comes again with the next start, until the server has the answer', async ({
+  app,
+  page,
+}) => {
   const path = 'stadium-online-progress/give-up-status';
   await app.enter('13800000002');
   await arrive(app, '放弃免费升级', 103);
@@ -129,7 +132,9 @@ test('the question about the free upgrade stays until the server has the answer'
   app.sandbox.reply(path, { code: 500, message: '服务器忙' });
   await question.getByText('确定放弃').click();
   await expect(page.getByText('服务器忙')).toBeVisible();
+  await expect(question).toHaveCount(0);
   app.sandbox.reply(path);
+  await page.reload();
   await question.getByText('不放弃').click();
   await expect(question).toHaveCount(0);
   expect(app.sandbox.sent(path).at(-1)?.params).toMatchObject({ stadium_id: '103', status: '0' });

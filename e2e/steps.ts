@@ -12,6 +12,10 @@ export const button = (page: Page, name: string | RegExp) => page.getByRole('but
 /** The last button that has this in its name: a dialog's comes after the screen's. */
 export const lastButton = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
 
+/** The answer to a question. One that is asked in a moment isn't mistaken for the button of the form beneath. */
+export const agree = (page: Page, name = '确定') =>
+  page.getByRole('dialog').getByRole('button', { name }).last().click();
+
 export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
 export const sees = (page: Page, text: string) =>

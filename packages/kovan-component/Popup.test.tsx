@@ -1,8 +1,10 @@
 /** @jest-environment jsdom */
+
+import { openLoading, toastClose } from 'kovan-state/toast';
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Text } from 'react-native';
-import { OverlayHost } from './overlay';
+import { cancelOverlays, OverlayHost } from './overlay';
 import { Popup } from './Popup';
 
 (globalThis as any).IS_REACT_ACT_ENVIRONMENT = true;
@@ -31,4 +33,17 @@ test('for a moment after it has gone, a dialog still takes the taps', async () =
   expect(page.childElementCount).toBe(0);
   act(() => root.unmount());
   jest.useRealTimers();
+});
+
+test('another screen closes a dialog whose work is still under way', async () => {
+  const root = createRoot(document.createElement('div'));
+  const cancel = jest.fn();
+  await act(async () => root.render(<Popup visible onCancel={cancel} />));
+  act(() => openLoading('正在处理中'));
+  cancelOverlays('next');
+  expect(cancel).toHaveBeenCalledTimes(1);
+  act(() => {
+    toastClose();
+    root.unmount();
+  });
 });

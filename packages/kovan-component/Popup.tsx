@@ -35,14 +35,14 @@ const centered = { flex: 1, justifyContent: 'center', alignItems: 'center' } as 
 /** What every dialog stands on: a dimmed screen, the content above it, the back key. It never closes itself. */
 export function Popup({ visible, rank, onLeave, ...props }: PopupProps) {
   if (!visible) return null;
-  const onBack = () => {
-    // What was confirmed in it is under way, and its buttons take no tap either.
-    if (toasts.loading?.isBlocking) return true;
+  const cancel = () => {
     if (props.backWithCancel !== false) props.onCancel?.();
     return props.onHardwareBackPress?.() ?? true;
   };
+  // While what was confirmed in it is under way, its buttons take no tap either.
+  const onBack = () => Boolean(toasts.loading?.isBlocking) || cancel();
   return (
-    <Overlay isModal {...{ rank, onBack, onLeave }}>
+    <Overlay isModal {...{ rank, onBack }} onLeave={onLeave ?? cancel}>
       <Shown {...props} />
     </Overlay>
   );

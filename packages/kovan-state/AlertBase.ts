@@ -127,6 +127,8 @@ export class AlertBase extends Base {
     this.#answer = undefined;
     this.rootStore.dev?.add('alert', 'hide');
     runInAction(() => {
+      // The next dialog has nothing to do with it.
+      this.isHeld = false;
       this.config = { ...this.config, state: false };
     });
     await new Promise((resolve) => setTimeout(resolve));

@@ -1,4 +1,5 @@
 import type { Once } from 'kovan-state/doubts';
+import { isRefusal } from 'kovan-util/apiResult';
 import { now } from 'kovan-util/clock';
 import { Failure } from 'kovan-util/failure';
 import { toYuan, yuanToFen } from 'kovan-util/money';
@@ -36,8 +37,8 @@ export class CartStore extends CartGrounds {
   @observableRef accessor tickets: unknown[] = [];
   /** When the last payment was started. */
   @observable accessor timestamp = 0;
-  /** The order that went out last, as it was sent. */
-  #asked = '';
+  /** The first order that has had no clear answer, as it was sent. */
+  #inDoubt = '';
   #previewTimer?: ReturnType<typeof setTimeout>;
   #resetTimer?: ReturnType<typeof setTimeout>;
 
@@ -75,6 +76,7 @@ export class CartStore extends CartGrounds {
   }
   resetVenue() {
     this.reset();
+    this.#inDoubt = '';
   }
 
   setMobile(text: string) {
@@ -141,9 +143,16 @@ export class CartStore extends CartGrounds {
     const placed = await this.sendChange('pay', {
       message: '正在保存中',
       done: '下单成功~',
-      send: () => {
-        this.#asked = asked;
-        return this.#place(request);
+      send: async () => {
+        this.#inDoubt ||= asked;
+        try {
+          const reply = await this.#place(request);
+          this.#inDoubt = '';
+          return reply;
+        } catch (cause) {
+          if (isRefusal(cause) && this.#inDoubt === asked) this.#inDoubt = '';
+          throw cause;
+        }
       },
       reload: afterOrderChange,
       once: {
@@ -151,9 +160,11 @@ export class CartStore extends CartGrounds {
         act: '订场',
         records: '订单列表',
         found: async () => {
-          // With another amount it would be told as done, and stay as it was.
-          const bill = this.#asked === asked ? await findOrder(request, names) : undefined;
-          return bill && { bill, tickets: [] };
+          // One with another amount would be told as done, and stay as it was.
+          const bill = this.#inDoubt === asked ? await findOrder(request, names) : undefined;
+          if (!bill) return undefined;
+          this.#inDoubt = '';
+          return { bill, tickets: [] };
         },
       },
     });

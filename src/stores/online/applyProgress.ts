@@ -34,9 +34,6 @@ export class ApplyProgressStore extends Base {
   /** By code, as far as the servers have told; see `ProgressEntry`. */
   @observableRef accessor statuses: Readonly<Record<string, number>> = {};
 
-  /** The venues whose manager was asked whether he gives up the upgrade. */
-  readonly #hasAsked = new Set<number>();
-
   /** The venue becomes an AI venue with the platform's investment. */
   @computed get hasAI(): boolean {
     return Number(this.rootStore.applyJoin?.data.cooperate_sign_ways) === invested;
@@ -89,10 +86,8 @@ export class ApplyProgressStore extends Base {
   /** The message that asked may be long gone. Once for a venue, until the next sign-in. */
   #askGivingUp() {
     const { stadium, umengPush } = this.rootStore;
-    const id = Number(stadium.info.id);
-    if (this.#hasAsked.has(id)) return;
-    this.#hasAsked.add(id);
-    umengPush.givingUp ??= new GiveUpUpgrade(stadium.info);
+    if (!GiveUpUpgrade.asked.has(Number(stadium.info.id)))
+      umengPush.givingUp ??= new GiveUpUpgrade(stadium.info);
   }
 
   /** Tells the servers that a step is done: 1 set up, 2 there is nothing to set up. */
@@ -174,6 +169,6 @@ export class ApplyProgressStore extends Base {
   }
 
   resetUser() {
-    this.#hasAsked.clear();
+    GiveUpUpgrade.asked.clear();
   }
 }

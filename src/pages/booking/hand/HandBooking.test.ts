@@ -206,6 +206,8 @@ test.each([
 test('whoever types an amount has received it', async () => {
   await choose();
   cart.setDataAttr('pay_status')(0);
+  booking.receive(0);
+  expect([booking.typed, cart.data.pay_status]).toEqual([undefined, 0]);
   booking.receive(50);
   expect([booking.received, cart.data.pay_status]).toEqual([5000, 1]);
 });

@@ -54,8 +54,10 @@ export class HandBooking extends CourtChoice {
 
   /** Whoever types an amount has received it. */
   receive(yuan: number) {
+    const { data, setDataAttr } = rootStore.cart;
+    if (!yuan && data.pay_status !== isReceived) return;
     this.typed = yuan;
-    if (yuan > 0) rootStore.cart.setDataAttr('pay_status')(isReceived);
+    setDataAttr('pay_status')(isReceived);
   }
 
   /** A customer has told something already. */

@@ -16,7 +16,12 @@ const plainSigning = { cooperate_sign_ways: 1 };
 
 /** The manager has told the customer service to give up the free upgrade of a venue, and is asked to confirm it. */
 export class GiveUpUpgrade {
-  constructor(readonly venue: VenueRecord) {}
+  /** The ids of the venues whose manager was asked since he has signed in. */
+  static readonly asked = new Set<number>();
+
+  constructor(readonly venue: VenueRecord) {
+    GiveUpUpgrade.asked.add(Number(venue.id));
+  }
 
   /** The stores of the application hold the current venue's. */
   get isCurrent() {
