@@ -216,8 +216,7 @@ for (const [name, leave] of Object.entries(waysOut))
     await field(page, '输入新手机号码').fill('13800000009');
     await field(page, '请输入验证码').last().fill('123456');
     await page.keyboard.press('Enter');
-    await expect(page).toHaveURL(/UpdateMobileSuccess$/);
-    await sees(page, '手机号修改成功');
+    await expect(button(page, '去实名认证')).toBeVisible();
     await leave(app);
     await isHome(page);
     await expect(page.getByText('验证身份')).toHaveCount(0);
