@@ -99,8 +99,7 @@ export class UserStore extends Base<UserRecord> {
     return this.rootStore.file.commonUrl(this.info.avatar || defaultAvatar, { size: 80 });
   }
   @computed get wechatAvatar(): string {
-    const path = this.info.wechat_avatar;
-    return this.rootStore.file.commonUrl(path, { size: 80 });
+    return this.rootStore.file.commonUrl(this.info.wechat_avatar, { size: 80 });
   }
   @computed get platformBalance() {
     return toYuanWithFen(this.info.balance);

@@ -63,8 +63,7 @@ export class JoinApplyStore extends FormBase<JoinSignForm, Partial<JoinSignForm>
   }
   /** Full address of the picture. */
   get business_license(): string {
-    const { business_license: path } = this.data;
-    return this.rootStore.file.commonUrl(path);
+    return this.rootStore.file.commonUrl(this.data.business_license);
   }
 
   /** The servers have a signed application. */

@@ -91,11 +91,10 @@ export class CartGrounds extends Base {
 
   /** A price may change while the grounds are picked. One that somebody else got meanwhile keeps its own. */
   followPrices(offers: Record<string, { real_fee?: number | string }>) {
-    const isOutdated = ({ ground, real_fee }: CartSelection) =>
-      Number(offers[ground.id]?.real_fee ?? real_fee) !== real_fee;
-    if (!this.selectedList.some(isOutdated)) return;
+    const feeOf = ({ ground, real_fee }: CartSelection) => Number(offers[ground.id]?.real_fee ?? real_fee);
+    if (this.selectedList.every((entry) => feeOf(entry) === entry.real_fee)) return;
     this.selectedList = this.selectedList.map((entry) => {
-      const real_fee = Number(offers[entry.ground.id]?.real_fee ?? entry.real_fee);
+      const real_fee = feeOf(entry);
       return { ...entry, ground: { ...entry.ground, real_fee }, real_fee };
     });
   }

@@ -146,8 +146,7 @@ export class SpendingForm extends MoneyForm {
   submit(card?: MemberCard) {
     const cost = this.fen;
     const spending = { ...this.data, ...this.holder, cost, card_id: card?.id ?? 0 };
-    const readBalance = async () =>
-      card && { id: card.id, left: (await readCard(card, this.member)).balance };
+    const readBalance = async () => card && (await readCard(card, this.member)).balance;
     return this.sendChange<unknown>('submit', {
       send: () => memberService.postCost(spending),
       reload: afterMemberChange,
@@ -156,11 +155,7 @@ export class SpendingForm extends MoneyForm {
         act: '扣款',
         records: '会员的账单记录',
         earlier: readBalance,
-        found: async (earlier) => {
-          const present = await readBalance();
-          if (!earlier || !present || present.id !== earlier.id) return undefined;
-          return present.left === earlier.left - cost || undefined;
-        },
+        found: async (earlier) => (await readBalance()) === earlier - cost || undefined,
       },
     });
   }
