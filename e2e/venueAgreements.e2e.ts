@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { agreementsOf } from '../sandbox/areas/venue';
 import { stamp } from '../sandbox/replies';
-import { type App, expect, test } from './app';
+import { type App, expect, hint, test } from './app';
 import { expectAccessible } from './axe';
 import { back, fromDrawer, lastButton } from './steps';
 
@@ -15,6 +15,15 @@ function change({ sandbox }: App, code: string, fields: object) {
 
 const expectReadable = (page: Page) => expectAccessible(page, 'iframe');
 
+/** The drawer lights the entry once it rests. A tap that comes just then is lost. */
+async function openNews(page: Page, entry: string) {
+  await page.removeLocatorHandler(hint(page));
+  await lastButton(page, /^菜单/).click();
+  await hint(page).waitFor();
+  await page.keyboard.press('Escape');
+  await lastButton(page, entry).click();
+}
+
 // The drawer offers agreements only where orders are taken online.
 test.beforeEach(({ app }) => {
   app.sandbox.world.venue(103)!.online_status = 6;
@@ -27,7 +36,7 @@ test('a new agreement is agreed to on leaving', async ({ app, page }) => {
     audit_reason: '视频不清晰，请在光线充足处重新录制',
   });
   await app.enter(manager);
-  await fromDrawer(page, '协议与规定');
+  await openNews(page, '协议与规定');
   await expect(lastButton(page, /平台服务协议\s*NEW/)).toBeVisible();
   await expectReadable(page);
   await lastButton(page, '视频不清晰').click();
@@ -56,7 +65,7 @@ test('a new agreement is agreed to on leaving', async ({ app, page }) => {
 test('a new rule opens first, and is read also when it is left at once', async ({ app, page }) => {
   change(app, 'stadium_manage_rules', { is_new: 1, agree_time: '' });
   await app.enter(manager);
-  await fromDrawer(page, '协议与规定，有更新');
+  await openNews(page, '协议与规定，有更新');
   await expect(page.getByRole('tab', { name: '平台规定' })).toHaveAttribute('aria-selected', 'true');
   await expect(lastButton(page, /场馆管理规范\s*NEW/)).toBeInViewport();
   await lastButton(page, '场馆管理规范').click();
