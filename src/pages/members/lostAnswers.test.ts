@@ -33,7 +33,8 @@ async function addMember() {
 }
 
 const staff = { username: '小赵', sex: 1, birthday: '1990-01-01', hired_date: '2025-01-01', description: '' };
-const addStaff = () => users.save(0, { ...staff, mobile: '137 0000 0001', position: '店员' }, {});
+const newStaff = { ...staff, mobile: '137 0000 0001', position: '店员' };
+const addStaff = () => users.save({ id: 0, data: newStaff, selectedPermissionMap: {} });
 
 function addKind() {
   const kind = { card_name: '周年卡', card_type: 1, face_value: 50000, sale_price: 45000, valid_month: 12 };

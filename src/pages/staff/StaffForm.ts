@@ -1,13 +1,17 @@
 import { confirm } from 'kovan-state/alerts';
+import { catchUp } from 'kovan-state/catchUp';
 import { FormBase } from 'kovan-state/FormBase';
 import { pickerWithCustom } from 'kovan-state/picker/pickers';
 import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { existing } from 'kovan-util/apiResult';
 import { today } from 'kovan-util/clock';
 import { formDay } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
 import type { Rule } from 'kovan-util/validate';
 import { compareShallow, observableRef } from 'mobx';
 import { permissionKey, readPermissions } from '@/stores/staff/permissions';
+import { staffService } from '@/stores/staff/staffService';
 import type { PermissionMap, StaffFields, StaffRecord } from '@/stores/staff/types';
 import { positions } from './positions';
 
@@ -33,12 +37,28 @@ const fieldsOf = (record: StaffRecord): StaffFields => ({
   description: record.description ?? '',
 });
 
+const names = {
+  username: '姓名',
+  sex: ({ sex }: StaffFields) => `性别：${['无', '男', '女'][sex]}`,
+  birthday: '出生年月日',
+  mobile: '手机号',
+  position: '职务',
+  hired_date: '入职时间',
+  description: '备注',
+};
+
+/** With the permissions that are granted, each of which somebody may have changed. */
+const editsOf = (fields: StaffFields, permissions: PermissionMap) => ({
+  ...fields,
+  granted: Object.keys(permissions).filter((key) => permissions[key] === 1),
+});
+
 /** A sub account while it is added or, with its record, changed. */
 export class StaffForm extends FormBase<StaffFields> {
   /** 0 for a new account. */
   readonly id: number;
   @observableRef accessor selectedPermissionMap: PermissionMap;
-  readonly #loaded: { fields: StaffFields; permissions: PermissionMap };
+  #loaded: { fields: StaffFields; permissions: PermissionMap };
 
   constructor(record: StaffRecord = {}) {
     super(fieldsOf(record));
@@ -87,7 +107,26 @@ export class StaffForm extends FormBase<StaffFields> {
   async save() {
     const question = this.id ? '确定要保存吗？' : '确定添加子帐号？';
     if (!(await confirm({ title: this.grantsAny ? question : `还未选择权限，${question}` }))) return false;
-    await rootStore.users.save(this.id, this.data, this.selectedPermissionMap);
+    await rootStore.users.save(this, () => !this.id || this.#catchUp());
+    return true;
+  }
+
+  async #catchUp() {
+    const asked = staffService.getUser({ id: this.id, stadium_id: currentScope().venue });
+    const record = (await existing(asked, '该子账号不存在')).data!;
+    const now = { fields: fieldsOf(record), permissions: readPermissions(record.perms) };
+    const form = {
+      known: editsOf(this.#loaded.fields, this.#loaded.permissions),
+      data: editsOf(this.data, this.selectedPermissionMap),
+    };
+    if (!(await catchUp(form, editsOf(now.fields, now.permissions), names))) return false;
+    const { granted, ...fields } = form.data;
+    const keys = Object.keys({ ...now.permissions, ...this.selectedPermissionMap });
+    this.data = fields;
+    this.selectedPermissionMap = Object.fromEntries(
+      keys.map((key) => [key, granted.includes(key) ? 1 : 'x']),
+    );
+    this.#loaded = now;
     return true;
   }
 

@@ -78,7 +78,8 @@ describe('saving', () => {
 
   test('twice at once is sent once, and reloads the list and the figures', async () => {
     const figures = jest.spyOn(rootStore.homeRefresh, 'forceRefreshCurrent').mockReturnValue();
-    const save = () => rootStore.users.save(0, whole, { perm_11: 1, perm_12: 'x' });
+    const save = () =>
+      rootStore.users.save({ id: 0, data: whole, selectedPermissionMap: { perm_11: 1, perm_12: 'x' } });
     await Promise.allSettled([save(), save()]);
     expect(sandbox().sent('users/add')).toMatchObject([
       { params: { id: '0', stadium_id: '101', mobile: '13900000001', perm_11: '1', perm_12: 'x' } },
@@ -91,7 +92,9 @@ describe('saving', () => {
 
   test.each([[null], [[]], [0]])('a reply with the data %j is no success', async (data) => {
     sandbox().reply('users/edit', { code: 200, message: '资料有误', data });
-    await expect(rootStore.users.save(703, whole, {})).rejects.toBeDefined();
+    await expect(
+      rootStore.users.save({ id: 703, data: whole, selectedPermissionMap: {} }),
+    ).rejects.toBeDefined();
     expect(told()).toBe('资料有误');
   });
 });

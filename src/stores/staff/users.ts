@@ -18,6 +18,12 @@ interface Reloadable {
   onHeaderRefresh(): unknown;
 }
 
+interface StaffEdits {
+  id: number;
+  data: StaffFields;
+  selectedPermissionMap: PermissionMap;
+}
+
 const isEmpty = (data: unknown) => !data || (typeof data === 'object' && !Object.keys(data).length);
 
 /** A reply whose data is empty has done nothing. */
@@ -53,17 +59,20 @@ export class UsersStore extends Base {
     });
   }
 
-  /** With the id 0 it adds an account. */
-  async save(id: number, fields: StaffFields, permissions: PermissionMap) {
+  /** With the id 0 it adds an account. `before` may still change the form. */
+  async save(form: StaffEdits, before?: () => unknown) {
     const { venue } = currentScope();
+    const { id } = form;
     const send = id ? staffService.postEdit : staffService.postAdd;
-    const mobile = filter(fields.mobile);
+    const mobile = filter(form.data.mobile);
     const found = addedTo(
       () => staffService.getUsers(venue, 1),
       (account) => filter(account.mobile) === mobile,
     );
     await this.sendChange<unknown>('save', {
-      send: () => answered(send({ ...permissions, ...fields, mobile, id, stadium_id: venue })),
+      before,
+      send: () =>
+        answered(send({ ...form.selectedPermissionMap, ...form.data, mobile, id, stadium_id: venue })),
       done: id ? '修改成功' : '提交成功',
       reload: this.refreshList,
       once: id ? undefined : { of: 'staff', act: '添加', records: '子账号列表', ...found },

@@ -1,6 +1,7 @@
 import { confirm, sendChange } from 'kovan-state/alerts';
 import { addedTo } from 'kovan-state/doubts';
-import { FormBase } from 'kovan-state/FormBase';
+import { findRow } from 'kovan-state/findRow';
+import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { today } from 'kovan-util/clock';
@@ -36,23 +37,24 @@ const fieldsOf = (person: Partial<StadiumAuthUser>): AuthUserFields => ({
   remark: person.remark ?? '',
 });
 
+const names = {
+  mobile: '手机号',
+  username: '姓名',
+  effect_time_end: '有效期至',
+  face_photo: () => '人脸照片：有改动',
+  remark: '备注',
+};
+
 const tellChange = () => eventBus.emit(personsEvent);
 
 /** An authorisation while it is given or, with the person's record, changed. */
-export class PersonForm extends FormBase<AuthUserFields> {
+export class PersonForm extends RecordForm<AuthUserFields> {
   /** 0 for a new person. */
   readonly id: number;
-  readonly #known: string;
 
   constructor(person: Partial<StadiumAuthUser> = {}) {
     super(fieldsOf(person));
     this.id = Number(person.id) || 0;
-    this.#known = JSON.stringify(this.data);
-  }
-
-  /** Whether leaving loses something. */
-  get isChanged() {
-    return JSON.stringify(this.data) !== this.#known;
   }
 
   async pickEnd() {
@@ -64,9 +66,11 @@ export class PersonForm extends FormBase<AuthUserFields> {
   async save() {
     const { id } = this;
     const { venue: stadium_id } = currentScope();
-    const person = { ...this.data, id, stadium_id, mobile: filter(this.data.mobile) };
+    const read = (page: number) => authUserService.getPersons(stadium_id, page);
     await sendChange<unknown>('equipment.authorise', {
+      before: () => !id || this.catchUp(findRow(id, read).then(fieldsOf), names),
       send: async () => {
+        const person = { ...this.data, id, stadium_id, mobile: filter(this.data.mobile) };
         await (id ? authUserService.postUpdate : authUserService.postAdd)(person);
         // Only then the servers have made the code of the door.
         if (rootStore.stadium.hasLimitAI(true)) await delay(2000);

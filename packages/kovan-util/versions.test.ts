@@ -1,0 +1,44 @@
+import { broughtUp } from './versions';
+
+const row = (id: number, name: string, price = 30) => ({ id, name, price });
+const rows = [row(1, '甲'), row(2, '乙'), row(3, '丙')];
+
+test.each<[string, known: any, mine: any, now: any, becomes: any, keepingNow?: any]>([
+  ['other fields', { a: 1, b: 1 }, { a: 2, b: 1 }, { a: 1, b: 2 }, { a: 2, b: 2 }],
+  ['the same field', { a: 1, b: 1 }, { a: 2, b: 5 }, { a: 3, b: 1 }, { a: 2, b: 5 }, { a: 3, b: 5 }],
+  ['a save of my own that was lost', { a: 1 }, { a: 2 }, { a: 2 }, { a: 2 }],
+  ['a field that is gone', { a: 1, b: 1 }, { a: 2, b: 1 }, { a: 1 }, { a: 2, b: undefined }],
+  ['ids', [1, 2, 3], [1, 3, 4], [2, 3, 5], [3, 5, 4]],
+  ['pictures that may be empty', ['', ''], ['/a', ''], ['', '/b'], ['/a', ''], ['', '/b']],
+  [
+    'fields of one row and of others, where he has added one',
+    rows,
+    [row(1, '甲一'), ...rows.slice(1)],
+    [row(1, '甲', 35), row(2, '乙二'), rows[2], row(4, '丁')],
+    [row(1, '甲一', 35), row(2, '乙二'), rows[2], row(4, '丁')],
+  ],
+  [
+    'a row that he has deleted, one of mine, and a new one',
+    rows,
+    [row(1, '甲一'), rows[1], { name: '新' }],
+    rows.slice(1),
+    [rows[1], { name: '新' }],
+  ],
+  [
+    'another order',
+    rows,
+    [rows[2], rows[0], rows[1]],
+    [row(1, '甲', 35), rows[1], rows[2]],
+    [rows[2], row(1, '甲', 35), rows[1]],
+  ],
+  [
+    'a new row whose answer was lost',
+    rows,
+    [...rows, { name: '新' }],
+    [...rows, { id: 9, name: '新' }],
+    [...rows, { id: 9, name: '新' }],
+  ],
+])('%s', (_, known, mine, now, becomes, keepingNow = becomes) => {
+  expect(broughtUp(known, mine, now)).toEqual(becomes);
+  expect(broughtUp(known, mine, now, true)).toEqual(keepingNow);
+});
