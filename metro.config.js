@@ -14,13 +14,16 @@ const played = /(kovan-platform[\\/](?:cameraView|carrierLogin|messaging|push|we
 config.cacheVersion = [config.cacheVersion, EXPO_PUBLIC_SETTINGS, EXPO_PUBLIC_SANDBOX].join('|');
 
 /**
- * Packages that reach for a whole library where they need one part of it would bring all of it into the first
- * bundle of the browser. Here each gets the part.
+ * Packages that reach for a whole library where they need one part of it would bring all of it into what everybody
+ * waits for in a browser. Here each gets the part.
  */
 const parts = [
   [/@react-navigation\/stack\//, /\/InteractionManager(\.js)?$/, 'interactions'],
   [/@react-navigation\/stack\//, /^react-native-screens$/, 'screens'],
   [/@react-navigation\/(stack\/|elements\/.*\/Header\/)/, /^color$/, 'color'],
+  [/@react-navigation\/core\//, /\/get(Action|Path|State)From(Path|State)(\.js)?$/, 'paths'],
+  [/@react-navigation\/elements\//, /\/HeaderSearchBar(\.js)?$/, 'none'],
+  [/@shopify\/flash-list\//, /^react-native-web\/dist\/index$/, 'listViews'],
   [/react-native-web\/.*\/Animated\//, /\/Animated(Flat|Section)List$/, 'none'],
 ];
 
