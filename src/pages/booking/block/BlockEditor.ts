@@ -178,6 +178,8 @@ export class BlockEditor extends FormBase<BlockForm> {
       this.known = present;
     });
     if (card_id !== this.fields.card_id) this.card.load();
+    // The list beneath is as old as the form was.
+    rootStore.stadiumBookingWhole.refreshList();
     return true;
   }
 
