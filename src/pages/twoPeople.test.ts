@@ -1,6 +1,7 @@
 import { rowsOf } from 'kovan-component/list/PagedList';
 import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
+import { toYuanWithFen } from 'kovan-util/money';
 import { assembleStores } from '@/app/stores';
 import { type BlockBookingRecord, blockService } from '@/stores/booking/blockService';
 import { textsOf } from '@/stores/club/clubInfoManagerController';
@@ -12,6 +13,7 @@ import { signedIn, until, useSandbox } from '../../sandbox/testing';
 import { BlockEditor } from './booking/block/BlockEditor';
 import { BlockSaving } from './booking/block/BlockSaving';
 import { PersonForm } from './equipment/entry/PersonForm';
+import { readTypes, ServiceSettings } from './restringing/ServiceSettings';
 import { StaffForm } from './staff/StaffForm';
 import { CourseForm } from './training/courses/CourseForm';
 import { MemberForm } from './training/members/MemberForm';
@@ -120,6 +122,22 @@ test.each([
       mine: (form) => form.setAttr('desc')('周五晚'),
       save: (form) => rootStore.club.clubInfoManagerControllerInstance.postEditClub(form),
       both: { club_name: '晨练队', club_description: '周五晚' },
+    }),
+  ],
+  [
+    'the price of a restringing, what it is called, and how long it takes',
+    played({
+      read: async () => (await readTypes(101)).data,
+      form: (types) => new ServiceSettings(types),
+      his: (settings) => Object.assign(settings, { draft: { amount: '99' }, days: 7 }),
+      mine: (settings) => Object.assign(settings, { draft: { name: '新线' } }),
+      async save(settings) {
+        const [type] = settings.types;
+        const { draft } = settings as typeof settings & { draft: object };
+        await settings.saveType({ name: type.name, amount: toYuanWithFen(type.cost), ...draft }, type);
+        await settings.complete();
+      },
+      both: [{ name: '新线', cost: 9900, days: 7 }, { days: 7 }, { days: 7 }],
     }),
   ],
   [
