@@ -235,12 +235,19 @@ describe('a block that a colleague changes meanwhile', () => {
     expect((await listed())[1]).toMatchObject({ remark: '自带球', clock_desc: '18:00-22:00' });
   });
 
-  it('that he has cancelled is neither saved nor brought back', async () => {
-    await blockService.postDelete(editor.id);
+  it.each([
+    ['that he has cancelled', () => blockService.postDelete(editor.id), '该包场已取消'],
+    [
+      'that cannot be read',
+      () => sandbox().reply('stadium-block/list', { code: 400, message: '服务器维护中' }),
+      '服务器维护中',
+    ],
+  ])('%s is not saved, and he is told', async (_, change, text) => {
+    await change();
     editor.setAttr('remark')('自带球');
     await saving.save();
     await until(() => alert.config.state);
-    expect([sent(edit), alert.config.contentText]).toEqual([[], '该包场已取消']);
+    expect([sent(edit), alert.config.contentText, leave.mock.calls.length]).toEqual([[], text, 0]);
   });
 });
 
