@@ -16,7 +16,9 @@ import { PersonForm } from './equipment/entry/PersonForm';
 import { readTypes, ServiceSettings } from './restringing/ServiceSettings';
 import { StaffForm } from './staff/StaffForm';
 import { CourseForm } from './training/courses/CourseForm';
+import { publish, published } from './training/institutions/notice';
 import { MemberForm } from './training/members/MemberForm';
+import { readVenue } from './venue/manage/changeVenue';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -122,6 +124,17 @@ test.each([
       mine: (form) => form.setAttr('desc')('周五晚'),
       save: (form) => rootStore.club.clubInfoManagerControllerInstance.postEditClub(form),
       both: { club_name: '晨练队', club_description: '周五晚' },
+    }),
+  ],
+  [
+    'a new text about the training, and the old one that is published once more',
+    played({
+      read: readVenue,
+      form: () => ({ known: published(), text: published().train_description }),
+      his: (form) => Object.assign(form, { text: '寒假班开始报名' }),
+      mine: () => {},
+      save: ({ known, text }) => publish(known, text),
+      both: { detail: expect.objectContaining({ train_description: '寒假班开始报名' }) },
     }),
   ],
   [
