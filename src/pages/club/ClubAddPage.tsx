@@ -6,6 +6,9 @@ export default function ClubAddPage({ navigation }: ScreenProps) {
   const { postAddClub } = rootStore.club.clubInfoManagerControllerInstance;
   // The new club's home has taken the form's place, unless it couldn't load.
   return (
-    <ClubForm navigation={navigation} send={async ({ name, desc }) => !(await postAddClub(name, desc))} />
+    <ClubForm
+      navigation={navigation}
+      send={async ({ data: { name, desc } }) => !(await postAddClub(name, desc))}
+    />
   );
 }

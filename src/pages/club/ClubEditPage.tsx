@@ -1,19 +1,21 @@
 import { DangerButton } from 'kovan-component/ActionButton';
 import { confirm } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
+import type { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import { type ClubTexts, textsOf } from '@/stores/club/clubInfoManagerController';
 import { ClubForm } from './ClubForm';
 
 export default observer(function ClubEditPage({ navigation }: ScreenProps) {
   const { clubInfoManagerControllerInstance: manager, info } = rootStore.club;
-  const [start] = useState(() => ({ name: info.club_name ?? '', desc: info.club_description ?? '' }));
+  const [start] = useState(() => textsOf(info));
 
-  async function save({ name, desc }: typeof start) {
+  async function save(form: RecordForm<ClubTexts>) {
     if (!(await confirm({ title: '确定修改俱乐部资料？' }))) return false;
-    await manager.postEditClub(name, desc);
+    await manager.postEditClub(form);
     return true;
   }
 

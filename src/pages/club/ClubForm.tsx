@@ -1,6 +1,6 @@
 import { ItemInput } from 'kovan-component/itemInput';
-import { FormBase } from 'kovan-state/FormBase';
 import type { Navigator } from 'kovan-state/navigator';
+import { RecordForm } from 'kovan-state/RecordForm';
 import type { Rule } from 'kovan-util/validate';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
@@ -8,15 +8,11 @@ import { DescInputCard } from '@/components/form/DescInputCard';
 import { FormPage, Group } from '@/components/form/FormPage';
 import { useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
-
-interface Texts {
-  name: string;
-  desc: string;
-}
+import { type ClubTexts, textsOf } from '@/stores/club/clubInfoManagerController';
 
 const longestDesc = 80;
 
-const rules: Rule<Texts>[] = [
+const rules: Rule<ClubTexts>[] = [
   { field: 'name', test: 'required', message: '俱乐部名称不能为空' },
   {
     field: 'desc',
@@ -27,24 +23,20 @@ const rules: Rule<Texts>[] = [
 
 interface ClubFormProps {
   navigation: Navigator;
-  start?: Texts;
-  /** Sends what was typed and tells its own failure. The form closes when it answers yes. */
-  send: (texts: Texts) => Promise<boolean>;
+  start?: ClubTexts;
+  /** Sends the form and tells its own failure. The form closes when it answers yes. */
+  send: (form: RecordForm<ClubTexts>) => Promise<boolean>;
   children?: ReactNode;
 }
 
 /** How a club is called and what it is about. */
-export const ClubForm = observer(({ navigation, start, send, children }: ClubFormProps) => {
-  const [texts] = useState(() => new FormBase<Texts>({ name: '', desc: '', ...start }));
-  const { name, desc } = texts.data;
-  const leave = useLeaveQuestion(
-    navigation,
-    () => name !== (start?.name ?? '') || desc !== (start?.desc ?? ''),
-  );
+export const ClubForm = observer(({ navigation, start = textsOf({}), send, children }: ClubFormProps) => {
+  const [texts] = useState(() => new RecordForm(start));
+  const leave = useLeaveQuestion(navigation, () => texts.isChanged);
   const form = useForm(texts, {
     rules,
     send: async () => {
-      if (await send({ ...texts.data })) leave();
+      if (await send(texts)) leave();
     },
   });
   const { setRef, onChange } = form.field('desc');
@@ -57,7 +49,7 @@ export const ClubForm = observer(({ navigation, start, send, children }: ClubFor
         title="简介"
         placeholder="请输入俱乐部的简介"
         maxNameLength={longestDesc}
-        defaultValue={desc}
+        defaultValue={texts.data.desc}
         setRef={setRef}
         onValueChange={onChange}
       />

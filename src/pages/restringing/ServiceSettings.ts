@@ -1,10 +1,13 @@
 import { Base } from 'kovan-state/Base';
+import { catchUp, type FieldNames } from 'kovan-state/catchUp';
 import type { Change } from 'kovan-state/change';
 import { addedTo } from 'kovan-state/doubts';
-import { currentScope } from 'kovan-state/scope';
-import { typedFen } from 'kovan-util/money';
+import { currentScope, place } from 'kovan-state/scope';
+import { Failure } from 'kovan-util/failure';
+import { toYuanWithFen, typedFen } from 'kovan-util/money';
+import { whileAsked } from 'kovan-util/question';
 import type { Rule } from 'kovan-util/validate';
-import { observable, observableRef } from 'mobx';
+import { compareStructural, observable, observableRef, runInAction } from 'mobx';
 import { type StadiumProduct, wireBindService } from '@/stores/restringing/wireBindService';
 import { amountRules } from './amountRules';
 
@@ -26,46 +29,74 @@ export async function readTypes(stadium_id: number) {
   return { data: data ?? [] };
 }
 
+const termsOf = (type?: StadiumProduct) => ({
+  days: Number(type?.days) || 2,
+  description: type?.description ?? '',
+});
+
+const typeOf = (type?: StadiumProduct) => ({ name: type?.name ?? '', cost: Number(type?.cost) || 0 });
+
+const names: FieldNames<ReturnType<typeof termsOf> & ReturnType<typeof typeOf>> = {
+  name: '类型',
+  cost: ({ cost }) => `金额：${toYuanWithFen(cost)}元`,
+  days: ({ days }) => `所需时间：${days}天`,
+  description: '绑线服务说明',
+};
+
 /** What players can order: the types are saved one by one, days and description by `complete`. */
 export class ServiceSettings extends Base {
   @observableRef accessor types: StadiumProduct[];
   @observable accessor days: number;
   @observable accessor description: string;
   readonly stadium_id = currentScope().venue;
-  readonly #saved: string;
+  /** The type, as it was read last, whose terms show. */
+  #source: StadiumProduct | undefined;
+  /** As they show while nobody has changed them here. */
+  #start: ReturnType<typeof termsOf>;
 
   constructor(types: StadiumProduct[]) {
     super();
-    const [first] = types;
     this.types = types;
-    this.days = Number(first?.days) || 2;
-    this.description = first?.description ?? '';
-    this.#saved = this.#terms;
+    this.#source = types[0];
+    this.#start = termsOf(types[0]);
+    this.days = this.#start.days;
+    this.description = this.#start.description;
   }
 
   get #terms() {
-    return JSON.stringify([this.days, this.description]);
+    return { days: this.days, description: this.description };
   }
 
   get isChanged() {
-    return this.#terms !== this.#saved;
+    return !compareStructural(this.#terms, this.#start);
   }
 
   /** Adds a type, or changes the one that is given. */
   saveType({ name, amount }: TypeDraft, old?: StadiumProduct) {
     const { stadium_id } = this;
-    const terms = { name, cost: typedFen(amount), days: this.days, description: this.description };
+    let typed = { name, cost: typedFen(amount) };
     if (old)
-      return this.#change(async () => {
-        await wireBindService.postStadiumProductEdit({ id: old.id, ...terms });
-        this.types = this.types.map((type) => (type.id === old.id ? { ...type, ...terms } : type));
-      });
-    const isIt = (type: StadiumProduct) => type.name === name && Number(type.cost) === terms.cost;
+      return this.#change(
+        async () => {
+          const terms = { ...typed, ...this.#terms };
+          await wireBindService.postStadiumProductEdit({ id: old.id, ...terms });
+          this.types = this.types.map((type) => (type.id === old.id ? { ...type, ...terms } : type));
+        },
+        {
+          before: async () => {
+            const type = await this.#catchUp(old, typed);
+            if (type) typed = type;
+            return Boolean(type);
+          },
+        },
+      );
+    const isIt = (type: StadiumProduct) => type.name === name && Number(type.cost) === typed.cost;
     const add = async () => {
-      const { data } = await wireBindService.postStadiumProductAdd({ stadium_id, ...terms });
+      const { data } = await wireBindService.postStadiumProductAdd({ stadium_id, ...typed, ...this.#terms });
       this.types = [...this.types, data];
     };
     return this.#change(add, {
+      before: () => this.#catchUp(),
       once: {
         of: 'restringing type',
         act: '添加',
@@ -83,12 +114,33 @@ export class ServiceSettings extends Base {
   }
 
   complete() {
-    const { stadium_id, days, description } = this;
-    const terms = { stadium_id, days, description };
-    return this.#change(() => wireBindService.postStadiumProductComplete(terms), { done: '保存成功' });
+    const { stadium_id } = this;
+    const send = () => wireBindService.postStadiumProductComplete({ stadium_id, ...this.#terms });
+    return this.#change(send, { before: () => this.#catchUp(), done: '保存成功' });
   }
 
-  #change(send: () => Promise<unknown>, more?: Pick<Change<unknown>, 'done' | 'once'>) {
+  /**
+   * What wasn't touched here follows what somebody else has changed: days and description, and of a type its name and
+   * price. Answers the type, or no.
+   */
+  async #catchUp(old?: StadiumProduct, typed = typeOf(old)) {
+    const { data: types } = await whileAsked(place, readTypes(this.stadium_id));
+    const now = types.find(({ id }) => id === old?.id);
+    if (old && !now) throw new Failure('该绑线类型已被删除');
+    const known = this.#source;
+    const source = known ? types.find(({ id }) => id === known.id) : types[0];
+    const form = { known: { ...termsOf(known), ...typeOf(old) }, data: { ...this.#terms, ...typed } };
+    // The terms of a type that is gone tell nothing.
+    if (!(await catchUp(form, { ...termsOf(source ?? known), ...typeOf(now) }, names))) return false;
+    const { days, description, ...type } = form.data;
+    const { isChanged } = this;
+    runInAction(() => Object.assign(this, { days, description }));
+    this.#source = source ?? types[0];
+    if (!isChanged) this.#start = this.#terms;
+    return type;
+  }
+
+  #change(send: () => Promise<unknown>, more?: Pick<Change<unknown>, 'before' | 'done' | 'once'>) {
     const reload = async () => {
       this.types = (await readTypes(this.stadium_id)).data;
     };

@@ -7,7 +7,7 @@ import { type BindOrder, bindEvents, wireBindService } from '@/stores/restringin
 import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
 import { rules } from './entered/fields';
 import { orderActions } from './orderActions';
-import { ServiceSettings, typeRules } from './ServiceSettings';
+import { readTypes, ServiceSettings, typeRules } from './ServiceSettings';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -127,4 +127,15 @@ test('types are saved in whole fen with the terms that show, the terms by themse
   expect([told(), settings.types.length]).toEqual(['服务器忙', 3]);
   await settings.complete();
   expect((await read()).map(({ days }) => days)).toEqual([5, 5, 5]);
+});
+
+test('the terms that show outlast the types that they came from', async () => {
+  const { data } = await readTypes(101);
+  const settings = new ServiceSettings(data);
+  settings.description = '当天可取';
+  await settings.complete();
+  const again = new ServiceSettings((await readTypes(101)).data);
+  for (const type of again.types) await again.removeType(type);
+  await again.saveType({ name: '新线', amount: '20' });
+  expect((await readTypes(101)).data).toMatchObject([{ name: '新线', description: '当天可取' }]);
 });

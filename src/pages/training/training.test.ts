@@ -5,6 +5,7 @@ import { assembleStores } from '@/app/stores';
 import { reloadTraining, trainingEvents } from '@/stores/training/changes';
 import { blockChoices, blockText } from '@/stores/training/courseService';
 import { studentOf, traineeService } from '@/stores/training/traineeService';
+import { coursesOf } from '../../../sandbox/data/training';
 import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
 import { CourseForm } from './courses/CourseForm';
 import { courseRules, institutionRules, memberRules, studentRules } from './rules';
@@ -139,6 +140,7 @@ describe('a course', () => {
       '每周三 18:00-20:00',
     ]);
     confirmed();
+    Object.assign(coursesOf(sandbox().world)[0]!, { ...record, course_hour: '2' });
     const form = new CourseForm(901, record);
     expect(form.isChanged).toBe(false);
     form.chooseStudent(8102);

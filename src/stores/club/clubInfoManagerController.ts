@@ -1,9 +1,18 @@
 import { notice } from 'kovan-state/alerts';
+import type { RecordForm } from 'kovan-state/RecordForm';
 import { existing } from 'kovan-util/apiResult';
 import { ClubController } from './ClubController';
 import { clubService } from './clubService';
 import { inClub, isGone } from './context';
 import { refreshClubs } from './events';
+import type { ClubInfo } from './types';
+
+export const textsOf = ({ club_name, club_description }: Partial<ClubInfo>) => ({
+  name: club_name ?? '',
+  desc: club_description ?? '',
+});
+
+export type ClubTexts = ReturnType<typeof textsOf>;
 
 /** What a manager does with a club as a whole. */
 export class ClubInfoManagerController extends ClubController {
@@ -29,13 +38,16 @@ export class ClubInfoManagerController extends ClubController {
     return club.chatControllerInstance.goChatIndexPage(true);
   }
 
-  async postEditClub(club_name: string, club_description: string) {
-    const texts = { club_name, club_description };
+  async postEditClub(form: RecordForm<ClubTexts>) {
+    const { club } = this.rootStore;
+    const read = () => this.getClubDetail().then(() => textsOf(club.info));
+    const texts = () => ({ club_name: form.data.name, club_description: form.data.desc });
     await this.changeClub('postEditClub', {
-      send: () => clubService.postEditClub(texts),
+      before: () => form.catchUp(read(), { name: '俱乐部名称', desc: '简介' }),
+      send: () => clubService.postEditClub(texts()),
       done: '修改成功～',
     });
-    this.rootStore.club.change(texts);
+    club.change(texts());
   }
 
   /** Nobody but the manager may talk, or everybody again. */

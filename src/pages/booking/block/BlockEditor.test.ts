@@ -8,6 +8,7 @@ import { type BlockBookingRecord, blockService } from '@/stores/booking/blockSer
 import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
 import { BlockEditor } from './BlockEditor';
 import { BlockSaving } from './BlockSaving';
+import { timesOf } from './form';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -155,6 +156,98 @@ describe('a block that exists', () => {
     await until(() => alert.config.state);
     expect(alert.config).toMatchObject({ title: '提示', contentText: '包场正在进行', alertText: '我知道了' });
     expect(leave).not.toHaveBeenCalled();
+  });
+});
+
+describe('a block that a colleague changes meanwhile', () => {
+  const hours = (start: number, end: number) => ({ block_clock_start: start, block_clock_end: end });
+
+  /** He does it at his own phone, past this form. */
+  async function colleague(change: object) {
+    const { id } = editor.record!;
+    await blockService.postEdit({ ...editor.fields, ...change, id, is_confirm: 1 });
+    return sent(edit).length;
+  }
+
+  beforeEach(async () => open((await listed())[1]));
+
+  it('stays where he has moved it, at the price that is seen before the save', async () => {
+    const before = await colleague({ grounds: '10109', ...hours(6, 9) });
+    editor.setAttr('remark')('自带球');
+    await saving.save();
+    await until(() => alert.config.state);
+    expect([sent(edit).length, alert.config.title]).toEqual([before, '包场刚刚有改动']);
+    await confirmDialog();
+    const [, moved] = await listed();
+    expect([editor.data.hour_end, editor.priceState, editor.price.fen]).toEqual([
+      '09:00',
+      'current',
+      moved.block_cost,
+    ]);
+    await saving.save();
+    expect((await listed())[1]).toEqual({ ...moved, remark: '自带球' });
+    expect([told(), leave.mock.calls.length]).toEqual(['保存成功', 1]);
+  });
+
+  it.each([
+    ['his', () => alert.tapCancel(), '10109', '08'],
+    ['mine', () => alert.tapConfirm(), '10110', '07'],
+  ])('is never half his and half mine: %s', async (_, answer, ground, end) => {
+    await colleague({ grounds: '10109' });
+    editor.setPeriod({ hour_end: '07:00' });
+    await settled();
+    saving.save();
+    await until(() => alert.config.state);
+    expect(alert.config.contentText).toMatch(/^现在是\n包场信息：每周六、日 06:00-08:00 9号片场 /);
+    answer();
+    await settled();
+    if (alert.config.state) await confirmDialog();
+    expect([String(editor.data.grounds), editor.data.hour_end]).toEqual([ground, `${end}:00`]);
+    if (!leave.mock.calls.length) await saving.save();
+    expect((await listed())[1]).toMatchObject({
+      block_ground_list: [Number(ground)],
+      clock_desc: `06:00-${end}:00`,
+    });
+  });
+
+  it('is paid by the card that he has chosen', async () => {
+    const { fields } = editor;
+    const hour = { ...timesOf({ ...editor.data, ...period, date_end: '2024-12-18', hour_end: '09:00' }) };
+    const terms = { ...fields, ...hour, mobile: '13910010001', weeks: '3', grounds: '10105' };
+    await blockService.postAdd({ ...terms, id: 0, card_id: 6001, is_confirm: 0 });
+    await open((await listed())[0]);
+    await colleague({ card_id: 6002 });
+    editor.setAttr('remark')('自带球');
+    await saving.save();
+    await confirmDialog();
+    expect([editor.card.held.id, editor.priceState]).toEqual([6002, 'current']);
+    await saving.save();
+    expect((await listed())[0]).toMatchObject({ card_id: 6002, remark: '自带球' });
+  });
+
+  it('keeps his remark while a clash of mine is confirmed', async () => {
+    await choose(evenings);
+    await saving.save();
+    await until(() => alert.config.state);
+    await blockService.postEdit({ ...editor.known, id: editor.id, remark: '自带球', is_confirm: 0 });
+    await confirmDialog();
+    expect(sent(edit).at(-1)).toMatchObject({ is_confirm: '1', remark: '自带球' });
+    expect((await listed())[1]).toMatchObject({ remark: '自带球', clock_desc: '18:00-22:00' });
+  });
+
+  it.each([
+    ['that he has cancelled', () => blockService.postDelete(editor.id), '该包场已取消'],
+    [
+      'that cannot be read',
+      () => sandbox().reply('stadium-block/list', { code: 400, message: '服务器维护中' }),
+      '服务器维护中',
+    ],
+  ])('%s is not saved, and he is told', async (_, change, text) => {
+    await change();
+    editor.setAttr('remark')('自带球');
+    await saving.save();
+    await until(() => alert.config.state);
+    expect([sent(edit), alert.config.contentText, leave.mock.calls.length]).toEqual([[], text, 0]);
   });
 });
 

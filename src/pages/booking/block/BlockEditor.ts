@@ -1,16 +1,22 @@
+import { notice } from 'kovan-state/alerts';
+import { catchUp } from 'kovan-state/catchUp';
 import { FormBase } from 'kovan-state/FormBase';
+import { findRow } from 'kovan-state/findRow';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope } from 'kovan-state/scope';
-import { quietly } from 'kovan-util/failure';
+import { currentScope, place } from 'kovan-state/scope';
+import { Failure, quietly } from 'kovan-util/failure';
+import { filter, mobileFilter } from 'kovan-util/phone';
+import { whileAsked } from 'kovan-util/question';
 import { firstFailure } from 'kovan-util/validate';
-import { observableRef, reaction } from 'mobx';
-import { type BlockBookingRecord, blockService } from '@/stores/booking/blockService';
+import { compareStructural, observableRef, reaction, runInAction } from 'mobx';
+import { type BlockBookingRecord, blockService, blockStatus } from '@/stores/booking/blockService';
 import { CardChoice } from '@/stores/members/CardChoice';
 import { Follower } from './Follower';
 import {
   type BlockForm,
   type BlockPeriod,
   blockRules,
+  editsOf,
   fieldsOf,
   formOf,
   gapRules,
@@ -18,9 +24,22 @@ import {
   timesOf,
 } from './form';
 
+const namesIn = ({ week_desc, clock_desc, ground_desc, effect_desc }: BlockBookingRecord) => ({
+  customer: '客户名称',
+  mobile: '绑定手机号',
+  remark: '备注',
+  is_exclude: ({ is_exclude }: { is_exclude: number }) => `排除法定节假日：${is_exclude ? '是' : '否'}`,
+  card_id: ({ card_id }: { card_id: number }) => `会员卡：${card_id ? '有改动' : '无'}`,
+  period: () => `包场信息：${[week_desc, clock_desc, ground_desc, effect_desc].join(' ')}`,
+});
+
 /** The form of one block booking, with its card, its price and the check for clashes. */
 export class BlockEditor extends FormBase<BlockForm> {
   readonly card = new CardChoice();
+  /** The block that is changed, as it was read last. */
+  @observableRef accessor record: BlockBookingRecord | undefined;
+  /** All that a save sends but the id, as the servers have it. */
+  @observableRef accessor known: BlockEditor['fields'];
   /** 0 until the block has been saved. */
   id: number;
   /** What the server said last, in fen, and for which terms. */
@@ -36,12 +55,14 @@ export class BlockEditor extends FormBase<BlockForm> {
     () => (firstFailure(this.data, gapRules) ? undefined : JSON.stringify(this.#place)),
     (stands) => this.#validStadiumGroundBlock(stands),
   );
-  #stopLookUp: (() => void) | undefined;
+  #stops: (() => void)[] = [];
 
-  constructor(readonly record?: BlockBookingRecord) {
+  constructor(record?: BlockBookingRecord) {
     super(formOf(record));
+    this.record = record;
     this.id = record?.id ?? 0;
     if (this.isBound) this.card.state = 'loading';
+    this.known = this.fields;
     this.price = { fen: Number(record?.block_cost) || 0, terms: this.#terms };
   }
 
@@ -91,11 +112,20 @@ export class BlockEditor extends FormBase<BlockForm> {
   }
 
   open() {
-    this.#stopLookUp = reaction(
-      () => this.data.mobile,
-      (mobile) => this.card.lookUp(mobile, { id: this.id }),
-      { fireImmediately: true },
-    );
+    this.#stops = [
+      reaction(
+        () => this.data.mobile,
+        (mobile) => this.card.lookUp(mobile, { id: this.id }),
+        { fireImmediately: true },
+      ),
+      // Its card, as the lookup tells it, is nobody's choice yet.
+      reaction(
+        () => this.isBound && this.card.state === 'known',
+        (isKnown) => {
+          if (isKnown) this.known = { ...this.known, card_id: this.card.held.id };
+        },
+      ),
+    ];
     this.#pricing.start();
     this.#clashCheck.start();
     // For their names; the picker asks again, and tells a failure.
@@ -103,7 +133,7 @@ export class BlockEditor extends FormBase<BlockForm> {
   }
 
   close() {
-    this.#stopLookUp?.();
+    for (const stop of this.#stops) stop();
     this.#pricing.stop();
     this.#clashCheck.stop();
   }
@@ -114,6 +144,55 @@ export class BlockEditor extends FormBase<BlockForm> {
 
   priceAgain() {
     this.#pricing.askAgain();
+  }
+
+  /**
+   * For `before` of a save: what wasn't touched here follows what others have changed meanwhile. Where that changes what
+   * the block costs, the manager sees it first and saves once more.
+   */
+  async catchUp(): Promise<boolean> {
+    const terms = this.#terms;
+    const now = await whileAsked(place, this.#read());
+    // The servers may tell of a block as it was until its change is paid.
+    const [present, read] = [now, this.record].map((block) => editsOf(this.#fieldsOf(block)));
+    if (!compareStructural(present, read) && !(await this.#follow(now))) return false;
+    if (terms === this.#terms) return true;
+    notice({
+      title: '包场刚刚有改动',
+      contentText: '页面上已是最新内容，\n请核对时间、场地和价格后再保存。',
+      alertText: '我知道了',
+    });
+    return false;
+  }
+
+  async #follow(now: BlockBookingRecord): Promise<boolean> {
+    const present = this.#fieldsOf(now);
+    const mine = editsOf(this.fields);
+    const form = { known: editsOf(this.known), data: mine };
+    if (!(await catchUp(form, editsOf(present), namesIn(now)))) return false;
+    const { period, card_id, ...rest } = form.data;
+    runInAction(() => {
+      const moved = period === mine.period ? {} : formOf(now);
+      Object.assign(this.data, moved, rest, { mobile: mobileFilter(rest.mobile) });
+      this.record = now;
+      this.known = present;
+    });
+    if (card_id !== this.fields.card_id) this.card.load();
+    // The list beneath is as old as the form was.
+    rootStore.stadiumBookingWhole.refreshList();
+    return true;
+  }
+
+  #fieldsOf(block?: BlockBookingRecord) {
+    return { ...fieldsOf(formOf(block)), stadium_id: this.#venue, card_id: Number(block?.card_id) || 0 };
+  }
+
+  async #read() {
+    const query = { stadium_id: this.#venue, search_key: filter(this.record?.mobile) };
+    const rows = (page: number) => blockService.getBlocks({ ...query, page }).then(({ data }) => data);
+    const block = await findRow(this.id, rows);
+    if (Number(block.status) === blockStatus.cancelled) throw new Failure('该包场已取消');
+    return block;
   }
 
   async #calMoney(stands: () => boolean) {

@@ -6,16 +6,11 @@ import { isRefusal } from 'kovan-util/apiResult';
 import { Failure, quietly } from 'kovan-util/failure';
 import { filter } from 'kovan-util/phone';
 import { delay } from 'kovan-util/tools';
-import { observable } from 'mobx';
+import { compareStructural, observable } from 'mobx';
 import { serverDialogOf } from '@/alert/serverDialog';
-import {
-  type BlockBookingRequest,
-  blockService,
-  blockStatus,
-  type PaymentDemand,
-} from '@/stores/booking/blockService';
+import { blockService, blockStatus, type PaymentDemand } from '@/stores/booking/blockService';
 import type { BlockEditor } from './BlockEditor';
-import { type BlockForm, formOf, isSameBlock } from './form';
+import { type BlockForm, editsOf, formOf, isSameBlock } from './form';
 
 const action = 'StadiumGroundBookingWholeManageAddPage';
 const saved = '保存成功';
@@ -26,8 +21,6 @@ const alertPause = 200;
 /** Saves, pays and deletes the block of an editor. */
 export class BlockSaving {
   @observable accessor isSaving = false;
-  /** The form as the server has it. */
-  #saved: string;
   /** What the server asked for when it was saved. */
   #due: PaymentDemand | undefined;
   /** The screen is there and its work isn't done. */
@@ -36,12 +29,10 @@ export class BlockSaving {
   constructor(
     private readonly editor: BlockEditor,
     private readonly leave: () => void,
-  ) {
-    this.#saved = JSON.stringify(editor.fields);
-  }
+  ) {}
 
   get isChanged() {
-    return JSON.stringify(this.editor.fields) !== this.#saved;
+    return !compareStructural(editsOf(this.editor.fields), editsOf(this.editor.known));
   }
 
   /** What the form as it stands has been saved for, and nobody has paid yet. */
@@ -69,7 +60,7 @@ export class BlockSaving {
     else await this.#post(this.editor.fields, 0);
   }
 
-  async #post(fields: Omit<BlockBookingRequest, 'id'>, is_confirm: 0 | 1) {
+  async #post(fields: BlockEditor['fields'], is_confirm: 0 | 1) {
     if (this.isSaving || !this.#isOpen) return;
     const { editor } = this;
     const { stadium, stadiumBookingWhole } = rootStore;
@@ -91,10 +82,17 @@ export class BlockSaving {
       if (!isAsked) tell('包场冲突', failure);
     };
     // Whatever becomes of this save, the amount of the former one can't be trusted any more.
-    if (this.#due) this.#saved = '';
+    this.#due = undefined;
     this.isSaving = true;
     try {
       const { data } = await stadium.sendChange(`${action}.submit`, {
+        before: async () => {
+          // Nobody else can open a block before it has been paid for the first time.
+          if (!editor.record?.id) return true;
+          const isAsSeen = await editor.catchUp();
+          fields = editor.fields;
+          return isAsSeen;
+        },
         send: save,
         reload: stadiumBookingWhole.refreshList,
         done: ({ data }) => (data?.type === 'pay' ? '' : saved),
@@ -105,7 +103,7 @@ export class BlockSaving {
       });
       if (data?.type !== 'pay') return this.#finish(saved);
       editor.id = data.id || editor.id;
-      this.#saved = JSON.stringify(fields);
+      editor.known = fields;
       this.#due = data;
     } catch {
       return;

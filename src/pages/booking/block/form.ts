@@ -90,6 +90,24 @@ export const fieldsOf = (form: BlockForm) => ({
   ...timesOf(form),
 });
 
+type BlockFields = ReturnType<typeof fieldsOf> & { card_id: number };
+
+/**
+ * What people change of a block, each thing for itself. Grounds and times are one: half of his and half of mine
+ * would be a block that nobody has chosen.
+ */
+export function editsOf({ customer, mobile, remark, is_exclude, card_id, ...period }: BlockFields) {
+  const [grounds, weeks] = [period.grounds, period.weeks].map((list) => list.split(',').sort());
+  return {
+    customer,
+    mobile,
+    remark,
+    is_exclude,
+    card_id,
+    period: JSON.stringify({ ...period, grounds, weeks }),
+  };
+}
+
 /** Whether two forms ask for the same grounds at the same times, for the same customer. */
 export const isSameBlock = (one: BlockForm, other: BlockForm) => {
   const textOf = (form: BlockForm) => {

@@ -1,7 +1,7 @@
 import { confirm } from 'kovan-state/alerts';
-import { FormBase } from 'kovan-state/FormBase';
+import { RecordForm } from 'kovan-state/RecordForm';
 import { currentScope } from 'kovan-state/scope';
-import { filled } from 'kovan-util/apiResult';
+import { existing, filled } from 'kovan-util/apiResult';
 import { reloadTraining } from '@/stores/training/changes';
 import { type CourseDetail, type CourseFields, courseService } from '@/stores/training/courseService';
 import { coursePlace } from './coursePlace';
@@ -14,24 +14,25 @@ const fieldsOf = (course: Partial<CourseDetail>): CourseFields => ({
   blockbookings: course.blockbookings ?? [],
 });
 
+const names = {
+  course_name: '课程名称',
+  course_content: '课程内容',
+  course_hour: '课程时长',
+  students: '学员',
+  blockbookings: '包场',
+};
+
 const toggled = <Value>(chosen: Value[], value: Value) =>
   chosen.includes(value) ? chosen.filter((one) => one !== value) : [...chosen, value];
 
 /** A course while it is added or, with its record, changed. Every action tells its own failure and rejects. */
-export class CourseForm extends FormBase<CourseFields> {
-  readonly #start: string;
-
+export class CourseForm extends RecordForm<CourseFields> {
   /** `id`: 0 for a new course. */
   constructor(
     readonly id = 0,
     course: Partial<CourseDetail> = {},
   ) {
     super(fieldsOf(course));
-    this.#start = JSON.stringify(this.data);
-  }
-
-  get isChanged() {
-    return JSON.stringify(this.data) !== this.#start;
   }
 
   chooseBlockbooking(key: string) {
@@ -46,15 +47,25 @@ export class CourseForm extends FormBase<CourseFields> {
   async save() {
     if (!(await confirm({ title: '确定要保存吗？' }))) return false;
     const { id } = this;
-    const course = { ...this.data, ...coursePlace() };
+    const place = coursePlace();
     await this.sendChange('save', {
-      send: () => filled(id ? courseService.postEdit({ ...course, id }) : courseService.postAdd(course)),
+      before: () => !id || this.catchUp(this.#read(), names),
+      send: () => {
+        const course = { ...this.data, ...place };
+        return filled(id ? courseService.postEdit({ ...course, id }) : courseService.postAdd(course));
+      },
       message: '保存中',
       done: id ? '修改成功' : '添加成功',
       reload: () => reloadTraining('courses'),
       once: id ? undefined : { of: 'course', act: '添加', records: '课程列表' },
     });
     return true;
+  }
+
+  async #read() {
+    const asked = courseService.getCourse({ stadium_id: currentScope().venue, id: this.id });
+    const { data } = await existing(asked, '该课程不存在');
+    return fieldsOf(data!);
   }
 
   /** As `save`. */
