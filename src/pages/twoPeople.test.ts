@@ -2,9 +2,14 @@ import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
 import { authUserService } from '@/stores/equipment/authUserService';
 import { staffService } from '@/stores/staff/staffService';
+import { papersService } from '@/stores/venue/papersService';
 import { signedIn, useSandbox } from '../../sandbox/testing';
 import { PersonForm } from './equipment/entry/PersonForm';
 import { StaffForm } from './staff/StaffForm';
+import { readVenue } from './venue/manage/changeVenue';
+import { managerCard, saveManagerCard } from './venue/manage/saveManagerCard';
+import { Description } from './venue/papers/Description';
+import { Photos } from './venue/papers/Photos';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -19,7 +24,7 @@ beforeEach(() => {
 /** What two people do to the same record, which both have opened before either saves. */
 interface Case<Form, Row> {
   read: () => Promise<Row>;
-  form: (row: Row) => Form;
+  form: (row: Row) => Form | Promise<Form>;
   his: (form: Form) => unknown;
   mine: (form: Form) => unknown;
   save: (form: Form) => Promise<unknown>;
@@ -31,7 +36,7 @@ interface Case<Form, Row> {
 const played =
   <Form, Row>({ read, form, his, mine, save, both }: Case<Form, Row>) =>
   async () => {
-    const [one, other] = [form(await read()), form(await read())];
+    const [one, other] = [await form(await read()), await form(await read())];
     his(one);
     await save(one);
     mine(other);
@@ -41,6 +46,15 @@ const played =
 
 const person = async () => (await authUserService.getPersons(101, 1)).data!.find(({ id }) => id === 4)!;
 const account = async () => (await staffService.getUser({ id: 703, stadium_id: 101 })).data!;
+/** Nobody reviews what a WeChat venue says of itself, and it may do so again. */
+const wechatVenue = () => {
+  sandbox().world.venue(101)!.is_wechat_stadium = 1;
+  return readVenue();
+};
+const photos = async () => {
+  await wechatVenue();
+  return (await papersService.getPhotoCheck(101)).data!;
+};
 
 test.each([
   [
@@ -63,6 +77,39 @@ test.each([
       mine: (form) => form.setAttr('description')('周五晚'),
       save: (form) => form.save(),
       both: { description: '周五晚', perms: expect.not.objectContaining({ perm_11: '1' }) },
+    }),
+  ],
+  [
+    'the size of the venue, and its floor',
+    played({
+      read: wechatVenue,
+      form: Description.open,
+      his: (form) => form.setAttr('stadium_size')('2000'),
+      mine: (form) => form.setAttr('stadium_floor_desc')('3楼'),
+      save: (form) => form.save(),
+      both: { detail: expect.objectContaining({ stadium_size: 2000, stadium_floor_desc: '3楼' }) },
+    }),
+  ],
+  [
+    'two photos of the venue',
+    played({
+      read: photos,
+      form: (check) => new Photos(check),
+      his: (form) => form.addMedia('/his.jpg'),
+      mine: (form) => form.addMedia('/mine.jpg'),
+      save: (form) => form.submit(),
+      both: { media_url: expect.arrayContaining(['/his.jpg', '/mine.jpg']) },
+    }),
+  ],
+  [
+    'the picture and the name on the manager’s card',
+    played({
+      read: readVenue,
+      form: () => ({ known: managerCard(), changed: {} }),
+      his: (form) => Object.assign(form.changed, { manager_avatar: '/his.jpg' }),
+      mine: (form) => Object.assign(form.changed, { manager_name: '老王' }),
+      save: ({ known, changed }) => saveManagerCard('card', known, changed),
+      both: { manager_avatar: '/his.jpg', manager_name: '老王' },
     }),
   ],
 ])('%s: neither is lost, and nobody is asked', async (_, play) => {

@@ -3,20 +3,29 @@ import { sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 
 interface VenueChange {
+  /** As that of `sendChange`. */
+  before?: () => unknown;
   send: (venueId: number) => Promise<unknown>;
   /** What every screen shows once the servers have it, until the venue has been read again. */
-  saved?: VenueRecord;
+  saved?: VenueRecord | (() => VenueRecord);
   done?: string;
 }
 
+/** The current venue as it is by now. */
+export function readVenue(): Promise<VenueRecord> {
+  const { stadium } = rootStore;
+  return stadium.fetchStadiumPureInfo(stadium.info.id, stadium.info);
+}
+
 /** Changes the current venue, and reads it again. */
-export function changeVenue(name: string, { send, saved, done }: VenueChange) {
+export function changeVenue(name: string, { before, send, saved = {}, done }: VenueChange) {
   const { stadium } = rootStore;
   const id = Number(stadium.info.id);
   return sendChange(name, {
+    before,
     async send() {
       await send(id);
-      stadium.updateVenue(id, saved ?? {});
+      stadium.updateVenue(id, typeof saved === 'function' ? saved() : saved);
     },
     done,
     reload: () => Number(stadium.info.id) === id && stadium.fetchStadiumPureInfo(id),
