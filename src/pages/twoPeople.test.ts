@@ -1,11 +1,20 @@
+import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
+import { EQUIPMENT_OPEN_LAMP } from 'kovan-util/constants';
 import { assembleStores } from '@/app/stores';
+import { readUser } from '@/stores/accounts/profile';
+import type { UserRecord } from '@/stores/accounts/types';
 import { authUserService } from '@/stores/equipment/authUserService';
 import { staffService } from '@/stores/staff/staffService';
 import { papersService } from '@/stores/venue/papersService';
 import { signedIn, useSandbox } from '../../sandbox/testing';
+import { saveProfile } from './accounts/settings/saveProfile';
+import { OpenTimes } from './equipment/doors/OpenTimes';
 import { PersonForm } from './equipment/entry/PersonForm';
+import { LightTimers, timerTypes } from './equipment/lights/LightTimers';
+import { TimerDraft } from './equipment/lights/TimerDraft';
 import { StaffForm } from './staff/StaffForm';
+import { announce, announced } from './venue/manage/announce';
 import { readVenue } from './venue/manage/changeVenue';
 import { managerCard, saveManagerCard } from './venue/manage/saveManagerCard';
 import { Description } from './venue/papers/Description';
@@ -46,6 +55,16 @@ const played =
 
 const person = async () => (await authUserService.getPersons(101, 1)).data!.find(({ id }) => id === 4)!;
 const account = async () => (await staffService.getUser({ id: 703, stadium_id: 101 })).data!;
+const profile = async () => {
+  await readUser();
+  return rootStore.user.toJson<UserRecord>(rootStore.user.info);
+};
+const timers = new LightTimers(10_120, timerTypes.lights);
+const timer = async () => {
+  await rootStore.equipmentSub.fetchList(EQUIPMENT_OPEN_LAMP);
+  await timers.fetchList();
+  return timers.timers![0]!;
+};
 /** Nobody reviews what a WeChat venue says of itself, and it may do so again. */
 const wechatVenue = () => {
   sandbox().world.venue(101)!.is_wechat_stadium = 1;
@@ -110,6 +129,51 @@ test.each([
       mine: (form) => Object.assign(form.changed, { manager_name: '老王' }),
       save: ({ known, changed }) => saveManagerCard('card', known, changed),
       both: { manager_avatar: '/his.jpg', manager_name: '老王' },
+    }),
+  ],
+  [
+    'an announcement that the other has only read',
+    played({
+      read: readVenue,
+      form: announced,
+      his: (form) => Object.assign(form, { text: '周五停电' }),
+      mine: () => {},
+      save: ({ description, ...typed }: { description: string; text?: string }) =>
+        announce({ description }, typed.text ?? description),
+      both: { description: '周五停电' },
+    }),
+  ],
+  [
+    'the sex and the birthday in a profile',
+    played({
+      read: profile,
+      form: (record) => new RecordForm(record),
+      his: (form) => form.setAttr('sex')(2),
+      mine: (form) => form.setAttr('birth_day')('1990-09-02'),
+      save: saveProfile,
+      both: { sex: 2, birth_day: '1990-09-02' },
+    }),
+  ],
+  [
+    'the days of a light’s timer, and its beginning',
+    played({
+      read: timer,
+      form: (row) => new TimerDraft(row),
+      his: (form) => Object.assign(form, { weeks: [2] }),
+      mine: (form) => Object.assign(form, { start_time: { hour: 0, minute: 5 } }),
+      save: (form) => timers.submit(form),
+      both: { week_days: 4, open_time_clock: 0, open_time_min: 5 },
+    }),
+  ],
+  [
+    'the days on which the gate stands open, and from when',
+    played({
+      read: () => rootStore.video.getDoorOpenSetting(),
+      form: OpenTimes.open,
+      his: (form) => form.setAttr('days')([2]),
+      mine: (form) => form.setAttr('start')('09:30'),
+      save: (form) => form.save(),
+      both: { start_hour: '09:30', period: '2' },
     }),
   ],
 ])('%s: neither is lost, and nobody is asked', async (_, play) => {
