@@ -1,24 +1,36 @@
 import { rowsOf } from 'kovan-component/list/PagedList';
 import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
+import { EQUIPMENT_OPEN_LAMP } from 'kovan-util/constants';
 import { toYuanWithFen } from 'kovan-util/money';
 import { assembleStores } from '@/app/stores';
+import { readUser } from '@/stores/accounts/profile';
+import type { UserRecord } from '@/stores/accounts/types';
 import { type BlockBookingRecord, blockService } from '@/stores/booking/blockService';
 import { textsOf } from '@/stores/club/clubInfoManagerController';
 import { authUserService } from '@/stores/equipment/authUserService';
 import { staffService } from '@/stores/staff/staffService';
 import { courseService } from '@/stores/training/courseService';
 import { traineeService } from '@/stores/training/traineeService';
+import { papersService } from '@/stores/venue/papersService';
 import { signedIn, until, useSandbox } from '../../sandbox/testing';
+import { saveProfile } from './accounts/settings/saveProfile';
 import { BlockEditor } from './booking/block/BlockEditor';
 import { BlockSaving } from './booking/block/BlockSaving';
+import { OpenTimes } from './equipment/doors/OpenTimes';
 import { PersonForm } from './equipment/entry/PersonForm';
+import { LightTimers, timerTypes } from './equipment/lights/LightTimers';
+import { TimerDraft } from './equipment/lights/TimerDraft';
 import { readTypes, ServiceSettings } from './restringing/ServiceSettings';
 import { StaffForm } from './staff/StaffForm';
 import { CourseForm } from './training/courses/CourseForm';
 import { publish, published } from './training/institutions/notice';
 import { MemberForm } from './training/members/MemberForm';
+import { announce, announced } from './venue/manage/announce';
 import { readVenue } from './venue/manage/changeVenue';
+import { managerCard, saveManagerCard } from './venue/manage/saveManagerCard';
+import { Description } from './venue/papers/Description';
+import { Photos } from './venue/papers/Photos';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -33,7 +45,7 @@ beforeEach(() => {
 /** What two people do to the same record, which both have opened before either saves. */
 interface Case<Form, Row> {
   read: () => Promise<Row>;
-  form: (row: Row) => Form;
+  form: (row: Row) => Form | Promise<Form>;
   his: (form: Form) => unknown;
   mine: (form: Form) => unknown;
   save: (form: Form) => Promise<unknown>;
@@ -45,7 +57,7 @@ interface Case<Form, Row> {
 const played =
   <Form, Row>({ read, form, his, mine, save, both }: Case<Form, Row>) =>
   async () => {
-    const [one, other] = [form(await read()), form(await read())];
+    const [one, other] = [await form(await read()), await form(await read())];
     his(one);
     await save(one);
     mine(other);
@@ -55,6 +67,25 @@ const played =
 
 const person = async () => (await authUserService.getPersons(101, 1)).data!.find(({ id }) => id === 4)!;
 const account = async () => (await staffService.getUser({ id: 703, stadium_id: 101 })).data!;
+const profile = async () => {
+  await readUser();
+  return rootStore.user.toJson<UserRecord>(rootStore.user.info);
+};
+const timers = new LightTimers(10_120, timerTypes.lights);
+const timer = async () => {
+  await rootStore.equipmentSub.fetchList(EQUIPMENT_OPEN_LAMP);
+  await timers.fetchList();
+  return timers.timers![0]!;
+};
+/** Nobody reviews what a WeChat venue says of itself, and it may do so again. */
+const wechatVenue = () => {
+  sandbox().world.venue(101)!.is_wechat_stadium = 1;
+  return readVenue();
+};
+const photos = async () => {
+  await wechatVenue();
+  return (await papersService.getPhotoCheck(101)).data!;
+};
 
 const block = async () => (await blockService.getBlocks({ stadium_id: 101 })).data.data[1];
 const course = async () => (await courseService.getCourse({ stadium_id: 101, id: 901 })).data!;
@@ -173,6 +204,84 @@ test.each([
       mine: (form) => form.setAttr('description')('周五晚'),
       save: (form) => form.save(),
       both: { description: '周五晚', perms: expect.not.objectContaining({ perm_11: '1' }) },
+    }),
+  ],
+  [
+    'the size of the venue, and its floor',
+    played({
+      read: wechatVenue,
+      form: Description.open,
+      his: (form) => form.setAttr('stadium_size')('2000'),
+      mine: (form) => form.setAttr('stadium_floor_desc')('3楼'),
+      save: (form) => form.save(),
+      both: { detail: expect.objectContaining({ stadium_size: 2000, stadium_floor_desc: '3楼' }) },
+    }),
+  ],
+  [
+    'two photos of the venue',
+    played({
+      read: photos,
+      form: (check) => new Photos(check),
+      his: (form) => form.addMedia('/his.jpg'),
+      mine: (form) => form.addMedia('/mine.jpg'),
+      save: (form) => form.submit(),
+      both: { media_url: expect.arrayContaining(['/his.jpg', '/mine.jpg']) },
+    }),
+  ],
+  [
+    'the picture and the name on the manager’s card',
+    played({
+      read: readVenue,
+      form: () => ({ known: managerCard(), changed: {} }),
+      his: (form) => Object.assign(form.changed, { manager_avatar: '/his.jpg' }),
+      mine: (form) => Object.assign(form.changed, { manager_name: '老王' }),
+      save: ({ known, changed }) => saveManagerCard('card', known, changed),
+      both: { manager_avatar: '/his.jpg', manager_name: '老王' },
+    }),
+  ],
+  [
+    'an announcement that the other has only read',
+    played({
+      read: readVenue,
+      form: announced,
+      his: (form) => Object.assign(form, { text: '周五停电' }),
+      mine: () => {},
+      save: ({ description, ...typed }: { description: string; text?: string }) =>
+        announce({ description }, typed.text ?? description),
+      both: { description: '周五停电' },
+    }),
+  ],
+  [
+    'the sex and the birthday in a profile',
+    played({
+      read: profile,
+      form: (record) => new RecordForm(record),
+      his: (form) => form.setAttr('sex')(2),
+      mine: (form) => form.setAttr('birth_day')('1990-09-02'),
+      save: saveProfile,
+      both: { sex: 2, birth_day: '1990-09-02' },
+    }),
+  ],
+  [
+    'the days of a light’s timer, and its beginning',
+    played({
+      read: timer,
+      form: (row) => new TimerDraft(row),
+      his: (form) => Object.assign(form, { weeks: [2] }),
+      mine: (form) => Object.assign(form, { start_time: { hour: 0, minute: 5 } }),
+      save: (form) => timers.submit(form),
+      both: { week_days: 4, open_time_clock: 0, open_time_min: 5 },
+    }),
+  ],
+  [
+    'the days on which the gate stands open, and from when',
+    played({
+      read: () => rootStore.video.getDoorOpenSetting(),
+      form: OpenTimes.open,
+      his: (form) => form.setAttr('days')([2]),
+      mine: (form) => form.setAttr('start')('09:30'),
+      save: (form) => form.save(),
+      both: { start_hour: '09:30', period: '2' },
     }),
   ],
 ])('%s: neither is lost, and nobody is asked', async (_, play) => {

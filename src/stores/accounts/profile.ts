@@ -3,7 +3,6 @@ import { forUser } from 'kovan-state/scope';
 import { Failure, quietly } from 'kovan-util/failure';
 import { stadiumUserService as service } from './stadiumUserService';
 import { tokenStorage } from './tokenStorage';
-import type { UserRecord } from './types';
 
 let asked = 0;
 let taken = 0;
@@ -29,16 +28,6 @@ export async function readUser() {
 /** `readUser` for those who can do without it. A screen that closes with a sign-out asks for nothing. */
 export async function reloadUser() {
   if (rootStore.user.isLogin()) await quietly(readUser());
-}
-
-export async function saveProfile(record: UserRecord) {
-  const { user } = rootStore;
-  await user.sendChange('saveProfile', {
-    message: '资料保存中',
-    send: () => service.postUserProfile(record),
-    reload: reloadUser,
-  });
-  user.setInfo(record);
 }
 
 export async function verifyRealname({ name, idcard }: { name: string; idcard: string }) {

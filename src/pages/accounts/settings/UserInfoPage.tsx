@@ -1,26 +1,26 @@
-import { FormBase } from 'kovan-state/FormBase';
 import type { ScreenProps } from 'kovan-state/navigator';
+import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
 import { useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
-import { saveProfile } from '@/stores/accounts/profile';
 import type { UserRecord } from '@/stores/accounts/types';
 import { AvatarRow, BirthdayRow, NicknameRow, SexRow } from '../profile/personRows';
+import { saveProfile } from './saveProfile';
 
 /** The whole record goes back to the server, so the working copy also follows what is saved at once. */
 export default observer(({ navigation }: ScreenProps) => {
   const { nav, user } = rootStore;
-  const [store] = useState(() => new FormBase(user.toJson<UserRecord>(user.info)));
+  const [store] = useState(() => new RecordForm(user.toJson<UserRecord>(user.info)));
   const { data, setAttr } = store;
   useLeaveQuestion(
     navigation,
     () => Number(data.sex ?? 0) !== Number(user.info.sex ?? 0) || data.birth_day !== user.info.birth_day,
   );
   const send = async () => {
-    await saveProfile(store.toJson(data));
+    await saveProfile(store);
     nav.navigate('HomeTab');
   };
   return (

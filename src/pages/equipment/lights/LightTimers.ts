@@ -2,6 +2,7 @@ import { confirm } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
 import type { Change } from 'kovan-state/change';
 import { addedTo, type Once } from 'kovan-state/doubts';
+import { findRow } from 'kovan-state/findRow';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
@@ -59,14 +60,19 @@ export class LightTimers extends Base {
   async submit(draft: TimerDraft) {
     if (draft.fault) return this.rejectWith(draft.fault);
     const id = Number(draft.timer?.id);
-    const fields = { ...draft.fields, stadium_id: currentScope().venue, equipment_sub_id: this.lightId };
-    const { postStadiumLightCtrolUpdate, postStadiumLightCtrolAdd } = equipmentApi;
+    const { venue: stadium_id } = currentScope();
+    const fields = () => ({ ...draft.fields, stadium_id, equipment_sub_id: this.lightId });
+    const { getStadiumLightCtrolList, postStadiumLightCtrolUpdate, postStadiumLightCtrolAdd } = equipmentApi;
     await this.#change('submit', {
       done: '保存成功',
       ...(id
-        ? { send: () => postStadiumLightCtrolUpdate({ id, ...fields }) }
+        ? {
+            before: async () =>
+              draft.catchUp(await findRow(id, () => getStadiumLightCtrolList(this.lightId))),
+            send: () => postStadiumLightCtrolUpdate({ id, ...fields() }),
+          }
         : {
-            send: () => postStadiumLightCtrolAdd({ ...fields, status: 1, time_type: this.time_type }),
+            send: () => postStadiumLightCtrolAdd({ ...fields(), status: 1, time_type: this.time_type }),
             once: this.#once(draft.key),
           }),
     });

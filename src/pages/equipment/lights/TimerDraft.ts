@@ -1,4 +1,7 @@
-import { computed, observable } from 'mobx';
+import { catchUp } from 'kovan-state/catchUp';
+import { Failure } from 'kovan-util/failure';
+import { formatNumber } from 'kovan-util/number';
+import { compareStructural, computed, observable } from 'mobx';
 import type { TimerRecord } from '@/stores/equipment/types';
 import { daysOf, toggled } from '@/stores/equipment/weekdays';
 
@@ -12,19 +15,23 @@ const timeOf = (hour: unknown = 0, minute: unknown = 0): Time => ({
   minute: Number(minute),
 });
 const minutesOf = ({ hour, minute }: Time) => hour * 60 + minute;
+const textOf = ({ hour, minute }: Time) => [hour, minute].map(formatNumber).join(':');
+const readTime = (text: string) => timeOf(...text.split(':'));
+
+const names = { start: '开始时间', end: '结束时间' };
 
 /** A light's timer while it is written or changed. */
 export class TimerDraft {
   @observable accessor weeks: number[];
   @observable accessor start_time: Time;
   @observable accessor end_time: Time;
-  readonly #start: string;
+  #known: TimerDraft['edited'];
 
   constructor(readonly timer?: TimerRecord) {
     this.weeks = daysOf(timer?.week_days);
     this.start_time = timeOf(timer?.open_time_clock, timer?.open_time_min);
     this.end_time = timeOf(timer?.close_time_clock, timer?.close_time_min);
-    this.#start = JSON.stringify(this.fields);
+    this.#known = this.edited;
   }
 
   toggleWeek(day: number) {
@@ -37,8 +44,24 @@ export class TimerDraft {
     return minutesOf(this.start_time) < minutesOf(this.end_time) ? undefined : '开灯时间不能大于结束时间';
   }
 
+  /** Each time is one thing: of two changes to it no mixture may come out. */
+  private get edited() {
+    return { weeks: [...this.weeks], start: textOf(this.start_time), end: textOf(this.end_time) };
+  }
+
   get isChanged() {
-    return JSON.stringify(this.fields) !== this.#start;
+    return !compareStructural(this.edited, this.#known);
+  }
+
+  /** For `before` of its save, with the timer as it is by now. */
+  async catchUp(timer: TimerRecord) {
+    const form = { known: this.#known, data: this.edited };
+    if (!(await catchUp(form, new TimerDraft(timer).edited, names))) return false;
+    const { weeks, start, end } = form.data;
+    this.#known = form.known;
+    Object.assign(this, { weeks, start_time: readTime(start), end_time: readTime(end) });
+    if (this.fault) throw new Failure(this.fault);
+    return true;
   }
 
   /** By which timers with the same days and times are known. */

@@ -8,14 +8,15 @@ import { observer } from 'mobx-react-lite';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { ManagerAvatar } from './ManagerAvatar';
 import { ManagerCardExample } from './ManagerCardExample';
-import { saveManagerCard } from './saveManagerCard';
+import { managerCard, saveManagerCard } from './saveManagerCard';
 
 const styles = createStyle({ avatarRow: { height: 144 } });
 
 async function changeAvatar() {
+  const known = managerCard();
   // On a slow line another venue may be current by the time the picture is there.
   const manager_avatar = await inScope(rootStore.file.upload('更换头像'));
-  await saveManagerCard('venue.avatar', { manager_avatar });
+  await saveManagerCard('venue.avatar', known, { manager_avatar });
 }
 
 /** How players see the manager. Both belong to the venue, not to the account. */

@@ -1,97 +1,104 @@
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { confirm, isChanging } from 'kovan-state/alerts';
+import { catchUp } from 'kovan-state/catchUp';
 import { FormBase } from 'kovan-state/FormBase';
 import { yearMonthPicker } from 'kovan-state/picker/pickers';
 import { rootStore } from 'kovan-state/rootStore';
 import { inScope } from 'kovan-state/scope';
 import { now, today } from 'kovan-util/clock';
-import { formDay } from 'kovan-util/date';
-import { quietly } from 'kovan-util/failure';
-import { reaction, runInAction, toJS } from 'mobx';
-import type { StadiumInfo } from '@/stores/apply/StadiumInfoModel';
+import { Failure, quietly } from 'kovan-util/failure';
+import { firstFailure } from 'kovan-util/validate';
+import { broughtUp } from 'kovan-util/versions';
+import { compareStructural, observableRef, reaction, runInAction } from 'mobx';
+import { applyService } from '@/stores/apply/applyService';
 import { papersService } from '@/stores/venue/papersService';
-import { changeVenue } from '../manage/changeVenue';
-import type { DescriptionFields } from './descriptionRules';
+import { changeVenue, readVenue } from '../manage/changeVenue';
+import { loadApplication } from '../useApplication';
+import { basicsOf, type Described, fieldsOf, names, noArea } from './described';
+import { type DescriptionFields, descriptionRules } from './descriptionRules';
 
 const draftName = 'StadiumManageStadiumInfoPageCache';
 const saving = 'venue.describe';
 
-const textOf = (value: unknown) => String(value ?? '');
-const measureOf = (value: unknown) => (Number(value) > 0 ? String(value) : '');
+/** Whoever has described his venue once asks customer service for another description, but for a WeChat venue. */
+const isGiven = (venue: VenueRecord) =>
+  !rootStore.stadium.wechatStadiumId && fieldsOf(venue).ground_max_height !== '';
 
-function fieldsOf({ ground_count, tags, detail }: VenueRecord): DescriptionFields {
-  return {
-    ground_count: Number(ground_count) || 0,
-    stadium_size: measureOf(detail?.stadium_size),
-    ground_min_height: measureOf(detail?.ground_min_height),
-    ground_max_height: measureOf(detail?.ground_max_height),
-    stadium_floor_desc: textOf(detail?.stadium_floor_desc),
-    tags: (tags ?? []).map(Number),
-    stadium_type: textOf(detail?.stadium_type) === '' ? '' : Number(detail?.stadium_type),
-    rent_date_start: formDay(detail?.rent_date_start),
-    rent_date_end: formDay(detail?.rent_date_end),
-    members_count: textOf(detail?.members_count),
-  };
+/** Only what was typed, and what stood there then. */
+interface Draft {
+  typed?: Partial<Described>;
+  over?: Partial<Described>;
 }
 
-interface Draft extends Partial<DescriptionFields> {
-  /** What was typed over the application's first page. */
-  info?: Partial<StadiumInfo>;
+/** A draft of an earlier version doesn't say what it was typed over: it fills what is empty. */
+function filling(draft: object, stored: Described): Partial<Described> {
+  const isEmpty = (name: string) => name in stored && String(stored[name as keyof Described]) === '';
+  return Object.fromEntries(Object.entries(draft).filter(([name]) => isEmpty(name)));
 }
 
 /** The description of the current venue while it is edited. What is typed stays on the device until it is saved. */
 export class Description extends FormBase<DescriptionFields> {
-  /** It was given once; only a WeChat venue may give it again. */
   readonly isLocked: boolean;
-  #info: Draft['info'];
+  /** As the servers had it when it was typed over. */
+  @observableRef private accessor known: Described;
+  /** The application's first page, which has fields of its own on the screen. */
+  readonly #info = rootStore.applyController.stadiumInfoModel.data;
 
-  /** Reads the venue anew: another manager may have described it meanwhile. */
+  /** Reads the venue and its application anew: another manager may have described it meanwhile. */
   static async open() {
-    const { stadium } = rootStore;
     const [venue, draft] = await Promise.all([
-      stadium.fetchStadiumPureInfo(stadium.info.id, stadium.info),
-      stadium.getCacheWithStadiumId<Draft | null>(draftName),
+      readVenue(),
+      rootStore.stadium.getCacheWithStadiumId<Draft | null>(draftName),
+      loadApplication(),
     ]);
-    return new Description(venue, draft);
+    return new Description(venue, draft ?? {});
   }
 
-  private constructor(venue: VenueRecord, kept: Draft | null) {
-    const { info, ...draft } = kept ?? {};
-    const stored = fieldsOf(venue);
-    const isLocked = !rootStore.stadium.wechatStadiumId && stored.ground_max_height !== '';
+  private constructor(venue: VenueRecord, draft: Draft) {
+    super(fieldsOf(venue));
+    const stored = this.#described;
+    this.known = stored;
+    this.isLocked = isGiven(venue);
     // In a locked form a draft would pass for what the platform has.
-    super(isLocked ? stored : { ...stored, ...draft, ground_count: stored.ground_count });
-    this.isLocked = isLocked;
-    this.#info = info;
+    if (this.isLocked) return;
+    const { typed = filling(draft, stored), over } = draft;
+    const known = { ...stored, ...over };
+    this.#show(broughtUp(known, { ...stored, ...typed }, stored));
+    // Each tag is taken for itself: those that were chosen now stand over the present ones.
+    this.known = { ...known, tags: stored.tags };
   }
 
   get isSaving() {
     return isChanging(saving);
   }
 
-  override setAttr<Name extends keyof DescriptionFields>(name: Name) {
-    return (value: DescriptionFields[Name]) => {
-      super.setAttr(name)(value);
-      this.#keep();
-    };
+  get #described(): Described {
+    return this.toJson({ ...basicsOf(this.#info), ...this.data });
   }
 
-  #keep() {
-    rootStore.stadium.setCacheWithStadiumId(draftName, this.toJson({ ...this.data, info: this.#info }));
-  }
-
-  /** The draft has what is typed over the loaded application's first page too, until the answered function is called. */
-  keepInfo(): () => void {
-    const { data } = rootStore.applyController.stadiumInfoModel;
-    const stored = toJS(data);
-    if (this.isLocked) return () => {};
-    runInAction(() => Object.assign(data, this.#info));
-    const typed = () =>
-      Object.entries(toJS(data)).filter(([name, value]) => value !== stored[name as keyof StadiumInfo]);
-    return reaction(typed, (fields) => {
-      this.#info = Object.fromEntries(fields);
-      this.#keep();
+  #show({ area, ...fields }: Described) {
+    runInAction(() => {
+      Object.assign(this.#info, noArea, JSON.parse(area));
+      for (const [name, value] of Object.entries(fields))
+        Object.assign(name in this.data ? this.data : this.#info, { [name]: value });
     });
+  }
+
+  get #draft(): Draft {
+    const { known } = this;
+    const described = this.#described;
+    const isTyped = (name: string) =>
+      !compareStructural(described[name as keyof Described], known[name as keyof Described]);
+    const typedOf = (record: Described) =>
+      Object.fromEntries(Object.entries(record).filter(([name]) => isTyped(name)));
+    return { typed: typedOf(described), over: typedOf(known) };
+  }
+
+  /** Until the answered function is called. */
+  keepDraft(): () => void {
+    if (this.isLocked) return () => {};
+    const keep = (draft: Draft) => rootStore.stadium.setCacheWithStadiumId(draftName, draft);
+    return reaction(() => this.#draft, keep, { equals: compareStructural });
   }
 
   toggleTag(id: number) {
@@ -113,27 +120,41 @@ export class Description extends FormBase<DescriptionFields> {
     if (month) this.setAttr(field)([...month, '02'].join('-'));
   }
 
-  /** Asks first, and sends the application's first page along. Answers whether it was saved. */
-  async save(): Promise<boolean> {
-    const { stadium, applyController } = rootStore;
-    const question = confirm({
+  /** Asks first, and sends the application's first page along. */
+  async save() {
+    const { stadium } = rootStore;
+    const question = {
       title: '是否提交设置？',
       contentText: '提交后不能修改',
       confirmText: '确认提交',
       cancelText: '返回核对',
-    });
-    if (!(await inScope(question))) return false;
-
-    const { tags, ...fields } = this.toJson<DescriptionFields>(this.data);
-    const record = { ...applyController.stadiumInfoModel.data, ...fields };
+    };
     await changeVenue(saving, {
-      async send(id) {
-        await papersService.postStadiumInfo(id, record, tags);
+      before: async () => (await this.#catchUp()) && inScope(confirm(question)),
+      send: async (id) => {
+        const { tags, ...fields } = this.toJson<DescriptionFields>(this.data);
+        await papersService.postStadiumInfo(id, { ...this.#info, ...fields }, tags);
         if (Number(stadium.info.id) === id) stadium.setCacheWithStadiumId(draftName, {});
       },
-      saved: { detail: { ...stadium.info.detail, ...fields }, tags },
+      saved: () => {
+        const { tags, ...fields } = this.toJson<DescriptionFields>(this.data);
+        return { detail: { ...stadium.info.detail, ...fields }, tags };
+      },
       done: '提交成功',
     });
+  }
+
+  async #catchUp() {
+    const asked = applyService.getStadiumInfo({ stadium_id: Number(rootStore.stadium.info.id) });
+    const [venue, { data }] = await Promise.all([readVenue(), inScope(asked)]);
+    if (isGiven(venue)) throw new Failure('场馆信息已提交，修改请联系客服');
+    const now = { ...this.known, ...(data?.stadium && basicsOf(data.stadium)), ...fieldsOf(venue) };
+    const form = { known: this.known, data: this.#described };
+    if (!(await catchUp<Described>(form, now, names))) return false;
+    this.known = form.known;
+    this.#show(form.data);
+    const failed = firstFailure(this.data, descriptionRules);
+    if (failed) throw new Failure(failed.message);
     return true;
   }
 }

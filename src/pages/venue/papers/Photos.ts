@@ -1,10 +1,12 @@
 import { confirm, isChanging, notice } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
+import { catchUp } from 'kovan-state/catchUp';
 import { rootStore } from 'kovan-state/rootStore';
 import { inScope } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
+import { Failure } from 'kovan-util/failure';
 import { firstFailure, type Rule } from 'kovan-util/validate';
-import { observable, observableRef } from 'mobx';
+import { compareStructural, observable, observableRef, runInAction } from 'mobx';
 import { type PhotoCheck, papersService } from '@/stores/venue/papersService';
 import { changeVenue } from '../manage/changeVenue';
 
@@ -13,10 +15,28 @@ const most = 5;
 const adjusted = '已调整';
 const saving = 'venue.photos';
 
-const rules: Rule<{ logo: string; medias: string[] }>[] = [
+const tooMany = '最多只能上传五张场馆内部展示图';
+export const underReview = '照片审核中';
+
+interface Pictures {
+  logo: string;
+  medias: string[];
+}
+
+const names = { logo: () => '门面招牌照片：有改动', medias: '内部展示图' };
+
+const rules: Rule<Pictures>[] = [
   { field: 'logo', test: 'required', message: '请上传“场馆门面招牌照片”' },
   { field: 'medias', test: ({ length }) => length >= fewest, message: '请至少上传“三张场馆内部展示图”' },
+  { field: 'medias', test: ({ length }) => length <= most, message: tooMany },
 ];
+
+const isWaiting = (check?: PhotoCheck | null) => String(check?.status) === '0';
+
+function picturesOf(check?: PhotoCheck | null): Pictures {
+  if (!check?.media_url?.length) return { logo: '', medias: [] };
+  return { logo: check.thumbnails_url || '', medias: check.media_url.filter(Boolean) };
+}
 
 /** The photos that players see of the current venue, for one visit of their page. */
 export class Photos extends Base {
@@ -27,17 +47,25 @@ export class Photos extends Base {
   @observable accessor hasDataChanged = false;
   @observable private accessor hasNewLogo = false;
   @observable private accessor hasNewMedia = false;
-  readonly #rejected: PhotoCheck = {};
-  readonly #wasUnderReview: boolean;
+  /** As it was read last. */
+  @observableRef private accessor check: PhotoCheck | null | undefined;
+  /** What the changes were made over. */
+  #known: Pictures;
   readonly #venueId = rootStore.stadium.info.id;
 
   constructor(check?: PhotoCheck | null) {
     super();
-    this.#wasUnderReview = String(check?.status) === '0';
-    if (!check?.media_url?.length) return;
-    this.logo = check.thumbnails_url || '';
-    this.medias = check.media_url.filter(Boolean);
-    this.#rejected = check;
+    this.check = check;
+    this.#known = picturesOf(check);
+    Object.assign(this, this.#known);
+  }
+
+  get #pictures(): Pictures {
+    return { logo: this.logo, medias: this.medias };
+  }
+
+  get #rejected(): PhotoCheck {
+    return this.check?.media_url?.length ? this.check : {};
   }
 
   /** Why the review refused the facade; empty when it didn't. */
@@ -53,12 +81,12 @@ export class Photos extends Base {
 
   /** A review that is under way gives way only to new photos of both kinds. */
   get isUnderReview() {
-    return this.#wasUnderReview && !(this.hasNewLogo && this.hasNewMedia && this.medias.length >= fewest);
+    return isWaiting(this.check) && !(this.hasNewLogo && this.hasNewMedia && this.medias.length >= fewest);
   }
 
   /** The first thing that a submit still needs. */
   get missing() {
-    return firstFailure({ logo: this.logo, medias: this.medias }, rules)?.message;
+    return firstFailure(this.#pictures, rules)?.message;
   }
 
   get isSaving() {
@@ -74,7 +102,7 @@ export class Photos extends Base {
   /** Tells why not. */
   canAddMedia() {
     if (this.medias.length < most) return true;
-    this.toast('最多只能上传五张场馆内部展示图');
+    this.toast(tooMany);
     return false;
   }
 
@@ -93,22 +121,40 @@ export class Photos extends Base {
   async submit(): Promise<boolean> {
     if (this.isUnderReview) return false;
     const { stadium } = rootStore;
-    const photos = { logo: this.logo, medias: this.medias };
-    log({ path: ['管理功能', '经营管理', '进入场馆管理', '设置场馆照片'], postData: photos });
+    log({ path: ['管理功能', '经营管理', '进入场馆管理', '设置场馆照片'], postData: this.#pictures });
     if (this.missing) return this.rejectWith(this.missing);
     if (!this.hasDataChanged) {
       notice({ title: '资料需更新后才能提交哦', alertText: '知道了' });
       return false;
     }
-    const line = stadium.wechatStadiumId
+    const contentText = stadium.wechatStadiumId
       ? '确定提交?'
       : '提交成功后，将在24小时内审核完成，审核成功后才会在球友端展示';
-    if (!(await inScope(confirm({ title: '提示', contentText: line, confirmText: '提交' })))) return false;
-
     await changeVenue(saving, {
-      send: () => papersService.postPhotos(this.#venueId, photos.logo, photos.medias),
+      before: async () =>
+        (await this.#catchUp()) && inScope(confirm({ title: '提示', contentText, confirmText: '提交' })),
+      send: () => papersService.postPhotos(this.#venueId, this.logo, this.medias),
       done: '提交成功',
     });
+    return true;
+  }
+
+  /** Photos that have come under review since don't give way unseen. */
+  async #catchUp() {
+    const { data: check } = await inScope(papersService.getPhotoCheck(this.#venueId));
+    const form = { known: this.#known, data: this.#pictures };
+    const now = picturesOf(check);
+    runInAction(() => {
+      this.check = check;
+      // A submit whose answer was lost has brought them there.
+      if (isWaiting(check) && compareStructural(now, form.data))
+        this.hasDataChanged = this.hasNewLogo = this.hasNewMedia = false;
+    });
+    if (this.isUnderReview) throw new Failure(underReview);
+    if (!(await catchUp(form, now, names))) return false;
+    this.#known = form.known;
+    runInAction(() => Object.assign(this, form.data));
+    if (this.missing) throw new Failure(this.missing);
     return true;
   }
 }

@@ -14,7 +14,7 @@ import { PictureSection } from '@/components/upload/PictureSection';
 import { UploadImageField, UploadImageList } from '@/components/upload/UploadImageField';
 import { type Upload, uploadPicture } from '@/components/upload/uploadPicture';
 import { type PhotoCheck, papersService } from '@/stores/venue/papersService';
-import { Photos } from './Photos';
+import { Photos, underReview } from './Photos';
 import { FacadePhotoExample, InteriorPhotoExample } from './photoExamples';
 
 const hint = '为了给球友更好的场馆展示\n照片请拍漂亮些哦';
@@ -53,7 +53,7 @@ const PhotosForm = observer(({ navigation, check, retry }: PhotosFormProps) => {
       bottomBar={
         <BottomBar
           text="提交设置"
-          note={photos.isUnderReview ? '照片审核中' : undefined}
+          note={photos.isUnderReview ? underReview : undefined}
           disabled={photos.isUnderReview}
           busy={photos.isSaving}
           missing={!photos.isUnderReview && photos.missing}

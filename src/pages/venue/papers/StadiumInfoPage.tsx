@@ -14,7 +14,6 @@ import { StadiumInfoFields, useStadiumInfoForm } from '@/components/form/Stadium
 import { useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
-import { useApplication } from '../useApplication';
 import { Description } from './Description';
 import { DescriptionRows } from './DescriptionRows';
 import { descriptionRules } from './descriptionRules';
@@ -33,7 +32,7 @@ const InfoForm = observer(({ navigation, description, actionLog }: InfoFormProps
   const page = useRef<SafeViewHandle>(null);
   // The draft stays, so nothing is asked.
   const leave = useLeaveQuestion(navigation, () => false);
-  useEffect(() => description.keepInfo(), [description]);
+  useEffect(() => description.keepDraft(), [description]);
   const toEnd = () => page.current?.scrollToEndWithDelay(50);
   const described = useForm(description, {
     rules: descriptionRules,
@@ -44,7 +43,7 @@ const InfoForm = observer(({ navigation, description, actionLog }: InfoFormProps
       rent_date_end: description.pickLeaseEnd,
     },
     async send() {
-      if (!(await description.save())) return;
+      await description.save();
       actionLog?.(['修改场馆信息', '提交修改-需审核']);
       leave();
     },
@@ -79,16 +78,13 @@ const openDescription = async () => ({ data: await Description.open() });
 
 export default function StadiumInfoPage(screen: ScreenProps<'StadiumManageStadiumInfoPage'>) {
   const actionLog = getParam(screen, 'actionLog');
-  const application = useApplication();
-  const { data, failure = application.failure, reload } = useAnswer(openDescription, [], { quiet: true });
+  const { data, failure, reload } = useAnswer(openDescription, [], { quiet: true });
   useEffect(() => void actionLog?.(['修改场馆信息']), [actionLog]);
 
-  if (data && application.isLoaded)
-    return <InfoForm navigation={screen.navigation} description={data} actionLog={actionLog} />;
-  const retry = () => Promise.all([application.reload(), data ?? reload()]);
+  if (data) return <InfoForm navigation={screen.navigation} description={data} actionLog={actionLog} />;
   return (
     <SafeView>
-      <Awaiting failure={failure} onRetry={retry} />
+      <Awaiting failure={failure} onRetry={reload} />
     </SafeView>
   );
 }

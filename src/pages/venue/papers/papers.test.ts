@@ -1,10 +1,10 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
+import { quietly } from 'kovan-util/failure';
 import { firstFailure } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
-import type { PhotoCheck } from '@/stores/venue/papersService';
+import { type PhotoCheck, papersService } from '@/stores/venue/papersService';
 import { signedIn, until, useSandbox } from '../../../../sandbox/testing';
-import { loadApplication } from '../useApplication';
 import { Description } from './Description';
 import { type DescriptionFields, descriptionRules } from './descriptionRules';
 import { Photos } from './Photos';
@@ -85,12 +85,46 @@ test('a review under way gives way to a new facade and a new interior photo, thr
   expect(photos.isUnderReview).toBe(true);
 });
 
+test.each([
+  ['stay while one kind of the new ones is missing', false],
+  ['give way as a whole, once the manager has read of them', true],
+])('photos that came under review meanwhile %s', async (_, hasBoth) => {
+  signedIn(sandbox());
+  stadium.setInfo({ id: 101 });
+  const asked = jest.spyOn(alert, 'confirm').mockResolvedValue(true);
+  const read = async () => (await papersService.getPhotoCheck(101)).data;
+  const [his, mine] = [new Photos(await read()), new Photos(await read())];
+  his.setLogo('/his.jpg');
+  his.addMedia('/his-hall.jpg');
+  await his.submit();
+  asked.mockClear();
+
+  if (hasBoth) mine.setLogo('/mine.jpg');
+  mine.addMedia('/mine-hall.jpg');
+  await quietly(mine.submit());
+  expect([mine.isUnderReview, asked.mock.calls[0]?.[0]?.contentText]).toEqual(
+    hasBoth ? [false, '现在是\n门面招牌照片：有改动'] : [true, undefined],
+  );
+  expect(await read()).toMatchObject({
+    thumbnails_url: hasBoth ? '/mine.jpg' : '/his.jpg',
+    media_url: expect.arrayContaining(['/his-hall.jpg']),
+  });
+  asked.mockRestore();
+});
+
+/** The description of that venue, while its screen is open. */
+async function opened(venueId: number) {
+  stadium.setInfo({ id: venueId });
+  const description = await Description.open();
+  return { description, info: rootStore.applyController.stadiumInfoModel, close: description.keepDraft() };
+}
+
 test('a draft stays with its venue, and a question that outlives a venue switch saves nothing', async () => {
   signedIn(sandbox());
   sandbox().world.venue(101)!.detail.ground_max_height = 0;
-  stadium.setInfo({ id: 102 });
-  const description = await Description.open();
-  description.setAttr('stadium_size')('600');
+  const { description, close } = await opened(102);
+  Object.assign(description.data, { ...complete, ground_count: description.data.ground_count });
+  description.setAttr('stadium_size')('1600');
   description.toggleTag(19);
   const saving = description.save();
   await until(() => alert.config.state);
@@ -98,34 +132,73 @@ test('a draft stays with its venue, and a question that outlives a venue switch 
   alert.tapConfirm();
   await expect(saving).rejects.toMatchObject({ stale: true });
   expect(sandbox().sent('stadium/save-stadium-info')).toEqual([]);
+  close();
 
-  expect((await Description.open()).data.stadium_size).toBe('1200');
-  stadium.setInfo({ id: 102 });
-  expect((await Description.open()).data).toMatchObject({
-    stadium_size: '600',
+  expect((await opened(101)).description.data.stadium_size).toBe('1200');
+  expect((await opened(102)).description.data).toMatchObject({
+    stadium_size: '1600',
     tags: expect.arrayContaining([19]),
   });
 });
 
 test('what is typed over the application’s first page is in the draft too, until it is saved', async () => {
   signedIn(sandbox());
-  stadium.setInfo({ id: 102 });
-  const open = async () => {
-    await loadApplication();
-    const description = await Description.open();
-    return [description, description.keepInfo()] as const;
-  };
-  const model = rootStore.applyController.stadiumInfoModel;
-  const [, stop] = await open();
-  model.setAttr('stadium_phone')('010-11112222');
-  model.setAttr('stadium_addr')('朝阳北路102号');
+  const { info, close } = await opened(102);
+  info.setAttr('stadium_phone')('010-11112222');
+  info.setAttr('stadium_addr')('朝阳北路102号');
   rootStore.applyController.reset();
-  stop();
-  const [description] = await open();
-  const { guard } = model.data;
-  expect(model.data).toMatchObject({ stadium_phone: '010-11112222', stadium_addr: '朝阳北路102号' });
-  expect([guard, description.data]).toEqual([
-    '王建国',
-    expect.not.objectContaining({ info: expect.anything() }),
-  ]);
+  close();
+  const { description } = await opened(102);
+  expect(info.data).toMatchObject({
+    stadium_phone: '010-11112222',
+    stadium_addr: '朝阳北路102号',
+    guard: '王建国',
+  });
+  expect(Object.keys(description.data)).toEqual(Object.keys(complete));
+});
+
+describe('a draft of last month', () => {
+  /** A WeChat venue may describe itself again. */
+  beforeEach(() => signedIn(sandbox(), 4));
+
+  test('holds what was typed, and the rest is as it has been saved since', async () => {
+    const venue = sandbox().world.venue(104)!;
+    venue.tags = [1, 2];
+    const { description, info, close } = await opened(104);
+    description.setAttr('stadium_size')('2000');
+    description.toggleTag(19);
+    info.setAttr('county_id')(110108);
+    close();
+    Object.assign(venue, { name: '新馆', tags: [2, 5] });
+    Object.assign(venue.detail, { stadium_size: 1800, members_count: 9 });
+
+    const later = await opened(104);
+    expect(later.description.data).toMatchObject({
+      stadium_size: '2000',
+      members_count: '9',
+      tags: [2, 5, 19],
+    });
+    expect(later.info.data).toMatchObject({ stadium_name: '新馆', county_id: 110108 });
+    const asked = jest.spyOn(alert, 'confirm').mockResolvedValue(true);
+    await later.description.save();
+    expect(asked.mock.calls.map(([config]) => config?.contentText)).toEqual([
+      '现在是\n场馆面积：1800',
+      '提交后不能修改',
+    ]);
+    expect(venue).toMatchObject({ name: '新馆', detail: { stadium_size: 2000, members_count: 9 } });
+    asked.mockRestore();
+  });
+
+  test('that an earlier version has kept only fills what is empty', async () => {
+    stadium.setInfo({ id: 104 });
+    sandbox().world.venue(104)!.detail.stadium_floor_desc = '';
+    await stadium.setCacheWithStadiumId('StadiumManageStadiumInfoPageCache', {
+      ...complete,
+      stadium_size: '1',
+      info: { stadium_name: '旧馆' },
+    });
+    const { description, info } = await opened(104);
+    expect(description.data).toMatchObject({ stadium_size: '1200', stadium_floor_desc: '2楼' });
+    expect(info.data.stadium_name).not.toBe('旧馆');
+  });
 });

@@ -1,0 +1,55 @@
+import { confirm } from 'kovan-state/alerts';
+import { RecordForm } from 'kovan-state/RecordForm';
+import { rootStore } from 'kovan-state/rootStore';
+
+interface Times {
+  start: string;
+  end: string;
+  /** In the order in which they were chosen. */
+  days: number[];
+}
+
+const names = { start: '今日开门时间', end: '今日关门时间' };
+
+/** When the gate stands open by itself, while it is edited. */
+export class OpenTimes extends RecordForm<Times> {
+  /** No: they are the usual ones. */
+  readonly isOwn: boolean;
+
+  static async open() {
+    const setting = await rootStore.video.getDoorOpenSetting();
+    const { start_hour, end_hour, period, is_default = 0 } = setting ?? { is_default: 1 };
+    const times = {
+      start: start_hour || '12:00',
+      end: end_hour || '12:00',
+      days: period ? period.split(',').map(Number) : [],
+    };
+    return new OpenTimes(times, !Number(is_default));
+  }
+
+  private constructor(times: Times, isOwn: boolean) {
+    super(times);
+    this.isOwn = isOwn;
+  }
+
+  get fault() {
+    return this.data.start > this.data.end && '开始时间不能大于结束时间';
+  }
+
+  /** Asks first. */
+  async save() {
+    const present = await this.fetchWith('read', OpenTimes.open).catch(this.rejectWith);
+    if (this.isOwn && !present.isOwn) return this.rejectWith('该设置已被删除');
+    if (!(await this.catchUp(present.known, names))) return;
+    if (this.fault) return this.rejectWith(this.fault);
+    const { start, end, days } = this.data;
+    if (await confirm({ title: `确认修改长开门时间为${start}-${end}？` }))
+      await rootStore.video.saveDoorOpenSetting(start, end, days.join());
+  }
+
+  /** Asks first. */
+  async remove() {
+    if (await confirm({ title: '确认删除该常开门时间设置？', danger: true }))
+      await rootStore.video.deleteDoorOpenSetting();
+  }
+}
