@@ -24,11 +24,10 @@ import { TimerDraft } from './equipment/lights/TimerDraft';
 import { readTypes, ServiceSettings } from './restringing/ServiceSettings';
 import { StaffForm } from './staff/StaffForm';
 import { CourseForm } from './training/courses/CourseForm';
-import { publish, published } from './training/institutions/notice';
 import { MemberForm } from './training/members/MemberForm';
-import { announce, announced } from './venue/manage/announce';
 import { readVenue } from './venue/manage/changeVenue';
 import { managerCard, saveManagerCard } from './venue/manage/saveManagerCard';
+import { announcement, publishText, trainingNotice } from './venue/manage/venueTexts';
 import { Description } from './venue/papers/Description';
 import { Photos } from './venue/papers/Photos';
 
@@ -161,10 +160,10 @@ test.each([
     'a new text about the training, and the old one that is published once more',
     played({
       read: readVenue,
-      form: () => ({ known: published(), text: published().train_description }),
+      form: () => ({ known: trainingNotice.read(), text: trainingNotice.read() }),
       his: (form) => Object.assign(form, { text: '寒假班开始报名' }),
       mine: () => {},
-      save: ({ known, text }) => publish(known, text),
+      save: ({ known, text }) => publishText(trainingNotice, known, text),
       both: { detail: expect.objectContaining({ train_description: '寒假班开始报名' }) },
     }),
   ],
@@ -243,11 +242,10 @@ test.each([
     'an announcement that the other has only read',
     played({
       read: readVenue,
-      form: announced,
+      form: () => ({ known: announcement.read(), text: announcement.read() }),
       his: (form) => Object.assign(form, { text: '周五停电' }),
       mine: () => {},
-      save: ({ description, ...typed }: { description: string; text?: string }) =>
-        announce({ description }, typed.text ?? description),
+      save: ({ known, text }) => publishText(announcement, known, text),
       both: { description: '周五停电' },
     }),
   ],

@@ -1,0 +1,53 @@
+import type { VenueRecord } from 'kovan-stadium/venue/types';
+import { catchUp } from 'kovan-state/catchUp';
+import { rootStore } from 'kovan-state/rootStore';
+import { trainService } from '@/stores/training/trainService';
+import { manageService } from '@/stores/venue/manageService';
+import { changeVenue, readVenue } from './changeVenue';
+
+/** A text that players read on the venue's page. */
+interface VenueText {
+  label: string;
+  /** The name under which it is sent. */
+  saving: string;
+  /** As the venue holds it. */
+  read: () => string;
+  send: (stadium_id: number, text: string) => Promise<unknown>;
+  saved: (text: string) => VenueRecord;
+  done?: string;
+}
+
+export const announcement: VenueText = {
+  label: '场馆公告',
+  saving: 'venue.announce',
+  read: () => rootStore.stadium.info.description ?? '',
+  send: (stadium_id, description) => manageService.postAnnounce({ stadium_id, description }),
+  saved: (description) => ({ description }),
+};
+
+export const trainingNotice: VenueText = {
+  label: '场馆首页招生发布',
+  saving: 'training.notice',
+  read: () => rootStore.stadiumDetail.info.train_description ?? '',
+  send: (stadium_id, description) => trainService.postNotice({ stadium_id, description }),
+  saved: (train_description) => ({ detail: { ...rootStore.stadium.info.detail, train_description } }),
+  done: '招生发布成功',
+};
+
+/** Publishes what was written over the `known` text. */
+export function publishText(
+  { label, saving, read, send, saved, done }: VenueText,
+  known: string,
+  text: string,
+) {
+  const form = { known: { text: known }, data: { text } };
+  return changeVenue(saving, {
+    before: async () => {
+      await readVenue();
+      return catchUp(form, { text: read() }, { text: label });
+    },
+    send: (id) => send(id, form.data.text),
+    saved: () => saved(form.data.text),
+    done,
+  });
+}
