@@ -1,5 +1,7 @@
 import { catchUp } from 'kovan-state/catchUp';
 import { rootStore } from 'kovan-state/rootStore';
+import { place } from 'kovan-state/scope';
+import { whileAsked } from 'kovan-util/question';
 import { type ManagerCard, manageService } from '@/stores/venue/manageService';
 import { changeVenue, readVenue } from './changeVenue';
 
@@ -16,7 +18,7 @@ export function saveManagerCard(name: string, known: ManagerCard, changed: Parti
   const form = { known, data: { ...known, ...changed } };
   return changeVenue(name, {
     before: async () => {
-      await readVenue();
+      await whileAsked(place, readVenue());
       return catchUp(form, managerCard(), names);
     },
     send: (stadium_id) => manageService.postManagerCard({ ...form.data, stadium_id }),
