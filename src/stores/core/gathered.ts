@@ -19,7 +19,7 @@ export function gathered(run: () => unknown, time = 1000) {
     isAsked = true;
   }
 
-  /** What was asked for is another person's. */
+  /** For a sign-out: the next person waits for nothing. */
   ask.forget = () => {
     clearTimeout(timer);
     timer = undefined;
