@@ -2,7 +2,7 @@ import { pushMessage } from '../sandbox/areas/messages/push';
 import { stageOf } from '../sandbox/areas/orders/matching';
 import { type OrderSeed, ordersOf } from '../sandbox/data/orders';
 import { type App, expect, test } from './app';
-import { button, enterVenue, inspect, lastButton, openAsStaff, sees, sent, showTab } from './steps';
+import { arrive, button, enterVenue, inspect, lastButton, openAsStaff, sees, sent, showTab } from './steps';
 
 const tapPush = (app: App, title: '新订单' | '会员卡充值') =>
   app.page.evaluate(
@@ -74,6 +74,22 @@ test('an order that the player cancels while it is open turns out so at the next
   await button(page, '确定').click();
   await sees(page, '订单已取消');
   await inspect(page, '球友取消');
+  await expect(button(page, /^(取消订单|变更状态|开场)$/)).toHaveCount(0);
+});
+
+test('an order that the player cancels while it is open shows it once it is pushed, under an open question', async ({
+  app,
+  page,
+}) => {
+  await enterVenue(app);
+  const order = await openOrder(app, isDue);
+  await button(page, '变更状态').click();
+  const question = page.getByRole('dialog', { name: '是否确认“变更状态”？' });
+  await expect(question).toBeVisible();
+  order.bill_status = 3;
+  await arrive(app, '新订单', 101);
+  await expect(page.getByText('球友取消')).toBeAttached();
+  await question.getByText('取消', { exact: true }).click();
   await expect(button(page, /^(取消订单|变更状态|开场)$/)).toHaveCount(0);
 });
 

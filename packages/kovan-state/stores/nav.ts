@@ -63,8 +63,8 @@ export class NavStore extends Base {
   }
 
   /**
-   * Runs `open` when the person may enter. Staff whose permissions are still on their way wait for them; of
-   * several taps meanwhile the last one counts, and none when they have gone elsewhere.
+   * Runs `open` when the person may enter. Staff whose permissions are still on their way, or read again before a
+   * refusal, wait for them; of several taps meanwhile the last one counts, and none when they have gone elsewhere.
    */
   guard(route: RouteName, params: object | undefined, open: () => void) {
     const { permission } = this.rootStore;
@@ -73,7 +73,7 @@ export class NavStore extends Base {
     const enter = () => this.canEnter(route, params) && open();
     permission?.retry();
     if (!permission?.isUndecided(route, params)) enter();
-    else permission.whenLoaded().then(() => turn === this.#turn && from === this.topRoute?.key && enter());
+    else permission.whenDecided().then(() => turn === this.#turn && from === this.topRoute?.key && enter());
   }
 
   exists(route: RouteName): boolean {

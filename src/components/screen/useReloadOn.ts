@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import type { PagedList } from 'kovan-component/list/RefreshView';
 import { eventBus } from 'kovan-util/eventBus';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { orderEvent } from '@/stores/orders/changes';
+import { orderFigureEvent } from '@/stores/orders/changes';
 
 /** Runs `reload` on an app event; what isn't shown then reloads when it is. */
 export function useOnEvent(event: string, reload: (wasHidden: boolean) => unknown, isShown = true) {
@@ -34,4 +34,4 @@ export function useReloadOn(event: string, reload: 'pull' | 'restart' = 'pull', 
 
 /** For a screen with figures that come of orders. Beneath another one it waits until it shows again. */
 export const useOrderChanges = (reload: () => unknown) =>
-  useOnEvent(orderEvent, () => reload(), useIsFocused());
+  useOnEvent(orderFigureEvent, () => reload(), useIsFocused());

@@ -101,6 +101,7 @@ describe('the maintenance fee', () => {
   const path = 'payment/stadium-devops-recharge';
 
   it("isn't collected when the venue has changed before the order comes", async () => {
+    await reloadExpiry();
     const release = sandbox().hold(path);
     const paying = quietly(payPackage(half, () => {}));
     await settled();
@@ -108,6 +109,19 @@ describe('the maintenance fee', () => {
     release();
     await paying;
     expect([payments(), toasts.loading]).toEqual([0, null]);
+  });
+
+  it('is paid after a colleague has paid it only by whoever says so', async () => {
+    await reloadExpiry();
+    sandbox().world.venue(101)!.expired_devops = '运维服务2027-01-01到期';
+    const asked = jest.spyOn(rootStore.alert, 'tapConfirmBase').mockResolvedValue(false);
+    await quietly(payPackage(half, () => {}));
+    expect([sandbox().sent(path).length, told()]).toEqual([0, undefined]);
+    expect(asked.mock.lastCall?.[0]?.contentText).toContain('运维服务2027-01-01到期');
+    // He has read it now.
+    await payPackage(half, () => {});
+    expect([payments(), asked.mock.calls.length]).toEqual([1, 1]);
+    asked.mockRestore();
   });
 
   it("never writes its expiry into another venue's record", async () => {

@@ -39,7 +39,14 @@ const cases: [string, string, () => Promise<() => Promise<unknown>>][] = [
       return () => deposit.pay();
     },
   ],
-  ['the tools', 'stadium/info', async () => () => stadium.stadiumManageRecharge(29_900)],
+  [
+    'the tools',
+    'stadium/info',
+    async () => {
+      await stadium.fetchStadiumPureInfo(102);
+      return () => stadium.stadiumManageRecharge(29_900);
+    },
+  ],
   [
     "last month's fees",
     'settlement-record/item-detail',

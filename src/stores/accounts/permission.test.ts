@@ -1,11 +1,12 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { toasts } from 'kovan-state/toast';
 import { getUserType } from 'kovan-util/requestParams';
 import { assembleStores } from '@/app/stores';
-import { signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { settled, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
-const { auth, permission } = rootStore;
+const { auth, nav, permission } = rootStore;
 const screen = () => null;
 
 beforeEach(() => {
@@ -62,4 +63,50 @@ test('keys and user type are those of the venue that was asked for last', async 
   const asked = sandbox().sent().length;
   await permission.fetchList(0);
   expect(sandbox().sent()).toHaveLength(asked);
+});
+
+describe('before a refusal the keys are read once more', () => {
+  const path = 'stadium-user/permissions';
+  const reads = () => sandbox().sent(path).length;
+  const keys = (permissions: string) =>
+    sandbox().reply(path, { code: 200, data: { usertype: 1, permissions } });
+
+  beforeEach(async () => {
+    signedIn(sandbox(), 3);
+    permission.setRoutes({
+      BillPure: { screen, guard: true, key: 'stadium-bill-manage' },
+      UsersList: { screen, guard: true, key: 'stadium-role-manage' },
+    });
+    keys('stadium-bill-manage');
+    await permission.fetchList(101);
+  });
+
+  test('and a right that was just granted opens, once for all taps meanwhile', async () => {
+    keys('stadium-bill-manage,stadium-role-manage');
+    const release = sandbox().hold(path);
+    const open = jest.fn();
+    for (let taps = 0; taps < 5; taps++) nav.guard('UsersList', {}, open);
+    const isAllowed = permission.allows('stadium-role-manage');
+    nav.guard('BillPure', {}, open);
+    expect(open).toHaveBeenCalledTimes(1);
+    await until(() => toasts.loading);
+    expect(toasts.loading?.isBlocking).toBe(false);
+    release();
+    expect(await isAllowed).toBe(true);
+    nav.guard('UsersList', {}, open);
+    expect([open.mock.calls.length, reads(), told(), toasts.loading]).toEqual([2, 2, undefined, null]);
+  });
+
+  test.each([
+    ['still lack it', { code: 200, data: { usertype: 1, permissions: 'stadium-bill-manage' } }],
+    ['do not come', { code: 500, message: '服务器忙' }],
+  ])('and it is told when they %s', async (_, reply) => {
+    sandbox().reply(path, reply);
+    const open = jest.fn();
+    nav.guard('UsersList', {}, open);
+    await settled();
+    expect([open.mock.calls.length, reads(), told()]).toEqual([0, 2, '无权限访问']);
+    expect(await permission.allows('stadium-role-manage')).toBe(false);
+    expect([reads(), permission.has('stadium-bill-manage')]).toEqual([3, true]);
+  });
 });

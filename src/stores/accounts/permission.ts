@@ -1,6 +1,7 @@
 import { Base } from 'kovan-state/Base';
 import type { RouteEntry } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
+import { defaultLoadingText, openLoading, toasts } from 'kovan-state/toast';
 import { Failure } from 'kovan-util/failure';
 import { getUserType, ignoreUserName, setUserType } from 'kovan-util/requestParams';
 import { computed, observable, observableRef } from 'mobx';
@@ -43,7 +44,10 @@ export class PermissionStore extends Base<object, string> {
 
   /** Loads the keys of a venue. Never fails: without an answer a sub account has no keys. */
   fetchList(venueId = 0): Promise<StadiumUserPermissions | never[]> {
-    const answer = this.#load(venueId);
+    return this.#track(this.#load(venueId));
+  }
+
+  #track<T>(answer: Promise<T>): Promise<T> {
     const loading = answer.then(() => {
       if (this.#loading === loading) this.#loading = undefined;
     });
@@ -61,6 +65,22 @@ export class PermissionStore extends Base<object, string> {
     if (this.#failure && !this.rootStore.auth.is_master) this.fetchList(this.#venueId);
   }
 
+  /** The right may have just been granted: before a refusal the keys are read once more. Answers whether they come. */
+  #readAgain(): boolean {
+    if (!this.#loading && this.#venueId) this.#track(this.#load(this.#venueId, true));
+    return Boolean(this.#loading);
+  }
+
+  /** For a tap that waits for the keys: when they take their time, it shows. */
+  async whenDecided() {
+    const slow = setTimeout(() => {
+      if (this.#loading && !toasts.loading) openLoading(defaultLoadingText, this, undefined, false);
+    }, 500);
+    await this.whenLoaded();
+    clearTimeout(slow);
+    if (this.toastLoadingKey) this.toastClose();
+  }
+
   #refuse(message: string) {
     if (this.#failure?.message) this.toast(this.#failure.message, 'fail');
     else this.toast(message, 'info', 1);
@@ -68,10 +88,11 @@ export class PermissionStore extends Base<object, string> {
 
   /** The keys that are known don't open the route, but those on their way may. */
   isUndecided(route: string, params?: object): boolean {
-    return Boolean(this.#loading) && !this.routeHasPermission(route, params);
+    return !this.routeHasPermission(route, params) && this.#readAgain();
   }
 
-  async #load(venueId: number): Promise<StadiumUserPermissions | never[]> {
+  /** With `keeps` a failure leaves the keys as they are. */
+  async #load(venueId: number, keeps = false): Promise<StadiumUserPermissions | never[]> {
     const asked = ++this.#asked;
     this.#failure = undefined;
     ignoreUserName();
@@ -86,7 +107,7 @@ export class PermissionStore extends Base<object, string> {
       this.setListWithFormat(keysOf(data));
       return data ?? [];
     } catch (cause) {
-      if (asked !== this.#asked) return [];
+      if (asked !== this.#asked || keeps) return [];
       this.#failure = Failure.from(cause);
       this.setListWithFormat();
       return [];
@@ -133,9 +154,14 @@ export class PermissionStore extends Base<object, string> {
     const tap = () => `${this.#taps} ${currentScope().venue} ${nav.topRoute?.key}`;
     this.#taps++;
     const asked = tap();
-    this.retry();
-    if (!this.mayDo(key)) await this.whenLoaded();
+    await this.decide(key);
     return tap() === asked && this.hasPermissionWithToast(key, options);
+  }
+
+  /** Afterwards `mayDo` knows the newest keys, unless those before have allowed it. */
+  async decide(key: string) {
+    this.retry();
+    if (!this.mayDo(key) && this.#readAgain()) await this.whenDecided();
   }
 
   mayDo(key: string): boolean {

@@ -48,6 +48,7 @@ const paths = {
 
 /** What staff need to see a camera. */
 const watchKey = 'stadium-monitor';
+const doorKey = 'stadium-ai-door';
 
 const busyText = '正在处理中，请勿再次操作';
 /** Between two commands to the door, whichever they are. */
@@ -216,9 +217,8 @@ export class VideoStore extends Base<object, Camera> {
   /** An alarm leads here while the venue's keys are still on their way and the former screens close. */
   async #mayWatch(isDoor = false) {
     const { permission } = this.rootStore;
-    permission.retry();
-    await inScope(permission.whenLoaded());
-    const key = isDoor ? 'stadium-ai-door' : watchKey;
+    const key = isDoor ? doorKey : watchKey;
+    await inScope(permission.decide(key));
     return permission.hasPermissionWithToast(key) && !this.#isDemo();
   }
 
@@ -285,14 +285,15 @@ export class VideoStore extends Base<object, Camera> {
     }
   }
 
-  #isCanDoorOpt() {
+  async #isCanDoorOpt() {
+    await this.rootStore.permission.decide(doorKey);
     const time = now().valueOf();
     const isFast = Math.abs(time - this.#lastDoorOptTime) <= doorPause;
     // A tap that comes after a venue switch was meant for the former venue's door.
     const refusal =
       (!this.#shown && '设备未找到') ||
       // Whoever may only watch gets the buttons too.
-      (!this.rootStore.permission.mayDo('stadium-ai-door') && '无权限访问') ||
+      (!this.rootStore.permission.mayDo(doorKey) && '无权限访问') ||
       (isFast && (this.rootStore.equipmentSub.operating ? busyText : '操作太快啦'));
     if (refusal) cameraView.tell(refusal);
     else this.#lastDoorOptTime = time;
@@ -300,7 +301,7 @@ export class VideoStore extends Base<object, Camera> {
   }
 
   async #commandDoor(command: (done: string) => Promise<unknown>, done: string, delay = reportDelay) {
-    if (!this.#isCanDoorOpt()) return;
+    if (!(await this.#isCanDoorOpt())) return;
     cameraView.tell('正在处理中...', true);
     // The view may have opened before the gate was known.
     const run = this.rootStore.equipmentSub.needGate().then(() => command(done));
@@ -323,7 +324,7 @@ export class VideoStore extends Base<object, Camera> {
 
   /** The button of the view that leads to the times at which the gate stands open by itself. */
   async setDoorTimeSetting() {
-    if (!this.#isCanDoorOpt()) return;
+    if (!(await this.#isCanDoorOpt())) return;
     if (!this.#knowsPeriod && !(await this.#tellFailure(this.getDoorOpenSetting()))) return;
     // On iOS the view has closed already.
     if (device.os === 'ios') this.clearRnResource();

@@ -2,10 +2,11 @@ import { keyValue } from 'kovan-platform/keyValue';
 import { rootStore } from 'kovan-state/rootStore';
 import { getApi, postApi } from 'kovan-util/api';
 import { now, setClock, today } from 'kovan-util/clock';
+import { delay } from 'kovan-util/tools';
 import { autorun, toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { routes } from '../../../sandbox/areas';
-import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
+import { settled, signedIn, until, useSandbox } from '../../../sandbox/testing';
 import { afterMemberChange } from '../members/changes';
 import { reloadHome } from './reloadHome';
 import { getStatistics } from './statisticsService';
@@ -13,7 +14,7 @@ import { turnoverService } from './turnoverService';
 
 const sandbox = useSandbox();
 assembleStores();
-const { stadium, home, ai, homeStadiumManager, homeRefresh, message, user } = rootStore;
+const { stadium, home, ai, homeStadiumManager, homeRefresh, message, nav, user } = rootStore;
 
 const main = 'stadium-statistics/main';
 
@@ -91,21 +92,73 @@ describe('after a venue switch', () => {
   });
 });
 
-test('a change reloads the tab that shows at once, once, and the others when they are shown', async () => {
-  await enter(101);
-  const pages = [0, 1, 2].map(() => ({ __refresh: jest.fn(async () => {}) }));
-  for (const [index, page] of pages.entries()) {
-    homeRefresh.setRefBy(index, page);
-    homeRefresh.setInit(index);
+describe('a change', () => {
+  /** Puts pages that have loaded into the tabs. Answers how often each has loaded since. */
+  function openPages() {
+    const pages = [0, 1, 2].map(() => ({ __refresh: jest.fn(async () => {}) }));
+    for (const [index, page] of pages.entries()) {
+      homeRefresh.setRefBy(index, page);
+      homeRefresh.setInit(index);
+    }
+    return () => pages.map(({ __refresh }) => __refresh.mock.calls.length);
   }
-  const loads = () => pages.map(({ __refresh }) => __refresh.mock.calls.length);
-  homeRefresh.showTab(2);
-  afterMemberChange();
-  reloadHome();
-  await settled();
-  expect(loads()).toEqual([0, 0, 1]);
-  for (const tab of [0, 1, 2, 0]) homeRefresh.showTab(tab);
-  expect(loads()).toEqual([1, 1, 1]);
+
+  const show = (...names: string[]) =>
+    nav.setRootState({ routes: names.map((name) => ({ name, key: name })) });
+  afterEach(() => show());
+
+  it('reloads the tab that shows at once, once, and the others when they are shown', async () => {
+    await enter(101);
+    const loads = openPages();
+    homeRefresh.showTab(2);
+    afterMemberChange();
+    reloadHome();
+    await settled();
+    expect(loads()).toEqual([0, 0, 1]);
+    for (const tab of [0, 1, 2, 0]) homeRefresh.showTab(tab);
+    expect(loads()).toEqual([1, 1, 1]);
+  });
+
+  it('is gathered with those of the same second', async () => {
+    await enter(101);
+    const loads = openPages();
+    for (let pushes = 0; pushes < 5; pushes++) {
+      reloadHome();
+      await settled();
+    }
+    expect(loads()).toEqual([1, 0, 0]);
+    await until(() => loads()[0] === 2);
+    await delay(1100);
+    expect(loads()).toEqual([2, 0, 0]);
+  });
+
+  it('waits under another screen until the home shows', async () => {
+    await enter(101);
+    const loads = openPages();
+    show('HomeTab', 'HandBooking');
+    reloadHome();
+    await settled();
+    expect(loads()).toEqual([0, 0, 0]);
+    show('HomeTab');
+    expect(loads()).toEqual([1, 0, 0]);
+    show('HomeTab', 'HandBooking');
+    show('HomeTab');
+    expect(loads()).toEqual([1, 0, 0]);
+  });
+
+  it('is not covered by a load that began before it', async () => {
+    await enter(101);
+    const loads = openPages();
+    let finish = () => {};
+    const older = homeRefresh.loadPage(0, () => new Promise<void>((resolve) => (finish = resolve)));
+    show('HomeTab', 'HandBooking');
+    reloadHome();
+    await settled();
+    finish();
+    await older;
+    show('HomeTab');
+    expect(loads()).toEqual([1, 0, 0]);
+  });
 });
 
 test('of two questions for the same figures the newer one counts, whichever is answered first', async () => {

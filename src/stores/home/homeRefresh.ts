@@ -3,7 +3,8 @@ import { currentScope, inScope, userKey } from 'kovan-state/scope';
 import { kept } from 'kovan-state/userVenueStorage';
 import { quietly } from 'kovan-util/failure';
 import { storage } from 'kovan-util/storage';
-import { observable } from 'mobx';
+import { observable, when } from 'mobx';
+import { reloadHome } from './reloadHome';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -35,6 +36,8 @@ export interface HomeRefreshSlot {
 type SlotKey = number | string;
 
 const tabs = [0, 1, 2];
+/** The second one is the management tab of venues without robots. */
+const homes = ['HomeTab', 'WechatStadiumModulesPage'] as const;
 const emptySlots = (): Record<SlotKey, HomeRefreshSlot | undefined> =>
   Object.fromEntries(['-1', ...tabs].map((key) => [key, { ref: undefined, load: false, init: false }]));
 
@@ -47,6 +50,9 @@ const keyOf = (name: string) => userKey(`${name}-${currentScope().venue}`);
 export class HomeRefreshStore extends Base {
   refs = emptySlots();
   @observable accessor currentPageIndex = 0;
+  /** How often the figures have become out of date. */
+  #changes = 0;
+  #stopWaiting: (() => void) | undefined;
 
   setRefBy(key: SlotKey = 0, page?: HomePage) {
     const slot = this.refs[key];
@@ -65,20 +71,23 @@ export class HomeRefreshStore extends Base {
     else if (ref && tries) setTimeout(() => this.scrollTopBy(key, tries - 1), 100);
   }
 
-  setInit(key: SlotKey) {
+  setInit(key: SlotKey, isCurrent = true) {
     const slot = this.refs[key];
-    if (slot) slot.init = slot.load = true;
+    if (!slot) return;
+    slot.init = true;
+    slot.load ||= isCurrent;
   }
 
   isInit(key: SlotKey): boolean {
     return Boolean(this.refs[key]?.init);
   }
 
-  /** Runs a page's load. What comes for a former venue doesn't make the page current. */
+  /** Runs a page's load. What comes for a former venue, or from before a change, doesn't make the page current. */
   async loadPage<T>(key: SlotKey, load: () => Promise<T>): Promise<T> {
+    const changes = this.#changes;
     const answer = load();
     await inScope(answer).then(
-      () => this.setInit(key),
+      () => this.setInit(key, changes === this.#changes),
       () => {},
     );
     return answer;
@@ -107,10 +116,21 @@ export class HomeRefreshStore extends Base {
     quietly(slot.ref.__refresh?.());
   }
 
-  /** The current page reloads now, the others when they are shown next. */
+  /** Another screen lies over the home. */
+  #isCovered() {
+    const { nav } = this.rootStore;
+    return nav.containRouter('HomeTab') && !homes.some(nav.isTopRouter);
+  }
+
+  /** The current page reloads now, or once the home shows again; the others when they are shown next. */
   forceRefreshCurrent() {
+    this.#changes++;
     for (const tab of tabs) this.refs[tab]!.load = false;
-    this.refreshByIndex(this.currentPageIndex, true);
+    this.#stopWaiting?.();
+    this.#stopWaiting = when(
+      () => !this.#isCovered(),
+      () => this.refreshByIndex(this.currentPageIndex),
+    );
   }
   forceRefreshAll() {
     this.forceRefreshCurrent();
@@ -125,6 +145,8 @@ export class HomeRefreshStore extends Base {
   }
 
   resetUser() {
+    reloadHome.forget();
+    this.#stopWaiting?.();
     this.refs = emptySlots();
     this.currentPageIndex = 0;
     storage.clearId(cacheId);

@@ -1,16 +1,8 @@
 import { rootStore } from 'kovan-state/rootStore';
-
-let isAsked = false;
+import { gathered } from '../core/gathered';
 
 /**
  * For the `reload` of whatever changes orders, money or people: the home tab that shows loads anew, the others when
- * they are shown next. Who says it several times for one change is heard once.
+ * they are shown next.
  */
-export function reloadHome() {
-  if (isAsked) return;
-  isAsked = true;
-  queueMicrotask(() => {
-    isAsked = false;
-    rootStore.homeRefresh.forceRefreshCurrent();
-  });
-}
+export const reloadHome = gathered(() => rootStore.homeRefresh.forceRefreshCurrent());

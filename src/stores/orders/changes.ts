@@ -1,14 +1,28 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { eventBus } from 'kovan-util/eventBus';
+import { gathered } from '../core/gathered';
+import { reloadHome } from '../home/reloadHome';
 import { afterMemberChange } from '../members/changes';
 
-/** All open lists of orders hear it, and all figures that come of orders. */
+/** All open lists of orders hear it, and so does an open order. */
 export const orderEvent = 'onOrdersChanged';
+/** For pages whose figures come of orders. */
+export const orderFigureEvent = 'onOrderFiguresChanged';
 
 /** Orders were added, changed or cancelled, and a member's card may have paid or got its money back. */
 export function afterOrderChange() {
   // Nobody transfers what the statement was before: its page reads it again.
   rootStore.canSettlement.reset();
   eventBus.emit(orderEvent);
+  eventBus.emit(orderFigureEvent);
   afterMemberChange();
 }
+
+/**
+ * A player or a colleague has booked, paid or cancelled. Only what reads itself again in place hears it: the manager
+ * may be confirming a transfer, or ticking members.
+ */
+export const afterOrderNews = gathered(() => {
+  eventBus.emit(orderEvent);
+  reloadHome();
+});

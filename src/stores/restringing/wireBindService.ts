@@ -1,4 +1,5 @@
 import { fields, get, post } from 'kovan-util/service';
+import { orderEvent } from '../orders/changes';
 
 export interface BindProgressStep {
   /** Only a step that has happened has one. */
@@ -143,6 +144,7 @@ export const wireBindService = {
 
 /** Lists that hear of changes elsewhere. */
 export const bindEvents = {
-  orders: 'onRefreshBindRecordList',
+  /** The platform pushes these like any other order. */
+  orders: orderEvent,
   entered: 'onRefreshWechatStadiumBindRecordList',
 };

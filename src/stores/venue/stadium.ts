@@ -4,8 +4,10 @@ import { isLockedToAI, limitsAI } from 'kovan-stadium/venue/modes';
 import type { PromotionRule } from 'kovan-stadium/venue/types';
 import { notice } from 'kovan-state/alerts';
 import { inScope } from 'kovan-state/scope';
+import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { computed, observableRef } from 'mobx';
+import { agreeToRenewal } from '../payments/renewal';
 import { wechatPaid } from '../payments/wechatPaid';
 import { defaultBusinessDate } from './current/mixins/time';
 import { VenueAgreements } from './current/VenueAgreements';
@@ -91,10 +93,15 @@ export class StadiumStore extends VenueAgreements {
   }
 
   /** Pays the management fee, in fen. */
-  async stadiumManageRecharge(fee: number = Number(this.info.stadium_manage_fee) || 0): Promise<void> {
-    const { id } = this.info;
+  async stadiumManageRecharge(fee?: number): Promise<void> {
+    const { id, expired_date: known } = this.info;
+    const order = () => ({ stadium_id: id, fee: fee ?? (Number(this.info.stadium_manage_fee) || 0) });
     await this.sendChange('stadium-manage-recharge', {
-      send: () => wechatPaid(stadiumService.postManageFee({ stadium_id: id, fee })),
+      before: async () => {
+        const { expired_date: end } = await this.fetchStadiumPureInfo(id);
+        return isZero(end) || agreeToRenewal(end !== known, `有效期至${dayjs(end).format('YYYY年MM月D日')}`);
+      },
+      send: () => wechatPaid(stadiumService.postManageFee(order())),
       done: '支付成功',
       reload: () => id === this.info.id && this.fetchStadiumPureInfo(id),
       once: { of: `management fee ${id}`, act: '支付', records: '购买记录' },

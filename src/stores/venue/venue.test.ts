@@ -44,17 +44,28 @@ describe('opening hours', () => {
 
 describe('the management fee', () => {
   const back = jest.spyOn(rootStore.nav, 'goBack').mockImplementation(() => {});
-  beforeEach(() => {
+  const order = 'payment/stadium-manage-recharge';
+  beforeEach(async () => {
     back.mockClear();
     simulation.reset();
+    await stadium.fetchStadiumPureInfo(101);
   });
 
   it('is paid once WeChat has the money, whatever the reload does', async () => {
-    sandbox().reply('stadium/info', failure);
+    sandbox().reply('stadium/info', { code: 200, data: stadium.info }, failure);
     await stadium.stadiumManageRecharge();
-    expect(sandbox().sent('payment/stadium-manage-recharge')[0]?.params).toMatchObject({ fee: '29900' });
+    expect(sandbox().sent(order)[0]?.params).toMatchObject({ fee: '29900' });
     expect(simulation.callsOf('wechat.pay')).toHaveLength(1);
     expect([told(), back.mock.calls.length]).toEqual(['支付成功', 1]);
+  });
+
+  it('is not paid a second time after a colleague, unless the manager says so', async () => {
+    sandbox().world.venue(101)!.expired_date = '2030-02-03 00:00:00';
+    const asked = jest.spyOn(rootStore.alert, 'tapConfirmBase').mockResolvedValueOnce(false);
+    await expect(stadium.stadiumManageRecharge()).rejects.toThrow();
+    expect(asked.mock.lastCall?.[0]?.contentText).toContain('有效期至2030年02月3日');
+    expect([sandbox().sent(order).length, told()]).toEqual([0, undefined]);
+    asked.mockRestore();
   });
 
   it('is not paid when the manager cancels', async () => {

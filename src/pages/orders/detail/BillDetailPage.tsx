@@ -1,4 +1,4 @@
-import { StackActions } from '@react-navigation/native';
+import { StackActions, useIsFocused } from '@react-navigation/native';
 import { Card } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { Awaiting, Empty, FailureBar } from 'kovan-component/states';
@@ -8,7 +8,9 @@ import { getParams } from 'kovan-state/params';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { useEffect, useRef, useState } from 'react';
 import { CardPage } from '@/components/form/FormPage';
+import { useOnEvent } from '@/components/screen/useReloadOn';
 import { billService } from '@/stores/orders/billService';
+import { orderEvent } from '@/stores/orders/changes';
 import { BILL_CANCEL } from '@/stores/orders/codes';
 import { type ActionKey, BillDetailActions } from './BillDetailActions';
 import { openChat } from './ChatAction';
@@ -59,10 +61,14 @@ function Order(screen: Screen) {
     if (isOff) tellRow();
   });
 
-  const actions = new OrderActions(() => {
+  // The lists hear it too.
+  const follow = () => {
     reload();
     isTold.current = true;
-  }, params);
+  };
+  useOnEvent(orderEvent, follow, useIsFocused());
+
+  const actions = new OrderActions(params);
   const cancel = async (by: 'page' | 'server', order: number) => {
     if (!(await actions.cancel(order))) return;
     if (order !== id) return;

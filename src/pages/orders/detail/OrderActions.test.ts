@@ -1,6 +1,8 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { dayjs, setClock } from 'kovan-util/clock';
+import { eventBus } from 'kovan-util/eventBus';
 import { assembleStores } from '@/app/stores';
+import { orderEvent } from '@/stores/orders/changes';
 import { stageOf } from '../../../../sandbox/areas/orders/matching';
 import { orderSections, saleSections } from '../../../../sandbox/areas/orders/sections';
 import { salesOf } from '../../../../sandbox/data/ledger';
@@ -13,7 +15,8 @@ assembleStores();
 const { alert, stadium } = rootStore;
 
 const refresh = jest.fn();
-const actions = new OrderActions(refresh);
+eventBus.on(orderEvent, refresh);
+const actions = new OrderActions();
 const evening = dayjs('2026-05-13 19:17').valueOf();
 const sent = (path: string) =>
   sandbox()

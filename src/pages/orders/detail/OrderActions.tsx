@@ -20,13 +20,12 @@ const message = '正在处理中';
 
 const keyOf = (id: number) => `billgroundlight-${id}`;
 
-/** What a manager does to an order. Each tells its outcome and answers whether it was done. */
+/**
+ * What a manager does to an order. Each tells its outcome and answers whether it was done. Refused or not, the order is
+ * read again: the player may change it too.
+ */
 export class OrderActions {
-  /** `refresh` reads the order again: the player may change it too. */
-  constructor(
-    readonly refresh: () => unknown,
-    readonly order?: { stadium_id?: unknown },
-  ) {}
+  constructor(readonly order?: { stadium_id?: unknown }) {}
 
   async cancel(id: number) {
     const isSure = await confirm({ title: '是否取消该笔订单？', danger: true });
@@ -77,11 +76,7 @@ export class OrderActions {
   }
 
   #run(name: string, change: Change<unknown>): Promise<boolean> {
-    const reload = () => {
-      this.refresh();
-      afterOrderChange();
-    };
-    return rootStore.bill.sendChange(name, { message, reload, ...change }).then(
+    return rootStore.bill.sendChange(name, { message, reload: afterOrderChange, ...change }).then(
       () => true,
       () => false,
     );

@@ -55,7 +55,7 @@ export const tabBarStyle = styles.bar;
 /** Three tabs have room for seven characters each. */
 const isTight = (tabs: DrillDownTab[]) => tabs.length > 2 && tabs.some(({ label }) => label.length > 7);
 
-/** What a screen tells its lists: they begin anew when `revision` changes. */
+/** What a screen tells its lists: they load anew when `revision` changes. */
 export const DrillDown = createContext<{ revision: number; onPull?: () => unknown }>({ revision: 0 });
 
 /** An order that was changed on its own screen may belong to another tab now, so all of them load anew. */

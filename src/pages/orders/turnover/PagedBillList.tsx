@@ -1,7 +1,7 @@
-import { rowsOf } from 'kovan-component/list/RefreshView';
+import { type PagedList, rowsOf } from 'kovan-component/list/RefreshView';
 import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, use, useRef } from 'react';
+import { type ComponentType, use, useEffect, useRef } from 'react';
 import { ListCard } from '@/components/list/ListCard';
 import { TotalsBar } from '@/components/list/TotalsBar';
 import type { BillQuery } from '@/stores/orders/billQuery';
@@ -69,6 +69,9 @@ export const PagedBillList = observer((props: PagedBillListProps) => {
   const { Row = PagedBillListItem, ai, totalLabel = '合计:', nodataText = '暂无订单' } = list;
   const { query, amount, ask } = sourceOf(list, date, isAi);
   const { revision, onPull } = use(DrillDown);
+  const rows = useRef<PagedList>(undefined);
+  const followed = useRef(revision);
+  // Whoever pulls the list asks for the figures too; an order that has changed has done so already.
   const question = JSON.stringify([query, revision]);
   const asked = useRef('');
   const params = { ...list.extParams, ...standing };
@@ -78,6 +81,12 @@ export const PagedBillList = observer((props: PagedBillListProps) => {
     asked.current = question;
     return ask(page);
   }
+
+  useEffect(() => {
+    if (followed.current === revision) return;
+    followed.current = revision;
+    rows.current?.pull();
+  }, [revision]);
 
   function footer(totals: BillTotals | undefined, failed: boolean) {
     const figure = (name: keyof BillTotals) => totals && (Number(totals[name]) || 0);
@@ -93,7 +102,10 @@ export const PagedBillList = observer((props: PagedBillListProps) => {
 
   return (
     <ListCard
-      question={question}
+      question={query}
+      getRef={(list) => {
+        rows.current = list;
+      }}
       {...{ load, onTotals }}
       perpage={query.pageSize}
       empty={nodataText}

@@ -2,6 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { runInAction } from 'mobx';
 import { type DevopsPackage, type DevopsSettings, devopsService } from '@/stores/payments/devopsService';
+import { agreeToRenewal } from '@/stores/payments/renewal';
 import { wechatPaid } from '@/stores/payments/wechatPaid';
 
 const action = 'devops/order';
@@ -24,7 +25,12 @@ export const isPaying = () => rootStore.money.loading(action);
 /** Answers the order's number once WeChat has the money; `onPaid` runs wherever the manager is by then. */
 export async function payPackage({ money: fee, count }: DevopsPackage, onPaid: () => void): Promise<string> {
   const { venue } = currentScope();
+  const { expired_devops: known } = rootStore.stadium.info;
   const { message } = await rootStore.money.sendChange(action, {
+    before: async () => {
+      const { expired_devops: expiry } = (await reloadExpiry()).data;
+      return !expiry || agreeToRenewal(expiry !== known, expiry);
+    },
     send: async () => {
       const reply = await wechatPaid(devopsService.postDevopsOrder({ stadium_id: venue, fee, count }));
       onPaid();

@@ -12,7 +12,7 @@ import {
   SYS_TYPE,
   WORK_ORDER,
 } from 'kovan-util/constants';
-import { reloadHome } from '../../home/reloadHome';
+import { afterOrderNews } from '../../orders/changes';
 import { settlementService } from '../../orders/settlementService';
 import { venueOfSale } from '../../orders/venueOfSale';
 import { atVenue } from '../../venue/switchVenue';
@@ -87,10 +87,10 @@ const notifyMarketing: Action = async ({ msg_sub_type, extra }) => {
 
 const notifyBusiness: Action = () => rootStore.stadiumManager.fetchStadiumManagerInfo(false);
 
-/** The home counts orders and money too. */
+/** Orders and money show in lists and on the home too. */
 const countMoney = () => {
   count();
-  reloadHome();
+  afterOrderNews();
 };
 
 const counted =

@@ -110,6 +110,14 @@ test.each<[SampleName, number]>([
   expect(reload).toHaveBeenCalledTimes(times);
 });
 
+test('an order that comes in leaves a transfer alone that is being confirmed', async () => {
+  await atWork();
+  const { canSettlement } = rootStore;
+  canSettlement.isChecked = true;
+  await arrive('新订单');
+  expect(canSettlement.isChecked).toBe(true);
+});
+
 describe('where a message leads', () => {
   test.each<[Message, [string, object][], number]>([
     ['系统消息', [['NoticeMessageList', { title: '系统消息', list_type: 1 }]], 1],

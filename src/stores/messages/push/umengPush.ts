@@ -7,6 +7,7 @@ import { setDeviceToken } from 'kovan-util/requestParams';
 import { settings } from 'kovan-util/settings';
 import { observable, observableRef, when } from 'mobx';
 import { timers } from '../../core/timers';
+import { afterOrderNews } from '../../orders/changes';
 import { Alias } from './Alias';
 import type { GiveUpUpgrade } from './GiveUpUpgrade';
 import { route } from './kinds';
@@ -131,6 +132,7 @@ export class UmengPushStore extends Base {
   /** Drops the messages that still wait. */
   clearLastData() {
     this.#signOuts++;
+    afterOrderNews.forget();
     this.#underWay = new Set();
     this.applyChecking = false;
     this.givingUp = undefined;
