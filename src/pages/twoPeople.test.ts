@@ -1,6 +1,8 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
 import { authUserService } from '@/stores/equipment/authUserService';
+import { StadiumVipSettingStore } from '@/stores/members/stadiumVipSetting';
+import { VipCardRule } from '@/stores/members/VipCardRule';
 import { staffService } from '@/stores/staff/staffService';
 import { signedIn, useSandbox } from '../../sandbox/testing';
 import { PersonForm } from './equipment/entry/PersonForm';
@@ -42,6 +44,20 @@ const played =
 const person = async () => (await authUserService.getPersons(101, 1)).data!.find(({ id }) => id === 4)!;
 const account = async () => (await staffService.getUser({ id: 703, stadium_id: 101 })).data!;
 
+const { stadiumVipSetting: cards } = rootStore;
+const kind = async () => {
+  await cards.fetchCards();
+  return cards.rechargeRules!.find(({ card_name }) => card_name.endsWith('体验卡'))!;
+};
+
+/** Each has the settings page open. */
+async function cardSetting() {
+  const store = new StadiumVipSettingStore();
+  store.setStore(rootStore);
+  await store.fetchInfo();
+  return store;
+}
+
 test.each([
   [
     'the end of an authorisation, and its remark',
@@ -63,6 +79,47 @@ test.each([
       mine: (form) => form.setAttr('description')('周五晚'),
       save: (form) => form.save(),
       both: { description: '周五晚', perms: expect.not.objectContaining({ perm_11: '1' }) },
+    }),
+  ],
+  [
+    'the price of a card on sale, and its name',
+    played({
+      read: kind,
+      form: (row) => new VipCardRule(row),
+      his: (form) => form.edit({ sale_price: '120' }),
+      mine: (form) => form.edit({ card_name: '新体验卡' }),
+      save: (form) => cards.postEditVipCard(form),
+      both: { sale_price: 12000, card_name: '新体验卡', status: 'on' },
+    }),
+  ],
+  [
+    'the prices of one kind of card, where he has deleted another, and of a new one',
+    played({
+      read: cardSetting,
+      form: (store) => store,
+      his: (store) => {
+        store.data.recharge_rules.splice(0, 1);
+        store.editRule(0, { sale_price: '120' });
+      },
+      mine: (store) => {
+        store.editRule(1, { valid_month: 3 });
+        store.editRule(3, { sale_price: '2100' });
+        store.addRechargeRule();
+        store.editRule(6, { face_value: '20', sale_price: '19.9', valid_month: 0 });
+      },
+      save: (store) => store.submit(),
+      both: {
+        data: {
+          recharge_rules: [
+            { card_name: '体验卡', sale_price: '120', valid_month: 3, valid_sn: 1 },
+            { card_name: '八折卡' },
+            { card_name: '金卡', sale_price: '2100', valid_sn: 3 },
+            { card_name: '白天月卡' },
+            { card_name: '优惠卡' },
+            { face_value: '20', sale_price: '19.90' },
+          ],
+        },
+      },
     }),
   ],
 ])('%s: neither is lost, and nobody is asked', async (_, play) => {
