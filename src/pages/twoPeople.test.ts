@@ -1,11 +1,13 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
 import { authUserService } from '@/stores/equipment/authUserService';
+import { memberService } from '@/stores/members/memberService';
 import { StadiumVipSettingStore } from '@/stores/members/stadiumVipSetting';
 import { VipCardRule } from '@/stores/members/VipCardRule';
 import { staffService } from '@/stores/staff/staffService';
 import { signedIn, useSandbox } from '../../sandbox/testing';
 import { PersonForm } from './equipment/entry/PersonForm';
+import { MemberForm } from './members/member/MemberForm';
 import { StaffForm } from './staff/StaffForm';
 
 const sandbox = useSandbox();
@@ -44,6 +46,8 @@ const played =
 const person = async () => (await authUserService.getPersons(101, 1)).data!.find(({ id }) => id === 4)!;
 const account = async () => (await staffService.getUser({ id: 703, stadium_id: 101 })).data!;
 
+const member = async () => (await memberService.getMember({ id: 14001 })).data!;
+
 const { stadiumVipSetting: cards } = rootStore;
 const kind = async () => {
   await cards.fetchCards();
@@ -79,6 +83,17 @@ test.each([
       mine: (form) => form.setAttr('description')('周五晚'),
       save: (form) => form.save(),
       both: { description: '周五晚', perms: expect.not.objectContaining({ perm_11: '1' }) },
+    }),
+  ],
+  [
+    "a member's name, and the remark",
+    played({
+      read: member,
+      form: (row) => new MemberForm(row),
+      his: (form) => form.setAttr('vip_name')('周老师'),
+      mine: (form) => form.setAttr('description')('周五晚'),
+      save: (form) => form.save(),
+      both: { name: '周老师', description: '周五晚' },
     }),
   ],
   [
