@@ -191,7 +191,7 @@ export class StadiumVipSettingStore extends Base {
     let valid_sn = 0;
     const before = async () => {
       const seen = this.rechargeRules?.find((one) => one.id === id);
-      const kind = await this.#present(id);
+      const kind = await this.fetchWith('present', () => this.#present(id));
       if (!seen || !compareStructural(termsOf(seen), termsOf(kind))) throw new Failure(changedText);
       valid_sn = kind.valid_sn;
     };
