@@ -9,6 +9,9 @@ import type { UserRecord } from '@/stores/accounts/types';
 import { type BlockBookingRecord, blockService } from '@/stores/booking/blockService';
 import { textsOf } from '@/stores/club/clubInfoManagerController';
 import { authUserService } from '@/stores/equipment/authUserService';
+import { memberService } from '@/stores/members/memberService';
+import { StadiumVipSettingStore } from '@/stores/members/stadiumVipSetting';
+import { VipCardRule } from '@/stores/members/VipCardRule';
 import { staffService } from '@/stores/staff/staffService';
 import { courseService } from '@/stores/training/courseService';
 import { traineeService } from '@/stores/training/traineeService';
@@ -21,10 +24,11 @@ import { OpenTimes } from './equipment/doors/OpenTimes';
 import { PersonForm } from './equipment/entry/PersonForm';
 import { LightTimers, timerTypes } from './equipment/lights/LightTimers';
 import { TimerDraft } from './equipment/lights/TimerDraft';
+import { MemberForm } from './members/member/MemberForm';
 import { readTypes, ServiceSettings } from './restringing/ServiceSettings';
 import { StaffForm } from './staff/StaffForm';
 import { CourseForm } from './training/courses/CourseForm';
-import { MemberForm } from './training/members/MemberForm';
+import { GroupMemberForm } from './training/members/GroupMemberForm';
 import { readVenue } from './venue/manage/changeVenue';
 import { managerCard, saveManagerCard } from './venue/manage/saveManagerCard';
 import { announcement, publishText, trainingNotice } from './venue/manage/venueTexts';
@@ -88,7 +92,7 @@ const photos = async () => {
 
 const block = async () => (await blockService.getBlocks({ stadium_id: 101 })).data.data[1];
 const course = async () => (await courseService.getCourse({ stadium_id: 101, id: 901 })).data!;
-const member = async () => rowsOf((await traineeService.getMemberList(101, undefined, 1)).data)[1];
+const groupMember = async () => rowsOf((await traineeService.getMemberList(101, undefined, 1)).data)[1];
 const club = async () => {
   rootStore.club.choose(9101);
   await rootStore.club.clubInfoManagerControllerInstance.getClubDetail();
@@ -101,6 +105,22 @@ function blockForm(row: BlockBookingRecord) {
   editor.open();
   saving.open();
   return { editor, saving };
+}
+
+const member = async () => (await memberService.getMember({ id: 14001 })).data!;
+
+const { stadiumVipSetting: cards } = rootStore;
+const kind = async () => {
+  await cards.fetchCards();
+  return cards.rechargeRules!.find(({ card_name }) => card_name.endsWith('体验卡'))!;
+};
+
+/** Each has the settings page open. */
+async function cardSetting() {
+  const store = new StadiumVipSettingStore();
+  store.setStore(rootStore);
+  await store.fetchInfo();
+  return store;
 }
 
 test.each([
@@ -137,8 +157,8 @@ test.each([
   [
     "a group member's name, and the number",
     played({
-      read: member,
-      form: (row) => new MemberForm(row),
+      read: groupMember,
+      form: (row) => new GroupMemberForm(row),
       his: (form) => form.setAttr('name')('周老师'),
       mine: (form) => form.setAttr('mobile')('139 1001 0019'),
       save: (form) => form.save(),
@@ -280,6 +300,58 @@ test.each([
       mine: (form) => form.setAttr('start')('09:30'),
       save: (form) => form.save(),
       both: { start_hour: '09:30', period: '2' },
+    }),
+  ],
+  [
+    "a member's name, and the remark",
+    played({
+      read: member,
+      form: (row) => new MemberForm(row),
+      his: (form) => form.setAttr('vip_name')('周老师'),
+      mine: (form) => form.setAttr('description')('周五晚'),
+      save: (form) => form.save(),
+      both: { name: '周老师', description: '周五晚' },
+    }),
+  ],
+  [
+    'the price of a card on sale, and its name',
+    played({
+      read: kind,
+      form: (row) => new VipCardRule(row),
+      his: (form) => form.edit({ sale_price: '120' }),
+      mine: (form) => form.edit({ card_name: '新体验卡' }),
+      save: (form) => cards.postEditVipCard(form),
+      both: { sale_price: 12000, card_name: '新体验卡', status: 'on' },
+    }),
+  ],
+  [
+    'the prices of one kind of card, where he has deleted another, and of a new one',
+    played({
+      read: cardSetting,
+      form: (store) => store,
+      his: (store) => {
+        store.data.recharge_rules.splice(0, 1);
+        store.editRule(0, { sale_price: '120' });
+      },
+      mine: (store) => {
+        store.editRule(1, { valid_month: 3 });
+        store.editRule(3, { sale_price: '2100' });
+        store.addRechargeRule();
+        store.editRule(6, { face_value: '20', sale_price: '19.9', valid_month: 0 });
+      },
+      save: (store) => store.submit(),
+      both: {
+        data: {
+          recharge_rules: [
+            { card_name: '体验卡', sale_price: '120', valid_month: 3, valid_sn: 1 },
+            { card_name: '八折卡' },
+            { card_name: '金卡', sale_price: '2100', valid_sn: 3 },
+            { card_name: '白天月卡' },
+            { card_name: '优惠卡' },
+            { face_value: '20', sale_price: '19.90' },
+          ],
+        },
+      },
     }),
   ],
 ])('%s: neither is lost, and nobody is asked', async (_, play) => {

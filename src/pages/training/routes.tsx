@@ -3,7 +3,7 @@ import { HeaderAction } from '@/components/screen/HeaderBar';
 import { headerPart, page } from '@/components/screen/page';
 import type { Student } from '@/stores/training/traineeService';
 import type { TrainInstitution } from '@/stores/training/trainService';
-import type { MemberParams } from './members/MemberForm';
+import type { MemberParams } from './members/GroupMemberForm';
 import type { Coach } from './students/coachId';
 
 const AddStudent = headerPart(() => import('./students/AddButton'));

@@ -1,30 +1,34 @@
-import { FormBase } from 'kovan-state/FormBase';
+import { catchUp } from 'kovan-state/catchUp';
+import { RecordForm } from 'kovan-state/RecordForm';
 import { currentScope, inScope } from 'kovan-state/scope';
-import { quietly } from 'kovan-util/failure';
+import { Failure, quietly } from 'kovan-util/failure';
+import { firstFailure } from 'kovan-util/validate';
 import { runInAction } from 'mobx';
+import { kindRules } from './cardChecks';
 import { type CardForm, formOf } from './cardForms';
 import { type CardKind, fieldsOfKind, type KindFields, listOf } from './cardKind';
 import { type CardRequest, cardRequest } from './cardRequests';
+import { formOfVersion, versionNames, versionOf } from './kindVersions';
+import type { KnownKind } from './sameKinds';
 import { vipSettingService } from './vipSettingService';
+
+export const soldText = '该卡已售卖过，不能修改';
 
 /**
  * The state of one card form: `useForm(card, { rules })` with `kindRules` or `memberCardRules`. Every screen
  * makes its own, so that nothing of one card is saved on another.
  */
-export class VipCardRule extends FormBase<CardForm> {
-  #start: string;
+export class VipCardRule extends RecordForm<CardForm> {
+  /** Of the kind that is changed. */
+  readonly id: number;
 
-  constructor(kind?: Partial<CardKind>) {
+  constructor(kind?: Partial<KnownKind>) {
     super(formOf(kind));
-    this.#start = JSON.stringify(this.data);
+    this.id = kind?.id ?? 0;
   }
 
   get shows(): KindFields {
     return fieldsOfKind(this.data.card_type);
-  }
-
-  get isChanged(): boolean {
-    return JSON.stringify(this.data) !== this.#start;
   }
 
   get getPostParams(): CardRequest {
@@ -53,7 +57,20 @@ export class VipCardRule extends FormBase<CardForm> {
     const reply = await quietly(inScope(vipSettingService.getStadiumRuleSetting(currentScope().venue)));
     if (!reply) return;
     const discount_desc = listOf(reply.data);
-    this.#start = JSON.stringify({ ...JSON.parse(this.#start), discount_desc });
+    this.known = { ...this.known, discount_desc };
     runInAction(() => this.edit({ discount_desc }));
+  }
+
+  /** For `before` of a save, with the kind as it is by now. */
+  async follow(kind: CardKind): Promise<boolean> {
+    const now = formOf(kind);
+    if (now.sale_count > 0) throw new Failure(soldText);
+    const versions = { known: versionOf(this.known), data: versionOf(this.data) };
+    if (!(await catchUp(versions, versionOf(now), versionNames))) return false;
+    this.known = formOfVersion(versions.known);
+    this.data = formOfVersion(versions.data);
+    const fault = firstFailure(this.data, kindRules);
+    if (fault) throw new Failure(fault.message);
+    return true;
   }
 }

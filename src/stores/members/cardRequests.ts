@@ -4,7 +4,7 @@ import { type CardForm, type PriceRow, priceOf, type RightsForm } from './cardFo
 import { type CardKind, type DisableTime, fieldsOfKind } from './cardKind';
 import { cardKinds, type MemberCard } from './vipSettingService';
 
-const fenOrBlank = (yuan: string) => (yuan.trim() ? typedFen(yuan) : '');
+const fenOrBlank = (yuan: string): number | '' => (yuan.trim() ? typedFen(yuan) : '');
 
 /** The rows travel with every kind of card, also those that were left half typed under another one. */
 const pricesText = (rows: PriceRow[], mode: CardKind['discount_mode'] | undefined) =>

@@ -1,9 +1,12 @@
+import type { Edited, FieldNames } from 'kovan-state/catchUp';
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { Failure } from 'kovan-util/failure';
 import { toYuan, toYuanWithFen, typedFen } from 'kovan-util/money';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { type CardKind, fieldsOfKind } from './cardKind';
+import { moneyLine, validityLine } from './kindVersions';
+import { newId, recognised } from './sameKinds';
 import type { VipCardSetting } from './vipSettingService';
 
 /** A kind of card as it is edited. Its other fields go back as they came. */
@@ -14,6 +17,10 @@ export interface RechargeRule {
   /** 0: no end. */
   valid_month: number | '';
   card_type?: number;
+  /** By which its versions are known; a new one gets it with the first save. */
+  id?: number;
+  /** What the servers have under that name. */
+  given_id?: unknown;
   [more: string]: unknown;
 }
 
@@ -42,6 +49,9 @@ export const blankSetting = (): EditedSetting => ({
 
 const yuanText = (fen: number | '') => toYuanWithFen(fen).replace(/\.00$/, '');
 
+/** An amount that was typed, as it comes back. */
+const asRead = (yuan: string) => (Number.isNaN(typedFen(yuan)) ? yuan : yuanText(typedFen(yuan)));
+
 /** Kinds that can't be read are a failure: taken for none, the next save would wipe them out. */
 export function parseKinds(text?: string | null): CardKind[] {
   try {
@@ -52,8 +62,9 @@ export function parseKinds(text?: string | null): CardKind[] {
 }
 
 const parseRules = (text?: string | null): RechargeRule[] =>
-  parseKinds(text).map((kind) => ({
+  parseKinds(text).map(({ id: given_id, ...kind }: CardKind & { id?: unknown }) => ({
     ...kind,
+    given_id,
     face_value: yuanText(kind.face_value),
     sale_price: yuanText(kind.sale_price),
     valid_month: Number(kind.valid_month) || 0,
@@ -62,17 +73,20 @@ const parseRules = (text?: string | null): RechargeRule[] =>
 const isBlank = (rule: RechargeRule) =>
   !rule.face_value && !rule.sale_price && rule.valid_month === '' && !rule.valid_sn;
 
+const atLeastOne = (rules: RechargeRule[]) => (rules.length ? rules : [blankRule()]);
+
 /** A discount card and a season card hold no money. */
 export const hasFaceValue = ({ card_type }: RechargeRule) =>
   !card_type || Boolean(fieldsOfKind(card_type).money);
 
-export function readSetting(sent: VipCardSetting | null): EditedSetting {
-  const rules = parseRules(sent?.recharge_rules);
+/** With the setting as it was `known` before, its rules are known again. */
+export function readSetting(sent: VipCardSetting | null, known?: EditedSetting): EditedSetting {
+  const rules = recognised(parseRules(sent?.recharge_rules), known?.recharge_rules);
   return {
     ...blankSetting(),
     ...sent,
     status: Number(sent?.status) || 0,
-    recharge_rules: rules.length ? rules : [blankRule()],
+    recharge_rules: atLeastOne(rules),
   };
 }
 
@@ -80,7 +94,7 @@ export function writeSetting(setting: EditedSetting): VipCardSetting {
   const { valid_time_end: end } = setting;
   const rules = setting.recharge_rules
     .filter((rule) => !isBlank(rule))
-    .map((rule, at) => {
+    .map(({ id: _, given_id: id, ...rule }, at) => {
       const face_value = typedFen(rule.face_value) || 0;
       const sale_price = typedFen(rule.sale_price) || 0;
       const price = toYuan(sale_price);
@@ -88,6 +102,7 @@ export function writeSetting(setting: EditedSetting): VipCardSetting {
       return {
         ...rule,
         ...shown,
+        id,
         face_value,
         sale_price,
         valid_month: Number(rule.valid_month),
@@ -100,6 +115,47 @@ export function writeSetting(setting: EditedSetting): VipCardSetting {
     recharge_rules: JSON.stringify(rules),
   };
 }
+
+interface RuleVersion {
+  id: number;
+  /** A price is for a face value: they are one text. */
+  money: string;
+  valid_month: RechargeRule['valid_month'];
+  [more: string]: unknown;
+}
+
+type SettingVersion = Omit<EditedSetting, 'recharge_rules'> & { recharge_rules: RuleVersion[] };
+
+/** As versions of it are compared: without rules that were never filled in, with amounts as the servers write them. */
+export const versionOfSetting = ({ recharge_rules, ...setting }: EditedSetting): SettingVersion => ({
+  ...setting,
+  recharge_rules: recharge_rules
+    .filter((rule) => !isBlank(rule))
+    .map(({ face_value, sale_price, ...rule }) => ({
+      ...rule,
+      id: rule.id ?? newId(),
+      money: JSON.stringify({ face_value: asRead(face_value), sale_price: asRead(sale_price) }),
+    })),
+});
+
+export const settingOfVersion = ({ recharge_rules, ...setting }: SettingVersion): EditedSetting => ({
+  ...setting,
+  recharge_rules: atLeastOne(recharge_rules.map(({ money, ...rule }) => ({ ...rule, ...JSON.parse(money) }))),
+});
+
+/** Tells what the rules are by now that were changed here and elsewhere. */
+export const clashNames = ({ known, data }: Edited<SettingVersion>): FieldNames<SettingVersion> => ({
+  recharge_rules: (now) =>
+    data.recharge_rules
+      .flatMap((mine, at) => {
+        const lines = [known, now, data].map(({ recharge_rules }) => {
+          const rule = recharge_rules.find(({ id }) => id === mine.id);
+          return rule && `${moneyLine(JSON.parse(rule.money))}，${validityLine(rule)}`;
+        });
+        return lines[1] && new Set(lines).size === 3 ? [`类型${at + 1}：${lines[1]}`] : [];
+      })
+      .join('\n'),
+});
 
 const isAmount = (yuan: string) => !Number.isNaN(typedFen(yuan));
 const isPositive = (yuan: string) => typedFen(yuan) > 0;

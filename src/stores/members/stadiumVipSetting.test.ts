@@ -1,16 +1,21 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
-import { signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
 import { resetStadiumAgree, StadiumMoneyManagementAgreement } from '../agreements/venue';
+import type { CardKind } from './cardKind';
+import { VipCardRule } from './VipCardRule';
+import { vipSettingService } from './vipSettingService';
 
 const sandbox = useSandbox();
 assembleStores();
 const { stadium, stadiumVipSetting: setting } = rootStore;
 
 const saves = () => sandbox().sent('stadium-vip-setting/save');
-const savedRules = () => JSON.parse(saves()[0].params.recharge_rules);
+const savedRules = (at = 0) => JSON.parse(saves()[at].params.recharge_rules);
+const confirm = jest.spyOn(rootStore.alert, 'confirm');
 
 beforeEach(() => {
+  confirm.mockReset().mockResolvedValue(true);
   signedIn(sandbox(), 1);
   stadium.setInfo({ id: 101 });
 });
@@ -109,6 +114,108 @@ it('keeps the kinds when a load fails, and has none after a null list or at anot
   expect([numbers(), setting.cardsFailure]).toEqual([[], undefined]);
   setting.resetVenue();
   expect([numbers(), setting.status]).toEqual([undefined, 0]);
+});
+
+describe('a kind that is put on sale from an older list', () => {
+  const remove = (valid_sn: number) => vipSettingService.postDeleteVipCard(101, valid_sn);
+  const named = (name: string) => setting.rechargeRules!.find(({ card_name }) => card_name === name)!;
+  /** As the old settings page leaves them. */
+  async function save(change: (kinds: CardKind[]) => object[]) {
+    const { data } = await vipSettingService.getStadiumVipSetting(101);
+    const kinds = change(JSON.parse(data!.recharge_rules!)).map((kind, at) => ({
+      ...kind,
+      valid_sn: at + 1,
+    }));
+    await vipSettingService.postStadiumVipSetting({ ...data!, recharge_rules: JSON.stringify(kinds) });
+  }
+  const sales = () =>
+    sandbox()
+      .sent('stadium-vip-setting/on')
+      .map(({ params }) => params.valid_sn);
+
+  beforeEach(() => setting.fetchCards());
+
+  it('is named by the number that it has by now', async () => {
+    await save((kinds) => kinds.slice(1));
+    await setting.postOnVipCard(named('白天月卡'));
+    await settled();
+    expect([sales(), named('白天月卡').status, named('优惠卡').status]).toEqual([['4'], 'on', 'unpublished']);
+  });
+
+  it.each([
+    ['deleted', () => remove(5)],
+    [
+      'replaced',
+      () => save((kinds) => kinds.map((kind, at) => (at === 4 ? { ...kind, card_name: '夜卡' } : kind))),
+    ],
+    ['sold for another price', () => save((kinds) => kinds.map((kind) => ({ ...kind, sale_price: 1 })))],
+  ])('is told when it was %s meanwhile', async (_, change) => {
+    const kind = named('白天月卡');
+    await change();
+    await expect(setting.postOnVipCard(kind)).rejects.toThrow('该会员卡刚刚有改动，请核对后再操作');
+    expect([sales(), told()]).toEqual([[], '该会员卡刚刚有改动，请核对后再操作']);
+  });
+
+  it('is never taken for its double: that is told, and then either can be deleted', async () => {
+    const double = { face_value: 100, sale_price: 100, valid_month: 1, status: 'off' };
+    await save((kinds) => [...kinds, double, double]);
+    await setting.fetchCards();
+    await remove(8);
+    await expect(setting.postDelVipCard(setting.rechargeRules![1])).rejects.toThrow();
+    await setting.postDelVipCard(setting.rechargeRules![0]);
+    await settled();
+    expect(setting.rechargeRules!.map(({ valid_sn }) => valid_sn)).toEqual([6, 5, 4, 3, 2, 1]);
+  });
+});
+
+describe('where both have changed the same', () => {
+  const asked = () => confirm.mock.lastCall?.[0]?.contentText;
+
+  it('money, the manager reads what it is by now: no price is for another face value', async () => {
+    await setting.fetchInfo();
+    const { data } = await vipSettingService.getStadiumVipSetting(101);
+    const recharge_rules = data!.recharge_rules!.replace('"face_value":10000', '"face_value":20000');
+    await vipSettingService.postStadiumVipSetting({ ...data!, recharge_rules });
+    setting.editRule(1, { sale_price: '110' });
+    await setting.submit();
+    expect(asked()).toBe('现在是\n类型2：面值200元，售价99.90元，有效期：长期有效');
+    expect(savedRules(1)[1]).toMatchObject({ face_value: 10000, sale_price: 11000 });
+  });
+
+  it('discount, no percent is taken for yuan', async () => {
+    await setting.fetchCards();
+    const [his, mine] = [0, 1].map(() => new VipCardRule(setting.rechargeRules![0]));
+    his.edit({ discount_mode: 1 });
+    his.clearPrices();
+    await setting.postEditVipCard(his);
+    const [first, ...rows] = mine.data.discount_desc;
+    mine.edit({ discount_desc: [{ ...first, typed: '45' }, ...rows] });
+    await setting.postEditVipCard(mine);
+    expect(asked()).toBe('现在是\n类型：储值+优惠卡，订场折扣无、无、无');
+    const { discount_mode, discount_desc } = sandbox().sent('stadium-vip-setting/edit')[1].params;
+    expect([discount_mode, JSON.parse(discount_desc)[0].new_price]).toEqual(['0', 4500]);
+  });
+});
+
+it('adds a kind once that the servers have had since a save without an answer', async () => {
+  await setting.fetchInfo();
+  setting.addRechargeRule();
+  setting.editRule(6, { face_value: '100', sale_price: '19.9', valid_month: 0 });
+  sandbox().lose('stadium-vip-setting/save');
+  await expect(setting.submit()).rejects.toThrow();
+  await setting.submit();
+  expect([savedRules(1).length, confirm.mock.calls]).toEqual([7, []]);
+});
+
+it('changes no kind that was sold meanwhile', async () => {
+  await setting.fetchCards();
+  const card = new VipCardRule({ ...setting.rechargeRules![0], sale_count: 0 });
+  card.edit({ sale_price: '1' });
+  const { data } = await vipSettingService.getStadiumVipSetting(101);
+  const recharge_rules = data!.recharge_rules!.replaceAll('"sale_count":0', '"sale_count":1');
+  await vipSettingService.postStadiumVipSetting({ ...data!, recharge_rules });
+  await expect(setting.postEditVipCard(card)).rejects.toThrow('该卡已售卖过，不能修改');
+  expect(sandbox().sent('stadium-vip-setting/edit')).toEqual([]);
 });
 
 it('leaves the switch where it was when the server refuses', async () => {

@@ -1,24 +1,32 @@
 import { confirm } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
+import { catchUp } from 'kovan-state/catchUp';
 import type { Change } from 'kovan-state/change';
+import { addedTo } from 'kovan-state/doubts';
 import { currentScope, inScope } from 'kovan-state/scope';
-import { Failure } from 'kovan-util/failure';
-import { observable, observableRef, runInAction } from 'mobx';
+import { Failure, quietly } from 'kovan-util/failure';
+import { compareStructural, observable, observableRef, runInAction, toJS } from 'mobx';
 import { StadiumMoneyManagementAgreement, StadiumUserAgreement } from '../agreements/venue';
 import { ofVenue } from '../ofVenue';
-import type { CardKind, DisableTime } from './cardKind';
+import { formOf } from './cardForms';
+import type { DisableTime } from './cardKind';
 import type { CardRequest, RightsRequest } from './cardRequests';
 import {
   blankRule,
   blankSetting,
+  clashNames,
   type EditedSetting,
   faultOf,
   parseKinds,
   type RechargeRule,
   readSetting,
+  settingOfVersion,
+  versionOfSetting,
   writeSetting,
 } from './cardSetting';
 import { afterMemberChange } from './changes';
+import { type KnownKind, recognised } from './sameKinds';
+import type { VipCardRule } from './VipCardRule';
 import { vipSettingService } from './vipSettingService';
 
 declare module 'kovan-state/rootStore' {
@@ -30,15 +38,23 @@ declare module 'kovan-state/rootStore' {
 /** Either covers the money on members' cards. */
 const agreements = [StadiumMoneyManagementAgreement, StadiumUserAgreement];
 
+const changedText = '该会员卡刚刚有改动，请核对后再操作';
+
+/** What a kind is and costs, as a list shows it. */
+function termsOf(kind: KnownKind) {
+  const { valid_sn: _, sale_count: __, ...terms } = formOf(kind);
+  return terms;
+}
+
 /** Whether the venue sells membership cards, and which. */
 export class StadiumVipSettingStore extends Base {
   @observable accessor data = blankSetting();
   /** `data` as the server has it; nothing until this venue's has come. */
-  #kept: string | undefined;
+  #known: EditedSetting | undefined;
   #turn = 0;
 
   /** The kinds of card, the newest first; nothing until this venue's have come. */
-  @observableRef accessor rechargeRules: CardKind[] | undefined;
+  @observableRef accessor rechargeRules: KnownKind[] | undefined;
   /** 1: the venue has membership cards switched on. */
   @observable accessor status = 0;
   /** Why the last load of these two failed. */
@@ -50,20 +66,24 @@ export class StadiumVipSettingStore extends Base {
   }
 
   get isChanged(): boolean {
-    return this.#kept !== undefined && this.#kept !== JSON.stringify(this.data);
+    return this.#known !== undefined && JSON.stringify(this.#known) !== JSON.stringify(this.data);
   }
 
   /** A failure is the caller's to show. */
   async fetchInfo(): Promise<EditedSetting> {
     const turn = ++this.#turn;
-    const { data } = await inScope(vipSettingService.getStadiumVipSetting(this.rootStore.stadium.info.id));
-    const setting = readSetting(data);
+    const setting = await this.#readSetting();
     if (turn === this.#turn)
       runInAction(() => {
         this.data = setting;
-        this.#kept = JSON.stringify(this.data);
+        this.#known = setting;
       });
     return setting;
+  }
+
+  async #readSetting() {
+    const { data } = await inScope(vipSettingService.getStadiumVipSetting(currentScope().venue));
+    return readSetting(data, this.#known);
   }
 
   toggle() {
@@ -85,17 +105,20 @@ export class StadiumVipSettingStore extends Base {
 
   submit(): Promise<void> {
     // A save replaces all rules of the venue.
-    if (this.#kept === undefined) return this.rejectWith('会员卡设置尚未加载');
+    if (this.#known === undefined) return this.rejectWith('会员卡设置尚未加载');
     const fault = faultOf(this.data);
     if (fault) return this.rejectWith(fault.message);
-    const { data } = this;
-    const saved = JSON.stringify(data);
-    const setting = { ...writeSetting(data), ...ofVenue(this.rootStore.stadium.info.id) };
     return this.sendChange('save', {
       message: '正在保存中',
+      before: () => this.#catchUp(),
       send: async () => {
-        await vipSettingService.postStadiumVipSetting(setting);
-        if (data === this.data) this.#kept = saved;
+        const { data } = this;
+        const saved = toJS(data);
+        await vipSettingService.postStadiumVipSetting({
+          ...writeSetting(saved),
+          ...ofVenue(this.rootStore.stadium.info.id),
+        });
+        if (data === this.data) this.#known = saved;
       },
       done: '设置成功',
       // What isn't saved yet stays as it was typed.
@@ -103,18 +126,24 @@ export class StadiumVipSettingStore extends Base {
     });
   }
 
+  /** What wasn't touched here follows the rules as they are by now. */
+  async #catchUp() {
+    const now = await this.#readSetting();
+    const form = { known: versionOfSetting(this.#known!), data: versionOfSetting(toJS(this.data)) };
+    if (!(await catchUp(form, versionOfSetting(now), clashNames({ ...form })))) return false;
+    runInAction(() => (this.data = settingOfVersion(form.data)));
+    this.#known = settingOfVersion(form.known);
+    const fault = faultOf(this.data);
+    if (fault) throw new Failure(fault.message);
+    return true;
+  }
+
   /** A failure is told, and kept in `cardsFailure`. */
   async fetchCards() {
-    const turn = ++this.#cardsTurn;
     this.cardsFailure = undefined;
+    const turn = this.#cardsTurn + 1;
     try {
-      const { data } = await inScope(vipSettingService.getStadiumVipSetting(currentScope().venue));
-      const kinds = parseKinds(data?.recharge_rules).reverse();
-      if (turn !== this.#cardsTurn) return;
-      runInAction(() => {
-        this.status = Number(data?.status) || 0;
-        this.rechargeRules = kinds;
-      });
+      await this.#readKinds();
     } catch (cause) {
       const failure = Failure.from(cause);
       if (turn !== this.#cardsTurn || failure.stale) return;
@@ -123,14 +152,50 @@ export class StadiumVipSettingStore extends Base {
     }
   }
 
+  async #readKinds(): Promise<KnownKind[]> {
+    const turn = ++this.#cardsTurn;
+    const { data } = await inScope(vipSettingService.getStadiumVipSetting(currentScope().venue));
+    const kinds = recognised(parseKinds(data?.recharge_rules), this.rechargeRules).reverse();
+    if (turn === this.#cardsTurn)
+      runInAction(() => {
+        this.status = Number(data?.status) || 0;
+        this.rechargeRules = kinds;
+      });
+    return kinds;
+  }
+
   /** One request at a time under that name; the kinds are read again after it. */
   #send<Reply>(
     name: string,
     request: (venue: number) => Promise<Reply>,
-    more?: Pick<Change<Reply>, 'done' | 'once'>,
+    more?: Pick<Change<Reply>, 'before' | 'done' | 'once'>,
   ): Promise<Reply> {
     const { venue } = currentScope();
     return this.sendChange(name, { send: () => request(venue), reload: this.fetchCards, ...more });
+  }
+
+  /** The kind by its present number: the one that it was shown with may be another's by now. */
+  async #present(id: number): Promise<KnownKind> {
+    const kind = (await this.#readKinds()).find((one) => one.id === id);
+    if (!kind) throw new Failure(changedText);
+    return kind;
+  }
+
+  /** For a request that only names a kind. The manager has decided over the one that he sees. */
+  async #sendNumber(
+    name: string,
+    { id }: KnownKind,
+    request: (venue: number, valid_sn: number) => Promise<unknown>,
+    done: string,
+  ) {
+    let valid_sn = 0;
+    const before = async () => {
+      const seen = this.rechargeRules?.find((one) => one.id === id);
+      const kind = await this.fetchWith('present', () => this.#present(id));
+      if (!seen || !compareStructural(termsOf(seen), termsOf(kind))) throw new Failure(changedText);
+      valid_sn = kind.valid_sn;
+    };
+    await this.#send(name, (venue) => request(venue, valid_sn), { before, done });
   }
 
   async postChangeStatus() {
@@ -139,54 +204,50 @@ export class StadiumVipSettingStore extends Base {
     runInAction(() => (this.status = status));
   }
 
-  /** Answers the number of the new kind. */
-  postAddVipCard(kind: CardRequest): Promise<number> {
-    const isSame = (other: CardKind) =>
+  /** Answers the new kind, if it could be read. */
+  postAddVipCard(kind: CardRequest): Promise<KnownKind | undefined> {
+    const isNew = (other: KnownKind) =>
+      other.status === 'unpublished' &&
       (['card_name', 'card_type', 'face_value', 'sale_price'] as const).every(
         (name) => String(other[name] || 0) === String(kind[name] || 0),
       );
-    // They are numbered anew whenever one goes.
-    const count = async () => {
-      await this.fetchCards();
-      if (this.cardsFailure) throw this.cardsFailure;
-      return this.rechargeRules!.length;
-    };
-    const found = async (earlier: number | undefined) => {
-      if (!((await count()) > earlier!)) return undefined;
-      return this.rechargeRules?.find((other) => other.status === 'unpublished' && isSame(other))?.valid_sn;
-    };
     return this.#send(
       'kind',
-      async (stadium_id) => (await vipSettingService.postAddVipCard({ ...kind, stadium_id })).data,
+      async (stadium_id) => {
+        const { data } = await vipSettingService.postAddVipCard({ ...kind, stadium_id });
+        const kinds = await quietly(this.#readKinds());
+        return kinds?.find(({ valid_sn }) => Number(valid_sn) === Number(data));
+      },
       {
         done: '保存成功',
-        once: { of: 'card kind', act: '新增', records: '会员卡列表', earlier: count, found },
+        once: {
+          ...{ of: 'card kind', act: '新增', records: '会员卡列表' },
+          ...addedTo(async () => ({ data: await this.#readKinds() }), isNew),
+        },
       },
     );
   }
 
-  async postEditVipCard(kind: CardRequest) {
-    await this.#send('kind', (stadium_id) => vipSettingService.postEditVipCard({ ...kind, stadium_id }));
+  async postEditVipCard(card: VipCardRule) {
+    await this.#send(
+      'kind',
+      (stadium_id) => vipSettingService.postEditVipCard({ ...card.getPostParams, stadium_id }),
+      { before: async () => card.follow(await this.#present(card.id)) },
+    );
   }
 
-  async postOnVipCard(valid_sn: number) {
-    await this.#send('sale', (venue) => vipSettingService.postOnVipCard(venue, valid_sn), {
-      done: '上架成功',
-    });
+  postOnVipCard(kind: KnownKind) {
+    return this.#sendNumber('sale', kind, vipSettingService.postOnVipCard, '上架成功');
   }
 
-  async postOffVipCard(valid_sn: number) {
-    await this.#send('sale', (venue) => vipSettingService.postOffVipCard(venue, valid_sn), {
-      done: '停止销售成功',
-    });
+  postOffVipCard(kind: KnownKind) {
+    return this.#sendNumber('sale', kind, vipSettingService.postOffVipCard, '停止销售成功');
   }
 
   /** Asks first; answers whether the kind is gone. */
-  async postDelVipCard(valid_sn: number): Promise<boolean> {
+  async postDelVipCard(kind: KnownKind): Promise<boolean> {
     if (!(await confirm({ title: '确认删除此会员卡？', danger: true }))) return false;
-    await this.#send('kind', (venue) => vipSettingService.postDeleteVipCard(venue, valid_sn), {
-      done: '删除成功',
-    });
+    await this.#sendNumber('kind', kind, vipSettingService.postDeleteVipCard, '删除成功');
     return true;
   }
 
@@ -224,7 +285,7 @@ export class StadiumVipSettingStore extends Base {
 
   reset() {
     this.data = blankSetting();
-    this.#kept = undefined;
+    this.#known = undefined;
     this.rechargeRules = undefined;
     this.status = 0;
     this.cardsFailure = undefined;

@@ -20,8 +20,8 @@ import { typedOnly, useForm } from '@/components/form/useForm';
 import { HeaderAction } from '@/components/screen/HeaderBar';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { kindRules, MAX_NAME_LENGTH } from '@/stores/members/cardChecks';
-import type { CardKind } from '@/stores/members/cardKind';
-import { VipCardRule } from '@/stores/members/VipCardRule';
+import type { KnownKind } from '@/stores/members/sameKinds';
+import { soldText, VipCardRule } from '@/stores/members/VipCardRule';
 import { cardKinds } from '@/stores/members/vipSettingService';
 import { AmountField } from '../fields/AmountField';
 import { AutoDisableRow, DiscountField, discountModes, KindField, pickDiscount } from '../fields/kindFields';
@@ -33,19 +33,17 @@ import { BookingLimit } from './BookingLimit';
 
 const styles = createStyle({ cards: { gap: 24 }, label: { fontSize: 30, color: colors.text2 } });
 
-const sold = '该卡已售卖过，不能修改';
-
 export interface KindFormParams {
   /** With no, `kind` is changed. */
   isAddPage?: boolean;
-  kind?: CardKind;
+  kind?: KnownKind;
   onAdded?: () => void;
 }
 
-async function offerSale(valid_sn: number) {
+async function offerSale(kind: KnownKind) {
   const title = '保存成功！是否马上上架销售该会员卡';
   if (await confirm({ title, cancelText: '再等等', confirmText: '上架销售' }))
-    await rootStore.stadiumVipSetting.postOnVipCard(valid_sn);
+    await rootStore.stadiumVipSetting.postOnVipCard(kind);
 }
 
 /** Defines a new kind of card, or changes one that hasn't been sold yet. */
@@ -62,20 +60,20 @@ export default observer(function KindFormPage(screen: ScreenProps<'StadiumInfoSe
   useEffect(() => {
     if (!kind) return void card.loadPrices();
     if (kind.status === 'on') return;
-    const remove = async () => (await setting.postDelVipCard(kind.valid_sn)) && leave();
+    const remove = async () => (await setting.postDelVipCard(kind)) && leave();
     navigation.setOptions({ headerRight: () => <HeaderAction onPress={remove}>删除</HeaderAction> });
   }, [kind, card, navigation, leave]);
 
   async function add() {
-    const valid_sn = await setting.postAddVipCard(card.getPostParams);
+    const added = await setting.postAddVipCard(card.getPostParams);
     leave();
     if (typeof onAdded === 'function') onAdded();
-    void offerSale(valid_sn);
+    if (added) void offerSale(added);
   }
 
   async function change() {
     if (!(await confirm({ title: '确认是否修改会员卡设置?' }))) return;
-    await setting.postEditVipCard(card.getPostParams);
+    await setting.postEditVipCard(card);
     leave();
   }
 
@@ -158,13 +156,17 @@ export default observer(function KindFormPage(screen: ScreenProps<'StadiumInfoSe
     return (
       <CardPage>
         <Remark color="brand" style={styles.plr48}>
-          {sold}
+          {soldText}
         </Remark>
         <Column>
           <Column style={styles.cards} {...covered(true)}>
             {cards}
           </Column>
-          <Column accessibilityLabel={sold} style={StyleSheet.absoluteFill} onPress={() => toastInfo(sold)} />
+          <Column
+            accessibilityLabel={soldText}
+            style={StyleSheet.absoluteFill}
+            onPress={() => toastInfo(soldText)}
+          />
         </Column>
       </CardPage>
     );

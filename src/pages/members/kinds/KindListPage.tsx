@@ -14,7 +14,7 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { CardItemMore } from '@/components/cardFace/CardItemMore';
 import { CardPage } from '@/components/form/FormPage';
-import type { CardKind } from '@/stores/members/cardKind';
+import type { KnownKind } from '@/stores/members/sameKinds';
 
 const styles = createStyle({ kinds: { flexGrow: 1, gap: 24 } });
 
@@ -24,17 +24,17 @@ const saleStates: Record<string, { statusTxt: string; sealText?: string } | unde
   unpublished: { statusTxt: '上架销售', sealText: '未上架' },
 };
 
-async function changeSale({ status, valid_sn }: CardKind) {
+async function changeSale(kind: KnownKind) {
   const { postOffVipCard, postOnVipCard } = rootStore.stadiumVipSetting;
   const [title, confirmText, send] =
-    status === 'on'
+    kind.status === 'on'
       ? (['确定下架停止销售此会员卡？', '下架停止销售', postOffVipCard] as const)
       : (['确定上架销售此会员卡？', '上架销售', postOnVipCard] as const);
-  if (await confirm({ title, confirmText })) await send(valid_sn);
+  if (await confirm({ title, confirmText })) await send(kind);
 }
 
 const openForm = (params: object) => rootStore.nav.navigate('StadiumInfoSettingVipCardAdd', params);
-const edit = (kind: CardKind) => openForm({ isAddPage: false, title: '会员卡设置', kind });
+const edit = (kind: KnownKind) => openForm({ isAddPage: false, title: '会员卡设置', kind });
 
 /** The kinds of card that the venue has, and which of them are on sale. */
 export default observer(function KindListPage() {
@@ -73,9 +73,9 @@ export default observer(function KindListPage() {
           会员卡设置
         </Text>
         {!kinds.length && <Empty text="暂未设置会员卡" />}
-        {kinds.map((kind, at) => (
+        {kinds.map((kind) => (
           <CardItemMore
-            key={kind.valid_sn ?? `at ${at}`}
+            key={kind.id}
             isSale
             isClientB
             bottomType="more"

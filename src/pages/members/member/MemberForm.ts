@@ -1,8 +1,9 @@
-import { FormBase } from 'kovan-state/FormBase';
+import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
+import { existing } from 'kovan-util/apiResult';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import type { Rule } from 'kovan-util/validate';
-import { observable } from 'mobx';
+import { compareStructural, observable, toJS } from 'mobx';
 import { afterListChange, afterMemberChange } from '@/stores/members/changes';
 import { memberService, memberType, type VenueMember } from '@/stores/members/memberService';
 import { venueOf } from '@/stores/ofVenue';
@@ -24,24 +25,22 @@ export function groupDigits(typed: string) {
   return /^0[1-9]/.test(digits) ? digits.slice(0, 12) : mobileFilter(typed);
 }
 
-const fieldsOf = (member?: VenueMember): Fields => ({
+const fieldsOf = (member?: VenueMember | null): Fields => ({
   vip_name: member?.name ?? '',
-  mobile: member?.mobile ?? '',
+  mobile: groupDigits(member?.mobile ?? ''),
   description: member?.description ?? '',
 });
 
+const names = { vip_name: '会员名称', mobile: '绑定手机号', description: '备注' };
+
 /** Adds members, or edits the given one. */
-export class MemberForm extends FormBase<Fields> {
+export class MemberForm extends RecordForm<Fields> {
   @observable accessor add_count = 0;
   readonly id: number;
 
   constructor(readonly member?: VenueMember) {
     super(fieldsOf(member));
     this.id = Number(member?.id) || 0;
-  }
-
-  get isChanged() {
-    return JSON.stringify(this.data) !== JSON.stringify(fieldsOf(this.member));
   }
 
   get isNumberLocked() {
@@ -53,21 +52,31 @@ export class MemberForm extends FormBase<Fields> {
     return this.id > 0 && !Number(this.member?.vip_buy_count);
   }
 
-  /** With `goesOn` the form is emptied for the next member. */
-  async save(goesOn = false) {
+  /**
+   * With `goesOn` the form is emptied for the next member. `agrees` asks again where a member has changed since the
+   * manager agreed.
+   */
+  async save(goesOn = false, agrees = async () => true) {
     const { id } = this;
     const stadium_id = venueOf(this.member);
-    const body = {
-      ...this.data,
-      ...{ id, stadium_id, user_type: memberType, mobile: filter(this.data.mobile) },
+    const bodyOf = (data: Fields) => ({
+      ...data,
+      ...{ id, stadium_id, user_type: memberType, mobile: filter(data.mobile) },
       ...{ valid_time_end: '', balance: 0 },
-    };
+    });
     if (id)
       return this.sendChange('submit', {
-        send: () => memberService.postUpdate(body),
+        before: async () => {
+          const agreed = toJS(this.data);
+          const { data } = await existing(memberService.getMember({ id }), '会员不存在');
+          if (!(await this.catchUp(fieldsOf(data), names))) return false;
+          return compareStructural(toJS(this.data), agreed) || agrees();
+        },
+        send: () => memberService.postUpdate(bodyOf(this.data)),
         // The record comes first: with another number, the cards are another player's.
         reload: () => rootStore.stadiumCMember.fetchInfo(id).finally(afterMemberChange),
       });
+    const body = bodyOf(this.data);
     const count = async () =>
       Number((await memberService.getMembers({ stadium_id, page_size: 1 })).data?.total);
     const found = async (earlier: number | undefined) => {

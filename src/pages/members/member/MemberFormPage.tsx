@@ -67,8 +67,9 @@ export default observer(function MemberFormPage(screen: ScreenProps<'StadiumInfo
   const form = useForm(store, { rules, send: () => void handled(save(false)) });
 
   async function save(goesOn: boolean) {
-    if (!(await isConfirmed(store, goesOn))) return;
-    await store.save(goesOn);
+    const agrees = () => isConfirmed(store, goesOn);
+    if (!(await agrees())) return;
+    await store.save(goesOn, agrees);
     if (!goesOn) leave();
   }
 

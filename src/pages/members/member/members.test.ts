@@ -3,7 +3,7 @@ import { quietly } from 'kovan-util/failure';
 import { firstFailure } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
 import { moveMoney } from '../../../../sandbox/data/ledger';
-import { memberCards } from '../../../../sandbox/data/members';
+import { memberCards, membersOf } from '../../../../sandbox/data/members';
 import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
 import { MemberList } from '../list/MemberList';
 import { groupDigits, MemberForm } from './MemberForm';
@@ -65,6 +65,20 @@ describe('a member', () => {
       },
     ]);
     expect([form.isChanged, form.add_count]).toEqual([false, 1]);
+  });
+
+  it('is confirmed again with what somebody has changed since', async () => {
+    const member = await stadiumCMember.readMember(14001);
+    const form = new MemberForm(member);
+    form.setAttr('description')('周五晚');
+    const agrees = jest.fn(async () => false);
+    Object.assign(membersOf(sandbox().world).find(({ id }) => id === 14001)!, { name: '周老师' });
+    await expect(form.save(false, agrees)).rejects.toThrow();
+    expect([form.data.vip_name, agrees.mock.calls.length, sent('stadium-vip/update-info')]).toEqual([
+      '周老师',
+      1,
+      [],
+    ]);
   });
 });
 

@@ -11,11 +11,11 @@ import { FormPage, Group } from '@/components/form/FormPage';
 import { useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { memberRules } from '../rules';
-import { MemberForm } from './MemberForm';
+import { GroupMemberForm } from './GroupMemberForm';
 
 /** Adds a member, or changes the one that it is given. */
 export default observer(function MemberPage(screen: ScreenProps<'GroupMemberAdd' | 'GroupMemberEdit'>) {
-  const [store] = useState(() => new MemberForm(getParams(screen)));
+  const [store] = useState(() => new GroupMemberForm(getParams(screen)));
   const leave = useLeaveQuestion(screen.navigation, () => store.isChanged);
   const form = useForm(store, {
     rules: memberRules,

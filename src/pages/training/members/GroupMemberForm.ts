@@ -20,7 +20,7 @@ const fieldsOf = ({ trainee_name = '', user_mobile }: MemberParams): MemberField
 const names = { name: '姓名', mobile: '电话' };
 
 /** A group member while he is added or, with his record, changed. Every action tells its own failure and rejects. */
-export class MemberForm extends RecordForm<MemberFields> {
+export class GroupMemberForm extends RecordForm<MemberFields> {
   /** 0 for a new member. */
   readonly id: number;
 
