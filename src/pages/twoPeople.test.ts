@@ -1,5 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
+import { ApplyController } from '@/stores/apply/applyController';
 import { authUserService } from '@/stores/equipment/authUserService';
 import { staffService } from '@/stores/staff/staffService';
 import { signedIn, useSandbox } from '../../sandbox/testing';
@@ -42,7 +43,34 @@ const played =
 const person = async () => (await authUserService.getPersons(101, 1)).data!.find(({ id }) => id === 4)!;
 const account = async () => (await staffService.getUser({ id: 703, stadium_id: 101 })).data!;
 
+async function application() {
+  sandbox().world.venue(101)!.apply_status = 3;
+  return (await new ApplyController().getStadiumInfo({ stadium_id: 101 }))!;
+}
+
 test.each([
+  [
+    'the contact person of an application, and its prices',
+    played({
+      read: application,
+      form(row) {
+        const phone = new ApplyController();
+        phone.setStore(rootStore);
+        phone.loadData(row);
+        return phone;
+      },
+      his: ({ stadiumInfoModel }) => stadiumInfoModel.setAttr('guard')('吴一'),
+      mine: ({ businessInfoModel: model }) =>
+        model.changePriceItem(model.data.stadium_prices[0]!, { price: 60 }),
+      save: (phone) => phone.savePages(),
+      both: {
+        stadium: { guard: '吴一' },
+        business: {
+          stadium_prices: expect.arrayContaining([expect.objectContaining({ id: 801, price: 6000 })]),
+        },
+      },
+    }),
+  ],
   [
     'the end of an authorisation, and its remark',
     played({
