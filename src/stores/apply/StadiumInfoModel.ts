@@ -87,10 +87,9 @@ export class StadiumInfoModel extends PageModel<StadiumInfo> {
     return { ...fields, area: [areaOf(record)] };
   }
 
-  protected override follow({ area: [area], ...fields }: Edits, now: StadiumInfo) {
-    const { province_name, city_name, county_name } = compareStructural(area, areaOf(this.data))
-      ? this.data
-      : now;
-    Object.assign(this.data, fields, area, { province_name, city_name, county_name });
+  protected override follow({ area: [area], ...fields }: Edits) {
+    const isOther = !compareStructural(area, areaOf(this.data));
+    const noNames = { province_name: undefined, city_name: undefined, county_name: undefined };
+    Object.assign(this.data, fields, area, isOther && noNames);
   }
 }

@@ -140,6 +140,22 @@ test('a price that is new here is known by its id once it was saved', async () =
   expect(alert.confirm).not.toHaveBeenCalled();
 });
 
+test('an area that somebody else has chosen comes without the names of the former one', async () => {
+  const [his, mine] = [await opened(), await opened()];
+  const names = { province_name: '湖北省', city_name: '武汉市', county_name: '武昌区' };
+  Object.assign(mine.stadiumInfoModel.data, names, {
+    province_id: 420000,
+    city_id: 420100,
+    county_id: 420106,
+  });
+  await mine.savePages();
+  await his.refresh();
+  Object.assign(his.stadiumInfoModel.data, { province_id: 310000, city_id: 310100, county_id: 310101 });
+  await his.savePages();
+  await mine.refresh();
+  expect(mine.stadiumInfoModel.data).toMatchObject({ county_id: 310101, county_name: undefined });
+});
+
 test('a venue is published with the prices that stand by now', async () => {
   const [his, mine] = [await opened(), await opened()];
   Object.assign(sandbox().world.venue(107)!, { status: 0 });
