@@ -160,6 +160,21 @@ test('more grounds keep the former ones, and are renamed, moved and replaced', a
   await expect(page.getByText('8号片场').last()).toBeVisible();
 });
 
+test('prices that a colleague has raised meanwhile stay, or the manager decides', async ({ app, page }) => {
+  await open(app);
+  const [first, second] = pricesOf(app);
+  await price(page, 2).getByLabel('价格').fill('48');
+  Object.assign(first, { price: 6000 });
+  Object.assign(second, { price: 7000 });
+  await lastButton(page, '提交设置').click();
+  await expect(page.getByText('这里刚刚有改动')).toBeVisible();
+  await expect(price(page, 1).getByLabel('价格')).toHaveValue('30');
+  await expectAccessible(page);
+  await lastButton(page, '改成我的').click();
+  await told(page, '提交成功～');
+  expect(pricesOf(app).map((one) => one.price)).toEqual([6000, 4800, 5000]);
+});
+
 test('the grey button leads to the price that lacks something, below or above', async ({ app, page }) => {
   await open(app);
   for (const number of [3, 1]) {

@@ -18,6 +18,14 @@ test.each<[string, known: any, mine: any, now: any, becomes: any, keepingNow?: a
     [row(1, '甲一', 35), row(2, '乙二'), rows[2], row(4, '丁')],
   ],
   [
+    'what only means something together',
+    { hours: [{ from: 8, to: 22 }] },
+    { hours: [{ from: 8, to: 12 }] },
+    { hours: [{ from: 13, to: 22 }] },
+    { hours: [{ from: 8, to: 12 }] },
+    { hours: [{ from: 13, to: 22 }] },
+  ],
+  [
     'a row that he has deleted, one of mine, and a new one',
     rows,
     [row(1, '甲一'), rows[1], { name: '新' }],
@@ -28,8 +36,8 @@ test.each<[string, known: any, mine: any, now: any, becomes: any, keepingNow?: a
     'another order',
     rows,
     [rows[2], rows[0], rows[1]],
-    [row(1, '甲', 35), rows[1], rows[2]],
-    [rows[2], row(1, '甲', 35), rows[1]],
+    [row(1, '甲', 35), rows[1], rows[2], row(4, '丁')],
+    [rows[2], row(1, '甲', 35), rows[1], row(4, '丁')],
   ],
   [
     'a new row whose answer was lost',

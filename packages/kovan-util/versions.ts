@@ -53,7 +53,9 @@ function rowsOf(known: Row[], mine: Row[], now: Row[], keepsNow: boolean): Row[]
   const orderOf = (one: Row[], other: Row[]) => one.filter((row) => inRows(other, row)).map(({ id }) => id);
   if (!compareStructural(orderOf(mine, known), orderOf(known, mine))) {
     const places = mine.map(({ id }) => id);
-    rows.sort((one, other) => places.indexOf(one.id) - places.indexOf(other.id));
+    // What others have added stays behind them.
+    const placeOf = ({ id }: Row) => (places.includes(id) ? places.indexOf(id) : places.length);
+    rows.sort((one, other) => placeOf(one) - placeOf(other));
   }
 
   // A save whose answer was lost may have brought them there already, and given them their ids.

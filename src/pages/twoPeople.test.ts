@@ -6,6 +6,7 @@ import { toYuanWithFen } from 'kovan-util/money';
 import { assembleStores } from '@/app/stores';
 import { readUser } from '@/stores/accounts/profile';
 import type { UserRecord } from '@/stores/accounts/types';
+import { ApplyController } from '@/stores/apply/applyController';
 import { type BlockBookingRecord, blockService } from '@/stores/booking/blockService';
 import { textsOf } from '@/stores/club/clubInfoManagerController';
 import { authUserService } from '@/stores/equipment/authUserService';
@@ -123,7 +124,34 @@ async function cardSetting() {
   return store;
 }
 
+async function application() {
+  sandbox().world.venue(101)!.apply_status = 3;
+  return (await new ApplyController().getStadiumInfo({ stadium_id: 101 }))!;
+}
+
 test.each([
+  [
+    'the contact person of an application, and its prices',
+    played({
+      read: application,
+      form(row) {
+        const phone = new ApplyController();
+        phone.setStore(rootStore);
+        phone.loadData(row);
+        return phone;
+      },
+      his: ({ stadiumInfoModel }) => stadiumInfoModel.setAttr('guard')('吴一'),
+      mine: ({ businessInfoModel: model }) =>
+        model.changePriceItem(model.data.stadium_prices[0]!, { price: 60 }),
+      save: (phone) => phone.savePages(),
+      both: {
+        stadium: { guard: '吴一' },
+        business: {
+          stadium_prices: expect.arrayContaining([expect.objectContaining({ id: 801, price: 6000 })]),
+        },
+      },
+    }),
+  ],
   [
     'when and where a block is, and its remark',
     played({

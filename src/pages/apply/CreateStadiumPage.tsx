@@ -32,7 +32,7 @@ function getFault(): PageFault | undefined {
 
 async function publish({ show, actionLog }: StepProps) {
   const { applyController: apply, nav } = rootStore;
-  await apply.paperChecks.finished();
+  await apply.refresh();
   const fault = getFault();
   if (fault) return refuse(fault, show);
   if (!(await confirm(question))) return;

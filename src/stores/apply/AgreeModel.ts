@@ -1,7 +1,7 @@
-import { quietly } from 'kovan-util/failure';
 import type { Rule } from 'kovan-util/validate';
 import type { ErrorModel } from './ErrorModel';
 import { PageModel } from './PageModel';
+import { APPLY_AGREE_PAGE } from './pages';
 
 export interface Agree {
   sign_video_url: string;
@@ -18,32 +18,55 @@ const droppedText = '资料已更改，请重新录制签约视频';
 
 const noVideo = { sign_video_url: '', sign_video_duration: 0, sign_video_thumb: '' };
 
+const videoOf = ({ sign_video_url, sign_video_duration, sign_video_thumb }: Agree) => ({
+  sign_video_url: sign_video_url || '',
+  sign_video_duration: Number(sign_video_duration) || 0,
+  sign_video_thumb: sign_video_thumb || '',
+});
+
+const hasAgreed = ({ sign_agree }: Agree) => typeof sign_agree === 'object' && sign_agree !== null;
+
+interface Edits {
+  isAgree: boolean;
+  video: [ReturnType<typeof videoOf>];
+}
+
 /** The entry agreement and the video on which it was signed. */
 export class AgreeModel extends PageModel<Agree> {
   override readonly rules: Rule<Agree>[] = [
     { field: 'sign_agree', test: Boolean, message: '请先同意入驻服务协议' },
   ];
+  protected override readonly names = { video: () => '签约视频：有改动' };
   readonly #controller;
 
-  constructor(controller: { errorModel: ErrorModel; postAddStadiumSignAgree(): Promise<unknown> }) {
+  constructor(controller: { errorModel: ErrorModel; keepPage(page: number): void }) {
     super(() => ({ ...noVideo, sign_agree: null }));
     this.#controller = controller;
   }
 
   get isAgree(): boolean {
-    const { sign_agree } = this.data;
-    return typeof sign_agree === 'object' && sign_agree !== null;
+    return hasAgreed(this.data);
+  }
+
+  protected override editsOf(record: Agree): Edits {
+    return { isAgree: hasAgreed(record), video: [videoOf(record)] };
+  }
+
+  protected override follow({ isAgree, video: [video] }: Edits, now: Agree) {
+    const { sign_video_time } = video.sign_video_url === this.data.sign_video_url ? this.data : now;
+    const consent = hasAgreed(now) ? now.sign_agree : (this.data.sign_agree ?? {});
+    Object.assign(this.data, video, { sign_video_time, sign_agree: isAgree ? consent : null });
   }
 
   /** The video names the venue and its licence: with another one it has to be signed anew. */
   clearVideoSignUrl() {
     if (!this.data.sign_video_url) return;
     Object.assign(this.data, noVideo);
-    const { errorModel, postAddStadiumSignAgree } = this.#controller;
+    const { errorModel, keepPage } = this.#controller;
     // Where it is signed, the reason stands until that is done.
     errorModel.data.sign_video ||= droppedText;
     this.toast(droppedText);
     // It happens while somebody types, who could do nothing about a failure.
-    quietly(postAddStadiumSignAgree());
+    keepPage(APPLY_AGREE_PAGE);
   }
 }

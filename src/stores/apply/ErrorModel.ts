@@ -1,3 +1,4 @@
+import { broughtUp } from 'kovan-util/versions';
 import { PageModel } from './PageModel';
 import {
   APPLY_AGREE_PAGE,
@@ -44,6 +45,14 @@ export class ErrorModel extends PageModel<RejectionMarks> {
     this.#papers = papers;
   }
 
+  /** The platform decides what is refused. */
+  override async catchUp(record: RejectionMarks): Promise<boolean> {
+    const now = { ...this.known, ...record };
+    Object.assign(this.data, broughtUp(this.known, this.data, now, true));
+    this.known = now;
+    return true;
+  }
+
   get hasQualificationWithoutIgnore(): boolean {
     return Object.values(this.data.qualification ?? {}).some(Boolean);
   }
@@ -69,7 +78,7 @@ export class ErrorModel extends PageModel<RejectionMarks> {
 
   /** Takes the marks of a refused submit, and answers the first of them. */
   takeRefusal(marks: RejectionMarks): PageFault | undefined {
-    this.setData(marks);
+    this.data = marks;
     const { agree, stadium, business } = marks;
     if (agree) return { page: APPLY_AGREE_PAGE, message: agree };
     if (stadium) return { page: STADIUM_INFO_PAGE, message: stadium };

@@ -1,6 +1,8 @@
 import { Base } from 'kovan-state/Base';
+import { catchUp, type FieldNames } from 'kovan-state/catchUp';
 import { firstFailure, type Rule } from 'kovan-util/validate';
-import { observable } from 'mobx';
+import { broughtUp } from 'kovan-util/versions';
+import { compareStructural, observable, toJS } from 'mobx';
 
 /** One page of a venue's application, while it is shown or edited. */
 export class PageModel<Data extends object> extends Base {
@@ -8,15 +10,19 @@ export class PageModel<Data extends object> extends Base {
   /** A field was set since the last reset. */
   @observable accessor hasUpdateData = false;
   readonly rules: readonly Rule<Data>[] = [];
+  /** What the fields of `editsOf` are called where somebody else has changed them too: see `catchUp`. */
+  protected readonly names: FieldNames<any> = {};
+  /** As the servers have it, as far as it was read or saved here. */
+  known: Data;
   readonly #blank: () => Data;
-  /** As the servers have it. */
-  #saved = '';
+  /** As it stood when it was read or saved: what can't be saved yet stays here. */
+  #settled: object;
 
   constructor(blank: () => Data) {
     super();
     this.#blank = blank;
-    this.data = blank();
-    this.#saved = this.essence;
+    this.data = this.known = blank();
+    this.#settled = this.essence;
   }
 
   reset() {
@@ -26,26 +32,66 @@ export class PageModel<Data extends object> extends Base {
 
   /** The record as the server has it: what it lacks stays absent. */
   setData(record: Data) {
-    this.data = record;
-    this.#saved = this.essence;
+    this.data = this.known = record;
+    this.#settled = this.essence;
   }
 
-  /** What a save would change. */
-  protected get essence(): string {
-    return JSON.stringify(this.data);
+  /** What a save sends. */
+  protected get outgoing(): Data {
+    return toJS(this.data);
+  }
+
+  /** What can be changed on the page. Fields that only mean something together are a record in a list of its own. */
+  protected editsOf(record: Data): object {
+    return record;
+  }
+
+  /** What stands on the page. */
+  protected get essence(): object {
+    return this.toJson(this.editsOf(this.data));
+  }
+
+  /** Takes the edits, with what else belongs to them in the record as it is by now. */
+  protected follow(edits: any, _now: Data) {
+    Object.assign(this.data, edits);
   }
 
   /** Whether leaving would lose something. */
   get isChanged(): boolean {
-    return this.essence !== this.#saved;
+    const { essence } = this;
+    const known = this.toJson(this.editsOf(this.known));
+    return ![known, this.#settled].some((one) => compareStructural(essence, one));
+  }
+
+  /**
+   * Lets the page follow the record as it is by now. Where somebody has changed the same thing the manager decides; if
+   * nobody `asks`, the page stays as it is. Answers no when it can't be saved.
+   */
+  async catchUp(record: Partial<Data>, asks: boolean): Promise<boolean> {
+    const { data, isChanged } = this;
+    const now = { ...this.known, ...record };
+    const [known, mine, present] = [this.known, this.outgoing, now].map((one) =>
+      this.toJson(this.editsOf(one)),
+    );
+    const form = { known, data: mine };
+    const [ours, theirs] = [false, true].map((keepsNow) => broughtUp(known, mine, present, keepsNow));
+    if (!asks && !compareStructural(ours, theirs)) return false;
+    // Another record may have come meanwhile.
+    if (!(await catchUp(form, present, this.names)) || this.data !== data) return false;
+    this.follow(form.data, now);
+    this.known = now;
+    this.#settled = isChanged ? present : this.essence;
+    return true;
   }
 
   /** Sends the page as it is now; what is typed meanwhile still waits for the next save. */
   async save<Answer>(send: () => Promise<Answer>): Promise<Answer> {
-    const { data, essence } = this;
+    const { data, outgoing, essence } = this;
     const answer = await send();
     // Another record may have come meanwhile.
-    if (this.data === data) this.#saved = essence;
+    if (this.data !== data) return answer;
+    this.known = outgoing;
+    this.#settled = essence;
     return answer;
   }
 

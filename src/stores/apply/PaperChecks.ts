@@ -41,7 +41,8 @@ export class PaperChecks {
       );
       const mark = await this.#whileLoaded(markOf(check));
       errorModel.setQualificationAttr(paper, mark);
-      qualificationModel.setAttr(paper)(path);
+      if (mark) qualificationModel.setAttr(paper)(path);
+      else qualificationModel.setSaved({ [paper]: path });
       if (mark || !compared.includes(paper)) return;
       if (!path) errorModel.setQualificationAttr(comparison.mark, '');
       else if (compared.every((one) => qualificationModel.data[one])) await this.#compare(stadium_id);
@@ -57,7 +58,7 @@ export class PaperChecks {
       const sent = fetchWith('ApplyController.postChangeAttachment', () => post({ stadium_id, urls: path }));
       await this.#whileLoaded(sent).catch(rejectWith);
       const others = model.attachments.filter((one) => one !== path);
-      model.setAttr('attachments')(isAdded ? [...others, path] : others);
+      model.setSaved({ attachments: isAdded ? [...others, path] : others });
       errorModel.setQualificationAttr('attachment', '');
     });
   }

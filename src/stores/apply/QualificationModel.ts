@@ -35,8 +35,21 @@ export class QualificationModel extends PageModel<Qualification> {
     }),
   );
 
+  protected override readonly names = {
+    business_license_pic: () => '营业执照：有改动',
+    principal_identity_card_pic_positive: () => '法人身份证(正面)：有改动',
+    principal_identity_card_pic_contrary: () => '法人身份证(反面)：有改动',
+    principal_identity_card_person_pic: () => '法人手持身份证人像：有改动',
+  };
+
   constructor() {
     super(() => ({ qualification_ignore: 0 }));
+  }
+
+  /** For what has been saved by itself. */
+  setSaved(fields: Partial<Qualification>) {
+    Object.assign(this.data, fields);
+    this.known = { ...this.known, ...fields };
   }
 
   get isIgnoreQualification(): boolean {

@@ -1,6 +1,8 @@
 import { dayjs, now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
+import { regionsIfLoaded } from 'kovan-util/regionLazy';
 import type { Rule } from 'kovan-util/validate';
+import { compareStructural } from 'mobx';
 import { PageModel } from './PageModel';
 
 const blank = () => ({
@@ -53,11 +55,41 @@ const rules: Rule<StadiumInfo>[] = [
   { field: 'phone', test: 'mobile', message: '请填写正确的联系人手机号' },
 ];
 
+const areaOf = ({ province_id, city_id, county_id }: StadiumInfo) => ({ province_id, city_id, county_id });
+
+interface Edits extends StadiumInfo {
+  area: [ReturnType<typeof areaOf>];
+}
+
 /** What the venue is called, where it is and who answers for it. */
 export class StadiumInfoModel extends PageModel<StadiumInfo> {
   readonly rules = rules;
+  protected override readonly names = {
+    stadium_name: '场馆名称',
+    stadium_phone: '订场电话',
+    area: ({ area: [area] }: Edits) => `所在地区：${regionsIfLoaded()?.areaText(area) || '有改动'}`,
+    stadium_addr: '场馆地址',
+    stadium_create_date: '建馆时间',
+    guard: '联系人',
+    sex: ({ sex }: Edits) => `联系人性别：${['无', '先生', '女士'][sex]}`,
+    phone: '联系人手机',
+    enter_code: '邀请码',
+    enter_mobile: '推荐手机号',
+  };
 
   constructor() {
     super(blank);
+  }
+
+  /** The names of an area only go along with its ids. */
+  protected override editsOf(record: StadiumInfo) {
+    const { province_id, city_id, county_id, province_name, city_name, county_name, ...fields } = record;
+    return { ...fields, area: [areaOf(record)] };
+  }
+
+  protected override follow({ area: [area], ...fields }: Edits) {
+    const isOther = !compareStructural(area, areaOf(this.data));
+    const noNames = { province_name: undefined, city_name: undefined, county_name: undefined };
+    Object.assign(this.data, fields, area, isOther && noNames);
   }
 }

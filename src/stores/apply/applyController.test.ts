@@ -95,6 +95,8 @@ test.each([
   ['邀请码有误', '信息保存失败，请稍后重试', undefined],
 ])('a save that fails with "%s" says "%s", and no later page is saved', async (message, told, mark) => {
   await apply.getStadiumInfo({ stadium_id: 101 });
+  apply.stadiumInfoModel.setAttr('guard')('吴一');
+  apply.businessInfoModel.setAttr('has_vip')(0);
   sandbox().reply('stadium-enter-manage/add-stadium', refusal(message));
   await expect(apply.savePages()).rejects.toMatchObject({ message: told });
   expect(apply.errorModel.data.enter_code).toBe(mark);

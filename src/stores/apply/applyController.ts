@@ -9,13 +9,14 @@ import { isRefusal, unlessRefused } from 'kovan-util/apiResult';
 import { now } from 'kovan-util/clock';
 import { Failure, quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
+import { broughtUp } from 'kovan-util/versions';
 import { observable, toJS } from 'mobx';
 import { leadOn } from '../signing/leadOn';
 import { type SignedVideo, savingVideo } from '../upgrade/stadiumAIProject';
 import { BusinessInfoModel } from '../venue/business/BusinessInfoModel';
 import type { GroundEntry } from '../venue/business/types';
 import { stadiumService } from '../venue/stadiumService';
-import { AgreeModel } from './AgreeModel';
+import { type Agree, AgreeModel } from './AgreeModel';
 import { applyService, type EnterManageInfo, type Host, type SubmitLog } from './applyService';
 import { ErrorModel, type PageFault } from './ErrorModel';
 import type { PageModel } from './PageModel';
@@ -37,6 +38,9 @@ declare module 'kovan-state/rootStore' {
 }
 
 const notSaved = '信息保存失败，请稍后重试';
+
+/** The pages in the record, in their order. */
+const parts = ['stadium', 'business', 'qualification', 'agree'] as const;
 
 /** None of a venue that the servers don't list yet. */
 async function groundsOf(venueId: number): Promise<GroundEntry[]> {
@@ -103,9 +107,24 @@ export class ApplyController extends Base {
     // Some time after the start the venue that applies becomes the current one: its manager may be typing by then.
     if (this.holds(id)) return;
     // A tapped message about another venue closes the wizard. After a sign-out nothing can be sent.
-    if (id && this.isOpen && !this.isSaving)
-      this.#kept = Promise.all(this.unsavedPages.map((page) => quietly(this.#send(page))));
+    if (id && this.isOpen && !this.isSaving) this.#handOver();
     this.reset();
+  }
+
+  /** What isn't saved yet is kept by itself, while these pages go on to another application. */
+  #handOver() {
+    const left = new ApplyController();
+    left.setStore(this.rootStore);
+    left.#kept = this.#kept;
+    left.#published = this.#published;
+    left.#refusedCode = this.#refusedCode;
+    left.errorModel.data = toJS(this.errorModel.data);
+    for (const { value } of menus) {
+      const { data, known } = this.modelOf(value);
+      Object.assign(left.modelOf(value), { data: toJS(data), known });
+    }
+    left.keepChanges(this.getStadiumId());
+    this.#kept = left.#kept;
   }
 
   resetUser() {
@@ -164,6 +183,50 @@ export class ApplyController extends Base {
     return grounds?.length ? grounds : groundsOf(stadium_id);
   }
 
+  async #readAgain(): Promise<EnterManageInfo | null> {
+    const stadium_id = this.getStadiumId();
+    const { data } = this.stadiumInfoModel;
+    const checks = this.paperChecks.finished();
+    await checks;
+    const { data: record } = await forUser(applyService.getStadiumInfo({ stadium_id }));
+    if (this.stadiumInfoModel.data !== data) throw new Failure('', { stale: true });
+    // A picture that was saved meanwhile may be missing in it.
+    return this.paperChecks.finished() === checks ? record : this.#readAgain();
+  }
+
+  /**
+   * Lets the pages follow what others have saved since they were read. Where somebody has changed the same thing as
+   * here, the manager decides about those that he `saves`; the others stay as they are. Answers which pages can go out.
+   */
+  async #catchUp(saves: number[] = []): Promise<number[]> {
+    const record = await this.#readAgain();
+    const { stadium, verified } = record ?? {};
+    // It stays here, though the rest of its page may have been kept without it.
+    if (stadium && !stadium.enter_code && this.#hasRefusedCode)
+      stadium.enter_code = this.stadiumInfoModel.data.enter_code;
+    if (verified) await this.errorModel.catchUp(verified);
+    const fit: number[] = [];
+    for (const { value } of menus) {
+      const part = record?.[parts[value - 1]!];
+      if (!part || (await this.modelOf(value).catchUp(part, saves.includes(value)))) fit.push(value);
+    }
+    return fit;
+  }
+
+  /** Before a page is saved that others may have changed too. Answers no when the manager goes back to it. */
+  async catchUp(page: number): Promise<boolean> {
+    await this.#kept;
+    return (await this.#catchUp([page])).includes(page);
+  }
+
+  /** Before the application is judged here: a colleague or the platform may have mended what it lacked. */
+  refresh(): Promise<void> {
+    return this.fetchWith('ApplyController.refresh', async () => {
+      await this.#kept;
+      await this.#catchUp().catch(this.rejectWith);
+    });
+  }
+
   /** The list replaces the venue's grounds. Answers them as they were saved, each with its id. */
   postAddStadiumGround(grounds: GroundEntry[], host: Host = 'stadium-enter-manage'): Promise<GroundEntry[]> {
     const { stadium } = this.rootStore;
@@ -213,11 +276,36 @@ export class ApplyController extends Base {
 
   /** Takes a video on which the application was signed. Answers once the servers have it. */
   async saveVideo(signed: SignedApplication): Promise<void> {
-    const { url, thumb, duration, stadiumId, isSignAgree } = signed;
-    if (stadiumId) this.stadiumInfoModel.data.stadium_id = stadiumId;
-    const { data } = this.agreeModel;
-    const former = { sign_video_time: undefined, ...toJS(data) };
-    const { sign_video: mark = '' } = this.errorModel.data;
+    const { stadiumId: stadium_id } = signed;
+    let giveUp = () => {};
+    const sent = this.sendChange('saveVideo', {
+      ...savingVideo,
+      before: async () => {
+        // Whoever was led to the signing alone has none of its pages yet.
+        if (stadium_id && !this.holds(stadium_id)) await this.getStadiumInfo({ stadium_id });
+        if (stadium_id) this.stadiumInfoModel.data.stadium_id = stadium_id;
+        giveUp = this.#signWith(signed);
+        return this.catchUp(APPLY_AGREE_PAGE);
+      },
+      send: async () => {
+        await this.postAddStadiumSignAgree();
+        giveUp = () => {};
+      },
+      refused: () => this.rejectWith(notSaved, 'fail'),
+    });
+    await sent.catch((cause) => {
+      giveUp();
+      throw cause;
+    });
+    if (!leadOn(signed)) this.jumpToPage({ force: true, toPage: APPLY_AGREE_PAGE });
+  }
+
+  /** Answers what takes it back: whoever gives it up hasn't signed with it. */
+  #signWith({ url, thumb, duration, isSignAgree }: SignedApplication) {
+    const { agreeModel, errorModel } = this;
+    const { data, known } = agreeModel;
+    const former = { sign_video_time: null, ...toJS(data) };
+    const { sign_video: mark = '' } = errorModel.data;
     Object.assign(data, {
       sign_video_url: url,
       sign_video_thumb: thumb,
@@ -225,22 +313,12 @@ export class ApplyController extends Base {
       sign_video_time: timeText(now()),
       ...(isSignAgree && { sign_agree: {} }),
     });
-    this.errorModel.setAttr('sign_video')('');
-    await this.sendChange('saveVideo', {
-      ...savingVideo,
-      send: async () => {
-        try {
-          await this.postAddStadiumSignAgree();
-        } catch (cause) {
-          // Whoever gives it up now hasn't signed with it.
-          Object.assign(data, former);
-          if (this.agreeModel.data === data) this.errorModel.setAttr('sign_video')(mark);
-          throw cause;
-        }
-      },
-      refused: () => this.rejectWith(notSaved, 'fail'),
-    });
-    if (!leadOn(signed)) this.jumpToPage({ force: true, toPage: APPLY_AGREE_PAGE });
+    errorModel.setAttr('sign_video')('');
+    return () => {
+      if (agreeModel.data !== data) return;
+      Object.assign(data, broughtUp<Agree>(known, former, agreeModel.known, true));
+      errorModel.setAttr('sign_video')(mark);
+    };
   }
 
   async getSearchAudit() {
@@ -275,7 +353,7 @@ export class ApplyController extends Base {
     return menus.find(({ value }) => this.modelOf(value).fault)?.value ?? STADIUM_INFO_PAGE;
   }
 
-  modelOf(page: number): Pick<PageModel<object>, 'data' | 'fault' | 'isChanged'> {
+  modelOf(page: number): PageModel<any> {
     const { stadiumInfoModel, businessInfoModel, qualificationModel, agreeModel } = this;
     return [stadiumInfoModel, businessInfoModel, qualificationModel, agreeModel][page - 1]!;
   }
@@ -297,14 +375,13 @@ export class ApplyController extends Base {
 
   /** Saves a page before the next one shows, and tells when that fails. An invitation code that is refused gets its mark. */
   savePage(page: number): Promise<void> {
-    const text = page === BUSINESS_QUALIFICATION_PAGE ? '保存失败，请稍后重试' : undefined;
-    return this.fetchWith('ApplyController.savePages', () => this.#save(page, text));
+    return this.savePages([page], page === BUSINESS_QUALIFICATION_PAGE ? '保存失败，请稍后重试' : undefined);
   }
 
-  /** Publishes the venue with its grounds and prices. */
+  /** Publishes the venue with its grounds and prices, as they are by now. */
   publish() {
     return this.sendChange('ApplyController.savePages', {
-      before: () => this.#kept,
+      before: async () => (await this.catchUp(BUSINESS_INFO_PAGE)) && this.businessInfoModel.validData(),
       send: async () => {
         const former = this.#published;
         this.#published = this.getStadiumId();
@@ -329,14 +406,21 @@ export class ApplyController extends Base {
   }
 
   /** Saves that venue's while nobody is there to wait or to be told: the app is put away, or the wizard was closed. */
-  keepChanges(id: number) {
+  keepChanges(id: number, pages?: number[]) {
     // What is being saved may be a venue's publication, which a plain save would take back.
     if (this.isSaving) return;
-    this.#kept = quietly(
-      this.#kept.then(async () => {
-        for (const page of this.unsavedPages) if (this.holds(id)) await this.#keep(page);
-      }),
-    );
+    const keep = async () => {
+      const unsaved = () => this.unsavedPages.filter((page) => !pages || pages.includes(page));
+      if (!this.holds(id) || !unsaved().length) return;
+      const fit = await this.#catchUp();
+      for (const page of unsaved()) if (fit.includes(page) && this.holds(id)) await this.#keep(page);
+    };
+    this.#kept = quietly(this.#kept.then(keep));
+  }
+
+  /** The same for one page, while the others are typed at. */
+  keepPage(page: number) {
+    this.keepChanges(this.getStadiumId(), [page]);
   }
 
   /** A page that is refused keeps no other from being saved, nor an invitation code the rest of its page. */
@@ -349,18 +433,32 @@ export class ApplyController extends Base {
     }
   }
 
-  /** Saves pages that may have been left unsaved, one after the other, and ends with the first that fails. */
-  savePages(pages = menus.map(({ value }) => value)): Promise<void> {
-    return this.fetchWith('ApplyController.savePages', async () => {
-      for (const page of pages) await this.#save(page);
+  /** Saves those pages that were changed here, one after the other, and ends with the first that fails. */
+  savePages(pages = menus.map(({ value }) => value), text = notSaved): Promise<void> {
+    let changed: number[] = [];
+    return this.fetchWith('ApplyController.savePages', {
+      prefix: async () => {
+        await this.#kept;
+        changed = pages.filter(this.#isChanged);
+        if (!changed.length) return;
+        const fit = await this.#catchUp(changed).catch((cause) =>
+          this.rejectWith(Failure.from(cause).stale ? cause : text, 'fail'),
+        );
+        // The manager has gone back to the form.
+        if (!changed.every((page) => fit.includes(page))) throw new Failure();
+      },
+      callback: async () => {
+        for (const page of changed) await this.#save(page, text);
+      },
     });
   }
 
-  /** Answers whether there was something to send. */
-  async #send(page: number, is_online = 0): Promise<boolean> {
-    const isChanged = this.modelOf(page).isChanged || (page === STADIUM_INFO_PAGE && this.#hasRefusedCode);
-    // A colleague may have changed meanwhile what players read.
-    if (!is_online && this.#isPublic(page) && !isChanged) return false;
+  #isChanged = (page: number) =>
+    this.modelOf(page).isChanged || (page === STADIUM_INFO_PAGE && this.#hasRefusedCode);
+
+  async #send(page: number, is_online = 0) {
+    // The servers may have it already, from a save that had no answer.
+    if (!is_online && !this.#isChanged(page)) return;
     const saves: Record<number, () => Promise<unknown>> = {
       [STADIUM_INFO_PAGE]: this.postAddStadiumInfo,
       [BUSINESS_INFO_PAGE]: () => this.postAddStadiumBusiness('stadium-enter-manage', is_online),
@@ -368,17 +466,19 @@ export class ApplyController extends Base {
       [APPLY_AGREE_PAGE]: this.postAddStadiumSignAgree,
     };
     await whileAsked(this.getStadiumId, saves[page]!());
-    return true;
+    // Only the record tells the ids of new prices, by which they are known from now on.
+    if (page === BUSINESS_INFO_PAGE && !is_online && this.businessInfoModel.hasNewPrices)
+      await quietly(this.#catchUp());
   }
 
   /** What was refused of a page is mended once the servers have taken it anew. */
   async #sendWhole(page: number) {
-    if (await this.#send(page)) this.errorModel.clearPage(page);
+    await this.#send(page);
+    this.errorModel.clearPage(page);
   }
 
-  async #save(page: number, text = notSaved) {
+  async #save(page: number, text: string) {
     try {
-      await this.#kept;
       await this.#sendWhole(page);
     } catch (cause) {
       const { stale, message, code, isNetWorkError, isNetWorkTimeout } = Failure.from(cause);

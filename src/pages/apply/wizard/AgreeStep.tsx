@@ -59,16 +59,18 @@ const SignedVideo = observer(() => {
 const Agreement = observer(({ show, back, actionLog, ...screen }: StepProps) => {
   const { applyController: apply, nav } = rootStore;
   const { agreeModel, errorModel } = apply;
-  const { sign_agree, sign_video_url } = agreeModel.data;
+  const { sign_agree } = agreeModel.data;
   const { agree: refusal, sign_video: videoMark } = errorModel.data;
+  const isSigned = () => Boolean(agreeModel.data.sign_video_url) && !errorModel.data.sign_video;
   const consent = useConsent({
     agreed: agreeModel.isAgree,
     onChange: (agree) => agreeModel.setAttr('sign_agree')(agree ? {} : null),
   });
-  const canSubmit = Boolean(sign_video_url) && !videoMark;
+  const canSubmit = isSigned();
 
   async function sign() {
-    if (!(await isComplete(show, false))) return;
+    // A colleague may have signed it meanwhile, which shows now.
+    if (!(await isComplete(show, false)) || isSigned()) return;
     actionLog(['视频签约入驻协议'], { notice_key: '进入视频签约' });
     startSigning();
     nav.navigate('VideoSignPage');

@@ -16,7 +16,7 @@ export function refuse({ page, message }: PageFault, show: Show) {
 /** Answers no, and leads there, when something is missing or was refused. */
 export async function isComplete(show: Show, checkVideo: boolean): Promise<boolean> {
   const { applyController: apply } = rootStore;
-  await apply.paperChecks.finished();
+  await apply.refresh();
   const fault = apply.getPageFault(checkVideo);
   if (fault) refuse(fault, show);
   return !fault;

@@ -89,3 +89,52 @@ test('a ground whose save had no answer is not made a second time', async () => 
   await editor.openGrounds();
   expect(ids()).toEqual(made);
 });
+
+/** What a colleague has done since the editor was opened: renamed the third, deleted the second, added one. */
+function editByColleague() {
+  const { world } = sandbox();
+  for (const price of world.prices) price.grounds = price.grounds.filter((id) => id !== 10402);
+  world.grounds = world.grounds.filter(({ id }) => id !== 10402);
+  saved()[1]!.name = '中心场';
+  world.grounds.push({ id: 9, stadium_id: 104, name: 'VIP', sn: 5 });
+}
+const allNames = () => saved().map(({ name }) => name);
+
+test('what a colleague has done to other grounds stays, and nobody is asked about it', async () => {
+  const editor = await opened();
+  const confirm = jest.spyOn(alert, 'confirm');
+  const { model } = editor;
+  await editor.openGrounds();
+  const grounds = toJS(model.data.grounds);
+  editByColleague();
+  // The app was put away meanwhile.
+  await apply.refresh();
+  grounds[0]!.name = '一号场';
+  await editor.onSaveGrounds([...grounds.slice(0, 3), grounds[4]!, grounds[3]!], page, false);
+  expect(allNames()).toEqual(['一号场', '中心场', '5号片场', '4号片场', 'VIP']);
+  expect([confirm.mock.calls, model.data.ground_count, model.isChanged]).toEqual([[], 5, false]);
+
+  confirm.mockResolvedValue(true);
+  await editor.openGrounds();
+  saved()[0]!.name = '大场';
+  const again = toJS(model.data.grounds);
+  again[0]!.name = '小场';
+  await editor.onSaveGrounds(again, page, false);
+  expect(confirm).toHaveBeenCalledWith(
+    expect.objectContaining({ contentText: '现在是\n片场编号：大场、中心场、5号片场、4号片场、VIP' }),
+  );
+  expect(allNames()[0]).toBe('小场');
+});
+
+test('a typed count is that of the grounds by now: too small a one asks by name', async () => {
+  const editor = await opened();
+  const confirm = jest.spyOn(alert, 'confirm').mockResolvedValue(false);
+  editByColleague();
+  editor.setCount('4');
+  await editor.openGrounds();
+  expect(confirm).toHaveBeenCalledWith(expect.objectContaining({ contentText: 'VIP' }));
+  expect(allNames()).toHaveLength(5);
+  editor.setCount('6');
+  await editor.openGrounds();
+  expect(allNames()).toEqual(['1号片场', '中心场', '4号片场', '5号片场', 'VIP', '6号片场']);
+});

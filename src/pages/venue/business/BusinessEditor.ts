@@ -1,11 +1,13 @@
 import { sendChange } from 'kovan-state/alerts';
+import { catchUp } from 'kovan-state/catchUp';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastFail } from 'kovan-state/toast';
 import { Failure } from 'kovan-util/failure';
-import { observableRef, toJS } from 'mobx';
+import { compareStructural, observableRef, toJS } from 'mobx';
 import type { Host } from '@/stores/apply/applyService';
-import { mostGrounds, withIds, without } from '@/stores/venue/business/grounds';
+import { fitGrounds, mostGrounds, withIds, without } from '@/stores/venue/business/grounds';
+import { getGroundsText } from '@/stores/venue/business/texts';
 import type { GroundEntry, PriceItem } from '@/stores/venue/business/types';
 import { askLoss } from './askRemoval';
 import type { SaveGrounds } from './GroundNumbering';
@@ -22,11 +24,15 @@ export interface BusinessOptions {
 
 export const savingGrounds = 'venue.grounds';
 
+const names = { grounds: (now: { grounds: GroundEntry[] }) => `片场编号：${getGroundsText(now.grounds)}` };
+
 /** What the rows of the business form do. Grounds are saved at once, because a price names them by their ids. */
 export class BusinessEditor {
   readonly model = rootStore.applyController.businessInfoModel;
   /** Why the grounds weren't saved, for the row that was tapped: that of a price, or else the numbering. */
   @observableRef accessor refusal: { item?: PriceItem; text: string } | undefined;
+  /** The grounds as their page was opened with them. */
+  #opened: GroundEntry[] = [];
 
   constructor(readonly options: BusinessOptions) {}
 
@@ -37,22 +43,27 @@ export class BusinessEditor {
     this.model.setAttr('ground_count')(text);
   };
 
-  /** Saves the venue's grounds, and asks before one goes that the manager hasn't `removed` by himself. */
-  async #save(grounds: GroundEntry[], failureText: string, removed: GroundEntry[] = []) {
+  /** Saves the grounds that `edit` makes of the venue's, as they are by now; nothing when it makes none. */
+  #save(
+    edit: (now: GroundEntry[]) => Promise<GroundEntry[] | undefined>,
+    failureText: string,
+    onSaved = () => {},
+  ) {
     const { model, options } = this;
     const { getGrounds, postAddStadiumGround } = rootStore.applyController;
-    let list = grounds;
-    await sendChange(savingGrounds, {
+    let now: GroundEntry[];
+    let list: GroundEntry[] | undefined;
+    return sendChange(savingGrounds, {
       async before() {
-        // A colleague may have added some, or a save whose answer was lost.
-        const others = without(await getGrounds(), [...grounds, ...removed]);
-        list = withIds(grounds, others);
-        const lost = without(others, list);
-        return !lost.length || askLoss(lost);
+        now = await getGrounds();
+        list = await edit(now);
+        return Boolean(list);
       },
       async send() {
-        model.takeGrounds(await postAddStadiumGround(list, options.host));
-        if (removed.length) model.clearPriceGrounds();
+        // A colleague may have made them so, or a save whose answer was lost.
+        const isThere = compareStructural(list, now);
+        model.takeGrounds(isThere ? now : await postAddStadiumGround(list!, options.host));
+        onSaved();
       },
       refused() {
         toastFail(failureText);
@@ -70,7 +81,11 @@ export class BusinessEditor {
     if (!grounds) return false;
     if (grounds.length === model.savedGrounds.length) return model.checkGrounds();
     try {
-      await this.#save(grounds, '获取片场失败，请稍后重试');
+      const fit = async (now: GroundEntry[]) => {
+        const list = fitGrounds(now, grounds.length);
+        return list.length >= now.length || (await askLoss(now.slice(list.length))) ? list : undefined;
+      };
+      await this.#save(fit, '获取片场失败，请稍后重试');
       return options.navigation.isFocused();
     } catch (cause) {
       this.refusal = { item, text: Failure.from(cause).message };
@@ -79,19 +94,31 @@ export class BusinessEditor {
   }
 
   onSaveGrounds: SaveGrounds = async (grounds, page, hasRemoved) => {
-    const { savedGrounds } = this.model;
-    const removed = hasRemoved ? without(savedGrounds, grounds) : [];
-    const isChanged = JSON.stringify(grounds) !== JSON.stringify(savedGrounds);
-    if (isChanged) await this.#save(grounds, '保存失败，请稍后重试', removed);
+    const { model } = this;
+    const known = this.#opened;
+    const follow = async (now: GroundEntry[]) => {
+      const form = {
+        known: { grounds: known },
+        data: { grounds: withIds(grounds, without(now, known)) },
+      };
+      return (await catchUp(form, { grounds: now }, names)) ? form.data.grounds : undefined;
+    };
+    const onSaved = () => {
+      model.countGrounds();
+      if (hasRemoved) model.clearPriceGrounds();
+    };
+    if (!compareStructural(grounds, known)) await this.#save(follow, '保存失败，请稍后重试', onSaved);
     page.goBack();
   };
 
   openGrounds = async () => {
     const { model, onSaveGrounds } = this;
     const { nav } = rootStore;
-    if (this.options.readOnly) nav.navigate('StadiumManageGroundPage', { grounds: toJS(model.data.grounds) });
-    else if (await this.#fitGrounds())
-      nav.navigate('GroundSettingPage', { grounds: toJS(model.data.grounds), onSaveGrounds });
+    if (!this.options.readOnly && !(await this.#fitGrounds())) return;
+    const grounds = toJS(model.data.grounds);
+    this.#opened = grounds;
+    if (this.options.readOnly) nav.navigate('StadiumManageGroundPage', { grounds });
+    else nav.navigate('GroundSettingPage', { grounds, onSaveGrounds });
   };
 
   async pickWeeks(item: PriceItem) {

@@ -10,6 +10,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { CardPage } from '@/components/form/FormPage';
 import { unsaved, useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { BUSINESS_INFO_PAGE } from '@/stores/apply/pages';
 import { useApplication } from '../useApplication';
 import { BusinessForm, type BusinessFormHandle } from './BusinessForm';
 import StadiumManageBusinessInfoPage from './StadiumManageBusinessInfoPage';
@@ -24,6 +25,10 @@ const saving = 'venue.business';
 
 const save = (refreshBusinessInfo?: StadiumManageBusinessInfoParams['refreshBusinessInfo']) =>
   sendChange(saving, {
+    async before() {
+      const { applyController: apply } = rootStore;
+      return (await apply.catchUp(BUSINESS_INFO_PAGE)) && apply.businessInfoModel.validData();
+    },
     send: () => rootStore.applyController.postAddStadiumBusiness('stadium', 0),
     done: '提交成功～',
     // The opening hours follow from the prices, and only the server knows how.

@@ -34,12 +34,24 @@ interface NumberRowProps extends Omit<ItemInputProps, 'suffix'> {
   unit?: string;
 }
 
-/** Starts with the value and then keeps what is typed: "12.0" is on its way to "12.05". */
-export function NumberRow({ value, unit = '', readOnly, ...input }: NumberRowProps) {
-  const [first] = useState(Number(value) > 0 ? String(value) : '');
-  if (!readOnly) return <ItemInput {...input} suffix={unit || undefined} defaultValue={first} />;
+/** Keeps what is typed while it says the value: "12.0" is on its way to "12.05". */
+export function NumberRow({ value, unit = '', readOnly, onChange, ...input }: NumberRowProps) {
+  const [typed, setTyped] = useState('');
+  const shown = Number(value) > 0 ? String(value) : '';
+  const text = (Number(typed) || 0) === (Number(value) || 0) ? typed : shown;
   const { label, width, underline } = input;
-  return <ValueRow {...{ label, width, underline }} text={`${first} ${unit}`.trim()} />;
+  if (readOnly) return <ValueRow {...{ label, width, underline }} text={`${shown} ${unit}`.trim()} />;
+  return (
+    <ItemInput
+      {...input}
+      suffix={unit || undefined}
+      defaultValue={text}
+      onChange={(next) => {
+        setTyped(next);
+        onChange?.(next);
+      }}
+    />
+  );
 }
 
 interface ChoiceRowProps {

@@ -1,8 +1,10 @@
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { firstFailure } from 'kovan-util/validate';
+import { compareStructural, toJS } from 'mobx';
 import { PageModel } from '../../apply/PageModel';
 import { businessRules, firstFaultyPrice, isCount, isPriceSettingValid } from './checks';
 import { fitGrounds } from './grounds';
+import { getDurationText, getWeekText } from './texts';
 import type { BusinessInfo, GroundEntry, PriceItem } from './types';
 
 export const blankItem = (): PriceItem => ({
@@ -27,41 +29,148 @@ const blank = (): BusinessInfo => ({
 const inYuan = (item: PriceItem) =>
   item.price > 0 ? { ...item, price: Number(toYuanWithFen(item.price)) } : item;
 
+/** A list that the record comes without says nothing. */
+const inForm = ({
+  grounds,
+  stadium_prices: items,
+  ...fields
+}: Partial<BusinessInfo>): Partial<BusinessInfo> => ({
+  ...fields,
+  ...(grounds?.length && { grounds }),
+  ...(items && { stadium_prices: items.map(inYuan) }),
+});
+
 const sorted = (list?: number[]) => (list ?? []).map(Number).sort((one, other) => one - other);
+
+/** The hours of a price change as one, and so does what is charged. */
+const rowOf = ({
+  weeks,
+  grounds,
+  hour_from,
+  hour_to,
+  min_from,
+  min_to,
+  price_type,
+  price,
+  ...item
+}: PriceItem) => ({
+  ...item,
+  weeks: sorted(weeks),
+  grounds: sorted(grounds),
+  hours: [{ hour_from, hour_to, min_from: min_from || undefined, min_to: min_to || undefined }],
+  charge: [{ price_type: Number(price_type), price }],
+});
+type PriceRow = ReturnType<typeof rowOf>;
+
+const itemOf = ({ hours: [hours], charge: [charge], ...row }: PriceRow): PriceItem => ({
+  ...row,
+  ...{ min_from: undefined, min_to: undefined },
+  ...hours!,
+  ...charge!,
+});
+
+function priceText(row: PriceRow) {
+  const { weeks, hour_from, hour_to, min_from, min_to, price, price_type } = itemOf(row);
+  const hours = getDurationText(hour_from, hour_to, min_from, min_to);
+  return `${getWeekText(weeks)} ${hours} ${price}元/${price_type === 1 ? '人' : '小时'}`;
+}
+
+interface Edits {
+  has_vip: number;
+  ground_count: number;
+  is_half_time: number;
+  stadium_prices: PriceRow[];
+}
 
 /** A venue's grounds, and what they cost on which weekdays in which hours. */
 export class BusinessInfoModel extends PageModel<BusinessInfo> {
   readonly rules = businessRules;
-  /** The grounds as the servers have them. */
-  savedGrounds: GroundEntry[] = [];
+  protected override readonly names = {
+    has_vip: ({ has_vip }: Edits) => `预存优惠/会员卡：${has_vip === 1 ? '有' : '无'}`,
+    ground_count: '片场总数',
+    stadium_prices: ({ stadium_prices }: Edits) =>
+      ['营业时间与价格：', ...stadium_prices.map(priceText)].join('\n'),
+  };
 
   constructor() {
     super(blank);
   }
 
-  setData(record: BusinessInfo) {
-    const { grounds, stadium_prices: items } = record;
-    this.savedGrounds = grounds?.length ? grounds : [];
+  /** The grounds as the servers have them. */
+  get savedGrounds(): GroundEntry[] {
+    return this.known.grounds;
+  }
+
+  override setData(record: BusinessInfo) {
+    const known = { grounds: [], stadium_prices: [], ...inForm(record) } as BusinessInfo;
     super.setData({
-      ...record,
-      grounds: this.savedGrounds,
-      stadium_prices: items?.length ? items.map(inYuan) : [blankItem()],
+      ...known,
+      stadium_prices: known.stadium_prices.length ? known.stadium_prices : [blankItem()],
     });
+    this.known = known;
+  }
+
+  override catchUp(record: Partial<BusinessInfo>, asks: boolean) {
+    return super.catchUp(inForm(record), asks);
+  }
+
+  /** The complete prices. One of the venue's that is only half done here stays as it is there. */
+  protected override get outgoing(): BusinessInfo {
+    const { grounds, stadium_prices: stored } = this.known;
+    const data = toJS(this.data);
+    const items = data.stadium_prices.map((item) =>
+      isPriceSettingValid(item) ? item : (stored.find(({ id }) => id && id === item.id) ?? item),
+    );
+    return { ...data, grounds, stadium_prices: items.filter(isPriceSettingValid) };
   }
 
   /** The grounds are no part of it: they are saved at once. */
-  protected get essence(): string {
-    const { has_vip, ground_count, stadium_prices } = this.data;
-    return JSON.stringify([
-      [has_vip, ground_count].map(Number),
-      stadium_prices.map((item) => [
-        [item.price_type, item.price, item.hour_from, item.min_from, item.hour_to, item.min_to].map(
-          (value) => Number(value) || 0,
-        ),
-        sorted(item.weeks),
-        sorted(item.grounds),
-      ]),
-    ]);
+  protected override editsOf({ has_vip, ground_count, is_half_time, stadium_prices }: BusinessInfo): Edits {
+    const [vip, count, half] = [has_vip, ground_count, is_half_time].map(Number);
+    return {
+      ...{ has_vip: vip!, ground_count: count!, is_half_time: half! },
+      stadium_prices: stadium_prices.filter(isPriceSettingValid).map(rowOf),
+    };
+  }
+
+  protected override get essence(): object {
+    const { stadium_prices, ...fields } = this.data;
+    const begun = stadium_prices.filter((item) => !compareStructural(this.toJson(item), blankItem()));
+    return this.toJson({
+      ...this.editsOf({ ...fields, stadium_prices: [] }),
+      stadium_prices: begun.map(rowOf),
+    });
+  }
+
+  /** What is open or typed of a price stays with it. */
+  protected override follow(
+    { stadium_prices: rows, ...fields }: Edits,
+    { grounds, stadium_prices: stored }: BusinessInfo,
+  ) {
+    const { data, known } = this;
+    const shown = new Set(data.stadium_prices);
+    const isOf = (row: PriceRow) => (item: PriceItem) =>
+      item.id
+        ? item.id === row.id
+        : compareStructural(this.toJson({ ...row, ...rowOf(item), id: row.id }), row);
+    const items = rows.map((row) => {
+      const item = itemOf(row);
+      if (grounds.length) item.grounds = item.grounds.filter((id) => grounds.some((one) => one.id === id));
+      const former = [...shown].find(isOf(row));
+      if (!former) return item;
+      shown.delete(former);
+      return isPriceSettingValid(former) ? Object.assign(former, item) : former;
+    });
+    const isThere = ({ id }: PriceItem) => !id || stored.some((one) => one.id === id);
+    const begun = [...shown].filter((item) => !isPriceSettingValid(item) && isThere(item));
+    const all = [...items, ...begun];
+    Object.assign(data, fields, { stadium_prices: all.length ? all : [blankItem()] });
+    if (!compareStructural(grounds, known.grounds)) data.grounds = grounds;
+  }
+
+  /** Saved from here, and not known by their ids yet. */
+  get hasNewPrices(): boolean {
+    return this.known.stadium_prices.some(({ id }) => !id);
   }
 
   /** The price that `fault` speaks of, if it speaks of one. */
@@ -91,8 +200,16 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
   }
 
   takeGrounds(saved: GroundEntry[]) {
-    this.savedGrounds = saved;
+    this.known = { ...this.known, grounds: saved };
     this.setAttr('grounds')(saved);
+  }
+
+  /** A colleague may have added some, or removed. */
+  countGrounds() {
+    const { grounds, ground_count } = this.known;
+    if (Number(this.data.ground_count) === Number(ground_count))
+      this.known = { ...this.known, ground_count: grounds.length };
+    this.data.ground_count = grounds.length;
   }
 
   /** As many grounds as the count says; nothing where it can't be, which is told. */
@@ -114,10 +231,8 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
 
   /** The fields of a save: the complete items, in fen. */
   toForm() {
-    const { has_vip, ground_count, is_half_time, stadium_prices } = this.data;
-    const items = stadium_prices
-      .filter(isPriceSettingValid)
-      .map((item) => ({ ...item, price: yuanToFen(item.price) }));
+    const { has_vip, ground_count, is_half_time, stadium_prices } = this.outgoing;
+    const items = stadium_prices.map((item) => ({ ...item, price: yuanToFen(item.price) }));
     return { has_vip, ground_count, is_half_time, stadium_prices: items.length ? JSON.stringify(items) : '' };
   }
 }

@@ -46,7 +46,7 @@ test.each<[Partial<BusinessInfo>, string | undefined]>([
 
 test('prices come and go as whole fen, and only complete items go', () => {
   const prices = [29, 1990, 2550, 0].map((price) => item({ price, min_from: 30 }));
-  const model = loaded({ stadium_prices: [...prices, item({ weeks: [] })] });
+  const model = loaded({ stadium_prices: [...prices, item({ id: 2, weeks: [] })] });
   expect(model.data.stadium_prices.map(({ price }) => price)).toEqual([0.29, 19.9, 25.5, 0, 25.5]);
   expect(JSON.parse(model.toForm().stadium_prices)).toEqual(prices);
   expect(loaded({ stadium_prices: [] }).toForm().stadium_prices).toBe('');

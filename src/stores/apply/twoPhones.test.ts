@@ -1,0 +1,192 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { toJS } from 'mobx';
+import { assembleStores } from '@/app/stores';
+import { agreeing, settled, signedIn, useSandbox } from '../../../sandbox/testing';
+import { ApplyController } from './applyController';
+import { BUSINESS_INFO_PAGE } from './pages';
+
+assembleStores();
+const sandbox = useSandbox();
+const { alert, stadium } = rootStore;
+const paths = () =>
+  sandbox()
+    .sent()
+    .map(({ path }) => path)
+    .filter((path) => path.includes('/add-') || path.endsWith('/submit'));
+const record = async () => (await new ApplyController().getStadiumInfo({ stadium_id: 107 }))!;
+
+/** The application of a venue, as somebody has opened it on a phone of his own. */
+async function opened() {
+  const phone = new ApplyController();
+  phone.setStore(rootStore);
+  await phone.getStadiumInfo({ stadium_id: 107 });
+  return phone;
+}
+
+const setPrice = ({ businessInfoModel: model }: ApplyController, price: number, more: object = {}) =>
+  model.changePriceItem(model.data.stadium_prices[0]!, { price, ...more });
+const prices = async () => (await record()).business!.stadium_prices;
+
+beforeEach(() => signedIn(sandbox(), 7));
+afterEach(() => jest.restoreAllMocks());
+
+test('a phone on which nobody does anything takes nothing back, and can hand the application in', async () => {
+  const [his, mine] = [await opened(), await opened()];
+  await his.paperChecks.change(107, 'business_license_pic', 'new.jpg');
+  his.stadiumInfoModel.setAttr('guard')('吴一');
+  await his.savePages();
+  await his.saveVideo({ url: 'new.mp4', thumb: 'new.jpg', duration: 12, stadiumId: 107 }).catch(() => {});
+  const sent = paths();
+  for (const page of [1, 2, 3, 4]) await mine.savePage(page);
+  mine.keepChanges(107);
+  await settled();
+  expect([mine.getPageFault()?.page, paths()]).toEqual([3, sent]);
+  await mine.refresh();
+  expect(mine.getPageFault()).toBeUndefined();
+  await mine.savePages();
+  await mine.postAddStadiumSubmit();
+  expect(paths().slice(sent.length)).toEqual(['stadium-enter-manage/submit']);
+  expect(await record()).toMatchObject({
+    stadium: { guard: '吴一', apply_status: 1 },
+    qualification: { business_license_pic: 'new.jpg' },
+    agree: { sign_video_url: 'new.mp4' },
+  });
+});
+
+test.each<[string, (phone: ApplyController) => void, (phone: ApplyController) => void, object]>([
+  [
+    'the signed video, and a tick',
+    ({ agreeModel }) => Object.assign(agreeModel.data, { sign_video_url: 'new.mp4', sign_video_duration: 9 }),
+    ({ agreeModel }) => agreeModel.setAttr('sign_agree')(null),
+    { agree: { sign_video_url: 'new.mp4', sign_video_duration: 9, sign_agree: null } },
+  ],
+  [
+    'the area with its names, and the address',
+    ({ stadiumInfoModel }) =>
+      Object.assign(stadiumInfoModel.data, { province_id: 310000, city_id: 310100, county_id: 310101 }),
+    ({ stadiumInfoModel }) => stadiumInfoModel.setAttr('stadium_addr')('外滩1号'),
+    { stadium: { province_id: 310000, county_id: 310101, stadium_addr: '外滩1号' } },
+  ],
+  [
+    'a price, and the hours and days of the same',
+    (phone) => setPrice(phone, 60),
+    (phone) => setPrice(phone, 30, { hour_to: 23, weeks: [1] }),
+    { business: { stadium_prices: [{ price: 6000, hour_to: 23, weeks: [1] }] } },
+  ],
+  [
+    'a further price, and the count of courts that empties all',
+    ({ businessInfoModel: model }) => {
+      model.pushPriceItem();
+      const [first, added] = model.data.stadium_prices;
+      model.changePriceItem(added!, { ...toJS(first!), id: 0, price: 60 });
+    },
+    ({ businessInfoModel: model }) => {
+      model.clearPriceGrounds();
+      model.setAttr('has_vip')(0);
+    },
+    { business: { has_vip: 0, stadium_prices: [{ price: 3000 }, { price: 6000 }] } },
+  ],
+])('%s: both stay, also when the app is put away', async (_, change, changeToo, both) => {
+  const confirm = jest.spyOn(alert, 'confirm');
+  const [his, mine] = [await opened(), await opened()];
+  change(his);
+  await his.savePages();
+  changeToo(mine);
+  mine.keepChanges(107);
+  await settled();
+  expect(await record()).toMatchObject(both);
+  expect([mine.unsavedPages, confirm.mock.calls]).toEqual([[], []]);
+});
+
+test('where both have changed the same thing, only the manager can decide', async () => {
+  const [his, mine] = [await opened(), await opened()];
+  setPrice(his, 60);
+  await his.savePages();
+  setPrice(mine, 45.5);
+  mine.stadiumInfoModel.setAttr('guard')('吴一');
+  mine.keepChanges(107);
+  await settled();
+  expect([await record(), mine.unsavedPages]).toMatchObject([
+    { stadium: { guard: '吴一' }, business: { stadium_prices: [{ price: 6000 }] } },
+    [2],
+  ]);
+
+  const confirm = jest.spyOn(alert, 'confirm').mockResolvedValue(false);
+  await expect(mine.savePages()).rejects.toMatchObject({ message: '' });
+  expect([await prices(), mine.unsavedPages]).toMatchObject([[{ price: 6000 }], [2]]);
+  confirm.mockResolvedValue(true);
+  await mine.savePages();
+  const text = '现在是\n营业时间与价格：\n星期一、二、三、四、五、六、日 09:00-22:00 60元/小时';
+  expect(confirm).toHaveBeenLastCalledWith(expect.objectContaining({ contentText: text }));
+  expect(await prices()).toMatchObject([{ price: 4550 }]);
+});
+
+test('a price that is new here is known by its id once it was saved', async () => {
+  agreeing();
+  const mine = await opened();
+  const { businessInfoModel: model } = mine;
+  model.pushPriceItem();
+  const [first, added] = model.data.stadium_prices;
+  model.changePriceItem(added!, { ...toJS(first!), id: 0, price: 60 });
+  await mine.savePages();
+  expect(model.data.stadium_prices[1]).toBe(added);
+
+  const his = await opened();
+  his.businessInfoModel.changePriceItem(his.businessInfoModel.data.stadium_prices[1]!, { price: 70 });
+  await his.savePages();
+  model.changePriceItem(added!, { weeks: [1] });
+  await mine.savePages();
+  expect(await prices()).toMatchObject([{ price: 3000 }, { price: 7000, weeks: [1] }]);
+  expect(alert.confirm).not.toHaveBeenCalled();
+});
+
+test('an area that somebody else has chosen comes without the names of the former one', async () => {
+  const [his, mine] = [await opened(), await opened()];
+  const names = { province_name: '湖北省', city_name: '武汉市', county_name: '武昌区' };
+  Object.assign(mine.stadiumInfoModel.data, names, {
+    province_id: 420000,
+    city_id: 420100,
+    county_id: 420106,
+  });
+  await mine.savePages();
+  await his.refresh();
+  Object.assign(his.stadiumInfoModel.data, { province_id: 310000, city_id: 310100, county_id: 310101 });
+  await his.savePages();
+  await mine.refresh();
+  expect(mine.stadiumInfoModel.data).toMatchObject({ county_id: 310101, county_name: undefined });
+});
+
+test('a venue is published with the prices that stand by now', async () => {
+  const [his, mine] = [await opened(), await opened()];
+  Object.assign(sandbox().world.venue(107)!, { status: 0 });
+  await stadium.fetchList(false);
+  setPrice(his, 60);
+  await his.savePages();
+  await mine.publish();
+  expect([await prices(), sandbox().world.venue(107)!.status]).toMatchObject([[{ price: 6000 }], 2]);
+});
+
+test('a read that fails is told, and sends nothing', async () => {
+  const mine = await opened();
+  mine.stadiumInfoModel.setAttr('guard')('吴一');
+  sandbox().reply('stadium-enter-manage/info', new TypeError('offline'));
+  await expect(mine.savePage(1)).rejects.toThrow('信息保存失败，请稍后重试');
+  await expect(mine.catchUp(BUSINESS_INFO_PAGE)).rejects.toThrow();
+  expect([paths(), mine.unsavedPages]).toEqual([[], [1]]);
+});
+
+test('a picture that is saved while the record is read is not taken back', async () => {
+  const mine = await opened();
+  const { paperChecks, qualificationModel } = mine;
+  const path = 'stadium-enter-manage/info';
+  sandbox().reply(path, { code: 200, data: await record() });
+  const release = sandbox().hold(path);
+  mine.agreeModel.setAttr('sign_agree')(null);
+  mine.keepChanges(107);
+  await settled();
+  sandbox().reply(path);
+  await paperChecks.change(107, 'business_license_pic', 'new.jpg');
+  release();
+  await settled();
+  expect(qualificationModel.data.business_license_pic).toBe('new.jpg');
+});
