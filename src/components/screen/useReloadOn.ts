@@ -1,20 +1,22 @@
 import { useIsFocused } from '@react-navigation/native';
 import type { PagedList } from 'kovan-component/list/RefreshView';
 import { eventBus } from 'kovan-util/eventBus';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { orderEvent } from '@/stores/orders/changes';
 
 /** Runs `reload` on an app event; what isn't shown then reloads when it is. */
 export function useOnEvent(event: string, reload: (wasHidden: boolean) => unknown, isShown = true) {
   const isBehind = useRef(false);
-  const run = useEffectEvent(reload);
+  // `useEffectEvent` would keep the first one in an `observer`.
+  const newest = useRef(reload);
+  newest.current = reload;
   useEffect(() => {
     if (isShown && isBehind.current) {
       isBehind.current = false;
-      run(true);
+      newest.current(true);
     }
     return eventBus.on(event, () => {
-      if (isShown) run(false);
+      if (isShown) newest.current(false);
       else isBehind.current = true;
     });
   }, [event, isShown]);
