@@ -4,8 +4,12 @@ import { eventBus } from 'kovan-util/eventBus';
 import { useEffect, useRef } from 'react';
 import { orderEvent } from '@/stores/orders/changes';
 
-/** Runs `reload` on an app event; what isn't shown then reloads when it is. */
-export function useOnEvent(event: string, reload: (wasHidden: boolean) => unknown, isShown = true) {
+/** Runs `reload` on an app event, with the id that this names; what isn't shown then reloads when it is. */
+export function useOnEvent(
+  event: string,
+  reload: (wasHidden: boolean, id?: unknown) => unknown,
+  isShown = true,
+) {
   const isBehind = useRef(false);
   // `useEffectEvent` would keep the first one in an `observer`.
   const newest = useRef(reload);
@@ -15,8 +19,8 @@ export function useOnEvent(event: string, reload: (wasHidden: boolean) => unknow
       isBehind.current = false;
       newest.current(true);
     }
-    return eventBus.on(event, () => {
-      if (isShown) newest.current(false);
+    return eventBus.on(event, (id) => {
+      if (isShown) newest.current(false, id);
       else isBehind.current = true;
     });
   }, [event, isShown]);
@@ -28,7 +32,15 @@ export function useOnEvent(event: string, reload: (wasHidden: boolean) => unknow
  */
 export function useReloadOn(event: string, reload: 'pull' | 'restart' = 'pull', isShown = true) {
   const list = useRef<PagedList>(undefined);
-  useOnEvent(event, (wasHidden) => list.current?.[wasHidden ? 'restart' : reload](), isShown);
+  useOnEvent(
+    event,
+    (wasHidden, id) => {
+      const how = wasHidden ? 'restart' : reload;
+      if (how === 'pull' && typeof id === 'number') list.current?.pullRow(id);
+      else list.current?.[how]();
+    },
+    isShown,
+  );
   return (rows: PagedList) => {
     list.current = rows;
   };
