@@ -186,8 +186,9 @@ export class PagedList<Row = any> {
 
   /** Rows have come or gone since the first page was read: a later one repeats some, or leaves some out. */
   #hasMoved(pages: Pages<Row> | Failure) {
-    const rowCount = pages instanceof Failure ? undefined : pages.rowCount;
-    return rowCount !== undefined && this.#rowCount !== undefined && rowCount !== this.#rowCount;
+    const rowCount = pages instanceof Failure ? 0 : pages.rowCount;
+    // Services that count only for the first page say 0 for the others.
+    return Boolean(rowCount && this.#rowCount) && rowCount !== this.#rowCount;
   }
 
   #apply(pages: Pages<Row> | Failure, isReload: boolean, keeps: boolean) {
