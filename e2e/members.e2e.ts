@@ -9,7 +9,9 @@ import {
   lastButton,
   openAtVenue,
   openRoute,
+  scrollToPage,
   sees,
+  seesHeading,
   sent,
   showTab,
   tap,
@@ -98,6 +100,28 @@ test('members are added one after another, edited and deleted', async ({ app, pa
   await button(page, '确定').click();
   await expect(page.getByTestId('totals')).toContainText('共7人');
   await expect(page.getByRole('searchbox')).toBeVisible();
+});
+
+test('far down, the members keep their place when one of them is saved', async ({ app, page }) => {
+  const members = membersOf(app.sandbox.world);
+  for (let n = 0; n < 100; n++) {
+    const own = { id: 500_000 + n, user_id: 500_000 + n, name: `球友${n}`, mobile: String(13700040000 + n) };
+    members.push({ ...members[0], ...own, user_name: '' });
+  }
+  await openList(app);
+  await scrollToPage(app, 'stadium-vip/list-info', 6);
+  const row = shown(page, /^球友\d+$/).last();
+  await row.scrollIntoViewIfNeeded();
+  const place = await row.boundingBox();
+  await row.click();
+  await button(page, '编辑会员资料').click();
+  await field(page, '备注名（会员名称）').fill('王教练');
+  await button(page, '保存').click();
+  await button(page, '确定').click();
+  await seesHeading(page, '会员信息');
+  await back(page);
+  await expect(shown(page, '王教练')).toHaveCount(1);
+  expect((await shown(page, '王教练').boundingBox())!.y).toBe(place!.y);
 });
 
 test('a spending goes to the chosen card of the member on show, whoever was loaded since', async ({

@@ -2,7 +2,18 @@ import type { Page } from '@playwright/test';
 import { ordersOf } from '../sandbox/data/orders';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { button, enterVenue, inspect, lastButton, openRoute, sees, sent, showTab } from './steps';
+import {
+  button,
+  cancelOrder,
+  enterVenue,
+  inspect,
+  lastButton,
+  openRoute,
+  scrollToPage,
+  sees,
+  sent,
+  showTab,
+} from './steps';
 
 test.describe.configure({ timeout: 120_000 });
 
@@ -73,6 +84,48 @@ test('filters and search find orders, and the totals answer the same question', 
   await expect(totals(page)).toContainText('共--单');
   await sees(page, '加载失败');
   expect(sent(app, bills).at(-1)).toMatchObject({ bill_type: '4', bill_stage: '3', deal_by: '2' });
+});
+
+test('far down, the orders keep their place when one is cancelled and when others come', async ({
+  app,
+  page,
+}) => {
+  await openOrders(app);
+  await scrollToPage(app, bills, 8);
+  const asked = sent(app, bills).length;
+  const pages = () =>
+    sent(app, bills)
+      .slice(asked)
+      .map((query) => Number(query.page));
+  /** The last order that stands, however many come before it. */
+  async function lowest() {
+    const own = panel(page).getByRole('button', { name: /订单编号/ });
+    const [code] = /KV\d+/.exec(await own.filter({ hasNotText: '已取消' }).last().innerText())!;
+    const card = own.filter({ hasText: code });
+    await card.scrollIntoViewIfNeeded();
+    const top = async () => Math.round((await card.boundingBox())!.y);
+    return { card, top, place: await top() };
+  }
+
+  const { card, top, place } = await lowest();
+  await card.click();
+  await cancelOrder(page);
+  await expect(card).toContainText('已取消');
+  expect(await top()).toBe(place);
+  expect(pages()).not.toContain(1);
+
+  const orders = ordersOf(app.sandbox.world);
+  const first = orders.find(({ stadium_id }) => stadium_id === 101)!;
+  orders.unshift({ ...first, id: 990_001 }, { ...first, id: 990_002 });
+  const before = pages().length;
+  const release = app.sandbox.hold(bills);
+  await page.mouse.wheel(0, 6000);
+  await expect.poll(() => pages().length).toBe(before + 1);
+  const next = await lowest();
+  release();
+  await expect.poll(pages).toHaveLength(before + 1 + pages().at(-1)!);
+  await expect(page.getByText('正在加载...').filter({ visible: true })).toHaveCount(0);
+  expect(await next.top()).toBe(next.place);
 });
 
 test('the time played, and the export with each way in which it ends', async ({ app, page }) => {

@@ -79,6 +79,17 @@ export async function enterPaidBy(app: App, settle_type: number, obstacle: Payou
 /** The fields of each request to that path. */
 export const sent = ({ sandbox }: App, path: string) => sandbox.sent(path).map(({ params }) => params);
 
+/** Scrolls the list in the middle of the screen until it has asked for that page and shows it. */
+export async function scrollToPage(app: App, path: string, last: number) {
+  await app.page.mouse.move(180, 500);
+  const scroll = async () => {
+    await app.page.mouse.wheel(0, 3000);
+    return Number(sent(app, path).at(-1)?.page);
+  };
+  await expect.poll(scroll, { intervals: [150], timeout: 60_000 }).toBeGreaterThanOrEqual(last);
+  await expect(app.page.getByText('正在加载...').filter({ visible: true })).toHaveCount(0);
+}
+
 /**
  * Turns to a tab of the home and waits until it stands. A click on something that still moves is tried again
  * with that thing scrolled to an edge of the window, which turns the pages back.

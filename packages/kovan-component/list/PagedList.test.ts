@@ -132,3 +132,84 @@ test('rows stay when a pull fails, and go at once with their question', async ()
   list.restart();
   expect([list.list, list.loading, asked[2].page]).toEqual([[], true, 1]);
 });
+
+interface Order {
+  id: number;
+  state?: string;
+}
+
+/** A list of servers' `orders`, of which four pages of six stand, and the pages that it asks for from then on. */
+async function ofOrders(counts = true) {
+  const orders: Order[] = rows(40).map((id) => ({ id }));
+  const asked: number[] = [];
+  const settings = {
+    fails: 0,
+    api: async (page: number) => {
+      asked.push(page);
+      if (page === settings.fails) throw new Error('断网');
+      return { data: orders.slice(6 * page - 6, 6 * page), rowCount: counts ? orders.length : undefined };
+    },
+  };
+  const list = new PagedList<Order>(settings);
+  await list.onHeaderRefresh();
+  for (let more = 0; more < 3; more++) await list.onFooterRefresh();
+  asked.length = 0;
+  return { orders, asked, settings, list, ids: () => list.list.map(({ id }) => id) };
+}
+
+test('a list that is read again keeps its length: all pages come at once, or none', async () => {
+  const { orders, asked, settings, list, ids } = await ofOrders();
+  settings.fails = 3;
+  orders.unshift({ id: 0 });
+  expect(await list.pull()).toBe(false);
+  expect([ids(), list.failure?.message, asked]).toEqual([rows(24), '断网', [1, 2, 3]]);
+  settings.fails = 0;
+  await list.pull();
+  expect([ids(), list.page]).toEqual([rows(24, 0), 5]);
+
+  // By hand, at the top.
+  await list.pullDown();
+  expect([ids(), list.page]).toEqual([rows(6, 0), 2]);
+});
+
+test('events that come together ask for the pages once', async () => {
+  const { asked, list } = await ofOrders();
+  expect(await Promise.all([list.pull(), list.pullRow(3), list.pull()])).toEqual([true, true, true]);
+  expect(asked).toEqual([1, 1, 1, 2, 3, 4]);
+});
+
+test.each<[string, (orders: Order[]) => unknown, number[], number[]]>([
+  ['stays', () => {}, [3], rows(24)],
+  ['goes', (orders) => orders.splice(13, 1), [3, 1, 2, 3, 4], rows(25).filter((id) => id !== 14)],
+  [
+    'moves',
+    (orders) => orders.unshift(...orders.splice(13, 1)),
+    [3, 1, 2, 3, 4],
+    [14, ...rows(13), ...rows(10, 15)],
+  ],
+])('of a changed order that %s the list reads what it must', async (_, change, pages, expected) => {
+  const { orders, asked, list, ids } = await ofOrders();
+  orders[13] = { id: 14, state: '已取消' };
+  change(orders);
+  expect(await list.pullRow(14)).toBe(true);
+  expect([asked, ids()]).toEqual([pages, expected]);
+  expect(list.list.find(({ id }) => id === 14)?.state).toBe(expected.includes(14) ? '已取消' : undefined);
+});
+
+test.each<[string, boolean, (orders: Order[]) => unknown, number[]]>([
+  ['come', true, (orders) => orders.unshift({ id: -1 }, { id: 0 }), rows(30, -1)],
+  ['gone', true, (orders) => orders.splice(0, 2), rows(30, 3)],
+  ['come, though nobody counts them', false, (orders) => orders.unshift({ id: -1 }, { id: 0 }), rows(28)],
+])('further rows repeat none and leave none out when others have %s', async (_, counts, change, expected) => {
+  const { orders, list, ids } = await ofOrders(counts);
+  change(orders);
+  await list.onFooterRefresh();
+  expect(ids()).toEqual(expected);
+});
+
+test('an order and its refund share an id', async () => {
+  const both = [{ id: 1 }, { id: 1, state: '退款' }];
+  const list = new PagedList({ api: async () => ({ data: both }) });
+  await list.pull();
+  expect(list.list).toEqual(both);
+});

@@ -5,6 +5,8 @@ import type { ReactNode } from 'react';
 /** The answer of a page request: rows, or a page with its rows in `data` and with whatever else it has. */
 export interface PagedResult {
   data?: any;
+  /** Of all pages together. When it changes, rows have moved from page to page. */
+  rowCount?: number;
 }
 
 interface RowProps<Row> {
@@ -44,6 +46,28 @@ export function rowsOf(data: any): any[] {
   return lists.find((list) => list.length) ?? lists[0] ?? (data?.data ? [data] : []);
 }
 
+/** Rows that others have moved on come with the next page again. An order and its refund share no more than the id. */
+function withoutRepeated<Row>(rows: Row[]): Row[] {
+  const seen = new Map<unknown, Row[]>();
+  return rows.filter((row) => {
+    const { id } = Object(row);
+    if (id === undefined) return true;
+    const namesakes = seen.get(id) ?? [];
+    seen.set(id, [...namesakes, row]);
+    return !namesakes.some((one) => JSON.stringify(one) === JSON.stringify(row));
+  });
+}
+
+const idsOf = (rows: any[]) => JSON.stringify(rows.map(({ id }) => id));
+
+interface Pages<Row> {
+  rows: Row[];
+  rowCount?: number;
+  isEnd: boolean;
+  /** The page after these. */
+  next: number;
+}
+
 /** The rows of a list and how they are loaded. Screens keep it to reload a list after a change elsewhere. */
 export class PagedList<Row = any> {
   @observableRef accessor list: Row[] = [];
@@ -62,6 +86,7 @@ export class PagedList<Row = any> {
   #newest: Promise<boolean> | undefined;
   #isRunning = false;
   #turn = 0;
+  #rowCount: number | undefined;
 
   constructor(public settings: ListSettings<Row> = {}) {}
 
@@ -70,11 +95,29 @@ export class PagedList<Row = any> {
     return this.fetchList(true);
   }
 
-  /** The same question once more: when that fails, the rows that stand still answer it, and stay. */
-  readonly pull = () => {
-    this.#newest = this.#request(true, true);
-    return this.#newest;
-  };
+  /** The same question once more, for all rows that stand: they keep their place, and stay when it fails. */
+  readonly pull = () => this.#start(true, true, Math.max(1, this.list.length && this.page - 1));
+
+  /** The same by hand. That happens at the top, where the first page is enough. */
+  readonly pullDown = () => this.#start(true, true);
+
+  /** One record has changed: its page is enough, unless rows have come, gone or moved. */
+  async pullRow(id: unknown): Promise<boolean> {
+    const at = this.list.findIndex((row: any) => row.id === id);
+    if (at < 0 || this.#isRunning || this.failure) return this.pull();
+    const turn = this.#turn;
+    const size = this.getPerPage();
+    const page = Math.floor(at / size) + 1;
+    const answer = await this.#read(page, page, () => turn === this.#turn);
+    const [start, end] = [(page - 1) * size, page * size];
+    const isSame =
+      !(answer instanceof Failure) &&
+      !this.#hasMoved(answer) &&
+      idsOf(answer.rows) === idsOf(this.list.slice(start, end));
+    if (!isSame) return this.pull();
+    this.#set({ list: [...this.list.slice(0, start), ...answer.rows, ...this.list.slice(end)] });
+    return true;
+  }
 
   /** Another question: the rows of the former one go at once. */
   restart() {
@@ -90,11 +133,15 @@ export class PagedList<Row = any> {
   /** A reload takes the place of whatever runs; further rows wait for what runs, or they would come twice. */
   fetchList(isReload = false): Promise<boolean> {
     if (!isReload && this.#isRunning && this.#newest) return this.#newest;
-    this.#newest = this.#request(isReload);
+    return this.#start(isReload);
+  }
+
+  #start(...asked: [isReload: boolean, keeps?: boolean, last?: number]) {
+    this.#newest = this.#request(...asked);
     return this.#newest;
   }
 
-  async #request(isReload: boolean, keeps = !isReload): Promise<boolean> {
+  async #request(isReload: boolean, keeps = !isReload, last = isReload ? 1 : this.page): Promise<boolean> {
     const turn = ++this.#turn;
     const isCurrent = () => turn === this.#turn;
     let isDone = true;
@@ -108,38 +155,55 @@ export class PagedList<Row = any> {
         failure: undefined,
         hasFailedMore: false,
       });
-      const rows = await this.#rows(isReload ? 1 : this.page, isCurrent);
-      if (isCurrent()) this.#apply(rows, isReload, keeps);
-      isDone = isCurrent() ? Array.isArray(rows) : await this.#newest!;
+      const pages = await this.#read(isReload ? 1 : last, last, isCurrent);
+      if (isCurrent()) this.#apply(pages, isReload, keeps);
+      if (isCurrent() && !isReload && this.#hasMoved(pages)) this.pull();
+      isDone = isCurrent() ? !(pages instanceof Failure) : await this.#newest!;
     }
     this.settings.onRefresh?.(isReload);
     return isDone;
   }
 
-  async #rows(page: number, isCurrent: () => boolean): Promise<Row[] | Failure> {
+  /** One page after the other: a newer request spares the servers the rest. */
+  async #read(first: number, last: number, isCurrent: () => boolean): Promise<Pages<Row> | Failure> {
+    const pages: Pages<Row> = { rows: [], isEnd: false, next: first };
     try {
-      const answer = (await this.settings.api?.(page)) as PagedResult | undefined;
-      if (!answer || !isCurrent()) return new Failure();
-      const { beforeMap, map } = this.settings;
-      const rows = rowsOf(beforeMap ? beforeMap(answer.data) : answer.data);
-      return map ? rows.map(map) : rows;
+      while (pages.next <= last && !pages.isEnd) {
+        const answer = (await this.settings.api?.(pages.next)) as PagedResult | undefined;
+        if (!answer || !isCurrent()) return new Failure();
+        const { beforeMap, map } = this.settings;
+        const rows = rowsOf(beforeMap ? beforeMap(answer.data) : answer.data);
+        pages.rows.push(...(map ? rows.map(map) : rows));
+        pages.rowCount ??= answer.rowCount;
+        pages.isEnd = rows.length < this.getPerPage();
+        pages.next += 1;
+      }
+      return pages;
     } catch (cause) {
       return Failure.from(cause);
     }
   }
 
-  #apply(rows: Row[] | Failure, isReload: boolean, keeps: boolean) {
+  /** Rows have come or gone since the first page was read: a later one repeats some, or leaves some out. */
+  #hasMoved(pages: Pages<Row> | Failure) {
+    const rowCount = pages instanceof Failure ? 0 : pages.rowCount;
+    // Services that count only for the first page say 0 for the others.
+    return Boolean(rowCount && this.#rowCount) && rowCount !== this.#rowCount;
+  }
+
+  #apply(pages: Pages<Row> | Failure, isReload: boolean, keeps: boolean) {
     this.#isRunning = false;
     const idle = { loading: false, isLoadingMore: false };
-    if (rows instanceof Failure) {
-      this.#set({ ...idle, failure: rows, hasFailedMore: !isReload, list: keeps ? this.list : [] });
+    if (pages instanceof Failure) {
+      this.#set({ ...idle, failure: pages, hasFailedMore: !isReload, list: keeps ? this.list : [] });
       return;
     }
-    this.page = isReload ? 2 : this.page + 1;
+    if (isReload) this.#rowCount = pages.rowCount;
+    this.page = pages.next;
     this.#set({
       ...idle,
-      allLoaded: rows.length < this.getPerPage(),
-      list: isReload ? rows : [...this.list, ...rows],
+      allLoaded: pages.isEnd,
+      list: withoutRepeated(isReload ? pages.rows : [...this.list, ...pages.rows]),
     });
     this.settings.onDataChange?.(this.list);
   }

@@ -42,6 +42,8 @@ export interface RefreshViewProps<Row = any> extends ListSettings<Row>, ScrollEv
   /** Distance from the end, in screen units, within which scrolling loads more. */
   diffHeight?: number;
   enableRefreshControl?: boolean;
+  /** When it is pulled by hand, for what else the screen shows. */
+  onPull?: () => unknown;
   progressViewOffset?: number;
   pullState?: unknown;
   renderHeader?: Part<[count: number, loading: boolean, more: { pullState?: unknown }]>;
@@ -170,8 +172,12 @@ export const RefreshView = observer((props: RefreshViewProps) => {
       refreshControl={
         enableRefreshControl ? (
           <PullControl
-            refreshing={loading && !rows.isLoadingMore && (count > 0 || !renderItem)}
-            onRefresh={rows.pull}
+            // Further down it would move the rows on some phones.
+            refreshing={loading && !rows.isLoadingMore && (count > 0 || !renderItem) && viewport.isAtTop}
+            onRefresh={() => {
+              props.onPull?.();
+              rows.pullDown();
+            }}
             progressViewOffset={props.progressViewOffset}
           />
         ) : undefined

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { Fragment, useCallback, useMemo, useState } from 'react';
 import { type LayoutChangeEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { PagedList } from './PagedList';
+import { useSamePlace } from './useSamePlace';
 import type { Viewport } from './Viewport';
 
 /** Fits grids of two, three, four and six columns. */
@@ -60,12 +61,14 @@ export const Rows = observer(({ rows, renderItem, viewport, top, blockStyle }: R
   let place = top;
   let away = 0;
   const chunks = [];
+  const places: number[] = [];
   const keepPlace = (key: string) => {
     if (away) chunks.push(<View key={key} style={{ width: '100%', height: away }} />);
     away = 0;
   };
   for (let start = 0; start < list.length; start += size) {
     const height = heights[start] ?? usual;
+    places.push(place);
     // Before any height is known only the first rows are drawn.
     const isNear = known.length ? place + height >= from && place <= to : start === 0;
     if (isNear) {
@@ -75,5 +78,7 @@ export const Rows = observer(({ rows, renderItem, viewport, top, blockStyle }: R
     place += height + gap;
   }
   keepPlace('below');
+  places.push(place);
+  useSamePlace(rows, viewport, places, size);
   return chunks;
 });

@@ -4,14 +4,20 @@ import { computed, observable, runInAction } from 'mobx';
 /** The part of a scrolled content that is seen, in steps of half a screen: rows needn't follow every event. */
 export class Viewport {
   @observable accessor step = 0;
+  offset = 0;
   readonly #half = screenHeight / 2;
 
   scrolledTo(offset: number) {
+    this.offset = offset;
     const step = Math.max(0, Math.floor(offset / this.#half));
     if (step !== this.step)
       runInAction(() => {
         this.step = step;
       });
+  }
+
+  @computed get isAtTop() {
+    return this.step === 0;
   }
 
   /** What is drawn: the screen, and two more above and below it for a fast finger. */

@@ -17,7 +17,7 @@ export const FillingCard = ({ children }: { children: ReactNode }) => (
 
 interface ListCardProps<Row, Totals> extends Omit<RefreshViewProps<Row>, 'api' | 'beforeMap'> {
   /** A page that names no totals leaves those that stand. */
-  load: (page: number) => Promise<{ rows: Row[]; totals?: Totals }>;
+  load: (page: number) => Promise<{ rows: Row[]; totals?: Totals; rowCount?: number }>;
   /** The rows are cards themselves, and stand on the screen's ground. */
   bare?: boolean;
   /** Gets no totals until a page has answered the present `question`. */
@@ -51,7 +51,10 @@ export const ListCard = observer(
               setList(rows);
               props.getRef?.(rows);
             }}
-            api={async (page) => ({ data: await load(page) })}
+            api={async (page) => {
+              const data = await load(page);
+              return { data, rowCount: data.rowCount };
+            }}
             beforeMap={take}
           />
         </Frame>

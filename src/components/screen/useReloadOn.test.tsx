@@ -1,8 +1,9 @@
 /** @jest-environment jsdom */
 import { eventBus } from 'kovan-util/eventBus';
+import { observer } from 'mobx-react-lite';
 import { act, useLayoutEffect } from 'react';
 import { createRoot } from 'react-dom/client';
-import { useReloadOn } from './useReloadOn';
+import { useOnEvent, useReloadOn } from './useReloadOn';
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 
@@ -33,5 +34,18 @@ test('a hidden list has no rows of before a change left when it shows next', () 
   turnTo('waiting');
   turnTo('all');
   expect(reloaded).toEqual(['pull waiting', 'pull waiting', 'restart all']);
+  act(() => root.unmount());
+});
+
+test('an event finds what the screen shows by then', () => {
+  const asked: string[] = [];
+  const Month = observer(({ month }: { month: string }) => {
+    useOnEvent('moved', () => asked.push(month));
+    return null;
+  });
+  const root = createRoot(document.createElement('div'));
+  for (const month of ['2026-04', '2026-05']) act(() => root.render(<Month month={month} />));
+  eventBus.emit('moved');
+  expect(asked).toEqual(['2026-05']);
   act(() => root.unmount());
 });

@@ -1,20 +1,26 @@
 import { useIsFocused } from '@react-navigation/native';
 import type { PagedList } from 'kovan-component/list/RefreshView';
 import { eventBus } from 'kovan-util/eventBus';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { orderFigureEvent } from '@/stores/orders/changes';
 
-/** Runs `reload` on an app event; what isn't shown then reloads when it is. */
-export function useOnEvent(event: string, reload: (wasHidden: boolean) => unknown, isShown = true) {
+/** Runs `reload` on an app event, with the id that this names; what isn't shown then reloads when it is. */
+export function useOnEvent(
+  event: string,
+  reload: (wasHidden: boolean, id?: unknown) => unknown,
+  isShown = true,
+) {
   const isBehind = useRef(false);
-  const run = useEffectEvent(reload);
+  // `useEffectEvent` would keep the first one in an `observer`.
+  const newest = useRef(reload);
+  newest.current = reload;
   useEffect(() => {
     if (isShown && isBehind.current) {
       isBehind.current = false;
-      run(true);
+      newest.current(true);
     }
-    return eventBus.on(event, () => {
-      if (isShown) run(false);
+    return eventBus.on(event, (id) => {
+      if (isShown) newest.current(false, id);
       else isBehind.current = true;
     });
   }, [event, isShown]);
@@ -26,7 +32,15 @@ export function useOnEvent(event: string, reload: (wasHidden: boolean) => unknow
  */
 export function useReloadOn(event: string, reload: 'pull' | 'restart' = 'pull', isShown = true) {
   const list = useRef<PagedList>(undefined);
-  useOnEvent(event, (wasHidden) => list.current?.[wasHidden ? 'restart' : reload](), isShown);
+  useOnEvent(
+    event,
+    (wasHidden, id) => {
+      const how = wasHidden ? 'restart' : reload;
+      if (how === 'pull' && typeof id === 'number') list.current?.pullRow(id);
+      else list.current?.[how]();
+    },
+    isShown,
+  );
   return (rows: PagedList) => {
     list.current = rows;
   };

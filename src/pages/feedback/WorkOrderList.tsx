@@ -18,7 +18,7 @@ interface WorkOrderListProps {
 export function WorkOrderList({ kind, navigation, getRef }: WorkOrderListProps) {
   const { load, route, rowTitle } = kinds[kind];
   const list = useRef<PagedList>(undefined);
-  const refresh = () => list.current?.onHeaderRefresh();
+  const refresh = () => list.current?.pull();
   return (
     <RefreshView<WorkOrder>
       flex

@@ -93,7 +93,10 @@ export class PlayerList {
     return { ...(await inScope(this.#ask(query))).data, isWhole };
   }
 
-  readonly load = async (page: number) => ({ data: await this.#read(this.question, page) });
+  readonly load = async (page: number) => {
+    const data = await this.#read(this.question, page);
+    return { data, rowCount: countsOf(data).total };
+  };
 
   /** The list hands over only a reply that it shows. */
   readonly take = (reply: Reply) => {
@@ -106,8 +109,6 @@ export class PlayerList {
   /** Players were added, or have become members: what the former replies said doesn't count any more. */
   readonly reload = () => {
     this.#everybody = undefined;
-    // Only the first page comes back: further down the list would end under the finger.
-    this.rows?.scrollTo({ y: 0, animated: false });
     this.rows?.pull();
   };
 

@@ -24,13 +24,7 @@ export default observer(function UsersListPage({ navigation }: ScreenProps) {
 
   function keep(list: PagedList<StaffSubAccount>) {
     rows.current = list;
-    users.setListRef({
-      onHeaderRefresh() {
-        // Only the first page comes back: further down the list would end under the finger.
-        list.scrollTo({ y: 0, animated: false });
-        return list.onHeaderRefresh();
-      },
-    });
+    users.setListRef({ onHeaderRefresh: list.pull });
   }
 
   /** Where it stands: the list is not to move under the finger. */

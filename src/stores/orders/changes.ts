@@ -9,11 +9,14 @@ export const orderEvent = 'onOrdersChanged';
 /** For pages whose figures come of orders. */
 export const orderFigureEvent = 'onOrderFiguresChanged';
 
-/** Orders were added, changed or cancelled, and a member's card may have paid or got its money back. */
-export function afterOrderChange() {
+/**
+ * Orders were added, changed or cancelled, and a member's card may have paid or got its money back. Where it is one
+ * order, its `id` spares the lists to read all others.
+ */
+export function afterOrderChange(id?: number) {
   // Nobody transfers what the statement was before: its page reads it again.
   rootStore.canSettlement.reset();
-  eventBus.emit(orderEvent);
+  eventBus.emit(orderEvent, id);
   eventBus.emit(orderFigureEvent);
   afterMemberChange();
 }

@@ -60,7 +60,7 @@ export const InviteRows = observer(({ invitation }: { invitation: Invitation }) 
         keyExtractor={(line) => (typeof line === 'string' ? line : String(line.user_id))}
         getItemType={(line) => typeof line}
         stickyHeaderIndices={heads}
-        refreshControl={<PullControl refreshing={loading && !isLoadingMore} onRefresh={rows.pull} />}
+        refreshControl={<PullControl refreshing={loading && !isLoadingMore} onRefresh={rows.pullDown} />}
         renderItem={({ item }) =>
           typeof item === 'string' ? (
             <LetterHead letter={item} />

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 
 interface List {
-  onHeaderRefresh(): unknown;
+  pull(): unknown;
 }
 
 const open = new Set<List>();
@@ -9,7 +9,7 @@ const open = new Set<List>();
 /** For a screen that has changed a record: reloads every list of records that is open. */
 export const settleAccountListRefs = {
   refreshSettleAccountList() {
-    for (const list of open) list.onHeaderRefresh();
+    for (const list of open) list.pull();
   },
 };
 

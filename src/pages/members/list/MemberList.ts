@@ -41,7 +41,7 @@ export class MemberList {
         this.totals = { count, fen: Number(reply.data?.total_balance) || 0 };
         if (page === 1 && (count > 0 || !question.search_key)) this.hasMembers = count > 0;
       });
-    return { data: reply.data?.data ?? [] };
+    return { data: reply.data?.data ?? [], rowCount: count };
   };
 
   /** Members were added or deleted: what the former answers said doesn't count any more. */

@@ -40,8 +40,6 @@ export default observer(function MemberListPage(screen: ScreenProps<'StadiumInfo
 
   const refresh = useCallback(() => {
     list.forgetAnswer();
-    // Only the first page comes back: further down the list would end under the finger.
-    rows?.scrollTo({ y: 0, animated: false });
     rows?.pull();
   }, [list, rows]);
   useListChanges(refresh);

@@ -30,19 +30,19 @@ export class OrderActions {
   async cancel(id: number) {
     const isSure = await confirm({ title: '是否取消该笔订单？', danger: true });
     return (
-      isSure && this.#run(`onCancel ${id}`, { send: () => billService.postBillCancel(id), done: '取消成功' })
+      isSure && this.#run(id, 'onCancel', { send: () => billService.postBillCancel(id), done: '取消成功' })
     );
   }
 
   async offline(id: number) {
     const isSure = await confirm({ title: '是否确认“变更状态”？' });
     const change = { send: () => billService.postChangeBillPayStatus(id), done: '“付款状态”变更成功' };
-    return isSure && this.#run(`onOffline ${id}`, change);
+    return isSure && this.#run(id, 'onOffline', change);
   }
 
   start(id: number) {
     const command = { stadium_id: venueOf(this.order), id };
-    return this.#run(`onStart ${id}`, {
+    return this.#run(id, 'onStart', {
       before: () => this.#check(id, 1),
       send: () => billService.postOpenGround(command).then(() => getSeconds(keyOf(id), now().unix())),
       done: '已开场,祝您打球愉快',
@@ -56,7 +56,7 @@ export class OrderActions {
       rootStore.bill.toast(`正在开场中，请${seconds}秒后再试...`);
       return false;
     }
-    return this.#run(`onClose ${id}`, {
+    return this.#run(id, 'onClose', {
       before: () => this.#check(id, 0),
       send: () => billService.postCloseGround(command).then(() => getSeconds(keyOf(id), 0)),
       done: '操作成功',
@@ -75,8 +75,9 @@ export class OrderActions {
     }
   }
 
-  #run(name: string, change: Change<unknown>): Promise<boolean> {
-    return rootStore.bill.sendChange(name, { message, reload: afterOrderChange, ...change }).then(
+  #run(id: number, act: string, change: Change<unknown>): Promise<boolean> {
+    const reload = () => afterOrderChange(id);
+    return rootStore.bill.sendChange(`${act} ${id}`, { message, reload, ...change }).then(
       () => true,
       () => false,
     );

@@ -11,7 +11,7 @@ export interface DetailParams {
 }
 
 /** For a row whose order stands: only by this does anybody hear that its player has cancelled it meanwhile. */
-export const standing: DetailParams = { refresh: (_, isTold) => isTold || afterOrderChange() };
+export const standing: DetailParams = { refresh: ({ id }, isTold) => isTold || afterOrderChange(id) };
 
 export const subjectOf = ({ id, billId, is_old }: DetailParams) => ({
   id: Number(id) || Number(billId) || 0,

@@ -4,6 +4,12 @@ import type { ReactNode } from 'react';
 import { ListCard } from '@/components/list/ListCard';
 import { useReloadOn } from '@/components/screen/useReloadOn';
 import { orderEvent } from '@/stores/orders/changes';
+import type { BillTotals } from '@/stores/orders/types';
+
+interface Counted {
+  total_data?: BillTotals;
+  total?: number;
+}
 
 interface OrderListProps<Page, Row>
   extends Pick<ListSettings<Row>, 'question' | 'perpage' | 'renderItem'>,
@@ -21,11 +27,15 @@ interface OrderListProps<Page, Row>
 }
 
 /** Orders or card sales page by page. It follows every change of an order. */
-export function OrderList<Page, Row>(props: OrderListProps<Page, Row>) {
+export function OrderList<Page extends Counted, Row>(props: OrderListProps<Page, Row>) {
   const { ask, totals, isShown, onWhite, isBlank, ...list } = props;
   async function load(page: number) {
     const { data } = await ask(page);
-    return { rows: rowsOf(data), totals: data ?? {} };
+    return {
+      rows: rowsOf(data),
+      totals: data ?? {},
+      rowCount: data?.total_data?.total_counts ?? data?.total,
+    };
   }
   return (
     <ListCard<Row, Partial<Page>>

@@ -22,7 +22,7 @@ export async function answerBill(id: number, accepts: boolean) {
   await bill.sendChange(`answer.${id}`, {
     send: () => (accepts ? billService.postBillConfirm : billService.postBillDeny)(id),
     reload() {
-      afterOrderChange();
+      afterOrderChange(id);
       // It counts the orders that wait.
       stadium.fetchList(false);
     },

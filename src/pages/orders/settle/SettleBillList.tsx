@@ -36,7 +36,7 @@ export default observer(function SettleBillList({ route }: ScreenProps<'BillList
 
   async function load(page: number) {
     const { data } = await ask(venue, page, params);
-    return { rows: settleRowsOf(data), totals: data ?? {} };
+    return { rows: settleRowsOf(data), totals: data ?? {}, rowCount: data?.total_count };
   }
 
   return (

@@ -5,7 +5,7 @@ import { SwitchTabToggle } from 'kovan-component/tabs/switchTab';
 import { createStyle } from 'kovan-style/style';
 import type { Failure } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
-import { type ComponentProps, createContext, Fragment, type ReactNode, useState } from 'react';
+import { type ComponentProps, createContext, Fragment, type ReactNode } from 'react';
 import { Amount, Figure } from '@/components/Amount';
 import { DateHeader } from '@/components/list/DateHeader';
 import { useOnEvent } from '@/components/screen/useReloadOn';
@@ -55,24 +55,13 @@ export const tabBarStyle = styles.bar;
 /** Three tabs have room for seven characters each. */
 const isTight = (tabs: DrillDownTab[]) => tabs.length > 2 && tabs.some(({ label }) => label.length > 7);
 
-/** What a screen tells its lists: they load anew when `revision` changes. */
-export const DrillDown = createContext<{ revision: number; onPull?: () => unknown }>({ revision: 0 });
-
-/** An order that was changed on its own screen may belong to another tab now, so all of them load anew. */
-function useRevision(onReload?: () => unknown, isShown?: boolean) {
-  const [revision, setRevision] = useState(0);
-  const reload = () => {
-    setRevision((old) => old + 1);
-    onReload?.();
-  };
-  useOnEvent(orderEvent, reload, isShown);
-  return revision;
-}
+/** What a screen tells its lists. */
+export const DrillDown = createContext<Pick<DrillDownProps, 'isShown'> & { onPull?: () => unknown }>({});
 
 /** A figure, what it divides into, and the orders behind each part. */
 export function DrillDownView(props: DrillDownProps) {
-  const { dateLine = {}, fen, size = 88, count, failure, onReload, isPast, tabs, children } = props;
-  const revision = useRevision(onReload, props.isShown);
+  const { dateLine = {}, fen, size = 88, count, failure, onReload, isPast, tabs, children, isShown } = props;
+  useOnEvent(orderEvent, () => onReload?.(), isShown);
   return (
     <>
       {failure && onReload && <FailureBar text={failure.message} onRetry={onReload} />}
@@ -83,7 +72,7 @@ export function DrillDownView(props: DrillDownProps) {
           {'count' in props && <Figure value={count} unit="单" />}
         </Box>
       </Box>
-      <DrillDown value={{ revision, onPull: isPast ? undefined : onReload }}>
+      <DrillDown value={{ isShown, onPull: isPast ? undefined : onReload }}>
         {tabs ? (
           <SwitchTabToggle
             tabBarStyle={styles.bar}

@@ -1,11 +1,13 @@
-import { type PagedList, rowsOf } from 'kovan-component/list/RefreshView';
+import { rowsOf } from 'kovan-component/list/RefreshView';
 import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, use, useEffect, useRef } from 'react';
+import { type ComponentType, use } from 'react';
 import { ListCard } from '@/components/list/ListCard';
 import { TotalsBar } from '@/components/list/TotalsBar';
+import { useReloadOn } from '@/components/screen/useReloadOn';
 import type { BillQuery } from '@/stores/orders/billQuery';
 import { billService } from '@/stores/orders/billService';
+import { orderEvent } from '@/stores/orders/changes';
 import type { BillTotals } from '@/stores/orders/types';
 import { standing } from '../detail/params';
 import { DrillDown } from './DrillDownScreen';
@@ -58,7 +60,8 @@ export function sourceOf(list: BillListPreset, date?: string, isAi = false) {
     amount: typeof amount === 'string' ? amount : amount(isAi),
     async ask(page: number) {
       const { data } = await service({ page, ...query });
-      return { rows: rowsOf(data), totals: data?.total_data };
+      const totals = data?.total_data;
+      return { rows: rowsOf(data), totals, rowCount: totals?.total_counts };
     },
   };
 }
@@ -68,25 +71,8 @@ export const PagedBillList = observer((props: PagedBillListProps) => {
   const { list, date, showTotal, showTime, isAi = false, onTotals } = props;
   const { Row = PagedBillListItem, ai, totalLabel = '合计:', nodataText = '暂无订单' } = list;
   const { query, amount, ask } = sourceOf(list, date, isAi);
-  const { revision, onPull } = use(DrillDown);
-  const rows = useRef<PagedList>(undefined);
-  const followed = useRef(revision);
-  // Whoever pulls the list asks for the figures too; an order that has changed has done so already.
-  const question = JSON.stringify([query, revision]);
-  const asked = useRef('');
+  const { isShown, onPull } = use(DrillDown);
   const params = { ...list.extParams, ...standing };
-
-  function load(page: number) {
-    if (page === 1 && asked.current === question) onPull?.();
-    asked.current = question;
-    return ask(page);
-  }
-
-  useEffect(() => {
-    if (followed.current === revision) return;
-    followed.current = revision;
-    rows.current?.pull();
-  }, [revision]);
 
   function footer(totals: BillTotals | undefined, failed: boolean) {
     const figure = (name: keyof BillTotals) => totals && (Number(totals[name]) || 0);
@@ -103,10 +89,10 @@ export const PagedBillList = observer((props: PagedBillListProps) => {
   return (
     <ListCard
       question={query}
-      getRef={(list) => {
-        rows.current = list;
-      }}
-      {...{ load, onTotals }}
+      load={ask}
+      // An order that was changed on its own screen may belong to another tab now: all of them hear of it.
+      getRef={useReloadOn(orderEvent, 'pull', isShown)}
+      {...{ onPull, onTotals }}
       perpage={query.pageSize}
       empty={nodataText}
       loadingText={list.loadingText}
