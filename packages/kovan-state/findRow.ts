@@ -10,7 +10,7 @@ export async function findRow<Row extends { id: unknown }>(
     const { data } = await read(page);
     // Past the end some lists give their last page again.
     if (!data?.length || data[0].id === first) throw new Failure('该记录已被删除');
-    const row = data.find((one) => one.id === id);
+    const row = data.find((one) => String(one.id) === String(id));
     if (row) return row;
     first = data[0].id;
   }

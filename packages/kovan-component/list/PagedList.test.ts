@@ -178,6 +178,12 @@ test('events that come together ask for the pages once', async () => {
   expect(asked).toEqual([1, 1, 1, 2, 3, 4]);
 });
 
+test('further rows that are on their way come with those that are read again', async () => {
+  const { list, ids } = await ofOrders();
+  await Promise.all([list.onFooterRefresh(), list.pull(), list.pull()]);
+  expect([ids(), list.page]).toEqual([rows(30), 6]);
+});
+
 test.each<[string, (orders: Order[]) => unknown, number[], number[]]>([
   ['stays', () => {}, [3], rows(24)],
   ['goes', (orders) => orders.splice(13, 1), [3, 1, 2, 3, 4], rows(25).filter((id) => id !== 14)],

@@ -85,6 +85,8 @@ export class PagedList<Row = any> {
   /** The newest request; one that is older has no say any more. */
   #newest: Promise<boolean> | undefined;
   #isRunning = false;
+  /** The last page that is being read. */
+  #last = 0;
   #turn = 0;
   #rowCount: number | undefined;
 
@@ -95,8 +97,11 @@ export class PagedList<Row = any> {
     return this.fetchList(true);
   }
 
-  /** The same question once more, for all rows that stand: they keep their place, and stay when it fails. */
-  readonly pull = () => this.#start(true, true, Math.max(1, this.list.length && this.page - 1));
+  /** The same question once more, for all rows that stand or are on their way: they keep their place, and stay when it fails. */
+  readonly pull = () => {
+    const last = Math.max(this.page - 1, this.#isRunning ? this.#last : 0);
+    return this.#start(true, true, Math.max(1, this.list.length && last));
+  };
 
   /** The same by hand. That happens at the top, where the first page is enough. */
   readonly pullDown = () => this.#start(true, true);
@@ -148,6 +153,7 @@ export class PagedList<Row = any> {
     if (!this.settings.api) this.#set({ allLoaded: true, loading: false });
     else if (isReload || !this.allLoaded) {
       this.#isRunning = true;
+      this.#last = last;
       this.#set({
         allLoaded: keeps && this.allLoaded,
         loading: true,

@@ -106,10 +106,13 @@ export class StaffForm extends FormBase<StaffFields> {
 
   /** Asks first. Answers whether it was saved; a failure has been told and rejects. */
   async save() {
-    const question = this.id ? '确定要保存吗？' : '确定添加子帐号？';
-    if (!(await confirm({ title: this.grantsAny ? question : `还未选择权限，${question}` }))) return false;
-    await rootStore.users.save(this, () => !this.id || this.#catchUp());
+    await rootStore.users.save(this, async () => (!this.id || (await this.#catchUp())) && this.#agrees());
     return true;
+  }
+
+  #agrees() {
+    const question = this.id ? '确定要保存吗？' : '确定添加子帐号？';
+    return confirm({ title: this.grantsAny ? question : `还未选择权限，${question}` });
   }
 
   async #catchUp() {

@@ -4,6 +4,8 @@ import { useAnswer } from 'kovan-state/useAnswer';
 export async function loadApplication() {
   const { applyController, ground, stadium } = rootStore;
   const stadium_id = Number(stadium.info.id);
+  // What was typed on the page before goes out first.
+  await applyController.kept;
   applyController.reset();
   await applyController.getStadiumInfo({ stadium_id });
   // A record may lack its first page, and with it the id that the saves go by.

@@ -46,10 +46,9 @@ export class ErrorModel extends PageModel<RejectionMarks> {
   }
 
   /** The platform decides what is refused. */
-  override async catchUp(record: RejectionMarks): Promise<boolean> {
-    const now = { ...this.known, ...record };
-    Object.assign(this.data, broughtUp(this.known, this.data, now, true));
-    this.known = now;
+  override async catchUp(marks: RejectionMarks): Promise<boolean> {
+    this.data = broughtUp(this.known, this.data, marks, true);
+    this.known = marks;
     return true;
   }
 
@@ -79,6 +78,7 @@ export class ErrorModel extends PageModel<RejectionMarks> {
   /** Takes the marks of a refused submit, and answers the first of them. */
   takeRefusal(marks: RejectionMarks): PageFault | undefined {
     this.data = marks;
+    this.known = { ...this.known, qualification: marks.qualification };
     const { agree, stadium, business } = marks;
     if (agree) return { page: APPLY_AGREE_PAGE, message: agree };
     if (stadium) return { page: STADIUM_INFO_PAGE, message: stadium };

@@ -28,7 +28,7 @@ import {
   menus,
   STADIUM_INFO_PAGE,
 } from './pages';
-import { QualificationModel } from './QualificationModel';
+import { type Paper, paperTypes, QualificationModel } from './QualificationModel';
 import { StadiumInfoModel } from './StadiumInfoModel';
 
 declare module 'kovan-state/rootStore' {
@@ -204,12 +204,21 @@ export class ApplyController extends Base {
     // It stays here, though the rest of its page may have been kept without it.
     if (stadium && !stadium.enter_code && this.#hasRefusedCode)
       stadium.enter_code = this.stadiumInfoModel.data.enter_code;
-    if (verified) await this.errorModel.catchUp(verified);
+    const { errorModel, qualificationModel, agreeModel } = this;
+    if (record) await errorModel.catchUp(verified ?? {});
+    const papers = { ...qualificationModel.data };
+    const { sign_video_url } = agreeModel.data;
     const fit: number[] = [];
     for (const { value } of menus) {
       const part = record?.[parts[value - 1]!];
       if (!part || (await this.modelOf(value).catchUp(part, saves.includes(value)))) fit.push(value);
     }
+    // What was refused here was what stood there then.
+    for (const paper of Object.keys(paperTypes) as Paper[])
+      if (papers[paper] !== qualificationModel.data[paper])
+        errorModel.setQualificationAttr(paper, verified?.qualification?.[paper] ?? '');
+    if (sign_video_url !== agreeModel.data.sign_video_url)
+      errorModel.setAttr('sign_video')(verified?.sign_video ?? '');
     return fit;
   }
 
@@ -421,6 +430,11 @@ export class ApplyController extends Base {
   /** The same for one page, while the others are typed at. */
   keepPage(page: number) {
     this.keepChanges(this.getStadiumId(), [page]);
+  }
+
+  /** Ends when what is being kept has gone out. */
+  get kept(): Promise<unknown> {
+    return this.#kept;
   }
 
   /** A page that is refused keeps no other from being saved, nor an invitation code the rest of its page. */

@@ -28,7 +28,7 @@ const proofs: (typeof isNameSame)[] = [
   areTermsSame,
 ];
 
-/** For a list in which none has come or gone. */
+/** For a list that has lost none: all that were recognised so far have their numbers still. */
 const isNumberSame = by('card_type', 'card_name', 'valid_sn');
 
 /** Gives the kinds the ids that they had when they were `known`. One that can't be told from another gets a new one. */
@@ -37,7 +37,10 @@ export function recognised<Kind extends Traits>(
   known: readonly (Traits & { id?: number })[] = [],
 ): (Kind & { id: number })[] {
   const ids = new Map<Kind, number | undefined>();
-  for (const proof of kinds.length === known.length ? [...proofs, isNumberSame] : proofs) {
+  const keepsNumber = ([kind, id]: [Kind, number | undefined]) =>
+    isNumberSame(kind, known.find((one) => one.id === id)!);
+  for (const proof of [...proofs, isNumberSame]) {
+    if (proof === isNumberSame && (kinds.length < known.length || ![...ids].every(keepsNumber))) break;
     const taken = [...ids.values()];
     const before = known.filter(({ id }) => !taken.includes(id));
     const now = kinds.filter((kind) => !ids.has(kind));

@@ -197,6 +197,19 @@ describe('where both have changed the same', () => {
   });
 });
 
+it('loses no change of a rule that was only told by its price, which is another by now', async () => {
+  const { data } = await vipSettingService.getStadiumVipSetting(101);
+  const rule = { valid_sn: 1, face_value: 10000, sale_price: 9000, valid_month: 12, status: 'off' };
+  const write = (...rules: object[]) =>
+    vipSettingService.postStadiumVipSetting({ ...data!, recharge_rules: JSON.stringify(rules) });
+  await write(rule);
+  await setting.fetchInfo();
+  await write({ ...rule, sale_price: 9500 }, { ...rule, valid_sn: 2, face_value: 20000, sale_price: 18000 });
+  setting.editRule(0, { valid_month: 6 });
+  await setting.submit();
+  expect(savedRules(2)).toMatchObject([{ sale_price: 9500, valid_month: 6 }, { sale_price: 18000 }]);
+});
+
 it('adds a kind once that the servers have had since a save without an answer', async () => {
   await setting.fetchInfo();
   setting.addRechargeRule();

@@ -72,7 +72,13 @@ export class UsersStore extends Base {
     await this.sendChange<unknown>('save', {
       before,
       send: () =>
-        answered(send({ ...form.selectedPermissionMap, ...form.data, mobile, id, stadium_id: venue })),
+        answered(
+          send({
+            ...form.selectedPermissionMap,
+            ...form.data,
+            ...{ id, stadium_id: venue, mobile: filter(form.data.mobile) },
+          }),
+        ),
       done: id ? '修改成功' : '提交成功',
       reload: this.refreshList,
       once: id ? undefined : { of: 'staff', act: '添加', records: '子账号列表', ...found },
