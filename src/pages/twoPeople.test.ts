@@ -408,6 +408,19 @@ test.each([
   },
 );
 
+test('a remark sends back neither a former number of a member of staff nor his rights, and asks about those by now', async () => {
+  const form = new StaffForm(await account());
+  const { world } = sandbox();
+  world.users.find(({ id }) => id === 3)!.mobile = '13977777777';
+  for (const { staff } of world.venues) for (const seat of staff) if (seat.user === 3) seat.permissions = '';
+  form.setAttr('description')('周五晚');
+  await form.save();
+  expect(confirm).toHaveBeenLastCalledWith(
+    expect.objectContaining({ title: '还未选择权限，确定要保存吗？' }),
+  );
+  expect(sandbox().sent('users/edit')).toMatchObject([{ params: { mobile: '13977777777' } }]);
+});
+
 test('what somebody has deleted is told, and stays deleted', async () => {
   const form = new PersonForm(await person());
   await authUserService.postDelete(4);

@@ -1,6 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
+import { loadApplication } from '@/pages/venue/useApplication';
 import { agreeing, settled, signedIn, useSandbox } from '../../../sandbox/testing';
 import { ApplyController } from './applyController';
 import { BUSINESS_INFO_PAGE } from './pages';
@@ -138,6 +139,25 @@ test('a price that is new here is known by its id once it was saved', async () =
   await mine.savePages();
   expect(await prices()).toMatchObject([{ price: 3000 }, { price: 7000, weeks: [1] }]);
   expect(alert.confirm).not.toHaveBeenCalled();
+});
+
+test('what was refused here of a paper goes with it, and what the record no longer refuses too', async () => {
+  const [his, mine] = [await opened(), await opened()];
+  mine.errorModel.setQualificationAttr('principal_identity_card_person_pic', '图片不清晰');
+  await his.paperChecks.change(107, 'principal_identity_card_person_pic', 'new.jpg');
+  sandbox().reply('stadium-enter-manage/info', { code: 200, data: { ...(await record()), verified: null } });
+  await mine.refresh();
+  expect(mine.getPageFault()).toBeUndefined();
+});
+
+test('what is being kept goes out before another page of the venue begins anew', async () => {
+  const { applyController: mine } = rootStore;
+  stadium.setInfo({ id: 107 });
+  await loadApplication();
+  mine.stadiumInfoModel.setAttr('guard')('吴一');
+  mine.keepChanges(107);
+  await loadApplication();
+  expect(await record()).toMatchObject({ stadium: { guard: '吴一' } });
 });
 
 test('an area that somebody else has chosen comes without the names of the former one', async () => {
