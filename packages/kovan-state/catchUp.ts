@@ -1,5 +1,6 @@
 import { broughtUp } from 'kovan-util/versions';
-import { compareStructural, runInAction } from 'mobx';
+import { compareStructural, runInAction, toJS } from 'mobx';
+import type { AskOptions } from './AlertBase';
 import { alert, confirm } from './alerts';
 
 /** A record of the servers while it is edited. */
@@ -10,7 +11,7 @@ export interface Edited<Data> {
   data: Data;
 }
 
-/** What a field is called, or the line that says what it is by now. */
+/** What a field is called, or the line that says what it is by now: of a list, the rows that are asked about. */
 export type FieldNames<Data> = { [field in keyof Data]?: string | ((now: Data) => string) };
 
 function lineOf<Data>(field: keyof Data, now: Data, name: FieldNames<Data>[keyof Data]) {
@@ -19,29 +20,58 @@ function lineOf<Data>(field: keyof Data, now: Data, name: FieldNames<Data>[keyof
   return `${name}：${typeof value === 'object' ? '有改动' : value || '无'}`;
 }
 
+type Row = { id?: unknown };
+
+const rowsIn = (list: unknown): Row[] => (Array.isArray(list) ? list.filter((row) => row?.id) : []);
+const inRows = (list: unknown, { id }: Row) => rowsIn(list).find((row) => row.id === id);
+const changedRows = (list: unknown, before: unknown) =>
+  rowsIn(list).filter((row) => !compareStructural(row, inRows(before, row)));
+
+/** The back key leads to the form. */
+const ask = (question: AskOptions) =>
+  confirm({ ...question, backWithCancel: false, onHardwareBackPress: () => Boolean(alert().hide()) });
+
 /**
  * For `before` of a save, with the record as it is by now: what wasn't touched in the form follows it. Where somebody
- * has changed the same thing, the manager reads what stands there and decides. Answers no when he does neither.
+ * has changed the same thing, the manager reads what stands there and decides. Answers no when he goes back instead.
  */
 export async function catchUp<Data extends object>(
   form: Edited<Data>,
   now: Data,
   names: FieldNames<Data>,
 ): Promise<boolean> {
-  const [mine, theirs] = [false, true].map((keepsNow) => broughtUp(form.known, form.data, now, keepsNow));
-  const isClash = (field: keyof Data) => !compareStructural(mine[field], theirs[field]);
-  const clashes = (Object.keys(now) as (keyof Data)[]).filter(isClash);
+  const { known, data: typed } = toJS(form);
+  const [mine, theirs] = [false, true].map((keepsNow) => broughtUp(known, typed, now, keepsNow));
+  const fields = Object.keys(names) as (keyof Data)[];
+
+  const isGone = (field: keyof Data) =>
+    changedRows(typed[field], known[field]).some(
+      (row) => inRows(known[field], row) && !inRows(now[field], row),
+    );
+  const isAgreed =
+    !fields.some(isGone) ||
+    (await ask({
+      title: '您改过的一项刚刚被删除',
+      contentText: '对它的修改不再有效，是否保存其余内容？',
+      cancelText: '返回',
+      confirmText: '继续保存',
+    }));
+  if (!isAgreed) return false;
+
+  const clashes = fields.filter((field) => !compareStructural(mine[field], theirs[field]));
+  const lines = clashes.map((field) => {
+    const disputed = changedRows(theirs[field], mine[field]);
+    const rows = disputed.length && rowsIn(now[field]).filter((row) => inRows(disputed, row));
+    return lineOf(field, rows ? { ...now, [field]: rows } : now, names[field]);
+  });
   let data = mine;
-  if (clashes.length) {
-    const isMine = await confirm({
+  if (lines.length) {
+    const isMine = await ask({
       title: '这里刚刚有改动',
-      contentText: ['现在是', ...clashes.map((field) => lineOf(field, now, names[field]))].join('\n'),
+      contentText: ['现在是', ...lines].join('\n'),
       cancelText: '保留现有',
       confirmText: '改成我的',
       cancelCallback: () => (data = theirs),
-      // Back to the form.
-      backWithCancel: false,
-      onHardwareBackPress: () => Boolean(alert().hide()),
     });
     if (!isMine && data === mine) return false;
   }

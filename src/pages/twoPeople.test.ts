@@ -1,4 +1,5 @@
 import { rowsOf } from 'kovan-component/list/PagedList';
+import { catchUp } from 'kovan-state/catchUp';
 import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { EQUIPMENT_OPEN_LAMP } from 'kovan-util/constants';
@@ -17,7 +18,7 @@ import { staffService } from '@/stores/staff/staffService';
 import { courseService } from '@/stores/training/courseService';
 import { traineeService } from '@/stores/training/traineeService';
 import { papersService } from '@/stores/venue/papersService';
-import { signedIn, until, useSandbox } from '../../sandbox/testing';
+import { signedIn, useSandbox } from '../../sandbox/testing';
 import { saveProfile } from './accounts/settings/saveProfile';
 import { BlockEditor } from './booking/block/BlockEditor';
 import { BlockSaving } from './booking/block/BlockSaving';
@@ -159,12 +160,7 @@ test.each([
       form: blockForm,
       his: ({ editor }) => editor.setPeriod({ grounds: [10109], hour_end: '09:00' }),
       mine: ({ editor }) => editor.setAttr('remark')('自带球'),
-      async save({ editor, saving }) {
-        await saving.save();
-        // What it costs by now is seen before anything goes out.
-        await until(() => editor.priceState === 'current');
-        await saving.save();
-      },
+      save: ({ saving }) => saving.save(),
       both: { block_ground_list: [10109], clock_desc: '06:00-09:00', remark: '自带球' },
     }),
   ],
@@ -419,6 +415,18 @@ test('a remark sends back neither a former number of a member of staff nor his r
     expect.objectContaining({ title: '还未选择权限，确定要保存吗？' }),
   );
   expect(sandbox().sent('users/edit')).toMatchObject([{ params: { mobile: '13977777777' } }]);
+});
+
+test.each([
+  ['goes back', false, [35, 48]],
+  ['saves the rest', true, [35]],
+])('who has changed a row that somebody has deleted is told, and %s', async (_, goesOn, prices) => {
+  const rows = [30, 40].map((price, at) => ({ id: at + 1, price }));
+  const form = { known: { rows }, data: { rows: rows.map((row, at) => ({ ...row, price: [35, 48][at]! })) } };
+  confirm.mockResolvedValue(goesOn);
+  expect(await catchUp(form, { rows: rows.slice(0, 1) }, { rows: '价格' })).toBe(goesOn);
+  expect(confirm).toHaveBeenCalledWith(expect.objectContaining({ title: '您改过的一项刚刚被删除' }));
+  expect(form.data.rows.map(({ price }) => price)).toEqual(prices);
 });
 
 test('what somebody has deleted is told, and stays deleted', async () => {

@@ -1,3 +1,4 @@
+import { delay } from 'kovan-util/tools';
 import { PagedList, rowsOf } from './PagedList';
 
 const rows = (count: number, first = 1) => Array.from({ length: count }, (_, index) => first + index);
@@ -165,7 +166,7 @@ test('a list that is read again keeps its length: all pages come at once, or non
   expect([ids(), list.failure?.message, asked]).toEqual([rows(24), '断网', [1, 2, 3]]);
   settings.fails = 0;
   await list.pull();
-  expect([ids(), list.page]).toEqual([rows(24, 0), 5]);
+  expect([ids(), list.page]).toEqual([rows(30, 0), 6]);
 
   // By hand, at the top.
   await list.pullDown();
@@ -176,6 +177,29 @@ test('events that come together ask for the pages once', async () => {
   const { asked, list } = await ofOrders();
   expect(await Promise.all([list.pull(), list.pullRow(3), list.pull()])).toEqual([true, true, true]);
   expect(asked).toEqual([1, 1, 1, 2, 3, 4]);
+});
+
+test('under steady news the rows that are read again come all the same, and the end that was reached meanwhile', async () => {
+  const { list, asked } = await standing();
+  const pages = () => asked.map(({ page }) => page);
+  const more = list.onFooterRefresh();
+  asked[1].answer(rows(6, 7));
+  await more;
+  const pulled = list.pull();
+  asked[2].answer(rows(6));
+  await delay(0);
+  const again = list.pull();
+  list.reachEnd();
+  expect(pages()).toEqual([1, 2, 1, 2]);
+  asked[3].answer([...rows(5, 7), 20]);
+  await pulled;
+  expect(list.list.at(-1)).toBe(20);
+  await delay(0);
+  for (const page of [1, 2, 3]) {
+    asked.at(-1)!.answer(rows(6, 6 * page - 5));
+    await delay(0);
+  }
+  expect([await again, list.list]).toEqual([true, rows(18)]);
 });
 
 test('further rows that are on their way come with those that are read again', async () => {

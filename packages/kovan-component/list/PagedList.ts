@@ -87,6 +87,12 @@ export class PagedList<Row = any> {
   #isRunning = false;
   /** The last page that is being read. */
   #last = 0;
+  /** Of the pages that are being read one has come. */
+  #hasBegun = false;
+  /** A pull that waits for what runs. */
+  #following: Promise<boolean> | undefined;
+  /** Somebody has come to the end while everything was read again. */
+  #isAtEnd = false;
   #turn = 0;
   #rowCount: number | undefined;
 
@@ -97,10 +103,21 @@ export class PagedList<Row = any> {
     return this.fetchList(true);
   }
 
-  /** The same question once more, for all rows that stand or are on their way: they keep their place, and stay when it fails. */
-  readonly pull = () => {
+  /**
+   * The same question once more, for all rows that stand or are on their way: they keep their place, and stay when it
+   * fails.
+   */
+  readonly pull = (): Promise<boolean> => {
+    // Under steady news no reading would ever end if each took the place of the one before.
+    if (this.#isRunning && this.#hasBegun) {
+      this.#following ??= this.#newest!.then(() => {
+        this.#following = undefined;
+        return this.pull();
+      });
+      return this.#following;
+    }
     const last = Math.max(this.page - 1, this.#isRunning ? this.#last : 0);
-    return this.#start(true, true, Math.max(1, this.list.length && last));
+    return this.#start(true, true, Math.max(1, this.list.length && last), this.list.length);
   };
 
   /** The same by hand. That happens at the top, where the first page is enough. */
@@ -141,12 +158,18 @@ export class PagedList<Row = any> {
     return this.#start(isReload);
   }
 
-  #start(...asked: [isReload: boolean, keeps?: boolean, last?: number]) {
+  #start(...asked: [isReload: boolean, keeps?: boolean, last?: number, length?: number]) {
     this.#newest = this.#request(...asked);
     return this.#newest;
   }
 
-  async #request(isReload: boolean, keeps = !isReload, last = isReload ? 1 : this.page): Promise<boolean> {
+  /** Reads pages as far as the `last`, and until there are as many rows as the list had, and those that have come. */
+  async #request(
+    isReload: boolean,
+    keeps = !isReload,
+    last = isReload ? 1 : this.page,
+    length = 0,
+  ): Promise<boolean> {
     const turn = ++this.#turn;
     const isCurrent = () => turn === this.#turn;
     let isDone = true;
@@ -154,6 +177,7 @@ export class PagedList<Row = any> {
     else if (isReload || !this.allLoaded) {
       this.#isRunning = true;
       this.#last = last;
+      this.#hasBegun = false;
       this.#set({
         allLoaded: keeps && this.allLoaded,
         loading: true,
@@ -161,7 +185,7 @@ export class PagedList<Row = any> {
         failure: undefined,
         hasFailedMore: false,
       });
-      const pages = await this.#read(isReload ? 1 : last, last, isCurrent);
+      const pages = await this.#read(isReload ? 1 : last, last, isCurrent, length);
       if (isCurrent()) this.#apply(pages, isReload, keeps);
       if (isCurrent() && !isReload && this.#hasMoved(pages)) this.pull();
       isDone = isCurrent() ? !(pages instanceof Failure) : await this.#newest!;
@@ -171,10 +195,16 @@ export class PagedList<Row = any> {
   }
 
   /** One page after the other: a newer request spares the servers the rest. */
-  async #read(first: number, last: number, isCurrent: () => boolean): Promise<Pages<Row> | Failure> {
+  async #read(
+    first: number,
+    last: number,
+    isCurrent: () => boolean,
+    length = 0,
+  ): Promise<Pages<Row> | Failure> {
     const pages: Pages<Row> = { rows: [], isEnd: false, next: first };
+    const isShort = () => length > 0 && pages.rows.length < length + this.#growthIn(pages);
     try {
-      while (pages.next <= last && !pages.isEnd) {
+      while (!pages.isEnd && (pages.next <= last || isShort())) {
         const answer = (await this.settings.api?.(pages.next)) as PagedResult | undefined;
         if (!answer || !isCurrent()) return new Failure();
         const { beforeMap, map } = this.settings;
@@ -183,6 +213,7 @@ export class PagedList<Row = any> {
         pages.rowCount ??= answer.rowCount;
         pages.isEnd = rows.length < this.getPerPage();
         pages.next += 1;
+        this.#hasBegun = true;
       }
       return pages;
     } catch (cause) {
@@ -190,15 +221,23 @@ export class PagedList<Row = any> {
     }
   }
 
-  /** Rows have come or gone since the first page was read: a later one repeats some, or leaves some out. */
-  #hasMoved(pages: Pages<Row> | Failure) {
-    const rowCount = pages instanceof Failure ? 0 : pages.rowCount;
+  /** So many rows have come since the first page was read; below 0 they have gone. */
+  #growthIn({ rowCount }: Pages<Row>) {
     // Services that count only for the first page say 0 for the others.
-    return Boolean(rowCount && this.#rowCount) && rowCount !== this.#rowCount;
+    return rowCount && this.#rowCount ? rowCount - this.#rowCount : 0;
+  }
+
+  /** A later page repeats some rows then, or leaves some out. */
+  #hasMoved(pages: Pages<Row> | Failure) {
+    return !(pages instanceof Failure) && this.#growthIn(pages) !== 0;
   }
 
   #apply(pages: Pages<Row> | Failure, isReload: boolean, keeps: boolean) {
     this.#isRunning = false;
+    const isAtEnd = this.#isAtEnd;
+    this.#isAtEnd = false;
+    // Only then the end is that of the new rows.
+    if (isAtEnd) queueMicrotask(() => this.reachEnd());
     const idle = { loading: false, isLoadingMore: false };
     if (pages instanceof Failure) {
       this.#set({ ...idle, failure: pages, hasFailedMore: !isReload, list: keeps ? this.list : [] });
@@ -222,11 +261,12 @@ export class PagedList<Row = any> {
     runInAction(() => Object.assign(this, state));
   }
 
-  /** The end of the list came into sight. After a failure only a tap asks again. */
+  /** The end of the list came into sight. After further rows have failed only a tap asks again. */
   reachEnd() {
     const { loadMore = true } = this.settings;
-    if (loadMore && this.list.length && !this.allLoaded && !this.#isRunning && !this.failure)
-      this.fetchList();
+    if (!loadMore || !this.list.length || this.allLoaded || this.hasFailedMore) return;
+    if (this.#isRunning) this.#isAtEnd = !this.isLoadingMore;
+    else this.fetchList();
   }
 
   getPerPage(): number {

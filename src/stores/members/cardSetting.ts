@@ -1,8 +1,9 @@
-import type { Edited, FieldNames } from 'kovan-state/catchUp';
+import type { FieldNames } from 'kovan-state/catchUp';
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { Failure } from 'kovan-util/failure';
 import { toYuan, toYuanWithFen, typedFen } from 'kovan-util/money';
+import { numToChinese } from 'kovan-util/numerals';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { type CardKind, fieldsOfKind } from './cardKind';
 import { moneyLine, validityLine } from './kindVersions';
@@ -143,16 +144,13 @@ export const settingOfVersion = ({ recharge_rules, ...setting }: SettingVersion)
   recharge_rules: atLeastOne(recharge_rules.map(({ money, ...rule }) => ({ ...rule, ...JSON.parse(money) }))),
 });
 
-/** Tells what the rules are by now that were changed here and elsewhere. */
-export const clashNames = ({ known, data }: Edited<SettingVersion>): FieldNames<SettingVersion> => ({
-  recharge_rules: (now) =>
-    data.recharge_rules
-      .flatMap((mine, at) => {
-        const lines = [known, now, data].map(({ recharge_rules }) => {
-          const rule = recharge_rules.find(({ id }) => id === mine.id);
-          return rule && `${moneyLine(JSON.parse(rule.money))}，${validityLine(rule)}`;
-        });
-        return lines[1] && new Set(lines).size === 3 ? [`类型${at + 1}：${lines[1]}`] : [];
+/** With the numbers under which the rules stand in the form. */
+export const clashNames = ({ recharge_rules: shown }: SettingVersion): FieldNames<SettingVersion> => ({
+  recharge_rules: ({ recharge_rules }) =>
+    recharge_rules
+      .map((rule) => {
+        const number = numToChinese(shown.findIndex(({ id }) => id === rule.id) + 1);
+        return `类型${number}：${moneyLine(JSON.parse(rule.money))}，${validityLine(rule)}`;
       })
       .join('\n'),
 });

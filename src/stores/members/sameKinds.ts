@@ -28,8 +28,13 @@ const proofs: (typeof isNameSame)[] = [
   areTermsSame,
 ];
 
-/** For a list that has lost none: all that were recognised so far have their numbers still. */
-const isNumberSame = by('card_type', 'card_name', 'valid_sn');
+const isNumberSame = by('valid_sn');
+/** For a list that has lost none, and in which all that were recognised so far have kept their numbers. */
+const numberProofs = [isNameSame, by('card_type', 'face_value', 'sale_price', 'valid_month')].map(
+  (proof): typeof isNameSame =>
+    (one, other) =>
+      isNumberSame(one, other) && proof(one, other),
+);
 
 /** Gives the kinds the ids that they had when they were `known`. One that can't be told from another gets a new one. */
 export function recognised<Kind extends Traits>(
@@ -39,8 +44,9 @@ export function recognised<Kind extends Traits>(
   const ids = new Map<Kind, number | undefined>();
   const keepsNumber = ([kind, id]: [Kind, number | undefined]) =>
     isNumberSame(kind, known.find((one) => one.id === id)!);
-  for (const proof of [...proofs, isNumberSame]) {
-    if (proof === isNumberSame && (kinds.length < known.length || ![...ids].every(keepsNumber))) break;
+  for (const proof of [...proofs, ...numberProofs]) {
+    const isNumber = numberProofs.includes(proof);
+    if (isNumber && (kinds.length < known.length || ![...ids].every(keepsNumber))) break;
     const taken = [...ids.values()];
     const before = known.filter(({ id }) => !taken.includes(id));
     const now = kinds.filter((kind) => !ids.has(kind));

@@ -178,7 +178,7 @@ describe('where both have changed the same', () => {
     await vipSettingService.postStadiumVipSetting({ ...data!, recharge_rules });
     setting.editRule(1, { sale_price: '110' });
     await setting.submit();
-    expect(asked()).toBe('现在是\n类型2：面值200元，售价99.90元，有效期：长期有效');
+    expect(asked()).toBe('现在是\n类型二：面值200元，售价99.90元，有效期：长期有效');
     expect(savedRules(1)[1]).toMatchObject({ face_value: 10000, sale_price: 11000 });
   });
 
@@ -218,6 +218,19 @@ it('adds a kind once that the servers have had since a save without an answer', 
   await expect(setting.submit()).rejects.toThrow();
   await setting.submit();
   expect([savedRules(1).length, confirm.mock.calls]).toEqual([7, []]);
+});
+
+it('changes a kind that was renamed meanwhile', async () => {
+  await setting.fetchCards();
+  const [his, mine] = [0, 1].map(() => new VipCardRule(setting.rechargeRules![0]));
+  his!.edit({ card_name: '新年卡' });
+  await setting.postEditVipCard(his!);
+  mine!.edit({ sale_price: '88' });
+  await setting.postEditVipCard(mine!);
+  expect(sandbox().sent('stadium-vip-setting/edit')[1].params).toMatchObject({
+    card_name: '新年卡',
+    sale_price: '8800',
+  });
 });
 
 it('changes no kind that was sold meanwhile', async () => {

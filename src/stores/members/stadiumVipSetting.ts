@@ -130,7 +130,7 @@ export class StadiumVipSettingStore extends Base {
   async #catchUp() {
     const now = await this.#readSetting();
     const form = { known: versionOfSetting(this.#known!), data: versionOfSetting(toJS(this.data)) };
-    if (!(await catchUp(form, versionOfSetting(now), clashNames({ ...form })))) return false;
+    if (!(await catchUp(form, versionOfSetting(now), clashNames(form.data)))) return false;
     runInAction(() => (this.data = settingOfVersion(form.data)));
     this.#known = settingOfVersion(form.known);
     const fault = faultOf(this.data);

@@ -171,22 +171,26 @@ describe('a block that a colleague changes meanwhile', () => {
 
   beforeEach(async () => open((await listed())[1]));
 
-  it('stays where he has moved it, at the price that is seen before the save', async () => {
-    const before = await colleague({ grounds: '10109', ...hours(6, 9) });
+  it('stays where he has moved it', async () => {
+    await colleague({ grounds: '10109', ...hours(6, 9) });
+    const [, moved] = await listed();
     editor.setAttr('remark')('自带球');
+    await saving.save();
+    expect((await listed())[1]).toEqual({ ...moved, remark: '自带球' });
+    expect([told(), leave.mock.calls.length]).toEqual(['保存成功', 1]);
+  });
+
+  it('is saved at a price that was seen before', async () => {
+    const before = await colleague({ is_exclude: 1 });
+    editor.setPeriod({ hour_end: '07:00' });
+    await settled();
     await saving.save();
     await until(() => alert.config.state);
     expect([sent(edit).length, alert.config.title]).toEqual([before, '包场刚刚有改动']);
     await confirmDialog();
-    const [, moved] = await listed();
-    expect([editor.data.hour_end, editor.priceState, editor.price.fen]).toEqual([
-      '09:00',
-      'current',
-      moved.block_cost,
-    ]);
+    await until(() => editor.priceState === 'current');
     await saving.save();
-    expect((await listed())[1]).toEqual({ ...moved, remark: '自带球' });
-    expect([told(), leave.mock.calls.length]).toEqual(['保存成功', 1]);
+    expect(sent(edit).at(-1)).toMatchObject({ is_exclude: '1', block_clock_end: '7' });
   });
 
   it.each([

@@ -33,6 +33,11 @@ const namesIn = ({ week_desc, clock_desc, ground_desc, effect_desc }: BlockBooki
   period: () => `包场信息：${[week_desc, clock_desc, ground_desc, effect_desc].join(' ')}`,
 });
 
+/** What the price depends on. */
+function termsOf({ customer, mobile, remark, ...terms }: BlockEditor['fields']) {
+  return JSON.stringify(terms);
+}
+
 /** The form of one block booking, with its card, its price and the check for clashes. */
 export class BlockEditor extends FormBase<BlockForm> {
   readonly card = new CardChoice();
@@ -95,10 +100,8 @@ export class BlockEditor extends FormBase<BlockForm> {
     return this.priceState === 'outdated' && !firstFailure(this.data, blockRules);
   }
 
-  /** What the price depends on. */
   get #terms() {
-    const { customer, mobile, remark, ...terms } = this.fields;
-    return JSON.stringify(terms);
+    return termsOf(this.fields);
   }
 
   get #place() {
@@ -147,8 +150,8 @@ export class BlockEditor extends FormBase<BlockForm> {
   }
 
   /**
-   * For `before` of a save: what wasn't touched here follows what others have changed meanwhile. Where that changes what
-   * the block costs, the manager sees it first and saves once more.
+   * For `before` of a save: what wasn't touched here follows what others have changed meanwhile. What the block then
+   * costs the manager has seen, or it costs that already; anything else he sees first, and saves once more.
    */
   async catchUp(): Promise<boolean> {
     const terms = this.#terms;
@@ -156,10 +159,10 @@ export class BlockEditor extends FormBase<BlockForm> {
     // The servers may tell of a block as it was until its change is paid.
     const [present, read] = [now, this.record].map((block) => editsOf(this.#fieldsOf(block)));
     if (!compareStructural(present, read) && !(await this.#follow(now))) return false;
-    if (terms === this.#terms) return true;
+    if ([terms, termsOf(this.known)].includes(this.#terms)) return true;
     notice({
       title: '包场刚刚有改动',
-      contentText: '页面上已是最新内容，\n请核对时间、场地和价格后再保存。',
+      contentText: '请核对时间、场地和价格后再保存',
       alertText: '我知道了',
     });
     return false;

@@ -79,7 +79,8 @@ export class BlockSaving {
       if (is_confirm) await delay(alertPause);
       const isAsked =
         !is_confirm && this.#isOpen && rootStore.alert.tapDialog(failure, () => this.#post(fields, 1));
-      if (!isAsked) tell('包场冲突', failure);
+      // Only the servers know of a clash.
+      if (!isAsked) tell(failure.code && isRefusal(failure) ? '包场冲突' : '提示', failure);
     };
     // Whatever becomes of this save, the amount of the former one can't be trusted any more.
     this.#due = undefined;

@@ -120,9 +120,7 @@ test('what a colleague has done to other grounds stays, and nobody is asked abou
   const again = toJS(model.data.grounds);
   again[0]!.name = '小场';
   await editor.onSaveGrounds(again, page, false);
-  expect(confirm).toHaveBeenCalledWith(
-    expect.objectContaining({ contentText: '现在是\n片场编号：大场、中心场、5号片场、4号片场、VIP' }),
-  );
+  expect(confirm).toHaveBeenCalledWith(expect.objectContaining({ contentText: '现在是\n片场编号：大场' }));
   expect(allNames()[0]).toBe('小场');
 });
 
