@@ -4,7 +4,7 @@ import { kept } from 'kovan-state/userVenueStorage';
 import { setName, setStadiumId, setStadiumManagerRecordId } from 'kovan-util/actionLog';
 import { whileAsked } from 'kovan-util/question';
 import { stadiumService } from '../stadiumService';
-import { openHome } from '../switchVenue';
+import { leadsOnLater, openHome } from '../switchVenue';
 import { CurrentVenue } from './CurrentVenue';
 
 const latestId = 'latestStadiumId';
@@ -145,7 +145,7 @@ export class VenueLoading extends CurrentVenue {
       if (status === refused && !nav.containRouter('IntroIndexUnEntryPage')) applyCheck?.checkFailed(info.id);
       if (status !== approved) return;
       if (nav.containRouter('HomeTab')) applyCheck?.checkSuccessWithCache(info);
-      else await openHome(info);
+      else if (!leadsOnLater()) await openHome(info);
     } catch {
       // The next return to the foreground asks again.
     }
