@@ -173,7 +173,7 @@ export class InitStore extends Base {
   ) {
     const { stadium, stadiumAIProject, homeRefresh, nav } = this.rootStore;
     if (!venueId || !stadium) return;
-    await stadium.fetchList(false);
+    await stadium.fetchNewList();
     const venues: VenueRecord[] = stadium.list.data;
     const named = venues.find(({ id }) => Number(id) === Number(venueId));
     // A refusal may name the application instead of its venue.

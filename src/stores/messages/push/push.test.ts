@@ -413,7 +413,12 @@ describe('an answer of the platform', () => {
     await arrive(sample('入驻审核未通过', 103));
     expect([stadium.info.apply_status, heard.mock.calls]).toEqual([3, [[{ applyStatus: 3 }]]]);
     umengPush.applyChecking = false;
+    // The home is just reading the list, as it was before.
+    const release = sandbox().hold('stadium/list');
+    stadium.fetchList(false);
     await arrive(sample('入驻审核通过', 103));
+    release();
+    await settled();
     expect(names()).toEqual(['reset HomeTab']);
   });
 
