@@ -4,6 +4,7 @@ import { storage } from 'kovan-util/storage';
 import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { openApplication } from './openApplication';
 
 assembleStores();
 const sandbox = useSandbox();
@@ -259,6 +260,25 @@ test('what players read goes out when the manager goes on, and waits on the devi
   apply.keepChanges(107);
   await restart();
   expect([typed(), apply.unsavedPages]).toEqual([[former[0], 35], []]);
+});
+
+test('a question that leads to an application sends nothing half-typed of the one that lies open', async () => {
+  signedIn(sandbox(), 7);
+  sandbox().world.venue(102)!.staff.push({ user: 7, role_id: 2, role_name: '馆长' });
+  await stadium.fetchList(false);
+  const open = jest.spyOn(nav, 'containRouter').mockReturnValue(true);
+  const navigate = jest.spyOn(nav, 'navigate').mockImplementation(() => {});
+  await apply.getStadiumInfo({ stadium_id: 107 });
+  apply.stadiumInfoModel.setAttr('stadium_name')('东');
+  const names: string[] = [];
+  for (const id of [107, 102, 107]) {
+    await openApplication(id);
+    names.push(name());
+  }
+  expect(names).toEqual(['东', '城东羽毛球俱乐部', '东']);
+  expect([codes(), navigate.mock.calls.length]).toEqual([[], 3]);
+  open.mockRestore();
+  navigate.mockRestore();
 });
 
 test.each([
