@@ -157,7 +157,10 @@ test('an application is handed in once, as it was typed', async ({ app, page }) 
   );
 });
 
-test('what was typed outlasts the app, and a lost network', async ({ app, page }) => {
+test('what was typed outlasts the app, and reaches the players only by the way back', async ({
+  app,
+  page,
+}) => {
   app.sandbox.reply('stadium-enter-manage/info', { code: 400, message: '服务器繁忙' });
   await open(app);
   await sees(page, '服务器繁忙');
@@ -168,11 +171,11 @@ test('what was typed outlasts the app, and a lost network', async ({ app, page }
   await tab(page, '营业信息').click();
   await page.getByLabel('价格').fill('45.5');
   await page.evaluate(() => (window as any).kovanSimulation.emit('device.background'));
-  await expect.poll(() => sent(app, businessSave)).toHaveLength(1);
   await app.open('/ApplyBusinessPage');
   await expect(page.getByLabel('价格')).toHaveValue('45.5');
   await tab(page, '场馆信息').click();
   await expect(field(page, '场馆名称')).toHaveValue('东湖新馆');
+  expect([sent(app, infoSave), sent(app, businessSave)]).toEqual([[], []]);
   await back(page);
   await expect.poll(() => stack(page)).toEqual([]);
   expect(saves(app)).toHaveLength(3);

@@ -2,7 +2,7 @@ import { applicationOf } from '../sandbox/areas/venue/application';
 import { refusePaper } from '../sandbox/areas/venue/qualification';
 import { decisions } from '../sandbox/areas/venue/review';
 import { type App, expect, test } from './app';
-import { arrive, back, button, inspect, lastButton, sees, sent, stack, tab } from './steps';
+import { arrive, back, button, field, inspect, lastButton, openRoute, sees, sent, stack, tab } from './steps';
 
 const [record, stage, install] = [
   'stadium-enter-manage/info',
@@ -110,6 +110,34 @@ test('an approval leads on to the home, where the robot is activated', async ({ 
   await decide(app, 'approve');
   await expect(button(page, '激活')).toBeVisible();
   await expect.poll(() => stack(page)).toEqual(['JoinApplySucceedPage']);
+});
+
+test('an approval lets a phone booking come to its end', async ({ app, page }) => {
+  await open(app, underReview);
+  await sees(page, '审核中');
+  await openRoute(page, 'HandBooking');
+  await field(page, '订场球友手机').fill('13910010009');
+  await decide(app, 'approve');
+  await expect.poll(() => sent(app, 'app-log/add').length).toBeGreaterThan(0);
+  await expect(field(page, '订场球友手机')).toHaveValue('139 1001 0009');
+  await back(page);
+  await expect(button(page, '激活')).toBeVisible();
+});
+
+test('a review that waits for a new video leads there', async ({ app, page }) => {
+  await open(app, { ...underReview, is_fill_qualification: 0 });
+  await button(page, '查看审核进度').click();
+  await sees(page, '请补充经营资质，以便平台及时审核');
+  const venue = app.sandbox.world.venue(107)!;
+  Object.assign(venue, { is_fill_qualification: 1 });
+  venue.detail.sign_video = '';
+  await button(page, '立即补充').click();
+  await expect(tab(page, '经营资质')).toHaveAttribute('aria-selected', 'true');
+  await tab(page, '场馆信息').click();
+  await back(page);
+  await inspect(page, '请重新录制签约视频，以便平台及时审核');
+  await button(page, '立即补充').click();
+  await expect(tab(page, '视频签约')).toHaveAttribute('aria-selected', 'true');
 });
 
 test('a review is followed to the request for the engineers', async ({ app, page }) => {

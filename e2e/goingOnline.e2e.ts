@@ -1,6 +1,6 @@
 import { blocksOf } from '../sandbox/areas/blocks';
 import { expect, test, toldToGoOnline } from './app';
-import { back, button, inspect, lastButton, openRoute, sees, sent, stack } from './steps';
+import { back, button, field, inspect, lastButton, openRoute, sees, sent, stack } from './steps';
 
 test('a venue is set up step by step, and then takes bookings', async ({ app }) => {
   const { page, sandbox } = app;
@@ -51,6 +51,31 @@ test('a venue is set up step by step, and then takes bookings', async ({ app }) 
   await button(page, '确定').click();
   await inspect(page, '分享海报');
   expect(sandbox.world.venue(103)).toMatchObject({ online_status: 6 });
+});
+
+test('a venue without prices gets them on its way', async ({ app, page }) => {
+  const { world } = app.sandbox;
+  world.prices = world.prices.filter(({ stadium_id }) => stadium_id !== 103);
+  await app.enter('13800000002');
+  await openRoute(page, 'StadiumProgress');
+  await sees(page, '还差5项');
+  await lastButton(page, /^订场信息/).click();
+  const pick = async (row: string, choice?: string) => {
+    await page.getByText(row).first().click();
+    const dialog = page.getByRole('dialog');
+    if (choice) await dialog.getByText(choice).first().click();
+    await dialog.getByRole('button', { name: '确定' }).click();
+    await expect(dialog).toHaveCount(0);
+  };
+  await pick('请选择星期', '全选');
+  await page.getByText('请选择时段').first().click();
+  await page.getByRole('dialog').getByLabel('结束时间').getByText('03:00').click();
+  await button(page, '确定').click();
+  await pick('请选择片场');
+  await field(page, '价格').fill('35');
+  await button(page, '提交设置').click();
+  await sees(page, '还差4项');
+  expect(world.prices.filter(({ stadium_id }) => stadium_id === 103)).toMatchObject([{ price: 3500 }]);
 });
 
 test('the manager of an approved venue hears of it once, and finds the way again', async ({ app, page }) => {

@@ -45,6 +45,9 @@ test('a tapped alarm leads from a form of one venue to the other venue', async (
   await enterVenue(app, '城东羽毛球俱乐部');
   await page.getByLabel('添加订场').click();
   await expect(page.getByLabel('订场球友手机')).toBeVisible();
+  await arrive(app, '门禁报警', 101);
+  await expect(page.getByRole('dialog', { name: '智能门警报' })).toContainText('飞羽智能羽毛球馆');
+  await expectAccessible(page);
   await tap(app, '门禁报警', 101);
   await expect(page.getByRole('dialog', { name: '监控：正门' })).toBeVisible();
   await page.keyboard.press('Escape');
@@ -108,6 +111,26 @@ test('a tapped answer lets choose the venue, and leaves one home', async ({ app,
   await expect(page.getByRole('heading', { name: '请选择' })).toHaveCount(0);
   await expect(page.getByLabel('添加订场')).toHaveCount(1);
   expect(lastVenue(app)).toBe('102');
+});
+
+test('whoever is led from a form to the choice of venue is asked, and leaves it behind', async ({
+  app,
+  page,
+}) => {
+  app.sandbox.world.venue(102)!.is_wechat_stadium = 1;
+  await enterVenue(app, '飞羽智能羽毛球馆');
+  await page.getByLabel('添加订场').click();
+  await page.getByLabel('订场球友手机').fill('13910010009');
+  await tap(app, '可以升级AI馆', 101);
+  for (const answer of ['取消', '确定']) {
+    await page.getByRole('button', { name: /城东羽毛球俱乐部/ }).click();
+    await expect(page.getByRole('dialog')).toContainText('切换到“城东羽毛球俱乐部”？');
+    expect(lastVenue(app)).toBe('101');
+    await page.getByRole('button', { name: answer }).click();
+  }
+  await expect(page.getByText('切换到经营管理系统')).toBeVisible();
+  expect(lastVenue(app)).toBe('102');
+  await expect.poll(() => stack(page)).toEqual(['IntroIndexUnEntryPage']);
 });
 
 test('a tapped countdown shows its picture', async ({ app, page }) => {

@@ -274,6 +274,7 @@ test('the editor opens by its name, and the last of 48 grounds is in reach', asy
 });
 
 test('another venue reads its business information and asks customer service', async ({ app, page }) => {
+  app.sandbox.world.venue(103)!.online_status = 6;
   await open(app, '13800000002');
   await expect(price(page, 1).getByText('35 元/小时')).toBeVisible();
   await expect(page.getByRole('textbox')).toHaveCount(0);
@@ -292,6 +293,7 @@ test('another venue reads its business information and asks customer service', a
 });
 
 test('a link to the editor lets another venue only read', async ({ app, page }) => {
+  app.sandbox.world.venue(103)!.online_status = 6;
   await openByName(app, 'StadiumManageBusinessInfoPageNew', '13800000002');
   await expect(price(page, 1).getByText('35 元/小时')).toBeVisible();
   await expect(lastButton(page, '联系客服申请修改')).toBeVisible();

@@ -17,6 +17,7 @@ const keyOf = (name: string, venue = currentScope().venue) => userKey(`${name}-$
  * nor writing ever fails.
  */
 export const userVenueStorage = {
-  getByUser: <T = any>(name: string, fallback: T = 0 as T) => kept.get(keyOf(name), fallback),
+  getByUser: <T = any>(name: string, fallback: T = 0 as T, venue?: number) =>
+    kept.get(keyOf(name, venue), fallback),
   setByUser: <T>(name: string, value: T, venue?: number) => kept.set(keyOf(name, venue), value),
 };

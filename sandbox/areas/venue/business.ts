@@ -10,7 +10,8 @@ type Find = (call: Call) => VenueSeed;
 
 function editable(call: Call): VenueSeed {
   const venue = venueAllowing(call, 'stadium-info');
-  return venue.is_wechat_stadium ? venue : refuse('请联系客服申请修改');
+  const isGettingOnline = venue.apply_status === 2 && venue.online_status < 4;
+  return venue.is_wechat_stadium || isGettingOnline ? venue : refuse('请联系客服申请修改');
 }
 
 /** The list replaces the venue's grounds, in its order. One that is left out goes, unless somebody has booked it. */

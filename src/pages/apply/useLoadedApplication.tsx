@@ -9,10 +9,12 @@ async function load() {
   const { applyController: apply, stadium } = rootStore;
   const { applying_stadium, list } = stadium;
   // Venue management reads that of an approved venue, which is over.
-  if (apply.getStadiumId() && !isApproved({ ...apply.stadiumInfoModel.data })) return { data: true };
-  // The servers would begin a new venue.
-  if (!applying_stadium && list.data.length) throw new Failure('您的场馆已入驻，无需申请');
-  await apply.getStadiumInfo({ stadium_id: applying_stadium?.id });
+  if (!apply.getStadiumId() || isApproved({ ...apply.stadiumInfoModel.data })) {
+    // The servers would begin a new venue.
+    if (!applying_stadium && list.data.length) throw new Failure('您的场馆已入驻，无需申请');
+    await apply.getStadiumInfo({ stadium_id: applying_stadium?.id });
+  }
+  await apply.resume();
   return { data: true };
 }
 

@@ -17,6 +17,12 @@ test.each<[string, VenueRecord | undefined, string, string | undefined]>([
   ['a review', { apply_status: 1, ...papers }, '查看审核进度', '审核中，请注意查收短信通知'],
   ['papers to hand in', { apply_status: 1 }, '查看审核进度', '请补充经营资质，以便平台及时审核'],
   [
+    'a video that another licence has dropped',
+    { apply_status: 1, is_fill_qualification: 1, detail: { sign_video: '' } },
+    '查看审核进度',
+    '请重新录制签约视频，以便平台及时审核',
+  ],
+  [
     'a line to install',
     { apply_status: 1, apply_stage: 2 },
     '查看审核进度',

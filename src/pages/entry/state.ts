@@ -3,7 +3,7 @@ import { introParams } from 'kovan-stadium/venue/intro';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
 import { allOf } from 'kovan-util/failure';
-import { menus } from '@/stores/apply/pages';
+import { APPLY_AGREE_PAGE, BUSINESS_QUALIFICATION_PAGE, menus } from '@/stores/apply/pages';
 
 export const underReview = 1;
 export const approved = 2;
@@ -22,6 +22,17 @@ export const statusOf = (venue?: VenueRecord) => Number(venue?.apply_status) || 
 export const isTakenOff = (venue?: VenueRecord) => isListed(venue) && Number(venue?.stadium_status) === 0;
 
 export const hasPapers = (venue: VenueRecord) => introParams(venue).hasQualification;
+
+/** What the platform misses for its review, and the page that has it. Another licence drops the signed video. */
+export function lackOf(papers: unknown, video: unknown): { hint: string; page: number } | undefined {
+  if (!papers) return { hint: '请补充经营资质，以便平台及时审核', page: BUSINESS_QUALIFICATION_PAGE };
+  return video ? undefined : { hint: '请重新录制签约视频，以便平台及时审核', page: APPLY_AGREE_PAGE };
+}
+
+export const lackOfVenue = ({ is_fill_qualification, stadium_detail, detail }: VenueRecord) =>
+  lackOf(Number(is_fill_qualification), (stadium_detail ?? detail)?.sign_video);
+
+export const reviewHint = '审核中，请注意查收短信通知';
 
 /** What the main button says. */
 export function nextOf(venue?: VenueRecord): string {
@@ -65,9 +76,8 @@ const engineersCome: News = {
 /** How far the application has come, once it was submitted. */
 export function newsOf(venue: VenueRecord): News | undefined {
   const reviewed = { 2: lineNeeded, 3: engineersCome }[Number(venue.apply_stage)];
-  const waiting = hasPapers(venue) ? '审核中，请注意查收短信通知' : '请补充经营资质，以便平台及时审核';
   return {
-    [underReview]: reviewed ?? { title: '申请已提交', hint: waiting },
+    [underReview]: reviewed ?? { title: '申请已提交', hint: lackOfVenue(venue)?.hint ?? reviewHint },
     [approved]: { title: '审核已通过', hint: '您的场馆已正式入驻' },
     [refused]: { title: '审核未通过', hint: '请根据提示修改资料～' },
   }[statusOf(venue)];

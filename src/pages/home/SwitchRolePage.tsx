@@ -12,7 +12,7 @@ import { observer } from 'mobx-react-lite';
 import { ScrollView } from 'react-native';
 import { askLogout } from '@/components/askLogout';
 import { enter } from '@/components/entry';
-import { makeCurrent, oneSwitch, switchTo } from '@/stores/venue/switchVenue';
+import { makeCurrent, mayGoTo, oneSwitch, switchTo } from '@/stores/venue/switchVenue';
 import { VenueRow } from './drawer/VenueRow';
 import { isNamed, statusOf } from './drawer/venues';
 
@@ -35,7 +35,15 @@ async function openIntro(venue: VenueRecord) {
   homeTab.enableHomeLoading();
   const isCurrent = await makeCurrent(venue);
   homeTab.disableHomeLoading();
-  if (isCurrent) enter({ to: 'IntroIndexUnEntryPage', params: introParams(venue) });
+  if (!isCurrent) return;
+  // Whoever was led here from the work at another venue has its screens below.
+  nav.forgetBelow();
+  enter({ to: 'IntroIndexUnEntryPage', params: introParams(venue) });
+}
+
+async function choose(venue: VenueRecord) {
+  if (hasHome(venue)) switchTo(venue);
+  else if (await mayGoTo(venue)) oneSwitch(() => openIntro(venue));
 }
 
 const NoVenue = () => (
@@ -69,7 +77,7 @@ export default observer(() => {
               key={`${venue.id}-${venue.role_id}`}
               venue={venue}
               status={statusOf(venue)}
-              onPress={() => (hasHome(venue) ? switchTo(venue) : oneSwitch(() => openIntro(venue)))}
+              onPress={() => choose(venue)}
             />
           ))}
         </ScrollView>

@@ -63,6 +63,11 @@ export class PageModel<Data extends object> extends Base {
     return ![known, this.#settled].some((one) => compareStructural(essence, one));
   }
 
+  /** What stands here goes no further: whoever leaves without it was told so. */
+  giveUp() {
+    this.#settled = this.essence;
+  }
+
   /**
    * Lets the page follow the record as it is by now. Where somebody has changed the same thing the manager decides; if
    * nobody `asks`, the page stays as it is. Answers no when it can't be saved.

@@ -1,8 +1,10 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
+import { storage } from 'kovan-util/storage';
 import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { openApplication } from './openApplication';
 
 assembleStores();
 const sandbox = useSandbox();
@@ -137,32 +139,12 @@ test('the marks of a refused submit lead to the first page that they name', () =
   });
 });
 
-test('what was typed is kept when the app is put away, but not while a venue is being published', async () => {
-  signedIn(sandbox(), 7);
-  await apply.getStadiumInfo({ stadium_id: 107 });
-  const saves = () =>
-    sandbox()
-      .sent()
-      .filter(({ path }) => path.includes('/add-'));
-  apply.stadiumInfoModel.setAttr('guard')('吴一');
-  apply.keepChanges(107);
-  await settled();
-  expect(saves()).toMatchObject([{ params: { stadium_id: '107', guard: '吴一' } }]);
-  expect(apply.unsavedPages).toEqual([]);
-
-  apply.businessInfoModel.setAttr('has_vip')(0);
-  const published = apply.publish();
-  apply.keepChanges(107);
-  await published;
-  apply.keepChanges(107);
-  apply.stadiumInfoModel.setAttr('guard')('吴二');
-  apply.keepChanges(107);
-  apply.reset();
-  await settled();
-  expect(saves().slice(1)).toMatchObject([{ params: { is_online: '1' } }]);
-});
-
 const infoSave = 'stadium-enter-manage/add-stadium';
+const complete = {
+  ...{ stadium_name: '东湖羽毛球馆', stadium_phone: '010-64780107', stadium_addr: '东湖南路12号' },
+  ...{ province_id: 1, city_id: 1, county_id: 1, stadium_create_date: '2018-09-01' },
+  ...{ guard: '吴晓燕', sex: 2, phone: '13800000007' },
+};
 const codes = () =>
   sandbox()
     .sent(infoSave)
@@ -187,9 +169,9 @@ test('a refused invitation code of a listed venue is refused again after a look 
   await stadium.fetchList(false);
   await apply.getStadiumInfo({ stadium_id: 107 });
   apply.stadiumInfoModel.setAttr('enter_code')('1234');
+  await expect(apply.savePage(1)).rejects.toThrow('您的邀请码有误');
   apply.keepChanges(107);
   await settled();
-  await expect(apply.savePage(1)).rejects.toThrow('您的邀请码有误');
   await expect(apply.savePages()).rejects.toThrow('您的邀请码有误');
   expect([apply.getPageFault(false)?.page, codes().at(-1)]).toEqual([1, '1234']);
 
@@ -199,18 +181,22 @@ test('a refused invitation code of a listed venue is refused again after a look 
   await expect(apply.savePage(1)).rejects.toThrow('您的邀请码有误');
 });
 
-test('a venue that becomes current leaves its own application as it is, and another one saved', async () => {
+test('a venue that becomes current leaves its own application as it is, and another one to go on with', async () => {
   signedIn(sandbox(), 7);
   stadium.setInfo();
+  await stadium.fetchList(false);
   const isOpen = jest.spyOn(nav, 'containRouter').mockReturnValue(true);
   await apply.getStadiumInfo({ stadium_id: 107 });
   apply.stadiumInfoModel.setAttr('guard')('吴一');
+  apply.agreeModel.setAttr('sign_agree')(null);
   stadium.setInfo({ id: 107 });
   expect([apply.stadiumInfoModel.data.guard, codes()]).toEqual(['吴一', []]);
   stadium.setInfo({ id: 102 });
   expect(apply.stadiumInfoModel.data.guard).toBe('');
-  expect((await apply.getStadiumInfo({ stadium_id: 107 }))?.stadium?.guard).toBe('吴一');
-  expect(apply.unsavedPages).toEqual([]);
+  const { stadium: info, agree } = (await apply.getStadiumInfo({ stadium_id: 107 }))!;
+  expect([info?.guard, agree?.sign_agree]).toEqual(['吴晓燕', null]);
+  await apply.resume();
+  expect([apply.stadiumInfoModel.data.guard, apply.unsavedPages]).toEqual(['吴一', [1]]);
   isOpen.mockRestore();
 });
 
@@ -237,9 +223,81 @@ test('what players read of a venue only changes from complete to complete', asyn
   expect(prices).toBeGreaterThan(0);
 
   stadiumInfoModel.setAttr('stadium_name')('东湖新馆');
+  await apply.savePage(1);
+  expect(shown()).toEqual(['东湖新馆', prices, '东湖南路13号']);
+});
+
+test('what players read goes out when the manager goes on, and waits on the device until then', async () => {
+  signedIn(sandbox(), 7);
+  await stadium.fetchList(false);
+  const { world } = sandbox();
+  const venue = world.venue(107)!;
+  const price = () => world.prices.find(({ stadium_id }) => stadium_id === 107)!.price;
+  const { stadiumInfoModel, businessInfoModel } = apply;
+  const typed = () => [stadiumInfoModel.data.stadium_name, businessInfoModel.data.stadium_prices[0]?.price];
+  const restart = async () => {
+    storage.forget();
+    apply.reset();
+    await apply.getStadiumInfo({ stadium_id: 107 });
+    await apply.resume();
+  };
+  await apply.getStadiumInfo({ stadium_id: 107 });
+  const former = [venue.name, price()];
+  stadiumInfoModel.setAttr('stadium_name')('东');
+  businessInfoModel.changePriceItem(businessInfoModel.data.stadium_prices[0]!, { price: 3 });
   apply.keepChanges(107);
   await settled();
-  expect(shown()).toEqual(['东湖新馆', prices, '东湖南路13号']);
+  expect([venue.name, price()]).toEqual(former);
+
+  venue.addr = '东湖南路13号';
+  await restart();
+  expect([typed(), stadiumInfoModel.data.stadium_addr]).toEqual([['东', 3], '东湖南路13号']);
+  businessInfoModel.changePriceItem(businessInfoModel.data.stadium_prices[0]!, { price: 35 });
+  await apply.savePage(2);
+  expect([venue.name, price()]).toEqual([former[0], 3500]);
+
+  apply.giveUp();
+  apply.keepChanges(107);
+  await restart();
+  expect([typed(), apply.unsavedPages]).toEqual([[former[0], 35], []]);
+});
+
+test('a question that leads to an application sends nothing half-typed of the one that lies open', async () => {
+  signedIn(sandbox(), 7);
+  sandbox().world.venue(102)!.staff.push({ user: 7, role_id: 2, role_name: '馆长' });
+  await stadium.fetchList(false);
+  const open = jest.spyOn(nav, 'containRouter').mockReturnValue(true);
+  const navigate = jest.spyOn(nav, 'navigate').mockImplementation(() => {});
+  await apply.getStadiumInfo({ stadium_id: 107 });
+  apply.stadiumInfoModel.setAttr('stadium_name')('东');
+  const names: string[] = [];
+  for (const id of [107, 102, 107]) {
+    await openApplication(id);
+    names.push(name());
+  }
+  expect(names).toEqual(['东', '城东羽毛球俱乐部', '东']);
+  expect([codes(), navigate.mock.calls.length]).toEqual([[], 3]);
+  open.mockRestore();
+  navigate.mockRestore();
+});
+
+test.each([
+  [107, 1, '1'],
+  [107, 0, '0'],
+  [102, 1, '0'],
+])('venue %i is saved as what it is itself: listed %i', async (id, isListed, is_online) => {
+  signedIn(sandbox(), 7);
+  const row = { id, status: isListed * 2, is_wechat_stadium: Number(id === 107) };
+  stadium.setList([row, { id: 104, status: 2, is_wechat_stadium: 1 }]);
+  stadium.setInfo({ id: id === 107 ? 101 : 104, is_wechat_stadium: Number(id !== 107) });
+  apply.stadiumInfoModel.data.stadium_id = id;
+  sandbox().reply(infoSave, { code: 200 });
+  sandbox().reply('stadium-enter-manage/add-stadium-ground', { code: 200, data: [] });
+  Object.assign(apply.stadiumInfoModel.data, complete);
+  await apply.postAddStadiumInfo();
+  await apply.postAddStadiumGround([]);
+  const sent = [infoSave, 'stadium-enter-manage/add-stadium-ground'].map((path) => sandbox().sent(path)[0]);
+  expect(sent).toMatchObject([{ params: { is_online } }, { params: { is_online } }]);
 });
 
 test('what a colleague has changed of a listed venue stays when its application goes on unchanged', async () => {
@@ -254,6 +312,31 @@ test('what a colleague has changed of a listed venue stays when its application 
   await apply.savePages();
   expect([price, world.venue(107)]).toMatchObject([{ price: 9900 }, { name: '东湖新馆' }]);
   expect(world.prices).toContain(price);
+});
+
+test('what was typed is kept when the app is put away, but not while a venue is being published', async () => {
+  signedIn(sandbox(), 7);
+  await apply.getStadiumInfo({ stadium_id: 107 });
+  const saves = () =>
+    sandbox()
+      .sent()
+      .filter(({ path }) => path.includes('/add-'));
+  apply.stadiumInfoModel.setAttr('guard')('吴一');
+  apply.keepChanges(107);
+  await settled();
+  expect(saves()).toMatchObject([{ params: { stadium_id: '107', guard: '吴一' } }]);
+  expect(apply.unsavedPages).toEqual([]);
+
+  apply.businessInfoModel.setAttr('has_vip')(0);
+  const published = apply.publish();
+  apply.keepChanges(107);
+  await published;
+  apply.keepChanges(107);
+  apply.stadiumInfoModel.setAttr('guard')('吴二');
+  apply.keepChanges(107);
+  apply.reset();
+  await settled();
+  expect(saves().slice(1)).toMatchObject([{ params: { is_online: '1' } }]);
 });
 
 test('a venue whose publication had no answer keeps its prices', async () => {

@@ -1,9 +1,11 @@
 import { timeText } from 'kovan-stadium/time';
 import { isListed } from 'kovan-stadium/venue/complete';
+import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { Base } from 'kovan-state/Base';
 import type { Navigator } from 'kovan-state/navigator';
 import { currentScope, forUser, inScope } from 'kovan-state/scope';
 import { unclearText } from 'kovan-state/toast';
+import { userVenueStorage } from 'kovan-state/userVenueStorage';
 import { log } from 'kovan-util/actionLog';
 import { isRefusal, unlessRefused } from 'kovan-util/apiResult';
 import { now } from 'kovan-util/clock';
@@ -41,6 +43,10 @@ const notSaved = '信息保存失败，请稍后重试';
 
 /** The pages in the record, in their order. */
 const parts = ['stadium', 'business', 'qualification', 'agree'] as const;
+
+/** Pages as they were left, by their number, each with the record that was edited. */
+type Draft = Record<number, Pick<PageModel<any>, 'data' | 'known'>>;
+const draftName = 'application';
 
 /** None of a venue that the servers don't list yet. */
 async function groundsOf(venueId: number): Promise<GroundEntry[]> {
@@ -140,13 +146,22 @@ export class ApplyController extends Base {
     return Boolean(venueId) && Number(this.getStadiumId()) === Number(venueId);
   }
 
-  /** Players read that page: from complete it may only become complete again. */
-  #isPublic(page: number): boolean {
+  /** The records of its venue in which players find it. */
+  get #listed(): VenueRecord[] {
     const { info, list } = this.rootStore.stadium;
-    const isRead = page === STADIUM_INFO_PAGE || page === BUSINESS_INFO_PAGE;
-    const isKnown = [info, ...list.data].some((venue) => this.holds(venue.id) && isListed(venue));
-    return isRead && (isKnown || this.holds(this.#published));
+    return [info, ...list.data].filter((venue) => this.holds(venue.id) && isListed(venue));
   }
+
+  /** What a save says again: whether players find the venue, and book through WeChat only. */
+  get #is_online(): number {
+    return Number(this.#listed.some(({ is_wechat_stadium }) => Number(is_wechat_stadium) === 1));
+  }
+
+  /** Players read that page: from complete it may only become complete again. */
+  #isPublic = (page: number): boolean => {
+    const isRead = page === STADIUM_INFO_PAGE || page === BUSINESS_INFO_PAGE;
+    return isRead && (this.#listed.length > 0 || this.holds(this.#published));
+  };
 
   /** What is half done stays here. */
   #mustBeFit(page: number) {
@@ -244,7 +259,7 @@ export class ApplyController extends Base {
         applyService.postAddStadiumGround(host)({
           stadium_id: this.getStadiumId(),
           grounds: JSON.stringify(grounds),
-          is_online: stadium.wechatStadiumId ? 1 : 0,
+          is_online: this.#is_online,
         }),
       );
       const saved = data ?? [];
@@ -369,8 +384,8 @@ export class ApplyController extends Base {
 
   async postAddStadiumInfo(more: object = {}) {
     this.#mustBeFit(STADIUM_INFO_PAGE);
-    const is_online = this.rootStore.stadium.wechatStadiumId ? 1 : 0;
-    const form = { ...toJS(this.stadiumInfoModel.data), stadium_id: this.getStadiumId(), is_online, ...more };
+    const { data: fields } = this.stadiumInfoModel;
+    const form = { ...toJS(fields), stadium_id: this.getStadiumId(), is_online: this.#is_online, ...more };
     const { data } = await this.stadiumInfoModel.save(() => applyService.postAddStadiumInfo(form));
     return data;
   }
@@ -414,12 +429,42 @@ export class ApplyController extends Base {
     return this.loading('ApplyController.savePages') || this.loading('ApplyController.postAddStadiumSubmit');
   }
 
+  /** Those of them that may be saved by themselves. What players read goes out only when the manager goes on. */
+  get privatePages(): number[] {
+    return this.unsavedPages.filter((page) => !this.#isPublic(page));
+  }
+
+  /** Keeps on the device what waits for the manager. */
+  #putAside() {
+    const draft: Draft = {};
+    for (const page of this.unsavedPages.filter(this.#isPublic)) {
+      const { data, known } = this.modelOf(page);
+      draft[page] = { data: toJS(data), known };
+    }
+    userVenueStorage.setByUser(draftName, draft, this.getStadiumId());
+  }
+
+  /** Goes on with what was left: the application was read anew since, or the whole app has started again. */
+  async resume() {
+    const id = this.getStadiumId();
+    const draft = await forUser(userVenueStorage.getByUser<Draft>(draftName, {}, id));
+    if (!this.holds(id) || !Object.keys(draft).length) return;
+    for (const [page, left] of Object.entries(draft)) Object.assign(this.modelOf(Number(page)), left);
+    await this.#catchUp();
+  }
+
+  /** The manager leaves without what players would read: he was told that it can't be saved. */
+  giveUp() {
+    for (const page of this.unsavedPages.filter(this.#isPublic)) this.modelOf(page).giveUp();
+  }
+
   /** Saves that venue's while nobody is there to wait or to be told: the app is put away, or the wizard was closed. */
   keepChanges(id: number, pages?: number[]) {
+    if (this.holds(id)) this.#putAside();
     // What is being saved may be a venue's publication, which a plain save would take back.
     if (this.isSaving) return;
     const keep = async () => {
-      const unsaved = () => this.unsavedPages.filter((page) => !pages || pages.includes(page));
+      const unsaved = () => this.privatePages.filter((page) => !pages || pages.includes(page));
       if (!this.holds(id) || !unsaved().length) return;
       const fit = await this.#catchUp();
       for (const page of unsaved()) if (fit.includes(page) && this.holds(id)) await this.#keep(page);
@@ -463,6 +508,7 @@ export class ApplyController extends Base {
       },
       callback: async () => {
         for (const page of changed) await this.#save(page, text);
+        this.#putAside();
       },
     });
   }

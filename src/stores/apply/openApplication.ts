@@ -12,8 +12,14 @@ export function openApplication(stadium_id = 0, choosePage?: () => number, more:
     await boot.loadStores('all');
     const { applyController: apply } = rootStore;
     // A wizard may lie below the question that led here, also that of another venue.
-    if (apply.isOpen) await apply.savePages(apply.unsavedPages);
-    await apply.getStadiumInfo({ stadium_id });
+    const { isOpen } = apply;
+    if (isOpen && apply.holds(stadium_id)) await apply.refresh();
+    else {
+      if (isOpen) await apply.savePages(apply.privatePages);
+      await apply.getStadiumInfo({ stadium_id });
+      // A new one does so by itself.
+      if (isOpen) await apply.resume();
+    }
     if (nav.topRoute?.key === from)
       apply.jumpToPage({ ...more, ...(choosePage && { force: true, toPage: choosePage() }) });
   };

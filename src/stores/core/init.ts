@@ -9,7 +9,7 @@ import { quietly } from 'kovan-util/failure';
 import { post } from 'kovan-util/service';
 import { storage } from 'kovan-util/storage';
 import { StadiumManagerPrivaryAgree, StadiumManagerUserAgee } from '../agreements/venue';
-import { openHome } from '../venue/switchVenue';
+import { leadsOnLater, openHome } from '../venue/switchVenue';
 import { afterChangeStadium } from './afterChangeStadium';
 import { afterFetchUserInfo } from './afterFetchUserInfo';
 import { afterLogout } from './afterLogout';
@@ -173,7 +173,7 @@ export class InitStore extends Base {
   ) {
     const { stadium, stadiumAIProject, homeRefresh, nav } = this.rootStore;
     if (!venueId || !stadium) return;
-    await stadium.fetchList(false);
+    await stadium.fetchNewList();
     const venues: VenueRecord[] = stadium.list.data;
     const named = venues.find(({ id }) => Number(id) === Number(venueId));
     // A refusal may name the application instead of its venue.
@@ -209,6 +209,6 @@ export class InitStore extends Base {
       eventBus.emit('IntroIndexUnEntryPageStatus', { applyStatus: refused });
     // A new home would close the form that is being filled in.
     else if (wasAtWork && !isOpen) await stadium.fetchStadiumPureInfo(venue.store_id, venue);
-    else await openHome(venue);
+    else if (isOpen || !leadsOnLater()) await openHome(venue);
   }
 }

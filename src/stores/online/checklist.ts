@@ -21,7 +21,7 @@ export const STADIUM_PREVIEW_CODE = 'STADIUM_PREVIEW_CODE';
 
 /** Each step waits for the one before it. */
 export const checklist: readonly ChecklistItem[] = [
-  { label: '订场信息', code: BOOKING_INFO_STATUS, route: 'StadiumManageBusinessInfoPage' },
+  { label: '订场信息', code: BOOKING_INFO_STATUS, route: 'StadiumManageBusinessInfoPageNew' },
   { label: '包场设置', code: BOOKING_WHOLE_STATUS, route: 'StadiumGroundBookingWholeManagePage' },
   { label: '精准财务', code: FINANCE_STATUS, route: 'MoneyCollectSettingPage' },
   { label: '会员管理', code: VIP_USER_STATUS, route: 'StadiumInfoSettingVip' },

@@ -80,15 +80,15 @@ async function showHome(isOtherRole: boolean) {
   homeRefresh.forceRefreshAll();
 }
 
+/** Before another venue becomes current: what is typed in an open screen would go. */
+export const mayGoTo = async ({ name }: VenueRecord): Promise<boolean> =>
+  !hasOpenEdits() ||
+  confirm({ title: `切换到“${name}”？`, contentText: '当前页面未保存的内容将会丢失', danger: true });
+
 /** Goes to work at a venue, in the role of its row. Answers whether the person is there; what hinders it is told. */
 export async function switchTo(venue: VenueRecord): Promise<boolean> {
   const { stadium, homeTab } = rootStore;
-  const question = {
-    title: `切换到“${venue.name}”？`,
-    contentText: '当前页面未保存的内容将会丢失',
-    danger: true,
-  };
-  if (hasOpenEdits() && !(await confirm(question))) return false;
+  if (!(await mayGoTo(venue))) return false;
   const isThere = await oneSwitch(async () => {
     const isOtherRole = stadium.isMangerOrShopKeeper() !== stadium.isMangerOrShopKeeper(venue);
     homeTab.enableHomeLoading();
@@ -121,6 +121,13 @@ export async function atVenue(venueId?: number | string): Promise<boolean> {
   if (!(await switchTo(venue))) return false;
   toastInfo(`已切换到“${venue.name}”`, 3);
   return true;
+}
+
+/** What is typed above the home of an application stays: that home leads on by itself once it shows again. */
+export function leadsOnLater(): boolean {
+  const { nav } = rootStore;
+  const home = 'IntroIndexUnEntryPage';
+  return hasOpenEdits() && nav.containRouter(home) && !nav.isTopRouter(home);
 }
 
 /** Leads on from the pages of an application that has been approved: once, though several hear of it. */

@@ -11,7 +11,10 @@ async function mayLeave(): Promise<boolean> {
     await apply.savePages(apply.unsavedPages);
     return true;
   } catch (cause) {
-    return Failure.from(cause).stale || confirm(unsaved);
+    if (Failure.from(cause).stale) return true;
+    const leaves = await confirm(unsaved);
+    if (leaves) apply.giveUp();
+    return leaves;
   }
 }
 

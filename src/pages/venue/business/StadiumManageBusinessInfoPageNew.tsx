@@ -13,6 +13,7 @@ import { unsaved, useLeaveQuestion } from '@/components/screen/useLeaveQuestion'
 import { BUSINESS_INFO_PAGE } from '@/stores/apply/pages';
 import { useApplication } from '../useApplication';
 import { BusinessForm, type BusinessFormHandle } from './BusinessForm';
+import { maySetPrices } from './maySetPrices';
 import StadiumManageBusinessInfoPage from './StadiumManageBusinessInfoPage';
 
 export interface StadiumManageBusinessInfoParams {
@@ -87,7 +88,7 @@ const Editor = observer((screen: ScreenProps<'StadiumManageBusinessInfoPageNew'>
   );
 });
 
-/** Where the manager of a WeChat venue changes its grounds and prices. A link may bring any other: it only reads. */
+/** Where a manager changes grounds and prices. A link may bring one who can only read them. */
 export default observer((screen: ScreenProps<'StadiumManageBusinessInfoPageNew'>) =>
-  rootStore.stadium.wechatStadiumId ? <Editor {...screen} /> : <StadiumManageBusinessInfoPage {...screen} />,
+  maySetPrices() ? <Editor {...screen} /> : <StadiumManageBusinessInfoPage {...screen} />,
 );

@@ -14,6 +14,7 @@ import { handled, quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo } from 'react';
 import type { Entry } from '@/components/entry';
+import { maySetPrices } from '../business/maySetPrices';
 import { AnnounceCard, ManagerCard, NameCard, Photos } from './cards';
 import { Heading } from './Heading';
 import { Preview } from './preview/Preview';
@@ -40,7 +41,7 @@ interface SectionsProps {
 const Sections = observer(({ actionLog, preview }: SectionsProps) => {
   const { stadium, ground } = rootStore;
   const refreshBusinessInfo = () => handled(ground.fetchList().finally(() => preview.load()));
-  const business: Entry = stadium.wechatStadiumId
+  const business: Entry = maySetPrices()
     ? { to: 'StadiumManageBusinessInfoPageNew', params: { actionLog, refreshBusinessInfo } }
     : { to: 'StadiumManageBusinessInfoPage' };
   const isUnderReview = Number(stadium.getApplyStadiumByList?.apply_status) === 1;

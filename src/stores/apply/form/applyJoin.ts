@@ -71,7 +71,7 @@ export class ApplyJoinStore extends MarkedForm {
     const { stadium, user } = this.rootStore;
     const { info } = stadium;
     const { apply_id, apply_status, name, addr, province_id, city_id, county_id, ground_count } = info;
-    const isOwn = !apply_id || Number(stored?.id) === Number(apply_id);
+    const isOwn = !info.id || Number(stored?.id) === Number(apply_id);
     const record = isOwn ? null : (await unlessRefused(applyRecordApi.getApplyRecordInfo(info.id))).data;
     return {
       principal_name: user.info.name,

@@ -233,5 +233,16 @@ describe('the application of the current venue', () => {
     await current(105, 5);
     await applyJoin.fetchInfo();
     expect(applyJoin.data).toMatchObject({ id: 705, stadium_name: '新星羽毛球馆', county_id: 110105 });
+
+    const venue = sandbox().world.venue(102)!;
+    Object.assign(venue, { apply_id: 0 });
+    sandbox().reply('stadium-enter-apply/current', {
+      code: 200,
+      data: { id: 701, stadium_addr: '别处1号', business_units: '别家体育有限公司' },
+    });
+    await current(102, 1);
+    await applyJoin.fetchInfo();
+    expect(applyJoin.data).toMatchObject({ stadium_addr: venue.addr });
+    expect(applyJoin.data.business_units).not.toBe('别家体育有限公司');
   });
 });

@@ -11,6 +11,7 @@ import { pushMessage } from '../../../../sandbox/areas/messages/push';
 import type { SampleName } from '../../../../sandbox/areas/messages/pushSamples';
 import { settled, signedIn, told, useSandbox } from '../../../../sandbox/testing';
 import { timers } from '../../core/timers';
+import { openEdits } from '../../openEdits';
 import { listenToPush } from './listen';
 import { getInfo, unwrap } from './notification';
 
@@ -412,7 +413,27 @@ describe('an answer of the platform', () => {
     await arrive(sample('入驻审核未通过', 103));
     expect([stadium.info.apply_status, heard.mock.calls]).toEqual([3, [[{ applyStatus: 3 }]]]);
     umengPush.applyChecking = false;
+    // The home is just reading the list, as it was before.
+    const release = sandbox().hold('stadium/list');
+    stadium.fetchList(false);
     await arrive(sample('入驻审核通过', 103));
+    release();
+    await settled();
+    expect(names()).toEqual(['reset HomeTab']);
+  });
+
+  test('lets in whoever books by phone for that venue only once the booking is done', async () => {
+    applying(103);
+    await atWork(103, 2);
+    const routes = ['IntroIndexUnEntryPage', 'WechatStadiumManagePage', 'HandBooking'];
+    nav.setRootState({ index: 2, routes: routes.map((name) => ({ key: name, name })) } as any);
+    const isTyped = () => true;
+    openEdits.add(isTyped);
+    undo.push(() => openEdits.delete(isTyped));
+    await arrive(sample('入驻审核通过', 103));
+    expect([names(), stadium.info.apply_status]).toEqual([[], 2]);
+    umengPush.applyChecking = false;
+    await tap(sample('入驻审核通过', 103));
     expect(names()).toEqual(['reset HomeTab']);
   });
 

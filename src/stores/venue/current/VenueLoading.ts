@@ -3,8 +3,9 @@ import { currentScope } from 'kovan-state/scope';
 import { kept } from 'kovan-state/userVenueStorage';
 import { setName, setStadiumId, setStadiumManagerRecordId } from 'kovan-util/actionLog';
 import { whileAsked } from 'kovan-util/question';
+import { when } from 'mobx';
 import { stadiumService } from '../stadiumService';
-import { openHome } from '../switchVenue';
+import { leadsOnLater, openHome } from '../switchVenue';
 import { CurrentVenue } from './CurrentVenue';
 
 const latestId = 'latestStadiumId';
@@ -26,6 +27,7 @@ interface Target {
 
 const noVenue = '无场馆信息';
 const currentUser = () => currentScope().user;
+const readingList = () => `fetchList.${currentUser()}`;
 
 /** How the venues are loaded, and how one of them becomes current. */
 export class VenueLoading extends CurrentVenue {
@@ -34,7 +36,7 @@ export class VenueLoading extends CurrentVenue {
 
   /** Loads the person's venues; unless told not to, the last one, or else the first, becomes current. */
   fetchList(select = true, { is_only_online = -1 } = {}): Promise<VenueRecord[]> {
-    return this.baseFetch(`fetchList.${currentUser()}`, async () => {
+    return this.baseFetch(readingList(), async () => {
       const request = stadiumService.getStadiumList(this.rootStore.auth.is_master, is_only_online);
       const [{ data }, latest] = await whileAsked(
         currentUser,
@@ -49,6 +51,13 @@ export class VenueLoading extends CurrentVenue {
       }
       return venues;
     });
+  }
+
+  /** After news: a list that is just being read may be from before. */
+  async fetchNewList(): Promise<VenueRecord[]> {
+    const isReading = () => this.loading(readingList());
+    while (isReading()) await when(() => !isReading());
+    return this.fetchList(false);
   }
 
   /** A row of the list says in which role it is loaded; an id alone stands for a venue that is known already. */
@@ -145,7 +154,7 @@ export class VenueLoading extends CurrentVenue {
       if (status === refused && !nav.containRouter('IntroIndexUnEntryPage')) applyCheck?.checkFailed(info.id);
       if (status !== approved) return;
       if (nav.containRouter('HomeTab')) applyCheck?.checkSuccessWithCache(info);
-      else await openHome(info);
+      else if (!leadsOnLater()) await openHome(info);
     } catch {
       // The next return to the foreground asks again.
     }
