@@ -6,12 +6,12 @@ const given = require('./scripts/settings.cjs');
 const config = getDefaultConfig(__dirname);
 
 // Settings are written into the code when it is bundled: other settings, other cache.
-const { EXPO_PUBLIC_SETTINGS = '', EXPO_PUBLIC_SANDBOX = '' } = process.env;
+const { EXPO_PUBLIC_SANDBOX = '' } = process.env;
 /** Real servers need real vendors. */
 const isSimulated = EXPO_PUBLIC_SANDBOX && !given.environments;
 /** A browser has none: with real servers it takes the phone's half of these, which finds no module and says so. */
 const played = /(kovan-platform[\\/](?:cameraView|carrierLogin|messaging|push|wechat)[\\/]index)\.web(\.ts)$/;
-config.cacheVersion = [config.cacheVersion, EXPO_PUBLIC_SETTINGS, EXPO_PUBLIC_SANDBOX].join('|');
+config.cacheVersion = [config.cacheVersion, JSON.stringify(given), EXPO_PUBLIC_SANDBOX].join('|');
 
 /**
  * Packages that reach for a whole library where they need one part of it would bring all of it into what everybody

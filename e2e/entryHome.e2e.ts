@@ -2,7 +2,21 @@ import { applicationOf } from '../sandbox/areas/venue/application';
 import { refusePaper } from '../sandbox/areas/venue/qualification';
 import { decisions } from '../sandbox/areas/venue/review';
 import { type App, expect, test } from './app';
-import { arrive, back, button, field, inspect, lastButton, openRoute, sees, sent, stack, tab } from './steps';
+import {
+  arrive,
+  back,
+  button,
+  field,
+  inspect,
+  lastButton,
+  openAsStaff,
+  openRoute,
+  sees,
+  sent,
+  stack,
+  tab,
+  told,
+} from './steps';
 
 const [record, stage, install] = [
   'stadium-enter-manage/info',
@@ -177,6 +191,27 @@ test('who starts the app while a line is missing comes back to the home', async 
   await back(page);
   await sees(page, 'Hello,');
   await expect.poll(() => stack(page)).toEqual([]);
+});
+
+test('the application is for staff only if they may edit the venue', async ({ app, page }) => {
+  const { world } = app.sandbox;
+  const clerk = { user: 3, role_id: 7, role_name: '店员', permissions: 'stadium-addbill' };
+  for (const venue of world.venues) venue.staff = venue.staff.filter(({ user }) => user !== 3);
+  Object.assign(world.venue(107)!, { apply_status: 3, staff: [clerk] });
+  await openAsStaff(app);
+  await inspect(page, '切换到经营管理系统');
+  await page.evaluate(() => (globalThis as any).__navigation?.navigate('ApplyIndexPage'));
+  await told(page, '无权限访问');
+  await expect(button(page, '修改安装申请')).toHaveCount(0);
+  await expect(question(app)).toHaveCount(0);
+  expect(sent(app, record)).toEqual([]);
+  await button(page, /^我的场馆/).click();
+  await sees(page, '场馆账户');
+  await page.goBack();
+
+  clerk.permissions = 'stadium-info';
+  await button(page, '修改安装申请').click();
+  await expect.poll(() => stack(page)).toEqual(['ApplyIndexPage']);
 });
 
 test('a venue that was taken off says so', async ({ app, page }) => {

@@ -8,6 +8,7 @@ import {
   back,
   button,
   enterPaidBy,
+  field,
   inspect,
   lastButton,
   openAsStaff,
@@ -87,6 +88,9 @@ test('the operation home shows the venue, and leads to its tools', async ({ app,
   app.sandbox.world.venue(107)!.is_enable_manager_tessaro = 1;
   await button(page, /^订单管理/).click();
   await expect.poll(() => stack(page)).toContain('BillPure');
+  await button(page, '添加订场').click();
+  await expect(field(page, '订场球友手机')).toBeVisible();
+  await page.goBack();
   await page.goBack();
   await sees(page, '暂无新订单');
   await button(page, '聚合营销').click();

@@ -8,6 +8,9 @@ const known = require('../packages/kovan-util/settings.sandbox.json');
  */
 const file = join(__dirname, '..', 'settings.json');
 
+/** Keys of vendors that a browser doesn't reach, and where phones get their updates: nothing for a public page. */
+const phoneOnly = ['services', 'updateSource', 'updatePublicKey'];
+
 /** With a misspelt name the sandbox's value would stay, and nobody would notice. */
 function check(given, all, path = '') {
   for (const [name, value] of Object.entries(given)) {
@@ -25,4 +28,12 @@ if (existsSync(file)) {
   process.env.EXPO_PUBLIC_SETTINGS ??= JSON.stringify(given);
 }
 
-module.exports = JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || '{}');
+/** The bundler writes a variable only into a bundle that names it, and no browser's names that of the phones. */
+const variables = { EXPO_PUBLIC_SETTINGS: false, EXPO_PUBLIC_PHONE_SETTINGS: true };
+const all = Object.assign({}, ...Object.keys(variables).map((name) => JSON.parse(process.env[name] || '{}')));
+for (const [variable, isPhone] of Object.entries(variables)) {
+  const part = Object.entries(all).filter(([name]) => phoneOnly.includes(name) === isPhone);
+  process.env[variable] = JSON.stringify(Object.fromEntries(part));
+}
+
+module.exports = all;

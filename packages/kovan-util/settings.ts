@@ -1,3 +1,4 @@
+import { phoneSettings } from './phoneSettings';
 import defaults from './settings.sandbox.json';
 
 export type Settings = typeof defaults;
@@ -21,7 +22,7 @@ function environmentsOf(given: Partial<Environments>): Environments {
  * of the sandbox's (the build scripts hand it over); nothing of the kind stands in the code.
  */
 function read(): Settings {
-  const given = JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || '{}');
+  const given = { ...JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || '{}'), ...phoneSettings };
   return {
     ...sandbox,
     ...given,

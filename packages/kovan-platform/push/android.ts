@@ -1,4 +1,4 @@
-import { PlatformError } from '../error';
+import { PlatformError, unsupported } from '../error';
 import { native } from '../native';
 import type { Push, PushMessage } from './types';
 
@@ -12,6 +12,7 @@ const follow = (name: 'DidReceiveMessage' | 'DidOpenMessage', handle: (message: 
 
 const changeAlias = (operation: 'addAlias' | 'deleteAlias', alias: string) =>
   new Promise<void>((resolve, reject) => {
+    if (!sdk()[operation]) throw unsupported('当前安装的应用不支持推送别名');
     sdk()[operation](alias, ALIAS_TYPE, (code: number, result: unknown) =>
       Number(code) === 200 ? resolve() : reject(new PlatformError(`推送别名设置失败：${result}`, code)),
     );

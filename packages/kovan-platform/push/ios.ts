@@ -1,4 +1,4 @@
-import { PlatformError } from '../error';
+import { PlatformError, unsupported } from '../error';
 import { native } from '../native';
 import type { Push } from './types';
 
@@ -19,6 +19,7 @@ export const iosPush: Push = {
     await sdk().addAlias(alias);
   },
   async removeAlias(alias) {
+    if (!sdk().deleteAlias) throw unsupported('当前安装的应用不支持推送别名');
     await sdk().deleteAlias(alias);
   },
   contentOf: (message) => message,

@@ -4,7 +4,6 @@ import { quietly } from 'kovan-util/failure';
 import { fetchSecretImage } from 'kovan-util/objectStorage';
 import { observable } from 'mobx';
 import { Base } from '../Base';
-import { inScope } from '../scope';
 
 declare module '../rootStore' {
   interface Stores {
@@ -12,34 +11,44 @@ declare module '../rootStore' {
   }
 }
 
+/** Notes the one copy that the device has, whoever it shows: it may be left from an earlier start of the app. */
 const key = 'userfacephoto';
 
 /** The signed-in person's face photo, kept on the device. */
 export class FaceStore extends Base {
   @observable accessor faceCache = '';
+  #turn = 0;
 
   async setCache() {
+    const turn = ++this.#turn;
     const path = this.rootStore.user.info.face_photo;
-    if (!path) return;
     // It may be that of another face, which nobody must save again.
-    this.#drop();
+    await this.#drop();
+    if (!path) return;
     try {
-      const address = await inScope(fetchSecretImage(path));
+      const address = await fetchSecretImage(path);
+      if (turn !== this.#turn) return;
       // A name of its own: the phone goes on showing the former picture of an address.
       const local = await files.download(address, `${key}-${now().valueOf()}.jpg`);
+      if (turn !== this.#turn) return await files.remove(local);
       this.faceCache = local;
-      await this.rootStore.storage.set(key, local);
+      await this.rootStore.storage.setWithout(key, local);
     } catch {
       // Without the copy the photo is loaded where it is shown.
     }
   }
 
-  #drop() {
-    if (this.faceCache) quietly(files.remove(this.faceCache));
+  async #drop() {
     this.faceCache = '';
+    const { storage } = this.rootStore;
+    const stored = await storage.getStringWithout(key);
+    if (!stored) return;
+    await quietly(files.remove(stored));
+    await storage.setWithout(key);
   }
 
   resetUser() {
-    this.#drop();
+    this.#turn++;
+    return this.#drop();
   }
 }

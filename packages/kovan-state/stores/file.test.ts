@@ -101,3 +101,18 @@ test('the toast of an upload outlasts work in the background', async () => {
   await upload;
   expect(toasts.loading).toBeNull();
 });
+
+test.each([
+  ['a picture', () => file.upload()],
+  ['a face', () => file.resize('file:///face.jpg')],
+  ['a video', () => file.uploadVideo('file:///a.mp4', { abort: new AbortController(), onProgress() {} })],
+])('%s that arrives after the sign-out is not for whoever signs in next', async (_, send) => {
+  const release = sandbox().hold('cos/auth');
+  const stored = send();
+  eventBus.emit('upload_by_photo');
+  await until(() => sandbox().sent('cos/auth').length);
+  signedIn(sandbox(), 2);
+  release();
+  await expect(stored).rejects.toMatchObject({ stale: true });
+  expect(told()).toBeUndefined();
+});

@@ -13,6 +13,7 @@ import {
 import { formatUrl } from 'kovan-util/text';
 import { reaction } from 'mobx';
 import { Base } from '../Base';
+import { forUser } from '../scope';
 import { toasts } from '../toast';
 
 declare module '../rootStore' {
@@ -58,10 +59,12 @@ export function uploadWithTitle(title: string): Promise<string> {
 export class FileStore extends Base {
   upload(title = '文件上传', secret = false, options: ResizeOptions = {}): Promise<string> {
     const run = async () => {
-      const local = await uploadWithTitle(title);
+      // What one person has chosen is never saved to the next one's account.
+      const local = await forUser(uploadWithTitle(title));
       const release = this.#holdPage();
       try {
-        return (await uploadImageWithSize(local, { type: secret ? 'face' : 'photo' }, options)).data;
+        const stored = uploadImageWithSize(local, { type: secret ? 'face' : 'photo' }, options);
+        return (await forUser(stored)).data;
       } finally {
         release();
       }
@@ -100,7 +103,7 @@ export class FileStore extends Base {
   }
 
   uploadVideo(path: string, watched: Watched, kind: BucketKind = 'face') {
-    return this.baseFetch('uploadVideo', async () => (await uploadVideo(path, kind, watched)).data);
+    return this.baseFetch('uploadVideo', async () => (await forUser(uploadVideo(path, kind, watched))).data);
   }
 
   /** The loading toast stays open on success: the caller goes on with what it saves. */
@@ -109,7 +112,7 @@ export class FileStore extends Base {
       message,
       closeLoading: false,
       callback: () =>
-        uploadImageWithSize(path, { type: 'face' }, { quality: 50 }).then(
+        forUser(uploadImageWithSize(path, { type: 'face' }, { quality: 50 })).then(
           ({ data }) => data,
           (cause) => this.rejectWith(cause),
         ),

@@ -1,6 +1,7 @@
 import { page } from '@/components/screen/page';
 import { contactAction } from '@/components/service/contactAction';
 import type { SubmitLog } from '@/stores/apply/applyService';
+import { applicationKey } from '@/stores/core/enter';
 import type { TakenVideo } from '@/stores/signing/VideoUpload';
 import type { EntryParams } from '../entry/EntryHomePage';
 import type { ApplySucceedParams } from './ApplySucceedPage';
@@ -9,14 +10,16 @@ import { toEntryHome } from './toEntryHome';
 import type { WizardParams } from './wizard/Wizard';
 
 const application = '申请「安装AI机器人」';
+/** What staff need to be let into it. */
+const key = applicationKey;
 /** The wizard says itself what it logs. */
-const wizard = { label: undefined, header: { right: contactAction } };
-const stepLink = page(() => import('./wizard/StepLink'), application);
-const video = page(() => import('./ApplyVideoSignPage'), '视频签约', { label: undefined });
+const wizard = { key, label: undefined, header: { right: contactAction } };
+const stepLink = page(() => import('./wizard/StepLink'), application, { key });
+const video = page(() => import('./ApplyVideoSignPage'), '视频签约', { key, label: undefined });
 const examples = page(() => import('./CertificateExamplePage'), '证件范例');
 
 /** Nothing leads back into what is over but the button at the foot. */
-const last = { step: true, header: { right: contactAction, hiddenBackVisible: true } };
+const last = { key, step: true, header: { right: contactAction, hiddenBackVisible: true } };
 const submitted = page<ApplySucceedParams>(() => import('./ApplySucceedPage'), application, last);
 
 /** A venue's way onto the platform: its application, and what follows until it is approved. */
@@ -41,16 +44,17 @@ export const applyRoutes = {
   ApplyAgreePage: stepLink,
   ApplyVideoSignPage: video,
   StadiumApplyManageSignVideo: video,
-  ApplyVideoSignNewPage: page(() => import('./ApplyVideoSignNewPage'), '视频签约', { label: undefined }),
+  ApplyVideoSignNewPage: page(() => import('./ApplyVideoSignNewPage'), '视频签约', { key, label: undefined }),
   ApplyVideoSignCheckPage: page<{ video: TakenVideo }>(
     () => import('./ApplyVideoSignCheckPage'),
     '视频签约',
     {
+      key,
       label: undefined,
       step: true,
     },
   ),
-  BookingEnterAgree: page(() => import('./EntryAgreePage'), '订场平台入驻协议', { guard: true }),
+  BookingEnterAgree: page(() => import('./EntryAgreePage'), '订场平台入驻协议', { key }),
   StadiumApplyCertificateExample: examples,
   ApplyCertificateExamplePage: examples,
   // What follows it
@@ -60,6 +64,7 @@ export const applyRoutes = {
     () => import('./InstallRequestPage'),
     application,
     {
+      key,
       step: true,
       header: { right: contactAction, onBack: () => toEntryHome() },
     },

@@ -7,6 +7,7 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Awaiting, FailureBar } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
+import { isListed } from 'kovan-stadium/venue/complete';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
@@ -54,7 +55,7 @@ const refusal = {
 
 /** The first screen of a manager whose venue hasn't entered the platform yet: what to do next. */
 export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
-  const { applyCheck, nav, stadium } = rootStore;
+  const { applyCheck, auth, nav, stadium } = rootStore;
   const { stadiumId: asked, from, disabledActionLog } = getParams(screen);
   const isIntroduction = from === 'HelpCenter';
   const isForLooking = Boolean(from || disabledActionLog);
@@ -68,6 +69,8 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
     [id, status, isFocused],
     { quiet: true },
   );
+  const mayApply = auth.is_master || Boolean(data?.mayApply);
+  const hasNext = !isIntroduction && (mayApply || status === approved);
 
   const current = stadium.info.id;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the current venue empties both
@@ -111,7 +114,7 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
           <HeaderShownContext value={isIntroduction}>
             <SafeView
               exit={nav.isSingleStack}
-              {...(!isIntroduction && {
+              {...(hasNext && {
                 bottomBar: <BottomBar text={nextOf(venue)} onPress={() => goOn(venue)} />,
               })}
             >
@@ -125,14 +128,16 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
               {failure && <FailureBar text={failure.message} onRetry={reload} />}
               <RefreshView disableInit api={reload} loadMore={false} flex contentStyle={styles.page}>
                 <Slogan venue={venue} />
-                <Robot venue={venue} isIntroduction={isIntroduction} />
+                <Robot venue={venue} isIntroduction={isIntroduction || !mayApply} />
                 {venue?.name ? <Venue venue={venue} /> : null}
-                <Card row centerV color="white" style={styles.row} onPress={() => switchSystem(venue)}>
-                  <Text size={32} color="black" style={styles.flex}>
-                    切换到经营管理系统
-                  </Text>
-                  <Icons name="next" size={28} color="text2" />
-                </Card>
+                {(mayApply || isListed(venue)) && (
+                  <Card row centerV color="white" style={styles.row} onPress={() => switchSystem(venue)}>
+                    <Text size={32} color="black" style={styles.flex}>
+                      切换到经营管理系统
+                    </Text>
+                    <Icons name="next" size={28} color="text2" />
+                  </Card>
+                )}
               </RefreshView>
             </SafeView>
           </HeaderShownContext>

@@ -4,6 +4,7 @@ import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
 import { allOf } from 'kovan-util/failure';
 import { APPLY_AGREE_PAGE, BUSINESS_QUALIFICATION_PAGE, menus } from '@/stores/apply/pages';
+import { applicationKey } from '@/stores/core/enter';
 
 export const underReview = 1;
 export const approved = 2;
@@ -45,18 +46,20 @@ export function nextOf(venue?: VenueRecord): string {
   );
 }
 
-/** Reads the person's venues and that one's application anew. */
+/** Reads the person's venues anew, and that one's application for who may follow it. */
 export async function load(isShown: boolean, venue?: VenueRecord) {
-  const { stadium, applyController: apply } = rootStore;
-  if (!isShown) return { data: true };
+  const { auth, stadium, applyController: apply, permission } = rootStore;
   const id = Number(venue?.id) || 0;
+  const mayApply = auth.is_master || (await permission.mayDoAt(id, applicationKey));
+  if (!isShown) return { data: { mayApply } };
+  const applying = mayApply && id;
   await allOf([
     stadium.fetchList(false),
-    id && apply.getStadiumInfo({ stadium_id: id }),
+    applying && apply.getStadiumInfo({ stadium_id: id }),
     // A submit brings its own.
-    id && !apply.submitLogs.has(id) && apply.getStadiumSubmitLog(id),
+    applying && !apply.submitLogs.has(id) && apply.getStadiumSubmitLog(id),
   ]);
-  return { data: true };
+  return { data: { mayApply } };
 }
 
 export interface News {

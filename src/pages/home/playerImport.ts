@@ -19,9 +19,10 @@ export async function checkPlayerImport() {
   nav.navigate('PlayerImportIntroPage', { transition: 'SlideUp', step: Math.max(0, step) });
 }
 
-/** The platform may have left steps of its own for the venue. */
+/** The platform may have left steps of its own for the venue. Whoever goes through them ends them for everybody. */
 export async function checkPlayerImportByApi() {
   await inScope(when(() => rootStore.boot.stage === 'all'));
+  if (!rootStore.auth.is_master) return;
   const steps = await rootStore.stadiumCUser.getPlayerImportTemplate();
   if (!steps.length) return;
   await homeShows();

@@ -1,3 +1,6 @@
+import { createElement, type ReactElement } from 'react';
+import { enter } from '@/components/entry';
+import { HeaderAction } from '@/components/screen/HeaderBar';
 import { page } from '@/components/screen/page';
 import { detailRoutes } from './detail/routes';
 import type { BillListParams } from './list/BillList';
@@ -6,10 +9,21 @@ import { settleRoutes } from './settle/routes';
 
 const key = 'stadium-bill-manage';
 
+/** A venue without robots has no home where it stands. */
+const addBooking: ReactElement = createElement(
+  HeaderAction,
+  { onPress: () => enter({ to: 'HandBooking' }) },
+  '添加订场',
+);
+
 export const billRoutes = {
   // The order lists
   Bill: page<BillListParams>(() => import('./list/BillTabsPage'), null, { key, label: '订单管理 - 搜索' }),
-  BillPure: page<BillListParams>(() => import('./list/BillListPage'), '订场管理', { key, label: '订单管理' }),
+  BillPure: page<BillListParams>(() => import('./list/BillListPage'), '订场管理', {
+    key,
+    label: '订单管理',
+    header: { right: addBooking },
+  }),
   BillSearch: page<{ from_source: string }>(() => import('./list/BillSearchPage'), null, {
     key,
     label: '订单管理 - 搜索',

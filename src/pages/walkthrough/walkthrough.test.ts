@@ -56,6 +56,15 @@ it('a walkthrough waits for the home, and for nobody who has left the venue', as
   await expect(late).rejects.toMatchObject({ stale: true });
 });
 
+it('the platform’s own steps are the manager’s, not the staff’s', async () => {
+  auth.is_master = false;
+  await checkPlayerImportByApi();
+  expect(opened).not.toHaveBeenCalled();
+  auth.is_master = true;
+  await checkPlayerImportByApi();
+  expect(opened).toHaveBeenCalledTimes(1);
+});
+
 it('the manager, not the staff, hears of an approval until the robot has been activated', async () => {
   const tellApproval = () => rootStore.applyCheck.checkSuccessWithCache(stadium.info);
   stadium.updateAttr({ detail: { online_read_time: '0000-00-00 00:00:00' } });

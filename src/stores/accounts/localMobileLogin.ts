@@ -2,6 +2,7 @@ import { type CarrierEvent, type CarrierPayload, carrierLogin } from 'kovan-plat
 import { network } from 'kovan-platform/network';
 import { notice } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
+import { currentScope, forUser } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
 import { settings } from 'kovan-util/settings';
 import { computed, observable } from 'mobx';
@@ -119,6 +120,7 @@ export class LocalMobileLoginStore extends Base {
   }
 
   async prevGetToken(notify = true) {
+    const { user } = currentScope();
     this.data.oneLoginStatus = fetching;
     try {
       await this.start();
@@ -131,7 +133,8 @@ export class LocalMobileLoginStore extends Base {
       if (notify || isNeedShowAuthPage) this.onRequestTokenFail(cause as CarrierPayload);
       return;
     }
-    if (this.data.isNeedShowAuthPage) await this.showAuthPage();
+    // Whoever has signed in another way meanwhile is at work.
+    if (this.data.isNeedShowAuthPage && currentScope().user === user) await this.showAuthPage();
   }
 
   /** Opens the carrier's page at once, or as soon as its token is there. */
@@ -160,7 +163,7 @@ export class LocalMobileLoginStore extends Base {
     if (Number(status) !== 200) return this.reject(payload);
     return this.fetchWith('localMobileLogin.onRequestTokenSuccess', async () => {
       try {
-        const token = await this.#exchange(cid).finally(this.dismissAuthPage);
+        const token = await forUser(this.#exchange(cid).finally(this.dismissAuthPage));
         return await this.rootStore.auth.fetchUserInfoWithSetToken(token);
       } catch (cause) {
         return this.rejectWith(cause);

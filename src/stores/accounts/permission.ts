@@ -174,6 +174,7 @@ export class PermissionStore extends Base<object, string> {
     if (venueId !== this.#venueId)
       return keysOf((await permissionService.getPermissions(venueId)).data).includes(key);
     this.retry();
+    if (!this.has(key)) this.#readAgain();
     await this.whenLoaded();
     return this.has(key);
   }

@@ -258,6 +258,19 @@ test('a WeChat identity without an account is bound once, and signs in by itself
   expect(sandbox().sent('stadium-user/login-weixin')).toHaveLength(asked);
 });
 
+test('a WeChat permission that comes after the sign-out binds nobody', async () => {
+  let agree = (_: object) => {};
+  simulation.answer('wechat.auth', 'succeed', new Promise((resolve) => (agree = resolve)));
+  await signIn();
+  const bound = rootStore.wechat.bindWithLogin();
+  await rootStore.user.logout();
+  await signIn({ mobile: '138 0000 0002' });
+  const before = sandbox().sent().length;
+  agree({ errCode: 0, code: 'former' });
+  await expect(bound).rejects.toMatchObject({ stale: true });
+  expect([sandbox().sent().slice(before), rootStore.wechat.info]).toEqual([[], {}]);
+});
+
 describe('one-key sign-in', () => {
   beforeEach(() => simulation.answer('carrierLogin.requestToken', 'succeed'));
 
@@ -273,6 +286,26 @@ describe('one-key sign-in', () => {
     expect(simulation.callsOf('carrierLogin.requestToken')).toHaveLength(1);
     expect(rootStore.user.info.username).toBe('王馆长');
     expect(sandbox().sent('stadium-user/once-login')[0].params.mobile).not.toContain('138');
+  });
+
+  test('whoever has signed in another way by then stays signed in', async () => {
+    let ready = (_: object) => {};
+    simulation.answer('carrierLogin.preGetToken', 'succeed', new Promise((resolve) => (ready = resolve)));
+    await press();
+    await signIn({ mobile: '138 0000 0002' });
+    ready({ status: 200 });
+    await settled();
+    expect(simulation.callsOf('carrierLogin.requestToken')).toEqual([]);
+
+    await rootStore.user.logout();
+    const release = sandbox().hold('stadium-user/once-login');
+    simulation.answer('carrierLogin.preGetToken', 'succeed');
+    await press();
+    await until(() => sandbox().sent('stadium-user/once-login').length);
+    await signIn({ mobile: '138 0000 0002' });
+    release();
+    await settled();
+    expect(rootStore.user.info.username).toBe('李馆长');
   });
 
   test('when the servers refuse, the carrier’s page closes and the reason shows', async () => {

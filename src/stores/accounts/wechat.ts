@@ -1,4 +1,5 @@
 import { Base } from 'kovan-state/Base';
+import { forUser } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
 import { Failure } from 'kovan-util/failure';
 import { settings } from 'kovan-util/settings';
@@ -49,17 +50,17 @@ export class WechatStore extends Base<WechatLoginResult> {
     }
   }
 
-  /** Answers nothing for a code that was used before. */
+  /** Answers nothing for a code that was used before. A permission counts only for whom it was asked. */
   async #exchange(
     loadingText: string,
     send: (code: string) => Promise<{ data: WechatLoginResult }>,
   ): Promise<WechatLoginResult | undefined> {
-    const code = await this.fetchCode();
+    const code = await forUser(this.fetchCode());
     if (this.codes.has(code)) return undefined;
     this.codes.set(code, { code });
     this.toastLoading(loadingText);
     try {
-      const { data } = await send(code);
+      const { data } = await forUser(send(code));
       this.codes.set(code, { code, res: data });
       this.setInfo(data);
       return data;
@@ -97,8 +98,8 @@ export class WechatStore extends Base<WechatLoginResult> {
         return await this.bindWith();
       } catch (cause) {
         // Only the servers' refusals carry a code; WeChat's own texts say little to the user.
-        const { code, message } = Failure.from(cause);
-        return this.rejectWith((code && message) || '绑定失败');
+        const { code, message, stale } = Failure.from(cause);
+        return this.rejectWith(stale ? cause : (code && message) || '绑定失败');
       }
     });
   }

@@ -5,6 +5,7 @@ import { Base } from 'kovan-state/Base';
 import { now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
+import { applicationKey } from '../core/enter';
 import { applyService } from './applyService';
 import { openApplication } from './openApplication';
 
@@ -25,15 +26,18 @@ export class ApplyCheckStore extends Base {
   ) {
     if (this.#isAsking) return;
     this.#isAsking = true;
-    const mends = await this.rootStore.alertOther.tapConfirmBase({
-      title: '审核未通过',
-      contentText: '请重新核实所填写信息，\n修改后重新提交',
-      cancelText: '稍后处理',
-      confirmText: '立即修改',
-      backWithCancel: false,
-      withHideMask: false,
-      ...words,
-    });
+    const { alertOther, permission } = this.rootStore;
+    const mends =
+      (await quietly(permission.mayDoAt(Number(venueId), applicationKey))) &&
+      (await alertOther.tapConfirmBase({
+        title: '审核未通过',
+        contentText: '请重新核实所填写信息，\n修改后重新提交',
+        cancelText: '稍后处理',
+        confirmText: '立即修改',
+        backWithCancel: false,
+        withHideMask: false,
+        ...words,
+      }));
     this.#isAsking = false;
     if (mends) openApplication(venueId);
   }

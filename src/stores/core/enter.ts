@@ -5,6 +5,9 @@ import { defaultLoadingText } from 'kovan-state/toast';
 import { networkBusyText } from 'kovan-util/apiResult';
 import { Failure, quietly } from 'kovan-util/failure';
 
+/** An application shows the manager's papers and sets what players pay: of the staff it is for who may edit the venue. */
+export const applicationKey = 'stadium-info';
+
 const underReview = [0, 1];
 /** Where an application that isn't merely reviewed any more is followed. */
 export const stagePages: Record<number, RouteName> = {
@@ -16,15 +19,16 @@ export const stagePages: Record<number, RouteName> = {
 const application = (root: RootStore) => root.boot.loadStores('all').then(() => root.applyController);
 
 async function enterVenue(root: RootStore, venue: VenueRecord) {
-  const { init } = root;
+  const { init, permission } = root;
   if (await init.checkServiceBlock(venue.id, false)) return;
   const status = Number(venue.apply_status);
   if (status === 2) return init.initStadium(true, { inviteStatus: 3 });
-  await quietly(application(root).then(({ getStadiumSubmitLog }) => getStadiumSubmitLog(venue.id)));
-  return init.goApplyIntro(
-    venue,
-    underReview.includes(status) ? stagePages[Number(venue.apply_stage)] : undefined,
-  );
+  await Promise.all([
+    quietly(application(root).then(({ getStadiumSubmitLog }) => getStadiumSubmitLog(venue.id))),
+    permission.fetchList(venue.id),
+  ]);
+  const isFollowed = underReview.includes(status) && permission.mayDo(applicationKey);
+  return init.goApplyIntro(venue, isFollowed ? stagePages[Number(venue.apply_stage)] : undefined);
 }
 
 async function enterWithoutVenue(root: RootStore) {

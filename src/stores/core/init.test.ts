@@ -22,6 +22,7 @@ beforeEach(() => {
     HomeTab: { screen },
     SwitchRole: { screen },
     IntroIndexUnEntryPage: { screen },
+    ApplySucceedWithNoticeStaffPage: { screen },
   });
   globalThis.__navigator = {
     isReady: () => true,
@@ -70,6 +71,26 @@ test.each([
   expect(sandbox().sent(path)).toHaveLength(1);
   expect(moves).toEqual([expect.stringContaining('IntroIndexUnEntryPage')]);
   expect(toasts.loading).toBeFalsy();
+});
+
+test.each([
+  ['', 'IntroIndexUnEntryPage'],
+  ['stadium-info', 'ApplySucceedWithNoticeStaffPage'],
+])('staff with the rights "%s" are led to %s while the venue applies', async (permissions, target) => {
+  const { auth, user } = rootStore;
+  signedIn(sandbox(), 3);
+  auth.is_master = false;
+  const [venue, ...others] = sandbox().world.venues.filter(({ staff }) =>
+    staff.some(({ user }) => user === 3),
+  );
+  expect(others).toEqual([]);
+  Object.assign(venue!, { apply_status: 1, apply_stage: 2 });
+  venue!.staff.find(({ user }) => user === 3)!.permissions = permissions;
+  await user.fetchInfo();
+  await until(() => moves.length);
+  await settled();
+  auth.is_master = true;
+  expect(moves).toEqual([`RESET ${target}`]);
 });
 
 test('a venue list that can not be loaded is not "no venue": the manager tries again', async () => {

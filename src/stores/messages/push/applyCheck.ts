@@ -44,13 +44,14 @@ const apply: Handler = async ({ status, id, stadiumId, isOpen }) => {
 const isElsewhere = (id: number) => Boolean(listedVenue(id)) && rootStore.stadium.worksAtOtherThan(id);
 
 const applyInstall: Handler = async ({ status, id, isOpen }) => {
-  const { init, nav } = rootStore;
+  const { init, nav, permission } = rootStore;
   const page = 'ApplySucceedWithNoticeStaffPage';
   if (status !== positive) return;
   // The venue's status stays: it is approved once the robots are there.
   await forUser(init.updateStadiumInfo(id, { notifyType: 'apply_install' }));
   // Whichever venue the page is about, the current one stays.
-  if (isOpen || (hasRoute(page) && !isElsewhere(id))) nav.navigate(page, { stadiumId: id });
+  const mayCome = hasRoute(page) && !isElsewhere(id) && permission.routeHasPermission(page);
+  if (isOpen || mayCome) nav.navigate(page, { stadiumId: id });
 };
 
 const giveUpUpgrade: Handler = async ({ stadiumId, isOpen }) => {

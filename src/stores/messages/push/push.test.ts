@@ -9,11 +9,12 @@ import { settings } from 'kovan-util/settings';
 import { assembleStores } from '@/app/stores';
 import { pushMessage } from '../../../../sandbox/areas/messages/push';
 import type { SampleName } from '../../../../sandbox/areas/messages/pushSamples';
-import { settled, signedIn, told, useSandbox } from '../../../../sandbox/testing';
+import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
 import { timers } from '../../core/timers';
 import { openEdits } from '../../openEdits';
 import { listenToPush } from './listen';
 import { getInfo, unwrap } from './notification';
+import { UmengPushStore } from './umengPush';
 
 assembleStores();
 const sandbox = useSandbox();
@@ -294,6 +295,23 @@ describe('the alias', () => {
     expect([attempts(), getDeviceToken()]).toEqual([[['prod_2']], 'browser-push-token']);
     await user.logout();
     expect(simulation.callsOf('push.removeAlias')).toEqual([['prod_2']]);
+  });
+
+  test('that a sign-out without a line left behind is removed later, also after a restart', async () => {
+    const removals = () => simulation.callsOf('push.removeAlias').length;
+    simulation.answer('push.removeAlias', 'fail');
+    signIn();
+    await user.logout();
+    await until(() => removals() === 2);
+    delete simulation.answers['push.removeAlias'];
+    simulation.calls = [];
+    new UmengPushStore();
+    await until(removals);
+    await settled();
+    simulation.calls = [];
+    new UmengPushStore();
+    await settled();
+    expect(removals()).toBe(0);
   });
 
   test('is tried ten times, with growing pauses', async () => {

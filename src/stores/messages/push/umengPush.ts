@@ -8,7 +8,7 @@ import { settings } from 'kovan-util/settings';
 import { observable, observableRef, when } from 'mobx';
 import { timers } from '../../core/timers';
 import { afterOrderNews } from '../../orders/changes';
-import { Alias } from './Alias';
+import { Alias, removeFormer } from './Alias';
 import type { GiveUpUpgrade } from './GiveUpUpgrade';
 import { route } from './kinds';
 import { forgetNotifications, getInfo, type NotificationMessage, unwrap } from './notification';
@@ -44,6 +44,11 @@ export class UmengPushStore extends Base {
   /** The messages that are being handled, or have just been. */
   #underWay = new Set<string>();
   #signOuts = 0;
+
+  constructor() {
+    super();
+    quietly(removeFormer());
+  }
 
   /** After every sign-in. */
   startPushSdk() {
