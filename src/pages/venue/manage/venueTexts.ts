@@ -1,8 +1,6 @@
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { catchUp } from 'kovan-state/catchUp';
 import { rootStore } from 'kovan-state/rootStore';
-import { place } from 'kovan-state/scope';
-import { whileAsked } from 'kovan-util/question';
 import { trainService } from '@/stores/training/trainService';
 import { manageService } from '@/stores/venue/manageService';
 import { changeVenue, readVenue } from './changeVenue';
@@ -44,10 +42,12 @@ export function publishText(
 ) {
   const form = { known: { text: known }, data: { text } };
   return changeVenue(saving, {
-    before: async () => {
-      await whileAsked(place, readVenue());
-      return catchUp(form, { text: read() }, { text: label });
-    },
+    before: () =>
+      catchUp(
+        form,
+        readVenue().then(() => ({ text: read() })),
+        { text: label },
+      ),
     send: (id) => send(id, form.data.text),
     saved: () => saved(form.data.text),
     done,
