@@ -1,8 +1,6 @@
-import { whileAsked } from 'kovan-util/question';
 import { compareStructural, observableRef, toJS } from 'mobx';
 import { catchUp, type FieldNames } from './catchUp';
 import { FormBase } from './FormBase';
-import { place } from './scope';
 
 /** A form over a record that others may change while it stands here. */
 export class RecordForm<Form extends object> extends FormBase<Form> {
@@ -19,8 +17,8 @@ export class RecordForm<Form extends object> extends FormBase<Form> {
     return !compareStructural(toJS(this.data), this.known);
   }
 
-  /** For `before` of a save: see `catchUp`. Whoever has left the screen meanwhile is asked nothing. */
-  async catchUp(record: Form | Promise<Form>, names: FieldNames<Form>): Promise<boolean> {
-    return catchUp<Form>(this, await whileAsked(place, Promise.resolve(record)), names);
+  /** For `before` of a save: see `catchUp`. */
+  catchUp(record: Form | Promise<Form>, names: FieldNames<Form>): Promise<boolean> {
+    return catchUp<Form>(this, record, names);
   }
 }

@@ -1,7 +1,9 @@
+import { whileAsked } from 'kovan-util/question';
 import { broughtUp } from 'kovan-util/versions';
-import { compareStructural, runInAction, toJS } from 'mobx';
+import { compareStructural, runInAction } from 'mobx';
 import type { AskOptions } from './AlertBase';
 import { alert, confirm } from './alerts';
+import { place } from './scope';
 
 /** A record of the servers while it is edited. */
 export interface Edited<Data> {
@@ -33,14 +35,16 @@ const ask = (question: AskOptions) =>
 
 /**
  * For `before` of a save, with the record as it is by now: what wasn't touched in the form follows it. Where somebody
- * has changed the same thing, the manager reads what stands there and decides. Answers no when he goes back instead.
+ * has changed the same thing, the manager reads what stands there and decides. Answers no when he goes back instead;
+ * whoever has left the screen while it was read is asked nothing.
  */
 export async function catchUp<Data extends object>(
   form: Edited<Data>,
-  now: Data,
+  record: Data | Promise<Data>,
   names: FieldNames<Data>,
 ): Promise<boolean> {
-  const { known, data: typed } = toJS(form);
+  const now = await whileAsked(place, Promise.resolve(record));
+  const { known, data: typed } = form;
   const [mine, theirs] = [false, true].map((keepsNow) => broughtUp(known, typed, now, keepsNow));
   const fields = Object.keys(names) as (keyof Data)[];
 
@@ -48,15 +52,13 @@ export async function catchUp<Data extends object>(
     changedRows(typed[field], known[field]).some(
       (row) => inRows(known[field], row) && !inRows(now[field], row),
     );
-  const isAgreed =
-    !fields.some(isGone) ||
-    (await ask({
-      title: '您改过的一项刚刚被删除',
-      contentText: '对它的修改不再有效，是否保存其余内容？',
-      cancelText: '返回',
-      confirmText: '继续保存',
-    }));
-  if (!isAgreed) return false;
+  const loss = {
+    title: '您改过的一项刚刚被删除',
+    contentText: '对它的修改不再有效，是否保存其余内容？',
+    cancelText: '返回',
+    confirmText: '继续保存',
+  };
+  if (fields.some(isGone) && !(await ask(loss))) return false;
 
   const clashes = fields.filter((field) => !compareStructural(mine[field], theirs[field]));
   const lines = clashes.map((field) => {

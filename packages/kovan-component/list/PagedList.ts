@@ -68,6 +68,16 @@ interface Pages<Row> {
   next: number;
 }
 
+interface Reading {
+  /** From the first page on; else the next one. */
+  isReload?: boolean;
+  /** The rows that stand stay when it fails. */
+  keeps?: boolean;
+  /** Pages are read as far as this one, and until there are `length` rows and those that have come. */
+  last?: number;
+  length?: number;
+}
+
 /** The rows of a list and how they are loaded. Screens keep it to reload a list after a change elsewhere. */
 export class PagedList<Row = any> {
   @observableRef accessor list: Row[] = [];
@@ -84,11 +94,8 @@ export class PagedList<Row = any> {
 
   /** The newest request; one that is older has no say any more. */
   #newest: Promise<boolean> | undefined;
-  #isRunning = false;
-  /** The last page that is being read. */
-  #last = 0;
-  /** Of the pages that are being read one has come. */
-  #hasBegun = false;
+  /** What it reads: as far as the `last` page, of which the first has come or not. */
+  #running: { last: number; hasBegun: boolean } | undefined;
   /** A pull that waits for what runs. */
   #following: Promise<boolean> | undefined;
   /** Somebody has come to the end while everything was read again. */
@@ -109,24 +116,25 @@ export class PagedList<Row = any> {
    */
   readonly pull = (): Promise<boolean> => {
     // Under steady news no reading would ever end if each took the place of the one before.
-    if (this.#isRunning && this.#hasBegun) {
+    if (this.#running?.hasBegun) {
       this.#following ??= this.#newest!.then(() => {
         this.#following = undefined;
         return this.pull();
       });
       return this.#following;
     }
-    const last = Math.max(this.page - 1, this.#isRunning ? this.#last : 0);
-    return this.#start(true, true, Math.max(1, this.list.length && last), this.list.length);
+    const { length } = this.list;
+    const last = length ? Math.max(1, this.page - 1, this.#running?.last ?? 0) : 1;
+    return this.#start({ isReload: true, keeps: true, last, length });
   };
 
   /** The same by hand. That happens at the top, where the first page is enough. */
-  readonly pullDown = () => this.#start(true, true);
+  readonly pullDown = () => this.#start({ isReload: true, keeps: true });
 
   /** One record has changed: its page is enough, unless rows have come, gone or moved. */
   async pullRow(id: unknown): Promise<boolean> {
     const at = this.list.findIndex((row: any) => row.id === id);
-    if (at < 0 || this.#isRunning || this.failure) return this.pull();
+    if (at < 0 || this.#running || this.failure) return this.pull();
     const turn = this.#turn;
     const size = this.getPerPage();
     const page = Math.floor(at / size) + 1;
@@ -154,30 +162,27 @@ export class PagedList<Row = any> {
 
   /** A reload takes the place of whatever runs; further rows wait for what runs, or they would come twice. */
   fetchList(isReload = false): Promise<boolean> {
-    if (!isReload && this.#isRunning && this.#newest) return this.#newest;
-    return this.#start(isReload);
+    if (!isReload && this.#running && this.#newest) return this.#newest;
+    return this.#start({ isReload });
   }
 
-  #start(...asked: [isReload: boolean, keeps?: boolean, last?: number, length?: number]) {
-    this.#newest = this.#request(...asked);
+  #start(reading: Reading) {
+    this.#newest = this.#request(reading);
     return this.#newest;
   }
 
-  /** Reads pages as far as the `last`, and until there are as many rows as the list had, and those that have come. */
-  async #request(
-    isReload: boolean,
+  async #request({
+    isReload = false,
     keeps = !isReload,
     last = isReload ? 1 : this.page,
-    length = 0,
-  ): Promise<boolean> {
+    length,
+  }: Reading): Promise<boolean> {
     const turn = ++this.#turn;
     const isCurrent = () => turn === this.#turn;
     let isDone = true;
     if (!this.settings.api) this.#set({ allLoaded: true, loading: false });
     else if (isReload || !this.allLoaded) {
-      this.#isRunning = true;
-      this.#last = last;
-      this.#hasBegun = false;
+      this.#running = { last, hasBegun: false };
       this.#set({
         allLoaded: keeps && this.allLoaded,
         loading: true,
@@ -213,7 +218,7 @@ export class PagedList<Row = any> {
         pages.rowCount ??= answer.rowCount;
         pages.isEnd = rows.length < this.getPerPage();
         pages.next += 1;
-        this.#hasBegun = true;
+        if (this.#running) this.#running.hasBegun = true;
       }
       return pages;
     } catch (cause) {
@@ -233,7 +238,7 @@ export class PagedList<Row = any> {
   }
 
   #apply(pages: Pages<Row> | Failure, isReload: boolean, keeps: boolean) {
-    this.#isRunning = false;
+    this.#running = undefined;
     const isAtEnd = this.#isAtEnd;
     this.#isAtEnd = false;
     // Only then the end is that of the new rows.
@@ -265,7 +270,7 @@ export class PagedList<Row = any> {
   reachEnd() {
     const { loadMore = true } = this.settings;
     if (!loadMore || !this.list.length || this.allLoaded || this.hasFailedMore) return;
-    if (this.#isRunning) this.#isAtEnd = !this.isLoadingMore;
+    if (this.#running) this.#isAtEnd = !this.isLoadingMore;
     else this.fetchList();
   }
 

@@ -74,7 +74,7 @@ export class ServiceSettings extends Base {
   /** Adds a type, or changes the one that is given. */
   saveType({ name, amount }: TypeDraft, old?: StadiumProduct) {
     const { stadium_id } = this;
-    let typed = { name, cost: typedFen(amount) };
+    const typed = { name, cost: typedFen(amount) };
     if (old)
       return this.#change(
         async () => {
@@ -82,13 +82,7 @@ export class ServiceSettings extends Base {
           await wireBindService.postStadiumProductEdit({ id: old.id, ...terms });
           this.types = this.types.map((type) => (type.id === old.id ? { ...type, ...terms } : type));
         },
-        {
-          before: async () => {
-            const type = await this.#catchUp(old, typed);
-            if (type) typed = type;
-            return Boolean(type);
-          },
-        },
+        { before: () => this.#catchUp(old, typed) },
       );
     const isIt = (type: StadiumProduct) => type.name === name && Number(type.cost) === typed.cost;
     const add = async () => {
@@ -120,8 +114,8 @@ export class ServiceSettings extends Base {
   }
 
   /**
-   * What wasn't touched here follows what somebody else has changed: days and description, and of a type its name and
-   * price. Answers the type, or no.
+   * What wasn't touched here follows what somebody else has changed: days and description, and what is `typed` of a
+   * type.
    */
   async #catchUp(old?: StadiumProduct, typed = typeOf(old)) {
     const { data: types } = await whileAsked(place, readTypes(this.stadium_id));
@@ -134,10 +128,11 @@ export class ServiceSettings extends Base {
     if (!(await catchUp(form, { ...termsOf(source ?? known), ...typeOf(now) }, names))) return false;
     const { days, description, ...type } = form.data;
     const { isChanged } = this;
+    Object.assign(typed, type);
     runInAction(() => Object.assign(this, { days, description }));
     this.#source = source ?? types[0];
     if (!isChanged) this.#start = this.#terms;
-    return type;
+    return true;
   }
 
   #change(send: () => Promise<unknown>, more?: Pick<Change<unknown>, 'before' | 'done' | 'once'>) {

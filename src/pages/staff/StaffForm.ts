@@ -117,7 +117,7 @@ export class StaffForm extends FormBase<StaffFields> {
 
   async #catchUp() {
     const asked = staffService.getUser({ id: this.id, stadium_id: currentScope().venue });
-    const record = (await whileAsked(place, existing(asked, '该子账号不存在'))).data!;
+    const record = (await whileAsked(place, existing(asked, '该子账号不存在'))).data;
     const now = { fields: fieldsOf(record), permissions: readPermissions(record.perms) };
     const form = {
       known: editsOf(this.#loaded.fields, this.#loaded.permissions),

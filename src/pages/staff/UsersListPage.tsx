@@ -24,17 +24,7 @@ export default observer(function UsersListPage({ navigation }: ScreenProps) {
 
   function keep(list: PagedList<StaffSubAccount>) {
     rows.current = list;
-    users.setListRef({ onHeaderRefresh: list.pull });
-  }
-
-  /** Where it stands: the list is not to move under the finger. */
-  async function reread({ id }: StaffSubAccount) {
-    const list = rows.current!;
-    const indexIn = (accounts: StaffSubAccount[]) => accounts.findIndex((one) => one.id === id);
-    const page = Math.floor(indexIn(list.list) / staffPageSize) + 1;
-    const accounts = (await staffService.getUsers(venue, page)).data ?? [];
-    const fresh = accounts[indexIn(accounts)];
-    if (fresh) list.updateItem(indexIn(list.list), fresh);
+    users.setListRef(list);
   }
 
   async function choose(account: StaffSubAccount, { value, label }: StaffStatus) {
@@ -43,7 +33,7 @@ export default observer(function UsersListPage({ navigation }: ScreenProps) {
       return toastInfo('无需变更状态');
     }
     if (!(await confirm({ title: `确认变更账号状态为“${label}”？` }))) return;
-    await quietly(users.changeStatus(account, value, () => reread(account)));
+    await quietly(users.changeStatus(account, value, () => rows.current?.pullRow(account.id)));
     close();
   }
 

@@ -68,12 +68,12 @@ test.each([
 ])('the catalogue as %s', (_, catalogue, groups) => expect(groupsOf(catalogue)).toEqual(groups));
 
 describe('saving', () => {
-  const list = { onHeaderRefresh: jest.fn() };
+  const list = { pull: jest.fn() };
   beforeEach(() => {
     signedIn(sandbox());
     rootStore.stadium.setInfo({ id: 101 });
     rootStore.users.setListRef(list);
-    list.onHeaderRefresh.mockClear();
+    list.pull.mockClear();
   });
 
   test('twice at once is sent once, and reloads the list and the figures', async () => {
@@ -86,7 +86,7 @@ describe('saving', () => {
     ]);
     expect(told()).toBe('提交成功');
     await until(() => figures.mock.calls.length);
-    expect(list.onHeaderRefresh).toHaveBeenCalledTimes(1);
+    expect(list.pull).toHaveBeenCalledTimes(1);
     figures.mockRestore();
   });
 

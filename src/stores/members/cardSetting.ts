@@ -119,8 +119,8 @@ export function writeSetting(setting: EditedSetting): VipCardSetting {
 
 interface RuleVersion {
   id: number;
-  /** A price is for a face value: they are one text. */
-  money: string;
+  /** A price is for a face value: they are one thing. */
+  money: [Pick<RechargeRule, 'face_value' | 'sale_price'>];
   valid_month: RechargeRule['valid_month'];
   [more: string]: unknown;
 }
@@ -135,13 +135,13 @@ export const versionOfSetting = ({ recharge_rules, ...setting }: EditedSetting):
     .map(({ face_value, sale_price, ...rule }) => ({
       ...rule,
       id: rule.id ?? newId(),
-      money: JSON.stringify({ face_value: asRead(face_value), sale_price: asRead(sale_price) }),
+      money: [{ face_value: asRead(face_value), sale_price: asRead(sale_price) }],
     })),
 });
 
 export const settingOfVersion = ({ recharge_rules, ...setting }: SettingVersion): EditedSetting => ({
   ...setting,
-  recharge_rules: atLeastOne(recharge_rules.map(({ money, ...rule }) => ({ ...rule, ...JSON.parse(money) }))),
+  recharge_rules: atLeastOne(recharge_rules.map(({ money: [money], ...rule }) => ({ ...rule, ...money }))),
 });
 
 /** With the numbers under which the rules stand in the form. */
@@ -150,7 +150,7 @@ export const clashNames = ({ recharge_rules: shown }: SettingVersion): FieldName
     recharge_rules
       .map((rule) => {
         const number = numToChinese(shown.findIndex(({ id }) => id === rule.id) + 1);
-        return `类型${number}：${moneyLine(JSON.parse(rule.money))}，${validityLine(rule)}`;
+        return `类型${number}：${moneyLine(rule.money[0])}，${validityLine(rule)}`;
       })
       .join('\n'),
 });

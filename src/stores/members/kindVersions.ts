@@ -6,7 +6,7 @@ import { cardRequest } from './cardRequests';
 
 /**
  * A kind as versions of it are compared, with amounts as the servers write them. What only counts together is one
- * text: a discount is for a type and a mode, a number of bookings for a day or in all, a price for a face value.
+ * thing: a discount is for a type and a mode, a number of bookings for a day or in all, a price for a face value.
  */
 export function versionOf(card: CardForm) {
   const { card_type, discount, discount_mode, discount_desc, limit_order, limit_mode, limit_type, ...more } =
@@ -16,21 +16,21 @@ export function versionOf(card: CardForm) {
   return {
     ...form,
     sale_count: card.sale_count,
-    benefit: JSON.stringify({ card_type, ...discounts, limit_order, limit_mode, limit_type }),
-    money: JSON.stringify({ face_value, sale_price }),
+    benefit: [{ card_type, ...discounts, limit_order, limit_mode, limit_type }],
+    money: [{ face_value, sale_price }],
   };
 }
 
 type KindVersion = ReturnType<typeof versionOf>;
 
-export const formOfVersion = ({ benefit, money, ...form }: KindVersion): CardForm => ({
+export const formOfVersion = ({ benefit: [benefit], money: [money], ...form }: KindVersion): CardForm => ({
   ...form,
-  ...JSON.parse(benefit),
-  ...JSON.parse(money),
+  ...benefit!,
+  ...money!,
 });
 
-function benefitLine({ benefit }: KindVersion) {
-  const { card_type, discount, discount_mode, discount_desc, ...card }: CardForm = JSON.parse(benefit);
+function benefitLine({ benefit: [benefit] }: KindVersion) {
+  const { card_type, discount, discount_mode, discount_desc, ...card } = benefit!;
   const shows = fieldsOfKind(card_type);
   const [mode, unit] = isDiscountMode(discount_mode) ? ['订场折扣', '%'] : ['优惠价', '元'];
   const rows = discount_desc.map((row) => priceText(row, discount_mode)).map((text) => text && text + unit);
@@ -59,7 +59,7 @@ function periodsLine({ disable_time }: KindVersion) {
 
 export const versionNames: FieldNames<KindVersion> = {
   card_name: '会员卡名称',
-  money: ({ money }) => moneyLine(JSON.parse(money)),
+  money: ({ money: [money] }) => moneyLine(money!),
   benefit: benefitLine,
   valid_month: validityLine,
   allow_other_desc: '允许购买的商品',

@@ -29,34 +29,33 @@ const proofs: (typeof isNameSame)[] = [
 ];
 
 const isNumberSame = by('valid_sn');
-/** For a list that has lost none, and in which all that were recognised so far have kept their numbers. */
-const numberProofs = [isNameSame, by('card_type', 'face_value', 'sale_price', 'valid_month')].map(
-  (proof): typeof isNameSame =>
-    (one, other) =>
-      isNumberSame(one, other) && proof(one, other),
-);
+/** For a list that has lost none, and in which all that were recognised by the others have kept their numbers. */
+const numberProofs = [
+  by('valid_sn', 'card_type', 'card_name'),
+  by('valid_sn', 'card_type', 'face_value', 'sale_price', 'valid_month'),
+];
 
 /** Gives the kinds the ids that they had when they were `known`. One that can't be told from another gets a new one. */
 export function recognised<Kind extends Traits>(
   kinds: Kind[],
   known: readonly (Traits & { id?: number })[] = [],
 ): (Kind & { id: number })[] {
-  const ids = new Map<Kind, number | undefined>();
-  const keepsNumber = ([kind, id]: [Kind, number | undefined]) =>
-    isNumberSame(kind, known.find((one) => one.id === id)!);
-  for (const proof of [...proofs, ...numberProofs]) {
-    const isNumber = numberProofs.includes(proof);
-    if (isNumber && (kinds.length < known.length || ![...ids].every(keepsNumber))) break;
-    const taken = [...ids.values()];
-    const before = known.filter(({ id }) => !taken.includes(id));
-    const now = kinds.filter((kind) => !ids.has(kind));
+  const former = new Map<Kind, (typeof known)[number]>();
+  function recognise(proof: typeof isNameSame) {
+    const taken = [...former.values()];
+    const before = known.filter((one) => !taken.includes(one));
+    const now = kinds.filter((kind) => !former.has(kind));
     const isSame = (one: Traits, other: Traits) =>
       proof(one, other) && (isBirthSame(one, other) || !isDated(one) || !isDated(other));
     for (const kind of now) {
       const [was, ...others] = before.filter((one) => isSame(one, kind));
       if (was && !others.length && now.filter((other) => isSame(was, other)).length === 1)
-        ids.set(kind, was.id);
+        former.set(kind, was);
     }
   }
-  return kinds.map((kind) => ({ ...kind, id: ids.get(kind) ?? newId() }));
+
+  proofs.forEach(recognise);
+  const keepNumbers = [...former].every(([kind, was]) => isNumberSame(kind, was));
+  if (keepNumbers && kinds.length >= known.length) numberProofs.forEach(recognise);
+  return kinds.map((kind) => ({ ...kind, id: former.get(kind)?.id ?? newId() }));
 }

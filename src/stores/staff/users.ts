@@ -15,7 +15,7 @@ declare module 'kovan-state/rootStore' {
 }
 
 interface Reloadable {
-  onHeaderRefresh(): unknown;
+  pull(): unknown;
 }
 
 interface StaffEdits {
@@ -45,7 +45,7 @@ export class UsersStore extends Base {
     if (!this.#listRef) return;
     setTimeout(() => {
       if (!this.#listRef) return;
-      this.#listRef.onHeaderRefresh();
+      this.#listRef.pull();
       reloadHome();
     }, 100);
   }

@@ -4,7 +4,7 @@ import type { Change } from 'kovan-state/change';
 import { addedTo, type Once } from 'kovan-state/doubts';
 import { findRow } from 'kovan-state/findRow';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope, place } from 'kovan-state/scope';
+import { currentScope, inScope } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 import { observable, observableRef, runInAction } from 'mobx';
@@ -67,13 +67,7 @@ export class LightTimers extends Base {
       done: '保存成功',
       ...(id
         ? {
-            before: async () =>
-              draft.catchUp(
-                await whileAsked(
-                  place,
-                  findRow(id, () => getStadiumLightCtrolList(this.lightId)),
-                ),
-              ),
+            before: () => draft.catchUp(findRow(id, () => getStadiumLightCtrolList(this.lightId))),
             send: () => postStadiumLightCtrolUpdate({ id, ...fields() }),
           }
         : {

@@ -25,13 +25,13 @@ export class TimerDraft {
   @observable accessor weeks: number[];
   @observable accessor start_time: Time;
   @observable accessor end_time: Time;
-  #known: TimerDraft['edited'];
+  known: TimerDraft['data'];
 
   constructor(readonly timer?: TimerRecord) {
     this.weeks = daysOf(timer?.week_days);
     this.start_time = timeOf(timer?.open_time_clock, timer?.open_time_min);
     this.end_time = timeOf(timer?.close_time_clock, timer?.close_time_min);
-    this.#known = this.edited;
+    this.known = this.data;
   }
 
   toggleWeek(day: number) {
@@ -45,21 +45,22 @@ export class TimerDraft {
   }
 
   /** Each time is one thing: of two changes to it no mixture may come out. */
-  private get edited() {
+  get data() {
     return { weeks: [...this.weeks], start: textOf(this.start_time), end: textOf(this.end_time) };
   }
 
+  set data({ weeks, start, end }) {
+    Object.assign(this, { weeks, start_time: readTime(start), end_time: readTime(end) });
+  }
+
   get isChanged() {
-    return !compareStructural(this.edited, this.#known);
+    return !compareStructural(this.data, this.known);
   }
 
   /** For `before` of its save, with the timer as it is by now. */
-  async catchUp(timer: TimerRecord) {
-    const form = { known: this.#known, data: this.edited };
-    if (!(await catchUp(form, new TimerDraft(timer).edited, names))) return false;
-    const { weeks, start, end } = form.data;
-    this.#known = form.known;
-    Object.assign(this, { weeks, start_time: readTime(start), end_time: readTime(end) });
+  async catchUp(timer: Promise<TimerRecord>) {
+    const now = timer.then((record) => new TimerDraft(record).data);
+    if (!(await catchUp<TimerDraft['data']>(this, now, names))) return false;
     if (this.fault) throw new Failure(this.fault);
     return true;
   }

@@ -25,7 +25,7 @@ export function groupDigits(typed: string) {
   return /^0[1-9]/.test(digits) ? digits.slice(0, 12) : mobileFilter(typed);
 }
 
-const fieldsOf = (member?: VenueMember | null): Fields => ({
+const fieldsOf = (member?: VenueMember): Fields => ({
   vip_name: member?.name ?? '',
   mobile: groupDigits(member?.mobile ?? ''),
   description: member?.description ?? '',

@@ -65,7 +65,7 @@ export class CourseForm extends RecordForm<CourseFields> {
   async #read() {
     const asked = courseService.getCourse({ stadium_id: currentScope().venue, id: this.id });
     const { data } = await existing(asked, '该课程不存在');
-    return fieldsOf(data!);
+    return fieldsOf(data);
   }
 
   /** As `save`. */

@@ -1,7 +1,5 @@
 import { catchUp } from 'kovan-state/catchUp';
 import { rootStore } from 'kovan-state/rootStore';
-import { place } from 'kovan-state/scope';
-import { whileAsked } from 'kovan-util/question';
 import { type ManagerCard, manageService } from '@/stores/venue/manageService';
 import { changeVenue, readVenue } from './changeVenue';
 
@@ -17,10 +15,7 @@ export function managerCard(): ManagerCard {
 export function saveManagerCard(name: string, known: ManagerCard, changed: Partial<ManagerCard>) {
   const form = { known, data: { ...known, ...changed } };
   return changeVenue(name, {
-    before: async () => {
-      await whileAsked(place, readVenue());
-      return catchUp(form, managerCard(), names);
-    },
+    before: () => catchUp(form, readVenue().then(managerCard), names),
     send: (stadium_id) => manageService.postManagerCard({ ...form.data, stadium_id }),
     saved: () => form.data,
   });

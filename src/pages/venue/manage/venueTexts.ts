@@ -1,15 +1,17 @@
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { catchUp } from 'kovan-state/catchUp';
 import { rootStore } from 'kovan-state/rootStore';
-import { place } from 'kovan-state/scope';
-import { whileAsked } from 'kovan-util/question';
 import { trainService } from '@/stores/training/trainService';
 import { manageService } from '@/stores/venue/manageService';
 import { changeVenue, readVenue } from './changeVenue';
 
 /** A text that players read on the venue's page. */
-interface VenueText {
+export interface VenueText {
   label: string;
+  placeholder: string;
+  limit: number;
+  /** For the action log. */
+  path: string[];
   /** The name under which it is sent. */
   saving: string;
   /** As the venue holds it. */
@@ -21,6 +23,9 @@ interface VenueText {
 
 export const announcement: VenueText = {
   label: '场馆公告',
+  placeholder: '请在此处填写内容，发布后，显示在球友端“Kovan运动App”您的场馆首页',
+  limit: 200,
+  path: ['管理功能', '经营管理', '进入场馆管理', '发布场馆公告'],
   saving: 'venue.announce',
   read: () => rootStore.stadium.info.description ?? '',
   send: (stadium_id, description) => manageService.postAnnounce({ stadium_id, description }),
@@ -29,6 +34,9 @@ export const announcement: VenueText = {
 
 export const trainingNotice: VenueText = {
   label: '场馆首页招生发布',
+  placeholder: '在此填写场馆首页招生发布内容',
+  limit: 1000,
+  path: ['管理功能', '经营管理', '进入培训管理', '发布招生信息'],
   saving: 'training.notice',
   read: () => rootStore.stadiumDetail.info.train_description ?? '',
   send: (stadium_id, description) => trainService.postNotice({ stadium_id, description }),
@@ -43,11 +51,9 @@ export function publishText(
   text: string,
 ) {
   const form = { known: { text: known }, data: { text } };
+  const present = () => readVenue().then(() => ({ text: read() }));
   return changeVenue(saving, {
-    before: async () => {
-      await whileAsked(place, readVenue());
-      return catchUp(form, { text: read() }, { text: label });
-    },
+    before: () => catchUp(form, present(), { text: label }),
     send: (id) => send(id, form.data.text),
     saved: () => saved(form.data.text),
     done,

@@ -43,7 +43,6 @@ export function basicsOf(info: StadiumInfo): Basics {
 /** All that is edited together. */
 export type Described = Basics & DescriptionFields;
 
-/** For `catchUp`. */
 export const names = {
   stadium_name: '场馆名称',
   stadium_phone: '订场电话',

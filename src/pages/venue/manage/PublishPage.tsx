@@ -9,9 +9,10 @@ import { log } from 'kovan-util/actionLog';
 import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import { CountedText } from '@/components/form/CountedText';
 import { unsaved, useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { reloadHome } from '@/stores/home/reloadHome';
-import { CountedText } from './CountedText';
+import { publishText, type VenueText } from './venueTexts';
 
 const question = { ...unsaved, contentText: '退出后，您所编辑未发布的内容将不会保存' };
 
@@ -21,31 +22,21 @@ const styles = createStyle({
 
 interface PublishPageProps {
   navigation: Navigator;
-  /** What is published at present. */
-  published?: string | null;
-  label: string;
-  placeholder: string;
-  limit: number;
-  /** For the action log. */
-  path: string[];
-  /** The name under which `publish` sends its change. */
-  saving: string;
-  publish: (text: string) => Promise<unknown>;
+  venueText: VenueText;
 }
 
-/** One text that players read on the venue's page. */
-export const PublishPage = observer((props: PublishPageProps) => {
-  const { navigation, published, label, placeholder, limit, path, saving, publish } = props;
-  const [start] = useState(published || '');
-  const [text, setText] = useState(start);
-  const leave = useLeaveQuestion(navigation, () => text !== start, question);
+export const PublishPage = observer(({ navigation, venueText }: PublishPageProps) => {
+  const { label, placeholder, limit, path, saving } = venueText;
+  const [known] = useState(venueText.read);
+  const [text, setText] = useState(known);
+  const leave = useLeaveQuestion(navigation, () => text !== known, question);
   const tooLong = text.length > limit && `已超过${limit}个字`;
 
   async function send() {
     log({ path, postData: { content: text } });
     if (tooLong) return toastInfo(tooLong);
     if (!(await confirm({ title: '确认是否发布？' }))) return;
-    await publish(text).finally(reloadHome);
+    await publishText(venueText, known, text).finally(reloadHome);
     leave();
   }
 
