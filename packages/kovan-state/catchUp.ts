@@ -36,12 +36,13 @@ const ask = (question: AskOptions) =>
 /**
  * For `before` of a save, with the record as it is by now: what wasn't touched in the form follows it. Where somebody
  * has changed the same thing, the manager reads what stands there and decides. Answers no when he goes back instead;
- * whoever has left the screen while it was read is asked nothing.
+ * whoever has left the screen while it was read is asked nothing. Where nobody `asks`, any question is a no.
  */
 export async function catchUp<Data extends object>(
   form: Edited<Data>,
   record: Data | Promise<Data>,
   names: FieldNames<Data>,
+  asks = true,
 ): Promise<boolean> {
   const now = await whileAsked(place, Promise.resolve(record));
   const { known, data: typed } = form;
@@ -58,7 +59,7 @@ export async function catchUp<Data extends object>(
     cancelText: '返回',
     confirmText: '继续保存',
   };
-  if (fields.some(isGone) && !(await ask(loss))) return false;
+  if (fields.some(isGone) && !(asks && (await ask(loss)))) return false;
 
   const clashes = fields.filter((field) => !compareStructural(mine[field], theirs[field]));
   const lines = clashes.map((field) => {
@@ -67,6 +68,7 @@ export async function catchUp<Data extends object>(
     return lineOf(field, rows ? { ...now, [field]: rows } : now, names[field]);
   });
   let data = mine;
+  if (lines.length && !asks) return false;
   if (lines.length) {
     const isMine = await ask({
       title: '这里刚刚有改动',

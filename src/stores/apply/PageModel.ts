@@ -1,7 +1,6 @@
 import { Base } from 'kovan-state/Base';
 import { catchUp, type FieldNames } from 'kovan-state/catchUp';
 import { firstFailure, type Rule } from 'kovan-util/validate';
-import { broughtUp } from 'kovan-util/versions';
 import { compareStructural, observable, toJS } from 'mobx';
 
 /** One page of a venue's application, while it is shown or edited. */
@@ -79,10 +78,8 @@ export class PageModel<Data extends object> extends Base {
       this.toJson(this.editsOf(one)),
     );
     const form = { known, data: mine };
-    const [ours, theirs] = [false, true].map((keepsNow) => broughtUp(known, mine, present, keepsNow));
-    if (!asks && !compareStructural(ours, theirs)) return false;
     // Another record may have come meanwhile.
-    if (!(await catchUp(form, present, this.names)) || this.data !== data) return false;
+    if (!(await catchUp(form, present, this.names, asks)) || this.data !== data) return false;
     this.follow(form.data, now);
     this.known = now;
     this.#settled = isChanged ? present : this.essence;

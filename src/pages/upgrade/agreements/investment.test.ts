@@ -15,7 +15,8 @@ it.each([
   [undefined, '6000'],
 ])('with %s fen paid in at first the agreement names %s yuan', async (members_payment_first, yuan) => {
   signedIn(sandbox());
-  stadium.setInfo({ id: 102, detail: { members_payment_first } });
+  const { name, addr, apply_id } = sandbox().world.venue(102)!;
+  stadium.setInfo({ id: 102, name, addr, apply_id, detail: { members_payment_first } });
   const { data } = await writeInvestment();
   expect(data).toBeGreaterThan(0);
   expect(project.step).toBe(0);
