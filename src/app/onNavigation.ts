@@ -13,6 +13,7 @@ export function onNavigation(state: NavigationState | undefined) {
     setRouteName(topRoute?.name ?? '');
     homeTab?.setCurrentRoute(topRoute?.name);
     if (!hasChanged) return;
+    homeTab?.keepVenue(left, state);
     // The next screen may have 提交 where this one had 确定.
     raiseShield();
     // Midnight may have passed while another screen lay above.

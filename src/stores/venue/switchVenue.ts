@@ -14,7 +14,7 @@ const switchingText = '场馆切换中';
 /** After that long the manager may choose another venue, whatever the first one does. */
 const busyTime = 3000;
 
-let running: object | undefined;
+let running: Promise<unknown> | undefined;
 
 /** One switch at a time; a second one is refused. */
 export async function oneSwitch<Outcome>(run: () => Promise<Outcome>): Promise<Outcome | undefined> {
@@ -22,19 +22,22 @@ export async function oneSwitch<Outcome>(run: () => Promise<Outcome>): Promise<O
     toastInfo(switchingText);
     return undefined;
   }
-  const own = {};
+  const own = run();
   running = own;
   const end = () => {
     if (running === own) running = undefined;
   };
   const timer = setTimeout(end, busyTime);
   try {
-    return await run();
+    return await own;
   } finally {
     clearTimeout(timer);
     end();
   }
 }
+
+/** Waits for the switch that is under way. */
+export const switched = () => quietly(running);
 
 /** Whether the platform has closed its service for the venue; then its notice is open. */
 export const isBlocked = (venue: VenueRecord) => rootStore.init.checkServiceBlock(venue.id, true);
@@ -121,6 +124,30 @@ export async function atVenue(venueId?: number | string): Promise<boolean> {
   if (!(await switchTo(venue))) return false;
   toastInfo(`已切换到“${venue.name}”`, 3);
   return true;
+}
+
+/**
+ * Makes a venue current for screens that lie over the home of another one, as the operation system of a venue that
+ * still applies. Answers whether it is, and the manager still there.
+ */
+export async function takeOver(venue: VenueRecord): Promise<boolean> {
+  const { nav, stadium } = rootStore;
+  if (Number(stadium.info.id) === Number(venue.id)) return true;
+  const from = nav.topRoute?.key;
+  const isCurrent = await quietly(stadium.fetchWith('takeOver', () => makeCurrent(venue)));
+  return Boolean(isCurrent) && nav.topRoute?.key === from;
+}
+
+/** At the venue where a screen was open before. One that still applies has screens over the home of another. */
+export async function backAt(venueId: string): Promise<boolean> {
+  const isThere = await atVenue(venueId);
+  const venue = listedVenue(Number(venueId));
+  return isThere && (!venue || takeOver(venue));
+}
+
+/** The home shows again, and its own venue with it. */
+export function returnTo(venue: VenueRecord) {
+  if (rootStore.stadium.returnTo(venue)) showHome(false);
 }
 
 /** Leads on from the pages of an application that has been approved: once, though several hear of it. */

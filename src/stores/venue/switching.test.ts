@@ -80,6 +80,26 @@ test('of two venues tapped one after the other the second wins, whichever answer
   expect(stadium.info.id).toBe(101);
 });
 
+test.each([
+  ['has come', true],
+  ['is on its way', false],
+])('the home that shows again is at its own venue, when another one %s', async (_, hasCome) => {
+  await enter();
+  const { homeTab, user } = rootStore;
+  const home = { name: 'HomeTab', key: 'home' };
+  const above = { name: 'WechatStadiumManagePage', key: 'above' };
+  homeTab.keepVenue(home, { routes: [home, above] });
+  const late = await held('stadium/info', () => stadium.fetchStadiumInfo(102));
+  user.setRoleId(7);
+  if (hasCome) await late();
+  sandbox().reply('stadium/info', failure);
+  homeTab.keepVenue(above, { routes: [home] });
+  expect([stadium.info.id, user.role_id]).toEqual([101, 2]);
+  await late();
+  await settled();
+  expect([stadium.info.id, ground.list.data.length]).toEqual([101, 10]);
+});
+
 test('a venue that cannot be loaded leaves the current one', async () => {
   await enter();
   sandbox().reply('stadium/info', failure);
