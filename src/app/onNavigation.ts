@@ -14,8 +14,8 @@ export function onNavigation(state: NavigationState | undefined) {
   nav.setRootState(state, ({ hasChanged, topRoute }) => {
     setRouteName(topRoute?.name ?? '');
     homeTab?.setCurrentRoute(topRoute?.name);
-    if (!hasChanged) return;
     homeTab?.keepVenue(left, state);
+    if (!hasChanged) return;
     // The next screen may have 提交 where this one had 确定.
     raiseShield();
     // Midnight may have passed while another screen lay above.

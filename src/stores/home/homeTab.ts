@@ -65,9 +65,14 @@ export class HomeTabStore extends Base {
   /** Whatever is looked at above the home, its own venue is current as soon as it shows again. */
   keepVenue(left: Route | undefined, { routes }: NavigationState) {
     const home = routes.find(({ name }) => name === 'HomeTab');
-    if (left?.name === 'HomeTab' || home?.key !== this.#home?.key)
+    if (home?.key !== this.#home?.key)
       this.#home = home && { key: home.key, venue: this.rootStore.stadium.info };
-    else if (this.#home && home === routes.at(-1)) returnTo(this.#home.venue);
+    else if (this.#home && home === routes.at(-1) && home?.key !== left?.key) returnTo(this.#home.venue);
+  }
+
+  /** The open home has gone over to the venue that is current now. */
+  takeVenue() {
+    if (this.#home) this.#home.venue = this.rootStore.stadium.info;
   }
 
   /** The root stack's first screen hands over its navigator. */

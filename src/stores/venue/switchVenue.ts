@@ -78,6 +78,7 @@ async function showHome(isOtherRole: boolean) {
     // Whatever opens next is dropped when the screen changes under it.
     return when(() => nav.topRoute?.key !== from);
   }
+  homeTab.takeVenue();
   homeTab.disableHomeLoading();
   for (const name of homeEvents) eventBus.emit(name);
   homeRefresh.forceRefreshAll();
@@ -131,11 +132,14 @@ export async function atVenue(venueId?: number | string): Promise<boolean> {
  * still applies. Answers whether it is, and the manager still there.
  */
 export async function takeOver(venue: VenueRecord): Promise<boolean> {
-  const { nav, stadium } = rootStore;
+  const { homeTab, nav, stadium } = rootStore;
   if (Number(stadium.info.id) === Number(venue.id)) return true;
   const from = nav.topRoute?.key;
   const isCurrent = await quietly(stadium.fetchWith('takeOver', () => makeCurrent(venue)));
-  return Boolean(isCurrent) && nav.topRoute?.key === from;
+  if (nav.topRoute?.key === from) return Boolean(isCurrent);
+  // The home may show by now.
+  if (nav.state) homeTab.keepVenue(undefined, nav.state);
+  return false;
 }
 
 /** At the venue where a screen was open before. One that still applies has screens over the home of another. */

@@ -2,6 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { storage } from 'kovan-util/storage';
 import { assembleStores } from '@/app/stores';
 import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
+import { listedVenue, takeOver } from './switchVenue';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -98,6 +99,26 @@ test.each([
   await late();
   await settled();
   expect([stadium.info.id, ground.list.data.length]).toEqual([101, 10]);
+});
+
+test('whoever is back at the home before another venue is looked up stays at his own', async () => {
+  await enter();
+  const { homeTab, nav } = rootStore;
+  const [home, above] = [
+    { name: 'HomeTab', key: 'home' },
+    { name: 'IntroIndexUnEntryPage', key: 'above' },
+  ];
+  nav.setRootState({ routes: [home, above] });
+  homeTab.keepVenue(home, { routes: [home, above] });
+  const release = sandbox().hold('banner/maintenance');
+  const isThere = takeOver(listedVenue(102)!);
+  await settled();
+  nav.setRootState({ routes: [home] });
+  homeTab.keepVenue(above, { routes: [home] });
+  release();
+  expect(await isThere).toBe(false);
+  await settled();
+  expect(stadium.info.id).toBe(101);
 });
 
 test('a venue that cannot be loaded leaves the current one', async () => {
