@@ -1,5 +1,5 @@
 import { expect, test } from './app';
-import { openAsStaff } from './steps';
+import { agree, lastButton, openAsStaff, openRoute, stack } from './steps';
 
 test('a sub account opens by address only what it may', async ({ app, page }) => {
   await openAsStaff(app);
@@ -65,4 +65,29 @@ test('whoever lost the number changes it without a sign-in', async ({ app, page 
   await page.getByText('去登录').click();
   await app.signIn('13800000009');
   await expect(page.getByText('首页', { exact: true })).toBeVisible();
+});
+
+test('after a sign-out no step through the history shows what was open, to nobody', async ({ app, page }) => {
+  await app.enter('13800000002');
+  const url = 'http://site.test/?token=former';
+  await page.route(url, (route) => route.fulfill({ body: '' }));
+  for (const [name, params] of [['Web', { url }], ['BillSetting'], ['UserProfile']] as const)
+    await openRoute(page, name, params);
+  await expect.poll(() => stack(page)).toHaveLength(3);
+  await lastButton(page, '退出登录').click();
+  await agree(page);
+  const step = async (name: 'back' | 'forward') => {
+    await page.evaluate((name) => history[name](), name);
+    await page.waitForTimeout(500);
+    expect(await stack(page)).toEqual([]);
+  };
+  await expect(page.getByPlaceholder('请输入验证码')).toBeVisible();
+  await step('back');
+  await expect(page.getByPlaceholder('请输入验证码')).toBeVisible();
+  // Also to the same person: the token is another one.
+  await app.signIn('13800000002');
+  await expect(page.getByLabel('添加订场')).toBeVisible();
+  await step('back');
+  await step('forward');
+  await step('forward');
 });

@@ -1,6 +1,6 @@
 import { ordersOf } from '../sandbox/data/orders';
 import { type App, expect, test } from './app';
-import { enterVenue, openAsStaff, openRoute, sees, stack } from './steps';
+import { button, enterVenue, openAsStaff, openRoute, sees, sent, stack } from './steps';
 
 /** How each gets in, and how many screens open to them at least. */
 const people: Record<string, [enter: (app: App) => Promise<unknown>, least: number]> = {
@@ -123,4 +123,31 @@ test('a reload shows the same record, or the list that knows it', async ({ app, 
     await page.goBack();
     await expect.poll(() => stack(page)).toEqual([]);
   }
+});
+
+test('a reload leads back to the venue of the screen, whichever is chosen at the start', async ({
+  app,
+  page,
+}) => {
+  const order = ordersOf(app.sandbox.world).find(({ stadium_id }) => stadium_id === 101)!;
+  Object.assign(order, {
+    ...{ bill_status: 1, status: 1 },
+    ...{ valid_time_start: '2026-05-13 10:00:00', valid_time_end: '2026-05-13 12:00:00' },
+  });
+  await enterVenue(app);
+  await openRoute(page, 'BillDetail', { id: order.id });
+  await sees(page, order.bill_code);
+  await page.reload();
+  const other = page.getByText('城东羽毛球俱乐部');
+  await expect(other).toBeVisible();
+  const release = app.sandbox.hold('stadium/info');
+  await other.click();
+  await page.waitForTimeout(1000);
+  release();
+  await sees(page, '已切换到“飞羽智能羽毛球馆”');
+  await button(page, '开场').click();
+  await expect.poll(() => sent(app, 'local/ground-open')).toMatchObject([{ stadium_id: '101' }]);
+  await page.goBack();
+  await expect.poll(() => stack(page)).toEqual([]);
+  expect(sent(app, 'stadium/info').at(-1)).toMatchObject({ stadium_id: '101' });
 });

@@ -127,13 +127,17 @@ test('whoever leaves a venue without robots is back at the one whose home lies b
   page,
 }) => {
   const staff = { user: 7, role_id: 2, role_name: '馆长' };
-  app.sandbox.world.venue(102)!.staff.push(staff);
+  for (const id of [102, 104]) app.sandbox.world.venue(id)!.staff.push(staff);
+  app.sandbox.world.venue(104)!.apply_status = 0;
   await open(app, { expired_date: stamp(now().add(9, 'day')) });
   await page.getByText('城东羽毛球俱乐部').click();
   await expect(page.getByLabel('添加订场')).toBeVisible();
-  await lastButton(page, /^菜单/).click();
-  await page.getByText('切换', { exact: true }).last().click();
-  await page.getByRole('dialog').getByText('东湖羽毛球馆').click();
+  const choose = async (name: string) => {
+    await lastButton(page, /^菜单/).click();
+    await page.getByText('切换', { exact: true }).last().click();
+    await page.getByRole('dialog').getByText(name).click();
+  };
+  await choose('东湖羽毛球馆');
   await button(page, /^我的场馆/).dblclick();
   await sees(page, '010-64780107');
   await page.goBack();
@@ -143,11 +147,31 @@ test('whoever leaves a venue without robots is back at the one whose home lies b
   await expect.poll(() => stack(page)).toEqual(['IntroIndexUnEntryPage']);
   const current = () => sent(app, 'stadium/info').at(-1)?.stadium_id;
   expect(current()).toBe('107');
+  await choose('南苑羽毛球馆');
+  await button(page, /^我的场馆/).click();
+  await expect.poll(current).toBe('104');
+  await page.goBack();
+  // Also without a line.
+  app.sandbox.reply('stadium/info', { code: 500, message: '服务器忙' });
   await page.goBack();
   await expect.poll(current).toBe('102');
-  await expect(page.getByLabel('添加订场')).toBeVisible();
+  await page.getByLabel('添加订场').click();
+  await expect.poll(() => sent(app, 'stadium-ground/list').at(-1)?.stadium_id).toBe('102');
+  await page.goBack();
   await lastButton(page, /^菜单/).click();
   await expect(lastButton(page, /^城东羽毛球俱乐部/)).toBeVisible();
+
+  app.sandbox.reply('stadium/info');
+  await page.getByText('切换', { exact: true }).last().click();
+  await page.getByRole('dialog').getByText('东湖羽毛球馆').click();
+  await button(page, /^我的场馆/).click();
+  await sees(page, '010-64780107');
+  await page.reload();
+  await page.getByText('城东羽毛球俱乐部').click();
+  await sees(page, '010-64780107');
+  await expect.poll(() => stack(page)).toEqual(['WechatStadiumManagePage']);
+  await page.goBack();
+  await expect.poll(current).toBe('102');
 });
 
 test('staff without rights open none of the tools', async ({ app, page }) => {

@@ -1,7 +1,7 @@
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { ordersOf } from '../sandbox/data/orders';
 import { type App, expect, test } from './app';
-import { back, button, enterVenue, field, lastButton, sees, sent, stack, tap } from './steps';
+import { back, button, enterVenue, field, lastButton, openRoute, sees, sent, stack, tap } from './steps';
 
 const [here, there] = ['城东羽毛球俱乐部', '飞羽智能羽毛球馆'];
 
@@ -75,5 +75,35 @@ test('a booking that a customer is on the phone for is not left without a questi
   await expect(field(page, '订场球友手机')).toHaveValue('139 1001 0009');
   await answer('确定');
   await sees(page, `已切换到“${there}”`);
+  await expect.poll(() => stack(page)).toEqual(['BillDetail']);
+});
+
+test("the browser's back and forward lead past no switch", async ({ app, page }) => {
+  await enterVenue(app, here);
+  await openRoute(page, 'StadiumInfoSettingVip');
+  await expect.poll(() => stack(page)).toEqual(['StadiumInfoSettingVip']);
+  await page.goBack();
+  await expect.poll(() => stack(page)).toEqual([]);
+  await lastButton(page, /^菜单/).click();
+  await page.getByText('切换', { exact: true }).click();
+  await page.getByRole('dialog').getByText(there).click();
+  await expect.poll(() => sent(app, 'stadium-statistics/main').at(-1)?.stadium_id).toBe('101');
+  await page.evaluate(() => history.forward());
+  await page.waitForTimeout(500);
+  expect(await stack(page)).toEqual([]);
+
+  await openRoute(page, 'StadiumInfoSettingVip');
+  await openRoute(page, 'HandBooking');
+  await expect.poll(() => stack(page)).toHaveLength(2);
+  await tap(app, '新订单', 102);
+  await sees(page, `已切换到“${here}”`);
+  await expect.poll(() => stack(page)).toEqual(['BillDetail']);
+  for (let steps = 0; steps < 2; steps++) {
+    await page.goBack();
+    await page.waitForTimeout(500);
+    expect(await stack(page)).toEqual([]);
+  }
+  await page.goForward();
+  await page.goForward();
   await expect.poll(() => stack(page)).toEqual(['BillDetail']);
 });

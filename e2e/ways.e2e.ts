@@ -1,6 +1,6 @@
 import { join } from 'node:path';
 import { expect, test } from './app';
-import { openAsStaff } from './steps';
+import { openAsStaff, openRoute, sees, stack } from './steps';
 
 test('a start without a network is no sign-out: its return signs in', async ({ app, page }) => {
   await app.enter('13800000002');
@@ -146,4 +146,22 @@ test('whoever refuses the terms finds the question again after a reload', async 
   await expect(page.getByText('应用已退出')).toBeVisible();
   await page.reload();
   await expect(page.getByText('同意并继续')).toBeVisible();
+});
+
+test('a step back at the home leaves the next screen its own', async ({ app, page }) => {
+  await app.enter('13800000002');
+  await page.goBack();
+  await expect(page).toHaveURL(/HomeTab/);
+  await page.getByLabel('添加订场').click();
+  await expect(page.getByLabel('订场球友手机')).toBeVisible();
+  await page.goBack();
+  await expect.poll(() => stack(page)).toEqual([]);
+  await expect(page.getByLabel('添加订场')).toBeVisible();
+});
+
+test('a web page without an address says so', async ({ app, page }) => {
+  await app.enter('13800000002');
+  await openRoute(page, 'Web', { title: '协议', url: '' });
+  await sees(page, '网页地址无效');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 });

@@ -46,8 +46,9 @@ export abstract class ChatRoom implements Room {
   }
 
   rendererOf({ msgType = '', subType = '' }: ImMessage, place: keyof Renderers): Renderer | undefined {
-    const table = this.renderers[place];
-    return table?.[`${msgType}.${subType}`] ?? table?.[msgType];
+    const table = this.renderers[place] ?? {};
+    const kind = [`${msgType}.${subType}`, msgType].find((name) => Object.hasOwn(table, name));
+    return kind === undefined ? undefined : table[kind];
   }
 
   @computed get messages(): ImMessage[] {

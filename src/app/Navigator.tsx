@@ -23,6 +23,7 @@ import { WhileOnTop } from '@/components/screen/WhileOnTop';
 import { drawnRoutes } from './addRoutes';
 import { linking } from './links';
 import { onNavigation } from './onNavigation';
+import { ownScreens } from './ownScreens';
 
 const Stack = createStackNavigator();
 
@@ -94,7 +95,11 @@ const Screens = observer(() => {
   const routes = routeRegistry();
   useEffect(() => drawnRoutes.set(routes), [routes]);
   return (
-    <Stack.Navigator initialRouteName={rootStore.boot.firstRoute} screenOptions={look}>
+    <Stack.Navigator
+      initialRouteName={rootStore.boot.firstRoute}
+      screenOptions={look}
+      UNSTABLE_router={ownScreens}
+    >
       {Object.entries(routes).map(([name, entry]) => (
         <Stack.Screen key={name} name={name} component={GuardedScreen} options={optionsOf(entry)} />
       ))}

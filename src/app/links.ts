@@ -3,11 +3,13 @@ import { rootStore } from 'kovan-state/rootStore';
 import { hasRoute, routeRegistry } from 'kovan-state/routes';
 import { quietly } from 'kovan-util/failure';
 import { isOnHostOf, urlConstants } from 'kovan-util/urls';
-import { atVenue } from '@/stores/venue/switchVenue';
+import { atVenue, backAt, switched } from '@/stores/venue/switchVenue';
 
 interface Link {
   route: string;
   params: Record<string, string>;
+  /** The venue that was current there. */
+  at?: string;
 }
 
 let pending: Link | undefined;
@@ -23,11 +25,11 @@ function read(path: string): Link | undefined {
   const [, route = '', query = ''] = /^\/*([^/?#]*)\/?(?:\?([^#]*))?/.exec(path) ?? [];
   if (!route) return undefined;
   // A link can't choose the permission that it is checked against.
-  const { key: _, under, ...given } = Object.fromEntries(new URLSearchParams(query));
+  const { key: _, under, at, ...given } = Object.fromEntries(new URLSearchParams(query));
   if (under) return read(under);
   const params = Object.fromEntries(Object.entries(given).filter(([name]) => !functions.test(name)));
   if (route.startsWith('Web') && !isOnHostOf(params.url ?? '', Object.values(urlConstants))) return undefined;
-  return { route, params };
+  return { route, params, at };
 }
 
 function lacksSubject(route: string, params: Record<string, unknown>) {
@@ -41,8 +43,10 @@ export async function openPendingLink() {
   if (!pending || (nav.topRoute?.name ?? 'BootIndex') === 'BootIndex') return;
   // Most routes come with the stores.
   await quietly(boot.loadStores());
+  // The manager may be choosing another venue than the link's.
+  await switched();
   if (!pending) return;
-  const { route, params } = pending;
+  const { route, params, at } = pending;
   const entry = routeRegistry()[route];
   if (!entry?.public && (!user.isLogin() || startScreens.includes(nav.topRoute!.name))) return;
   pending = undefined;
@@ -52,7 +56,8 @@ export async function openPendingLink() {
   // It would hide what the link opens.
   rootStore.video?.closeView();
   // What needs no sign-in belongs to no venue.
-  if (!entry?.public && !(await atVenue(params.stadium_id ?? params.stadiumId))) return;
+  const isThere = () => (at ? backAt(at) : atVenue(params.stadium_id ?? params.stadiumId));
+  if (!entry?.public && !(await isThere())) return;
   const other = await instead?.();
   if (other) nav.navigate(other);
   else if (!isClosed) nav.navigate(route, params);
@@ -63,10 +68,17 @@ interface Opened {
   params?: Record<string, unknown>;
 }
 
+/** Whoever has several venues chooses one at every start, perhaps another than that of the screen. */
+function withVenue({ name, params }: Opened): Opened {
+  const { stadium } = rootStore;
+  const isOfVenue = !routeRegistry()[name]?.public && stadium?.has_multi_stadium && stadium.info.id;
+  return isOfVenue ? { name, params: { ...params, at: stadium.info.id } } : { name, params };
+}
+
 /** With its subject as a query. Other parameters are functions, records and addresses with tokens. */
 function addressOf({ name, params = {} }: Opened) {
   const { needs = [], address = [] } = routeRegistry()[name] ?? {};
-  const names = [needs, address].flat();
+  const names = ['at' in params ? ['at', 'stadiumId', 'stadium_id'] : [], needs, address].flat();
   const isKept = ([key, value]: [string, unknown]) =>
     names.includes(key) && ['string', 'number', 'boolean'].includes(typeof value);
   const kept = Object.entries(params).filter(isKept);
@@ -90,7 +102,9 @@ export const linking: LinkingOptions<any> = {
     return undefined;
   },
   getPathFromState(state) {
-    const open = state.routes.slice(0, (state.index ?? state.routes.length - 1) + 1) as Opened[];
+    const routes = state.routes.slice(0, (state.index ?? state.routes.length - 1) + 1) as Opened[];
+    const first = routes.find(({ name }) => !startScreens.includes(name));
+    const open = routes.map((route) => (route === first ? route : withVenue(route)));
     const top = open.at(-1);
     if (!top) return '/';
     // The first screen comes by itself.

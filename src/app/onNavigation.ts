@@ -3,15 +3,18 @@ import type { NavigationState } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { setRouteName } from 'kovan-util/requestParams';
 import { openPendingLink, startScreens } from './links';
+import { markOpened } from './ownScreens';
 
 /** Follows every change of the root stack. */
 export function onNavigation(state: NavigationState | undefined) {
   if (!state) return;
   const { config, nav, init, homeTab, stadium } = rootStore;
   const left = nav.topRoute;
+  markOpened(state);
   nav.setRootState(state, ({ hasChanged, topRoute }) => {
     setRouteName(topRoute?.name ?? '');
     homeTab?.setCurrentRoute(topRoute?.name);
+    homeTab?.keepVenue(left, state);
     if (!hasChanged) return;
     // The next screen may have 提交 where this one had 确定.
     raiseShield();

@@ -18,14 +18,35 @@ const steps = (globalThis as { navigation?: EventTarget & { currentEntry: Entry;
 /** Steps through the history that the screens must not hear of, with the way back from each. */
 const hidden: number[] = [];
 
+/**
+ * The address of every entry, by the `id` under which the navigator knows it. The one that is there to step back to has
+ * that of the one above it, whose address goes on changing.
+ */
+const addresses = new Map<string, string>();
+const ownId = (): string | undefined => window.history.state?.id;
+
 if (steps) {
-  const hide = (event: Event) => {
-    if (!hidden.length) return;
-    event.stopImmediatePropagation();
-    const back = hidden.shift();
-    if (back) window.history.go(back);
+  const { history } = window;
+  steps.addEventListener('navigate', () => addresses.set(ownId() ?? '', location.href));
+  const onArrival = (event: Event) => {
+    if (hidden.length) {
+      event.stopImmediatePropagation();
+      const back = hidden.shift();
+      if (back) history.go(back);
+      return;
+    }
+    const address = ownId() && addresses.get(ownId()!);
+    if (address && address !== location.href) history.replaceState(history.state, '', address);
   };
-  window.addEventListener('popstate', hide, true);
+  window.addEventListener('popstate', onArrival, true);
+}
+
+/** A step out of the page can't be taken back, so there must be one before it. */
+function stepUp() {
+  const { history } = window;
+  // The navigator may not have begun, and takes the id that it finds.
+  if (!ownId()) history.replaceState({ id: 'first' }, '');
+  history.pushState(history.state, '');
 }
 
 /** Escape and the browser's own back button: a step back that only closed a dialog is taken back. */
@@ -39,9 +60,7 @@ export function onBackKey(handle: () => boolean) {
     event.stopImmediatePropagation();
     hidden.push(back, 0);
   };
-  // A step out of the page can't be taken back, so there must be one before it.
-  if (steps && !steps.entries()[steps.currentEntry.index - 1]?.sameDocument)
-    window.history.pushState(window.history.state, '');
+  if (steps && !steps.entries()[steps.currentEntry.index - 1]?.sameDocument) stepUp();
   steps?.addEventListener('navigate', onStep);
   return () => {
     stopEscape();

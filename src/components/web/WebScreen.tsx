@@ -1,5 +1,8 @@
+import { Box } from 'kovan-component/Box';
 import { SafeView } from 'kovan-component/SafeView';
+import { Empty } from 'kovan-component/states';
 import { WebView } from 'kovan-component/webView';
+import { isWebAddress } from 'kovan-component/webViewTypes';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
@@ -28,12 +31,20 @@ export function WebScreen({ color = '#1e1e1e', frame, header, footer, ...props }
   const { web } = rootStore;
   useReturn(navigation, route, actionOf(getParam({ route }, 'callback')));
   // Before the page can have loaded: an effect that comes later would open a toast that nobody closes.
+  const isPage = isWebAddress(url);
   useLayoutEffect(() => {
+    if (!isPage) return;
     web.toastLoading();
     return web.closeLoading;
-  }, []);
+  }, [isPage]);
 
-  const page = <WebView {...{ url, title, onScrollToEnd }} onLoadEnd={web.closeLoading} />;
+  const page = isPage ? (
+    <WebView {...{ url, title, onScrollToEnd }} onLoadEnd={web.closeLoading} />
+  ) : (
+    <Box flex color="white">
+      <Empty text="网页地址无效" />
+    </Box>
+  );
   return (
     <SafeView style={{ backgroundColor: color }}>
       {header}

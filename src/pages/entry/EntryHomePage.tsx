@@ -22,7 +22,7 @@ import { HomeNoticeBar } from '@/components/screen/HomeNoticeBar';
 import { MenuDrawer } from '@/pages/home/drawer/MenuDrawer';
 import { PlatformIntroHeader } from '@/pages/introduction/IntroSlideHeader';
 import { openHome } from '@/stores/venue/switchVenue';
-import { giveBack, goOn, loggerOf, switchSystem } from './actions';
+import { goOn, loggerOf, switchSystem } from './actions';
 import { Robot, Slogan, Venue } from './cards';
 import { approved, load, nextOf, refused, statusOf, venueOf } from './state';
 
@@ -79,8 +79,6 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
   useEffect(
     () => () => {
       if (stadium.info.id) loadNews(stadium.info.id);
-      // By then it is known what shows.
-      setTimeout(giveBack);
     },
     [],
   );

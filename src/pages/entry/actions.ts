@@ -9,7 +9,7 @@ import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { applyService } from '@/stores/apply/applyService';
 import { openApplication } from '@/stores/apply/openApplication';
 import { stagePages } from '@/stores/core/enter';
-import { makeCurrent, openHome, switchTo } from '@/stores/venue/switchVenue';
+import { openHome, takeOver } from '@/stores/venue/switchVenue';
 import { approved, hasPapers, isTakenOff, refused, statusOf, underReview } from './state';
 
 /** Tells the servers what the manager did. Screens that open from here log in the same way, behind their prefix. */
@@ -45,29 +45,6 @@ export const applyWithoutVenue = (venue?: VenueRecord) =>
   );
 
 const ownHome = { to: 'WechatStadiumManagePage' } as const;
-
-/** The venue whose home lies beneath, while another one is current for its operation system. */
-let beneath: { venue: VenueRecord; current: number } | undefined;
-
-/** Whoever leaves that system for the home beneath it works at the former venue again. */
-export function giveBack() {
-  const { nav, stadium } = rootStore;
-  const { venue, current } = beneath ?? {};
-  beneath = undefined;
-  if (venue && stadium.info.id === current && nav.isTopRouter('HomeTab')) quietly(switchTo(venue));
-}
-
-/** The pages of the operation system are about the current venue. Answers whether this one is. */
-async function takeOver(venue: VenueRecord): Promise<boolean | undefined> {
-  const { nav, stadium } = rootStore;
-  const former = stadium.info;
-  if (Number(former.id) === Number(venue.id)) return true;
-  const from = nav.topRoute?.key;
-  const isCurrent = await quietly(stadium.fetchWith('takeOver', () => makeCurrent(venue)));
-  if (isCurrent && former.id) beneath = { venue: former, current: Number(stadium.info.id) };
-  if (nav.topRoute?.key === from) return isCurrent;
-  giveBack();
-}
 
 /** The home of a venue that players find already. Some have been taken off. */
 export async function openVenue(venue: VenueRecord) {

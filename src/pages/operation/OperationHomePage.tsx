@@ -34,6 +34,8 @@ async function load(isShown: boolean) {
   if (!isShown || !id) return { data: true };
   figures.fetchStatisticsStadium();
   await figures.fetchStatisticsBillAnalysis();
+  // Back at the home beneath another venue is current, and stays so.
+  if (id !== stadium.info.id) return { data: true };
   ai.fetchStatisticsSettlement();
   await allOf([
     apply.getStadiumInfo({ stadium_id: id }),

@@ -8,6 +8,7 @@ import type { SelectRedPacketReceiveUserParams } from './SelectRedPacketReceiveU
 export const redPacketRoutes = {
   CreateRedPacketPage: page<RedPacketRoom>(() => import('./CreateRedPacketPage'), '发红包', {
     key: 'stadium-red-packet',
+    step: true,
     header: withList('RecordRedPacketPage'),
   }),
   SelectRedPacketReceiveUserPage: page<SelectRedPacketReceiveUserParams>(

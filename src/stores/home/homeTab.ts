@@ -1,8 +1,10 @@
+import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { Base } from 'kovan-state/Base';
 import { type NavigationState, type Navigator, rootState } from 'kovan-state/navigator';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { eventBus } from 'kovan-util/eventBus';
 import { computed, observable } from 'mobx';
+import { returnTo } from '../venue/switchVenue';
 import { homeNoticeService, type SystemNotice } from './homeNoticeService';
 
 declare module 'kovan-state/rootStore' {
@@ -33,6 +35,8 @@ export class HomeTabStore extends Base {
   systemNotice: SystemNotice[] = [];
   /** Of the screen that holds drawer and tabs. */
   outerNavigation: Navigator | undefined;
+  /** The home that is open, perhaps beneath other screens, and the venue that it shows. */
+  #home: { key: string | undefined; venue: VenueRecord } | undefined;
   /** Of the marketing robot's screen. */
   aiTabNavigation: Navigator | undefined;
 
@@ -56,6 +60,19 @@ export class HomeTabStore extends Base {
   setCurrentRoute(name = '') {
     this.currentRoute = name;
     this.setHomeTab(name);
+  }
+
+  /** Whatever is looked at above the home, its own venue is current as soon as it shows again. */
+  keepVenue(left: Route | undefined, { routes }: NavigationState) {
+    const home = routes.find(({ name }) => name === 'HomeTab');
+    if (home?.key !== this.#home?.key)
+      this.#home = home && { key: home.key, venue: this.rootStore.stadium.info };
+    else if (this.#home && home === routes.at(-1) && home?.key !== left?.key) returnTo(this.#home.venue);
+  }
+
+  /** The open home has gone over to the venue that is current now. */
+  takeVenue() {
+    if (this.#home) this.#home.venue = this.rootStore.stadium.info;
   }
 
   /** The root stack's first screen hands over its navigator. */

@@ -14,7 +14,7 @@ const switchingText = '场馆切换中';
 /** After that long the manager may choose another venue, whatever the first one does. */
 const busyTime = 3000;
 
-let running: object | undefined;
+let running: Promise<unknown> | undefined;
 
 /** One switch at a time; a second one is refused. */
 export async function oneSwitch<Outcome>(run: () => Promise<Outcome>): Promise<Outcome | undefined> {
@@ -22,19 +22,22 @@ export async function oneSwitch<Outcome>(run: () => Promise<Outcome>): Promise<O
     toastInfo(switchingText);
     return undefined;
   }
-  const own = {};
+  const own = run();
   running = own;
   const end = () => {
     if (running === own) running = undefined;
   };
   const timer = setTimeout(end, busyTime);
   try {
-    return await run();
+    return await own;
   } finally {
     clearTimeout(timer);
     end();
   }
 }
+
+/** Waits for the switch that is under way. */
+export const switched = () => quietly(running);
 
 /** Whether the platform has closed its service for the venue; then its notice is open. */
 export const isBlocked = (venue: VenueRecord) => rootStore.init.checkServiceBlock(venue.id, true);
@@ -75,6 +78,7 @@ async function showHome(isOtherRole: boolean) {
     // Whatever opens next is dropped when the screen changes under it.
     return when(() => nav.topRoute?.key !== from);
   }
+  homeTab.takeVenue();
   homeTab.disableHomeLoading();
   for (const name of homeEvents) eventBus.emit(name);
   homeRefresh.forceRefreshAll();
@@ -128,6 +132,33 @@ export function leadsOnLater(): boolean {
   const { nav } = rootStore;
   const home = 'IntroIndexUnEntryPage';
   return hasOpenEdits() && nav.containRouter(home) && !nav.isTopRouter(home);
+}
+
+/**
+ * Makes a venue current for screens that lie over the home of another one, as the operation system of a venue that
+ * still applies. Answers whether it is, and the manager still there.
+ */
+export async function takeOver(venue: VenueRecord): Promise<boolean> {
+  const { homeTab, nav, stadium } = rootStore;
+  if (Number(stadium.info.id) === Number(venue.id)) return true;
+  const from = nav.topRoute?.key;
+  const isCurrent = await quietly(stadium.fetchWith('takeOver', () => makeCurrent(venue)));
+  if (nav.topRoute?.key === from) return Boolean(isCurrent);
+  // The home may show by now.
+  if (nav.state) homeTab.keepVenue(undefined, nav.state);
+  return false;
+}
+
+/** At the venue where a screen was open before. One that still applies has screens over the home of another. */
+export async function backAt(venueId: string): Promise<boolean> {
+  const isThere = await atVenue(venueId);
+  const venue = listedVenue(Number(venueId));
+  return isThere && (!venue || takeOver(venue));
+}
+
+/** The home shows again, and its own venue with it. */
+export function returnTo(venue: VenueRecord) {
+  if (rootStore.stadium.returnTo(venue)) showHome(false);
 }
 
 /** Leads on from the pages of an application that has been approved: once, though several hear of it. */

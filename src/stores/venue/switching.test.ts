@@ -2,6 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { storage } from 'kovan-util/storage';
 import { assembleStores } from '@/app/stores';
 import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
+import { listedVenue, takeOver } from './switchVenue';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -77,6 +78,46 @@ test('of two venues tapped one after the other the second wins, whichever answer
   const late = await held('stadium/info', () => stadium.fetchStadiumInfo(102));
   await stadium.fetchStadiumInfo(101);
   expect(await late()).toMatchObject({ stale: true });
+  expect(stadium.info.id).toBe(101);
+});
+
+test.each([
+  ['has come', true],
+  ['is on its way', false],
+])('the home that shows again is at its own venue, when another one %s', async (_, hasCome) => {
+  await enter();
+  const { homeTab, user } = rootStore;
+  const home = { name: 'HomeTab', key: 'home' };
+  const above = { name: 'WechatStadiumManagePage', key: 'above' };
+  homeTab.keepVenue(home, { routes: [home, above] });
+  const late = await held('stadium/info', () => stadium.fetchStadiumInfo(102));
+  user.setRoleId(7);
+  if (hasCome) await late();
+  sandbox().reply('stadium/info', failure);
+  homeTab.keepVenue(above, { routes: [home] });
+  expect([stadium.info.id, user.role_id]).toEqual([101, 2]);
+  await late();
+  await settled();
+  expect([stadium.info.id, ground.list.data.length]).toEqual([101, 10]);
+});
+
+test('whoever is back at the home before another venue is looked up stays at his own', async () => {
+  await enter();
+  const { homeTab, nav } = rootStore;
+  const [home, above] = [
+    { name: 'HomeTab', key: 'home' },
+    { name: 'IntroIndexUnEntryPage', key: 'above' },
+  ];
+  nav.setRootState({ routes: [home, above] });
+  homeTab.keepVenue(home, { routes: [home, above] });
+  const release = sandbox().hold('banner/maintenance');
+  const isThere = takeOver(listedVenue(102)!);
+  await settled();
+  nav.setRootState({ routes: [home] });
+  homeTab.keepVenue(above, { routes: [home] });
+  release();
+  expect(await isThere).toBe(false);
+  await settled();
   expect(stadium.info.id).toBe(101);
 });
 

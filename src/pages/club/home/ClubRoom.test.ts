@@ -62,6 +62,7 @@ test('messages that say nothing leave no gap', async () => {
     { type: 'rank_info' },
     { type: 'activity_info', extra_data: { activityInfo: '{"id": 5' } },
     { type: 'club_pk', extra_data: { clubId: id } },
+    { type: 'constructor' },
     { type: 'club_info', status: 'renamed', at: [] },
   ])
     tell(world, conversation, { ...blank, ...more });

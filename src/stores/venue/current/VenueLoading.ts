@@ -2,6 +2,7 @@ import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { currentScope } from 'kovan-state/scope';
 import { kept } from 'kovan-state/userVenueStorage';
 import { setName, setStadiumId, setStadiumManagerRecordId } from 'kovan-util/actionLog';
+import { quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 import { when } from 'mobx';
 import { stadiumService } from '../stadiumService';
@@ -99,6 +100,17 @@ export class VenueLoading extends CurrentVenue {
     if (!target.id) return this.reject(noVenue);
     this.setInfo(await this.#load(target, currentScope));
     return this.info;
+  }
+
+  /** Back to a venue that was current before, without waiting. Another one that was chosen since doesn't count any more. */
+  returnTo(record: VenueRecord): boolean {
+    if (!record.id) return false;
+    if (!this.#chosen.startsWith(`${record.id}.`)) this.#chosen = '';
+    this.rootStore.user.setRoleId(Number(record.role_id));
+    if (Number(record.id) === Number(this.info.id)) return false;
+    this.setStadiumInfo(record);
+    quietly(this.fetchStadiumPureInfo(record.id, record));
+    return true;
   }
 
   setStadiumInfo(
