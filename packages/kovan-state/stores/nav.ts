@@ -118,10 +118,10 @@ export class NavStore extends Base {
       this.#dispatch(CommonActions.reset({ index: 0, routes: [{ name: route, params }] }));
   }
 
-  /** Nothing lies under the top screen any more: no way leads back there. */
-  forgetBelow() {
+  /** Nothing lies under the top screen any more: no way leads back there. Another screen may open over it at once. */
+  forgetBelow(...next: { name: RouteName; params: object }[]) {
     const top = frontScreen();
-    if (top) this.#dispatch(CommonActions.reset({ index: 0, routes: [top] }));
+    if (top) this.#dispatch(CommonActions.reset({ index: next.length, routes: [top, ...next] }));
   }
 
   /** With a name: closes the lowest screen of that name and all above it. */

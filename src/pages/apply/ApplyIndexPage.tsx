@@ -1,4 +1,5 @@
 import type { ScreenProps } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { HeaderAction } from '@/components/screen/HeaderBar';
@@ -24,7 +25,7 @@ const actionOf = (page: number) => (page === BUSINESS_QUALIFICATION_PAGE ? examp
 
 /** A venue's application to the platform. */
 export default observer((screen: ScreenProps<'ApplyIndexPage'>) => {
-  const { isLoaded, awaiting } = useLoadedApplication();
+  const { isLoaded, awaiting } = useLoadedApplication(getParam(screen, 'stadiumId'));
   if (!isLoaded) return awaiting;
   // The fields of an application that is loaded anew begin anew.
   const { data: business } = rootStore.applyController.businessInfoModel;

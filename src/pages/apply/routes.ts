@@ -10,12 +10,12 @@ import { toEntryHome } from './toEntryHome';
 import type { WizardParams } from './wizard/Wizard';
 
 const application = '申请「安装AI机器人」';
-/** What staff need to be let into it. */
+/** What staff need to be let into it. Screens that load an application ask at its own venue. */
 const key = applicationKey;
 /** The wizard says itself what it logs. */
-const wizard = { key, label: undefined, header: { right: contactAction } };
-const stepLink = page(() => import('./wizard/StepLink'), application, { key });
-const video = page(() => import('./ApplyVideoSignPage'), '视频签约', { key, label: undefined });
+const wizard = { label: undefined, header: { right: contactAction } };
+const stepLink = page(() => import('./wizard/StepLink'), application);
+const video = page(() => import('./ApplyVideoSignPage'), '视频签约', { label: undefined });
 const examples = page(() => import('./CertificateExamplePage'), '证件范例');
 
 /** Nothing leads back into what is over but the button at the foot. */
@@ -33,7 +33,7 @@ export const applyRoutes = {
   CreateStadiumSuccessPage: page<{ submitData?: SubmitLog }>(
     () => import('./CreateStadiumSuccessPage'),
     '创建场馆',
-    last,
+    { ...last, key: undefined },
   ),
   // The application
   ApplyIndexPage: page<WizardParams>(() => import('./ApplyIndexPage'), application, wizard),
@@ -44,12 +44,11 @@ export const applyRoutes = {
   ApplyAgreePage: stepLink,
   ApplyVideoSignPage: video,
   StadiumApplyManageSignVideo: video,
-  ApplyVideoSignNewPage: page(() => import('./ApplyVideoSignNewPage'), '视频签约', { key, label: undefined }),
+  ApplyVideoSignNewPage: page(() => import('./ApplyVideoSignNewPage'), '视频签约', { label: undefined }),
   ApplyVideoSignCheckPage: page<{ video: TakenVideo }>(
     () => import('./ApplyVideoSignCheckPage'),
     '视频签约',
     {
-      key,
       label: undefined,
       step: true,
     },

@@ -4,26 +4,33 @@ import { isApproved } from 'kovan-stadium/venue/complete';
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { Failure } from 'kovan-util/failure';
+import { listedVenue } from '@/stores/venue/switchVenue';
+import { readMayApply } from '../entry/state';
 
-async function load() {
+async function load(asked = 0) {
   const { applyController: apply, stadium } = rootStore;
   const { applying_stadium, list } = stadium;
   // Venue management reads that of an approved venue, which is over.
-  if (!apply.getStadiumId() || isApproved({ ...apply.stadiumInfoModel.data })) {
+  const isOver = isApproved({ ...apply.stadiumInfoModel.data });
+  if (isOver || !apply.getStadiumId() || (asked && !apply.holds(asked))) {
+    const venue = listedVenue(asked) ?? applying_stadium;
     // The servers would begin a new venue.
-    if (!applying_stadium && list.data.length) throw new Failure('您的场馆已入驻，无需申请');
-    await apply.getStadiumInfo({ stadium_id: applying_stadium?.id });
+    if (venue ? isApproved(venue) : list.data.length) throw new Failure('您的场馆已入驻，无需申请');
+    await apply.getStadiumInfo({ stadium_id: venue?.id });
   }
+  // The route can only be checked against the current venue.
+  const { id } = listedVenue(apply.getStadiumId()) ?? {};
+  if (!(await readMayApply(Number(id))).data) throw new Failure('无权限访问');
   await apply.resume();
   return { data: true };
 }
 
 /**
- * The application that whoever opened the screen has loaded. A link brings none: it goes on with that of the venue
- * that hasn't entered yet. Until then the screen shows what it is given here.
+ * The application that whoever opened the screen has loaded, of the venue that its address names. A link brings none:
+ * it goes on with that of the venue that hasn't entered yet. Until then the screen shows what it is given here.
  */
-export function useLoadedApplication() {
-  const { data, failure, reload } = useAnswer(load, [], { quiet: true });
+export function useLoadedApplication(stadiumId?: number | string) {
+  const { data, failure, reload } = useAnswer(() => load(Number(stadiumId) || 0), [], { quiet: true });
   // Only a request that failed can be made again.
   const isRefused = failure && !failure.code;
   const awaiting = (

@@ -24,7 +24,7 @@ import { PlatformIntroHeader } from '@/pages/introduction/IntroSlideHeader';
 import { openHome } from '@/stores/venue/switchVenue';
 import { goOn, loggerOf, switchSystem } from './actions';
 import { Robot, Slogan, Venue } from './cards';
-import { approved, load, nextOf, refused, statusOf, venueOf } from './state';
+import { approved, load, nextOf, readMayApply, refused, statusOf, venueOf } from './state';
 
 const styles = createStyle({
   page: { paddingBottom: 32, gap: 24 },
@@ -63,13 +63,17 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
   const id = Number(venue?.id) || 0;
   const status = statusOf(venue);
   const isFocused = useIsFocused();
+  const right = useAnswer(() => readMayApply(id), [id], { quiet: true });
+  const mayApply = auth.is_master || Boolean(right.data);
   // Beneath the wizard it would take away what is being typed there.
-  const { data, failure, reload } = useAnswer(
-    () => load(isFocused && !isForLooking, venue),
-    [id, status, isFocused],
+  const news = useAnswer(
+    () => load(isFocused && !isForLooking, venue, mayApply),
+    [id, status, isFocused, mayApply],
     { quiet: true },
   );
-  const mayApply = auth.is_master || Boolean(data?.mayApply);
+  const { data } = news;
+  const failure = news.failure ?? right.failure;
+  const reload = () => Promise.all([right.failure && right.reload(), news.reload()]);
   const hasNext = !isIntroduction && (mayApply || status === approved);
 
   const current = stadium.info.id;
@@ -85,7 +89,7 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
   useEffect(() => {
     if (!disabledActionLog) loggerOf(id)([]);
   }, [id, disabledActionLog]);
-  useEffect(() => eventBus.on('IntroIndexUnEntryPageStatus', reload), [reload]);
+  useEffect(() => eventBus.on('IntroIndexUnEntryPageStatus', news.reload), [news.reload]);
   const answer = `${id}.${status}`;
   const told = useRef('');
   const isSure = isFocused && !isForLooking && Boolean(data);

@@ -46,12 +46,16 @@ export function nextOf(venue?: VenueRecord): string {
   );
 }
 
+/** Whether the person may follow that venue's application, or begin the first one. */
+export const readMayApply = async (venueId: number) => ({
+  data: !venueId || (await rootStore.permission.mayDoAt(venueId, applicationKey)),
+});
+
 /** Reads the person's venues anew, and that one's application for who may follow it. */
-export async function load(isShown: boolean, venue?: VenueRecord) {
-  const { auth, stadium, applyController: apply, permission } = rootStore;
+export async function load(isShown: boolean, venue?: VenueRecord, mayApply = true) {
+  const { stadium, applyController: apply } = rootStore;
+  if (!isShown) return { data: true };
   const id = Number(venue?.id) || 0;
-  const mayApply = auth.is_master || (await permission.mayDoAt(id, applicationKey));
-  if (!isShown) return { data: { mayApply } };
   const applying = mayApply && id;
   await allOf([
     stadium.fetchList(false),
@@ -59,7 +63,7 @@ export async function load(isShown: boolean, venue?: VenueRecord) {
     // A submit brings its own.
     applying && !apply.submitLogs.has(id) && apply.getStadiumSubmitLog(id),
   ]);
-  return { data: { mayApply } };
+  return { data: true };
 }
 
 export interface News {

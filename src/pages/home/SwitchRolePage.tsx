@@ -11,7 +11,6 @@ import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { ScrollView } from 'react-native';
 import { askLogout } from '@/components/askLogout';
-import { enter } from '@/components/entry';
 import { makeCurrent, mayGoTo, oneSwitch, switchTo } from '@/stores/venue/switchVenue';
 import { VenueRow } from './drawer/VenueRow';
 import { isNamed, statusOf } from './drawer/venues';
@@ -37,8 +36,7 @@ async function openIntro(venue: VenueRecord) {
   homeTab.disableHomeLoading();
   if (!isCurrent) return;
   // Whoever was led here from the work at another venue has its screens below.
-  nav.forgetBelow();
-  enter({ to: 'IntroIndexUnEntryPage', params: introParams(venue) });
+  nav.forgetBelow({ name: 'IntroIndexUnEntryPage', params: introParams(venue) });
 }
 
 async function choose(venue: VenueRecord) {

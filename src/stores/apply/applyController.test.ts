@@ -87,7 +87,10 @@ test.each([
   const navigate = jest.spyOn(nav, 'navigate').mockImplementation(() => {});
   apply.loadData(record);
   apply.jumpToPage({ ...options, fromDialog: true });
-  expect(navigate).toHaveBeenCalledWith('ApplyIndexPage', { selectedPage, fromDialog: true });
+  expect(navigate).toHaveBeenCalledWith(
+    'ApplyIndexPage',
+    expect.objectContaining({ selectedPage, fromDialog: true }),
+  );
   navigate.mockRestore();
 });
 

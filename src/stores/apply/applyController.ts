@@ -85,6 +85,7 @@ export class ApplyController extends Base {
   #turn = 0;
   #kept: Promise<unknown> = Promise.resolve();
   #refusedCode = '';
+  #resumed: number | undefined;
   /** The venue that was published here, or may have been: the list of venues doesn't know it yet. */
   #published = 0;
 
@@ -448,9 +449,20 @@ export class ApplyController extends Base {
   async resume() {
     const id = this.getStadiumId();
     const draft = await forUser(userVenueStorage.getByUser<Draft>(draftName, {}, id));
-    if (!this.holds(id) || !Object.keys(draft).length) return;
-    for (const [page, left] of Object.entries(draft)) Object.assign(this.modelOf(Number(page)), left);
+    // What has been typed since stays.
+    const pages = Object.keys(draft).map(Number);
+    const left = pages.filter((page) => !this.modelOf(page).isChanged);
+    if (!this.holds(id) || !left.length) return;
+    for (const page of left) Object.assign(this.modelOf(page), draft[page]);
     await this.#catchUp();
+    this.#resumed = this.unsavedPages.findLast((page) => left.includes(page));
+  }
+
+  /** The page with what was left unsaved, once: nothing of it may go out unseen. */
+  takeResumed(): number | undefined {
+    const page = this.#resumed;
+    this.#resumed = undefined;
+    return page;
   }
 
   /** The manager leaves without what players would read: he was told that it can't be saved. */
@@ -626,7 +638,8 @@ export class ApplyController extends Base {
   /** Opens the wizard of the application that is loaded. */
   jumpToPage({ toPage = BUSINESS_QUALIFICATION_PAGE, force, isReplace, navigation, ...more }: Jump = {}) {
     const { nav } = this.rootStore;
-    const params = { selectedPage: force ? toPage : this.errorModel.getMenuPage(), ...more };
+    const selectedPage = force ? toPage : this.errorModel.getMenuPage();
+    const params = { selectedPage, stadiumId: this.getStadiumId(), ...more };
     if (!isReplace) nav.navigate('ApplyIndexPage', params);
     else if (nav.exists('ApplyIndexPage')) (navigation?.replace ?? nav.replace)('ApplyIndexPage', params);
   }

@@ -64,10 +64,13 @@ export class HomeTabStore extends Base {
 
   /** Whatever is looked at above the home, its own venue is current as soon as it shows again. */
   keepVenue(left: Route | undefined, { routes }: NavigationState) {
+    const { info } = this.rootStore.stadium;
     const home = routes.find(({ name }) => name === 'HomeTab');
-    if (home?.key !== this.#home?.key)
-      this.#home = home && { key: home.key, venue: this.rootStore.stadium.info };
-    else if (this.#home && home === routes.at(-1) && home?.key !== left?.key) returnTo(this.#home.venue);
+    if (!this.#home || home?.key !== this.#home.key) this.#home = home && { key: home.key, venue: info };
+    else if (home?.key !== left?.key) {
+      if (home === routes.at(-1)) returnTo(this.#home.venue);
+      // Its record may have been read anew since.
+    } else if (info.id === this.#home.venue.id) this.#home.venue = info;
   }
 
   /** The open home has gone over to the venue that is current now. */

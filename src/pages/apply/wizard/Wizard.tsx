@@ -8,6 +8,7 @@ import { dismissKeyboard } from 'kovan-platform/keyboard';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import type { ActionLog } from 'kovan-util/actionLog';
 import { toJS } from 'mobx';
@@ -21,6 +22,8 @@ import { saveAndLeave } from './saveAndLeave';
 
 export interface WizardParams {
   selectedPage?: number;
+  /** Whose application it is. */
+  stadiumId?: number;
   /** Of whoever opened the wizard, with what leads there in front. */
   actionLog?: ActionLog;
 }
@@ -81,7 +84,13 @@ export const Wizard = observer(({ steps, actionOf, closeDrawer, ...screen }: Wiz
       headerRight: () => actionOf(page),
     });
   });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each application that is opened
   useEffect(() => {
+    const left = apply.takeResumed();
+    if (left) {
+      show(left);
+      toastInfo('上次未提交的修改还在，请核对');
+    }
     const venue = apply.getStadiumId();
     const keep = () => apply.keepChanges(venue);
     const stop = device.onBackground(keep);
