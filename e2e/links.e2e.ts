@@ -1,6 +1,6 @@
 import { ordersOf } from '../sandbox/data/orders';
 import { type App, expect, test } from './app';
-import { button, enterVenue, openAsStaff, openRoute, sees, sent, stack } from './steps';
+import { button, enterVenue, lastButton, openAsStaff, openRoute, sees, sent, stack } from './steps';
 
 /** How each gets in, and how many screens open to them at least. */
 const people: Record<string, [enter: (app: App) => Promise<unknown>, least: number]> = {
@@ -150,4 +150,25 @@ test('a reload leads back to the venue of the screen, whichever is chosen at the
   await page.goBack();
   await expect.poll(() => stack(page)).toEqual([]);
   expect(sent(app, 'stadium/info').at(-1)).toMatchObject({ stadium_id: '101' });
+});
+
+test('a reload leads back to the application that was open, though another venue applies too', async ({
+  app,
+  page,
+}) => {
+  const { world } = app.sandbox;
+  const other = world.venue(104)!;
+  other.staff.push({ user: 7, role_id: 2, role_name: '馆长' });
+  Object.assign(other, { apply_status: 0, status: 0, is_wechat_stadium: 0 });
+  await app.open();
+  await app.agree();
+  await app.signIn('13800000007');
+  const { name } = world.venue(107)!;
+  await page.getByText(name).click();
+  await lastButton(page, '修改安装申请').click();
+  await expect.poll(() => stack(page)).toContain('ApplyIndexPage');
+  await page.reload();
+  await page.getByText(other.name).click();
+  await expect.poll(() => stack(page)).toContain('ApplyIndexPage');
+  expect(sent(app, 'stadium-enter-manage/info').at(-1)).toMatchObject({ stadium_id: '107' });
 });

@@ -107,3 +107,21 @@ test("the browser's back and forward lead past no switch", async ({ app, page })
   await page.goForward();
   await expect.poll(() => stack(page)).toEqual(['BillDetail']);
 });
+
+test('after a reload the way back undoes no switch either', async ({ app, page }) => {
+  await enterVenue(app, here);
+  await openRoute(page, 'StadiumInfoSettingVip');
+  await openRoute(page, 'HandBooking');
+  await page.reload();
+  await page.getByText(here).click();
+  await expect.poll(() => stack(page)).toEqual(['HandBooking']);
+  await page.goBack();
+  await expect.poll(() => stack(page)).toEqual([]);
+  await lastButton(page, /^菜单/).click();
+  await page.getByText('切换', { exact: true }).click();
+  await page.getByRole('dialog').getByText(there).click();
+  await expect.poll(() => sent(app, 'stadium-statistics/main').at(-1)?.stadium_id).toBe('101');
+  await page.goBack();
+  await page.waitForTimeout(1000);
+  expect([await stack(page), sent(app, 'stadium/info').at(-1)]).toMatchObject([[], { stadium_id: '101' }]);
+});

@@ -12,4 +12,4 @@ export interface WebViewProps {
   style?: StyleProp<ViewStyle>;
 }
 
-export const isWebAddress = (url: string) => /^https?:\/\//i.test(url);
+export const isWebAddress = (url: string) => /^https?:\/\/[^\s/]/i.test(url);

@@ -96,7 +96,10 @@ export const linking: LinkingOptions<any> = {
   prefixes: ['kovan://stadium'],
   getStateFromPath(path) {
     const link = read(path);
-    if (link) pending = link;
+    const { nav, stadium } = rootStore;
+    // On a running app that is the browser's history: no way back leads to another venue, or to that of a former person.
+    const isOver = link?.at && nav?.topRoute && link.at !== String(stadium?.info.id);
+    if (link && !isOver) pending = link;
     // On a running app the link is opened at once; the state stays what it is.
     setTimeout(openPendingLink);
     return undefined;
