@@ -56,6 +56,8 @@ test('a person is authorised with a face, changed and removed', async ({ app, pa
 
   app.sandbox.reply('stadium-auth-user/add', busy);
   await button(page, '确定').click();
+  // The same text may still stand there from before.
+  await expect.poll(() => sent(app, 'stadium-auth-user/add')).toHaveLength(1);
   await sees(page, '服务器繁忙');
   app.sandbox.reply('stadium-auth-user/add');
   await button(page, '确定').click({ clickCount: 3 });

@@ -165,7 +165,7 @@ test('a reload leads back to the application that was open, though another venue
   await app.signIn('13800000007');
   const { name } = world.venue(107)!;
   await page.getByText(name).click();
-  await lastButton(page, '修改安装申请').click();
+  await lastButton(page, '去修改').click();
   await expect.poll(() => stack(page)).toContain('ApplyIndexPage');
   await page.reload();
   await page.getByText(other.name).click();

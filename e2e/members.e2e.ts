@@ -110,8 +110,14 @@ test('far down, the members keep their place when one of them is saved', async (
   }
   await openList(app);
   await scrollToPage(app, 'stadium-vip/list-info', 6);
-  const row = shown(page, /^球友\d+$/).last();
+  const row = shown(
+    page,
+    (await shown(page, /^球友\d+$/)
+      .last()
+      .getAttribute('data-testid'))!,
+  );
   await row.scrollIntoViewIfNeeded();
+  await expect(row).toBeInViewport();
   const place = await row.boundingBox();
   await row.click();
   await button(page, '编辑会员资料').click();
