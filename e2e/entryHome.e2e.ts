@@ -201,7 +201,8 @@ test('the application is for staff only if they may edit the venue', async ({ ap
   await openAsStaff(app);
   await inspect(page, '切换到经营管理系统');
   await page.evaluate(() => (globalThis as any).__navigation?.navigate('ApplyIndexPage'));
-  await told(page, '无权限访问');
+  await sees(page, '无权限访问');
+  await page.goBack();
   await expect(button(page, '修改安装申请')).toHaveCount(0);
   await expect(question(app)).toHaveCount(0);
   expect(sent(app, record)).toEqual([]);

@@ -10,17 +10,17 @@ import { readMayApply } from '../entry/state';
 async function load(asked = 0) {
   const { applyController: apply, stadium } = rootStore;
   const { applying_stadium, list } = stadium;
+  const loaded = apply.getStadiumId();
   // Venue management reads that of an approved venue, which is over.
   const isOver = isApproved({ ...apply.stadiumInfoModel.data });
-  if (isOver || !apply.getStadiumId() || (asked && !apply.holds(asked))) {
-    const venue = listedVenue(asked) ?? applying_stadium;
-    // The servers would begin a new venue.
-    if (venue ? isApproved(venue) : list.data.length) throw new Failure('您的场馆已入驻，无需申请');
-    await apply.getStadiumInfo({ stadium_id: venue?.id });
-  }
+  const isThere = loaded && !isOver && (!asked || apply.holds(asked));
+  const venue = isThere ? listedVenue(loaded) : (listedVenue(asked) ?? applying_stadium);
+  // The servers would begin a new venue.
+  if (!isThere && (venue ? isApproved(venue) : list.data.length))
+    throw new Failure('您的场馆已入驻，无需申请');
   // The route can only be checked against the current venue.
-  const { id } = listedVenue(apply.getStadiumId()) ?? {};
-  if (!(await readMayApply(Number(id))).data) throw new Failure('无权限访问');
+  if (!(await readMayApply(Number(venue?.id) || 0)).data) throw new Failure('无权限访问');
+  if (!isThere) await apply.getStadiumInfo({ stadium_id: venue?.id });
   await apply.resume();
   return { data: true };
 }
