@@ -15,7 +15,6 @@ import {
   sent,
   stack,
   tab,
-  told,
 } from './steps';
 
 const [record, stage, install] = [

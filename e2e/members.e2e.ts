@@ -112,9 +112,9 @@ test('far down, the members keep their place when one of them is saved', async (
   await scrollToPage(app, 'stadium-vip/list-info', 6);
   const row = shown(
     page,
-    (await shown(page, /^球友\d+$/)
+    await shown(page, /^球友\d+$/)
       .last()
-      .getAttribute('data-testid'))!,
+      .innerText(),
   );
   await row.scrollIntoViewIfNeeded();
   await expect(row).toBeInViewport();

@@ -65,6 +65,9 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
   const isFocused = useIsFocused();
   const right = useAnswer(() => readMayApply(id), [id], { quiet: true });
   const mayApply = auth.is_master || Boolean(right.data);
+  const { reload: readRight } = right;
+  // A colleague may have granted it meanwhile.
+  useEffect(() => void (isFocused && readRight()), [isFocused, readRight]);
   // Beneath the wizard it would take away what is being typed there.
   const news = useAnswer(
     () => load(isFocused && !isForLooking, venue, mayApply),
