@@ -119,8 +119,12 @@ test('far down, the orders keep their place when one is cancelled and when other
   orders.unshift({ ...first, id: 990_001 }, { ...first, id: 990_002 });
   const before = pages().length;
   const release = app.sandbox.hold(bills);
-  await page.mouse.wheel(0, 6000);
-  await expect.poll(() => pages().length).toBe(before + 1);
+  // The first may still meet the dialog that fades.
+  const scroll = async () => {
+    await page.mouse.wheel(0, 6000);
+    return pages().length;
+  };
+  await expect.poll(scroll).toBe(before + 1);
   const next = await lowest();
   release();
   await expect.poll(pages).toHaveLength(before + 1 + pages().at(-1)!);
