@@ -255,7 +255,11 @@ test('what players read goes out when the manager goes on, and waits on the devi
   venue.addr = '东湖南路13号';
   await restart();
   expect([typed(), stadiumInfoModel.data.stadium_addr]).toEqual([['东', 3], '东湖南路13号']);
+  // The prices are seen before they can go out, and what is typed by then stays.
+  expect([apply.takeResumed(), apply.takeResumed()]).toEqual([2, undefined]);
   businessInfoModel.changePriceItem(businessInfoModel.data.stadium_prices[0]!, { price: 35 });
+  await apply.resume();
+  expect(typed()).toEqual(['东', 35]);
   await apply.savePage(2);
   expect([venue.name, price()]).toEqual([former[0], 3500]);
 
