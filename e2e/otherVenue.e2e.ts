@@ -78,16 +78,22 @@ test('a booking that a customer is on the phone for is not left without a questi
   await expect.poll(() => stack(page)).toEqual(['BillDetail']);
 });
 
+/** By the menu of the home. */
+async function goThere(app: App) {
+  const { page } = app;
+  await lastButton(page, /^菜单/).click();
+  await page.getByText('切换', { exact: true }).click();
+  await page.getByRole('dialog').getByText(there).click();
+  await expect.poll(() => sent(app, 'stadium-statistics/main').at(-1)?.stadium_id).toBe('101');
+}
+
 test("the browser's back and forward lead past no switch", async ({ app, page }) => {
   await enterVenue(app, here);
   await openRoute(page, 'StadiumInfoSettingVip');
   await expect.poll(() => stack(page)).toEqual(['StadiumInfoSettingVip']);
   await page.goBack();
   await expect.poll(() => stack(page)).toEqual([]);
-  await lastButton(page, /^菜单/).click();
-  await page.getByText('切换', { exact: true }).click();
-  await page.getByRole('dialog').getByText(there).click();
-  await expect.poll(() => sent(app, 'stadium-statistics/main').at(-1)?.stadium_id).toBe('101');
+  await goThere(app);
   await page.evaluate(() => history.forward());
   await page.waitForTimeout(500);
   expect(await stack(page)).toEqual([]);
@@ -117,10 +123,7 @@ test('after a reload the way back undoes no switch either', async ({ app, page }
   await expect.poll(() => stack(page)).toEqual(['HandBooking']);
   await page.goBack();
   await expect.poll(() => stack(page)).toEqual([]);
-  await lastButton(page, /^菜单/).click();
-  await page.getByText('切换', { exact: true }).click();
-  await page.getByRole('dialog').getByText(there).click();
-  await expect.poll(() => sent(app, 'stadium-statistics/main').at(-1)?.stadium_id).toBe('101');
+  await goThere(app);
   await page.goBack();
   await page.waitForTimeout(1000);
   expect([await stack(page), sent(app, 'stadium/info').at(-1)]).toMatchObject([[], { stadium_id: '101' }]);

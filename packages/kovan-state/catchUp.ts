@@ -68,17 +68,14 @@ export async function catchUp<Data extends object>(
     return lineOf(field, rows ? { ...now, [field]: rows } : now, names[field]);
   });
   let data = mine;
-  if (lines.length && !asks) return false;
-  if (lines.length) {
-    const isMine = await ask({
-      title: '这里刚刚有改动',
-      contentText: ['现在是', ...lines].join('\n'),
-      cancelText: '保留现有',
-      confirmText: '改成我的',
-      cancelCallback: () => (data = theirs),
-    });
-    if (!isMine && data === mine) return false;
-  }
+  const clash = {
+    title: '这里刚刚有改动',
+    contentText: ['现在是', ...lines].join('\n'),
+    cancelText: '保留现有',
+    confirmText: '改成我的',
+    cancelCallback: () => (data = theirs),
+  };
+  if (lines.length && !(asks && (await ask(clash))) && data === mine) return false;
   runInAction(() => Object.assign(form, { known: now, data }));
   return true;
 }

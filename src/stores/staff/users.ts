@@ -64,21 +64,17 @@ export class UsersStore extends Base {
     const { venue } = currentScope();
     const { id } = form;
     const send = id ? staffService.postEdit : staffService.postAdd;
-    const mobile = filter(form.data.mobile);
+    const mobile = () => filter(form.data.mobile);
     const found = addedTo(
       () => staffService.getUsers(venue, 1),
-      (account) => filter(account.mobile) === mobile,
+      (account) => filter(account.mobile) === mobile(),
     );
     await this.sendChange<unknown>('save', {
       before,
-      send: () =>
-        answered(
-          send({
-            ...form.selectedPermissionMap,
-            ...form.data,
-            ...{ id, stadium_id: venue, mobile: filter(form.data.mobile) },
-          }),
-        ),
+      send: () => {
+        const fields = { ...form.selectedPermissionMap, ...form.data, mobile: mobile() };
+        return answered(send({ ...fields, id, stadium_id: venue }));
+      },
       done: id ? '修改成功' : '提交成功',
       reload: this.refreshList,
       once: id ? undefined : { of: 'staff', act: '添加', records: '子账号列表', ...found },
