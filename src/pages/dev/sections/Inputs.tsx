@@ -7,6 +7,7 @@ import { styles } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { mobileFilter } from 'kovan-util/phone';
 import { useState } from 'react';
+import { DescInputCard } from '@/components/form/DescInputCard';
 
 export function Inputs() {
   const [name, setName] = useState('');
@@ -35,6 +36,13 @@ export function Inputs() {
         <Text size={28}>{count}</Text>
       </ItemBase>
       <DialogInput title="请输入数量" defaultValue={count} onChange={setCount} />
+      <DescInputCard
+        title="会员卡名称"
+        subtitle="选填"
+        maxNameLength={15}
+        defaultValue={name}
+        onValueChange={setName}
+      />
       <Row height={96} centerV style={styles.plr32}>
         <TextInput placeholder="没有标题的输入框" />
       </Row>
