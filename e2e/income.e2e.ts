@@ -58,6 +58,11 @@ test('opened by a link, which tells no amount, they come to what their orders do
   app.sandbox.reply('bill/list', { code: 200, data: null });
   await app.open('/ReceivePage?isEnd=false');
   await expect(shown(page, 'headline')).toContainText('0.00');
+  // Orders without a sum leave the figure that led to them.
+  app.sandbox.reply('bill/list', { code: 200, data: { page_list: [{ id: 1, settle: 5000 }] } });
+  await openRoute(page, 'CurrenMonthReceivePage', { total_fee: 123456 });
+  await sees(page, '50.00');
+  await expect(shown(page, 'headline').last()).toContainText('1234');
 });
 
 test("a month's AI income divides into its tabs, and so does an earlier month's", async ({ app, page }) => {

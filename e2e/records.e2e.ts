@@ -216,6 +216,16 @@ test('the link of the records opens the invoices of their month', async ({ app, 
   expect(await stack(page)).toEqual(['SettledAccount']);
 });
 
+test('records that all were chosen and then none stay so after a reload', async ({ app, page }) => {
+  await enterPaidBy(app, bank);
+  await openRoute(page, 'InvoiceIndexPage', { selectedAll: true });
+  await sees(page, '已选 1 条');
+  await page.getByRole('checkbox').click();
+  await expect(page).not.toHaveURL(/settleIds/);
+  await page.reload();
+  await expect(page.getByRole('checkbox')).not.toBeChecked();
+});
+
 test('staff who may not see the records are still told that their invoice is in', async ({ app, page }) => {
   await openAsStaff(app);
   await expect(page).toHaveURL(/HomeTab$/);

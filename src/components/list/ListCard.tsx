@@ -16,7 +16,7 @@ export const FillingCard = ({ children }: { children: ReactNode }) => (
 );
 
 interface ListCardProps<Row, Totals> extends Omit<RefreshViewProps<Row>, 'api' | 'beforeMap'> {
-  /** A further page that names no totals leaves those that stand; a first page without them comes to nothing. */
+  /** A page that names no totals leaves those that stand. */
   load: (page: number) => Promise<{ rows: Row[]; totals?: Totals; rowCount?: number }>;
   /** The rows are cards themselves, and stand on the screen's ground. */
   bare?: boolean;
@@ -35,11 +35,10 @@ export const ListCard = observer(
     if (held && held.asked !== asked) setHeld(undefined);
 
     // The list hands over only the reply that it shows, never an older one.
-    const take = ({ rows, totals }: { rows: Row[]; totals?: Partial<Totals> }) => {
-      if (totals) {
-        setHeld({ asked, totals });
-        onTotals?.(totals);
-      }
+    const take = ({ rows, totals }: Awaited<ReturnType<typeof load>>) => {
+      setHeld((old) => ({ asked, totals: totals ?? old?.totals ?? {} }));
+      // An empty answer comes to nothing. Rows without totals come to something that isn't known.
+      if (totals || !(held || rows.length)) onTotals?.(totals ?? {});
       return rows;
     };
     const Frame = bare ? Fragment : FillingCard;
@@ -54,8 +53,8 @@ export const ListCard = observer(
               props.getRef?.(rows);
             }}
             api={async (page) => {
-              const { rows, totals = page === 1 ? {} : undefined, rowCount } = await load(page);
-              return { data: { rows, totals }, rowCount };
+              const data = await load(page);
+              return { data, rowCount: data.rowCount };
             }}
             beforeMap={take}
           />

@@ -25,7 +25,7 @@ export interface InvoiceIndexParams extends ReturnParams {
 /** The records of a month that lack an invoice, to choose from. The choice outlasts a change of the month. */
 export default observer(function InvoiceIndexPage({ navigation, route }: ScreenProps<'InvoiceIndexPage'>) {
   const [{ prevMonth, selectedAll, settleIds, fromPage, to }] = useState(route.params ?? {});
-  const takesAll = !settleIds && String(selectedAll) === 'true';
+  const takesAll = String(selectedAll) === 'true';
   /** Chosen before a reload; their rows are still to come. */
   const [awaited] = useState(() => new Set(settleIds?.split(',').map(Number)));
   const [month, setMonth] = useState(() => prevMonth || thisMonth());
@@ -38,7 +38,8 @@ export default observer(function InvoiceIndexPage({ navigation, route }: ScreenP
   useEffect(() => {
     const { params } = route;
     if (params?.prevMonth !== month || params.settleIds !== ids)
-      navigation.setParams({ prevMonth: month, settleIds: ids });
+      // From the first choice on a reload takes that, also when it has become empty.
+      navigation.setParams({ prevMonth: month, settleIds: ids, ...(ids && { selectedAll: undefined }) });
   }, [navigation, route, month, ids]);
 
   function take(rows: SettlementRecordRow[]) {
