@@ -1,9 +1,8 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { dayjs } from 'kovan-util/clock';
-import { isZero } from 'kovan-util/date';
+import { dayText } from 'kovan-util/date';
 
 export const avatarOf = ({ avatar }: { avatar?: string }) =>
   avatar ? rootStore.file.commonUrl(avatar, { size: 80 }) : undefined;
 
 export const lastBookingOf = ({ latest_bill_time }: { latest_bill_time?: string }, never = '暂无') =>
-  isZero(latest_bill_time) ? never : dayjs(latest_bill_time).format('YYYY.MM.DD');
+  dayText(latest_bill_time) || never;

@@ -4,7 +4,7 @@ import { Row } from 'kovan-component/layout';
 import { Status } from 'kovan-component/Status';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
-import { dayjs } from 'kovan-util/clock';
+import { timeIn } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { itemState, PROJECT_VIDEO_SIGN_AGREE, type ProjectItem } from '@/stores/upgrade/upgradeItems';
 import { isOpeningVideo, openVideo } from './openVideo';
@@ -15,9 +15,9 @@ const styles = createStyle({ signing: { paddingHorizontal: 32, minHeight: 104, g
 export const Signing = observer(({ item, isWaiting }: { item: ProjectItem; isWaiting?: boolean }) => {
   const state = itemState(item);
   const isRejected = state === 'rejected';
-  const isMissing = !item.user_confirm_time;
+  const time = timeIn('YYYY.MM.DD HH:mm', item.user_confirm_time);
+  const isMissing = !time;
   const isStored = state === 'submitted' && !isMissing;
-  const time = dayjs(item.user_confirm_time).format('YYYY.MM.DD HH:mm');
   const title = isMissing
     ? '视频签约未完成'
     : isRejected

@@ -1,7 +1,7 @@
 import { dayOf, endText, hourOf, hoursBetween, type Period, plainTime, timeText } from 'kovan-stadium/time';
 import { Base } from 'kovan-state/Base';
 import { atHour, type Dayjs, dayjs, now, today } from 'kovan-util/clock';
-import { createDays, type DayEntry, type HourEntry, hoursOf, isZero } from 'kovan-util/date';
+import { createDays, type DayEntry, type HourEntry, hoursOf, isZero, timeIn } from 'kovan-util/date';
 import { computed, observable, observableRef } from 'mobx';
 
 /** A day to choose, with all of its hours. */
@@ -137,6 +137,6 @@ export class BookingDateBase extends Base {
   }
 
   formatYearMonth(date?: string): string {
-    return isZero(date) ? '' : dayjs(date).format('YYYY年MM月');
+    return timeIn('YYYY年MM月', date);
   }
 }

@@ -1,7 +1,6 @@
 import { Base } from 'kovan-state/Base';
 import { currentScope, forUser, inScope } from 'kovan-state/scope';
-import { dayjs } from 'kovan-util/clock';
-import { isZero } from 'kovan-util/date';
+import { timeIn } from 'kovan-util/date';
 import { computed } from 'mobx';
 import { detailService, type VenueDetail } from './detailService';
 
@@ -35,7 +34,7 @@ export class StadiumDetailStore extends Base<VenueDetail, VenueDetail> {
   }
 
   date(field: string): string {
-    return isZero(this.info[field]) ? '' : dayjs(this.info[field]).format('YYYY/MM/DD');
+    return timeIn('YYYY/MM/DD', this.info[field]);
   }
 
   isFillQualification(): boolean {

@@ -3,8 +3,7 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { dayjs } from 'kovan-util/clock';
-import { isZeroDate } from 'kovan-util/date';
+import { isZeroDate, timeIn } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
@@ -31,7 +30,7 @@ function purchaseOf(card: MemberCard): [label: string, value: string][] {
   return [
     ['购买单号', `ID${String(card.payment_id ?? '').padStart(8, '0')}`],
     ['产品详情', `面值¥${toYuanWithFen(card.face_value)}+订场${discountTitle(card)}`],
-    ['购买时间', isZeroDate(bought) ? '-' : dayjs(bought).format('YYYY.MM.DD HH:mm')],
+    ['购买时间', timeIn('YYYY.MM.DD HH:mm', bought) || '-'],
     ['支付金额', `¥${toYuanWithFen(card.sale_price)}（${card.channel_name || '元'}）`],
   ];
 }
