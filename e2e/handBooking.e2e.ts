@@ -2,7 +2,7 @@ import type { Locator } from '@playwright/test';
 import { now, setClock } from 'kovan-util/clock';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { openRoute } from './steps';
+import { openRoute, stack } from './steps';
 
 const days = 'stadium-ground/daily-free-b';
 const offers = 'stadium-ground/list-for-time-block-b';
@@ -170,4 +170,9 @@ test('the short form leads to the grounds, its number and its way of paying', as
   await page.getByRole('button', { name: '确定', exact: true }).click();
   await expect(page.getByRole('button', { name: /支付方式\s*现金/ })).toBeVisible();
   await expectAccessible(page);
+  await submit.dblclick();
+  await page.getByRole('button', { name: '请选择场地' }).click();
+  await expect(page.getByLabel('订场球友手机')).toBeVisible();
+  expect(await stack(page)).toEqual(['HandBooking']);
+  expect(app.sandbox.sent('bill/create-by-manager')).toHaveLength(1);
 });

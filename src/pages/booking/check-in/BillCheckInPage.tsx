@@ -33,14 +33,17 @@ export default observer(() => {
     cart.setDataAttr('pay_type')(code);
     cart.setDataAttr('pay_status')(code === notPaid ? 0 : 1);
   };
+  /** On another screen, which places the order itself. One that lies beneath has lost its cart to the last order. */
+  const chooseGrounds = () => {
+    nav.goBack(nav.containRouter('HandBooking') ? 'HandBooking' : 'BillCheckIn');
+    nav.push('HandBooking');
+  };
   // The amount has no row here: that is left to the checkout.
   const order = { ...cart.data, ground_ids: cart.selectedGroundIds, realfee: 0 };
   const missing = firstFailure(order, [groundRule, ...checkoutRules(cart.totalFee)]);
   const leadToMissing = () => {
     if (missing?.field === 'mobile') return mobileField.current?.focus();
-    // Grounds are chosen on another screen, which places the order itself.
-    if (missing?.field === 'ground_ids')
-      return nav.guard('HandBooking', undefined, () => nav.replace('HandBooking'));
+    if (missing?.field === 'ground_ids') return nav.guard('HandBooking', undefined, chooseGrounds);
     handled(choosePayType());
   };
   const bar = (
