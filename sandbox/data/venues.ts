@@ -254,7 +254,11 @@ export const venues = (): VenueSeed[] => [
   },
   // Online since today: nobody has booked, and the manager hasn't heard of it yet.
   { ...newcomer(105, '新星羽毛球馆', 0, never), is_invite: 0 },
-  newcomer(106, '北苑羽毛球馆', 3, `${day(-2)} 11:00:00`),
+  // What the platform keeps for AI venues is closed to it.
+  {
+    ...newcomer(106, '北苑羽毛球馆', 3, `${day(-2)} 11:00:00`),
+    ext_setting: { is_limit_ai: 1, is_edit_vip: 0 },
+  },
   // The platform has refused its application.
   {
     ...draft(107, 7),
