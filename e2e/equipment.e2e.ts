@@ -189,6 +189,8 @@ test('nothing of a venue stays on the screen when a message has led to another o
   await inspect(page, '场馆没有提供智慧片场灯设施接入');
   await openRoute(page, 'AIDoor');
   await sees(page, '场馆没有提供AI智能门设施接入');
+  await lastButton(page, '开').click();
+  await sees(page, '暂无入口监控');
 });
 
 test('a failed list says so until a retry works, and staff need the key', async ({ app }) => {
