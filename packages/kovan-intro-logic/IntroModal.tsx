@@ -3,6 +3,7 @@ import { covered, useHeldFocus } from 'kovan-component/focus';
 import { Ground } from 'kovan-component/ground';
 import { durations, leaving } from 'kovan-component/motion';
 import { Overlay, raiseShield } from 'kovan-component/overlay';
+import type { Place } from 'kovan-component/place';
 import { usePopupMotion } from 'kovan-component/popupMotion';
 import { Text } from 'kovan-component/text';
 import { colors } from 'kovan-style/colors';
@@ -20,7 +21,7 @@ import {
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { IsCopy } from './Intro';
 import type { IntroManage } from './IntroManage';
-import { type Place, tipPlace, usePlaces } from './places';
+import { tipPlace, usePlaces } from './places';
 import type { IntroStepRecord } from './registry';
 import { Tip } from './Tip';
 

@@ -1,33 +1,9 @@
 import { hasModal } from 'kovan-component/overlay';
+import { measure, type Place, within } from 'kovan-component/place';
 import { rootStore } from 'kovan-state/rootStore';
 import { type RefObject, useEffect, useState } from 'react';
 import type { View } from 'react-native';
 import type { IntroStepRecord } from './registry';
-
-/** In screen units from the overlay's corner. */
-export interface Place {
-  left: number;
-  top: number;
-  width: number;
-  height: number;
-}
-
-const measure = (view?: View | null) =>
-  new Promise<Place>((resolve) => {
-    if (view) view.measureInWindow((left, top, width, height) => resolve({ left, top, width, height }));
-    else resolve({ left: 0, top: 0, width: 0, height: 0 });
-  });
-
-/** The window may show the overlay, which is `width` units wide, larger or smaller. */
-function within(frame: Place, width: number) {
-  const scale = frame.width / width || 1;
-  return (place: Place): Place => ({
-    left: Math.round((place.left - frame.left) / scale),
-    top: Math.round((place.top - frame.top) / scale),
-    width: Math.round(place.width / scale),
-    height: Math.round(place.height / scale),
-  });
-}
 
 const interval = 60;
 /** After so many looks a control that can't be found, or has been lost, is taken for gone. */
