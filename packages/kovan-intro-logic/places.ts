@@ -3,7 +3,7 @@ import { measure, type Place, within } from 'kovan-component/place';
 import { rootStore } from 'kovan-state/rootStore';
 import { type RefObject, useEffect, useState } from 'react';
 import type { View } from 'react-native';
-import type { IntroStepRecord } from './registry';
+import type { IntroManage } from './IntroManage';
 
 const interval = 60;
 /** After so many looks a control that can't be found, or has been lost, is taken for gone. */
@@ -14,14 +14,13 @@ const isSeen = ({ left, top, width, height }: Place, frame: Place) =>
 
 /**
  * Where the controls lie once they rest: a drawer may still slide. They are followed from then on, whatever turns,
- * scrolls or resizes the page. `onGone` runs when one of them can't be seen, and when a dialog or another screen was
+ * scrolls or resizes the page. The tour is cut when one of them can't be seen, and when a dialog or another screen was
  * quicker.
  */
 export function usePlaces(
   overlay: RefObject<View | null>,
   width: number,
-  records: IntroStepRecord[],
-  onGone: () => unknown,
+  manage: IntroManage,
 ): Place[] | undefined {
   const [places, setPlaces] = useState<Place[]>();
   useEffect(() => {
@@ -29,11 +28,12 @@ export function usePlaces(
     const screen = nav?.topRoute?.key;
     let [former, misses, isShown] = ['', 0, false];
     const look = async () => {
+      if ((!isShown && hasModal()) || nav?.topRoute?.key !== screen) return manage.cut();
+      if (!manage.isDue) return;
       // Counted before the answer: a phone says nothing of a view that has gone.
-      if (++misses > patience[isShown ? 'toFindAgain' : 'toFind']) return onGone();
-      if ((!isShown && hasModal()) || nav?.topRoute?.key !== screen) return onGone();
+      if (++misses > patience[isShown ? 'toFindAgain' : 'toFind']) return manage.cut();
       const [frame, ...found] = await Promise.all(
-        [overlay.current, ...records.map(({ refTarget }) => refTarget)].map(measure),
+        [overlay.current, ...manage.records.map(({ refTarget }) => refTarget)].map(measure),
       );
       const toOverlay = within(frame!, width);
       const all = found.map(toOverlay);

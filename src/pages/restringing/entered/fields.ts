@@ -1,7 +1,7 @@
 import type { ItemInputProps } from 'kovan-component/itemInput';
 import { dayjs } from 'kovan-util/clock';
 import { isZeroDate } from 'kovan-util/date';
-import { mobileFilter } from 'kovan-util/phone';
+import { telOrMobileFormat } from 'kovan-util/phone';
 import type { Rule } from 'kovan-util/validate';
 import { amountRules } from '../amountRules';
 
@@ -39,7 +39,7 @@ export const lines: Line[] = [
     placeholder: '填写球友手机号',
     name: '手机号',
     keyboardType: 'number-pad',
-    format: mobileFilter,
+    format: telOrMobileFormat,
   },
   { field: 'remark', label: '备注', placeholder: '绑定要求备注信息' },
 ];
