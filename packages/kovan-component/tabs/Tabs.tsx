@@ -1,6 +1,7 @@
-import { createStyle } from 'kovan-style/style';
-import type { ReactNode } from 'react';
-import type { StyleProp, TextStyle } from 'react-native';
+import type { Color } from 'kovan-style/colors';
+import { createStyle, getSize } from 'kovan-style/style';
+import { Fragment, type ReactNode } from 'react';
+import { Animated, type StyleProp, type TextStyle } from 'react-native';
 import { Badge } from '../Badge';
 import { Box, type BoxProps, Button } from '../Box';
 import { useInk } from '../ground';
@@ -12,6 +13,14 @@ export interface TabsProps extends Pick<BoxProps, 'style' | 'spread'> {
   index: number;
   onChange: (index: number) => unknown;
   underline?: boolean;
+  /** Where the pages stand: the underline of `spread` tabs moves with them. */
+  scrollValue?: Animated.Value;
+  /** What it moves over. */
+  underLineWidth?: number;
+  activeTextColor?: Color;
+  inactiveTextColor?: Color;
+  /** Draws one tab in place of the usual button. */
+  renderTab?: (label: string, index: number, isOpen: boolean, onChange: TabsProps['onChange']) => ReactNode;
   tabStyle?: BoxProps['style'];
   textStyle?: StyleProp<TextStyle>;
   /** Of the open tab's label, in place of `textStyle`. */
@@ -27,14 +36,26 @@ const styles = createStyle({
 /** Titles from the page's left edge on, or `spread` over its width. With pages to swipe: `switchTab`. */
 export function Tabs(props: TabsProps) {
   const { tabs, index, onChange, spread, style, underline = true, tabStyle, textStyle } = props;
-  const { activeTextStyle = textStyle } = props;
+  const { activeTextStyle = textStyle, renderTab, scrollValue, underLineWidth = 742 } = props;
   const ink = useInk();
+  const { activeTextColor = ink.text, inactiveTextColor = ink.text2 } = props;
+  const way = scrollValue && {
+    transform: [
+      {
+        translateX: Animated.multiply(
+          Animated.subtract(scrollValue, index),
+          getSize(underLineWidth / tabs.length),
+        ),
+      },
+    ],
+  };
   return (
     <Box row accessibilityRole="tablist" style={[styles.bar, style]}>
       {tabs.map((tab, at) => {
         const { label, badge, after } =
           typeof tab === 'string' ? { label: tab, badge: false, after: null } : tab;
         const isOpen = at === index;
+        if (renderTab) return <Fragment key={label}>{renderTab(label, at, isOpen, onChange)}</Fragment>;
         return (
           <Button
             key={label}
@@ -50,13 +71,17 @@ export function Tabs(props: TabsProps) {
               <Text
                 size={isOpen ? 36 : 32}
                 bold={isOpen}
-                color={isOpen ? ink.text : ink.text2}
+                color={isOpen ? activeTextColor : inactiveTextColor}
                 numberOfLines={1}
                 style={isOpen ? activeTextStyle : textStyle}
               >
                 {label}
               </Text>
-              {isOpen && underline && <Box color="brand" style={styles.line} />}
+              {isOpen && underline && (
+                <Animated.View style={[styles.line, way]}>
+                  <Box flex color="brand" />
+                </Animated.View>
+              )}
             </Box>
             {after}
             {badge ? <Badge count={badge === true ? undefined : badge} /> : null}

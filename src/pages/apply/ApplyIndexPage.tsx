@@ -28,12 +28,12 @@ export default observer((screen: ScreenProps<'ApplyIndexPage'>) => {
   const { isLoaded, awaiting } = useLoadedApplication(getParam(screen, 'stadiumId'));
   if (!isLoaded) return awaiting;
   // The fields of an application that is loaded anew begin anew.
-  const { data: business } = rootStore.applyController.businessInfoModel;
+  const { businessInfoModel, stadiumInfoModel } = rootStore.applyController;
   return (
     <MenuDrawer navigation={screen.navigation} side="right">
       {({ closeDrawer }, isOpen) => (
         <Wizard
-          key={keyOf(business)}
+          key={`${keyOf(businessInfoModel.data)} ${keyOf(stadiumInfoModel.data)}`}
           {...screen}
           {...{ steps, actionOf }}
           closeDrawer={isOpen ? closeDrawer : undefined}

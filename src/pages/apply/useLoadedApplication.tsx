@@ -1,9 +1,11 @@
+import { useIsFocused } from '@react-navigation/native';
 import { SafeView } from 'kovan-component/SafeView';
 import { Awaiting, Empty } from 'kovan-component/states';
 import { isApproved } from 'kovan-stadium/venue/complete';
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { Failure } from 'kovan-util/failure';
+import { useEffect, useRef } from 'react';
 import { listedVenue } from '@/stores/venue/switchVenue';
 import { readMayApply } from '../entry/state';
 
@@ -22,7 +24,12 @@ async function load(asked = 0) {
   if (!(await readMayApply(Number(venue?.id) || 0)).data) throw new Failure('无权限访问');
   if (!isThere) await apply.getStadiumInfo({ stadium_id: venue?.id });
   await apply.resume();
-  return { data: true };
+}
+
+async function loadAgain(stadium_id: number) {
+  const { applyController: apply } = rootStore;
+  if (!apply.holds(stadium_id)) await apply.getStadiumInfo({ stadium_id });
+  await apply.resume();
 }
 
 /**
@@ -30,7 +37,30 @@ async function load(asked = 0) {
  * it goes on with that of the venue that hasn't entered yet. Until then the screen shows what it is given here.
  */
 export function useLoadedApplication(stadiumId?: number | string) {
-  const { data, failure, reload } = useAnswer(() => load(Number(stadiumId) || 0), [], { quiet: true });
+  const { applyController: apply } = rootStore;
+  const asked = Number(stadiumId) || 0;
+  const loaded = useRef({ asked, id: 0 });
+  const known = loaded.current.asked === asked && loaded.current.id;
+  const request = async () => {
+    // Who has been let in once gets the same application again.
+    await (known ? loadAgain(known) : load(asked));
+    loaded.current = { asked, id: apply.getStadiumId() };
+    return { data: true };
+  };
+  const { data, failure, reload } = useAnswer(request, [], { quiet: true });
+  const own = known || asked;
+  const isThere = !own || apply.holds(own);
+
+  const isFocused = useIsFocused();
+  const left = useRef<object>(undefined);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a page that lay over it may have used the same models
+  useEffect(() => {
+    const { data: now } = apply.stadiumInfoModel;
+    const isReplaced = left.current && left.current !== now;
+    if (!isFocused) left.current = now;
+    else if (loaded.current.id && (isReplaced || !isThere)) reload();
+  }, [isFocused, asked]);
+
   // Only a request that failed can be made again.
   const isRefused = failure && !failure.code;
   const awaiting = (
@@ -38,5 +68,5 @@ export function useLoadedApplication(stadiumId?: number | string) {
       {isRefused ? <Empty text={failure.message} /> : <Awaiting failure={failure} onRetry={reload} />}
     </SafeView>
   );
-  return { isLoaded: Boolean(data), awaiting };
+  return { isLoaded: Boolean(data) && isThere, awaiting };
 }

@@ -2,7 +2,7 @@ import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
 import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
-import { load, newsOf, nextOf, orderTipOf, stepsOf, venueOf } from './state';
+import { load, newsOf, nextOf, orderTipOf, seenOrders, stepsOf, venueOf } from './state';
 
 assembleStores();
 const sandbox = useSandbox();
@@ -44,7 +44,10 @@ test.each([
   [{ new_bill_count: 1, his_bill_count: 2 }, '您有1个新订单'],
   [{ new_bill_count: 0, his_bill_count: 2 }, '您错过2个订单'],
   [{}, undefined],
+  [{ id: 9, his_bill_count: 2 }, undefined],
+  [{ id: 9, his_bill_count: 3 }, '您错过3个订单'],
 ])('of the orders %j it says %s', (venue, tip) => {
+  seenOrders.set(9, 2);
   expect(orderTipOf(venue)).toBe(tip);
 });
 

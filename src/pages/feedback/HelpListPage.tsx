@@ -24,8 +24,9 @@ const styles = createStyle({
 
 const bold = { fontWeight: 'bold' } as const;
 
+/** Over what is open: the same screen may lie beneath as the home. */
 const introduce = () =>
-  rootStore.nav.navigate('IntroIndexUnEntryPage', { from: 'HelpCenter', disabledActionLog: true });
+  rootStore.nav.push('IntroIndexUnEntryPage', { from: 'HelpCenter', disabledActionLog: true });
 
 interface HelpRowProps {
   item: HelpItem;

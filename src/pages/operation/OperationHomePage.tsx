@@ -37,6 +37,7 @@ async function load(isShown: boolean) {
   // Back at the home beneath another venue is current, and stays so.
   if (id !== stadium.info.id) return { data: true };
   ai.fetchStatisticsSettlement();
+  apply.makeRoom();
   await allOf([
     apply.getStadiumInfo({ stadium_id: id }),
     stadium.fetchStadiumPureInfo(id),

@@ -27,13 +27,23 @@ export default observer(function UsersListPage({ navigation }: ScreenProps) {
     users.setListRef(list);
   }
 
+  /** At once: reading it again may take long, or fail. */
+  function show(account: StaffSubAccount) {
+    const at = rows.current?.list.findIndex(({ id }) => id === account.id) ?? -1;
+    rows.current?.updateItem(at, account);
+  }
+
   async function choose(account: StaffSubAccount, { value, label }: StaffStatus) {
     if (statusOf(account).value === value) {
       close();
       return toastInfo('无需变更状态');
     }
     if (!(await confirm({ title: `确认变更账号状态为“${label}”？` }))) return;
-    await quietly(users.changeStatus(account, value, () => rows.current?.pullRow(account.id)));
+    await quietly(
+      users
+        .changeStatus(account, value, () => rows.current?.pullRow(account.id))
+        .then(() => show({ ...account, member_status: value })),
+    );
     close();
   }
 
