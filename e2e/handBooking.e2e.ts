@@ -2,6 +2,7 @@ import type { Locator } from '@playwright/test';
 import { now, setClock } from 'kovan-util/clock';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
+import { openRoute } from './steps';
 
 const days = 'stadium-ground/daily-free-b';
 const offers = 'stadium-ground/list-for-time-block-b';
@@ -150,14 +151,20 @@ test('the court grid keeps its place while another screen covers it', async ({ a
   await expect.poll(place).toBe(333);
 });
 
-test('the short form leads to its number and its way of paying', async ({ app, page }) => {
+test('the short form leads to the grounds, its number and its way of paying', async ({ app, page }) => {
   await enterVenue(app, '/BillCheckIn');
   const submit = page.getByRole('button', { name: '确定下单' });
+  await expectAccessible(page);
+  await page.getByRole('button', { name: '请选择场地' }).click();
+  await chooseTomorrowMorning(app);
+  await page.getByRole('checkbox').first().click();
+  await openRoute(page, 'BillCheckIn');
+  await page.getByLabel('联系电话', { exact: true }).fill('');
   await submit.click();
   await expect(page.getByLabel('联系电话', { exact: true })).toBeFocused();
   await expectAccessible(page);
   await page.keyboard.type('13910010001');
-  await submit.click();
+  await page.getByRole('button', { name: /支付方式/ }).click();
   await expect(page.getByRole('dialog')).toBeVisible();
   await expectAccessible(page);
   await page.getByRole('button', { name: '确定', exact: true }).click();

@@ -178,4 +178,7 @@ test('the balance is edited from the page of its card, or by a link with the ids
   await app.open('/StadiumInfoSettingVipEditStadiumBalance?card_id=6002&user_id=8001');
   await page.getByText('飞羽智能羽毛球馆').click();
   await sees(page, '¥50.00');
+  await page.reload();
+  await page.getByText('飞羽智能羽毛球馆').click();
+  await sees(page, '¥50.00');
 });

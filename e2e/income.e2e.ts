@@ -55,6 +55,9 @@ test('opened by a link, which tells no amount, they come to what their orders do
     expect(total).toBeGreaterThan(0);
     expect(await fenIn(shown(page, 'headline'))).toBe(total);
   }
+  app.sandbox.reply('bill/list', { code: 200, data: null });
+  await app.open('/ReceivePage?isEnd=false');
+  await expect(shown(page, 'headline')).toContainText('0.00');
 });
 
 test("a month's AI income divides into its tabs, and so does an earlier month's", async ({ app, page }) => {

@@ -153,3 +153,15 @@ test("no link shows the owner's papers to staff without the right", async ({ app
   await sees(page, '无权限访问');
   await expect(page.getByText('营业执照法人信息')).toHaveCount(0);
 });
+
+test('the papers can be changed, unless the address says otherwise', async ({ app, page }) => {
+  await app.enter('13800000004');
+  for (const [query, buttons] of [
+    ['', 1],
+    ['?readonly=true', 0],
+  ] as const) {
+    await app.open(`/QualificationCheckPage${query}`);
+    await sees(page, '营业执照法人信息');
+    await expect(button(page, '提交设置')).toHaveCount(buttons);
+  }
+});

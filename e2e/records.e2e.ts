@@ -201,6 +201,12 @@ test('the link of the records opens the invoices of their month', async ({ app, 
   await inspect(page, '请选择转出记录');
   await page.getByRole('checkbox').click();
   await button(page, '开发票').last().click();
+  await sees(page, '应开发票金额合');
+  // The choice is made for that month still.
+  await page.reload();
+  await sees(page, '已选 1 条');
+  expect(await stack(page)).toEqual(['InvoiceIndexPage']);
+  await button(page, '开发票').click();
   await button(page, '上传').click();
   await addPdf(page, 'may.pdf');
   await sees(page, 'may.pdf');

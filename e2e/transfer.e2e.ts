@@ -226,4 +226,7 @@ test("a month's statement: failed, then 300 lines with a loss", async ({ app, pa
   await expect(page.getByText('费用', { exact: true })).toHaveCount(0);
   await button(page, '银行卡结算转出').click();
   await sees(page, '暂无入账金额');
+  await page.reload();
+  await seesHeading(page, '待结算对账单');
+  await sees(page, '银行卡结算转出');
 });

@@ -4,7 +4,7 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { dayjs } from 'kovan-util/clock';
+import { timeIn } from 'kovan-util/date';
 import { toYuanWithFen } from 'kovan-util/money';
 import type { Receipt } from './service';
 
@@ -26,7 +26,7 @@ export function ReceiptRow({ receipt, index }: { receipt: Receipt; index: number
           {username}
         </Text>
         <Text size={24} lineHeight={36} color="text2">
-          {dayjs(created_time).format('HH:mm')}
+          {timeIn('HH:mm', created_time)}
         </Text>
       </Box>
       <Box right>

@@ -39,8 +39,12 @@ export const isZeroDate = isZero;
 export const formDay = (date: unknown): string =>
   isZero(date) ? '' : dayjs(String(date)).format('YYYY-MM-DD');
 
+/** A time from the servers in that form, empty where they have none. */
+export const timeIn = (form: string, time: DateLike | null | undefined): string =>
+  isZero(time) ? '' : dayjs(time).format(form);
+
 /** A day as cards and figures name it: "2026.05.13". */
-export const dayText = (time?: string): string => dayjs(time).format('YYYY.MM.DD');
+export const dayText = (time?: string): string => timeIn('YYYY.MM.DD', time);
 
 /** "Valid for ever" is stored as a date `years` ahead, which must still count as that when years have passed. */
 export const isUnLimit = (date: DateLike | null | undefined, years: number): boolean =>

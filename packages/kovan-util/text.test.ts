@@ -4,6 +4,7 @@ import {
   formatUrl,
   getUserNameByNameForCustomer,
   isChineseWithLimit,
+  match,
 } from './text';
 
 test('keeps what belongs into a name', () => {
@@ -21,6 +22,19 @@ test.each([
   ['', '游客'],
 ])('the author %s is shown as %s', (name, shown) => {
   expect(getUserNameByNameForCustomer(name, '游客')).toBe(shown);
+});
+
+test.each([
+  ['充500送60', /(\d)(\.)?/g, ['5 1', '0 2', '0 3', '6 5', '0 6']],
+  ['充500送60', /(\d+)(\.)?/, ['500 1']],
+  ['', /(\d*)(\.)?/g, []],
+  [null, /(\d+)(\.)?/g, []],
+])('%s is collected by %s', (text, pattern, found) => {
+  const collect = (list: string[], [whole, digits, point, place, all]: unknown[]) => {
+    expect([whole, point, all]).toEqual([digits, undefined, text]);
+    list.push(`${digits} ${place}`);
+  };
+  expect(match(text, pattern, collect)).toEqual(found);
 });
 
 test('only pictures get a size', () => {

@@ -7,6 +7,24 @@ export const filterWithChinese = (text: string | null | undefined): string[] =>
 export const isChineseWithLimit = (text: string | null | undefined, least: number): boolean =>
   ((text ?? '').match(/[\u4e00-\u9fa5]/g)?.length ?? 0) >= Math.max(1, least);
 
+/**
+ * The list that `collect` has filled: it gets that and the parts of each match, which are the text found, its groups,
+ * its place and the whole text. Without the flag `g` there is only the first match.
+ */
+export function match<Item>(
+  text: string | null | undefined,
+  pattern: RegExp,
+  collect: (list: Item[], parts: any[]) => unknown,
+): Item[] {
+  const list: Item[] = [];
+  if (text)
+    text.replace(pattern, (...parts) => {
+      collect(list, parts);
+      return '';
+    });
+  return list;
+}
+
 /** Authors may be named by the key of their role; everybody else has a name of their own. */
 export function getUserNameByNameForCustomer(name: string | null | undefined, fallback = ''): string {
   if (!name) return fallback;

@@ -4,7 +4,7 @@ import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle, getSize } from 'kovan-style/style';
-import { dayjs } from 'kovan-util/clock';
+import { timeIn } from 'kovan-util/date';
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { AgreementReadRecord } from '@/stores/agreements/agreementService';
@@ -43,7 +43,7 @@ const agreed = '阅读上述内容并同意';
 
 /** The blanks are two characters wide. A record without a time must not claim that it was now. */
 const sentence = (time?: string, desc?: string) =>
-  `\u3000\u3000您已${time ? `于${dayjs(time).format('YYYY年MM月DD日 HH时mm分')}` : ''} ${desc || agreed}`;
+  `\u3000\u3000您已${timeIn('于YYYY年MM月DD日 HH时mm分', time)} ${desc || agreed}`;
 
 function Links({ videos = [], onImage, fontSize = 24 }: Look) {
   const links = videos.map(({ url, title }) => ({

@@ -1,4 +1,5 @@
 import { OutlineButton } from 'kovan-component/ActionButton';
+import type { ReactNode } from 'react';
 import { CardPlate, type CardPlateProps } from './CardPlate';
 import { FoldedMore } from './More';
 import { SaleCardFace } from './SaleCardFace';
@@ -20,6 +21,8 @@ interface CardItemMoreProps<Kind> extends Pick<CardPlateProps, 'style'> {
   isClientB?: boolean;
   /** Offers the card's rules under its face. */
   bottomType?: 'more';
+  /** In place of the rules. */
+  renderBottomView?: () => ReactNode;
 }
 
 /** A card under its name, with its rules to unfold. */
@@ -46,7 +49,9 @@ export function CardItemMore<Kind extends CardRules>(props: CardItemMoreProps<Ki
       onPress={onItemPress && (() => onItemPress(item))}
       style={props.style}
     >
-      {props.bottomType && <FoldedMore {...{ item, card, isClientB }} />}
+      {props.renderBottomView
+        ? props.renderBottomView()
+        : props.bottomType && <FoldedMore {...{ item, card, isClientB }} />}
     </CardPlate>
   );
 }

@@ -3,7 +3,7 @@ import { Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
-import { dayjs } from 'kovan-util/clock';
+import { timeIn } from 'kovan-util/date';
 import { toYuanWithFen } from 'kovan-util/money';
 import { useState } from 'react';
 import type { MemberCard } from '@/stores/members/vipSettingService';
@@ -29,7 +29,7 @@ export function CardItemSearch({ item, isValid = false, ...props }: CardItemSear
   const [isOpen, setOpen] = useState(true);
   const details = [
     `购买价格： ¥${toYuanWithFen(item.sale_price)}`,
-    `购买时间： ${dayjs(item.recharge_time).format('YYYY.MM.DD HH:mm')}`,
+    `购买时间： ${timeIn('YYYY.MM.DD HH:mm', item.recharge_time)}`,
     ...(isValid ? [] : [`失效原因： ${item.expired_reason || '暂无'}`]),
   ];
   return (

@@ -22,6 +22,11 @@ test.each([
   [{ card_type: 5, usable_count: 3 }, '余额 ¥880.00 + 优惠卡'],
 ])('a card %j says %s', (fields: object, expected) => expect(said(fields)).toBe(expected));
 
+test('the money shows on a discount card that is forced to', () => {
+  const texts = worthOf({ item: { card_type: 2 }, money: 88000, discount: 85, forceShowMoney: true });
+  expect(texts.map(([text]) => text).join(' ')).toBe('余额 ¥880.00 + 订场 8.5 折');
+});
+
 test.each([
   [{ card_type: 1, discount_rate: 100 }, '余额 ¥880.00 + 订场不打折'],
   [{ card_type: 2, discount_rate: 0 }, '余额 ¥880.00 + 订场0折'],

@@ -14,6 +14,8 @@ export interface Worth {
   discount?: number | string;
   /** As the venue sees a card: money and discount both, also where it has none. */
   isClientB?: boolean;
+  /** The money also on a card that only gives a discount. */
+  forceShowMoney?: boolean;
 }
 
 function discountOf({ discount = 100, isClientB }: Worth): Phrase[] {
@@ -38,7 +40,7 @@ function limit({ limit_mode, limit_order = 1, limit_type }: CardRules) {
 
 /** What a card is worth to its holder: the money on it, and what it takes off a booking. */
 export function worthOf(worth: Worth): Phrase[] {
-  const { item, moneyTxt = '余额', isClientB } = worth;
+  const { item, moneyTxt = '余额', isClientB, forceShowMoney } = worth;
   const kind = kindOf(item);
   if (kind === cardKinds.season)
     return [
@@ -46,7 +48,7 @@ export function worthOf(worth: Worth): Phrase[] {
       [limit(item), 'note'],
     ];
   const more = benefit(worth, kind);
-  if (kind === cardKinds.discount && !isClientB) return more;
+  if (kind === cardKinds.discount && !isClientB && !forceShowMoney) return more;
   const money: Phrase[] = [[moneyTxt], [`¥${toYuanWithFen(worth.money)}`, 'figure']];
   return more.length ? [...money, ['+'], ...more] : money;
 }

@@ -10,6 +10,8 @@ const styles = createStyle({
 
 interface Props extends Pick<TextInputProps, 'placeholder' | 'editable' | 'setRef' | 'format' | 'onFocus'> {
   title: string;
+  /** In brackets behind the title. */
+  subtitle?: string;
   /** The current text. */
   defaultValue: string;
   /** The counter turns red beyond it; the text isn't cut. */
@@ -20,11 +22,13 @@ interface Props extends Pick<TextInputProps, 'placeholder' | 'editable' | 'setRe
 }
 
 /** A card for a text of several lines, with its length. */
-export function DescInputCard({ title, maxNameLength, height = 300, onValueChange, ...input }: Props) {
+export function DescInputCard(props: Props) {
+  const { title, subtitle, maxNameLength, height = 300, onValueChange, ...input } = props;
   return (
     <Card color="white" style={[styles.card, { minHeight: getSize(height) }]}>
       <Text bold size={32} lineHeight={46} color="black">
         {title}
+        {subtitle ? <Text size={28} color="text2">{`（${subtitle}）`}</Text> : null}
       </Text>
       <CountedText {...input} most={maxNameLength} accessibilityLabel={title} onChange={onValueChange} />
     </Card>

@@ -16,14 +16,14 @@ export const FillingCard = ({ children }: { children: ReactNode }) => (
 );
 
 interface ListCardProps<Row, Totals> extends Omit<RefreshViewProps<Row>, 'api' | 'beforeMap'> {
-  /** A page that names no totals leaves those that stand. */
+  /** A further page that names no totals leaves those that stand; a first page without them comes to nothing. */
   load: (page: number) => Promise<{ rows: Row[]; totals?: Totals; rowCount?: number }>;
   /** The rows are cards themselves, and stand on the screen's ground. */
   bare?: boolean;
   /** Gets no totals until a page has answered the present `question`. */
   footer?: (totals: Partial<Totals> | undefined, failed: boolean) => ReactNode;
   /** For a page whose head says what its list comes to. */
-  onTotals?: (totals: Totals) => void;
+  onTotals?: (totals: Partial<Totals>) => void;
 }
 
 /** A paged list over what it comes to. Rows and totals always answer the same question. */
@@ -35,9 +35,11 @@ export const ListCard = observer(
     if (held && held.asked !== asked) setHeld(undefined);
 
     // The list hands over only the reply that it shows, never an older one.
-    const take = ({ rows, totals }: Awaited<ReturnType<typeof load>>) => {
-      setHeld((old) => ({ asked, totals: totals ?? old?.totals ?? {} }));
-      if (totals) onTotals?.(totals);
+    const take = ({ rows, totals }: { rows: Row[]; totals?: Partial<Totals> }) => {
+      if (totals) {
+        setHeld({ asked, totals });
+        onTotals?.(totals);
+      }
       return rows;
     };
     const Frame = bare ? Fragment : FillingCard;
@@ -52,8 +54,8 @@ export const ListCard = observer(
               props.getRef?.(rows);
             }}
             api={async (page) => {
-              const data = await load(page);
-              return { data, rowCount: data.rowCount };
+              const { rows, totals = page === 1 ? {} : undefined, rowCount } = await load(page);
+              return { data: { rows, totals }, rowCount };
             }}
             beforeMap={take}
           />

@@ -11,16 +11,20 @@ interface VipAvatarProps {
   size?: number;
   /** Of the picture inside a member's ring. */
   imageSize?: number;
+  /** How far the crown reaches out of the square. */
+  left?: number;
+  top?: number;
 }
 
 /** Somebody's picture; a member's wears a ring and a crown. */
-export function VipAvatar({ uri, vip = true, size = 80, imageSize = 72 }: VipAvatarProps) {
+export function VipAvatar(props: VipAvatarProps) {
+  const { uri, vip = true, size = 80, imageSize = 72, left = 10, top = 18 } = props;
   if (!vip) return <Avatar source={{ uri }} size={size} />;
   const side = getSize(size);
   return (
     <View style={[own.ring, { width: side, height: side, borderRadius: side / 2 }]}>
       <Avatar source={{ uri }} size={imageSize} />
-      <View style={own.crown}>
+      <View style={[own.crown, { left: -getSize(left), top: -getSize(top) }]}>
         <Icons name="crown" size={46} color="brandPressed" style={own.tilted} />
       </View>
     </View>
@@ -29,6 +33,6 @@ export function VipAvatar({ uri, vip = true, size = 80, imageSize = 72 }: VipAva
 
 const own = createStyle({
   ring: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.brand },
-  crown: { position: 'absolute', left: -10, top: -18, width: 58, height: 46, pointerEvents: 'none' },
+  crown: { position: 'absolute', width: 58, height: 46, pointerEvents: 'none' },
   tilted: { transform: [{ rotate: '-32deg' }] },
 });

@@ -8,7 +8,7 @@ import { useAnswer } from 'kovan-state/useAnswer';
 import { useCallback, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-interface StoredPictureProps extends Pick<ButtonProps, 'accessibilityRole' | 'aria-checked'> {
+interface StoredPictureProps extends Pick<ButtonProps, 'accessibilityRole' | 'aria-checked' | 'style'> {
   /** The servers may list a picture without having it. */
   path?: string;
   secret: boolean;

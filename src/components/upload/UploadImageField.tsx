@@ -3,7 +3,10 @@ import { useInk } from 'kovan-component/ground';
 import type { ImageProps } from 'kovan-component/image';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
-import { createStyle } from 'kovan-style/style';
+import { pictureAddress } from 'kovan-state/pictureAddress';
+import { createStyle, getSize } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
+import { useEffect } from 'react';
 import { RemoveButton } from '@/components/form/RemoveButton';
 import { StoredPicture } from './StoredPicture';
 import { UploadImage } from './UploadImage';
@@ -25,6 +28,12 @@ export interface UploadImageFieldProps extends Upload {
   hint?: string;
   /** In place of the viewer with this picture alone. */
   showImage?: () => unknown;
+  /** No: the picture shows elsewhere, and the field stays ready for the next one. */
+  displayImage?: boolean;
+  /** Gets the picture's address, and an empty one while there is none. */
+  receiveImage?: (address: string) => unknown;
+  /** Of the picture. What has no room in the frame is cut off on both sides. */
+  imgMinWidth?: number;
 }
 
 const styles = createStyle({
@@ -45,9 +54,22 @@ export function UploadImageField({
   readOnly,
   hint,
   showImage = () => viewPictures([path], 0, secret),
+  displayImage = true,
+  receiveImage,
+  imgMinWidth = 0,
   ...upload
 }: UploadImageFieldProps) {
   const ink = useInk();
+  const shown = displayImage && path;
+  const excess = getSize(Math.max(0, imgMinWidth - width) / 2);
+  useEffect(() => {
+    if (!receiveImage) return;
+    let isCurrent = true;
+    quietly(pictureAddress(path, secret)).then((address = '') => isCurrent && receiveImage(address));
+    return () => {
+      isCurrent = false;
+    };
+  }, [path, secret, receiveImage]);
   const words = (text?: string) =>
     text ? (
       <Text center size={24} lineHeight={36} color={ink.text2}>
@@ -55,9 +77,14 @@ export function UploadImageField({
       </Text>
     ) : null;
   return (
-    <Box {...{ width, height }} color={path ? ink.skeleton : ink.chosen} borderRadius={8} overflow="hidden">
-      {path ? (
-        <StoredPicture key={path} {...{ path, secret, label, resizeMode }} onPress={showImage} />
+    <Box {...{ width, height }} color={shown ? ink.skeleton : ink.chosen} borderRadius={8} overflow="hidden">
+      {shown ? (
+        <StoredPicture
+          key={path}
+          {...{ path, secret, label, resizeMode }}
+          style={{ marginHorizontal: -excess }}
+          onPress={showImage}
+        />
       ) : readOnly ? (
         <Box style={styles.empty}>
           <Icons name="image" size={64} color="hint" />

@@ -116,7 +116,7 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
       </SafeView>
     );
   return (
-    <MenuDrawer navigation={screen.navigation} platormIntro>
+    <MenuDrawer navigation={screen.navigation} platormIntro withVenues>
       {(navigation) => (
         <>
           {isIntroduction && <PlatformIntroHeader placeholder={false} onBack={nav.goBack} />}

@@ -3,7 +3,7 @@ import { Text } from 'kovan-component/text';
 import type { Navigator } from 'kovan-state/navigator';
 import { colors } from 'kovan-style/colors';
 import { styles } from 'kovan-style/style';
-import { dayjs } from 'kovan-util/clock';
+import { timeIn } from 'kovan-util/date';
 import { useRef } from 'react';
 import type { WorkOrder } from '@/stores/feedback/workOrderApi';
 import { type KindName, kinds, page_size } from './kinds';
@@ -34,7 +34,7 @@ export function WorkOrderList({ kind, navigation, getRef }: WorkOrderListProps) 
           style={[styles.mlr16, styles.mt24]}
           onPress={() => navigation.navigate(route, { item, refresh })}
         >
-          <Heading title={rowTitle(item)} time={dayjs(item.created_time).format('MM月DD日')} />
+          <Heading title={rowTitle(item)} time={timeIn('MM月DD日', item.created_time)} />
           <Text size={28} lineHeight={44} color="black" style={styles.mtb16}>
             {item.content}
           </Text>

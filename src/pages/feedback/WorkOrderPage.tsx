@@ -7,7 +7,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { dayjs } from 'kovan-util/clock';
+import { timeIn } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useMemo } from 'react';
 import { useReturn } from '@/components/web/useReturn';
@@ -21,10 +21,7 @@ const Entry = observer(({ entry, kind }: { entry: WorkOrder | WorkOrderComment; 
   const { created_time, content, attachmentList = [] } = entry;
   return (
     <Paper>
-      <Heading
-        title={kind.title(entry)}
-        time={created_time && dayjs(created_time).format('YYYY.MM.DD HH:mm')}
-      />
+      <Heading title={kind.title(entry)} time={timeIn('YYYY.MM.DD HH:mm', created_time)} />
       {content ? (
         <Text size={28} lineHeight={44} color="black" style={styles.mt16}>
           {content}

@@ -28,6 +28,7 @@ export const financyRoutes = {
     {
       key,
       label: '月结算对账单',
+      address: ['title', 'bank'],
       header: { right: createElement(RecordsButton) },
     },
   ),
@@ -39,6 +40,7 @@ export const financyRoutes = {
     {
       key,
       label: '结算 - 确认',
+      address: ['prevMonth'],
       header: { fixedTitle: true, right: createElement(InvoiceAction) },
     },
   ),
@@ -74,7 +76,7 @@ export const financyRoutes = {
   QualificationCheckPage: page<QualificationCheckParams>(
     () => import('./account/QualificationCheckPage'),
     '营业资质',
-    { key },
+    { key, address: ['readonly'] },
   ),
   SettleBoardPage: page(() => import('./account/SettleBoardPage'), '结算管理'),
   // Reports

@@ -1,7 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { inScope } from 'kovan-state/scope';
-import { dayjs } from 'kovan-util/clock';
-import { isZero } from 'kovan-util/date';
+import { isZero, timeIn } from 'kovan-util/date';
 import { when } from 'mobx';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { atHome } from '@/stores/home/atHome';
@@ -22,7 +21,7 @@ async function askToGoOnline() {
     nav.navigate('StadiumProgress');
     setTimeout(alertRepeat.hide, 100);
   };
-  const date = isZero(time) ? '' : dayjs(time).format('YYYY年MM月DD日 HH:mm:ss');
+  const date = timeIn('YYYY年MM月DD日 HH:mm:ss', time);
   await CompositeDialogs.tapJoinCheckSuccess(open, date);
 }
 

@@ -113,7 +113,7 @@ const Content = observer(({ actionLog }: { actionLog?: ActionLog }) => {
 export default observer((screen: ScreenProps<'WechatStadiumModulesPage'>) => {
   const actionLog = getParam(screen, 'actionLog');
   return (
-    <MenuDrawer navigation={screen.navigation}>
+    <MenuDrawer navigation={screen.navigation} platormIntro>
       {(navigation) => (
         <SafeView
           bottomBar={

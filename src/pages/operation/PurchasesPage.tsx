@@ -3,6 +3,7 @@ import { SafeView } from 'kovan-component/SafeView';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
+import { dayText, isZero } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { PurchaseCard } from '@/components/list/PurchaseCard';
 import { type ManageFeeRecord, operationService, purchasesOfPage } from '@/stores/operation/operationService';
@@ -12,14 +13,15 @@ const styles = createStyle({
   page: { paddingTop: 16, paddingBottom: 24 },
 });
 
-const dayOf = (time: string) => dayjs(time).format('YYYY.MM.DD');
-
 /** "系统有效期：2026.01.15-2026.04.14（2个月）": whole months only. */
-const spanOf = ({ start_date, expired_date }: ManageFeeRecord) =>
-  `${dayOf(start_date)}-${dayOf(expired_date)}（${dayjs(expired_date).diff(start_date, 'month')}个月）`;
+const spanOf = ({ start_date, expired_date }: ManageFeeRecord) => {
+  const months = dayjs(expired_date).diff(start_date, 'month');
+  const length = isZero(start_date) || isZero(expired_date) ? '' : `（${months}个月）`;
+  return `${dayText(start_date)}-${dayText(expired_date)}${length}`;
+};
 
 const linesOf = (item: ManageFeeRecord) => [
-  `购买时间：${dayOf(item.created_time)}`,
+  `购买时间：${dayText(item.created_time)}`,
   `系统有效期：${spanOf(item)}`,
   `支付方式：${item.channel_name}`,
 ];

@@ -6,6 +6,7 @@ import { quietly } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
 import { reloadUser } from '@/stores/accounts/profile';
 import { payTextWith } from '@/stores/payments/payText';
+import { ALIPAY } from '@/stores/payments/rechargePlatform';
 import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
 import { payPackage, reloadExpiry } from './devops/devops';
 
@@ -66,6 +67,20 @@ describe('a recharge', () => {
     await recharge.tapRecharge();
     await settled();
     expect([told(), user.info.balance, user.role_id]).toEqual(['充值成功', 120_000, 2]);
+  });
+
+  it('is paid only in a way that is open', async () => {
+    const { rechargeTypes } = recharge;
+    recharge.rechargeTypes = [
+      ...rechargeTypes,
+      { name: 'alipay', label: '支付宝', id: ALIPAY, enable: false },
+    ];
+    recharge.setRechargeType(ALIPAY);
+    expect([told(), recharge.rechargeType]).toEqual(['暂未开通，敬请期待~', 2]);
+    recharge.rechargeType = ALIPAY;
+    expect([await recharge.tapRecharge(), sandbox().sent(order)]).toEqual([undefined, []]);
+    recharge.setRechargeType();
+    recharge.rechargeTypes = rechargeTypes;
   });
 
   it("isn't undone by a record that was asked for before it and comes last", async () => {

@@ -11,7 +11,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle, getSize } from 'kovan-style/style';
-import { dayjs } from 'kovan-util/clock';
+import { timeIn } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { Amount, Figure, numbersOf } from '@/components/Amount';
 import { RowAmount, TwoLineRow } from '@/components/list/TwoLineRow';
@@ -77,7 +77,7 @@ const PacketRow = ({ packet }: { packet: PacketModel }) => (
   <Box color="white">
     <TwoLineRow
       title={packet.isSpecial ? '指定人红包' : '拼手气红包'}
-      detail={dayjs(packet.created_time).format('MM-DD')}
+      detail={timeIn('MM-DD', packet.created_time)}
       value={<RowAmount fen={packet.total_fee} />}
       note={packet.progress + (packet.isSpecial ? '' : `${packet.receive_count}/${packet.total_count}个`)}
       valueFirst

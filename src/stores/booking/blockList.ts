@@ -13,14 +13,16 @@ type Reloadable = Pick<PagedList, 'restart'>;
 /** Through it the editor of a block booking reaches the list beneath. */
 export class BlockListStore extends Base {
   #listRef: Reloadable | undefined;
+  #timer?: ReturnType<typeof setTimeout>;
 
   setListRef(list: Reloadable) {
     this.#listRef = list;
   }
 
-  /** A moment later, when the editor has gone. */
+  /** A moment later, when the editor has gone. Several calls for the same change read it once. */
   refreshList() {
-    setTimeout(() => {
+    clearTimeout(this.#timer);
+    this.#timer = setTimeout(() => {
       // The old rows go at once: one that is tapped would bring back what was just changed.
       this.#listRef?.restart();
       afterOrderChange();

@@ -62,9 +62,15 @@ export const blankOrder = (): CartOrderData => ({
 
 const isChosen = (status: number) => status !== -1;
 
+export const groundRule: Rule<CartOrderData> = {
+  field: 'ground_ids',
+  test: 'required',
+  message: '请选择场地',
+};
+
 /** What the manager still has to do before the order can be placed. */
 export const inputRules: readonly Rule<CartOrderData>[] = [
-  { field: 'ground_ids', test: 'required', message: '请选择场地' },
+  groundRule,
   { field: 'pay_status', test: isChosen, message: '请选择“收款情况”' },
   { field: 'mobile', test: 'required', message: '请填写“订场球友手机号”' },
   { field: 'mobile', test: 'mobile', message: '请确认“订场球友手机号”是否填写正确' },

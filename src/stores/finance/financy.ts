@@ -87,11 +87,12 @@ export class FinanceStore extends DateRangeStore {
     return [...(items ?? []), ...(income_items ?? [])].some(({ cost }) => Number(cost) < 0);
   }
 
-  /** The caller tells a failure. */
+  /** The caller tells a failure. A venue without reports has an empty list; no list at all is no answer. */
   async fetchMonths(): Promise<FinanceMonth[]> {
     const { data } = await inScope(financeService.getMonths(currentScope().venue));
+    if (!data) return this.reject();
     runInAction(() => {
-      this.months = data ?? [];
+      this.months = data;
       this.#monthsTime = now();
     });
     return this.months;

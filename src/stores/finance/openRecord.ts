@@ -1,8 +1,7 @@
 import { alert, fetchWith } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, place } from 'kovan-state/scope';
-import { dayjs } from 'kovan-util/clock';
-import { isZero } from 'kovan-util/date';
+import { timeIn } from 'kovan-util/date';
 import { whileAsked } from 'kovan-util/question';
 import { venueOf } from '../ofVenue';
 import { settlementService } from '../orders/settlementService';
@@ -18,7 +17,7 @@ export interface RecordParams {
   settledAt?: string;
 }
 
-export const recordTime = (time?: string) => (isZero(time) ? '' : dayjs(time).format('YYYY.MM.DD HH:mm:ss'));
+export const recordTime = (time?: string) => timeIn('YYYY.MM.DD HH:mm:ss', time);
 
 export async function showRecord(record: Known, heads: { title?: string; settledAt?: string }) {
   if (await atVenue(record.stadium_id))

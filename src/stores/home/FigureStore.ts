@@ -31,6 +31,9 @@ export const keptFigure = <T>(blank: T, block = ''): Figure<T> => ({ blank, bloc
 export const ofDay = <T>(line: Figure<T>): Figure<T> => ({ ...line, period: 'day' });
 export const ofMonth = <T>(line: Figure<T>): Figure<T> => ({ ...line, period: 'month' });
 
+/** What a reply did tell shows, and asking again would bring no more. */
+const incomplete = new Failure();
+
 /** A scope that begins with "-" asks for all parts of the statistics but one. */
 const includes = (scope: string, other: string) =>
   scope === other || (scope.startsWith('-') && other !== scope.slice(1));
@@ -107,8 +110,8 @@ class Figures<T extends Table> extends Base {
   }
 
   /**
-   * Puts what `read` finds in a reply into the figures. When one of them is undefined, the others show, but
-   * nothing is kept on the device and the load has failed.
+   * Puts what `read` finds in a reply into the figures. One that is undefined keeps its value; then nothing is
+   * kept on the device, and the answer is `incomplete`.
    */
   fill<Data>(answer: Promise<ApiEnvelope<Data>>, read: (data: Data) => Partial<Values<T>>): Promise<Data> {
     return handled(this.#fill(answer, read));
@@ -122,13 +125,18 @@ class Figures<T extends Table> extends Base {
     const isWhole = found.every(([, value]) => value !== undefined);
     runInAction(() => {
       for (const [name, value] of found) {
-        if (value === undefined || (this.#answers.get(name) ?? 0) > asked) continue;
+        if ((this.#answers.get(name) ?? 0) > asked) continue;
+        if (value === undefined) {
+          this.#put(name, this.known(name) ?? this.#blanks[name], day);
+          continue;
+        }
         this.#answers.set(name, asked);
         this.#put(name, value, day);
         if (isWhole && this.#table[name]!.isKept) this.keep(name);
       }
     });
-    return isWhole ? data : this.reject();
+    if (!isWhole) throw incomplete;
+    return data;
   }
 
   /** Loads one figure by a request of its own; what is no number counts as 0, no record as a blank one. */
@@ -169,7 +177,7 @@ class Figures<T extends Table> extends Base {
       (cause) => {
         // An error in reading the reply has no text for the user.
         const failure = cause instanceof Failure ? cause : new Failure();
-        if (!failure.stale) this.#note(scope, asked, failure);
+        if (!failure.stale) this.#note(scope, asked, failure === incomplete ? undefined : failure);
         return false;
       },
     );

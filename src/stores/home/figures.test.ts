@@ -303,6 +303,7 @@ test('what a reply lacks stays or falls back, as the figure wants it', async () 
   expect([home.todayIncome.turnover_total, home.todayPlayBill.total_count, home.unspeakCount]).toEqual([
     6, 0, 3,
   ]);
+  expect(home.failureOf()).toBeUndefined();
 
   reply('management', { ai_analysis: { title: '运营指数', value: '91%' } });
   await homeStadiumManager.fetchStatisticsAiAnalysis();

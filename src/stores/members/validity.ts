@@ -1,3 +1,4 @@
+import { dayjs } from 'kovan-util/clock';
 import { isUnLimit, isZero } from 'kovan-util/date';
 
 type End = Parameters<typeof isUnLimit>[0];
@@ -10,3 +11,9 @@ export const isLongTimeValid = (end: End) => isUnLimit(end, longTermYears);
 /** An end long past stands for none, too. */
 export const isEndless = ({ valid_time_end: end = '' }: { valid_time_end?: string }): boolean =>
   isZero(end) || end < '2000-10-01';
+
+/** In place of an end, for a membership that the platform still has to check. */
+export const waiting_check = '1998-01-01 23:59:59';
+
+export const isWaitingCheckDate = (end: End): boolean =>
+  dayjs(end).format('YYYY-MM-DD HH:mm:ss') === waiting_check;

@@ -1,7 +1,7 @@
 import { alert, fetchWith } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { place } from 'kovan-state/scope';
-import { dayjs } from 'kovan-util/clock';
+import { timeIn } from 'kovan-util/date';
 import { whileAsked } from 'kovan-util/question';
 import { workOrderApi } from '../feedback/workOrderApi';
 import { showRecord } from '../finance/openRecord';
@@ -18,7 +18,7 @@ const opener =
     });
 
 export const showSettlement = (record: SettlementRecordRow) =>
-  showRecord(record, { title: dayjs(record.created_time).format('YYYY.MM.DD HH.mm') });
+  showRecord(record, { title: timeIn('YYYY.MM.DD HH.mm', record.created_time) });
 
 export const openSettlement = opener('openSettlement', settlementService.getSettlementInfo, showSettlement);
 

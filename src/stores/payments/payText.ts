@@ -5,9 +5,11 @@ const texts = new Map([
   ['stadium_balance', '场馆会员卡支付'],
 ]);
 
-/** How an order was paid: the first of the channels that the server names, else the wording of its code. */
-export function payTextWith(names: string | undefined, code = '', isPaid = false): string {
-  if (names) return names.replace(/,.*/s, '...');
+export function payText(code = '', isPaid = false): string {
   if (code === 'off_line') return isPaid ? '已收款/非平台交易' : '未收款';
   return texts.get(code) ?? '';
 }
+
+/** How an order was paid: the first of the channels that the server names, else the wording of its code. */
+export const payTextWith = (names: string | undefined, code = '', isPaid = false): string =>
+  names ? names.replace(/,.*/s, '...') : payText(code, isPaid);

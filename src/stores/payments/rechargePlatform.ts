@@ -1,6 +1,6 @@
 import { Base } from 'kovan-state/Base';
 import { ungrouped, yuanToFen } from 'kovan-util/money';
-import { observable } from 'mobx';
+import { observable, observableRef } from 'mobx';
 import { readUser, reloadUser } from '../accounts/profile';
 import { paymentService } from './paymentService';
 import { wechatPaid } from './wechatPaid';
@@ -11,14 +11,19 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** The servers' number of the only way in which a wallet is topped up. */
-const WECHAT_PAY = 2;
+export const ALIPAY = 1;
+export const WECHAT_PAY = 2;
+
+/** By the servers' numbers; of those that aren't enabled a choice only tells so. */
+const rechargeTypes = [{ name: 'wechatpay', label: '微信', id: WECHAT_PAY, enable: true }];
 
 /** Tops up the platform balance of the person who is signed in. */
 export class RechargePlatformStore extends Base {
   /** Whole yuan, or nothing. */
   @observable accessor fee = '';
   @observable accessor agreeRecharge = false;
+  @observableRef accessor rechargeTypes = rechargeTypes;
+  @observable accessor rechargeType = WECHAT_PAY;
 
   get fen(): number {
     return yuanToFen(this.fee) || 0;
@@ -33,6 +38,12 @@ export class RechargePlatformStore extends Base {
     this.fee = /^\s*0*([1-9]\d*)/.exec(ungrouped(text))?.[1] ?? '';
   }
 
+  setRechargeType(id = WECHAT_PAY) {
+    const chosen = this.rechargeTypes.find((type) => type.id === id);
+    if (chosen?.enable) this.rechargeType = id;
+    else if (chosen) this.toast('暂未开通，敬请期待~');
+  }
+
   toggleAgree() {
     this.agreeRecharge = !this.agreeRecharge;
   }
@@ -41,8 +52,9 @@ export class RechargePlatformStore extends Base {
     this.agreeRecharge = false;
   }
 
-  /** The amount is the servers' to judge; `more` goes to them with it. */
-  tapRecharge(more: object = {}): Promise<true> {
+  /** The amount is the servers' to judge; `more` goes to them with it. Answers nothing where none was begun. */
+  async tapRecharge(more: object = {}): Promise<true | undefined> {
+    if (this.rechargeType !== WECHAT_PAY) return undefined;
     const { fen } = this;
     const { user } = this.rootStore;
     const readBalance = async () => {

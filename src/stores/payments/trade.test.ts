@@ -33,6 +33,11 @@ it('filters by the channels of the servers, and by none that they lack', async (
   ]);
 });
 
+it('knows what has brought money in', () => {
+  const kinds = [1, 2, '3', 5, 12].filter((type) => trade.isIncome({ ...row(''), type }));
+  expect(kinds).toEqual([2, '3', 5]);
+});
+
 it.each([true, false])('opens an order as the right to see orders is %s', async (mayOpen) => {
   const [push, allows] = [jest.fn(), jest.fn(async () => mayOpen)];
   Object.assign(nav, { push });

@@ -62,6 +62,10 @@ export class TradeStore extends Base {
     return chosen ? { channel: chosen.value } : {};
   }
 
+  isIncome({ type }: TradeLogRow): boolean {
+    return tradeKinds.income.includes(Number(type));
+  }
+
   /** A card has ended, and can be extended. */
   isStadiumCardExpired({ type, channel_code }: TradeLogRow): boolean {
     return Number(type) === tradeKinds.expired && !channel_code;

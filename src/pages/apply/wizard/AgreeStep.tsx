@@ -5,7 +5,7 @@ import { Text } from 'kovan-component/text';
 import { pictureAddress } from 'kovan-state/pictureAddress';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { dayjs } from 'kovan-util/clock';
+import { timeIn } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { BaseAgree } from '@/components/agreement/BaseAgree';
@@ -47,7 +47,7 @@ const SignedVideo = observer(() => {
   return (
     <Row centerV style={[styles.plr32, styles.pb8]}>
       <Text size={28} lineHeight={40} color="white" style={styles.flex}>
-        {`并于${time ? dayjs(time).format('YYYY年MM月DD日 HH:mm:ss') : ''} 完成视频签约`}
+        {`并于${timeIn('YYYY年MM月DD日 HH:mm:ss', time)} 完成视频签约`}
       </Text>
       <OutlineButton small onPress={() => quietly(review())}>
         查看

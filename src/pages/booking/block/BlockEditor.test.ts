@@ -3,6 +3,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { getApi } from 'kovan-util/api';
 import { setClock } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
+import { delay } from 'kovan-util/tools';
 import { assembleStores } from '@/app/stores';
 import { type BlockBookingRecord, blockService } from '@/stores/booking/blockService';
 import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
@@ -329,6 +330,20 @@ describe('a clash', () => {
     await settled();
     expect([sent(add).length, saving.isSaving, leave.mock.calls.length]).toEqual([1, false, 0]);
   });
+});
+
+it('is read again once by the list beneath, after a save and after a removal', async () => {
+  const restart = jest.fn(async () => true);
+  rootStore.stadiumBookingWhole.setListRef({ restart });
+  await open((await listed())[0]);
+  for (const [times, change] of [saving.save, saving.remove].entries()) {
+    const changed = change.call(saving);
+    if (times) await confirmDialog();
+    await changed;
+    await delay(150);
+    expect(restart).toHaveBeenCalledTimes(times + 1);
+    await open((await listed())[0]);
+  }
 });
 
 describe('a payment', () => {

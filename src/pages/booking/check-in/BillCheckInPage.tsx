@@ -11,7 +11,7 @@ import { firstFailure } from 'kovan-util/validate';
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import type { TextInput } from 'react-native';
-import { checkoutRules } from '@/stores/booking/cartOrder';
+import { checkoutRules, groundRule } from '@/stores/booking/cartOrder';
 import { PayType } from './payType';
 
 const notPaid = 1;
@@ -25,7 +25,7 @@ const Typed = (props: ItemInputProps) => (
 
 /** Completes the order in the cart and places it. */
 export default observer(() => {
-  const { cart } = rootStore;
+  const { cart, nav } = rootStore;
   const { name, mobile } = cart.data;
   const mobileField = useRef<TextInput>(null);
   const choosePayType = async () => {
@@ -34,14 +34,20 @@ export default observer(() => {
     cart.setDataAttr('pay_status')(code === notPaid ? 0 : 1);
   };
   // The amount has no row here: that is left to the checkout.
-  const missing = firstFailure({ ...cart.data, realfee: 0 }, checkoutRules(cart.totalFee));
+  const order = { ...cart.data, ground_ids: cart.selectedGroundIds, realfee: 0 };
+  const missing = firstFailure(order, [groundRule, ...checkoutRules(cart.totalFee)]);
+  const leadToMissing = () => {
+    if (missing?.field === 'mobile') return mobileField.current?.focus();
+    // Grounds are chosen on another screen, which places the order itself.
+    if (missing?.field === 'ground_ids')
+      return nav.guard('HandBooking', undefined, () => nav.replace('HandBooking'));
+    handled(choosePayType());
+  };
   const bar = (
     <BottomBar
       text="确定下单"
       missing={missing?.message}
-      onMissing={() =>
-        missing?.field === 'mobile' ? mobileField.current?.focus() : handled(choosePayType())
-      }
+      onMissing={leadToMissing}
       busy={cart.loading('pay')}
       onPress={() => handled(cart.tapPay())}
     />

@@ -5,8 +5,7 @@ import { Tabs } from 'kovan-component/tabs/Tabs';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { dayjs } from 'kovan-util/clock';
-import { isZero } from 'kovan-util/date';
+import { timeIn } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { useMemo, useRef, useState } from 'react';
 import { useReloadOn } from '@/components/screen/useReloadOn';
@@ -82,7 +81,7 @@ export default observer(function ActivityQueryPage() {
               ) : null}
               <Box row style={styles.row}>
                 <Text bold center size={28} lineHeight={46} color="white" style={styles.time}>
-                  {isZero(item.starttime) ? '' : dayjs(item.starttime).format('HH:mm')}
+                  {timeIn('HH:mm', item.starttime)}
                 </Text>
                 <Box flex>
                   <ActivityCard activity={item} />

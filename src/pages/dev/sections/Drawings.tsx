@@ -2,6 +2,8 @@ import { Column, Row } from 'kovan-component/layout';
 import { Art } from 'kovan-icon/Art';
 import { toastInfo } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
+import { CardFace, FaceValueItem } from '@/components/cardFace/CardFace';
+import { CardItemMore } from '@/components/cardFace/CardItemMore';
 import { CardItemSearch } from '@/components/cardFace/CardItemSearch';
 import { VipCardItem } from '@/components/cardFace/VipCardItem';
 import { cardKinds } from '@/stores/members/vipSettingService';
@@ -36,6 +38,22 @@ export const Drawings = () => (
         <VipCardItem item={card} borderRadius={16} />
       </Column>
     ))}
+    <Column width={686} style={styles.mt16}>
+      <CardItemMore
+        item={{ card_name: '自带底栏的卡', card_type: cardKinds.discount }}
+        card={{ ...held, card_type: cardKinds.discount }}
+        renderBottomView={() => (
+          <CardFace kind={cardKinds.discount} minHeight={240}>
+            <FaceValueItem
+              forceShowMoney
+              item={{ card_type: cardKinds.discount }}
+              money={88000}
+              discount={85}
+            />
+          </CardFace>
+        )}
+      />
+    </Column>
     <Column width={686} style={styles.mt16}>
       <CardItemSearch
         item={{ ...held, card_type: cardKinds.storedDiscount, face_value: 100000, sale_price: 90000 }}

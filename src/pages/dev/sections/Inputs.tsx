@@ -8,6 +8,7 @@ import { eventBus } from 'kovan-util/eventBus';
 import { mobileFilter } from 'kovan-util/phone';
 import { useState } from 'react';
 import { FormInputRow } from '@/components/form/accountRows';
+import { DescInputCard } from '@/components/form/DescInputCard';
 
 export function Inputs() {
   const [name, setName] = useState('');
@@ -37,6 +38,13 @@ export function Inputs() {
       </ItemBase>
       <DialogInput title="请输入数量" defaultValue={count} onChange={setCount} />
       <FormInputRow prefix={<Text size={32}>姓名</Text>} placeholder="右边的文字" right />
+      <DescInputCard
+        title="会员卡名称"
+        subtitle="选填"
+        maxNameLength={15}
+        defaultValue={name}
+        onValueChange={setName}
+      />
       <Row height={96} centerV style={styles.plr32}>
         <TextInput placeholder="没有标题的输入框" />
       </Row>

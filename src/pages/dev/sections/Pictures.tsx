@@ -8,6 +8,7 @@ import { Text } from 'kovan-component/text';
 import { toastInfo } from 'kovan-state/toast';
 import { getSize } from 'kovan-style/style';
 import { ImageRemote, ImageRemoteClose } from '@/components/form/accountRows';
+import { VipAvatar } from '@/components/people/VipAvatar';
 
 const drawing =
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 2 2"><path fill="seagreen" d="M0 0h2v2H0z"/><path fill="orange" d="M0 0h1v1H0z"/></svg>';
@@ -28,6 +29,12 @@ export const Pictures = () => (
       <ImageBackground source={{ uri: court }} width={200} height={100} borderRadius={20} center mode="cover">
         <Text color="white">文字在图上</Text>
       </ImageBackground>
+    </Row>
+    <SizedBox height={40} />
+    <Row centerV spread>
+      <VipAvatar />
+      <VipAvatar uri={court} size={100} imageSize={92} left={0} />
+      <VipAvatar vip={false} size={100} />
     </Row>
     <SizedBox height={40} />
     <MarqueeHorizontal

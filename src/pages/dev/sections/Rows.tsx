@@ -3,6 +3,7 @@ import { Column } from 'kovan-component/layout';
 import { Icon } from 'kovan-icon/Icon';
 import { useState } from 'react';
 import { ItemCardRadio } from '@/components/form/accountRows';
+import { ItemsByApiView } from '@/pages/orders/detail/rows/ItemsByApiView';
 
 const long = '很长很长的一段文字，它在一行里放不下，所以会换行，但不会盖住旁边的内容';
 
@@ -24,6 +25,10 @@ export function Rows() {
       <statRows.Item title="今日收入" value="1,280.50" />
       <statRows.CustomItem label="没有数字的行" height={88} />
       <Item label="左边的图标" left next={<Icon name="hour24" />} desc="下面的说明" />
+      <ItemsByApiView
+        item={{ items: [{ name: '服务器的行', icon: 'hour24', value: '合计@元;12-#E94621' }] }}
+        renderIcon={(name) => <Icon name={name} />}
+      />
       <Column color="black">
         <Item label="深色页面" divide />
       </Column>

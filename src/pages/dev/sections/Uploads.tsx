@@ -5,6 +5,7 @@ import { Text } from 'kovan-component/text';
 import { styles } from 'kovan-style/style';
 import { useState } from 'react';
 import { UploadImage } from '@/components/upload/UploadImage';
+import { UploadImageField } from '@/components/upload/UploadImageField';
 import { UploadImages } from '@/components/upload/UploadImages';
 
 const court = (name: string) => `http://localhost:8090/common-bucket/court/${name}.jpg`;
@@ -12,6 +13,8 @@ const samples = ['1号场', '2号场', '3号场'].map(court);
 
 export function Uploads() {
   const [paths, setPaths] = useState(['/2021/03/09/1615248000000.jpg', '/2021/03/09/1615248000001.jpg']);
+  const [licence, setLicence] = useState('');
+  const [address, setAddress] = useState('');
   return (
     <Column>
       <Row wrap>
@@ -34,6 +37,15 @@ export function Uploads() {
       </Text>
       <SizedBox height={24} />
       <UploadImages data={samples} revert deletable={false} size={100} />
+      <UploadImageField
+        label="营业执照"
+        width={320}
+        path={licence}
+        displayImage={false}
+        receiveImage={setAddress}
+        onChange={setLicence}
+      />
+      <Text size={24}>{address || '未上传'}</Text>
       <UploadImage
         renderItem={(address) => (
           <Center width={320} height={200} color="bg" borderRadius={12} overflow="hidden">

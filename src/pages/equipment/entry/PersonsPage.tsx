@@ -7,7 +7,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { way } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
-import { dayjs } from 'kovan-util/clock';
+import { timeIn } from 'kovan-util/date';
 import { phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useReloadOn } from '@/components/screen/useReloadOn';
@@ -37,7 +37,7 @@ const Line = ({ label, value }: { label: string; value: string }) => (
 );
 
 const endOf = ({ effect_time_end }: StadiumAuthUser) =>
-  `${dayjs(effect_time_end).format('YYYY年MM月DD日')}  ${daysLeft(effect_time_end)}`;
+  `${timeIn('YYYY年MM月DD日', effect_time_end)}  ${daysLeft(effect_time_end)}`;
 
 /** Who may enter while nobody is there. */
 export default observer(({ navigation }: ScreenProps) => {

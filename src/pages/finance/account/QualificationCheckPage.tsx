@@ -5,11 +5,9 @@ import type { Navigator, ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { CardPage } from '@/components/form/FormPage';
 import { PaperFields } from '@/components/upload/PaperFields';
 import { useApplication } from '@/pages/venue/useApplication';
-import { hasPapers } from './forms';
 import { handIn, handingIn } from './handIn';
 
 export interface QualificationCheckParams {
@@ -24,8 +22,8 @@ export default observer(function QualificationCheckPage({
   route,
 }: ScreenProps<'QualificationCheckPage'>) {
   const { callback, readonly } = route.params ?? {};
-  // A reload has lost what the list said.
-  const [readOnly] = useState(readonly ?? hasPapers());
+  // An address gives it as a text.
+  const readOnly = String(readonly) === 'true';
   const { applyController: apply } = rootStore;
   const { qualificationModel: model, errorModel } = apply;
   const { isLoaded, failure, reload } = useApplication();

@@ -11,7 +11,7 @@ import { useReturnTo } from './useReturnTo';
 
 /** What the venue has transferred out in a month. */
 export default function TransferRecordsPage({ navigation, route }: ScreenProps<'SettledAccount'>) {
-  const [month, setMonth] = useState(thisMonth);
+  const [month, setMonth] = useState(() => route.params?.prevMonth || thisMonth());
   // Coming back from the invoices replaces the parameters.
   const [opened] = useState(route.params);
   useReturnTo(navigation, { ...opened, ...route.params });

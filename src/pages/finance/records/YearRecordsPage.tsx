@@ -1,8 +1,8 @@
 import { SafeView } from 'kovan-component/SafeView';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { dayjs, now } from 'kovan-util/clock';
-import { isZero } from 'kovan-util/date';
+import { now } from 'kovan-util/clock';
+import { timeIn } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { RowAmount, TwoLineRow } from '@/components/list/TwoLineRow';
@@ -20,7 +20,7 @@ const payments = {
 } as const;
 
 const earnings = {
-  label: ({ date_from }: Row) => `记录时间 ${isZero(date_from) ? '' : dayjs(date_from).format('YYYY.MM')}`,
+  label: ({ date_from }: Row) => `记录时间 ${timeIn('YYYY.MM', date_from)}`,
   amount: 'earning',
   sum: 'total',
   titleOf: (record: Partial<Row>) => (isMonthStatement(record) ? '结算对账单' : '场馆收入详情'),

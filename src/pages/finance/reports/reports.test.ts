@@ -76,8 +76,11 @@ describe('the books', () => {
     expect([financy.realTime.data?.items?.length, asked('finance/report').length]).toEqual([4, 1]);
   });
 
-  it('takes no failed month list for a venue without reports', async () => {
-    sandbox().reply('finance/month-list', { code: 400, message: '服务器忙' });
+  it.each([
+    { code: 400, message: '服务器忙' },
+    { code: 200, data: null },
+  ])('takes no month list that failed for a venue without reports: %j', async (reply) => {
+    sandbox().reply('finance/month-list', reply);
     await financy.fetchAiReport();
     expect([asked('finance/ai-report'), financy.aiReport.failure?.message]).toEqual([
       [],

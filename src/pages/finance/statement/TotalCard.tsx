@@ -2,8 +2,7 @@ import { Card, Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
-import { dayjs } from 'kovan-util/clock';
-import { isZero } from 'kovan-util/date';
+import { timeIn } from 'kovan-util/date';
 import type { ReactNode } from 'react';
 import { Amount } from '@/components/Amount';
 import { TimeLine } from '../rows';
@@ -49,5 +48,5 @@ export const TotalCard = ({ heading, fen, onHelp, children }: TotalCardProps) =>
 
 /** The month that a statement is of. */
 export const MonthLine = ({ start }: { start: string }) => (
-  <TimeLine text={`时间：${isZero(start) ? '' : dayjs(start).format('YYYY.MM')}`} />
+  <TimeLine text={`时间：${timeIn('YYYY.MM', start)}`} />
 );

@@ -5,13 +5,13 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
 import { currentScope } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
-import { dayjs } from 'kovan-util/clock';
+import { timeIn } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { RowAmount } from '@/components/list/TwoLineRow';
 import type { SettlementRecordRow } from '@/stores/finance/types';
 import { settlementService } from '@/stores/orders/settlementService';
 
-const yearOf = (record?: SettlementRecordRow) => record && dayjs(record.created_time).year();
+const yearOf = (record?: SettlementRecordRow) => timeIn('YYYY年', record?.created_time);
 
 /** The settlements of this month. */
 export default observer(function HistoryBillsPage() {
@@ -29,10 +29,10 @@ export default observer(function HistoryBillsPage() {
         empty="暂无历史记录"
         renderItem={({ item, index, scrollRef: rows }) => (
           <>
-            {yearOf(item) !== yearOf(rows.list[index - 1]) && (
+            {yearOf(item) && yearOf(item) !== yearOf(rows.list[index - 1]) && (
               <Row centerV height={72} style={styles.plr32}>
                 <Text size={28} color="white">
-                  {yearOf(item)}年
+                  {yearOf(item)}
                 </Text>
               </Row>
             )}
@@ -41,7 +41,7 @@ export default observer(function HistoryBillsPage() {
               borderRadius={16}
               styleWrap={[styles.mlr16, styles.mb16]}
               showNext={false}
-              label={`结算日期 ${dayjs(item.created_time).format('MM.DD')}`}
+              label={`结算日期 ${timeIn('MM.DD', item.created_time)}`}
               value={<RowAmount fen={Number(item.earning)} />}
             />
           </>

@@ -61,7 +61,7 @@ function HourRangeBlock({ period }: { period: string }) {
 export const HoursCard = observer(() => {
   const { ai, stadium } = rootStore;
   const today = ai.known('todayBusinessTime');
-  const periods = today?.times.slice(0, 2) ?? [];
+  const periods = today?.times.filter(Boolean).slice(0, 2) ?? [];
   const isAI = stadium.is_ai;
   const hours = isAI ? ai.known('add_business_time') : numbersOf<'hours'>(today)('hours');
   return (

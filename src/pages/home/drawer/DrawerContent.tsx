@@ -58,12 +58,14 @@ export interface DrawerContentProps {
   isHome?: boolean;
   /** Beside the pages that introduce the platform. */
   platormIntro?: boolean;
+  /** Whoever has several venues may leave for another one. */
+  withVenues?: boolean;
   withGuide?: boolean;
 }
 
 /** The manager's own page in the side drawer. */
 export const DrawerContent = observer(
-  ({ navigation, isHome, platormIntro, withGuide }: DrawerContentProps) => {
+  ({ navigation, isHome, platormIntro, withVenues, withGuide }: DrawerContentProps) => {
     const { stadium, message, homeRefresh } = rootStore;
     const register = useCallback((view: ScrollView | null) => {
       homeRefresh.setRefBy('-1', view ? {} : undefined);
@@ -72,7 +74,7 @@ export const DrawerContent = observer(
     // Who fills in an application stays at its venue.
     const hasVenues = isHome
       ? stadium.has_multi_stadium || !stadium.is_apply_stadium
-      : platormIntro && stadium.has_multi_stadium;
+      : withVenues && stadium.has_multi_stadium;
     return (
       <Column flex color="white">
         <DrawerStadiumHeader />

@@ -96,7 +96,8 @@ describe('the AI report', () => {
   const nothing = { opens: 0, sample: false, text: undefined, loading: null };
 
   it.each([
-    [{ code: 200, data: null }, { sample: true }],
+    [{ code: 200, data: null }, { text: '网络开小差了，请稍后再试 ' }],
+    [{ code: 200, data: [] }, { sample: true }],
     [{ code: 200, data: [{}] }, { sample: true }],
     [{ code: 200, data: [{}, {}] }, { opens: 1 }],
     [{ code: 500, message: '服务器忙' }, { text: '网络开小差了，请稍后再试 ' }],

@@ -7,6 +7,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { dayjs, today } from 'kovan-util/clock';
+import { timeIn } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { Figure } from '@/components/Amount';
@@ -68,7 +69,7 @@ export function TradeLogItemView(props: TradeLogItemProps) {
   const notes = [
     trade.typeTitle(item),
     item.remark2 && `备注：${item.remark2}`,
-    dayjs(item.created_time).format('YYYY.MM.DD HH:mm'),
+    timeIn('YYYY.MM.DD HH:mm', item.created_time),
   ].filter(Boolean);
   return (
     <Column color="white" style={isLastItem && styles.last}>

@@ -41,7 +41,7 @@ export function PersonHead({ person, isMember, edit, onEdit }: PersonHeadProps) 
   return (
     <>
       <Box row centerV style={styles.person}>
-        <VipAvatar uri={avatarOf(person)} vip={isMember} size={100} imageSize={92} />
+        <VipAvatar uri={avatarOf(person)} vip={isMember} size={100} imageSize={92} left={0} />
         <Box flex style={styles.pt20}>
           <MemberName member={person} size={36} />
           <Button

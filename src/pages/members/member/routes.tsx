@@ -28,5 +28,6 @@ export const peopleRoutes = {
   StadiumInfoSettingVipEditStadiumBalance: page<BalanceParams>(() => import('./BalancePage'), '编辑余额', {
     ...underMembers('编辑余额'),
     needs: 'card_id',
+    address: ['user_id'],
   }),
 };

@@ -5,13 +5,14 @@ import { Status } from 'kovan-component/Status';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
+import { timeIn } from 'kovan-util/date';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useMinute } from '@/components/screen/useMinute';
 import type { BillRecord } from '@/stores/orders/types';
 import { standing } from '../detail/params';
 import { answerBill, waitsForAcceptance } from './acceptance';
-import { isTraded, periodLine, renderName, sumOf, timeIn } from './billRow';
+import { isTraded, periodLine, renderName, sumOf } from './billRow';
 import { CardLine, CardSum, CardTitle, OrderCard } from './OrderCard';
 
 interface BillCardProps {

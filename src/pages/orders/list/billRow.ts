@@ -1,6 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { dayjs } from 'kovan-util/clock';
-import { isZero } from 'kovan-util/date';
+import { isZero, timeIn } from 'kovan-util/date';
 import { BILL_CANCEL } from '@/stores/orders/codes';
 import type { BillRecord } from '@/stores/orders/types';
 import type { CardSale } from '@/stores/payments/paymentService';
@@ -30,8 +29,6 @@ export function sumOf(bill: BillRecord, credited: number | undefined, name: stri
   if (Number(fen) || bill_status === BILL_CANCEL) return [label, fen];
   return [isZero(paid_time) ? '未收款' : '订单金额', cost];
 }
-
-export const timeIn = (form: string, time?: string): string => (isZero(time) ? '' : dayjs(time).format(form));
 
 export const minuteText = (time?: string) => timeIn('YYYY.MM.DD HH:mm', time);
 

@@ -6,7 +6,7 @@ import { currentScope } from 'kovan-state/scope';
 import { thisMonth } from 'kovan-util/clock';
 import { observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { RecordList } from '@/pages/finance/records/RecordList';
 import { type ReturnParams, useReturnTo } from '@/pages/finance/records/useReturnTo';
 import type { SettlementRecordRow } from '@/stores/finance/types';
@@ -18,16 +18,33 @@ export interface InvoiceIndexParams extends ReturnParams {
   prevMonth?: string;
   /** Chooses every record that is loaded. */
   selectedAll?: boolean;
+  /** What is chosen, for a reload: ids with commas between. */
+  settleIds?: string;
 }
 
 /** The records of a month that lack an invoice, to choose from. The choice outlasts a change of the month. */
 export default observer(function InvoiceIndexPage({ navigation, route }: ScreenProps<'InvoiceIndexPage'>) {
-  const [{ prevMonth, selectedAll, fromPage, to }] = useState(route.params ?? {});
+  const [{ prevMonth, selectedAll, settleIds, fromPage, to }] = useState(route.params ?? {});
+  const takesAll = !settleIds && String(selectedAll) === 'true';
+  /** Chosen before a reload; their rows are still to come. */
+  const [awaited] = useState(() => new Set(settleIds?.split(',').map(Number)));
   const [month, setMonth] = useState(() => prevMonth || thisMonth());
   const { venue } = currentScope();
   // biome-ignore lint/correctness/useExhaustiveDependencies: another venue begins without a choice
   const chosen = useMemo(() => observable.map<number, SettlementRecordRow>({}, { deep: false }), [venue]);
   useReturnTo(navigation, { to });
+
+  const ids = [...chosen.keys(), ...awaited].join() || undefined;
+  useEffect(() => {
+    const { params } = route;
+    if (params?.prevMonth !== month || params.settleIds !== ids)
+      navigation.setParams({ prevMonth: month, settleIds: ids });
+  }, [navigation, route, month, ids]);
+
+  function take(rows: SettlementRecordRow[]) {
+    const found = rows.filter(({ id }) => takesAll || awaited.delete(id));
+    chosen.merge(found.map((row) => [row.id, row] as const));
+  }
 
   const settleMap = Object.fromEntries(chosen);
   const chosenSum = { label: `已选 ${chosen.size} 条　合计：`, fen: amountOf(settleMap) };
@@ -46,10 +63,10 @@ export default observer(function InvoiceIndexPage({ navigation, route }: ScreenP
         period={month}
         onChange={setMonth}
         invoice_status={0}
-        page_size={selectedAll ? 100 : 20}
+        page_size={takesAll || settleIds ? 100 : 20}
         empty="暂无资料"
         below={chosen.size ? [chosenSum] : undefined}
-        onRows={(rows) => selectedAll && chosen.merge(rows.map((row) => [row.id, row] as const))}
+        onRows={take}
         renderRow={(row) => <InvoiceRow {...{ row, chosen }} />}
       />
     </SafeView>

@@ -75,7 +75,7 @@ export default observer(function PlatformRechargePage(screen: ScreenProps<'Platf
     if (!recharge.agreeRecharge) return remind();
     quietly(KovanPlatformRechargeAgreement.postReadAtIfUnRead());
     const more = typeof rechargeParams === 'object' ? rechargeParams : {};
-    await recharge.tapRecharge(more);
+    if (!(await recharge.tapRecharge(more))) return;
     leave();
     actionOf(rechargeCallback)?.();
   }
@@ -97,7 +97,16 @@ export default observer(function PlatformRechargePage(screen: ScreenProps<'Platf
         <FeeInput setRef={field} />
       </Group>
       <Group title="支付方式">
-        <ItemRadio full checked icon="wechatpay" label="微信" />
+        {recharge.rechargeTypes.map(({ name, label, id }) => (
+          <ItemRadio
+            full
+            key={id}
+            icon={name}
+            label={label}
+            checked={id === recharge.rechargeType}
+            onPress={() => recharge.setRechargeType(id)}
+          />
+        ))}
       </Group>
     </CardPage>
   );

@@ -3,13 +3,13 @@ import { SafeView } from 'kovan-component/SafeView';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
-import { dayjs } from 'kovan-util/clock';
+import { dayText } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { PurchaseCard } from '@/components/list/PurchaseCard';
 import { type MaterialRecord, promotionService, recordsOfPage } from '@/stores/promotion/promotionService';
 
 const linesOf = ({ created_at, products }: MaterialRecord) => [
-  `定制时间：${dayjs(created_at).format('YYYY.MM.DD')}`,
+  `定制时间：${dayText(created_at)}`,
   `物料信息：${(products ?? []).map(({ product_name, amount, unit }) => `${product_name}*${amount}${unit}`).join('、')}`,
   '支付方式：微信支付',
 ];

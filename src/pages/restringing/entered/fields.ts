@@ -1,6 +1,5 @@
 import type { ItemInputProps } from 'kovan-component/itemInput';
-import { dayjs } from 'kovan-util/clock';
-import { isZeroDate } from 'kovan-util/date';
+import { timeIn } from 'kovan-util/date';
 import { telOrMobileFormat } from 'kovan-util/phone';
 import type { Rule } from 'kovan-util/validate';
 import { amountRules } from '../amountRules';
@@ -49,5 +48,4 @@ export const rules: Rule<WireBillForm>[] = lines.flatMap(({ field, label, name =
   ...(field === 'money' ? amountRules<WireBillForm>('money', 0) : []),
 ]);
 
-export const takeTimeText = (time: string) =>
-  isZeroDate(time) ? '' : dayjs(time).format('YYYY年MM月DD日 HH:mm');
+export const takeTimeText = (time: string) => timeIn('YYYY年MM月DD日 HH:mm', time);

@@ -1,4 +1,3 @@
-import { dayjs } from 'kovan-util/clock';
-import { isZero } from 'kovan-util/date';
+import { timeIn } from 'kovan-util/date';
 
-export const birthdayText = (day: string) => (isZero(day) ? '' : dayjs(day).format('YYYY年MM月DD日'));
+export const birthdayText = (day: string) => timeIn('YYYY年MM月DD日', day);

@@ -6,7 +6,8 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
-import { dayjs, now } from 'kovan-util/clock';
+import { now } from 'kovan-util/clock';
+import { timeIn } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { type BroadcastRecord, broadcast, getAudioBroadcastList } from './broadcast';
@@ -39,7 +40,7 @@ export default observer(function BroadcastRecordsPage() {
             </Text>
             <Box row centerV spread>
               <Text size={28} color="text2">
-                {dayjs(item.updated_time).format('YYYY.MM.DD HH:mm:ss')}
+                {timeIn('YYYY.MM.DD HH:mm:ss', item.updated_time)}
               </Text>
               <Icons name="notice" size={40} color="brandText" />
             </Box>

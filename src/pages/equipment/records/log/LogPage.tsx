@@ -10,13 +10,13 @@ import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle, getSize } from 'kovan-style/style';
-import { dayjs } from 'kovan-util/clock';
 import {
   EQUIPMENT_COMMON_LIGHT,
   EQUIPMENT_DOOR,
   EQUIPMENT_OPEN_LAMP,
   EQUIPMENT_TOGGLE_PLAY_CTRL,
 } from 'kovan-util/constants';
+import { timeIn } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
@@ -66,7 +66,7 @@ const LogRow = observer(({ record }: { record: EquipmentOptRecord }) => (
     mobile={record.user_mobile}
     avatar={record.avatar}
     badge={Number(record.is_main) > 0 && <Status kind="next">主账号</Status>}
-    time={dayjs(record.created_time).format('YYYY-MM-DD HH:mm:ss')}
+    time={timeIn('YYYY-MM-DD HH:mm:ss', record.created_time)}
     text={sentenceOf(record, names)}
   />
 ));

@@ -5,8 +5,7 @@ import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
-import { dayjs } from 'kovan-util/clock';
-import { isZero } from 'kovan-util/date';
+import { timeIn } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
@@ -21,7 +20,7 @@ const styles = createStyle({
   log: { height: 280, paddingVertical: 24, textAlignVertical: 'top' },
 });
 
-const secondText = (time?: string) => (isZero(time) ? '' : dayjs(time).format('YYYY.MM.DD HH:mm:ss'));
+const secondText = (time?: string) => timeIn('YYYY.MM.DD HH:mm:ss', time);
 
 /** What a member of staff did on this visit. */
 export default observer(function AddWorkRecordPage(screen: ScreenProps<'ManageRecordAdd'>) {

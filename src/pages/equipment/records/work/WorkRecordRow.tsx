@@ -1,12 +1,10 @@
 import { Status } from 'kovan-component/Status';
-import { dayjs } from 'kovan-util/clock';
-import { isZero } from 'kovan-util/date';
+import { timeIn } from 'kovan-util/date';
 import { PersonRecordRow, type PersonRecordRowProps } from '../PersonRecordRow';
 import { jobs, type ManageRecord } from './workRecords';
 
 /** Somebody whom the gate hasn't seen has no time of coming. */
-export const visitTime = (time?: string, form = 'YYYY-MM-DD HH:mm') =>
-  isZero(time) ? '-' : dayjs(time).format(form);
+export const visitTime = (time?: string, form = 'YYYY-MM-DD HH:mm') => timeIn(form, time) || '-';
 
 export const personOf = ({ member_name, avatar, mobile, member_mobile }: ManageRecord) => ({
   name: member_name,

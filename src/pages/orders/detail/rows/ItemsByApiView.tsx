@@ -12,6 +12,8 @@ interface RowHandling {
   onClickCallback?: (click: ApiRowClick) => unknown;
   /** The sign of a click. The row takes the tap, so it is no button itself. */
   renderClickBtn?: (click: ApiRowClick) => ReactNode;
+  /** The picture that a row's `icon` names. */
+  renderIcon?: (icon: string) => ReactNode;
 }
 
 const styles = createStyle({
@@ -22,8 +24,9 @@ const styles = createStyle({
   far: { flex: 1, justifyContent: 'flex-end' },
 });
 
-function ApiRow({ row, onClickCallback, renderClickBtn }: RowHandling & { row: ApiRowItem }) {
-  const { click, name_css, value_css } = row;
+function ApiRow({ row, ...handling }: RowHandling & { row: ApiRowItem }) {
+  const { onClickCallback, renderClickBtn, renderIcon } = handling;
+  const { icon, click, name_css, value_css } = row;
   const buttonAt = (dock: string) => (click && (click.dock || '') === dock ? renderClickBtn?.(click) : null);
   const descAt = (dock: string) =>
     (row.desc_css?.dock || '') === dock && <ApiStyledValue value={row.desc} css={row.desc_css} />;
@@ -33,6 +36,7 @@ function ApiRow({ row, onClickCallback, renderClickBtn }: RowHandling & { row: A
   return (
     <Row centerV style={spaceUnder(row)}>
       <Row centerV style={styles.row} onPress={onPress}>
+        {icon && renderIcon?.(icon)}
         <Column left style={styles.label}>
           <Row centerV style={styles.name}>
             {buttonAt('name-left')}

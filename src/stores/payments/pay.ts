@@ -1,0 +1,22 @@
+import { Base } from 'kovan-state/Base';
+import { payText, payTextWith } from './payText';
+
+declare module 'kovan-state/rootStore' {
+  interface Stores {
+    pay: PayStore;
+    reset: ResetStore;
+  }
+}
+
+/** How payments are named, for whoever reaches it by the registry. */
+export class PayStore extends Base {
+  payText = payText;
+  payTextWith = payTextWith;
+}
+
+/** Takes back the consent to the recharge agreement. */
+export class ResetStore extends Base {
+  recharge() {
+    this.rootStore.rechargePlatform.resetAgree();
+  }
+}
