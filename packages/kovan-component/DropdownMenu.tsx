@@ -33,6 +33,7 @@ interface DropdownMenuProps<Item> {
 const styles = createStyle({
   menu: { position: 'absolute' },
   item: { minHeight: 96, paddingHorizontal: 32, gap: 32 },
+  name: { flexShrink: 1 },
 });
 
 const Line = () => <Box height={2} color="underline" />;
@@ -109,7 +110,10 @@ function Menu<Item>({ anchor, menuList, onPress, onClose, ...props }: MenuProps<
                           size={32}
                           bold={isChosen}
                           color={isChosen ? 'brandText' : 'black'}
-                          style={isChosen ? props.activeMenuTextStyle : props.unActiveMenuTextStyle}
+                          style={[
+                            styles.name,
+                            isChosen ? props.activeMenuTextStyle : props.unActiveMenuTextStyle,
+                          ]}
                         >
                           {name}
                         </Text>

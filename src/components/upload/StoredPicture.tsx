@@ -42,7 +42,7 @@ export function StoredPicture({ path = '', secret, label, resizeMode, ...button 
         </Text>
       </Button>
     );
-  const isComing = state === 'loading' && path !== '';
+  const isComing = Boolean(path) && state === 'loading';
   return (
     <Button flex center accessibilityLabel={label} aria-busy={isComing} {...button}>
       {isComing && <Spinner size={48} color={ink.text2} />}

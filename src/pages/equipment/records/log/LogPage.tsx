@@ -42,8 +42,8 @@ const styles = createStyle({
   bar: { paddingLeft: 16, paddingVertical: 8 },
   // Room for the longest: the search field keeps its width.
   kind: { width: 224, gap: 4 },
-  // Over the bar, from edge to edge.
-  menu: { left: 16, width: 718, maxWidth: 718, marginTop: getSize(-96) },
+  // Over the bar, from edge to edge, with all kinds in sight on a short phone too.
+  menu: { left: 16, width: 718, maxWidth: 718, maxHeight: '85%', marginTop: getSize(-96) },
 });
 
 const names: Names = {
