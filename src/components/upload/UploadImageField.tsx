@@ -5,9 +5,9 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
 import { RemoveButton } from '@/components/form/RemoveButton';
+import { AddTile } from './AddTile';
 import { StoredPicture } from './StoredPicture';
-import { UploadImage } from './UploadImage';
-import type { Upload } from './uploadPicture';
+import { type Upload, uploadPicture } from './uploadPicture';
 import { viewPictures } from './viewPictures';
 
 export interface UploadImageFieldProps extends Upload {
@@ -48,31 +48,30 @@ export function UploadImageField({
   ...upload
 }: UploadImageFieldProps) {
   const ink = useInk();
-  const words = (text?: string) =>
-    text ? (
-      <Text center size={24} lineHeight={36} color={ink.text2}>
-        {text}
-      </Text>
-    ) : null;
+  if (!path && !readOnly)
+    return (
+      <AddTile
+        {...{ width, height, hint }}
+        label={[`上传${label}`, hint].filter(Boolean).join('，')}
+        onPress={() => uploadPicture({ ...upload, secret })}
+      />
+    );
   return (
-    <Box {...{ width, height }} color={path ? ink.skeleton : ink.chosen} borderRadius={8} overflow="hidden">
+    <Box
+      {...{ width, height }}
+      color={path ? ink.skeleton : ink.quietSoft}
+      borderRadius={12}
+      overflow="hidden"
+    >
       {path ? (
         <StoredPicture key={path} {...{ path, secret, label, resizeMode }} onPress={showImage} />
-      ) : readOnly ? (
+      ) : (
         <Box style={styles.empty}>
           <Icons name="image" size={64} color="hint" />
-          {words('未上传')}
+          <Text center size={24} lineHeight={36} color={ink.text2}>
+            未上传
+          </Text>
         </Box>
-      ) : (
-        <UploadImage
-          {...upload}
-          secret={secret}
-          accessibilityLabel={[`上传${label}`, hint].filter(Boolean).join('，')}
-          style={styles.empty}
-        >
-          <Icons name="add_" size={100} color={ink.text2} />
-          {words(hint)}
-        </UploadImage>
       )}
       {path && deletable && !readOnly ? (
         <RemoveButton
