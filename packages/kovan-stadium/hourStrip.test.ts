@@ -87,6 +87,8 @@ test.each([
       date_time: dayjs(`${day} 08:00`)
         .add(index * 30, 'minute')
         .format('YYYY-MM-DD HH:mm:ss'),
+      avaliable: 1,
+      leave_count: 2,
     })),
     { date: day, price_type: 0, now: dayjs(`${day} 10:17`) },
   );
