@@ -172,6 +172,12 @@ test('a street light has a remark and stays off for a while, and one without pow
   await sees(page, '暂无定时设置');
   await back(page);
   await sees(page, '(靠近垃圾桶)');
+
+  await lastButton(page, /^后门路灯/).click();
+  await seesHeading(page, '智慧路灯（后门路灯）');
+  await page.reload();
+  await page.getByText('飞羽智能羽毛球馆').click();
+  await seesHeading(page, '智慧路灯（后门路灯）');
 });
 
 test('nothing of a venue stays on the screen when a message has led to another one', async ({ app }) => {

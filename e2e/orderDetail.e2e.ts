@@ -45,10 +45,7 @@ test('an order is read, collected and cancelled', async ({ app, page }) => {
   await sees(page, `立即拨打 139 **** ${order.user_mobile.slice(-4)}`);
   await button(page, '取消').click();
 
-  await button(page, '开场').click();
-  await inspect(page, '最多可提前1小时开场');
-  await button(page, '知道了').click();
-
+  await expect(button(page, '开场')).toBeDisabled();
   await button(page, '变更状态').click();
   await button(page, '确定').click();
   await sees(page, '已收款');

@@ -1,10 +1,11 @@
 import type { Color } from 'kovan-style/colors';
 import { shippedFont } from 'kovan-style/font';
-import type { ReactNode } from 'react';
+import { Children, type ReactNode } from 'react';
 import { Text as NativeText, type TextProps as NativeTextProps, type TextStyle } from 'react-native';
 import type { Size } from './Box';
 import { textRules } from './rules';
 import { shape } from './shape';
+import { whole } from './whole';
 
 export interface TextProps extends NativeTextProps {
   /** Font size in design units. */
@@ -45,6 +46,18 @@ function NumberText(props: NativeTextProps) {
   return <NativeText {...props} style={[props.style, { fontFamily, fontWeight: 'normal' }]} />;
 }
 
+const courtName = /(\d+号片场)/;
+const hasCourt = (part: unknown): boolean =>
+  typeof part === 'string' ? courtName.test(part) : Array.isArray(part) && part.some(hasCourt);
+
+/** A court is told by its number, which a line's end must not cut off. */
+const withWholeCourts = (children: ReactNode) =>
+  Children.map(children, (part) =>
+    typeof part === 'string'
+      ? part.split(courtName).map((piece, place) => (place % 2 ? whole(piece, place) : piece))
+      : part,
+  );
+
 /** A browser widens a box for a long word. Shorter ones, such as amounts, must not break in a tight row. */
 const longWord = /[!-~]{20}/;
 const isLong = (part: unknown): boolean =>
@@ -54,6 +67,7 @@ const breaking = { wordBreak: 'break-word' };
 export function Text({ scaling = false, height: _, ...props }: TextProps) {
   const shaped = shape<NativeTextProps & { style: TextStyle }>(textRules, props);
   if (isLong(props.children)) Object.assign(shaped.style, breaking);
+  if (hasCourt(props.children)) shaped.children = withWholeCourts(props.children);
   const Toolkit = shaped.style.fontFamily === numbers ? NumberText : NativeText;
   return <Toolkit accessibilityRole={props.onPress && 'button'} allowFontScaling={scaling} {...shaped} />;
 }

@@ -70,12 +70,7 @@ export const RightTiles = observer(() => {
         entry={entries.staff}
         figures={[{ label: '子账号', value: numbersOf(known('stadiumMember'))('total'), unit: '个' }]}
       />
-      <FigureTile
-        title="场馆城市排名"
-        note="刷新提升场馆排名"
-        entry={entries.ranking}
-        figures={[{ label: '今日访问', value: numbersOf(known('stadium'))('today_access'), unit: '人次' }]}
-      />
+      <FigureTile {...tileOf('ranking')} entry={entries.ranking} />
     </>
   );
 });
