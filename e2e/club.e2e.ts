@@ -82,4 +82,6 @@ test('a club of which little is known shows all the same', async ({ app, page })
   await button(page, '俱乐部详情').click();
   await inspect(page, '暂无简介');
   await sees(page, '0人');
+  await back(page);
+  await seesHeading(page, '(0)');
 });

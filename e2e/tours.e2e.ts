@@ -1,6 +1,6 @@
 import { agreementsOf } from '../sandbox/areas/venue';
 import { type App, expect, hint, test } from './app';
-import { back, button, fromDrawer, inspect, lastButton, sees, showTab, stack } from './steps';
+import { back, button, fromDrawer, inspect, lastButton, openRoute, sees, showTab, stack } from './steps';
 
 test.beforeEach(({ app, page }) => app && page.removeLocatorHandler(hint(page)));
 
@@ -114,4 +114,17 @@ test('whoever goes on before the guide begins is left where he is', async ({ app
   await page.waitForTimeout(2500);
   expect(await stack(page)).toEqual(['Setting']);
   await expect(hint(page)).toHaveCount(0);
+});
+
+test('a screen that comes over the guide ends it, and no help comes over that screen', async ({
+  app,
+  page,
+}) => {
+  await app.enter('13800000002');
+  await fromDrawer(page, '使用指引');
+  await sees(page, '从这里打开“我的”');
+  await openRoute(page, 'Setting');
+  await expect(hint(page)).toHaveCount(0);
+  await page.waitForTimeout(500);
+  expect(await stack(page)).toEqual(['Setting']);
 });

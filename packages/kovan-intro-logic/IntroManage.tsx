@@ -113,6 +113,8 @@ export class IntroManage {
   }
 
   isShowing = () => this.#overlay !== undefined;
+  /** One of its steps has shown: from then on the back key is the tour's, also between two steps. */
+  hasBegun = false;
 
   /** Nothing happens where there is nothing to light. An answer of `startCheck` that comes after a `stop` is void. */
   start = () => {
@@ -138,7 +140,7 @@ export class IntroManage {
     this.#overlay = undefined;
     const end = { index: this.index + 1, total: this.stepLength, isShown: this.isShown, isCut };
     this.index = 0;
-    this.isShown = this.hasComeRound = false;
+    this.isShown = this.hasComeRound = this.hasBegun = false;
     this.opts.onStop?.(end);
   }
 
@@ -153,9 +155,9 @@ export class IntroManage {
     });
     const check = this.#inStep(() => checkFn(look, look));
     clearTimeout(this.#timer);
-    if (delay) this.#timer = setTimeout(check, delay);
     for (const { callback } of records) callback?.(this);
-    if (!delay) check();
+    if (delay) setTimeout(check, delay);
+    else check();
   };
 
   #begin(isDue: boolean) {
@@ -198,7 +200,7 @@ export class IntroManage {
     const { index, stepLength: total, opts, records } = this;
     const currentStep = records[0] ?? {};
     const { checkFn = atOnce, callbackAfter } = currentStep;
-    this.isShown = true;
+    this.isShown = this.hasBegun = true;
     const tell = this.#inStep(() => {
       this.hasTip = true;
       callbackAfter?.(this);

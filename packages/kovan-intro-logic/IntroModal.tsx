@@ -188,8 +188,10 @@ function Step({ manage }: { manage: IntroManage }) {
   const [size, setSize] = useState<Size>({ width: 0, height: 0 });
   const places = usePlaces(view, size.width, manage);
   const onBack = () => {
-    manage.stop();
-    return Boolean(places);
+    const { hasBegun } = manage;
+    if (hasBegun) manage.stop();
+    else manage.cut();
+    return hasBegun;
   };
   const step = (
     <View
@@ -203,7 +205,7 @@ function Step({ manage }: { manage: IntroManage }) {
     </View>
   );
   return (
-    <Overlay isModal={Boolean(places)} onBack={onBack}>
+    <Overlay isModal={Boolean(places)} onBack={onBack} onLeave={manage.cut}>
       {manage.opts.wrapper?.(manage, step) ?? step}
     </Overlay>
   );

@@ -206,17 +206,16 @@ export class GuideStore extends Base {
     await delay(300);
     homeRefresh.scrollTopBy(guide.slot);
     await delay(700);
-    const isAtDrawer = !guide.page && nav.isDrawerOpen;
-    if (isAtDrawer || (homeTab.getCurrentRouteName() === page && !nav.isDrawerOpen))
-      await this.onGuideIf(index, { force: true });
+    const isElsewhere = homeTab.getCurrentRouteName() !== page || (guide.page && nav.isDrawerOpen);
+    if (!isElsewhere) await this.onGuideIf(index, { force: true });
   }
 
   /** Plays the tour of the tab that shows again, or the home's where that tab has nothing to explain. */
   async onGuideHere() {
     const shown = this.rootStore.homeTab.getCurrentRouteName();
-    const isPlayable = ({ page, key }: GuideTab) => page === shown && stepsOf(`${key}Force`).length > 0;
-    const [index = 1] = Object.keys(this.data).filter((at) => isPlayable(this.getGuideByIndex(Number(at))!));
-    await this.onGuideForce(Number(index));
+    const here = Object.entries(this.data).find(([, { page }]) => page === shown);
+    const isPlayable = here && stepsOf(`${here[1].key}Force`).length > 0;
+    await this.onGuideForce(isPlayable ? Number(here[0]) : 1);
   }
 
   async onComeInDialogIntroIf(repeat = false) {
