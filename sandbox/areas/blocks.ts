@@ -3,7 +3,7 @@ import { formatNumber } from 'kovan-util/number';
 import { getWeekDayStrArr } from 'kovan-util/weekUtil';
 import type { BlockBookingRecord } from '../../src/stores/booking/blockService';
 import { type BlockSeed, type BlockTerms, blockSeeds, type Session, sessionsOf } from '../data/blocks';
-import { moveMoney } from '../data/ledger';
+import { moveMoney, newestFirst } from '../data/ledger';
 import { memberCards } from '../data/members';
 import {
   blockChannel,
@@ -170,16 +170,21 @@ function release(world: World, block: Block): number {
   return costOf(coming);
 }
 
-/** Puts one state of a block in the place of another, with its orders and what its card pays. */
+/**
+ * Puts one state of a block in the place of another, with its orders and what its card pays. The orders keep the time
+ * at which the block was booked, or another day would count their money again.
+ */
 function replace(world: World, old: Block | undefined, next: Block | undefined) {
   const all = blocksOf(world);
+  const created_time = (old && ordersOfBlock(world, old)[0]?.created_time) ?? stamp();
   if (old) addToCard(world, old.card_id, release(world, old));
   all.splice(old ? all.indexOf(old) : 0, old ? 1 : 0, ...(next ? [next] : []));
   if (!next) return;
   const sessions = aheadOf(next).filter((session) => !clashesOf(world, next, session).length);
-  const orders = blockOrders(world, next, sessions, stamp(), next.unpaid && 'un_pay');
+  const orders = blockOrders(world, next, sessions, created_time, next.unpaid && 'un_pay');
   addToCard(world, next.card_id, -costOf(orders));
   ordersOf(world).unshift(...orders);
+  newestFirst(ordersOf(world));
 }
 
 /** A block takes effect once it is paid. */

@@ -86,7 +86,7 @@ function historyOf(world: World, card: CardSeed): TradeSeed[] {
   return lines;
 }
 
-const newestFirst = <Row extends { created_time: string }>(rows: Row[]) =>
+export const newestFirst = <Row extends { created_time: string }>(rows: Row[]) =>
   rows.sort((one, other) => other.created_time.localeCompare(one.created_time));
 
 /** The history of all cards, the newest first. */

@@ -139,12 +139,13 @@ it('keeps all sums of a venue together through a booking, a card, a spending, a 
 it('credits a block booking once WeChat has its money', async () => {
   const venue = { stadium_id: 101 };
   const first = await agreed(101);
-  const { data: added } = await postApi<any>('stadium-block/add', {
+  const terms = {
     ...{ ...venue, customer: '晨光小学', mobile: '13910010001', grounds: '10104', weeks: '4' },
     ...{ block_clock_start: 8, block_clock_start_min: 0, block_clock_end: 10, block_clock_end_min: 0 },
     ...{ effect_time_start: '2026-05-14 00:00:00', effect_time_end: '2026-05-28 00:00:00' },
     ...{ is_exclude: 0, card_id: 0, is_confirm: 1 },
-  });
+  };
+  const { data: added } = await postApi<any>('stadium-block/add', terms);
   const ofBlock = () => ordersOf(sandbox().world).filter(({ block_id }) => block_id === added.id);
   const cost = ofBlock().reduce((sum, order) => sum + order.cost, 0);
   expect([added.params.real_cost, ofBlock().length]).toEqual([cost, 3]);
@@ -156,4 +157,11 @@ it('credits a block booking once WeChat has its money', async () => {
   expect(ofBlock().map(({ channel_name }) => channel_name)).toEqual(Array(3).fill('微信支付'));
   const { data: blocks } = await getApi<any>('stadium-block/list', venue);
   expect(blocks.data[0].block_cost).toBe(cost);
+
+  // Another hour at the same price is no new money on the day of the change.
+  setClock('2026-05-14 07:00:00');
+  const later = { block_clock_start: 9, block_clock_end: 11 };
+  await postApi('stadium-block/edit', { ...terms, ...later, id: added.id });
+  const standing = ofBlock().filter(({ bill_status }) => bill_status === 1);
+  expect(standing.map(({ created_time }) => created_time.slice(0, 10))).toEqual(Array(3).fill(day));
 });

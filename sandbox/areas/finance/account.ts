@@ -49,8 +49,8 @@ export function setAccountState(world: World, venue: VenueSeed, state: keyof typ
   if (state === 'bound') changed(world).delete(venue.id);
   else changed(world).set(venue.id, {});
   const manager = managerOf(world, venue);
-  const wechat = state === 'bound' ? wechatOf(manager) : { wechat_openid: '', wechat_nickname: '' };
-  if (payoutOf(world, venue.id).settle_type === settleTypes.wechat) Object.assign(manager, wechat);
+  const identity = state === 'bound' ? wechatOf(manager) : { wechat_openid: '', wechat_nickname: '' };
+  if (payoutOf(world, venue.id).settle_type === settleTypes.wechat) Object.assign(manager, identity);
   resetPapers(world, venue, state === 'noPapers' ? 'none' : state === 'badPapers' ? 'refused' : 'usual');
 }
 
