@@ -118,7 +118,7 @@ export const venues = (): VenueSeed[] => [
     expired_devops: `运维服务${day(21)}到期`,
     online_status: 14,
     addr: '望京东路8号',
-    media: '/2025/10/08/hall.jpg,/2025/10/08/courts.jpg',
+    media: '/2025/10/08/hall.jpg,/2025/10/08/courts.jpg,/2025/10/08/hall-2.jpg',
     order_online_time: `${day(-300)} 10:00:00`,
     ai_online_time: `${day(-120)} 10:00:00`,
     business_clock_start: 0,

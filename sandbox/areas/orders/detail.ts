@@ -3,7 +3,7 @@ import { dayjs } from 'kovan-util/clock';
 import { allActivities } from '../../data/activities';
 import { moveMoney, salesOf, tradesOf } from '../../data/ledger';
 import { memberCards } from '../../data/members';
-import { channels, type OrderSeed, ordersOf } from '../../data/orders';
+import { type OrderSeed, ordersOf, paymentOf } from '../../data/orders';
 import { stamp } from '../../replies';
 import { type Call, need, prompt, type Routes, refuse } from '../../types';
 import { venueAllowing } from '../venue';
@@ -50,7 +50,7 @@ export const orderDetail: Routes = {
   'POST bill/pay': (call) => {
     const order = standing(managedOrder(call, call.params.id));
     if (order.paid_time) refuse('订单已收款');
-    Object.assign(order, { paid_time: stamp(), channel_code: 'off_line', channel_name: channels.off_line });
+    Object.assign(order, paymentOf('off_line', order.cost, stamp()));
   },
   'GET bill/ground-op-check': (call) => {
     need(call.params, 'bill_id', 'op', 'from_source');
