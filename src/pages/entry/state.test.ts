@@ -46,6 +46,7 @@ test.each([
   [{}, undefined],
   [{ id: 9, his_bill_count: 2 }, undefined],
   [{ id: 9, his_bill_count: 3 }, '您错过3个订单'],
+  [{ id: 9, his_bill_count: 1 }, '您错过1个订单'],
 ])('of the orders %j it says %s', (venue, tip) => {
   seenOrders.set(9, 2);
   expect(orderTipOf(venue)).toBe(tip);
