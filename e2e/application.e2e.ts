@@ -317,3 +317,18 @@ test('a page about the current venue, opened over an application, leaves it as i
   await expect(field(page, '场馆名称')).toHaveValue('东湖新馆');
   expect([sent(app, infoSave), sent(app, businessSave)]).toEqual([[], []]);
 });
+
+test('a page about the current venue leaves one that is being created as it was typed', async ({
+  app,
+  page,
+}) => {
+  await app.open();
+  await app.agree();
+  await app.signIn('13800000006');
+  await button(page, '创建场馆').click();
+  await field(page, '场馆名称').fill('东湖新馆');
+  await openRoute(page, 'StadiumManageBusinessInfoPage');
+  await expect(field(page, '场馆名称')).toHaveCount(0);
+  await back(page);
+  await expect(field(page, '场馆名称')).toHaveValue('东湖新馆');
+});

@@ -1,7 +1,7 @@
-import type { Color } from 'kovan-style/colors';
+import { type Color, colors } from 'kovan-style/colors';
 import { createStyle, getSize } from 'kovan-style/style';
 import { Fragment, type ReactNode } from 'react';
-import { Animated, type StyleProp, type TextStyle } from 'react-native';
+import { Animated, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { Badge } from '../Badge';
 import { Box, type BoxProps, Button } from '../Box';
 import { useInk } from '../ground';
@@ -22,6 +22,8 @@ export interface TabsProps extends Pick<BoxProps, 'style' | 'spread'> {
   /** Draws one tab in place of the usual button. */
   renderTab?: (label: string, index: number, isOpen: boolean, onChange: TabsProps['onChange']) => ReactNode;
   tabStyle?: BoxProps['style'];
+  activeTabStyle?: BoxProps['style'];
+  underlineStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
   /** Of the open tab's label, in place of `textStyle`. */
   activeTextStyle?: StyleProp<TextStyle>;
@@ -30,7 +32,7 @@ export interface TabsProps extends Pick<BoxProps, 'style' | 'spread'> {
 const styles = createStyle({
   bar: { paddingHorizontal: 4 },
   tab: { height: 88, minWidth: 88, paddingHorizontal: 28, gap: 12 },
-  line: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 6 },
+  line: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 6, backgroundColor: colors.brand },
 });
 
 /** Titles from the page's left edge on, or `spread` over its width. With pages to swipe: `switchTab`. */
@@ -64,7 +66,7 @@ export function Tabs(props: TabsProps) {
             flex={spread}
             accessibilityRole="tab"
             aria-selected={isOpen}
-            style={[styles.tab, spread && styles.bar, tabStyle]}
+            style={[styles.tab, spread && styles.bar, tabStyle, isOpen && props.activeTabStyle]}
             onPress={() => onChange(at)}
           >
             <Box centerV height={88}>
@@ -77,11 +79,7 @@ export function Tabs(props: TabsProps) {
               >
                 {label}
               </Text>
-              {isOpen && underline && (
-                <Animated.View style={[styles.line, way]}>
-                  <Box flex color="brand" />
-                </Animated.View>
-              )}
+              {isOpen && underline && <Animated.View style={[styles.line, props.underlineStyle, way]} />}
             </Box>
             {after}
             {badge ? <Badge count={badge === true ? undefined : badge} /> : null}

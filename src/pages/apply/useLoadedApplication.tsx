@@ -39,27 +39,22 @@ async function loadAgain(stadium_id: number) {
 export function useLoadedApplication(stadiumId?: number | string) {
   const { applyController: apply } = rootStore;
   const asked = Number(stadiumId) || 0;
-  const loaded = useRef({ asked, id: 0 });
-  const known = loaded.current.asked === asked && loaded.current.id;
+  /** Whose it was, by what was asked for. */
+  const loaded = useRef<Record<number, number>>({}).current;
   const request = async () => {
     // Who has been let in once gets the same application again.
-    await (known ? loadAgain(known) : load(asked));
-    loaded.current = { asked, id: apply.getStadiumId() };
-    return { data: true };
+    await (loaded[asked] ? loadAgain(loaded[asked]) : load(asked));
+    loaded[asked] = apply.getStadiumId();
+    return { data: apply.stadiumInfoModel.data };
   };
-  const { data, failure, reload } = useAnswer(request, [], { quiet: true });
-  const own = known || asked;
-  const isThere = !own || apply.holds(own);
+  const { data, failure, reload } = useAnswer(request, [asked], { quiet: true });
+  const isLoaded = data === apply.stadiumInfoModel.data;
 
   const isFocused = useIsFocused();
-  const left = useRef<object>(undefined);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a page that lay over it may have used the same models
+  // biome-ignore lint/correctness/useExhaustiveDependencies: pages about the current venue may have lain over it, which use the same models
   useEffect(() => {
-    const { data: now } = apply.stadiumInfoModel;
-    const isReplaced = left.current && left.current !== now;
-    if (!isFocused) left.current = now;
-    else if (loaded.current.id && (isReplaced || !isThere)) reload();
-  }, [isFocused, asked]);
+    if (isFocused && data && !isLoaded) reload();
+  }, [isFocused]);
 
   // Only a request that failed can be made again.
   const isRefused = failure && !failure.code;
@@ -68,5 +63,5 @@ export function useLoadedApplication(stadiumId?: number | string) {
       {isRefused ? <Empty text={failure.message} /> : <Awaiting failure={failure} onRetry={reload} />}
     </SafeView>
   );
-  return { isLoaded: Boolean(data) && isThere, awaiting };
+  return { isLoaded, awaiting };
 }

@@ -25,8 +25,12 @@ const styles = createStyle({
 const bold = { fontWeight: 'bold' } as const;
 
 /** Over what is open: the same screen may lie beneath as the home. */
-const introduce = () =>
-  rootStore.nav.push('IntroIndexUnEntryPage', { from: 'HelpCenter', disabledActionLog: true });
+function introduce() {
+  const { nav } = rootStore;
+  // Of two fast taps only the first one opens it.
+  if (nav.isTopRouter('HelpList'))
+    nav.push('IntroIndexUnEntryPage', { from: 'HelpCenter', disabledActionLog: true });
+}
 
 interface HelpRowProps {
   item: HelpItem;

@@ -28,9 +28,10 @@ export default observer(function UsersListPage({ navigation }: ScreenProps) {
   }
 
   /** At once: reading it again may take long, or fail. */
-  function show(account: StaffSubAccount) {
-    const at = rows.current?.list.findIndex(({ id }) => id === account.id) ?? -1;
-    rows.current?.updateItem(at, account);
+  function show(id: number, member_status: number) {
+    const { list = [] } = rows.current ?? {};
+    const at = list.findIndex((row) => row.id === id);
+    if (list[at]) rows.current?.updateItem(at, { ...list[at], member_status });
   }
 
   async function choose(account: StaffSubAccount, { value, label }: StaffStatus) {
@@ -42,7 +43,7 @@ export default observer(function UsersListPage({ navigation }: ScreenProps) {
     await quietly(
       users
         .changeStatus(account, value, () => rows.current?.pullRow(account.id))
-        .then(() => show({ ...account, member_status: value })),
+        .then(() => show(account.id, value)),
     );
     close();
   }
