@@ -51,10 +51,12 @@ export function useLoadedApplication(stadiumId?: number | string) {
   const isLoaded = data === apply.stadiumInfoModel.data;
 
   const isFocused = useIsFocused();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: pages about the current venue may have lain over it, which use the same models
+  // Pages about the current venue use the same models, and so does a late answer to a page beneath.
+  const isReplaced = Boolean(data) && !isLoaded;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each time that it was replaced
   useEffect(() => {
-    if (isFocused && data && !isLoaded) reload();
-  }, [isFocused]);
+    if (isFocused && isReplaced) reload();
+  }, [isFocused, isReplaced]);
 
   // Only a request that failed can be made again.
   const isRefused = failure && !failure.code;
