@@ -46,9 +46,11 @@ function NumberText(props: NativeTextProps) {
   return <NativeText {...props} style={[props.style, { fontFamily, fontWeight: 'normal' }]} />;
 }
 
+/** Whether one of the texts in it has that. */
+const holds = (part: unknown, sign: RegExp): boolean =>
+  typeof part === 'string' ? sign.test(part) : Array.isArray(part) && part.some((one) => holds(one, sign));
+
 const courtName = /(\d+号片场)/;
-const hasCourt = (part: unknown): boolean =>
-  typeof part === 'string' ? courtName.test(part) : Array.isArray(part) && part.some(hasCourt);
 
 /** A court is told by its number, which a line's end must not cut off. */
 const withWholeCourts = (children: ReactNode) =>
@@ -60,14 +62,12 @@ const withWholeCourts = (children: ReactNode) =>
 
 /** A browser widens a box for a long word. Shorter ones, such as amounts, must not break in a tight row. */
 const longWord = /[!-~]{20}/;
-const isLong = (part: unknown): boolean =>
-  typeof part === 'string' ? longWord.test(part) : Array.isArray(part) && part.some(isLong);
 const breaking = { wordBreak: 'break-word' };
 
 export function Text({ scaling = false, height: _, ...props }: TextProps) {
   const shaped = shape<NativeTextProps & { style: TextStyle }>(textRules, props);
-  if (isLong(props.children)) Object.assign(shaped.style, breaking);
-  if (hasCourt(props.children)) shaped.children = withWholeCourts(props.children);
+  if (holds(props.children, longWord)) Object.assign(shaped.style, breaking);
+  if (holds(props.children, courtName)) shaped.children = withWholeCourts(props.children);
   const Toolkit = shaped.style.fontFamily === numbers ? NumberText : NativeText;
   return <Toolkit accessibilityRole={props.onPress && 'button'} allowFontScaling={scaling} {...shaped} />;
 }

@@ -4,7 +4,7 @@ import { createStyle } from 'kovan-style/style';
 import type { BillDetailSection } from '@/stores/orders/detailTypes';
 import { type ButtonClick, buttonRowsOf, nextStepOf } from './sections';
 
-export type ActionKey = Exclude<ButtonClick['key'], 'scan' | 'share'>;
+export type ActionKey = Exclude<ButtonClick['key'], 'scan' | 'share'> | 'early';
 
 const styles = createStyle({
   card: { paddingHorizontal: 28, paddingVertical: 24, gap: 20 },
@@ -48,6 +48,7 @@ export function BillDetailActions({ data, onAction }: BillDetailActionsProps) {
               disabled={Boolean(disable)}
               {...(key === next ? {} : looks[key])}
               onPress={() => onAction(key as ActionKey, Number(param?.id) || 0)}
+              onDisabledPress={key === 'start' ? () => onAction('early', Number(param?.id) || 0) : undefined}
             >
               {title}
             </ActionButton>
