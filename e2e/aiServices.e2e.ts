@@ -15,6 +15,7 @@ import {
   sent,
   showTab,
   stack,
+  told,
 } from './steps';
 
 const failure = { code: 500, message: '服务器忙' };
@@ -40,6 +41,25 @@ test('the preview marks its examples, and the hours that the AI venue adds come 
   await button(page, '重试').click();
   await inspect(page, '77 小时');
   await expect(page.getByText('09:00 - 22:00')).toHaveCount(7);
+});
+
+test('who edits the venue asks for other hours, and again after a refusal', async ({ app, page }) => {
+  const path = 'stadium-clock-change-apply/add';
+  app.sandbox.reply(path, { code: 400, message: '已有申请在审核' });
+  await enterVenue(app);
+  await openRoute(page, 'BusinessTime');
+  await button(page, '修改营业时间').click();
+  const [start] = await page.getByRole('dialog').getByLabel('开始时间').all();
+  await start!.focus();
+  await page.keyboard.press('ArrowDown');
+  await inspect(page, '01:00');
+  await button(page, '提交申请').click();
+  await told(page, '已有申请在审核');
+  app.sandbox.reply(path);
+  await button(page, '提交申请').dblclick();
+  await told(page, '申请已提交');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  expect(sent(app, path)).toMatchObject([{}, { stadium_id: '101', clock_start: '1', clock_end: '24' }]);
 });
 
 test('the cameras show what they saw, and a tap what they see', async ({ app, page }) => {

@@ -291,3 +291,44 @@ test('a swipe from the right edge opens the menu, and the way back closes it fir
   await expect(page.getByText('我的消息')).toHaveCount(0);
   await shows(page, '经营资质');
 });
+
+test('a page about the current venue, opened over an application, leaves it as it was typed', async ({
+  app,
+  page,
+}) => {
+  const staff = { user: 7, role_id: 2, role_name: '馆长' };
+  app.sandbox.world.venue(102)!.staff.push(staff);
+  app.sandbox.world.venue(107)!.apply_status = 0;
+  await app.open();
+  await app.agree();
+  await app.signIn('13800000007');
+  await page.getByText('城东羽毛球俱乐部').click();
+  await expect(page.getByLabel('添加订场')).toBeVisible();
+  await openRoute(page, 'ApplyIndexPage', { stadiumId: 107 });
+  await field(page, '场馆名称').fill('东湖新馆');
+  await tab(page, '营业信息').click();
+  await page.getByLabel('价格').fill('45.5');
+
+  await openRoute(page, 'StadiumManageBusinessInfoPage');
+  await expect.poll(() => sent(app, 'stadium-enter-manage/info').at(-1)?.stadium_id).toBe('102');
+  await back(page);
+  await expect(page.getByLabel('价格')).toHaveValue('45.5');
+  await tab(page, '场馆信息').click();
+  await expect(field(page, '场馆名称')).toHaveValue('东湖新馆');
+  expect([sent(app, infoSave), sent(app, businessSave)]).toEqual([[], []]);
+});
+
+test('a page about the current venue leaves one that is being created as it was typed', async ({
+  app,
+  page,
+}) => {
+  await app.open();
+  await app.agree();
+  await app.signIn('13800000006');
+  await button(page, '创建场馆').click();
+  await field(page, '场馆名称').fill('东湖新馆');
+  await openRoute(page, 'StadiumManageBusinessInfoPage');
+  await expect(field(page, '场馆名称')).toHaveCount(0);
+  await back(page);
+  await expect(field(page, '场馆名称')).toHaveValue('东湖新馆');
+});

@@ -9,6 +9,7 @@ import {
   inspect,
   lastButton,
   openAtVenue,
+  openClub,
   sees,
   seesHeading,
   sent,
@@ -71,4 +72,16 @@ test('a link to a club leads to the list until one was chosen', async ({ app, pa
   await openAtVenue(app, '/ClubDetailPage');
   await sees(page, '周末双打营');
   expect(await stack(page)).toEqual(['StadiumClubsPage']);
+});
+
+test('a club of which little is known shows all the same', async ({ app, page }) => {
+  await openClub(app, '周末双打营');
+  await expect(button(page, '我的活动')).toBeVisible();
+  const data = { id: 9102, club_name: null, member_count: null, members: null };
+  app.sandbox.reply('club/detail', { code: 200, data });
+  await button(page, '俱乐部详情').click();
+  await inspect(page, '暂无简介');
+  await sees(page, '0人');
+  await back(page);
+  await seesHeading(page, '(0)');
 });

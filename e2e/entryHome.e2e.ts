@@ -1,5 +1,5 @@
 import { applicationOf } from '../sandbox/areas/venue/application';
-import { refusePaper } from '../sandbox/areas/venue/qualification';
+import { refusePaper, resetPapers } from '../sandbox/areas/venue/qualification';
 import { decisions } from '../sandbox/areas/venue/review';
 import { type App, expect, test } from './app';
 import {
@@ -138,11 +138,12 @@ test('an approval lets a phone booking come to its end', async ({ app, page }) =
 });
 
 test('a review that waits for a new video leads there', async ({ app, page }) => {
+  const venue = app.sandbox.world.venue(107)!;
+  resetPapers(app.sandbox.world, venue, 'none');
   await open(app, { ...underReview, is_fill_qualification: 0 });
   await button(page, '查看审核进度').click();
   await sees(page, '请补充经营资质，以便平台及时审核');
-  const venue = app.sandbox.world.venue(107)!;
-  Object.assign(venue, { is_fill_qualification: 1 });
+  resetPapers(app.sandbox.world, venue, 'usual');
   venue.detail.sign_video = '';
   await button(page, '立即补充').click();
   await expect(tab(page, '经营资质')).toHaveAttribute('aria-selected', 'true');
@@ -154,13 +155,15 @@ test('a review that waits for a new video leads there', async ({ app, page }) =>
 });
 
 test('a review is followed to the request for the engineers', async ({ app, page }) => {
+  const venue = app.sandbox.world.venue(107)!;
+  resetPapers(app.sandbox.world, venue, 'none');
   await open(app, { ...underReview, is_fill_qualification: 0 });
   await button(page, '查看审核进度').click();
   await inspect(page, '请补充经营资质，以便平台及时审核');
   await expect(button(page, '立即补充')).toBeVisible();
   await page.goBack();
 
-  app.sandbox.world.venue(107)!.apply_stage = 2;
+  venue.apply_stage = 2;
   app.sandbox.reply(stage, { code: 500, message: '服务器忙' });
   await button(page, '查看审核进度').click();
   await sees(page, '服务器忙');

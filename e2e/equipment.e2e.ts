@@ -172,6 +172,12 @@ test('a street light has a remark and stays off for a while, and one without pow
   await sees(page, '暂无定时设置');
   await back(page);
   await sees(page, '(靠近垃圾桶)');
+
+  await lastButton(page, /^后门路灯/).click();
+  await seesHeading(page, '智慧路灯（后门路灯）');
+  await page.reload();
+  await page.getByText('飞羽智能羽毛球馆').click();
+  await seesHeading(page, '智慧路灯（后门路灯）');
 });
 
 test('nothing of a venue stays on the screen when a message has led to another one', async ({ app }) => {
@@ -189,6 +195,8 @@ test('nothing of a venue stays on the screen when a message has led to another o
   await inspect(page, '场馆没有提供智慧片场灯设施接入');
   await openRoute(page, 'AIDoor');
   await sees(page, '场馆没有提供AI智能门设施接入');
+  await lastButton(page, '开').click();
+  await sees(page, '暂无入口监控');
 });
 
 test('a failed list says so until a retry works, and staff need the key', async ({ app }) => {

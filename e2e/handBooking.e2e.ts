@@ -134,6 +134,18 @@ test('in the evening the strip keeps its place while the cards cover it', async 
   await expect(slot).toBeInViewport({ ratio: 1 });
 });
 
+test('another day opens at the hour that showed last, and nothing is chosen', async ({ app, page }) => {
+  await enterVenue(app, '/HandBooking');
+  const slot = page.getByRole('button', { name: /^19:00/ });
+  await slot.scrollIntoViewIfNeeded();
+  const place = (await slot.boundingBox())!.x;
+  // The second one before the first has come.
+  for (const day of [/^明天/, /^周六/]) await page.getByRole('radio', { name: day }).click();
+  await expect(async () => expect((await slot.boundingBox())!.x).toBeCloseTo(place, -2)).toPass();
+  await expect(slot).toBeInViewport({ ratio: 1 });
+  await expect(page.getByRole('button', { name: '请选择开始时间' })).toBeVisible();
+});
+
 test('the court grid keeps its place while another screen covers it', async ({ app, page }) => {
   await enterVenue(app, '/StadiumGroundLeaveSituation');
   const grid = page.getByRole('region', { name: '各片场的时段' });

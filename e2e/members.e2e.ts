@@ -136,7 +136,7 @@ test('a spending goes to the chosen card of the member on show, whoever was load
 }) => {
   await openList(app);
   await shown(page, '周先生').click();
-  await inspect(page, '购卡次数 2');
+  await inspect(page, '购卡次数 5');
   await sees(page, '线下消费');
   // As the order behind a trade row does for its player.
   await page.evaluate(() =>

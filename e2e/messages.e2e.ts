@@ -63,9 +63,9 @@ test('each notice opens what it is about', async ({ app, page }) => {
   test.slow();
   await openCentre(app);
   await button(page, /财务消息/).click();
-  await expect(page.getByText('充值1000元， 赠送100元')).toBeVisible();
-  await expect(page.getByText('充值 300元')).toBeVisible();
-  await expect(page.getByText('您的Kovan余额已充值200元。')).toBeVisible();
+  await expect(page.getByText('充值500元， 赠送50元')).toBeVisible();
+  await expect(page.getByText('充值 2000元')).toBeVisible();
+  await expect(page.getByText('您的Kovan余额已充值500元。')).toBeVisible();
   await expectAccessible(page);
   app.sandbox.reply('settlement-record/info', { code: 500, message: '服务器繁忙' });
   const settlement = button(page, /转出时间/).first();

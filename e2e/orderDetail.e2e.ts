@@ -1,3 +1,4 @@
+import { type Dayjs, dayjs, now, setClock } from 'kovan-util/clock';
 import { pushMessage } from '../sandbox/areas/messages/push';
 import { stageOf } from '../sandbox/areas/orders/matching';
 import { type OrderSeed, ordersOf } from '../sandbox/data/orders';
@@ -61,6 +62,28 @@ test('an order is read, collected and cancelled', async ({ app, page }) => {
   await expect(page.getByLabel('添加订场')).toBeVisible();
   expect(sent(app, 'bill/cancel-by-manager')).toMatchObject([{ bill_id: String(order.id) }]);
   expect(sent(app, 'local/ground-open')).toEqual([]);
+});
+
+test('an order that lies open follows the time: its courts may be opened, then closed', async ({
+  app,
+  page,
+}) => {
+  await enterVenue(app);
+  await page.clock.install({ time: now().toDate() });
+  const isLater = (one: OrderSeed) =>
+    stageOf(one) === 1 && one.paid_time && one.valid_time_start > '2026-05-13 12';
+  const start = dayjs((await openOrder(app, isLater)).valid_time_start);
+  const open = button(page, '开场').getByText('开场');
+  const grey = await open.evaluate((element) => getComputedStyle(element).color);
+  const turnTo = async (time: Dayjs) => {
+    const wait = time.diff(now());
+    setClock(() => time.valueOf());
+    await page.clock.fastForward(wait);
+  };
+  await turnTo(start.subtract(1, 'hour'));
+  await expect(open).not.toHaveCSS('color', grey);
+  await turnTo(start);
+  await expect(button(page, '关场')).toBeVisible();
 });
 
 test('an order that the player cancels while it is open turns out so at the next tap', async ({

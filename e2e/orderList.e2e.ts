@@ -86,6 +86,17 @@ test('filters and search find orders, and the totals answer the same question', 
   expect(sent(app, bills).at(-1)).toMatchObject({ bill_type: '4', bill_stage: '3', deal_by: '2' });
 });
 
+test('an order of last month is one tap away from the search that missed it', async ({ app, page }) => {
+  const order = ordersOf(app.sandbox.world).find(
+    ({ stadium_id, valid_time_start }) => stadium_id === 103 && valid_time_start < '2026-05',
+  )!;
+  await openOrders(app, '13800000002');
+  await panel(page).getByRole('searchbox').fill(order.bill_code);
+  await button(page, '查看全部时间').click();
+  await expect(cards(page)).toContainText(order.bill_code);
+  await expect(button(page, '全部时间')).toBeVisible();
+});
+
 test('far down, the orders keep their place when one is cancelled and when others come', async ({
   app,
   page,

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { yuanToFen } from 'kovan-util/money';
+import { routes } from '../sandbox/areas';
 import { ordersOf } from '../sandbox/data/orders';
 import { type App, expect, test } from './app';
 import {
@@ -66,6 +67,11 @@ test('an order leads to its player, who is called, named and read by channel', a
 });
 
 test('players open above each other, and each page keeps its own', async ({ app, page }) => {
+  const trades = 'trade-log/list-v2';
+  app.sandbox.reply(trades, (call) => {
+    const answer = routes[`GET ${trades}`](call) as { data: object[] };
+    return { ...answer, data: answer.data.map((row) => ({ ...row, click: {} })) };
+  });
   await enterVenue(app);
   await openPlayer(app, 8002);
   const order = button(page, /^05月1\d日.*- /).first();

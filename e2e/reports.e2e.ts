@@ -88,6 +88,7 @@ test('another month, its orders, a trial with a loss, and the tax quarters', asy
   await expect(button(page, /^订场收入/)).toContainText(`+${earning}元`);
   await button(page, /^订场收入/).click();
   await button(page, /^房租/).click();
+  await inspect(page, '仅供试算，不会保存');
   await type(page, '900000.1');
   await expect(button(page, /^房租/)).toContainText('-900000.10元');
   await inspect(page, '905660.60');

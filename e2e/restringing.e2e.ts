@@ -100,7 +100,7 @@ test('a WeChat venue types its orders in', async ({ app, page }) => {
     ['拉力', '26.5'],
     ['价格', '12.5'],
     ['球友姓名', '马超'],
-    ['球友手机', '13910020099'],
+    ['球友手机', '057188881234'],
     ['备注', '无'],
   ] as const)
     await field(page, name).fill(text);
@@ -110,10 +110,10 @@ test('a WeChat venue types its orders in', async ({ app, page }) => {
   await button(page, '确定').click();
   await button(page, '确认提交').click();
   await lastButton(page, /^马超.*¥12.50/).click();
-  await inspect(page, '139 1002 0099');
+  await inspect(page, '0571-8888 1234');
   await button(page, '删除').click();
   await button(page, '确定').click();
   await sees(page, '刘洋');
   await expect(page.getByText('马超')).toHaveCount(0);
-  expect(sent(app, 'wire-bill/add')).toMatchObject([{ money: '1250', mobile: '13910020099', size: '26.5' }]);
+  expect(sent(app, 'wire-bill/add')).toMatchObject([{ money: '1250', mobile: '057188881234', size: '26.5' }]);
 });

@@ -1,6 +1,6 @@
 import { agreementsOf } from '../sandbox/areas/venue';
 import { type App, expect, hint, test } from './app';
-import { back, button, fromDrawer, inspect, lastButton, sees, stack } from './steps';
+import { back, button, fromDrawer, inspect, lastButton, openRoute, sees, showTab, stack } from './steps';
 
 test.beforeEach(({ app, page }) => app && page.removeLocatorHandler(hint(page)));
 
@@ -91,4 +91,40 @@ test('the guide of the home is played from the drawer, and ends at the help', as
   await inspect(page, '我是AI机器人Zuvek');
   await back(page);
   await expect.poll(() => stack(page)).toEqual(['HelpList']);
+});
+
+test('the guide explains the tab that shows, wherever its controls lie', async ({ app, page }) => {
+  await app.enter('13800000002');
+  await showTab(page, '经营管理');
+  await page.setViewportSize({ width: 375, height: 560 });
+  await fromDrawer(page, '使用指引');
+  for (const text of ['在这里查询、筛选和汇总订单', '机器人自动记账，收入一目了然']) {
+    await inspect(page, text);
+    await button(page, '下一步').click();
+  }
+  await sees(page, '场馆信息和线上接单在这里设置');
+  await expect(page.getByRole('img', { name: '场馆管理' })).toBeInViewport({ ratio: 1 });
+});
+
+test('whoever goes on before the guide begins is left where he is', async ({ app, page }) => {
+  await app.enter('13800000002');
+  await fromDrawer(page, '使用指引');
+  await fromDrawer(page, '设置');
+  await expect.poll(() => stack(page)).toEqual(['Setting']);
+  await page.waitForTimeout(2500);
+  expect(await stack(page)).toEqual(['Setting']);
+  await expect(hint(page)).toHaveCount(0);
+});
+
+test('a screen that comes over the guide ends it, and no help comes over that screen', async ({
+  app,
+  page,
+}) => {
+  await app.enter('13800000002');
+  await fromDrawer(page, '使用指引');
+  await sees(page, '从这里打开“我的”');
+  await openRoute(page, 'Setting');
+  await expect(hint(page)).toHaveCount(0);
+  await page.waitForTimeout(500);
+  expect(await stack(page)).toEqual(['Setting']);
 });

@@ -109,6 +109,7 @@ test("a reload doesn't turn a statement's transfer into a withdrawal from the wa
 });
 
 test('to WeChat change: binds, asks, and goes past the limit', async ({ app, page }) => {
+  app.sandbox.world.users[3].wechat_openid = '';
   await openStatement(app, 1, 'limit');
   await button(page, '提交转出').click();
   await expect(page.getByRole('textbox', { name: '转出金额' })).not.toBeEditable();
@@ -126,7 +127,6 @@ test('to WeChat change: binds, asks, and goes past the limit', async ({ app, pag
 });
 
 test("the limit of the venue's account signs nobody out", async ({ app, page }) => {
-  app.sandbox.world.users[3].wechat_openid = 'bound';
   await enterPaidBy(app, 1, 'limit');
   await openRoute(page, 'CashOutPage', { isMerchant: true });
   await button(page, /全部转出/).click();
@@ -136,8 +136,8 @@ test("the limit of the venue's account signs nobody out", async ({ app, page }) 
   await button(page, '确定继续').click();
   await sees(page, '提现成功');
   expect(sent(app, 'withdraw/merchant-towechat')).toMatchObject([
-    { amount: '68050', is_force: '0' },
-    { amount: '68050', is_force: '1', stadium_id: '104' },
+    { amount: '90402', is_force: '0' },
+    { amount: '90402', is_force: '1', stadium_id: '104' },
   ]);
 });
 

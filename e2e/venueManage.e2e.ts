@@ -167,8 +167,11 @@ test('an announcement is checked, kept through a failure, and shown at once', as
   expect(sent(app, path)).toMatchObject([{ stadium_id: '103', description }, { description }]);
 
   await button(page, '场馆公告').click();
+  await button(page, '发布').click();
+  await expect(text(page, '内容没有修改')).toBeVisible();
   await editor.fill('');
   await button(page, '发布').click();
+  await expect(page.getByRole('dialog')).toContainText('发布后将清空场馆公告');
   await answer(page, '确定');
   await expect(text(page, '暂无公告')).toBeVisible();
   await button(page, '返回').click();

@@ -181,8 +181,7 @@ test('a contact gives its number to the screen that asked', async ({ page }) => 
   expect(await page.evaluate('picked')).toEqual(['13700021001', '']);
 });
 
-test("a withdrawal shows at once in the wallet's figures and bills", async ({ app, page }) => {
-  app.sandbox.world.users[1].wechat_openid = 'bound';
+test("a withdrawal shows at once in the wallet's figures and bills", async ({ page }) => {
   await fromDrawer(page, 'Kovan余额');
   await sees(page, '支出：¥661.50');
   await lastButton(page, 'Kovan钱包').click();

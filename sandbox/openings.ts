@@ -44,7 +44,8 @@ const card = (paramsOf: (card: any, member: any) => object) =>
     const held = await row('stadium-balance/vip-card', { user_id: one.user_id });
     return held && paramsOf(held, one);
   });
-const institution = from('train/list', (coach) => ({ coach }));
+/** Staff who may not see the list of institutions may know one all the same. */
+const ofInstitution = () => ({ coach: { id: 801, institution_name: '启航青少年羽毛球' } });
 const light = (type: number) =>
   from('stadium-equipment-sub/list', ({ equipment_sub: { id } }) => ({ id }), { type });
 
@@ -154,9 +155,9 @@ export const openings: { [Name in RouteName]?: () => Opening<Name> | Promise<Ope
   })),
 
   // Training and restringing
-  StadiumTrainManageTemplatePickPage: institution,
-  StudentInner: institution,
-  StudentAdd: institution,
+  StadiumTrainManageTemplatePickPage: from('train/list', (coach) => ({ coach })),
+  StudentInner: ofInstitution,
+  StudentAdd: ofInstitution,
   StudentEdit: from('trainee/list', (student) => ({ data: studentOf(student) })),
   GroupMemberEdit: from('trainee/list', ({ id, trainee_name, user_mobile }) => ({
     ...{ id, trainee_name, user_mobile },

@@ -8,7 +8,8 @@ import { computed, observable, observableRef, runInAction } from 'mobx';
 import { defaultChatName, im } from './im';
 import { dropRepeats, mergeMessages } from './merge';
 import { KIKO } from './profiles';
-import { chatSession, ownSide } from './session';
+import { chatSession } from './session';
+import { ownSide } from './side';
 import type { Talk } from './Talk';
 import type { CustomMessageAttrs, ImMessage, Outgoing, Renderer, Renderers, Room } from './types';
 

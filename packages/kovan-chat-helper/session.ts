@@ -5,11 +5,7 @@ import { chatClient } from './api';
 import type { ChatRoom } from './ChatRoom';
 import { im } from './im';
 import { UserProfileCache } from './profiles';
-
-const sides: Record<string, string> = { kovanstadium: 'b', vivizeridod: 'c' };
-
-/** "b" for what the venue's app sends, "c" for the players'. */
-export const ownSide = () => sides[rootStore.club?.client ?? ''] ?? '';
+import { ownSide } from './side';
 
 /** The rooms that are open, the one on top last. */
 const rooms = observable.array<ChatRoom>([], { deep: false });

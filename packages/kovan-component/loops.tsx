@@ -1,8 +1,13 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, type ViewProps } from 'react-native';
 
-function loop(duration: number, styleAt: (progress: Animated.Value) => object) {
-  return ({ style, ...props }: ViewProps) => {
+interface LoopProps extends ViewProps {
+  /** Where in its round it begins, from 0 to 1. */
+  phase?: number;
+}
+
+function loop(duration: number, styleAt: (progress: Animated.AnimatedModulo<number>) => object) {
+  return ({ style, phase = 0, ...props }: LoopProps) => {
     const [progress] = useState(() => new Animated.Value(0));
     useEffect(() => {
       const settings = { toValue: 1, duration, easing: Easing.linear, isInteraction: false };
@@ -10,7 +15,8 @@ function loop(duration: number, styleAt: (progress: Animated.Value) => object) {
       run.start();
       return () => run.stop();
     }, [progress]);
-    return <Animated.View {...props} style={[style, styleAt(progress)]} />;
+    const place = Animated.modulo(Animated.add(progress, phase), 1);
+    return <Animated.View {...props} style={[style, styleAt(place)]} />;
   };
 }
 
@@ -20,4 +26,10 @@ export const Turning = loop(800, (progress) => ({
 
 export const Breathing = loop(1200, (progress) => ({
   opacity: progress.interpolate({ inputRange: [0, 0.5, 1], outputRange: [1, 0.5, 1] }),
+}));
+
+/** Grows out of its place and fades. */
+export const Swelling = loop(3000, (progress) => ({
+  opacity: progress.interpolate({ inputRange: [0, 1], outputRange: [1, 0] }),
+  transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [1, 1.625] }) }],
 }));

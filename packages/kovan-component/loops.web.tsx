@@ -1,5 +1,10 @@
 import { StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 
+interface LoopProps extends ViewProps {
+  /** Where in its round it begins, from 0 to 1. */
+  phase?: number;
+}
+
 /** The browser runs these by itself, also while the app is busy. */
 function loop(milliseconds: number, keyframes: object) {
   const { looping } = StyleSheet.create({
@@ -10,7 +15,10 @@ function loop(milliseconds: number, keyframes: object) {
       animationIterationCount: 'infinite',
     } as ViewStyle,
   });
-  return ({ style, ...props }: ViewProps) => <View {...props} style={[style, looping]} />;
+  return ({ style, phase = 0, ...props }: LoopProps) => {
+    const begun = { animationDelay: `${-phase * milliseconds}ms` } as ViewStyle;
+    return <View {...props} style={[style, looping, begun]} />;
+  };
 }
 
 export const Turning = loop(800, {
@@ -19,3 +27,9 @@ export const Turning = loop(800, {
 });
 
 export const Breathing = loop(1200, { '50%': { opacity: 0.5 } });
+
+/** Grows out of its place and fades. */
+export const Swelling = loop(3000, {
+  '0%': { transform: 'scale(1)', opacity: 1 },
+  '100%': { transform: 'scale(1.625)', opacity: 0 },
+});

@@ -30,7 +30,7 @@ test('steps follow their numbers, and the ends of a tour hold', () => {
   expect([tour.index, tour.isShowing(), onStop.mock.calls]).toEqual([
     0,
     false,
-    [[{ index: 3, total: 3, isShown: false }]],
+    [[{ index: 3, total: 3, isShown: false, isCut: false }]],
   ]);
 });
 
@@ -42,6 +42,48 @@ test('a loop goes round at both ends', () => {
   tour.next();
   expect([tour.index, tour.hasComeRound]).toEqual([0, true]);
   tour.stop();
+});
+
+test('a tour that has been made is no loop any more, whatever it is told later', () => {
+  const tour = tourOf({ startIndex: 2 });
+  tour.updateOptions({ loop: true, group: 'empty' });
+  tour.start();
+  tour.next();
+  expect(shown(tour)).toEqual([2, '10']);
+});
+
+test('a step waits until it may be looked for, and may ask to be looked for again', () => {
+  jest.useFakeTimers();
+  const callbackAfter = jest.fn();
+  const onProgress = jest.fn();
+  let answers: (() => void)[] = [];
+  const checkFn = (...given: (() => void)[]) => {
+    answers = given;
+  };
+  const record = { delay: 500, checkFn, callbackAfter };
+  register([group], 0, record);
+  const tour = tourOf({ onProgress });
+  const state = () => [tour.isDue, tour.isShown, tour.hasTip, callbackAfter.mock.calls.length];
+  tour.start();
+  jest.advanceTimersByTime(499);
+  expect(answers).toEqual([]);
+  jest.advanceTimersByTime(1);
+  expect(state()).toEqual([false, false, false, 0]);
+  answers[0]!();
+  tour.show();
+  expect(onProgress).toHaveBeenCalledWith({ index: 0, total: 3, currentStep: record, manage: tour });
+  expect(state()).toEqual([true, true, false, 0]);
+  answers[1]!();
+  expect(state()).toEqual([true, false, false, 1]);
+  tour.show();
+  const [go] = answers;
+  go!();
+  expect(state()).toEqual([true, true, true, 2]);
+  tour.next();
+  go!();
+  expect(state()).toEqual([true, false, false, 2]);
+  tour.stop();
+  jest.useRealTimers();
 });
 
 test('nothing starts without a step, nor after it was stopped', () => {

@@ -3,6 +3,7 @@ import { covered, useHeldFocus } from 'kovan-component/focus';
 import { Ground } from 'kovan-component/ground';
 import { durations, leaving } from 'kovan-component/motion';
 import { Overlay, raiseShield } from 'kovan-component/overlay';
+import type { Place } from 'kovan-component/place';
 import { usePopupMotion } from 'kovan-component/popupMotion';
 import { Text } from 'kovan-component/text';
 import { colors } from 'kovan-style/colors';
@@ -20,7 +21,7 @@ import {
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { IsCopy } from './Intro';
 import type { IntroManage } from './IntroManage';
-import { type Place, tipPlace, usePlaces } from './places';
+import { tipPlace, usePlaces } from './places';
 import type { IntroStepRecord } from './registry';
 import { Tip } from './Tip';
 
@@ -32,8 +33,6 @@ const margin = 4;
 const styles = createStyle({
   light: { position: 'absolute', borderRadius: 12, overflow: 'hidden' },
   badge: { position: 'absolute', borderWidth: 4, borderRadius: 24 },
-  tip: { position: 'absolute', left: 0, right: 0 },
-  card: { justifyContent: 'center' },
 });
 
 interface Size {
@@ -51,7 +50,8 @@ interface PartProps {
 
 /** The copy of a control takes no taps of its own. Contexts of its screen don't reach it, but for the ground. */
 function Light({ manage, record, place: { left, top, width, height }, onMask }: PartProps) {
-  const { onContentPress } = manage.opts;
+  const { touchable, onContentPress: given } = manage.opts;
+  const onContentPress = touchable ? undefined : given;
   const press = () => {
     if (!onContentPress) return;
     onContentPress();
@@ -105,8 +105,10 @@ function Badge({
   );
 }
 
-function Tooltip({ manage, record, place, size }: PartProps) {
-  const { opts } = manage;
+/** Beside what it speaks of, and over it where it needs more room than there is. */
+const Tooltip = observer(({ manage, record, place, size }: PartProps) => {
+  const { opts, hasTip } = manage;
+  if (!hasTip) return null;
   const { content } = record;
   const { isBelow, offset } = tipPlace(place, size.height, record.direction);
   const press = () => {
@@ -124,20 +126,18 @@ function Tooltip({ manage, record, place, size }: PartProps) {
       cloneElement(content as ReactElement<{ manage?: IntroManage }>, { manage })
     ) : null;
   return (
-    <Pressable
-      accessible={opts.contentTouchable}
-      accessibilityRole={opts.contentTouchable ? 'button' : undefined}
-      style={
-        typeof content === 'string'
-          ? [styles.tip, isBelow ? { top: offset + margin } : { bottom: offset + margin }]
-          : [fill, styles.card]
-      }
-      onPress={press}
-    >
-      {opts.contentRender?.(content, manage.index + 1) ?? <View style={record.tooltipStyle}>{body}</View>}
-    </Pressable>
+    <View pointerEvents="box-none" style={[fill, { flexDirection: isBelow ? 'column' : 'column-reverse' }]}>
+      <View pointerEvents="none" style={{ height: offset + margin, flexShrink: 1 }} />
+      <Pressable
+        accessible={opts.contentTouchable}
+        accessibilityRole={opts.contentTouchable ? 'button' : undefined}
+        onPress={press}
+      >
+        {opts.contentRender?.(content, manage.index + 1) ?? <View style={record.tooltipStyle}>{body}</View>}
+      </Pressable>
+    </View>
   );
-}
+});
 
 function Shown({ manage, places, size }: { manage: IntroManage; places: Place[]; size: Size }) {
   const { opts, index, records } = manage;
@@ -186,10 +186,12 @@ function Shown({ manage, places, size }: { manage: IntroManage; places: Place[];
 function Step({ manage }: { manage: IntroManage }) {
   const view = useRef<View>(null);
   const [size, setSize] = useState<Size>({ width: 0, height: 0 });
-  const places = usePlaces(view, size.width, manage.records, manage.stop);
+  const places = usePlaces(view, size.width, manage);
   const onBack = () => {
-    manage.stop();
-    return Boolean(places);
+    const { hasBegun } = manage;
+    if (hasBegun) manage.stop();
+    else manage.cut();
+    return hasBegun;
   };
   const step = (
     <View
@@ -203,7 +205,7 @@ function Step({ manage }: { manage: IntroManage }) {
     </View>
   );
   return (
-    <Overlay isModal={Boolean(places)} onBack={onBack}>
+    <Overlay isModal={Boolean(places)} onBack={onBack} onLeave={manage.cut}>
       {manage.opts.wrapper?.(manage, step) ?? step}
     </Overlay>
   );

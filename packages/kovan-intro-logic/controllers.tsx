@@ -23,7 +23,7 @@ export interface GuideBarProps extends ControllerStep {
   /** Closes the tour in place of the bar, by calling `close`. */
   onBeforeClose?: (isLast: boolean, close: () => void) => unknown;
   onClose?: () => unknown;
-  /** Steps before the first one that is counted. */
+  /** Steps before the first one that is counted: they only lead on. */
   uncounted?: number;
   /** From this step on the bar stands at the top. */
   topFrom?: number;
@@ -76,6 +76,24 @@ const GuideBar = observer((props: GuideBarProps) => {
   }, [manage]);
   if (isLast && lastHide) return null;
 
+  if (currentStep <= uncounted)
+    return (
+      <Box row center style={[styles.place, styles.bottom]}>
+        <Button
+          center
+          width={230}
+          height={88}
+          color="brand"
+          style={styles.pager}
+          onPress={turn(manage, 'next')}
+        >
+          <Text bold size={34} color="black">
+            继续
+          </Text>
+        </Button>
+      </Box>
+    );
+
   const end = () => {
     manage.stop();
     onClose?.();
@@ -110,7 +128,7 @@ const GuideBar = observer((props: GuideBarProps) => {
         />
         <Box center height={88}>
           <Text size={36} color="white">
-            {currentStep > uncounted ? `${currentStep - uncounted}/${stepLength - uncounted}` : '继续'}
+            {`${currentStep - uncounted}/${stepLength - uncounted}`}
           </Text>
         </Box>
         <Turn name="arrow_right_" label="下一步" off={isLast && !loop} onPress={turn(manage, 'next')} />

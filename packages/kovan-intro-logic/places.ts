@@ -1,33 +1,9 @@
 import { hasModal } from 'kovan-component/overlay';
+import { measure, type Place, within } from 'kovan-component/place';
 import { rootStore } from 'kovan-state/rootStore';
 import { type RefObject, useEffect, useState } from 'react';
 import type { View } from 'react-native';
-import type { IntroStepRecord } from './registry';
-
-/** In screen units from the overlay's corner. */
-export interface Place {
-  left: number;
-  top: number;
-  width: number;
-  height: number;
-}
-
-const measure = (view?: View | null) =>
-  new Promise<Place>((resolve) => {
-    if (view) view.measureInWindow((left, top, width, height) => resolve({ left, top, width, height }));
-    else resolve({ left: 0, top: 0, width: 0, height: 0 });
-  });
-
-/** The window may show the overlay, which is `width` units wide, larger or smaller. */
-function within(frame: Place, width: number) {
-  const scale = frame.width / width || 1;
-  return (place: Place): Place => ({
-    left: Math.round((place.left - frame.left) / scale),
-    top: Math.round((place.top - frame.top) / scale),
-    width: Math.round(place.width / scale),
-    height: Math.round(place.height / scale),
-  });
-}
+import type { IntroManage } from './IntroManage';
 
 const interval = 60;
 /** After so many looks a control that can't be found, or has been lost, is taken for gone. */
@@ -38,14 +14,13 @@ const isSeen = ({ left, top, width, height }: Place, frame: Place) =>
 
 /**
  * Where the controls lie once they rest: a drawer may still slide. They are followed from then on, whatever turns,
- * scrolls or resizes the page. `onGone` runs when one of them can't be seen, and when a dialog or another screen was
+ * scrolls or resizes the page. The tour is cut when one of them can't be seen, and when a dialog or another screen was
  * quicker.
  */
 export function usePlaces(
   overlay: RefObject<View | null>,
   width: number,
-  records: IntroStepRecord[],
-  onGone: () => unknown,
+  manage: IntroManage,
 ): Place[] | undefined {
   const [places, setPlaces] = useState<Place[]>();
   useEffect(() => {
@@ -53,11 +28,12 @@ export function usePlaces(
     const screen = nav?.topRoute?.key;
     let [former, misses, isShown] = ['', 0, false];
     const look = async () => {
+      if ((!isShown && hasModal()) || nav?.topRoute?.key !== screen) return manage.cut();
+      if (!manage.isDue) return;
       // Counted before the answer: a phone says nothing of a view that has gone.
-      if (++misses > patience[isShown ? 'toFindAgain' : 'toFind']) return onGone();
-      if ((!isShown && hasModal()) || nav?.topRoute?.key !== screen) return onGone();
+      if (++misses > patience[isShown ? 'toFindAgain' : 'toFind']) return manage.cut();
       const [frame, ...found] = await Promise.all(
-        [overlay.current, ...records.map(({ refTarget }) => refTarget)].map(measure),
+        [overlay.current, ...manage.records.map(({ refTarget }) => refTarget)].map(measure),
       );
       const toOverlay = within(frame!, width);
       const all = found.map(toOverlay);

@@ -19,6 +19,15 @@ export interface IntroStepRecord {
   direction?: 'top' | 'bottom';
   /** When its step begins. */
   callback?: (manage: IntroManage) => unknown;
+  /** So long after that it is looked for, in milliseconds. */
+  delay?: number;
+  /**
+   * Says when the step may go on: before it is looked for, and again before its tip shows, where `retry` looks for it
+   * once more.
+   */
+  checkFn?: (go: () => void, retry: () => void) => unknown;
+  /** Once the tip shows, and before each retry. */
+  callbackAfter?: (manage: IntroManage) => unknown;
 }
 
 export const DEFAULT_GROUP = 'DEFAULT_GROUP';

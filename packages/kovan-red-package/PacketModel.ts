@@ -1,6 +1,6 @@
 import { SYSTEM_USER_ID } from 'kovan-chat-helper/kinds';
+import { isPlayersApp } from 'kovan-chat-helper/side';
 import type { ImMessage } from 'kovan-chat-helper/types';
-import { rootStore } from 'kovan-state/rootStore';
 import { now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 
@@ -14,9 +14,6 @@ export const RED_PACKET_TYPE_ZHI = 1;
 
 /** Both mean that nobody can receive a share any more. */
 const finished = [2, 3];
-
-/** Players open packets; the venue's app shows who has. */
-export const isPlayersApp = () => (rootStore.club?.client ?? 'kovanstadium') !== 'kovanstadium';
 
 /** A player is told of his own shares alone. */
 export const canReceiveRedPacketMessage = ({ msgType, subType, from, user }: ImMessage) =>

@@ -1,3 +1,4 @@
+import { isPlayersApp } from 'kovan-chat-helper/side';
 import type { MessageRowProps } from 'kovan-chat-helper/types';
 import { Box, Button } from 'kovan-component/Box';
 import { Text } from 'kovan-component/text';
@@ -7,7 +8,7 @@ import { mobileFormat, phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { RedPacketIcon } from './icons';
 import { showPacket } from './OpenRedPacketDialog';
-import { isPlayersApp, type PacketModel } from './PacketModel';
+import type { PacketModel } from './PacketModel';
 import { showReceipts } from './ReceiveRedPacketDialog';
 
 const styles = createStyle({

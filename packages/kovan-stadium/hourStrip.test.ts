@@ -1,6 +1,6 @@
 import { dayjs } from 'kovan-util/clock';
 import { buildDay } from './day';
-import { type Chosen, hourStrip } from './hourStrip';
+import { type Chosen, hourStrip, slotFrom } from './hourStrip';
 
 const day = '2024-05-10';
 const at = (time: string) => `${day} ${time}:00`;
@@ -68,7 +68,29 @@ test.each([
   expect([running.label('10:00'), running.look('10:00'), running.tap('10:00')]).toEqual([label, look, tap]);
 });
 
-test('a start within the running slot marks that slot', () => {
-  const running = strip(1, [], { startTime: at('10:17') }, '10:17:20');
-  expect([running.look('10:00'), running.tap('11:00')]).toEqual(['start', 'end']);
+test('a start within the running slot marks that slot, and keeps its time while the clock goes on', () => {
+  const running = strip(1, [], { startTime: at('10:17') }, '10:18:20');
+  expect([running.look('10:00'), running.label('10:00'), running.tap('11:00')]).toEqual([
+    ...['start', '10:17'],
+    'end',
+  ]);
+});
+
+test.each([
+  ['', undefined],
+  ['19:00', '19:00'],
+  ['19:15', '19:30'],
+  ['08:00', '10:00'],
+])('a day that is shown from "%s" begins at %s', (hour, shown) => {
+  const { slots } = buildDay(
+    Array.from({ length: 28 }, (_, index) => ({
+      date_time: dayjs(`${day} 08:00`)
+        .add(index * 30, 'minute')
+        .format('YYYY-MM-DD HH:mm:ss'),
+      avaliable: 1,
+      leave_count: 2,
+    })),
+    { date: day, price_type: 0, now: dayjs(`${day} 10:17`) },
+  );
+  expect(slotFrom(slots, hour, dayjs(`${day} 10:17`))?.hourMin).toBe(shown);
 });

@@ -16,6 +16,10 @@ const tooShort = 5;
 const minutesLeft = ({ dateTime, next }: SlotEntry, time: Dayjs): number =>
   next && dateTime.isBefore(time) ? Math.max(0, next.dateTime.diff(time, 'minute')) : 0;
 
+/** The slot of that time of day, unless it is over: then the one that is running. */
+export const slotFrom = (slots: SlotEntry[], hour: string, time = now()): SlotEntry | undefined =>
+  hour ? slots.find(({ hourMin, next }) => hourMin >= hour && !next?.dateTime.isBefore(time)) : undefined;
+
 /** How the slots of a day look while a start and an end are chosen among them, and what a tap on one means. */
 export function hourStrip(slots: SlotEntry[], { startTime, endTime }: Chosen, time = now()) {
   const start = startTime ? dayjs(startTime).valueOf() : Number.NaN;
@@ -35,9 +39,15 @@ export function hourStrip(slots: SlotEntry[], { startTime, endTime }: Chosen, ti
     return slot.tually && isUsable(slot) ? 'free' : 'taken';
   };
 
+  const labelOf = (slot: SlotEntry): string => {
+    // A start in the running slot stays what it was when it was chosen.
+    if (slot === startSlot) return dayjs(startTime).format('HH:mm');
+    return minutesLeft(slot, time) > tooShort ? time.format('HH:mm') : slot.hourMin;
+  };
+
   return {
     cells: slots.map((slot) => ({
-      label: minutesLeft(slot, time) > tooShort ? time.format('HH:mm') : slot.hourMin,
+      label: labelOf(slot),
       look: lookOf(slot),
     })),
     /** Whether a tap on the slot chooses the start or the end; neither where it can't be chosen. */

@@ -1,11 +1,21 @@
-import { dayjs } from 'kovan-util/clock';
+import { dayjs, now } from 'kovan-util/clock';
 import { formatNumber } from 'kovan-util/number';
 import { getWeekDayStrArr } from 'kovan-util/weekUtil';
 import type { BlockBookingRecord } from '../../src/stores/booking/blockService';
 import { type BlockSeed, type BlockTerms, blockSeeds, type Session, sessionsOf } from '../data/blocks';
-import { moveMoney } from '../data/ledger';
+import { moveMoney, newestFirst } from '../data/ledger';
 import { memberCards } from '../data/members';
-import { blockCost, blockOrders, groundsOfBlock, ordersOf, rowsOf, stepOf } from '../data/orders';
+import {
+  blockChannel,
+  blockCost,
+  blockOrders,
+  groundsOfBlock,
+  type OrderSeed,
+  ordersOf,
+  paymentOf,
+  rowsOf,
+  stepOf,
+} from '../data/orders';
 import { pageOf, stamp } from '../replies';
 import { type Call, need, Refusal, type Routes, refuse } from '../types';
 import { part, type World } from '../world';
@@ -15,15 +25,26 @@ import { wechatOrder } from './payments';
 import { isAI, venueAllowing } from './venue';
 
 interface Block extends BlockSeed {
-  /** Fen. */
-  cost: number;
-  /** While a payment is due: the block as it was before, if there was one. */
-  unpaid?: { former?: Block };
+  /** While a payment is due: the block as it was before, if there was one, and the fen that were paid for it. */
+  unpaid?: { former?: Block; paid: number };
 }
 
-export const blocksOf = part((world): Block[] =>
-  blockSeeds().map((block) => ({ ...block, cost: blockCost(world, block, sessionsOf(block)) })),
-);
+export const blocksOf = part((): Block[] => blockSeeds());
+
+const ordersOfBlock = (world: World, { id }: BlockSeed) =>
+  ordersOf(world).filter(({ block_id }) => block_id === id);
+
+/** Those that can still be given back. */
+const comingOf = (world: World, block: BlockSeed) =>
+  ordersOfBlock(world, block).filter((order) => stageOf(order) === 1);
+
+const costOf = (orders: OrderSeed[]) => orders.reduce((sum, { cost }) => sum + cost, 0);
+
+/** Of a block that was cancelled: what it would have cost. */
+function costOfBlock(world: World, block: Block) {
+  if (block.status !== 1) return blockCost(world, block, sessionsOf(block));
+  return costOf(ordersOfBlock(world, block).filter(({ bill_status }) => bill_status === 1));
+}
 
 /** By person: the block whose cards were asked for last. The check for clashes isn't told which one is edited. */
 const inEditor = part(() => new Map<number, number>());
@@ -57,7 +78,7 @@ const recordOf = (world: World, block: Block): BlockBookingRecord => ({
     .map(({ name }) => name)
     .join('、'),
   effect_desc: `${block.first} 至 ${block.last}`,
-  block_cost: block.cost,
+  block_cost: costOfBlock(world, block),
   block_ground_list: block.grounds,
   block_week_list: block.weeks,
   effect_time_start: `${block.first} 00:00:00`,
@@ -94,12 +115,14 @@ function termsOf(call: Call, groundsField = 'grounds', weeksField = 'weeks'): Bl
   return terms;
 }
 
-/** The orders of others that stand in the way of what is still to be played. */
+/** What has begun can't be booked any more. */
+const aheadOf = (terms: BlockTerms) => sessionsOf(terms).filter(([from]) => from.isAfter(now()));
+
+/** The orders of others that stand in the way. */
 const clashesOf = (world: World, { grounds }: BlockTerms, [from, to]: Session, own?: number) => {
-  const [start, end, present] = [stamp(from), stamp(to), stamp()];
+  const [start, end] = [stamp(from), stamp(to)];
   return ordersOf(world).filter(
     (order) =>
-      start > present &&
       order.bill_status === 1 &&
       order.valid_time_start < end &&
       order.valid_time_end > start &&
@@ -110,7 +133,7 @@ const clashesOf = (world: World, { grounds }: BlockTerms, [from, to]: Session, o
 
 /** Refuses what can't be had at all. Answers the sessions that are free, and the others in words. */
 function check(world: World, terms: BlockTerms, own?: number) {
-  const sessions = sessionsOf(terms);
+  const sessions = aheadOf(terms);
   if (!sessions.length) refuse('所选日期内没有符合的星期');
   const [free, taken]: [Session[], string[]] = [[], []];
   for (const session of sessions) {
@@ -141,27 +164,30 @@ function addToCard(world: World, id: number, fen: number) {
 }
 
 /** Cancels the orders that haven't begun, and answers what they cost. */
-function release(world: World, { id }: Block): number {
-  const coming = ordersOf(world).filter((order) => order.block_id === id && stageOf(order) === 1);
+function release(world: World, block: Block): number {
+  const coming = comingOf(world, block);
   for (const order of coming) order.bill_status = 3;
-  return coming.reduce((sum, { cost }) => sum + cost, 0);
+  return costOf(coming);
 }
 
-/** Puts one state of a block in the place of another, with its orders and what its card pays. */
+/**
+ * Puts one state of a block in the place of another, with its orders and what its card pays. The orders keep the time
+ * at which the block was booked, or another day would count their money again.
+ */
 function replace(world: World, old: Block | undefined, next: Block | undefined) {
   const all = blocksOf(world);
-  if (old) {
-    release(world, old);
-    addToCard(world, old.card_id, old.cost);
-  }
+  const created_time = (old && ordersOfBlock(world, old)[0]?.created_time) ?? stamp();
+  if (old) addToCard(world, old.card_id, release(world, old));
   all.splice(old ? all.indexOf(old) : 0, old ? 1 : 0, ...(next ? [next] : []));
   if (!next) return;
-  addToCard(world, next.card_id, -next.cost);
-  const isFree = (session: Session) => stamp(session[0]) > stamp() && !clashesOf(world, next, session).length;
-  ordersOf(world).unshift(...blockOrders(world, next, sessionsOf(next).filter(isFree), stamp()));
+  const sessions = aheadOf(next).filter((session) => !clashesOf(world, next, session).length);
+  const orders = blockOrders(world, next, sessions, created_time, next.unpaid && 'un_pay');
+  addToCard(world, next.card_id, -costOf(orders));
+  ordersOf(world).unshift(...orders);
+  newestFirst(ordersOf(world));
 }
 
-/** At an AI venue what no card pays is paid through WeChat; the others settle with their customers themselves. */
+/** A block takes effect once it is paid. */
 function save(call: Call, old?: Block) {
   const { world, params, user } = call;
   need(params, 'is_confirm', 'card_id', 'is_exclude');
@@ -188,17 +214,22 @@ function save(call: Call, old?: Block) {
   if (card_id) {
     const card = cardOf(world, card_id);
     if (card?.mobile !== mobile || card?.stadium_id !== terms.stadium_id) return refuse('会员卡不存在');
-    if (card.balance + (old?.card_id === card_id ? old.cost : 0) < cost) refuse('会员卡余额不足');
+    const back = old?.card_id === card_id ? costOf(comingOf(world, old)) : 0;
+    if (card.balance + back < cost) refuse('会员卡余额不足');
   }
-  const due = isAI(call) && !card_id ? cost - (former && !former.card_id ? former.cost : 0) : 0;
+  const paid = old?.unpaid?.paid ?? (old && !old.card_id ? costOf(comingOf(world, old)) : 0);
+  const due = isAI(call) && !card_id ? cost - paid : 0;
   const id = old?.id ?? world.nextId();
   const { customer = '', remark = '' } = params;
-  const unpaid = due > 0 ? { former } : undefined;
-  const block = { ...terms, id, status: 1, customer, mobile, remark, card_id, cost, unpaid };
+  const unpaid = due > 0 ? { former, paid } : undefined;
+  const block: Block = { ...terms, id, status: 1, customer, mobile, remark, card_id, unpaid };
   replace(world, old, block);
   if (!unpaid) return { id };
   const order = wechatOrder({ ...call, params: { fee: due } }, () => {
     block.unpaid = undefined;
+    for (const order of ordersOfBlock(world, block))
+      if (order.bill_status === 1 && !order.paid_time)
+        Object.assign(order, paymentOf(blockChannel(world, block), order.cost, stamp()));
   });
   return { type: 'pay', id, params: { ...order, real_cost: due } };
 }
@@ -226,7 +257,7 @@ export const blocks: Routes = {
   },
   'POST stadium-block/test-add': (call) => {
     const terms = termsOf(call);
-    return blockCost(call.world, { ...terms, card_id: Number(call.params.card_id) }, sessionsOf(terms));
+    return blockCost(call.world, { ...terms, card_id: Number(call.params.card_id) }, aheadOf(terms));
   },
   'GET stadium-ground-block/select-block': (call) => {
     const { world, user } = call;

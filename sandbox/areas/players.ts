@@ -80,8 +80,8 @@ export function playerFigures(call: Call) {
 }
 
 /** How many the venue knew by then. */
-export const playersBy = (call: Call, time: string) =>
-  everybodyAt(call.world, venueOf(call).id).filter(({ created_time }) => created_time < time).length;
+export const playersBy = (world: World, stadium_id: number, time: string) =>
+  everybodyAt(world, stadium_id).filter(({ created_time }) => created_time < time).length;
 
 const playerOf = (world: World, stadium_id: unknown, id: unknown) =>
   rowsAt(world, Number(stadium_id)).find((one) => one.id === Number(id)) ?? refuse('球友不存在');

@@ -122,7 +122,11 @@ export const clubsOf = part((world): ClubSeed[] => {
   own.messages = [
     { content: '钱多多 发起了约球活动', created_time: stamp(ago(2)), isRead: false },
     { content: '大型活动“飞羽杯双打赛”已发布', created_time: stamp(ago(26)), isRead: true },
-    { content: '已为俱乐部导入场馆球友179人', created_time: stamp(ago(24 * 40)), isRead: true },
+    {
+      content: `已为俱乐部导入场馆球友${own.members.length}人`,
+      created_time: stamp(ago(24 * 40)),
+      isRead: true,
+    },
   ];
   own.bulletins = [
     { ...tournament, endtime: stamp(now().startOf('day').add(17, 'day')), created_time: stamp(ago(26)) },

@@ -44,7 +44,7 @@ it.each([101, 102])('tells one truth on all tabs of the home of venue %i', async
 
   const { data: open } = await getApi<any>('settlement-record/item-detail', { stadium_id });
   const list = { stadium_id, valid_time_start: open.settle_start_time, valid_time_end: open.settle_end_time };
-  const { data: orders } = await getApi<any>('bill/list', { ...list, version: 3 });
+  const { data: orders } = await getApi<any>('bill/list', { ...list, version: 3, bill_stage: 4 });
   const { value } = open.items.find(({ name }: { name: string }) => name === '订场收入');
   expect(orders.total_data.total_settle).toBe(Math.round(Number(value) * 100));
 });

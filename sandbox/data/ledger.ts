@@ -3,7 +3,7 @@ import { part, type World } from '../world';
 import { type CardSeed, memberCards } from './members';
 import { type OrderSeed, seededOrders } from './orders';
 
-/** The order by which a card was sold or topped up. */
+/** The order by which a card was sold or topped up, by the player or at the counter. */
 export interface SaleSeed {
   id: number;
   stadium_id: number;
@@ -13,6 +13,8 @@ export interface SaleSeed {
   /** What was paid, and what the card got on top of it. */
   fee: number;
   recharge_present: number;
+  /** What the card held then. */
+  balance: number;
   channel_code: string;
   created_time: string;
 }
@@ -84,7 +86,7 @@ function historyOf(world: World, card: CardSeed): TradeSeed[] {
   return lines;
 }
 
-const newestFirst = <Row extends { created_time: string }>(rows: Row[]) =>
+export const newestFirst = <Row extends { created_time: string }>(rows: Row[]) =>
   rows.sort((one, other) => other.created_time.localeCompare(one.created_time));
 
 /** The history of all cards, the newest first. */
@@ -99,17 +101,33 @@ export const isPurchase = ({ type, op, bill_id, is_block }: TradeSeed) =>
 /** All card sales, the newest first. Whoever tops a card up gets it at the price of a new one. */
 export const salesOf = part((world): SaleSeed[] =>
   tradesOf(world)
-    .filter(({ type }) => type === 2)
-    .map(({ id, stadium_id, user_id, card_id, fee: value, created_time }) => {
+    .filter(({ type, channel_code }) => type === 2 && channel_code)
+    .map(({ id, stadium_id, user_id, card_id, fee: value, balance, created_time }) => {
       const { sale_price, face_value } = memberCards(world).find((card) => card.id === card_id)!;
       const sale = id === 70_000 + card_id ? 60_000 + card_id : world.nextId();
       const fee = face_value ? Math.round((value * sale_price) / face_value) : sale_price;
       return {
         ...{ id: sale, stadium_id, user_id, card_id, trade_no: `KC${sale}`, fee },
-        ...{ recharge_present: Math.max(0, value - fee), channel_code: 'wechat_app', created_time },
+        ...{ recharge_present: Math.max(0, value - fee), balance, channel_code: 'wechat_app', created_time },
       };
     }),
 );
+
+/** The venue has sold or topped up a card itself: `fee` is what it got, `value` what the card is worth for it. */
+export function sellAtCounter(
+  world: World,
+  { id: card_id, stadium_id, user_id, balance }: CardSeed,
+  fee: number,
+  value = fee,
+  created_time = stamp(),
+) {
+  const id = world.nextId();
+  salesOf(world).push({
+    ...{ id, stadium_id, user_id, card_id, trade_no: `KC${id}`, fee, balance, created_time },
+    ...{ recharge_present: Math.max(0, value - fee), channel_code: 'off_line' },
+  });
+  newestFirst(salesOf(world));
+}
 
 /** The one way to change what a card holds: it leaves a line in the card's history. */
 export function moveMoney(

@@ -78,6 +78,24 @@ export const priceOf = (rows: Row[]) => rows.reduce((sum, { price }) => sum + pr
 /** What the venue keeps of an order after the platform's share. */
 export const settledOf = (cost: number) => Math.round(cost * 0.94);
 
+export const onlineChannels = ['wechat_app', 'balance'];
+
+/** Paid through the platform; the venue has the money of everything else already. */
+export const isOnline = ({ channel_code }: { channel_code: string }) => onlineChannels.includes(channel_code);
+
+/** How an order is paid, and what the platform owes the venue for it. What isn't paid yet has "un_pay". */
+export function paymentOf(channel_code: string, cost: number, time: string) {
+  const money = isOnline({ channel_code }) ? cost : 0;
+  return {
+    ...{
+      channel_code,
+      channel_name: channels[channel_code],
+      paid_time: channel_code === 'un_pay' ? '' : time,
+    },
+    ...{ money, settle: settledOf(money), add_earning: settledOf(money) },
+  };
+}
+
 interface Booked {
   grounds: GroundSeed[];
   player: Player;
@@ -88,11 +106,9 @@ interface Booked {
 
 type Terms = Pick<OrderSeed, 'valid_time_start' | 'valid_time_end' | 'created_time' | 'cost'>;
 
-/** An order with all that the servers tell of one. What isn't paid yet has the channel "un_pay". */
+/** An order with all that the servers tell of one. */
 export function newOrder(world: World, { grounds, player, ...more }: Booked & Terms): OrderSeed {
   const { settle_type, channel_code, created_time, cost } = more;
-  // Cash and the venue's own cards never reach the platform.
-  const money = ['wechat_app', 'balance'].includes(channel_code) ? cost : 0;
   const id = world.nextId();
   return {
     id,
@@ -106,12 +122,7 @@ export function newOrder(world: World, { grounds, player, ...more }: Booked & Te
     from_source: 0,
     bill_status: 1,
     deal_by: settle_type === 4 ? 2 : 1,
-    paid_time: channel_code === 'un_pay' ? '' : created_time,
-    channel_name: channels[channel_code],
     fee: cost,
-    money,
-    settle: settledOf(money),
-    add_earning: settledOf(money),
     user_id: player.id,
     username: player.username,
     vip_name: player.vip_name,
@@ -119,6 +130,7 @@ export function newOrder(world: World, { grounds, player, ...more }: Booked & Te
     tag: settle_type === 7 ? '俱乐部' : '',
     is_talk: id % 3 ? 0 : 1,
     ...more,
+    ...paymentOf(channel_code, cost, created_time),
   };
 }
 
@@ -247,7 +259,17 @@ export function blockCost(world: World, block: BlockTerms & { card_id: number },
   return Math.round(priceOf(rows) * (block.card_id ? 0.9 : 1));
 }
 
-export function blockOrders(world: World, block: BlockSeed, sessions: Session[], created_time: string) {
+/** What no card pays is paid through WeChat at an AI venue; the others settle with their customers themselves. */
+export const blockChannel = (world: World, { stadium_id, card_id }: BlockSeed) =>
+  card_id ? 'stadium_balance' : world.venue(stadium_id)!.online_status >= 8 ? 'wechat_app' : 'off_line';
+
+export function blockOrders(
+  world: World,
+  block: BlockSeed,
+  sessions: Session[],
+  created_time: string,
+  channel_code = blockChannel(world, block),
+) {
   const { id: block_id, mobile, customer, card_id } = block;
   const grounds = groundsOfBlock(world, block);
   if (!grounds.length) return [];
@@ -259,7 +281,7 @@ export function blockOrders(world: World, block: BlockSeed, sessions: Session[],
       created_time,
       player: players.find((player) => player.mobile === mobile) ?? stranger,
       settle_type: 10,
-      channel_code: card_id ? 'stadium_balance' : 'off_line',
+      channel_code,
       card_id,
       valid_time_start: stamp(session[0]),
       valid_time_end: stamp(session[1]),

@@ -15,6 +15,12 @@ const wallet = {
   frozen_list: [{ title: '结算保证金', money: 20_000 }],
 };
 
+/** The WeChat that somebody has bound, where his venues' money goes too. */
+export const wechatOf = ({ id, username }: Pick<SandboxUser, 'id' | 'username'>) => ({
+  wechat_openid: `sandbox-openid-${id}`,
+  wechat_nickname: `${username}的微信`,
+});
+
 export const people: SandboxUser[] = [
   {
     id: 1,
@@ -32,6 +38,7 @@ export const people: SandboxUser[] = [
     username: '李馆长',
     name: '李秀英',
     sex: 2,
+    ...wechatOf({ id: 2, username: '李馆长' }),
     ...wallet,
   },
   {
@@ -52,6 +59,7 @@ export const people: SandboxUser[] = [
     username: '赵馆长',
     name: '赵国强',
     sex: 1,
+    ...wechatOf({ id: 4, username: '赵馆长' }),
     ...wallet,
   },
   {
@@ -61,6 +69,7 @@ export const people: SandboxUser[] = [
     username: '孙馆长',
     name: '孙丽华',
     sex: 2,
+    ...wechatOf({ id: 5, username: '孙馆长' }),
     ...wallet,
   },
   {

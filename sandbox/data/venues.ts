@@ -118,7 +118,7 @@ export const venues = (): VenueSeed[] => [
     expired_devops: `运维服务${day(21)}到期`,
     online_status: 14,
     addr: '望京东路8号',
-    media: '/2025/10/08/hall.jpg,/2025/10/08/courts.jpg',
+    media: '/2025/10/08/hall.jpg,/2025/10/08/courts.jpg,/2025/10/08/hall-2.jpg',
     order_online_time: `${day(-300)} 10:00:00`,
     ai_online_time: `${day(-120)} 10:00:00`,
     business_clock_start: 0,
@@ -254,7 +254,11 @@ export const venues = (): VenueSeed[] => [
   },
   // Online since today: nobody has booked, and the manager hasn't heard of it yet.
   { ...newcomer(105, '新星羽毛球馆', 0, never), is_invite: 0 },
-  newcomer(106, '北苑羽毛球馆', 3, `${day(-2)} 11:00:00`),
+  // What the platform keeps for AI venues is closed to it.
+  {
+    ...newcomer(106, '北苑羽毛球馆', 3, `${day(-2)} 11:00:00`),
+    ext_setting: { is_limit_ai: 1, is_edit_vip: 0 },
+  },
   // The platform has refused its application.
   {
     ...draft(107, 7),

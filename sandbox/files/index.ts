@@ -24,7 +24,7 @@ export async function files(request: Request, world: World): Promise<Response | 
   if (host === 'site') return site(path);
   if (host === 'c' && path === '/v1/article/detail') return site('alipay');
   if (host === 'data' && path.includes('qrcode')) return qrPicture();
-  if (host === 'data' && path.startsWith('/reports/')) return reportPicture(path);
+  if (host === 'data' && path.startsWith('/reports/')) return reportPicture(world, path);
   if (host === 'data' && path.startsWith('/excel/vip-upload-example')) return memberTemplate();
   if (host === 'data' && path.startsWith('/exports/')) return exportFile(world, path);
   if (host === 'data' && path.endsWith('.mp4')) return video(request);

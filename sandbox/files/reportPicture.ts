@@ -1,14 +1,19 @@
-const figures = [
-  ['订场', '86', '单'],
-  ['收入', '9420', '元'],
-  ['新球友', '17', '人'],
-];
+import { toYuanWithFen } from 'kovan-util/money';
+import { weekBefore } from '../areas/messages/week';
+import type { World } from '../world';
 
 /** The poster of a weekly report. */
-export function reportPicture(path: string) {
+export function reportPicture(world: World, path: string) {
+  const [, venue, date = ''] = /(\d+)\/\w+-([\d-]{10})/.exec(path) ?? [];
+  const { count, fen, newcomers } = weekBefore(world, Number(venue), date);
+  const figures = [
+    ['订场', count, '单'],
+    ['收入', toYuanWithFen(fen), '元'],
+    ['新球友', newcomers, '人'],
+  ];
   const columns = figures.map(
     ([label, value, unit], index) => `<g transform="translate(${130 + index * 204} 420)">
-    <text font-size="60" font-weight="700" fill="#FFBC00">${value}<tspan font-size="24" fill="#B4B4B4"> ${unit}</tspan></text>
+    <text font-size="40" font-weight="700" fill="#FFBC00">${value}<tspan font-size="24" fill="#B4B4B4"> ${unit}</tspan></text>
     <text y="56" font-size="28" fill="#fff">${label}</text>
   </g>`,
   );

@@ -21,6 +21,7 @@ import {
   useState,
 } from 'react';
 import { View } from 'react-native';
+import { isPlayersApp } from '../side';
 import type { Room } from '../types';
 import { ActionPanel, type ToolbarAction } from './ActionPanel';
 import { attachPhoto, attachPictures, attachVideo } from './attach';
@@ -54,7 +55,7 @@ interface InputToolbarProps {
   navigation: Navigator;
   /** Nothing can be sent or opened. */
   isMuted?: boolean;
-  /** Further tiles of the "+" panel. */
+  /** The venue's further tiles of the "+" panel. */
   actions?: ToolbarAction[];
   /** Over the input row. */
   above?: ReactNode;
@@ -104,6 +105,7 @@ export const InputToolbar = observer((props: InputToolbarProps) => {
     await audio.prepare().then(composer.talk, ({ message }: PlatformError) => toastFail(message));
   };
 
+  const video = { label: '短视频', icon: 'video', onPress: () => attachVideo(room, navigation) };
   const row = <InputRow {...{ composer, talk, isMuted, onTyped }} onSend={send} onTalk={startTalk} />;
   return (
     <View ref={place} collapsable={false} style={[styles.whole, { paddingBottom: panel ? 0 : covers }]}>
@@ -122,8 +124,7 @@ export const InputToolbar = observer((props: InputToolbarProps) => {
                 actions={[
                   { label: '拍照', icon: 'camera', onPress: () => attachPhoto(room) },
                   { label: '相册', icon: 'image', onPress: () => attachPictures(room) },
-                  { label: '短视频', icon: 'video', onPress: () => attachVideo(room, navigation) },
-                  ...actions,
+                  ...(isPlayersApp() ? [] : [video, ...actions]),
                 ]}
               />
             )}

@@ -4,8 +4,8 @@ import { TextInput } from 'kovan-component/input';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { useLayoutEffect, useRef } from 'react';
-import type { TextInput as NativeInput } from 'react-native';
+import { useEffect, useLayoutEffect, useRef } from 'react';
+import { Keyboard, type TextInput as NativeInput } from 'react-native';
 import { type Composer, mostLetters } from './Composer';
 import { sendKey } from './sendKey';
 
@@ -37,6 +37,11 @@ export const TypedText = observer(({ composer, onTyped, onSend }: TypedTextProps
     input.current.focus();
     setCaret(input.current, composer.caret);
   }, [composer, isCalled]);
+  // Android's back key closes the keyboard and leaves the focus: whoever waits for the end of writing would wait on.
+  useEffect(() => {
+    const hidden = Keyboard.addListener('keyboardDidHide', () => input.current?.blur());
+    return () => hidden.remove();
+  }, []);
 
   return (
     <Box style={styles.field}>

@@ -1,13 +1,15 @@
 /** @jest-environment jsdom */
 import type { Content } from 'kovan-platform/messaging';
+import { rootStore } from 'kovan-state/rootStore';
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
 import { assembleStores } from '@/app/stores';
 import { messageCards } from '@/pages/club/home/messageCards';
 import { ChatRoom } from '../ChatRoom';
 import { toMessage } from '../message';
+import type { ImMessage } from '../types';
 import { MessageRow } from './MessageRow';
-import { noticeRenderers } from './notices';
+import { isSilent, noticeRenderers } from './notices';
 
 (globalThis as any).IS_REACT_ACT_ENVIRONMENT = true;
 assembleStores();
@@ -16,6 +18,19 @@ class Room extends ChatRoom {
   readonly requestParams = {};
   readonly renderers = { center: { ...noticeRenderers.center, ...messageCards } };
   readonly hasNames = true;
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+async function draw(message: ImMessage) {
+  const page = document.body.appendChild(document.createElement('div'));
+  const root = createRoot(page);
+  await act(async () =>
+    root.render(<MessageRow message={message} room={new Room()} showsTime={false} onMention={() => {}} />),
+  );
+  const drawn = page.cloneNode(true) as HTMLElement;
+  await act(async () => root.unmount());
+  return drawn;
 }
 
 const service = { user_type: 3, user_type_name: { text: '客服' } };
@@ -75,13 +90,34 @@ test.each<[string, object, string]>([
     { id: 'm', cid: 'room', from: '8', timestamp: 1, content: content as Content },
     '9',
   );
-  const page = document.body.appendChild(document.createElement('div'));
-  const root = createRoot(page);
   const told = jest.spyOn(console, 'error').mockImplementation(() => {});
-  await act(async () =>
-    root.render(<MessageRow message={message} room={new Room()} showsTime={false} onMention={() => {}} />),
-  );
+  expect((await draw(message)).textContent).toContain(shown);
   told.mockRestore();
-  expect(page.textContent).toContain(shown);
-  await act(async () => root.unmount());
+});
+
+test.each([
+  ["the venue's app", 'kovanstadium', 'b', true],
+  ["the venue's app", 'kovanstadium', 'c', false],
+  ["the players' app", 'vivizeridod', 'c', true],
+  ["the players' app", 'vivizeridod', 'b', false],
+])(
+  'in %s (%s) one sees on the right what one has said there (%s: %s)',
+  async (_, client, from_source, isRight) => {
+    jest.replaceProperty(rootStore.club, 'client', client);
+    const message = toMessage(
+      { id: 'm', cid: 'room', from: '9', timestamp: 1, content: { ...text, _lcattrs: { from_source } } },
+      '9',
+    );
+    rootStore.stadiumManager.setInfo({ user_id: 9 });
+    const { innerHTML } = await draw(message);
+    const [picture, words] = ['aria-label', '你好'].map((part) => innerHTML.indexOf(part));
+    expect(words! < picture!).toBe(isRight);
+  },
+);
+
+test('the players hear nothing of a muted venue', () => {
+  const muted = { msgType: 'system', subType: 'manager_forbidden', from: '8', attrs: {} } as ImMessage;
+  expect(isSilent(muted)).toBe(false);
+  jest.replaceProperty(rootStore.club, 'client', 'vivizeridod');
+  expect(isSilent(muted)).toBe(true);
 });

@@ -8,6 +8,7 @@ import { observer } from 'mobx-react-lite';
 import { memo } from 'react';
 import type { ChatRoom } from '../ChatRoom';
 import { isStadiumManagerByMessage } from '../message';
+import { isPlayersApp } from '../side';
 import type { ImMessage, Renderer } from '../types';
 import { MessageAvatar } from './MessageAvatar';
 import { PictureMessage } from './PictureMessage';
@@ -71,7 +72,8 @@ const Name = observer(({ message, room }: Pick<MessageRowProps, 'message' | 'roo
 ));
 
 function Said({ message, room, onMention }: Omit<MessageRowProps, 'showsTime'>) {
-  const isRight = message.from === room.userId && isStadiumManagerByMessage(message);
+  const isFromThisApp = isStadiumManagerByMessage(message) !== isPlayersApp();
+  const isRight = message.from === room.userId && isFromThisApp;
   const View = plain[message.msgType ?? ''] ?? room.rendererOf(message, 'side');
   const avatar = <MessageAvatar {...{ message, room, onMention }} />;
   return (

@@ -14,11 +14,12 @@ import {
 } from '../kinds';
 import { customerServiceName, isCustomerServiceByMessage, recordsIn } from '../message';
 import { UserProfileCache } from '../profiles';
+import { isPlayersApp } from '../side';
 import type { ImMessage, MessageRowProps, Renderers } from '../types';
 import { useProfile } from './useProfile';
 
 function nameOf(message: ImMessage) {
-  if (isCustomerServiceByMessage(message)) return customerServiceName(message);
+  if (!isPlayersApp() && isCustomerServiceByMessage(message)) return customerServiceName(message);
   if (message.attrs.extra_data?.from_source === 'b') return '馆长';
   return UserProfileCache.find(message.from)?.username || '球友';
 }
@@ -76,9 +77,13 @@ export const noticeRenderers: Renderers = {
   },
 };
 
+/** Only the venue can be muted. */
+const muteKinds = [MESSAGE_TYPE_FORBIDDEN_MANAGER, MESSAGE_TYPE_REMOVE_FORBIDDEN_MANAGER];
+
 /** The platform's own entries say nothing to anybody, and neither does a line that names nobody. */
 export const isSilent = ({ msgType, subType = '', from, attrs }: ImMessage) =>
   (msgType === MESSAGE_TYPE_SYSTEM &&
-    [MESSAGE_TYPE_ENTER, MESSAGE_TYPE_NOTICE].includes(subType) &&
-    Number(from) === SYSTEM_USER_ID) ||
+    ([MESSAGE_TYPE_ENTER, MESSAGE_TYPE_NOTICE].includes(subType)
+      ? Number(from) === SYSTEM_USER_ID
+      : muteKinds.includes(subType) && isPlayersApp())) ||
   (msgType === MESSAGE_TYPE_MASTER && subType === MESSAGE_TYPE_TIP && !recordsIn(attrs.at).length);

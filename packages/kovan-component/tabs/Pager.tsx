@@ -9,10 +9,11 @@ const filling = { flex: 1 };
 export function Pager({ index, onIndex, onMove, locked, animated = true, style, children }: PagerProps) {
   const pager = useRef<PagerView>(null);
   const first = useRef(index).current;
-  useEffect(
-    () => pager.current?.[animated ? 'setPage' : 'setPageWithoutAnimation'](index),
-    [index, animated],
-  );
+  useEffect(() => {
+    if (animated) return pager.current?.setPage(index);
+    pager.current?.setPageWithoutAnimation(index);
+    onMove?.(index);
+  }, [index, animated]);
   return (
     <PagerView
       ref={pager}

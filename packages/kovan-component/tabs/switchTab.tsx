@@ -1,10 +1,11 @@
 import type { Color } from 'kovan-style/colors';
 import { createStyle, getSize } from 'kovan-style/style';
-import { Children, type ReactNode, useRef, useState } from 'react';
+import { Children, type ReactNode, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Center, Column, Row } from '../layout';
 import { Pager } from './Pager';
 import { type Tab, TabFace } from './TabFace';
+import { usePlace } from './usePlace';
 
 export type { Tab };
 
@@ -53,10 +54,10 @@ function switchTab({ isUnderlined, isFree, ...sizes }: Preset) {
     if (owned !== given) setState({ index: given, owned: given });
     const turn = (next: number) => setState({ index: next, owned: given });
 
-    const place = useRef(new Animated.Value(given)).current;
+    const { scrollValue, onMove } = usePlace(given);
     const count = tabs.length || 1;
     const width = Math.trunc((718 - 8 * count) / count);
-    const moved = place.interpolate({
+    const moved = scrollValue.interpolate({
       inputRange: [-1, count],
       outputRange: ['-100%', `${count * 100}%`],
       extrapolate: 'clamp',
@@ -116,7 +117,7 @@ function switchTab({ isUnderlined, isFree, ...sizes }: Preset) {
             </Center>
           ))}
         </Row>
-        <Pager index={index} onIndex={turn} onMove={(to) => place.setValue(to)} style={props.tabViewStyle}>
+        <Pager index={index} onIndex={turn} onMove={onMove} style={props.tabViewStyle}>
           {Children.toArray(props.children)}
         </Pager>
         {props.renderSuffix?.()}

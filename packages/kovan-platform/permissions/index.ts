@@ -6,6 +6,7 @@ import {
   PERMISSIONS,
   type Permission,
   type PermissionStatus,
+  request,
   requestMultiple,
   requestNotifications,
 } from 'react-native-permissions';
@@ -41,6 +42,13 @@ const asked: Record<Exclude<PermissionKind, 'notification'>, Permission[] | unde
       location: [ANDROID.ACCESS_FINE_LOCATION, ANDROID.ACCESS_COARSE_LOCATION],
     };
 
+/** Android shows it to somebody who has refused before. */
+const storageReason = {
+  title: '应用请求您的存储权限',
+  message: '应用请求您的存储权限，以便保存照片到您的相册中',
+  buttonPositive: '确定',
+};
+
 /** One of several is enough. */
 function stateOf(statuses: PermissionStatus[], open: PermissionState): PermissionState {
   if (statuses.some((status) => status === 'granted' || status === 'limited')) return 'granted';
@@ -58,7 +66,9 @@ export const permissions: Permissions = {
       return stateOf([(await requestNotifications(['alert', 'sound', 'badge'])).status], 'denied');
     }
     const names = asked[kind];
-    return names ? stateOf(Object.values(await requestMultiple(names)), 'denied') : 'granted';
+    if (!names) return 'granted';
+    if (kind === 'storage') return stateOf([await request(names[0]!, storageReason)], 'denied');
+    return stateOf(Object.values(await requestMultiple(names)), 'denied');
   },
   openSettings: () => openSettings(),
 };

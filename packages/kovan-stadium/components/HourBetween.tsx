@@ -2,15 +2,23 @@ import { Column, Positioned, SizedBox } from 'kovan-component/layout';
 import type { Color } from 'kovan-style/colors';
 import { getSize } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
-import { type Ref, useCallback, useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import {
+  type Ref,
+  type RefObject,
+  useCallback,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+} from 'react';
 import { ScrollView } from 'react-native';
-import { type Chosen, hourStrip } from '../hourStrip';
+import { type Chosen, hourStrip, slotFrom } from '../hourStrip';
 import { slotAt } from '../reach';
 import type { SlotEntry } from '../slot';
 import { HourCell } from './HourCell';
 
 export interface HourBetweenHandle {
-  /** Brings the chosen start into view, else that time, else the first slot that is free. */
+  /** Brings the chosen start into view, else that time, else a slot that is free. */
   scrollTo(time?: string): void;
 }
 
@@ -19,6 +27,8 @@ export interface HourBetweenProps extends Chosen {
   onStart?: (slot: SlotEntry, next?: SlotEntry) => void;
   onEnd?: (slot: SlotEntry) => void;
   ref?: Ref<HourBetweenHandle>;
+  /** Where each day has a strip of its own: the hour at which the last one stood, and this one begins. */
+  shownHour?: RefObject<string>;
   getRef?: (scroller: ScrollView | null) => void;
   itemWidth?: number;
   itemHeight?: number;
@@ -47,6 +57,7 @@ export function HourBetween({
   onStart,
   onEnd,
   ref,
+  shownHour,
   getRef,
   itemWidth = 100,
   itemHeight = 116,
@@ -62,13 +73,27 @@ export function HourBetween({
   gradientColorEnd = 'rgba(244, 244, 244, 1)',
 }: HourBetweenProps) {
   const scroller = useRef<ScrollView>(null);
+  const ownHour = useRef('');
+  const hour = shownHour ?? ownHour;
   const { cells, tap } = hourStrip(srcData, { startTime, endTime });
+  const slotWidth = getSize(itemWidth);
 
-  const scrollTo = (time?: string) => {
-    const slot = atTime(srcData, startTime) || atTime(srcData, time) || srcData.find(({ tually }) => tually);
-    if (slot) scroller.current?.scrollTo({ x: srcData.indexOf(slot) * getSize(itemWidth), animated: true });
+  const scrollTo = (time?: string, animated = true) => {
+    const free = srcData.filter(({ tually }) => tually);
+    const slot =
+      atTime(srcData, startTime) ||
+      atTime(srcData, time) ||
+      free.find(({ hourMin }) => hourMin >= hour.current) ||
+      free[0];
+    if (!slot) return;
+    hour.current = slot.hourMin;
+    scroller.current?.scrollTo({ x: srcData.indexOf(slot) * slotWidth, animated });
   };
   useImperativeHandle(ref, () => ({ scrollTo }));
+  const keepHour = (x: number) => {
+    // A browser tells the end of a scroll also of a strip that has gone.
+    if (scroller.current) hour.current = srcData[Math.round(x / slotWidth)]?.hourMin ?? hour.current;
+  };
 
   /** Asked again at the tap: time has passed since the strip was drawn. */
   const press = (index: number) => {
@@ -77,19 +102,21 @@ export function HourBetween({
     if (chosen === 'start') onStart?.(slot, slot.next);
     if (chosen === 'end') onEnd?.(slot);
   };
-  const latest = useRef({ press, scrollTo });
+  const stand = (animated: boolean) => scrollTo(slotFrom(srcData, hour.current)?.date_time, animated);
+  const latest = useRef({ press, stand });
   useLayoutEffect(() => {
-    latest.current = { press, scrollTo };
+    latest.current = { press, stand };
   });
   const onTap = useCallback((index: number) => latest.current.press(index), []);
 
-  const showStart = () => {
-    const timer = setTimeout(() => latest.current.scrollTo(), drawn);
+  const standSoon = (animated: boolean) => {
+    const timer = setTimeout(() => latest.current.stand(animated), drawn);
     return () => clearTimeout(timer);
   };
-  // Another day begins where the choice is, and while the end is being chosen the start stays in view.
-  useEffect(showStart, [srcData]);
-  useEffect(() => (endTime ? undefined : showStart()), [startTime, endTime]);
+  // Another day begins where the choice is, or where the last one stood: at once, or a second tap on a day would
+  // find the strip on its way. While the end is being chosen the start stays in view.
+  useEffect(() => standSoon(false), [srcData]);
+  useEffect(() => (endTime ? undefined : standSoon(true)), [startTime, endTime]);
 
   const edge = { width: itemWidth, height };
   return (
@@ -100,6 +127,8 @@ export function HourBetween({
         // Where no slot takes the focus, keys move the strip itself.
         tabIndex={srcData.some(tap) ? undefined : 0}
         showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => keepHour(nativeEvent.contentOffset.x)}
         ref={(view) => {
           scroller.current = view;
           getRef?.(view);

@@ -86,6 +86,11 @@ export class ConfigStore extends Base {
     this.buildType = await device.buildType().catch(() => '');
   }
 
+  /** Also while the servers have named none. */
+  get servicePhone() {
+    return this.businessServicePhone || settings.businessServicePhone;
+  }
+
   /** `guarded`: once at a time and with its failures shown. */
   fetchBusinessServicePhone(guarded = false): Promise<string> {
     if (!guarded) return this.#businessPhone();

@@ -4,6 +4,8 @@ import { settings } from 'kovan-util/settings';
 import { inviteCode, smsCode } from '../../data/people';
 import { need, open, type Routes, refuse, type SandboxUser } from '../../types';
 import { part, type World } from '../../world';
+import { accountsOf } from '../orders/settlements';
+import { tally } from '../orders/turnover';
 
 /** The one WeChat identity of this world; it belongs to nobody until a number is bound to it. */
 const wechat = part(() => ({ openid: 'sandbox-openid', unionid: 'sandbox-unionid', user: 0 }));
@@ -39,7 +41,7 @@ export const publicUser = ({ password: _, passwordDigest: __, isSub, ...user }: 
   is_b_user: 0,
   user_qr: `kovan-user-${user.id}`,
   balance: 0,
-  merchant_balance: 68050,
+  merchant_balance: 0,
   withdraw_money: 0,
   frozen_money: 0,
   frozen_list: [],
@@ -102,7 +104,7 @@ export const accounts: Routes = {
   }),
 
   'GET stadium-user/info': ({ world, user }) => ({
-    user: publicUser(user),
+    user: { ...publicUser(user), merchant_balance: tally(accountsOf(world, user), 'balance').fen },
     stadium: null,
     invite_status: invites(world).has(user.id) ? 1 : 3,
     stadium_manager: user.isSub ? null : { id: 500 + user.id, mobile: user.mobile, stadium_user_id: user.id },

@@ -25,6 +25,7 @@ export const authorised = part(() => [
   person(3, 101, '孙师傅', 0, { remark: '更换灯管' }),
   person(2, 101, '保洁刘阿姨', -12, { face_photo: '/user/2026/cleaner.jpg' }),
   person(1, 102, '吴队长', 30, { remark: '俱乐部自带器材' }),
+  person(5, 106, '何教练', 60, { remark: '早场自己开门' }),
 ]);
 
 const key = 'stadium-auth-user';

@@ -137,7 +137,7 @@ export const equipment: Routes = {
   'POST local/close-alarm': (call) => {
     // The restringing cabinet's names no venue.
     if (!call.params.stadium_id) return;
-    venueAllowing(call, 'stadium-ai-door');
+    venueOf(call);
     equipmentOf(call.world).alarm = false;
   },
   'GET local/get-gate-status': (call) => ({

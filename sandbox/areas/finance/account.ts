@@ -1,7 +1,7 @@
 import { isMobile } from 'kovan-util/phone';
 import type { ReceiveAccount } from '@/stores/finance/receiveAccountService';
 import { accountTypes, settleTypes } from '../../../src/stores/finance/codes';
-import { inviteCode, people } from '../../data/people';
+import { inviteCode, people, wechatOf } from '../../data/people';
 import type { VenueSeed } from '../../data/venues';
 import { type Call, need, open, type Routes, refuse } from '../../types';
 import { part, type World } from '../../world';
@@ -24,8 +24,11 @@ export const accountStates = {
 /** By venue and channel. A venue that isn't in it has the usual account of each. */
 const changed = part(() => new Map<number, Record<number, ReceiveAccount>>());
 
+const managerOf = (world: World, venue: VenueSeed) =>
+  world.users.find(({ id }) => id === venue.staff[0]?.user) ?? people[0]!;
+
 function usualAccounts(world: World, venue: VenueSeed): Record<number, ReceiveAccount> {
-  const { name, username, mobile } = world.users.find(({ id }) => id === venue.staff[0]?.user) ?? people[0]!;
+  const { name, username, mobile } = managerOf(world, venue);
   const bp_mobile = venue.is_wechat_stadium ? mobile : '';
   return {
     [wechat]: { id: 801, wechat: 'yuqiu_2026', mobile, avatar: '', nickname: username },
@@ -45,6 +48,9 @@ function usualAccounts(world: World, venue: VenueSeed): Record<number, ReceiveAc
 export function setAccountState(world: World, venue: VenueSeed, state: keyof typeof accountStates) {
   if (state === 'bound') changed(world).delete(venue.id);
   else changed(world).set(venue.id, {});
+  const manager = managerOf(world, venue);
+  const identity = state === 'bound' ? wechatOf(manager) : { wechat_openid: '', wechat_nickname: '' };
+  if (payoutOf(world, venue.id).settle_type === settleTypes.wechat) Object.assign(manager, identity);
   resetPapers(world, venue, state === 'noPapers' ? 'none' : state === 'badPapers' ? 'refused' : 'usual');
 }
 
@@ -88,6 +94,7 @@ export const receiveAccount: Routes = {
     if (!isMobile(params.mobile)) refuse('手机号格式错误');
     const told = { avatar: '', nickname: user.username };
     bind(call, wechat, { wechat: params.wechat, mobile: params.mobile, ...told });
+    Object.assign(user, wechatOf(user));
     return told;
   },
   'POST stadium-manager-bank/authorize-bank': (call) => {

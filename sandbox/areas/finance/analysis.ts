@@ -4,7 +4,7 @@ import { type Call, need, type Routes } from '../../types';
 import { type Period, salesIn, spanOf, tally } from '../orders/turnover';
 import { playersBy } from '../players';
 import { venueOf } from '../venue';
-import { finishedIn, profitIn, samplePeriod } from './books';
+import { finishedIn, profitIn } from './books';
 
 type Row = Record<string, any>;
 
@@ -59,7 +59,7 @@ function playerFacts(call: Call, period: Period, orders: Row[]) {
   const played = items.filter(Boolean);
   const hourWith = (count: number) =>
     played.length ? `${items.indexOf(count)}:00-${items.indexOf(count) + 1}:00` : '';
-  const [before, count] = period.map((time) => playersBy(call, time));
+  const [before, count] = period.map((time) => playersBy(call.world, venueOf(call).id, time));
   return {
     ...(count > 1.1 * before ? { level: 'u', stage: '上升期' } : { level: 'f', stage: '平稳期' }),
     ...{ items, current_month_count: count, count_add: count - before },
@@ -127,7 +127,8 @@ function onlineFacts(orders: Row[]) {
 export const analysis: Routes = {
   'GET finance/ai-report': (call) => {
     need(call.params, 'stadium_id', 'date_start', 'is_sample');
-    const month = samplePeriod(call) ?? spanOf('month', call.params.date_start);
+    // A sample is made of the present month, which every venue has.
+    const month = spanOf('month', Number(call.params.is_sample) ? undefined : call.params.date_start);
     const before = spanOf('month', dayjs(month[0]).subtract(1, 'month').format('YYYY-MM-DD'));
     const [present, former] = [profitIn(call, month), profitIn(call, before)];
     const [orders, formerOrders] = [finishedIn(call, month), finishedIn(call, before)];

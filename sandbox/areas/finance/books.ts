@@ -113,9 +113,6 @@ function quarterBefore(count: number) {
   };
 }
 
-/** A sample is made of the present month, which every venue has. */
-export const samplePeriod = ({ params }: Call) => (Number(params.is_sample) ? spanOf('month') : undefined);
-
 export const books: Routes = {
   'GET finance/month-realtime': (call) => {
     need(call.params, 'stadium_id', 'date_start', 'date_end');
@@ -151,7 +148,7 @@ export const books: Routes = {
   },
   'GET finance/report': (call) => {
     need(call.params, 'stadium_id', 'date_start', 'date_end', 'is_sample');
-    return report(call, samplePeriod(call) ?? periodOf(call.params.date_start, call.params.date_end));
+    return report(call, periodOf(call.params.date_start, call.params.date_end));
   },
   'GET finance/quarter-list': (call) => {
     need(call.params, 'stadium_id');

@@ -1,18 +1,18 @@
 import { dayjs } from 'kovan-util/clock';
-import type { OrderSeed } from '../../data/orders';
+import { isOnline, type OrderSeed } from '../../data/orders';
 import { type Call, need, type Routes } from '../../types';
 import { tally } from '../orders/turnover';
 import { venueOf } from '../venue';
 import {
+  asParams,
   feeKinds,
   feeOf,
   incomeSources,
-  isOnline,
   ofKind,
   ordersIn,
   paidBy,
-  periodOf,
   plain,
+  wholeDays,
 } from './statement';
 
 const withUnit = (line: { value: string }) => ({ ...line, value: `${line.value}元` });
@@ -31,16 +31,15 @@ function incomeLine(name: string, orders: OrderSeed[], param: object) {
 /** A fee of a statement: what it was charged on, and the record that it was taken from. */
 export function feeCycle(call: Call, records: { id: number; date_from: string; date_end: string }[]) {
   const { valid_time_start, valid_time_end, fee_kind } = call.params;
-  const [date_from, date_end] = [valid_time_start.slice(0, 10), valid_time_end.slice(0, 10)];
   const stadium_id = venueOf(call).id;
-  const orders = ordersIn(call.world, stadium_id, date_from, date_end).filter(isOnline);
+  const orders = ordersIn(call.world, stadium_id, [valid_time_start, valid_time_end]).filter(isOnline);
   const { name, rate } = feeKinds[fee_kind as keyof typeof feeKinds];
   const fee = feeOf(orders, rate);
   const base = plain('计费订单', tally(orders, 'settle').fen, {
-    click: { param: periodOf(date_from, date_end) },
+    click: { param: { valid_time_start, valid_time_end } },
   });
   const taken = records
-    .filter((one) => one.date_from === date_from && one.date_end === date_end)
+    .filter((one) => one.date_from === valid_time_start && one.date_end === valid_time_end)
     .map(({ id }) =>
       plain('转出记录', -fee, {
         is_expand: true,
@@ -50,8 +49,8 @@ export function feeCycle(call: Call, records: { id: number; date_from: string; d
       }),
     );
   return {
-    date_from,
-    date_end,
+    date_from: valid_time_start.slice(0, 10),
+    date_end: valid_time_end.slice(0, 10),
     total_money: -fee,
     items: [plain(name, -fee, { items: [base, ...taken].map(withUnit) })],
   };
@@ -63,10 +62,11 @@ export const breakdowns: Routes = {
     need(call.params, 'stadium_id', 'date_start', 'date_end');
     const start_time = call.params.date_start;
     const end_time = dayjs(call.params.date_end).subtract(1, 'day').format('YYYY-MM-DD');
-    const all = ordersIn(call.world, venueOf(call).id, start_time, end_time);
+    const days = wholeDays(start_time, end_time);
+    const all = ordersIn(call.world, venueOf(call).id, days);
     const items = incomeSources.flatMap(({ name, channels }) => {
       const orders = paidBy(all, channels);
-      const param = { ...periodOf(start_time, end_time), list_type: 'income', paid_by: channels.join() };
+      const param = { ...asParams(days), list_type: 'income', paid_by: channels.join() };
       const kind = (name: string, settle_type: number) =>
         incomeLine(name, ofKind(orders, settle_type), { ...param, settle_type });
       const kinds = name === '线上支付' && {

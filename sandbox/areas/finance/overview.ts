@@ -1,13 +1,13 @@
 import { dayjs } from 'kovan-util/clock';
 import { toYuan } from 'kovan-util/money';
-import { type OrderSeed, ordersOf } from '../../data/orders';
+import { isOnline, type OrderSeed, ordersOf } from '../../data/orders';
 import { type Call, need, type Routes } from '../../types';
 import { billPage } from '../orders';
 import { isIn } from '../orders/matching';
 import { openStatement } from '../orders/settlements';
-import { named, type Period, salesIn, tally } from '../orders/turnover';
+import { named, onlineSalesIn, type Period, tally } from '../orders/turnover';
 import { venueOf } from '../venue';
-import { incomeSources, isOnline, ordersIn, paidBy, statement } from './statement';
+import { incomeSources, ordersIn, paidBy, statement, wholeDays } from './statement';
 
 const isSingle = ({ type }: OrderSeed) => type === 4;
 
@@ -27,8 +27,6 @@ function booked(call: Call, period: Period) {
   );
 }
 
-const wholeDays = (from: string, to: string): Period => [`${from} 00:00:00`, `${to} 23:59:59`];
-
 function byKind(call: Call, period: Period) {
   const orders = booked(call, period);
   const figures = (rows: object[], field: string) => named(tally(rows, field), 'cost', 'count');
@@ -36,19 +34,20 @@ function byKind(call: Call, period: Period) {
     ...Object.fromEntries(
       Object.entries(kinds).map(([kind, fits]) => [`${kind}_bill`, figures(orders.filter(fits), 'cost')]),
     ),
-    recharge_payment: figures(salesIn(call, period), 'fee'),
+    recharge_payment: figures(onlineSalesIn(call, period), 'fee'),
   };
 }
 
 function turnoverIn(call: Call, period: Period) {
   const kept = booked(call, period).filter((order) => !kinds.cancel(order));
-  return tally(kept, 'cost').fen + tally(salesIn(call, period), 'fee').fen;
+  return tally(kept, 'cost').fen + tally(onlineSalesIn(call, period), 'fee').fen;
 }
 
 /** The orders that end between the two days of the call. */
 function earned(call: Call) {
   need(call.params, 'stadium_id', 'date_start', 'date_end');
-  return ordersIn(call.world, venueOf(call).id, call.params.date_start, call.params.date_end);
+  const { date_start, date_end } = call.params;
+  return ordersIn(call.world, venueOf(call).id, wholeDays(date_start, date_end));
 }
 
 function days(call: Call) {
@@ -71,8 +70,12 @@ function pie(call: Call) {
   return { total_money, items };
 }
 
-const listOf = (fits: (order: OrderSeed) => boolean) => (call: Call) =>
-  billPage(booked(call, [call.params.from_time, call.params.to_time]).filter(fits), call.params);
+/** Its head comes to the figure of that kind, which has the cancelled ones too. */
+const listOf = (fits: (order: OrderSeed) => boolean) => (call: Call) => {
+  const orders = booked(call, [call.params.from_time, call.params.to_time]).filter(fits);
+  const { page_list, total_data } = billPage(orders, call.params);
+  return { page_list, total_data: { ...total_data, total_cost: tally(orders, 'cost').fen } };
+};
 
 export const financeOverview: Routes = {
   'GET earning/summary': (call) => {
@@ -96,10 +99,8 @@ export const financeOverview: Routes = {
   'GET settlement-record/pre-detail': (call) => {
     need(call.params, 'date_from', 'date_to');
     const { date_from, date_to } = call.params;
-    return {
-      ...statement(call.world, venueOf(call).id, date_from, date_to),
-      ...byKind(call, wholeDays(date_from, date_to)),
-    };
+    const days = wholeDays(date_from, date_to);
+    return { ...statement(call.world, venueOf(call).id, days), ...byKind(call, days) };
   },
   ...Object.fromEntries(Object.entries(kinds).map(([kind, fits]) => [`GET bill/list-${kind}`, listOf(fits)])),
 };

@@ -36,6 +36,9 @@ export function payoutOf(world: World, venue: number): Payout {
   return all.get(venue)!;
 }
 
+/** What managers have taken out of a venue's account ahead of its next transfer. */
+export const paidOutOf = part((): { stadium_id: number; fen: number; created_time: string }[] => []);
+
 /** `type` 0 is WeChat change, 1 Alipay. */
 export const dayLimit = (type = 0) => ({ current_count: 10, total_count: 10, max_fee: 5000, type });
 

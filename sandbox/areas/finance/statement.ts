@@ -1,23 +1,33 @@
 import { toYuanWithFen } from 'kovan-util/money';
 import { settleTypes } from '../../../src/stores/finance/codes';
-import { type OrderSeed, ordersOf, settledOf } from '../../data/orders';
+import { salesOf } from '../../data/ledger';
+import { isOnline, type OrderSeed, onlineChannels, ordersOf, settledOf } from '../../data/orders';
 import type { World } from '../../world';
 import { totalsOf } from '../orders';
+import { type Period, tally } from '../orders/turnover';
+import { paidOutOf } from './payout';
 
-export const ordersIn = (world: World, venue: number, from: string, to: string): OrderSeed[] =>
+/** Both ends are included: the next period begins a second later. */
+const isWithin = (time: string, [from, to]: Period) => time >= from && time <= to;
+
+export const wholeDays = (from: string, to: string): Period => [`${from} 00:00:00`, `${to} 23:59:59`];
+
+/** An order counts when it ends. */
+export const ordersIn = (world: World, venue: number, period: Period): OrderSeed[] =>
   ordersOf(world).filter(
     ({ stadium_id, bill_status, valid_time_end }) =>
-      stadium_id === venue &&
-      bill_status === 1 &&
-      valid_time_end.slice(0, 10) >= from &&
-      valid_time_end.slice(0, 10) <= to,
+      stadium_id === venue && bill_status === 1 && isWithin(valid_time_end, period),
   );
 
-const online = ['wechat_app', 'balance'];
+/** What players have paid for cards through the platform; the venue has what was paid at its counter. */
+export const creditedSales = (world: World, venue: number, period: Period) =>
+  salesOf(world).filter(
+    (sale) => sale.stadium_id === venue && isOnline(sale) && isWithin(sale.created_time, period),
+  );
 
 /** What a venue's income is divided into; `color` is that of its share in a chart. */
 export const incomeSources = [
-  { name: '线上支付', color: '#FFBC00', channels: online },
+  { name: '线上支付', color: '#FFBC00', channels: onlineChannels },
   { name: '会员卡支付', color: '#008CFE', channels: ['stadium_balance'] },
   { name: '非平台交易', color: '#14794A', channels: ['off_line'] },
   { name: '未收款', color: '#F03B6F', channels: ['un_pay'] },
@@ -25,9 +35,6 @@ export const incomeSources = [
 
 export const paidBy = (orders: OrderSeed[], channels: string[]) =>
   orders.filter(({ channel_code }) => channels.includes(channel_code));
-
-/** Orders that were paid through the platform; the venue has the money of all others already. */
-export const isOnline = ({ channel_code }: OrderSeed) => online.includes(channel_code);
 
 /** A statement knows club orders (7) and ordinary ones (1), which are all others. */
 export const ofKind = (orders: OrderSeed[], kind: number) =>
@@ -39,9 +46,9 @@ export const plain = (name: string, fen: number, more: object = {}) => ({
   ...more,
 });
 
-export const periodOf = (from: string, to: string) => ({
-  valid_time_start: `${from} 00:00:00`,
-  valid_time_end: `${to} 23:59:59`,
+export const asParams = ([valid_time_start, valid_time_end]: Period) => ({
+  valid_time_start,
+  valid_time_end,
 });
 
 export const feeKinds = {
@@ -71,11 +78,16 @@ function feesOf(orders: OrderSeed[], period: object) {
   };
 }
 
-/** The statement of those days, both included. Its lines add up to its sum. */
-export function statement(world: World, venue: number, from: string, to: string, settle_type = 0) {
-  const all = ordersIn(world, venue, from, to);
+/** The statement of a period. Its lines add up to its sum. */
+export function statement(world: World, venue: number, span: Period, settle_type = 0) {
+  const all = ordersIn(world, venue, span);
   const orders = all.filter(isOnline);
-  const period = periodOf(from, to);
+  const sales = tally(creditedSales(world, venue, span), 'fee');
+  const paidOut = tally(
+    paidOutOf(world).filter((one) => one.stadium_id === venue && isWithin(one.created_time, span)),
+    'fen',
+  );
+  const period = asParams(span);
   const line = (name: string, rows: OrderSeed[], more: object = {}) =>
     plain(name, totalsOf(rows).total_settle, {
       desc: name,
@@ -95,11 +107,18 @@ export function statement(world: World, venue: number, from: string, to: string,
   const charge = charged.reduce((sum, { fee }) => sum + fee, 0);
   const outside = plain('第三方支付手续费', -charge, { items: charged });
   const fees = settle_type === settleTypes.split ? feesOf(all, period) : { owed: 0, lines: [] };
-  const due = total_settle - charge;
+  const due = total_settle + sales.fen - charge - paidOut.fen;
+  const sold = plain('会员卡销售', sales.fen, {
+    desc: '会员卡销售',
+    value_desc: `（${sales.count}单）`,
+    click: { key: 'bill', param: { ...period, list_type: 'vip_recharge_bill' } },
+  });
   return {
     items: [
       ...fees.lines,
       { ...line('订场收入', orders), is_expand: true, items: kinds },
+      ...(sales.count ? [sold] : []),
+      ...(paidOut.count ? [plain('场馆账户返还', -paidOut.fen)] : []),
       plain('其它', -charge, { items: [outside] }),
     ],
     settle_start_time: period.valid_time_start,

@@ -1,13 +1,14 @@
 import { today } from 'kovan-util/clock';
 import { settleTypes } from '../../../src/stores/finance/codes';
 import { moveWallet } from '../../data/wallet';
+import { stamp } from '../../replies';
 import { type Call, need, open, Refusal, type Routes, refuse } from '../../types';
-import { publicUser } from '../accounts/signIn';
-import { ofLastMonth, openStatement, record, settlementsOf } from '../orders/settlements';
+import { accountsOf, ofLastMonth, openStatement, record, settlementsOf } from '../orders/settlements';
+import { tally } from '../orders/turnover';
 import { wechatOrder } from '../payments';
 import { venueOf } from '../venue';
 import { payeeOf } from './account';
-import { dayLimit, limitText, obstacles, payoutKinds, payoutOf } from './payout';
+import { dayLimit, limitText, obstacles, paidOutOf, payoutKinds, payoutOf } from './payout';
 
 const payout = (call: Call) => payoutOf(call.world, venueOf(call).id);
 
@@ -20,15 +21,9 @@ const checks: Record<string, object> = {
 function agreedRecord(call: Call) {
   need(call.params, 'date_from', 'date_end', 'earning');
   const { date_from, date_end, earning } = call.params;
-  const { settle_start_time, settle_type } = openStatement(call);
-  if (date_from.slice(0, 10) !== settle_start_time.slice(0, 10)) refuse('该时间段已结算');
-  const added = record(
-    call.world,
-    venueOf(call).id,
-    date_from.slice(0, 10),
-    date_end.slice(0, 10),
-    settle_type,
-  );
+  const { settle_start_time, settle_end_time, settle_type } = openStatement(call);
+  if (date_from !== settle_start_time || date_end > settle_end_time) refuse('该时间段已结算');
+  const added = record(call.world, venueOf(call).id, [date_from, date_end], settle_type);
   if (Number(earning) !== added.earning) refuse('结算金额已变化，请刷新后重试');
   return added;
 }
@@ -49,15 +44,14 @@ function asOpenStatement(call: Call): Call {
 
 const isLimited = (call: Call) => payout(call).obstacle === 'limit' && !Number(call.params.is_force);
 
-/** Takes the amount off that balance of the manager. */
-function withdraw({ world, user, params }: Call, balance: 'withdraw_money' | 'merchant_balance') {
+/** Pays the manager out of a balance. */
+function withdraw({ user, params }: Call, balance: number, take: (amount: number) => unknown) {
   need(params, 'amount');
-  const [amount, known] = [Number(params.amount), publicUser(user)];
+  const amount = Number(params.amount);
   if (!user.wechat_openid) refuse('请先绑定微信');
   if (!Number.isInteger(amount) || amount < 100 || amount > 500_000) refuse('参数错误：amount');
-  if (amount > known[balance]) refuse('可转出金额不足');
-  if (balance === 'merchant_balance') user[balance] = known[balance] - amount;
-  else moveWallet(world, user, -amount, { type: 12, title: '余额返还', remark: '返还至微信零钱' });
+  if (amount > balance) refuse('可转出金额不足');
+  take(amount);
   return { amount };
 }
 
@@ -89,12 +83,23 @@ export const transfers: Routes = {
 
   'POST withdraw/towechat': (call) => {
     need(call.params, 'withdraw_type');
-    return withdraw(call, 'withdraw_money');
+    const { world, user } = call;
+    const words = { type: 12, title: '余额返还', remark: '返还至微信零钱' };
+    return withdraw(call, user.withdraw_money ?? 0, (amount) => moveWallet(world, user, -amount, words));
   },
   'POST withdraw/merchant-towechat': (call) => {
     need(call.params, 'stadium_id', 'is_force');
     if (isLimited(call)) throw new Refusal(limitText, 403, dayLimit());
-    return withdraw(call, 'merchant_balance');
+    const { world, user } = call;
+    const accounts = accountsOf(world, user);
+    return withdraw(call, tally(accounts, 'balance').fen, (amount) => {
+      let rest = amount;
+      for (const { stadium_id, balance } of accounts) {
+        const fen = Math.min(rest, balance);
+        if (fen) paidOutOf(world).push({ stadium_id, fen, created_time: stamp() });
+        rest -= fen;
+      }
+    });
   },
 
   /** For the panel beside the app; the platform's servers have no such request. What was settled today opens again. */

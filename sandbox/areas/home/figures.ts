@@ -4,17 +4,18 @@ import type { Call } from '../../types';
 import { accountOf } from '../finance/account';
 import { earningIn } from '../finance/books';
 import { payoutKinds } from '../finance/payout';
+import { matching } from '../orders/matching';
 import { openStatement } from '../orders/settlements';
 import {
   madeIn,
   manual,
   named,
   online,
+  onlineSalesIn,
   paidByCard,
   played,
   playedIn,
   received,
-  salesIn,
   spanOf,
   tally,
   together,
@@ -51,9 +52,10 @@ export function todayPlay(call: Call) {
   return { ...played(call, day), user_count: people('2'), user_flow_count: people('2,4') };
 }
 
+/** By when they are played, as the list of orders opens. */
 export function bills(call: Call) {
   const count = (unit: 'day' | 'month', bill_status: number) =>
-    madeIn(call, spanOf(unit), { bill_status }).length;
+    playedIn(call, spanOf(unit), { bill_status }).length;
   return {
     today_count: count('day', 1),
     today_cancel: count('day', 3),
@@ -75,7 +77,7 @@ export function settlement(call: Call) {
   const credited = (bill_stage: string) => tally(playedIn(call, month, { ...online, bill_stage }), 'settle');
   return {
     ...card,
-    money: together(credited('4'), tally(salesIn(call, month), 'fee')).fen,
+    money: together(credited('4'), tally(onlineSalesIn(call, month), 'fee')).fen,
     settled_money: credited('1,2').fen,
   };
 }
@@ -106,9 +108,11 @@ export function situation(call: Call) {
   };
 }
 
-/** Orders of today whose players haven't heard from the venue. */
+/** Orders to come whose players haven't heard from the venue. */
 export const unspoken = (call: Call) => ({
-  total: playedIn(call, spanOf('day'), { has_talk: 1 }).filter(({ is_talk }) => !is_talk).length,
+  total: matching(call, { version: 3, bill_status: 1, bill_stage: '1,2', has_talk: 1 }).filter(
+    ({ is_talk }) => !is_talk,
+  ).length,
 });
 
 export const income = (call: Call) => ({

@@ -30,11 +30,17 @@ const activeBlocks = (call: Call) => {
   };
 };
 
-const results = [
-  { title: '空场加时', desc: '球友陈**加时30分钟，增收40元' },
-  { title: '高低平峰', desc: '球友周*改订17:00-19:00，增收60元' },
-  { title: '俱乐部智能组局', desc: '8位球友报名周六的活动，增收320元' },
-];
+/** The newest order of each kind that the robot has sold. */
+const results = (call: Call) =>
+  [
+    { title: '空场加时', bill_type: '2', deed: '加时打球' },
+    { title: '高低平峰', bill_type: '11,12,13,14,16', deed: '预订了闲时场地' },
+    { title: '俱乐部智能组局', bill_type: '3', deed: '报名了活动' },
+  ].flatMap(({ title, bill_type, deed }) => {
+    const [order] = matching(call, { bill_type, bill_status: 1 });
+    return order ? { title, desc: `球友${order.username[0]}**${deed}，增收${order.cost / 100}元` } : [];
+  });
+
 const soldByRobot = (call: Call, period: object = {}) =>
   tally(matching(call, { bill_type: '3,11,12,13,14,16', bill_status: 1, ...period }), 'cost');
 
@@ -42,7 +48,7 @@ function robot(call: Call) {
   const { fen, count } = soldByRobot(call);
   const players = { title: `场馆已有${playerFigures(call).total}位球友`, desc: '' };
   return {
-    ...(isAI(call) ? { type: 2, list: results } : { type: 1, list: [players] }),
+    ...(isAI(call) ? { type: 2, list: results(call) } : { type: 1, list: [players] }),
     summary: `已累计销售${count}单 ${toYuan(fen)}元`,
   };
 }

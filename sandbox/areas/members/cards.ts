@@ -1,7 +1,7 @@
-import { dayjs } from 'kovan-util/clock';
+import { dayjs, now } from 'kovan-util/clock';
 import { toYuanWithFen, typedFen } from 'kovan-util/money';
 import { tradeKinds } from '../../../src/stores/payments/tradeKinds';
-import { moveMoney, tradesOf } from '../../data/ledger';
+import { moveMoney, salesOf, sellAtCounter, tradesOf } from '../../data/ledger';
 import { type CardSeed, memberCards, membersOf, withRules } from '../../data/members';
 import { stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
@@ -42,6 +42,8 @@ function ownCard(call: Call): CardSeed {
 const isVoidable = ({ world }: Call, card: CardSeed) =>
   !card.payment_id && !tradesOf(world).some(({ card_id, type }) => card_id === card.id && type === 1);
 
+const isPast = (day?: string) => Boolean(day) && !now().isSame(day, 'day');
+
 function add(call: Call) {
   const { world, params } = call;
   const { stadium_id, user_id, mobile } = memberOf(call);
@@ -55,7 +57,7 @@ function add(call: Call) {
     ...numbers('limit_order', 'limit_mode', 'limit_type', 'is_auto_disable'),
     discount_rate: Number(params.discount || 100),
     ...{ payment_id: 0, channel_name: '线下支付', created_time: stamp() },
-    recharge_time: params.recharge_time ? stamp(dayjs(params.recharge_time)) : stamp(),
+    recharge_time: isPast(params.recharge_time) ? stamp(dayjs(params.recharge_time)) : stamp(),
     valid_time_end: endOf(params.valid_time_end),
     recharge_rule_info: {
       ...numbers('discount_mode', 'allow_other', 'is_recharge', 'is_auto_disable'),
@@ -67,6 +69,7 @@ function add(call: Call) {
   const balance = fenOf(params.balance);
   memberCards(world).push(card);
   moveMoney(world, card, balance, { type: tradeKinds.cardSet, remark: `余额${toYuanWithFen(balance)}元` });
+  sellAtCounter(world, card, card.sale_price, card.face_value, card.recharge_time);
 }
 
 function edit(call: Call) {
@@ -119,5 +122,7 @@ export const heldCards: Routes = {
     if (!isVoidable(call, card)) refuse('该会员卡不能作废');
     moveMoney(call.world, card, -card.balance, { type: 9, title: card.card_name, remark: '会员卡作废' });
     memberCards(call.world).splice(memberCards(call.world).indexOf(card), 1);
+    const sales = salesOf(call.world);
+    sales.splice(0, sales.length, ...sales.filter(({ card_id }) => card_id !== card.id));
   },
 };

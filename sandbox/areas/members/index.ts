@@ -1,7 +1,7 @@
 import { now } from 'kovan-util/clock';
 import { isTelOrMobile } from 'kovan-util/phone';
 import { USER_STATUS, VIP_USER_STATUS } from '../../../src/stores/online/checklist';
-import { moveMoney, salesOf } from '../../data/ledger';
+import { moveMoney, salesOf, sellAtCounter } from '../../data/ledger';
 import { type MemberSeed, memberCards, membersOf } from '../../data/members';
 import { ordersOf } from '../../data/orders';
 import { players } from '../../data/regulars';
@@ -46,7 +46,7 @@ export function moneyOf(world: World, person: Person) {
   return {
     has_vip_card: cards.length ? 1 : 0,
     balance: sum(cards.filter(({ status }) => status === 1).map(({ balance }) => balance)),
-    vip_buy_count: cards.filter(({ payment_id }) => payment_id).length,
+    vip_buy_count: sales.length,
     all_cost: sum(sales.map(({ fee }) => fee)),
     monthly_cost: spendingOf(world, person).monthly_cost,
   };
@@ -159,6 +159,7 @@ export const members: Routes = {
     const { card, fen } = changeOf(call, call.params.vip_id);
     const { cost_desc, marks = '' } = call.params;
     moveMoney(call.world, card, fen, { type: 2, remark: cost_desc, marks });
+    sellAtCounter(call.world, card, fen);
   },
   'POST stadium-balance/cost': (call) => {
     const { card, fen } = changeOf(call, call.params.card_id);

@@ -1,14 +1,17 @@
 import { pageOf } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import { venueOf } from '../venue';
-import { noticesOf } from './notices';
+import { noticesOf, readNotices } from './notices';
 
 /** By `list_type`, from 1. */
 const titles = ['系统消息', '球友反馈', '订单消息', '财务消息', '商务消息', '营销消息'];
 
 function noticesIn(call: Call) {
-  const { id } = venueOf(call);
-  return noticesOf(call.world).filter(({ stadium_id }) => stadium_id === id);
+  const read = readNotices(call.world);
+  return noticesOf(call.world, venueOf(call)).map((notice) => ({
+    ...notice,
+    isUnread: !read.has(notice.id),
+  }));
 }
 
 const categories = (call: Call) =>
@@ -22,7 +25,7 @@ const categories = (call: Call) =>
 /** Whoever asks for a category has read all of it. */
 function read(call: Call) {
   const own = noticesIn(call).filter(({ list_type }) => list_type === Number(call.params.list_type));
-  for (const notice of own) notice.isUnread = false;
+  for (const { id } of own) readNotices(call.world).add(id);
   return own.map(({ isUnread: _, extra, ...notice }) => ({
     ...notice,
     extra: extra ? JSON.stringify(extra) : '',

@@ -12,16 +12,20 @@ import {
   SYS_TYPE,
   WORK_ORDER,
 } from 'kovan-util/constants';
-import { toYuan, toYuanWithFen } from 'kovan-util/money';
-import { type OrderSeed, ordersOf } from '../../data/orders';
-import { players } from '../../data/regulars';
+import { toYuanWithFen } from 'kovan-util/money';
+import { type SaleSeed, salesOf } from '../../data/ledger';
+import { membersOf } from '../../data/members';
+import { isOnline, type OrderSeed, ordersOf } from '../../data/orders';
 import type { VenueSeed } from '../../data/venues';
+import { type WalletTrade, walletTrades } from '../../data/wallet';
 import { stamp } from '../../replies';
 import { part, type World } from '../../world';
 import { suggestions } from '../feedback';
-import { settlementsOf } from '../orders/settlements';
+import { type SettlementSeed, settlementsOf } from '../orders/settlements';
+import { weekBefore } from './week';
 
 export interface Notice {
+  id: number;
   list_type: number;
   msg_sub_type?: number;
   title: string;
@@ -33,52 +37,85 @@ export interface Notice {
 
 const daysAgo = (days: number, clock: string) => now().subtract(days, 'day').format(`YYYY-MM-DD ${clock}:00`);
 
-function ofOrder(order: OrderSeed, index: number): Notice {
+function ofOrder(order: OrderSeed): Notice {
   const { id, username, user_mobile, channel_name, channel_code, paid_time, created_time } = order;
   const [from, to] = [dayjs(order.valid_time_start), dayjs(order.valid_time_end)];
   const date_desc = `${from.format('MM月DD日 HH:mm')}-${endText(to)}（${to.diff(from, 'hour', true)}h）`;
-  const [ground_name, cost] = [order.ground_names.join('、'), toYuan(order.cost)];
+  const [ground_name, cost] = [order.ground_names.join('、'), toYuanWithFen(order.cost)];
   const opening = order.bill_status === 3 ? '取消订单！' : '订场订单！';
   const known = { bill_id: id, user_mobile, ground_name, channel_code, paid_time };
   return {
+    id,
     list_type: BILL_TYPE,
     title: '订单消息',
     content: `${opening}${username}预订了${date_desc}，${channel_name}${cost}元。`,
     created_time,
     // Some tell the order in their text only.
-    extra: index % 4 === 3 ? known : { ...known, username, date_desc, channel_name, cost },
+    extra: id % 4 === 3 ? known : { ...known, username, date_desc, channel_name, cost },
   };
 }
 
-function ofRecharge(player: number, fee: number, gift: number, created_time: string): Notice {
-  const { vip_name, mobile } = players[player]!;
+function ofSale(world: World, sale: SaleSeed): Notice {
+  const { id, fee, recharge_present: gift, balance, created_time } = sale;
+  const member = membersOf(world).find(
+    (one) => one.stadium_id === sale.stadium_id && one.user_id === sale.user_id,
+  );
+  const vip_name = member?.name || member?.user_name || `会员${member?.mobile.slice(-4) ?? ''}`;
   return {
+    id,
     list_type: FINACY,
     msg_sub_type: FINACY_STADIUM_RECHARGE,
     title: '会员卡充值',
-    content: `${vip_name}充值了${toYuan(fee)}元`,
+    content: `${vip_name}充值了${toYuanWithFen(fee)}元`,
     created_time,
     extra: {
       time: dayjs(created_time).format('YYYY.MM.DD HH:mm'),
-      recharge_desc: gift ? `充${toYuan(fee)}送${toYuan(gift)}` : '',
-      fee,
-      vip_name,
-      vip_mobile: mobile,
-      stadium_balance: fee + gift + 8000,
+      recharge_desc: gift ? `充${fee / 100}送${gift / 100}` : '',
+      ...{ fee, vip_name, vip_mobile: member?.mobile, stadium_balance: balance },
     },
   };
 }
 
-const ofReport = (venue: VenueSeed, code: string, title: string, created_time: string): Notice => ({
-  list_type: SYS_TYPE,
-  title,
-  content: '上周共有86单订场，收入9420元，新增球友17人。',
+const ofSettlement = ({ id, earning, created_time }: SettlementSeed): Notice => ({
+  id,
+  list_type: FINACY,
+  msg_sub_type: FINACY_SETTLEMENT,
+  title: '结算转出',
+  content: `已转出${toYuanWithFen(earning)}元，请留意到账`,
   created_time,
-  click: { params: { code, stadium_id: venue.id, date: created_time.slice(0, 10) } },
+  extra: { settlement_record_id: id, earning },
 });
 
-const ofRobots = (venue: VenueSeed): Notice[] => [
-  ofReport(venue, 'report_ai', 'AI营业周报', daysAgo(2, '09:05')),
+const ofWallet = ({ id, fee, created_time }: WalletTrade): Notice => ({
+  id,
+  list_type: FINACY,
+  msg_sub_type: FINACY_PLATFORM_RECHARGE,
+  title: '充值成功',
+  content: `您的Kovan余额已充值${fee / 100}元。`,
+  created_time,
+});
+
+function ofReport(
+  world: World,
+  venue: VenueSeed,
+  code: string,
+  title: string,
+  created_time: string,
+): Written {
+  const { count, fen, newcomers } = weekBefore(world, venue.id, created_time);
+  return {
+    list_type: SYS_TYPE,
+    title,
+    content: `上周共有${count}单订场，收入${toYuanWithFen(fen)}元，新增球友${newcomers}人。`,
+    created_time,
+    click: { params: { code, stadium_id: venue.id, date: created_time.slice(0, 10) } },
+  };
+}
+
+type Written = Omit<Notice, 'id'>;
+
+const ofRobots = (world: World, venue: VenueSeed): Written[] => [
+  ofReport(world, venue, 'report_ai', 'AI营业周报', daysAgo(2, '09:05')),
   {
     list_type: SYS_TYPE,
     title: '智能门警报',
@@ -97,39 +134,8 @@ const ofRobots = (venue: VenueSeed): Notice[] => [
   },
 ];
 
-const ofVenue = (world: World, venue: VenueSeed): Notice[] => [
-  ...ordersOf(world)
-    .filter((one) => one.stadium_id === venue.id && one.deal_by === 1 && one.created_time <= stamp())
-    .filter((_, index) => index % 5 === 0)
-    .slice(0, 24)
-    .map(ofOrder),
-  ...settlementsOf(world)
-    .filter(({ stadium_id }) => stadium_id === venue.id)
-    .map(({ id, earning, created_time }) => ({
-      list_type: FINACY,
-      msg_sub_type: FINACY_SETTLEMENT,
-      title: '结算转出',
-      content: `已转出${toYuanWithFen(earning)}元，请留意到账`,
-      created_time,
-      extra: { settlement_record_id: id, earning },
-    })),
-  ...suggestions(world).map(({ id, username, content, created_time }) => ({
-    list_type: WORK_ORDER,
-    title: `${username}的反馈`,
-    content,
-    created_time,
-    extra: { subject_id: id },
-  })),
-  ofRecharge(0, 100000, 10000, daysAgo(1, '19:12')),
-  ofRecharge(2, 30000, 0, daysAgo(4, '20:36')),
-  {
-    list_type: FINACY,
-    msg_sub_type: FINACY_PLATFORM_RECHARGE,
-    title: '充值成功',
-    content: '您的Kovan余额已充值200元。',
-    created_time: daysAgo(9, '15:20'),
-  },
-  ofReport(venue, 'report', '场馆经营周报', daysAgo(2, '09:00')),
+const ofPlatform = (world: World, venue: VenueSeed): Written[] => [
+  ofReport(world, venue, 'report', '场馆经营周报', daysAgo(2, '09:00')),
   {
     list_type: SYS_TYPE,
     title: '系统维护通知：本周日凌晨暂停线上订场两小时',
@@ -142,31 +148,80 @@ const ofVenue = (world: World, venue: VenueSeed): Notice[] => [
     content: '您提交的场馆资料已通过审核，球友现在可以看到最新的营业信息。',
     created_time: daysAgo(12, '11:30'),
   },
-  ...(venue.online_status >= 8 ? ofRobots(venue) : []),
+  ...(venue.online_status >= 8 ? ofRobots(world, venue) : []),
 ];
 
-/** The notices of all venues, the newest first. Nobody has read the AI venue's newest of three kinds. */
-export const noticesOf = part((world) =>
-  world.venues.flatMap((venue) => {
-    const unread = new Set(venue.online_status >= 8 ? [SYS_TYPE, WORK_ORDER, BILL_TYPE] : []);
-    return ofVenue(world, venue)
-      .sort((one, other) => other.created_time.localeCompare(one.created_time))
-      .map((notice) => ({
-        ...notice,
-        id: world.nextId(),
-        stadium_id: venue.id,
-        isUnread: unread.delete(notice.list_type),
-      }));
-  }),
+const newestFirst = (notices: Notice[]) =>
+  notices.sort((one, other) => other.created_time.localeCompare(one.created_time));
+
+/** What the platform has written itself, and what was pushed since. */
+const written = part((world) =>
+  world.venues.flatMap((venue) =>
+    ofPlatform(world, venue).map((notice) => ({ ...notice, id: world.nextId(), stadium_id: venue.id })),
+  ),
 );
 
-/** A message was pushed, and waits in its category. It tells what the last one of its kind told. */
-export function addNotice(world: World, venue: number, kind: number, subKind: number, title: string) {
-  const notices = noticesOf(world);
-  const last = notices.find(
-    (one) => one.stadium_id === venue && one.list_type === kind && (one.msg_sub_type ?? subKind) === subKind,
+/** The other notices of a venue tell what its orders, sales and transfers are by now. The newest come first. */
+export function noticesOf(world: World, venue: VenueSeed): Notice[] {
+  const isOwn = ({ stadium_id }: { stadium_id: number }) => stadium_id === venue.id;
+  return newestFirst([
+    ...written(world).filter(isOwn),
+    ...ordersOf(world)
+      .filter((one) => isOwn(one) && one.deal_by === 1 && one.id % 5 === 0 && one.created_time <= stamp())
+      .slice(0, 24)
+      .map(ofOrder),
+    ...settlementsOf(world).filter(isOwn).map(ofSettlement),
+    ...salesOf(world)
+      .filter((sale) => isOwn(sale) && isOnline(sale))
+      .slice(0, 6)
+      .map((sale) => ofSale(world, sale)),
+    ...walletTrades(world)
+      .filter(({ user_id, title }) => user_id === venue.staff[0]?.user && title === '余额充值')
+      .map(ofWallet),
+    ...suggestions(world).map(({ id, username, content, created_time }) => ({
+      ...{ id: venue.id * 100_000 + id, list_type: WORK_ORDER, title: `${username}的反馈`, content },
+      ...{ created_time, extra: { subject_id: id } },
+    })),
+  ]);
+}
+
+/** By their ids. At first nobody has read the AI venue's newest of three kinds. */
+export const readNotices = part(
+  (world) =>
+    new Set(
+      world.venues.flatMap((venue) => {
+        const unread = new Set(venue.online_status >= 8 ? [SYS_TYPE, WORK_ORDER, BILL_TYPE] : []);
+        return noticesOf(world, venue).flatMap(({ id, list_type }) => (unread.delete(list_type) ? [] : id));
+      }),
+    ),
+);
+
+/** What there is to tell of the record that a message names. */
+function about(world: World, { bill_id, settlement_record_id, id }: Record<string, unknown>) {
+  const named = <Row extends { id: number }>(rows: Row[], asked: unknown) =>
+    rows.find((row) => row.id === asked);
+  const order = named(ordersOf(world), bill_id);
+  const settlement = named(settlementsOf(world), settlement_record_id);
+  const sale = named(salesOf(world), id);
+  return order ? ofOrder(order) : settlement ? ofSettlement(settlement) : sale && ofSale(world, sale);
+}
+
+/** A message was pushed, and waits in its category. Without a record it tells what the last one of its kind told. */
+export function addNotice(
+  world: World,
+  venue: VenueSeed,
+  kind: number,
+  subKind: number,
+  title: string,
+  extra: object = {},
+) {
+  readNotices(world);
+  const plain = { list_type: kind, title, content: `您有一条新的${title}。` };
+  const last = noticesOf(world, venue).find(
+    (one) => one.list_type === kind && (one.msg_sub_type ?? subKind) === subKind,
   );
-  if (!last) return;
-  const told = kind === SYS_TYPE ? { list_type: kind, title, content: `您有一条新的${title}。` } : last;
-  notices.unshift({ ...told, id: world.nextId(), stadium_id: venue, created_time: stamp(), isUnread: true });
+  const told = kind === SYS_TYPE || 'bill_id' in extra ? plain : last;
+  const notice = about(world, extra as Record<string, unknown>) ?? told;
+  if (notice)
+    written(world).unshift({ ...notice, id: world.nextId(), stadium_id: venue.id, created_time: stamp() });
 }

@@ -20,7 +20,9 @@ export function pushMessage(world: World, title: SampleName, stadium_id: number)
     extra: stored.extra ? JSON.stringify(stored.extra) : '',
   };
   pushed(world).set(uni_md5, notification);
-  addNotice(world, stadium_id, Number(payload.msg_type), notification.msg_sub_type, title);
+  const venue = world.venue(stadium_id);
+  if (venue)
+    addNotice(world, venue, Number(payload.msg_type), notification.msg_sub_type, title, stored.extra);
   return {
     msg_id: `sandbox-${id}`,
     extra: JSON.stringify({ json: JSON.stringify({ ...payload, uni_md5 }) }),

@@ -2,12 +2,14 @@ import { stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import { venueAllowing } from '../venue';
 import { orderOf } from '.';
+import { isSettled } from './settlements';
 
 function answer(call: Call, text: string, color: string) {
   need(call.params, 'bill_id');
   const order = orderOf(call, call.params.bill_id);
   if (order.bill_status !== 1) refuse('订单已取消');
   if (order.status !== 0) refuse('订单已处理');
+  if (isSettled(call.world, order)) refuse('订单已结算');
   return Object.assign(order, { status: 1, wechat_bill_remark: { text, color, time: stamp().slice(5, 16) } });
 }
 

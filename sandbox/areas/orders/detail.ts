@@ -1,13 +1,13 @@
 import { endText } from 'kovan-stadium/time';
-import { dayjs, now } from 'kovan-util/clock';
+import { dayjs } from 'kovan-util/clock';
 import { allActivities } from '../../data/activities';
 import { moveMoney, salesOf, tradesOf } from '../../data/ledger';
 import { memberCards } from '../../data/members';
-import { channels, type OrderSeed, ordersOf } from '../../data/orders';
+import { type OrderSeed, ordersOf, paymentOf } from '../../data/orders';
 import { stamp } from '../../replies';
 import { type Call, need, prompt, type Routes, refuse } from '../../types';
 import { venueAllowing } from '../venue';
-import { stageOf } from './matching';
+import { isTooEarly, stageOf } from './matching';
 import { orderSections, purchaseSections, saleSections } from './sections';
 import { isSettled } from './settlements';
 
@@ -50,7 +50,7 @@ export const orderDetail: Routes = {
   'POST bill/pay': (call) => {
     const order = standing(managedOrder(call, call.params.id));
     if (order.paid_time) refuse('订单已收款');
-    Object.assign(order, { paid_time: stamp(), channel_code: 'off_line', channel_name: channels.off_line });
+    Object.assign(order, paymentOf('off_line', order.cost, stamp()));
   },
   'GET bill/ground-op-check': (call) => {
     need(call.params, 'bill_id', 'op', 'from_source');
@@ -58,7 +58,7 @@ export const orderDetail: Routes = {
     const [start, end] = [dayjs(order.valid_time_start), dayjs(order.valid_time_end)];
     if (stageOf(order) === 4) refuse('订单已结束');
     if (!Number(call.params.op)) return prompt(1, '确认提前关场？', `订单到${endText(end)}才结束`);
-    if (start.diff(now(), 'minute') > 60)
+    if (isTooEarly(order))
       prompt(
         0,
         '暂时不能开场',

@@ -4,7 +4,7 @@ import { isAI } from '../venue';
 import { totalsOf } from '.';
 import { matching } from './matching';
 import { earnedByServices, savedWages } from './services';
-import { byDay, madeIn, named, playedIn, received, salesIn, spanOf, tally } from './turnover';
+import { byDay, madeIn, named, onlineSalesIn, playedIn, received, spanOf, tally } from './turnover';
 
 /** What the platform's services earned in a month. At an AI venue all that isn't the venue's own is the robot's. */
 function earned(call: Call, month = spanOf('month')) {
@@ -75,7 +75,7 @@ export const income: Routes = {
   'GET turnover/summary-header': (call) => {
     need(call.params, 'stadium_id', 'bill_stage', 'channel_code');
     const { fen, count } = tally(
-      salesIn(call, [call.params.valid_time_start, call.params.valid_time_end]),
+      onlineSalesIn(call, [call.params.valid_time_start, call.params.valid_time_end]),
       'fee',
     );
     return [

@@ -36,15 +36,16 @@ const sheetOf = (orders: OrderSeed[]) => [
   ]),
 ];
 
+/** A cancelled order is listed, but neither played nor paid. Only a list of nothing else says what they would cost. */
 export function billPage(orders: OrderSeed[], params: Record<string, any>) {
-  // A cancelled order is listed with its price, but brings nothing in.
   const standing = orders.filter(({ bill_status }) => bill_status !== 3);
   return {
     page_list: pageOf(orders, params, 12),
     total_data: {
-      ...totalsOf(orders),
-      total_settle: totalsOf(standing).total_settle,
-      total_time: sum(orders, minutesOf),
+      ...totalsOf(standing),
+      ...(!standing.length && { total_cost: totalsOf(orders).total_cost }),
+      total_counts: orders.length,
+      total_time: sum(standing, minutesOf),
       total_money: sum(standing, ({ money }) => money),
     },
   };

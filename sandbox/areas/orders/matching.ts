@@ -1,3 +1,4 @@
+import { dayjs, now } from 'kovan-util/clock';
 import { type OrderSeed, ordersOf } from '../../data/orders';
 import { stamp } from '../../replies';
 import type { Call } from '../../types';
@@ -15,6 +16,10 @@ export function stageOf({ bill_status, valid_time_start, valid_time_end }: Order
   if (time < valid_time_start) return 1;
   return time < valid_time_end ? 2 : 4;
 }
+
+/** Courts open an hour before the order begins. */
+export const isTooEarly = ({ valid_time_start }: OrderSeed) =>
+  dayjs(valid_time_start).diff(now(), 'minute') > 60;
 
 /** The order that is being played on a court. */
 export const playingOn = (world: World, groundId?: number) =>

@@ -1,5 +1,5 @@
 import { memberCards, membersOf } from '../../data/members';
-import { channels } from '../../data/orders';
+import { channels, isOnline } from '../../data/orders';
 import { exported } from '../../files/exports';
 import { pageOf } from '../../replies';
 import { type Call, need, type Routes } from '../../types';
@@ -8,7 +8,7 @@ import { named, salesIn, tally } from './turnover';
 /** The one kind of card that the platform has designed; all others are the manager's own. */
 const aiCard = 5;
 
-export function soldCards(call: Call) {
+function soldCards(call: Call) {
   const { world, params } = call;
   const { channel_code, search_key = '', card_cate, user_id } = params;
   return salesIn(call, [params.from_time, params.to_time]).flatMap((sale) => {
@@ -22,7 +22,7 @@ export function soldCards(call: Call) {
       ((card_cate ?? '') === '' || Number(card_cate) === Number(isAI)) &&
       (user_id === undefined || Number(user_id) === sale.user_id) &&
       words.some((word) => word?.includes(search_key));
-    const user_name = member?.user_name || member?.name || '';
+    const user_name = member?.user_name || member?.name || `会员${member?.mobile.slice(-4) ?? ''}`;
     return fits
       ? {
           ...sale,
@@ -34,6 +34,9 @@ export function soldCards(call: Call) {
       : [];
   });
 }
+
+/** Those whose money has come through the platform. */
+export const cardsSoldOnline = (call: Call) => soldCards(call).filter(isOnline);
 
 function list(call: Call) {
   const rows = soldCards(call);
@@ -47,7 +50,7 @@ function list(call: Call) {
 
 export const cardSales: Routes = {
   'GET payment/list-stadium-recharge': (call) => {
-    const rows = soldCards(call).map((sale) => ({
+    const rows = cardsSoldOnline(call).map((sale) => ({
       ...sale,
       username: sale.user_name,
       paid_at: sale.paid_time,

@@ -7,7 +7,7 @@ import { memberCards, membersOf } from '../../data/members';
 import { channels, type OrderSeed, priceOf, rowsOf } from '../../data/orders';
 import type { World } from '../../world';
 import { masked } from '../players';
-import { stageOf } from './matching';
+import { isTooEarly, stageOf } from './matching';
 
 const yuan = (fen: number) => `¥${toYuanWithFen(fen)}`;
 
@@ -120,11 +120,13 @@ const kindNames: Record<number, string> = {
 
 function buttons(order: OrderSeed, hasEquipment: boolean) {
   const stage = stageOf(order);
-  const button = (key: string, title: string) => ({ click: { key, title, param: { id: order.id } } });
+  const button = (key: string, title: string, disable = false) => ({
+    click: { key, title, disable, param: { id: order.id } },
+  });
   return section('ops', [
     stage !== 3 && !order.paid_time && button('offline', '变更状态'),
     hasEquipment && stage === 2 && button('close', '关场'),
-    hasEquipment && stage <= 2 && button('start', '开场'),
+    hasEquipment && stage <= 2 && button('start', '开场', isTooEarly(order)),
   ]);
 }
 

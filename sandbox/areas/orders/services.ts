@@ -3,7 +3,7 @@ import { type Call, need, type Routes } from '../../types';
 import { isAI, venueOf } from '../venue';
 import { totalsOf } from '.';
 import { matching, numbers } from './matching';
-import { soldCards } from './sales';
+import { cardsSoldOnline } from './sales';
 import { type Period, tally } from './turnover';
 
 const wagesOfMonth = 480000;
@@ -22,7 +22,7 @@ export const savedWages = (call: Call, month: Period) => wages(call, month).tota
 function cards(call: Call, [from_time, to_time]: Period) {
   const { stadium_id } = call.params;
   const { fen, count } = tally(
-    soldCards({ ...call, params: { stadium_id, from_time, to_time, card_cate: 1 } }),
+    cardsSoldOnline({ ...call, params: { stadium_id, from_time, to_time, card_cate: 1 } }),
     'fee',
   );
   return { total_cost: fen, total_settle: fen, total_counts: count };

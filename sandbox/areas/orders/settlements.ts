@@ -1,47 +1,34 @@
 import { endText } from 'kovan-stadium/time';
 import { dayjs, now } from 'kovan-util/clock';
+import { settleTypes } from '../../../src/stores/finance/codes';
 import type { SaleSeed } from '../../data/ledger';
-import { channels, type OrderSeed } from '../../data/orders';
+import { channels, isOnline, type OrderSeed } from '../../data/orders';
 import { pageOf, stamp } from '../../replies';
-import { type Call, need, type Routes, refuse } from '../../types';
+import { type Call, need, type Routes, refuse, type SandboxUser } from '../../types';
 import { part, type World } from '../../world';
 import { feeCycle } from '../finance/breakdowns';
 import { payoutOf, usualTypeOf } from '../finance/payout';
-import { isOnline, ofKind, ordersIn, shareOf, statement } from '../finance/statement';
+import { creditedSales, ofKind, ordersIn, shareOf, statement } from '../finance/statement';
 import { venueOf } from '../venue';
-import { named, salesIn, tally } from './turnover';
+import { named, type Period, tally } from './turnover';
 
-interface SettlementSeed {
+/** A transfer: of all that was earned between two moments, both included. */
+export interface SettlementSeed {
   id: number;
   stadium_id: number;
-  /** First and last day. */
   date_from: string;
   date_end: string;
   created_time: string;
   [more: string]: any;
 }
 
-const day = (time = now()) => time.format('YYYY-MM-DD');
-
-export function record(
-  world: World,
-  stadium_id: number,
-  date_from: string,
-  date_end: string,
-  settle_type = 0,
-): SettlementSeed {
-  const { items, settle_money, unsettle_money } = statement(
-    world,
-    stadium_id,
-    date_from,
-    date_end,
-    settle_type,
-  );
+export function record(world: World, stadium_id: number, period: Period, settle_type = 0): SettlementSeed {
+  const { items, settle_money, unsettle_money } = statement(world, stadium_id, period, settle_type);
   return {
     id: world.nextId(),
     stadium_id,
-    date_from,
-    date_end,
+    date_from: period[0],
+    date_end: period[1],
     items: JSON.stringify(items),
     earning: settle_money,
     settle_money,
@@ -57,15 +44,15 @@ export function record(
   };
 }
 
-/** First and last day of what is settled already, newest first: three months, or six weeks. */
+/** What is settled already, newest first: three months, or six weeks. */
 function settledPeriods(settle_type: number) {
   if (settle_type === 5)
     return [1, 2, 3]
       .map((count) => now().subtract(count, 'month'))
       .map((month) => [month.startOf('month'), month.endOf('month')] as const);
   return [7, 14, 21, 28, 35, 42]
-    .map((days) => now().subtract(days, 'day'))
-    .map((end) => [end.subtract(6, 'day'), end] as const);
+    .map((days) => now().subtract(days, 'day').endOf('day'))
+    .map((end) => [end.subtract(6, 'day').startOf('day'), end] as const);
 }
 
 /** The three newest of a venue still lack their invoice. */
@@ -75,7 +62,7 @@ export const settlementsOf = part((world) =>
     return settledPeriods(usual)
       .map(([start, end], index): SettlementSeed => {
         const time = end.add(1, 'day').format('YYYY-MM-DD 10:00:00');
-        const settled = record(world, id, day(start), day(end), usual);
+        const settled = record(world, id, [stamp(start), stamp(end)], usual);
         return {
           ...settled,
           created_time: time,
@@ -94,8 +81,8 @@ export const isSettled = (world: World, order: OrderSeed) =>
   settlementsOf(world).some(
     ({ stadium_id, date_from, date_end }) =>
       stadium_id === order.stadium_id &&
-      date_from <= order.valid_time_end.slice(0, 10) &&
-      order.valid_time_end.slice(0, 10) <= date_end,
+      date_from <= order.valid_time_end &&
+      order.valid_time_end <= date_end,
   );
 
 /** Their invoices are due before the next transfer. */
@@ -104,31 +91,39 @@ export function ofLastMonth(world: World, venue: number) {
   return settlementsOf(world).filter((one) => one.stadium_id === venue && one.created_time.startsWith(month));
 }
 
-/** The days since the last transfer. Split payments and AI venues that need no transfer go by months. */
-function openPeriod(call: Call) {
-  const { id } = venueOf(call);
-  const { settle_type } = payoutOf(call.world, id);
-  const own = settlementsOf(call.world).filter(({ stadium_id }) => stadium_id === id);
+/**
+ * From the last transfer until now: an order that is still to be played can be cancelled, and its money isn't the
+ * venue's yet. Split payments and AI venues that need no transfer go by months.
+ */
+function openPeriod(world: World, venue: number): Period {
+  const { settle_type } = payoutOf(world, venue);
+  const own = settlementsOf(world).filter(({ stadium_id }) => stadium_id === venue);
   const thisMonth = now().startOf('month');
-  const before = {
-    date_from: day(thisMonth.subtract(1, 'month')),
-    date_to: day(thisMonth.subtract(1, 'day')),
-  };
-  const isPaid = own.some((one) => one.settle_type === 2 && one.date_from === before.date_from);
+  const before: Period = [stamp(thisMonth.subtract(1, 'month')), stamp(thisMonth.subtract(1, 'second'))];
+  const isPaid = own.some((one) => one.settle_type === 2 && one.date_from === before[0]);
   if (settle_type === 2 && !isPaid) return before;
-  if (settle_type === 2 || settle_type === 5) return { date_from: day(thisMonth), date_to: day() };
+  if (settle_type === 2 || settle_type === 5) return [stamp(thisMonth), stamp()];
   const last = own
     .map(({ date_end }) => date_end)
     .sort()
     .at(-1);
-  return { date_from: last ? day(dayjs(last).add(1, 'day')) : day(), date_to: day() };
+  return [stamp(last ? dayjs(last).add(1, 'second') : now().startOf('day')), stamp()];
 }
 
-export function openStatement(call: Call) {
-  const { id } = venueOf(call);
-  const { date_from, date_to } = openPeriod(call);
-  return statement(call.world, id, date_from, date_to, payoutOf(call.world, id).settle_type);
-}
+export const openStatementOf = (world: World, venue: number) =>
+  statement(world, venue, openPeriod(world, venue), payoutOf(world, venue).settle_type);
+
+/** What a manager's venues can transfer out. Where the platform pays by the month there is nothing to transfer. */
+export const accountsOf = (world: World, { id: user, isSub }: SandboxUser) =>
+  world.venues
+    .filter(({ staff }) => !isSub && staff.some((one) => one.user === user))
+    .flatMap(({ id: stadium_id }) => {
+      const { settle_type, settle_money } = openStatementOf(world, stadium_id);
+      const isMonthly = settle_type === settleTypes.split || settle_type === settleTypes.aiMonth;
+      return isMonthly || settle_money <= 0 ? [] : { stadium_id, balance: settle_money };
+    });
+
+export const openStatement = (call: Call) => openStatementOf(call.world, venueOf(call).id);
 
 const settlementOf = ({ world }: Call, id: unknown) =>
   settlementsOf(world).find((one) => one.id === Number(id)) ?? refuse('结算记录不存在');
@@ -178,12 +173,14 @@ export function billsOfLine(call: Call) {
   const { world, params } = call;
   const { id } = venueOf(call);
   const { valid_time_start: from, valid_time_end: to } = params;
-  const orders = ordersIn(world, id, from.slice(0, 10), day(dayjs(to).subtract(1, 'second'))).filter(
-    (order) => (params.paid_by ? params.paid_by.split(',').includes(order.channel_code) : isOnline(order)),
+  // A day or month that ends with the start of the next one ends before it.
+  const period: Period = [from, to.endsWith(' 00:00:00') ? stamp(dayjs(to).subtract(1, 'second')) : to];
+  const orders = ordersIn(world, id, period).filter((order) =>
+    params.paid_by ? params.paid_by.split(',').includes(order.channel_code) : isOnline(order),
   );
   const isSales = params.list_type === 'vip_recharge_bill';
   const rows: { money: number; cost: number }[] = isSales
-    ? salesIn(call, [from, to]).map(saleRow)
+    ? creditedSales(world, id, period).map(saleRow)
     : ofKind(orders, Number(params.settle_type)).map((order) => ({
         ...orderRow(order),
         ...otherMoney[params.list_type]?.(order),
@@ -197,7 +194,10 @@ export function billsOfLine(call: Call) {
 
 export const settlements: Routes = {
   'GET settlement-record/info': (call) => settlementOf(call, call.params.id),
-  'GET settlement-record/during-date': openPeriod,
+  'GET settlement-record/during-date': (call) => {
+    const [date_from, date_to] = openPeriod(call.world, venueOf(call).id);
+    return { date_from, date_to };
+  },
   'GET settlement-record/list': (call) => {
     const rows = ofMonth(call);
     return { total: rows.length, data: pageOf(rows, call.params) };

@@ -1,6 +1,7 @@
 import { isSettledAsAI } from 'kovan-stadium/venue/modes';
 import { dayjs, today } from 'kovan-util/clock';
 import { isPurchase, salesOf, tradesOf } from '../../data/ledger';
+import { isOnline } from '../../data/orders';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes } from '../../types';
 import { payoutKinds, payoutOf } from '../finance/payout';
@@ -52,6 +53,9 @@ function within<Row extends { stadium_id: number; created_time: string }>(
 
 export const salesIn = (call: Call, period: Period) => within(call, salesOf(call.world), period);
 
+/** Without the cards that the venue has sold itself. */
+export const onlineSalesIn = (call: Call, period: Period) => salesIn(call, period).filter(isOnline);
+
 const purchasesIn = (call: Call, period: Period) =>
   within(call, tradesOf(call.world), period).filter(isPurchase);
 
@@ -66,7 +70,7 @@ export const online = { pay_status: 1, channel_code: 'wechat_app,balance' };
 /** An AI venue is told what its players paid, any other what it is credited. */
 export const received = (call: Call, period: Period) => ({
   bills: tally(madeIn(call, period, { bill_type: '1,7', ...online }), receivedField(call)),
-  sales: tally(salesIn(call, period), 'fee'),
+  sales: tally(onlineSalesIn(call, period), 'fee'),
 });
 
 export const paidByCard = (call: Call, period: Period) => ({

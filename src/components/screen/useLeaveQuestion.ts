@@ -31,6 +31,8 @@ const isInStack = (navigation: Navigator, key: string) =>
 export interface LeaveQuestion extends Omit<AskOptions, 'callback'> {
   /** Runs on yes; the screen closes without waiting for it. */
   onYes?: () => unknown;
+  /** Nothing was typed: the screen may close for another venue without asking. */
+  isReading?: boolean;
 }
 
 export const unsaved: LeaveQuestion = {
@@ -51,14 +53,14 @@ export function useLeaveQuestion(navigation: Navigator, isChanged: () => boolean
   const { key } = useRoute();
   const latest = useRef({ isChanged, question });
   const state = useRef({ isAsking: false, mayLeave: false }).current;
-  useOpenEdits(isChanged);
+  useOpenEdits(() => !question.isReading && isChanged());
   useEffect(() => {
     latest.current = { isChanged, question };
   });
 
   useEffect(() => {
     async function ask(action: Action) {
-      const { onYes, ...texts } = latest.current.question;
+      const { onYes, isReading: _, ...texts } = latest.current.question;
       state.isAsking = true;
       const yes = await confirm(texts as AskOptions);
       state.isAsking = false;

@@ -1,5 +1,5 @@
 import { type Dayjs, now } from 'kovan-util/clock';
-import { useEffect, useReducer } from 'react';
+import { useEffect, useReducer, useRef } from 'react';
 
 /** The time, drawn anew whenever a minute begins: a screen may lie open on the counter for hours. */
 export function useMinute(): Dayjs {
@@ -9,6 +9,19 @@ export function useMinute(): Dayjs {
     return () => clearTimeout(timer);
   });
   return now();
+}
+
+const halfHour = 30 * 60_000;
+
+/** Calls `follow` when another half hour has begun: that is when orders begin, end and may be opened. */
+export function useHalfHours(follow: () => unknown) {
+  const half = Math.floor(useMinute().valueOf() / halfHour);
+  const known = useRef(half);
+  useEffect(() => {
+    if (known.current === half) return;
+    known.current = half;
+    follow();
+  });
 }
 
 /** Calls `follow` whenever it is drawn and whenever a minute begins. It draws nothing, so the screen isn't drawn anew for it. */

@@ -51,14 +51,22 @@ function openCard(
   return handled(open());
 }
 
+function tapContactCustomerService({
+  mobile = '',
+  alert = rootStore.alert,
+  onOpenCall,
+}: ServiceOptions = {}) {
+  return openCard(mobile, alert, (phone, { ServiceQrDialogCard }) => ({
+    title: <ServiceQrDialogCard {...{ phone, alert, onOpenCall }} />,
+    width,
+  }));
+}
+
 /** Dialogs that show a card of their own: customer service, and what becomes of an application. */
 export const CompositeDialogs = {
-  tapContactCustomerService({ mobile = '', alert = rootStore.alert, onOpenCall }: ServiceOptions = {}) {
-    return openCard(mobile, alert, (phone, { ServiceQrDialogCard }) => ({
-      title: <ServiceQrDialogCard {...{ phone, alert, onOpenCall }} />,
-      width,
-    }));
-  },
+  tapContactCustomerService,
+  tapContactCustomerServiceAlert: tapContactCustomerService,
+  tapContactCustomerServiceParams: tapContactCustomerService,
 
   /** `callback` starts the import again; `details` say what was wrong. */
   tapContactCustomerServiceForUploadVip(

@@ -9,7 +9,8 @@ import { useCallback, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 interface StoredPictureProps extends Pick<ButtonProps, 'accessibilityRole' | 'aria-checked' | 'style'> {
-  path: string;
+  /** The servers may list a picture without having it. */
+  path?: string;
   secret: boolean;
   label: string;
   resizeMode?: ImageProps['mode'];
@@ -17,7 +18,7 @@ interface StoredPictureProps extends Pick<ButtonProps, 'accessibilityRole' | 'ar
 }
 
 /** Fills its frame. On a slow line it says that it is coming; when it didn't, a tap asks for it again. */
-export function StoredPicture({ path, secret, label, resizeMode, ...button }: StoredPictureProps) {
+export function StoredPicture({ path = '', secret, label, resizeMode, ...button }: StoredPictureProps) {
   const ink = useInk();
   const [state, setState] = useState<'loading' | 'shown' | 'broken'>('loading');
   const {
@@ -41,9 +42,15 @@ export function StoredPicture({ path, secret, label, resizeMode, ...button }: St
         </Text>
       </Button>
     );
+  const isComing = Boolean(path) && state === 'loading';
   return (
-    <Button flex center accessibilityLabel={label} aria-busy={state === 'loading'} {...button}>
-      {state === 'loading' && <Spinner size={48} color={ink.text2} />}
+    <Button flex center accessibilityLabel={label} aria-busy={isComing} {...button}>
+      {isComing && <Spinner size={48} color={ink.text2} />}
+      {!path && (
+        <Text size={28} color={ink.text2}>
+          暂无图片
+        </Text>
+      )}
       {uri ? (
         <Image source={{ uri }} mode={resizeMode} style={StyleSheet.absoluteFill} {...{ onLoad, onError }} />
       ) : null}

@@ -8,9 +8,9 @@ import { createStyle, getSize } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { useEffect } from 'react';
 import { RemoveButton } from '@/components/form/RemoveButton';
+import { AddTile } from './AddTile';
 import { StoredPicture } from './StoredPicture';
-import { UploadImage } from './UploadImage';
-import type { Upload } from './uploadPicture';
+import { type Upload, uploadPicture } from './uploadPicture';
 import { viewPictures } from './viewPictures';
 
 export interface UploadImageFieldProps extends Upload {
@@ -70,14 +70,21 @@ export function UploadImageField({
       isCurrent = false;
     };
   }, [path, secret, receiveImage]);
-  const words = (text?: string) =>
-    text ? (
-      <Text center size={24} lineHeight={36} color={ink.text2}>
-        {text}
-      </Text>
-    ) : null;
+  if (!shown && !readOnly)
+    return (
+      <AddTile
+        {...{ width, height, hint }}
+        label={[`上传${label}`, hint].filter(Boolean).join('，')}
+        onPress={() => uploadPicture({ ...upload, secret })}
+      />
+    );
   return (
-    <Box {...{ width, height }} color={shown ? ink.skeleton : ink.chosen} borderRadius={8} overflow="hidden">
+    <Box
+      {...{ width, height }}
+      color={shown ? ink.skeleton : ink.quietSoft}
+      borderRadius={12}
+      overflow="hidden"
+    >
       {shown ? (
         <StoredPicture
           key={path}
@@ -85,23 +92,15 @@ export function UploadImageField({
           style={{ marginHorizontal: -excess }}
           onPress={showImage}
         />
-      ) : readOnly ? (
+      ) : (
         <Box style={styles.empty}>
           <Icons name="image" size={64} color="hint" />
-          {words('未上传')}
+          <Text center size={24} lineHeight={36} color={ink.text2}>
+            未上传
+          </Text>
         </Box>
-      ) : (
-        <UploadImage
-          {...upload}
-          secret={secret}
-          accessibilityLabel={[`上传${label}`, hint].filter(Boolean).join('，')}
-          style={styles.empty}
-        >
-          <Icons name="add_" size={100} color={ink.text2} />
-          {words(hint)}
-        </UploadImage>
       )}
-      {path && deletable && !readOnly ? (
+      {shown && deletable && !readOnly ? (
         <RemoveButton
           center
           width={88}

@@ -2,13 +2,14 @@ import { Button } from 'kovan-component/Box';
 import { useInk } from 'kovan-component/ground';
 import { Image } from 'kovan-component/image';
 import { showImageWith } from 'kovan-component/imageViewer/showImage';
-import { Center, Column, Row } from 'kovan-component/layout';
+import { Column, Row } from 'kovan-component/layout';
 import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { AddTile } from './AddTile';
 import { type Check, isAllowed } from './isAllowed';
 import { useAddresses } from './useAddresses';
 
@@ -78,19 +79,7 @@ export function UploadImages({
     if (await isAllowed(props.canRemove)) change(latest.current.filter((one) => one !== path));
   };
 
-  const tile = uploadable && (
-    <Center
-      width={size}
-      height={size}
-      color={ink.quietSoft}
-      borderRadius={borderRadius}
-      style={touch}
-      onPress={add}
-      accessibilityLabel="添加图片"
-    >
-      <Icons name="camera" size={size * 0.4} color={ink.text2} />
-    </Center>
-  );
+  const tile = uploadable && <AddTile label="添加图片" width={size} onPress={add} />;
   return (
     <Row wrap style={styles.tiles}>
       {revert && tile}

@@ -33,7 +33,11 @@ export default function AgreePage({ navigation }: ScreenProps) {
   useLeaveQuestion(
     navigation,
     () => currentPage === agreements && auth.is_master && stadium.hasAgreementToConfirm,
-    { title: '已全部阅读并同意？', confirmText: '是的', cancelText: '返回阅读', onYes: stadium.agreeToAll },
+    {
+      ...{ title: '已全部阅读并同意？', confirmText: '是的', cancelText: '返回阅读' },
+      onYes: stadium.agreeToAll,
+      isReading: true,
+    },
   );
   return (
     <SafeView>

@@ -1,16 +1,21 @@
+import { BottomBar } from 'kovan-component/BottomBar';
 import { Box } from 'kovan-component/Box';
 import { Row } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { Awaiting } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
+import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
-import type { ReactNode } from 'react';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { Figure } from '@/components/Amount';
+import { enter } from '@/components/entry';
 import { Group } from '@/components/form/FormPage';
 import { aiStatisticsService } from '@/stores/aiServices/aiStatisticsService';
+import { HoursSheet } from './HoursSheet';
 
 const styles = createStyle({
   page: { gap: 24, paddingTop: 16, paddingBottom: 24 },
@@ -55,7 +60,8 @@ const Total = ({ label, value, unit }: { label: string; value?: number | string;
 );
 
 /** How much longer the venue is open for being an AI venue. */
-export default function AddedTimesPage() {
+export default observer(function AddedTimesPage() {
+  const [isEditing, setEditing] = useState(false);
   const { data, loading, failure, reload } = useAnswer(
     () => aiStatisticsService.getAddedTimes(currentScope().venue),
     [],
@@ -68,8 +74,13 @@ export default function AddedTimesPage() {
       </SafeView>
     );
   const { business, shutdown } = data ?? {};
+  const edit = () => enter({ notOnDemo: true, act: () => setEditing(true) });
   return (
-    <SafeView>
+    <SafeView
+      bottomBar={
+        rootStore.permission.mayDo('stadium-info') && <BottomBar text="修改营业时间" onPress={edit} />
+      }
+    >
       <ScrollView tabIndex={0} contentContainerStyle={styles.page}>
         <Group>
           <Line isHead name="星期" added="新增营业时间(时)">
@@ -98,6 +109,7 @@ export default function AddedTimesPage() {
           <Total label="每年 新增营业天数 共计" value={shutdown?.total} unit="天" />
         </Group>
       </ScrollView>
+      {isEditing && <HoursSheet onClose={() => setEditing(false)} />}
     </SafeView>
   );
-}
+});

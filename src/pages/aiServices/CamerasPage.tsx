@@ -9,7 +9,6 @@ import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
@@ -71,7 +70,7 @@ export default observer(function CamerasPage() {
 
   function open(camera: Camera) {
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => quietly(video.fetchDeviceImageListPath()), pause);
+    timer.current = setTimeout(video.refreshCovers, pause);
     video.launchOne(camera);
   }
 

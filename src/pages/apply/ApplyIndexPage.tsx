@@ -6,7 +6,6 @@ import { HeaderAction } from '@/components/screen/HeaderBar';
 import { contactAction } from '@/components/service/contactAction';
 import { BUSINESS_QUALIFICATION_PAGE } from '@/stores/apply/pages';
 import { MenuDrawer } from '../home/drawer/MenuDrawer';
-import { keyOf } from '../venue/business/keyOf';
 import { useLoadedApplication } from './useLoadedApplication';
 import { AgreeStep } from './wizard/AgreeStep';
 import { BusinessStep } from './wizard/BusinessStep';
@@ -27,17 +26,10 @@ const actionOf = (page: number) => (page === BUSINESS_QUALIFICATION_PAGE ? examp
 export default observer((screen: ScreenProps<'ApplyIndexPage'>) => {
   const { isLoaded, awaiting } = useLoadedApplication(getParam(screen, 'stadiumId'));
   if (!isLoaded) return awaiting;
-  // The fields of an application that is loaded anew begin anew.
-  const { data: business } = rootStore.applyController.businessInfoModel;
   return (
     <MenuDrawer navigation={screen.navigation} side="right">
       {({ closeDrawer }, isOpen) => (
-        <Wizard
-          key={keyOf(business)}
-          {...screen}
-          {...{ steps, actionOf }}
-          closeDrawer={isOpen ? closeDrawer : undefined}
-        />
+        <Wizard {...screen} {...{ steps, actionOf }} closeDrawer={isOpen ? closeDrawer : undefined} />
       )}
     </MenuDrawer>
   );

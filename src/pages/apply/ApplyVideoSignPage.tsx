@@ -23,6 +23,11 @@ export default function ApplyVideoSignPage(screen: ScreenProps) {
   }, [isLoaded]);
   if (!isStarted) return awaiting;
   return (
-    <SigningRecorder {...screen} limit={30} hint="对准脸型在30秒内完成复述上面的文字录制，协议才签约成功" />
+    <SigningRecorder
+      {...screen}
+      limit={30}
+      minimum={1}
+      hint="对准脸型在30秒内完成复述上面的文字录制，协议才签约成功"
+    />
   );
 }

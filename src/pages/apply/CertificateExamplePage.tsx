@@ -50,8 +50,7 @@ const styles = createStyle({
 /** What the pictures of a venue's papers must look like. */
 export default function CertificateExamplePage() {
   const sheet = useRef<View>(null);
-  const save = () =>
-    saveViewToAlbum(sheet.current, { done: '已保存到相册中', failed: '保存失败，请稍后再试' });
+  const save = () => saveViewToAlbum(sheet.current, { done: '已保存到相册中' });
   return (
     <CardPage bottomBar={<BottomBar text="保存到本地" onPress={save} />}>
       {/* By keyboard the page scrolls only from something in it. */}

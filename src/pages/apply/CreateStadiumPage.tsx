@@ -1,9 +1,11 @@
 import { confirm } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
 import { contactAction } from '@/components/service/contactAction';
 import type { PageFault } from '@/stores/apply/ErrorModel';
 import { BUSINESS_INFO_PAGE, STADIUM_INFO_PAGE } from '@/stores/apply/pages';
+import { useLoadedApplication } from './useLoadedApplication';
 import { BusinessStep } from './wizard/BusinessStep';
 import { StadiumInfoStep } from './wizard/StadiumInfoStep';
 import { refuse, saveAll } from './wizard/submit';
@@ -49,6 +51,7 @@ const steps = [
 ];
 
 /** Creates the venue whose empty application is loaded. */
-export default (screen: ScreenProps<'CreateStadiumPage'>) => (
-  <Wizard {...screen} steps={steps} actionOf={() => contactAction} />
-);
+export default observer((screen: ScreenProps<'CreateStadiumPage'>) => {
+  const { isLoaded, awaiting } = useLoadedApplication();
+  return isLoaded ? <Wizard {...screen} steps={steps} actionOf={() => contactAction} /> : awaiting;
+});

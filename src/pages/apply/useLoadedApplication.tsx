@@ -1,9 +1,11 @@
+import { useIsFocused } from '@react-navigation/native';
 import { SafeView } from 'kovan-component/SafeView';
 import { Awaiting, Empty } from 'kovan-component/states';
 import { isApproved } from 'kovan-stadium/venue/complete';
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { Failure } from 'kovan-util/failure';
+import { useEffect, useRef } from 'react';
 import { listedVenue } from '@/stores/venue/switchVenue';
 import { readMayApply } from '../entry/state';
 
@@ -22,7 +24,12 @@ async function load(asked = 0) {
   if (!(await readMayApply(Number(venue?.id) || 0)).data) throw new Failure('无权限访问');
   if (!isThere) await apply.getStadiumInfo({ stadium_id: venue?.id });
   await apply.resume();
-  return { data: true };
+}
+
+async function loadAgain(stadium_id: number) {
+  const { applyController: apply } = rootStore;
+  if (!apply.holds(stadium_id)) await apply.getStadiumInfo({ stadium_id });
+  await apply.resume();
 }
 
 /**
@@ -30,7 +37,27 @@ async function load(asked = 0) {
  * it goes on with that of the venue that hasn't entered yet. Until then the screen shows what it is given here.
  */
 export function useLoadedApplication(stadiumId?: number | string) {
-  const { data, failure, reload } = useAnswer(() => load(Number(stadiumId) || 0), [], { quiet: true });
+  const { applyController: apply } = rootStore;
+  const asked = Number(stadiumId) || 0;
+  /** Whose it was, by what was asked for. */
+  const loaded = useRef<Record<number, number>>({}).current;
+  const request = async () => {
+    // Who has been let in once gets the same application again.
+    await (loaded[asked] ? loadAgain(loaded[asked]) : load(asked));
+    loaded[asked] = apply.getStadiumId();
+    return { data: apply.stadiumInfoModel.data };
+  };
+  const { data, failure, reload } = useAnswer(request, [asked], { quiet: true });
+  const isLoaded = data === apply.stadiumInfoModel.data;
+
+  const isFocused = useIsFocused();
+  // Pages about the current venue use the same models, and so does a late answer to a page beneath.
+  const isReplaced = Boolean(data) && !isLoaded;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each time that it was replaced
+  useEffect(() => {
+    if (isFocused && isReplaced) reload();
+  }, [isFocused, isReplaced]);
+
   // Only a request that failed can be made again.
   const isRefused = failure && !failure.code;
   const awaiting = (
@@ -38,5 +65,5 @@ export function useLoadedApplication(stadiumId?: number | string) {
       {isRefused ? <Empty text={failure.message} /> : <Awaiting failure={failure} onRetry={reload} />}
     </SafeView>
   );
-  return { isLoaded: Boolean(data), awaiting };
+  return { isLoaded, awaiting };
 }

@@ -196,6 +196,7 @@ test('a venue that was muted is kept from writing until it is freed', async () =
   expect(room.isCovered).toBe(false);
   platform('manager_forbidden');
   await until(() => room.isMangerForbidden);
+  expect(room.isCovered).toBe(false);
 });
 
 test('once the talk of an order has ended, Kiko says so and nothing is sent', async () => {

@@ -79,24 +79,25 @@ export class OrderRoom extends ChatRoom {
   }
 
   /** What the platform has told of it since the group's record was read. */
-  @computed private get toldOfMute(): string | undefined {
-    return this.messages.findLast(
-      (message) =>
-        message.msgType === MESSAGE_TYPE_SYSTEM &&
-        muteKinds.includes(message.subType ?? '') &&
-        (this.isNew(message) || message.createdAt >= this.#readAt),
-    )?.subType;
+  @computed private get toldOfMute(): (string | undefined)[] {
+    const isNews = (message: ImMessage) =>
+      message.msgType === MESSAGE_TYPE_SYSTEM &&
+      muteKinds.includes(message.subType ?? '') &&
+      (this.isNew(message) || message.createdAt >= this.#readAt);
+    return this.messages.filter(isNews).map(({ subType }) => subType);
   }
 
   /** Whoever has booked may keep the venue from writing here. */
   get isMangerForbidden(): boolean {
-    if (this.toldOfMute) return this.toldOfMute === MESSAGE_TYPE_FORBIDDEN_MANAGER;
+    const last = this.toldOfMute.at(-1);
+    if (last) return last === MESSAGE_TYPE_FORBIDDEN_MANAGER;
     return Number(this.groupInfo.manager_forbidden) === 1;
   }
 
-  /** A venue that was muted when it came in doesn't see the messages either. */
+  /** A venue that was muted when it came in doesn't see the messages either, until it is freed for the first time. */
   get isCovered(): boolean {
-    return this.isMangerForbidden && Number(this.groupInfo.manager_forbidden) === 1;
+    const wasFreed = this.toldOfMute.includes(MESSAGE_TYPE_REMOVE_FORBIDDEN_MANAGER);
+    return Number(this.groupInfo.manager_forbidden) === 1 && !wasFreed;
   }
 
   protected refusal() {

@@ -36,7 +36,7 @@ const styles = createStyle({
 /** A game or a challenge of a club in short. It leads to its page. */
 export const ActivityCard = observer(({ activity }: { activity: ClubActivity }) => {
   const { goActivityDetailPage, isMine } = rootStore.club.activityControllerInstance;
-  const { id, activity_type, status, user_id, max_number = 0 } = activity;
+  const { id, activity_type, status, user_id, max_number } = activity;
   const users = activity.users ?? [];
   const state = activityStatusText(activity);
   const condition = conditionText(activity);
@@ -77,7 +77,7 @@ export const ActivityCard = observer(({ activity }: { activity: ClubActivity }) 
           参与的球友
         </Text>
         <Text size={28} color="text2">
-          {users.length}/{max_number}
+          {users.length}/{max_number ?? 0}
         </Text>
       </Box>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>

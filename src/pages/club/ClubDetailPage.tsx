@@ -68,15 +68,17 @@ const Line = ({ children }: { children?: string }) => (
 export default observer(function ClubDetailPage({ navigation }: ScreenProps) {
   const { club } = rootStore;
   const { clubInfoManagerControllerInstance: manager, info } = club;
-  const { failure, reload } = useAnswer(async () => ({ data: await manager.getClubDetail() }), [club.id], {
-    quiet: true,
-  });
+  const { failure, isAnswered, reload } = useAnswer(
+    async () => ({ data: await manager.getClubDetail() }),
+    [club.id],
+    { quiet: true },
+  );
   const farewell = failure && isLost(failure) ? failure.message : undefined;
   useEffect(() => {
     if (farewell !== undefined && navigation.isFocused()) manager.onClubLost(farewell);
   }, [farewell, navigation, manager]);
   // What is known shows at once, and stays when it can't be read anew.
-  if (!info.club_name) return <Awaiting failure={failure} onRetry={reload} />;
+  if (!info.club_name && (!isAnswered || failure)) return <Awaiting failure={failure} onRetry={reload} />;
 
   const isMuted = Number(info.is_forbid_talking) === 1;
   async function mute() {
@@ -88,7 +90,7 @@ export default observer(function ClubDetailPage({ navigation }: ScreenProps) {
   return (
     <CardPage>
       {failure && <FailureBar text={failure.message} onRetry={reload} />}
-      <Section title={info.club_name} entry={entries.edit}>
+      <Section title={info.club_name ?? ''} entry={entries.edit}>
         {info.stadium_name ? <Line>{info.stadium_name}</Line> : null}
         <Line>{info.club_description || '暂无简介'}</Line>
       </Section>

@@ -14,6 +14,7 @@ import { IconPictures } from './sections/IconPictures';
 import { Inputs } from './sections/Inputs';
 import { Layout } from './sections/Layout';
 import { LongRows } from './sections/LongRows';
+import { Menus } from './sections/Menus';
 import { PagedRows } from './sections/PagedRows';
 import { Pictures } from './sections/Pictures';
 import { PlayersChat } from './sections/PlayersChat';
@@ -45,6 +46,7 @@ export const sections: Record<string, ComponentType> = {
   图标: IconPictures,
   插画与会员卡: Drawings,
   封面: Covers,
+  下拉菜单: Menus,
   弹窗: Dialogs,
   弹窗外框: Shells,
   协议: Agreements,

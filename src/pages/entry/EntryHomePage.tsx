@@ -67,7 +67,11 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
   const mayApply = auth.is_master || Boolean(right.data);
   const { reload: readRight } = right;
   // A colleague may have granted it meanwhile.
-  useEffect(() => void (isFocused && readRight()), [isFocused, readRight]);
+  const wasAway = useRef(false);
+  useEffect(() => {
+    if (isFocused && wasAway.current) readRight();
+    wasAway.current = !isFocused;
+  }, [isFocused, readRight]);
   // Beneath the wizard it would take away what is being typed there.
   const news = useAnswer(
     () => load(isFocused && !isForLooking, venue, mayApply),

@@ -2,7 +2,7 @@ import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
 import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
-import { load, newsOf, nextOf, orderTipOf, stepsOf, venueOf } from './state';
+import { lackOfVenue, load, newsOf, nextOf, orderTipOf, seenOrders, stepsOf, venueOf } from './state';
 
 assembleStores();
 const sandbox = useSandbox();
@@ -44,7 +44,11 @@ test.each([
   [{ new_bill_count: 1, his_bill_count: 2 }, '您有1个新订单'],
   [{ new_bill_count: 0, his_bill_count: 2 }, '您错过2个订单'],
   [{}, undefined],
+  [{ id: 9, his_bill_count: 2 }, undefined],
+  [{ id: 9, his_bill_count: 3 }, '您错过3个订单'],
+  [{ id: 9, his_bill_count: 1 }, '您错过1个订单'],
 ])('of the orders %j it says %s', (venue, tip) => {
+  seenOrders.set(9, 2);
   expect(orderTipOf(venue)).toBe(tip);
 });
 
@@ -61,6 +65,17 @@ test('a refused application shows its reasons, whichever venue is the current on
     [true, ['视频声音太小，请重新录制']],
   ]);
   expect([stepsOf(venueOf(102)!), stadium.info.id]).toEqual([[], 102]);
+});
+
+test('papers that the list of venues doesn’t know yet aren’t missing, but the video is', async () => {
+  signedIn(sandbox(), 7);
+  const venue = sandbox().world.venue(107)!;
+  venue.apply_status = 1;
+  venue.detail.sign_video = '';
+  const listed = { id: 107, is_fill_qualification: 0 };
+  expect(lackOfVenue(listed)?.hint).toBe('请补充经营资质，以便平台及时审核');
+  await apply.getStadiumInfo({ stadium_id: 107 });
+  expect(lackOfVenue(listed)?.hint).toBe('请重新录制签约视频，以便平台及时审核');
 });
 
 test('beneath another screen nothing is loaded, and only what fails is a failure', async () => {

@@ -3,6 +3,7 @@ import { introParams } from 'kovan-stadium/venue/intro';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
 import { allOf } from 'kovan-util/failure';
+import { observable } from 'mobx';
 import { APPLY_AGREE_PAGE, BUSINESS_QUALIFICATION_PAGE, menus } from '@/stores/apply/pages';
 import { applicationKey } from '@/stores/core/enter';
 
@@ -30,8 +31,17 @@ export function lackOf(papers: unknown, video: unknown): { hint: string; page: n
   return video ? undefined : { hint: '请重新录制签约视频，以便平台及时审核', page: APPLY_AGREE_PAGE };
 }
 
-export const lackOfVenue = ({ is_fill_qualification, stadium_detail, detail }: VenueRecord) =>
-  lackOf(Number(is_fill_qualification), (stadium_detail ?? detail)?.sign_video);
+/** The application that is loaded may hold what the list of venues doesn't know of yet. */
+export function lackOfVenue({ id, is_fill_qualification, stadium_detail, detail }: VenueRecord) {
+  const { qualificationModel, agreeModel, errorModel, holds } = rootStore.applyController;
+  const { isQualificationFilled } = qualificationModel;
+  const hasPapers = holds(id) && isQualificationFilled && !errorModel.hasQualificationWithoutIgnore;
+  const hasVideo = holds(id) && agreeModel.data.sign_video_url && !errorModel.data.sign_video;
+  return lackOf(
+    Number(is_fill_qualification) || hasPapers,
+    (stadium_detail ?? detail)?.sign_video || hasVideo,
+  );
+}
 
 export const reviewHint = '审核中，请注意查收短信通知';
 
@@ -120,8 +130,12 @@ export function stepsOf(venue: VenueRecord): Step[] {
   }));
 }
 
+/** How many missed orders were looked at, by venue: the servers may go on counting them, or begin anew. */
+export const seenOrders = observable.map<number, number>();
+
 /** What the order bubble says: the new ones count more than the missed ones. */
-export function orderTipOf({ new_bill_count, his_bill_count }: VenueRecord): string | undefined {
+export function orderTipOf({ id, new_bill_count, his_bill_count }: VenueRecord): string | undefined {
   if (Number(new_bill_count) > 0) return `您有${new_bill_count}个新订单`;
-  return Number(his_bill_count) > 0 ? `您错过${his_bill_count}个订单` : undefined;
+  const missed = Number(his_bill_count) || 0;
+  return missed && missed !== seenOrders.get(Number(id)) ? `您错过${missed}个订单` : undefined;
 }

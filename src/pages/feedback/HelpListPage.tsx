@@ -24,8 +24,13 @@ const styles = createStyle({
 
 const bold = { fontWeight: 'bold' } as const;
 
-const introduce = () =>
-  rootStore.nav.navigate('IntroIndexUnEntryPage', { from: 'HelpCenter', disabledActionLog: true });
+/** Over what is open: the same screen may lie beneath as the home. */
+function introduce() {
+  const { nav } = rootStore;
+  // Of two fast taps only the first one opens it.
+  if (nav.isTopRouter('HelpList'))
+    nav.push('IntroIndexUnEntryPage', { from: 'HelpCenter', disabledActionLog: true });
+}
 
 interface HelpRowProps {
   item: HelpItem;

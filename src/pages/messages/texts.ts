@@ -1,6 +1,6 @@
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
-import { toYuan } from 'kovan-util/money';
+import { toYuanWithFen } from 'kovan-util/money';
 import { formatNumber } from 'kovan-util/number';
 import { payTextWith } from '@/stores/payments/payText';
 
@@ -15,8 +15,9 @@ export function timeOf(value: unknown, format: string): string {
   return isZero(value) || !time.isValid() ? '' : time.format(format);
 }
 
-/** Whole yuan with their unit; nothing for an amount that the notice doesn't tell. */
-export const wholeYuan = (fen: unknown) => textOf(fen) && `${toYuan(textOf(fen))}元`;
+/** With its unit, and fen only where there are some; nothing for an amount that the notice doesn't tell. */
+export const shortYuan = (fen: unknown) =>
+  textOf(fen) && `${toYuanWithFen(textOf(fen)).replace(/\.00$/, '')}元`;
 
 /** Not `.*?`: players choose their own names, and a row of those takes minutes over a text made for it. */
 const upTo = (word: string) => `((?:(?!${word}).)*)${word}`;
@@ -66,5 +67,5 @@ export function orderTexts(content: string, extra: Extra) {
 /** When a member's card was topped up, with how much, and with what gift. */
 export function rechargeText({ time, recharge_desc, fee }: Extra): string {
   const [paid, given] = textOf(recharge_desc).match(/\d+(?:\.\d+)?/g) ?? [];
-  return textOf(time) + (given ? ` 充值${paid}元， 赠送${given}元` : ` 充值 ${wholeYuan(fee)}`);
+  return textOf(time) + (given ? ` 充值${paid}元， 赠送${given}元` : ` 充值 ${shortYuan(fee)}`);
 }

@@ -9,13 +9,16 @@ import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
+import { inScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
 import { today } from 'kovan-util/clock';
 import { allOf } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 import { Figure, numbersOf } from '@/components/Amount';
 import { BackWrap } from '@/components/screen/header';
+import { settlementService } from '@/stores/orders/settlementService';
 import { AccountCard, MarketingCard, OrdersCard, VenueCard } from './cards';
 import { openListingNote } from './entries';
 
@@ -28,7 +31,7 @@ const styles = createStyle({
 });
 
 /** Reads anew what the page shows. Beneath another screen it would take away what is being typed there. */
-async function load(isShown: boolean) {
+async function load(isShown: boolean, showBalance: (fen: number) => void) {
   const { ai, applyController: apply, homeStadiumManager: figures, stadium } = rootStore;
   const { id } = stadium.info;
   if (!isShown || !id) return { data: true };
@@ -37,7 +40,10 @@ async function load(isShown: boolean) {
   // Back at the home beneath another venue is current, and stays so.
   if (id !== stadium.info.id) return { data: true };
   ai.fetchStatisticsSettlement();
+  apply.makeRoom();
+  const statement = inScope(settlementService.getSettlementInfoDetail(id));
   await allOf([
+    statement.then(({ data }) => showBalance(Number(data?.settle_money) || 0)),
     apply.getStadiumInfo({ stadium_id: id }),
     stadium.fetchStadiumPureInfo(id),
     stadium.fetchList(false),
@@ -71,11 +77,12 @@ export default observer((screen: ScreenProps<'WechatStadiumManagePage'>) => {
   const { ai, homeStadiumManager, nav, stadium } = rootStore;
   const { name, stadium_status } = stadium.info;
   const isFocused = useIsFocused();
+  const [balance, setBalance] = useState<number>();
   const {
     data: hasCome,
     failure: own,
     reload,
-  } = useAnswer(() => load(isFocused), [isFocused, today()], { quiet: true });
+  } = useAnswer(() => load(isFocused, setBalance), [isFocused, today()], { quiet: true });
   const failure = own ?? homeStadiumManager.failureOf('bill', 'stadium') ?? ai.failureOf('settlement');
   return (
     <SafeView exit={nav.isSingleStack}>
@@ -97,7 +104,7 @@ export default observer((screen: ScreenProps<'WechatStadiumManagePage'>) => {
         <VenueCard hasCome={hasCome} actionLog={getParam(screen, 'actionLog')} />
         <OrdersCard />
         <MarketingCard />
-        <AccountCard />
+        <AccountCard balance={balance} />
       </RefreshView>
     </SafeView>
   );

@@ -162,8 +162,11 @@ const explainAccount = () =>
     alertText: '知道了',
   });
 
-/** What the venue has earned, and where it goes. */
-export const AccountCard = observer(() => {
+/**
+ * What can be transferred out, and where it goes. `balance` is what the open statement comes to: the amount of the
+ * month's summary may count what has gone out already.
+ */
+export const AccountCard = observer(({ balance }: { balance?: number }) => {
   const { ai, user } = rootStore;
   const summary = ai.known('settlement');
   const open = Number(summary?.settled_money) || 0;
@@ -174,7 +177,7 @@ export const AccountCard = observer(() => {
       right={<TextButton onPress={() => enter(entries.transfers)}>转出记录</TextButton>}
     >
       <Row centerV spread style={styles.balance}>
-        <Amount fen={summary && (Number(summary.money) || 0)} size={64} color="brandText" />
+        <Amount fen={balance} size={64} color="brandText" />
         <OutlineButton disabled={!summary} onPress={transferOut}>
           结算转出
         </OutlineButton>

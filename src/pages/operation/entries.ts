@@ -2,9 +2,9 @@ import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import type { ActionLog } from 'kovan-util/actionLog';
-import { observable } from 'mobx';
 import { type Entry, enter } from '@/components/entry';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
+import { seenOrders } from '@/pages/entry/state';
 import { clearSoon } from '@/pages/home/ai/entries';
 import { timers } from '@/stores/core/timers';
 import { marketing } from './marketing';
@@ -47,22 +47,12 @@ export function editVenue(actionLog?: ActionLog) {
   enter({ to: 'StadiumManagePage', params: { actionLog: inner } });
 }
 
-/** How many missed orders were looked at, by venue: the servers may go on counting them. */
-const seenOrders = observable.map<number, number>();
-
-export function ordersTip(): string {
-  const { getApplyStadiumByList: venue = {} } = rootStore.stadium;
-  const isSeen = Number(venue.his_bill_count) <= (seenOrders.get(Number(venue.id)) ?? 0);
-  return orderTip({ ...venue, ...(isSeen && { his_bill_count: 0 }) });
-}
+export const ordersTip = () => orderTip(rootStore.stadium.getApplyStadiumByList ?? {});
 
 /** The missed ones count as seen once their list covers the page. */
 function clearMissed() {
   const { id, his_bill_count } = rootStore.stadium.getApplyStadiumByList ?? {};
-  timers.after(500, () => {
-    seenOrders.set(Number(id), Number(his_bill_count) || 0);
-    rootStore.stadium.updateVenue(Number(id), { his_bill_count: 0 });
-  });
+  timers.after(500, () => seenOrders.set(Number(id), Number(his_bill_count) || 0));
 }
 
 export const orders: Entry = {

@@ -86,12 +86,8 @@ const Settings = observer(({ types, navigation }: { types: StadiumProduct[]; nav
   }
 
   const finish = () => quietly(settings.complete().then(leave));
-  // The terms are kept with the types.
-  const missing = !settings.types.length && '请先添加绑线类型';
   return (
-    <CardPage
-      bottomBar={<BottomBar text="完成" missing={missing} onMissing={() => edit()} onPress={finish} />}
-    >
+    <CardPage bottomBar={<BottomBar text="完成" onPress={finish} />}>
       <Group title="绑线类型设置">
         <Box style={styles.types}>
           {settings.types.map((type) => (

@@ -2,6 +2,7 @@ import { Box } from 'kovan-component/Box';
 import { covered } from 'kovan-component/focus';
 import { DefaultTabBarTest } from 'kovan-component/tabs/DefaultTabBarTest';
 import { Pager } from 'kovan-component/tabs/Pager';
+import { usePlace } from 'kovan-component/tabs/usePlace';
 import { createStyle } from 'kovan-style/style';
 import { type ReactNode, useState } from 'react';
 
@@ -15,6 +16,7 @@ interface TabPagesProps {
 /** Pages side by side under their tabs. Each is built when it is first turned to, and stays as it was left. */
 export function TabPages({ tabs, children }: TabPagesProps) {
   const [index, setIndex] = useState(0);
+  const { scrollValue, onMove } = usePlace();
   const [built, setBuilt] = useState([0]);
   const show = (at: number) => {
     setIndex(at);
@@ -26,9 +28,10 @@ export function TabPages({ tabs, children }: TabPagesProps) {
         tabs={tabs}
         activeTab={index}
         goToPage={show}
+        scrollValue={scrollValue}
         textStyle={tabs.length > 4 && styles.narrow}
       />
-      <Pager index={index} onIndex={show} animated={false}>
+      <Pager index={index} onIndex={show} onMove={onMove} animated={false}>
         {tabs.map((label, at) => (
           <Box key={at} flex role="tabpanel" aria-label={label} {...covered(at !== index)}>
             {built.includes(at) && children(at, at === index)}

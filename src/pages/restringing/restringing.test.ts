@@ -136,6 +136,8 @@ test('the terms that show outlast the types that they came from', async () => {
   await settings.complete();
   const again = new ServiceSettings((await readTypes(101)).data);
   for (const type of again.types) await again.removeType(type);
+  await again.complete();
+  expect(sent('stadium-product/complete')).toHaveLength(2);
   await again.saveType({ name: '新线', amount: '20' });
   expect((await readTypes(101)).data).toMatchObject([{ name: '新线', description: '当天可取' }]);
 });

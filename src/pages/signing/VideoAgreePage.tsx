@@ -2,6 +2,7 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
+import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { BaseAgree } from '@/components/agreement/BaseAgree';
 import { useConsent } from '@/components/agreement/useConsent';
@@ -22,9 +23,10 @@ export default observer((screen: ScreenProps<'VideoAgreePage'>) => {
     },
   });
 
-  async function sign() {
+  function sign() {
     if (!model.isSignAgree) return model.toast(`请先同意${title || '协议'}`);
-    await model.postAgree({ stadium_id: model.stadiumId, step: 1, agreement_code });
+    // A refusal is told over the recorder: the agreement is sent once more with the video.
+    quietly(model.postAgree({ stadium_id: model.stadiumId, step: 1, agreement_code }));
     nav.navigate('VideoSignPage');
   }
 
@@ -33,7 +35,6 @@ export default observer((screen: ScreenProps<'VideoAgreePage'>) => {
       <BottomBar
         text="视频签约"
         missing={!model.isSignAgree && '请先同意协议'}
-        busy={model.loading('postAgree')}
         onMissing={sign}
         onPress={sign}
       />

@@ -27,13 +27,24 @@ export default observer(function UsersListPage({ navigation }: ScreenProps) {
     users.setListRef(list);
   }
 
+  /** At once: reading it again may take long, or fail. */
+  function show(id: number, member_status: number) {
+    const { list = [] } = rows.current ?? {};
+    const at = list.findIndex((row) => row.id === id);
+    if (list[at]) rows.current?.updateItem(at, { ...list[at], member_status });
+  }
+
   async function choose(account: StaffSubAccount, { value, label }: StaffStatus) {
     if (statusOf(account).value === value) {
       close();
       return toastInfo('无需变更状态');
     }
     if (!(await confirm({ title: `确认变更账号状态为“${label}”？` }))) return;
-    await quietly(users.changeStatus(account, value, () => rows.current?.pullRow(account.id)));
+    await quietly(
+      users
+        .changeStatus(account, value, () => rows.current?.pullRow(account.id))
+        .then(() => show(account.id, value)),
+    );
     close();
   }
 

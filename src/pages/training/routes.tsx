@@ -30,7 +30,10 @@ const trainManageRoutes = {
   ),
 };
 
-const students = { key, label: '学员 - 列表', header: { right: <AddStudent /> } };
+/** Staff need no permission for students, members and courses. */
+const guard = true;
+
+const students = { guard, label: '学员 - 列表', header: { right: <AddStudent /> } };
 
 const studentRoutes = {
   Student: page<{ coach?: Coach }>(() => import('./students/StudentsPage'), '学员管理', students),
@@ -39,11 +42,11 @@ const studentRoutes = {
     step: true,
   }),
   StudentAdd: page<{ coach?: Coach }>(() => import('./students/NewStudentPage'), '添加学员', {
-    key,
+    guard,
     label: '学员 - 添加',
   }),
   StudentEdit: page<{ data: Student }>(() => import('./students/StudentPage'), '学员档案', {
-    key,
+    guard,
     label: '学员 - 编辑',
     step: true,
   }),
@@ -51,32 +54,32 @@ const studentRoutes = {
 
 const groupMemberRoutes = {
   GroupMemberList: page(() => import('./members/MembersPage'), '成员管理', {
-    key,
+    guard,
     header: { right: addMember },
   }),
   GroupMemberAdd: page<MemberParams>(() => import('./members/MemberPage'), '添加成员', {
-    key,
+    guard,
     label: '成员管理 - 新增',
   }),
   GroupMemberEdit: page<MemberParams>(() => import('./members/MemberPage'), '编辑成员', {
-    key,
+    guard,
     label: '成员管理 - 编辑',
     step: true,
   }),
 };
 
 const courseRoutes = {
-  BlockBookingList: page(() => import('./courses/BlocksPage'), '包场信息', { guard: true }),
+  BlockBookingList: page(() => import('./courses/BlocksPage'), '包场信息', { guard }),
   CourseList: page(() => import('./courses/CoursesPage'), '课程管理', {
-    key,
+    guard,
     header: { right: addCourse },
   }),
   CourseAdd: page(() => import('./courses/NewCoursePage'), '新增课程', {
-    key,
+    guard,
     label: '课程管理 - 记录详情',
   }),
   CourseEdit: page<{ id: number }>(() => import('./courses/CoursePage'), '编辑课程', {
-    key,
+    guard,
     label: '课程管理 - 编辑',
     needs: 'id',
   }),

@@ -4,6 +4,7 @@ import { useAnswer } from 'kovan-state/useAnswer';
 export async function loadApplication() {
   const { applyController, ground, stadium } = rootStore;
   const stadium_id = Number(stadium.info.id);
+  applyController.makeRoom();
   // What was typed on the page before goes out first.
   await applyController.kept;
   applyController.reset();

@@ -192,15 +192,12 @@ export class AuthStore extends AuthBase<typeof blankForm> {
   }
 
   async fetchUserInfo(token = this.token) {
-    try {
-      await this.#enter(token, async () => {
-        await this.#fetchManager();
-        await this.afterLogin();
-      });
-      postLoginAction();
-    } finally {
-      this.reset();
-    }
+    await this.#enter(token, async () => {
+      await this.#fetchManager();
+      await this.afterLogin();
+    });
+    postLoginAction();
+    this.reset();
   }
 
   /** Without the manager's record nobody talks with players; it may also come later. */

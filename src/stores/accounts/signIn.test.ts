@@ -124,8 +124,11 @@ test.each(['stadium-user/info', 'stadium-manager/info'])(
   'when %s fails the app stays on the sign-in screen, signed out',
   async (path) => {
     sandbox().reply(path, { code: 500, message: '服务器忙' });
+    const emptied = jest.spyOn(rootStore.auth, 'reset');
     await signIn();
     expect(told()).toBe('服务器忙');
+    // The next code is typed into the same form.
+    expect(emptied).not.toHaveBeenCalled();
     expect([rootStore.user.isLogin(), apiClient.getToken(), await secrets.get('USERTOKEN')]).toEqual([
       false,
       '',

@@ -23,8 +23,8 @@ const blankForm = {
   idcard: '',
   /** The change record that the server opened for a passed identity check. */
   verify_id: 0,
-  /** The new number that the server has accepted for it. */
-  accepted_mobile: '',
+  /** The new number that the server has accepted for it, with its code. */
+  accepted: '',
   log_off_code: '',
 };
 
@@ -84,7 +84,7 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
 
   async #verify(name: string, send: () => Promise<{ data: unknown }>, before?: () => unknown) {
     const { data } = await this.sendChange(name, { message: busy, before, send });
-    Object.assign(this.data, { verify_id: Number(data), accepted_mobile: '' });
+    Object.assign(this.data, { verify_id: Number(data), accepted: '' });
     this.navigate('UpdateMobileBindNew');
     return this.data.verify_id;
   }
@@ -105,12 +105,12 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
     return this.#verify('verifyBindRealname', () => service.postRealName(this.data));
   }
 
-  /** Once for a number: after the change the servers would call it taken. */
+  /** Once for a number and code: after the change the servers would call it taken. */
   async verifyNewMobile() {
     const { data } = this;
-    const { new_mobile, accepted_mobile } = data;
-    if (new_mobile !== accepted_mobile) await service.postNewMobileVerify(data);
-    data.accepted_mobile = new_mobile;
+    const typed = [data.new_mobile, data.new_mobile_sms_code].join();
+    if (typed !== data.accepted) await service.postNewMobileVerify(data);
+    data.accepted = typed;
   }
 
   async updateMobile() {

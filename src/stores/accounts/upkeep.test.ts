@@ -113,6 +113,12 @@ describe('changing the mobile number', () => {
     await expect(updateMobile.updateMobile()).rejects.toThrow('验证码错误');
     expect([data.verify_id, moves]).toEqual([verify_id, ['UpdateMobileBindNew']]);
     data.new_mobile_sms_code = '123456';
+    sandbox().reply('mobile-change-record/handle', { code: 400, message: '操作超时，请重新验证' });
+    await expect(updateMobile.updateMobile()).rejects.toThrow('操作超时，请重新验证');
+    sandbox().reply('mobile-change-record/handle');
+    data.new_mobile_sms_code = '2';
+    await expect(updateMobile.updateMobile()).rejects.toThrow('验证码错误');
+    data.new_mobile_sms_code = '123456';
     await updateMobile.updateMobile();
     expect(moves.at(-1)).toBe('UpdateMobileSuccess');
     expect(sandbox().world.users[1].mobile).toBe('13800000009');

@@ -20,8 +20,8 @@ export interface Qualification extends Partial<Record<Paper, string>> {
 
 const needed: [Paper, string][] = [
   ['business_license_pic', '营业执照未填写'],
-  ['principal_identity_card_pic_positive', '法人身份证(正面)未填写'],
   ['principal_identity_card_pic_contrary', '法人身份证(反面)未填写'],
+  ['principal_identity_card_pic_positive', '法人身份证(正面)未填写'],
   ['principal_identity_card_person_pic', '法人手持身份证人像未填写 '],
 ];
 

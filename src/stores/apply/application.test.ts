@@ -40,6 +40,8 @@ test('a person without a venue creates one, applies and is refused once', async 
   });
   await apply.savePage(1);
   await apply.publish();
+  const [sent] = sandbox().sent('stadium-enter-manage/add-stadium-business').slice(-1);
+  expect(JSON.parse(sent!.params.stadium_prices)).toMatchObject([{ hour_from: 9, min_from: 0, min_to: 0 }]);
   expect(await stadium.fetchList(false)).toMatchObject([
     { id, name: '河畔羽毛球馆', status: 2, is_wechat_stadium: 1, apply_status: 0 },
   ]);

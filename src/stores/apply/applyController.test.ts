@@ -142,6 +142,12 @@ test('the marks of a refused submit lead to the first page that they name', () =
   });
 });
 
+test('a submit that is refused without a word says what may be wrong', async () => {
+  signedIn(sandbox(), 7);
+  sandbox().reply('stadium-enter-manage/submit', { code: 400, message: '', data: { agree: '' } });
+  await expect(apply.postAddStadiumSubmit()).rejects.toThrow('信息填写不完整');
+});
+
 const infoSave = 'stadium-enter-manage/add-stadium';
 const complete = {
   ...{ stadium_name: '东湖羽毛球馆', stadium_phone: '010-64780107', stadium_addr: '东湖南路12号' },

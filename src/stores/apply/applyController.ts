@@ -118,6 +118,11 @@ export class ApplyController extends Base {
     this.reset();
   }
 
+  /** A page about the current venue needs the models: what a wizard beneath it holds unsaved is kept by itself. */
+  makeRoom() {
+    if (this.isOpen && !this.isSaving && this.unsavedPages.length) this.#handOver();
+  }
+
   /** What isn't saved yet is kept by itself, while these pages go on to another application. */
   #handOver() {
     const left = new ApplyController();
@@ -280,7 +285,8 @@ export class ApplyController extends Base {
 
   async postAddStadiumBusiness(host: Host = 'stadium-enter-manage', is_online = 0) {
     this.#mustBeFit(BUSINESS_INFO_PAGE);
-    const form = { ...this.businessInfoModel.toForm(), stadium_id: this.getStadiumId(), is_online };
+    const hasMinutes = host === 'stadium-enter-manage';
+    const form = { ...this.businessInfoModel.toForm(hasMinutes), stadium_id: this.getStadiumId(), is_online };
     const { data } = await this.businessInfoModel.save(() => applyService.postAddStadiumBusiness(host)(form));
     return data;
   }
@@ -598,8 +604,10 @@ export class ApplyController extends Base {
     };
     return this.sendChange('ApplyController.postAddStadiumSubmit', {
       send: () => applyService.postAddStadiumSubmit({ stadium_id, qualification_ignore }).then(take),
-      refused: ({ data: marks }) => {
+      refused: (failure) => {
+        const { data: marks } = failure;
         const fault = marks && this.holds(stadium_id) && this.errorModel.takeRefusal(marks);
+        failure.message ||= '信息填写不完整';
         if (fault) refuse(fault);
         return fault;
       },

@@ -3,6 +3,7 @@ import type { Change } from 'kovan-state/change';
 import { currentScope } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
 import { observable, observableRef, runInAction } from 'mobx';
+import { venueOf } from '../ofVenue';
 import type { EquipmentRecord } from './types';
 
 interface Command<Row, Data> {
@@ -21,6 +22,12 @@ interface Command<Row, Data> {
 
 export const isOurs = (record?: EquipmentRecord): record is EquipmentRecord =>
   record !== undefined && Number(record.stadium_id) === Number(currentScope().venue);
+
+/** A record that names no venue is of the one whose list it came in. */
+export const withVenue = <Row extends EquipmentRecord>(record: Row): Row => ({
+  ...record,
+  stadium_id: venueOf(record),
+});
 
 /** A command to one venue's equipment holds up none to another's. */
 const runOf = (name: string) => `${name} ${currentScope().venue}`;

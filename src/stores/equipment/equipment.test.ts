@@ -74,13 +74,16 @@ describe('the camera view', () => {
     expect(said().at(-1)).toBe('操作太快啦');
   });
 
-  test('opens no door for staff who may only watch', async () => {
+  test('opens no door for staff who may only watch, and lets them end an alarm', async () => {
     await openView();
     auth.is_master = false;
     rootStore.permission.setListWithFormat(['stadium-monitor']);
     simulation.emit('cameraView.openDoor');
     await settled();
     expect([said(), sent('local/gate-open')]).toEqual([['无权限访问'], 0]);
+    simulation.emit('cameraView.closeAlarm');
+    await settled();
+    expect([said().at(-1), sent('local/close-alarm')]).toEqual(['发送成功', 1]);
   });
 
   test('tells a failure where it can be seen, and changes nothing', async () => {
@@ -166,6 +169,16 @@ test('the camera list that is still on its way is waited for', async () => {
     told(),
     sent('equipment-camera/list-for-manager'),
   ]).toEqual([1, undefined, 1]);
+});
+
+test('new pictures are asked for without readying the cameras under the open view', async () => {
+  await video.fetchCoverList();
+  await video.launchOverallView();
+  const count = (name: string) => simulation.callsOf(`cameraView.${name}`).length;
+  const [readied, asked] = [count('prepare'), count('askCovers')];
+  video.refreshCovers();
+  await settled();
+  expect([count('prepare'), count('askCovers')]).toEqual([readied, asked + 1]);
 });
 
 test('staff whose rights are still on their way get the view that these allow', async () => {
@@ -276,8 +289,21 @@ test('a court is switched by its own device', async () => {
   await until(() => told() === '设备未找到');
 });
 
-test('a place that has lost its device counts for none', async () => {
-  sandbox().reply('stadium-equipment-sub/list', { code: 200, data: [{ equipment_sub: null }] });
+test('a device that names no venue is of the one whose list it came in', async () => {
+  const { subs, mains } = equipmentOf(sandbox().world);
+  const nameless = (row: object) => ({ ...row, stadium_id: undefined });
+  const lamp = subs.find(({ type }) => type === EQUIPMENT_COMMON_LIGHT)!;
+  sandbox().reply('stadium-equipment-sub/list', () => [{ equipment_sub: nameless(lamp) }]);
+  sandbox().reply('stadium-equipment-main/list', () => mains.map(nameless));
+  await Promise.all([equipmentSub.fetchList(EQUIPMENT_COMMON_LIGHT), equipmentMain.fetchList()]);
+  await equipmentSub.toggleCommonLight(lamp.id);
+  await equipmentMain.togglePlayControl(10_101);
+  expect(sent('local/sub-ctl-by-id')).toBe(1);
+  expect(sandbox().sent('local/up-down-ctl')).toMatchObject([{ params: { stadium_id: '101' } }]);
+});
+
+test.each([null, {}])('a place whose device is %j has none', async (equipment_sub) => {
+  sandbox().reply('stadium-equipment-sub/list', { code: 200, data: [{ equipment_sub }] });
   await equipmentSub.fetchList(EQUIPMENT_COMMON_LIGHT);
   expect(equipmentSub.common_light_list).toEqual([]);
 });

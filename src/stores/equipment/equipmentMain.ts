@@ -1,7 +1,7 @@
 import { inScope } from 'kovan-state/scope';
 import { EQUIPMENT_MAIN_TOGGLE_PLAY_CTRL } from 'kovan-util/constants';
 import { observable } from 'mobx';
-import { EquipmentBase } from './EquipmentBase';
+import { EquipmentBase, withVenue } from './EquipmentBase';
 import { equipmentApi } from './equipmentApi';
 import type { EquipmentMain } from './types';
 
@@ -17,7 +17,8 @@ export class EquipmentMainStore extends EquipmentBase {
 
   async fetchList() {
     const { data } = await inScope(equipmentApi.getStadiumMainEquipmentList(this.rootStore.stadium.info.id));
-    this.play_contrl_list = (data ?? []).filter(({ type }) => type === EQUIPMENT_MAIN_TOGGLE_PLAY_CTRL);
+    const controls = (data ?? []).filter(({ type }) => type === EQUIPMENT_MAIN_TOGGLE_PLAY_CTRL);
+    this.play_contrl_list = controls.map(withVenue);
     this.unread = undefined;
     return { data: this.play_contrl_list };
   }

@@ -10,7 +10,7 @@ import {
 import { Failure, quietly } from 'kovan-util/failure';
 import { computed, observable, observableRef, runInAction } from 'mobx';
 import { billService } from '../orders/billService';
-import { EquipmentBase, isOurs } from './EquipmentBase';
+import { EquipmentBase, isOurs, withVenue } from './EquipmentBase';
 import { equipmentApi } from './equipmentApi';
 import { getSeconds, lightKey, type Prompt, promptOf } from './opening';
 import type { EquipmentRow, EquipmentSub, GateButtonStatus } from './types';
@@ -71,7 +71,8 @@ export class EquipmentSubStore extends EquipmentBase {
     const asked = equipmentApi.getStadiumSubEquipmentList(this.rootStore.stadium.info.id, kind);
     const load: Promise<{ data: EquipmentRow[] }> = inScope(asked).then((reply) => {
       // A place may have lost its device.
-      const data = (reply.data ?? []).filter((row) => row.equipment_sub);
+      const rows = (reply.data ?? []).filter((row) => row.equipment_sub?.id);
+      const data = rows.map((row) => ({ ...row, equipment_sub: withVenue(row.equipment_sub) }));
       if (isNewest())
         runInAction(() => {
           Object.assign(this.rows, { [kind]: data });

@@ -142,6 +142,11 @@ export class VideoStore extends Base<object, Camera> {
     cameraView.askCovers(cameras);
   }
 
+  /** While the view shows a picture, the SDK isn't readied again. On iOS the new ones come by themselves. */
+  refreshCovers() {
+    if (device.os !== 'ios') cameraView.askCovers(this.list.data.map(viewed));
+  }
+
   #prepare(cameras: ViewCamera[]) {
     this.#listen();
     const { cameraKey: appKey, cameraSecret: appSecret } = settings.services;
@@ -285,23 +290,28 @@ export class VideoStore extends Base<object, Camera> {
     }
   }
 
-  async #isCanDoorOpt() {
-    await this.rootStore.permission.decide(doorKey);
+  /** Whoever may only watch gets the buttons too, but may do only what needs no key. */
+  async #isCanDoorOpt(key?: string) {
+    const { permission } = this.rootStore;
+    if (key) await permission.decide(key);
     const time = now().valueOf();
     const isFast = Math.abs(time - this.#lastDoorOptTime) <= doorPause;
     // A tap that comes after a venue switch was meant for the former venue's door.
     const refusal =
       (!this.#shown && '设备未找到') ||
-      // Whoever may only watch gets the buttons too.
-      (!this.rootStore.permission.mayDo(doorKey) && '无权限访问') ||
+      (key && !permission.mayDo(key) && '无权限访问') ||
       (isFast && (this.rootStore.equipmentSub.operating ? busyText : '操作太快啦'));
     if (refusal) cameraView.tell(refusal);
     else this.#lastDoorOptTime = time;
     return !refusal;
   }
 
-  async #commandDoor(command: (done: string) => Promise<unknown>, done: string, delay = reportDelay) {
-    if (!(await this.#isCanDoorOpt())) return;
+  async #commandDoor(
+    command: (done: string) => Promise<unknown>,
+    done: string,
+    { key = doorKey, delay = reportDelay } = {},
+  ) {
+    if (!(await this.#isCanDoorOpt(key))) return;
     cameraView.tell('正在处理中...', true);
     // The view may have opened before the gate was known.
     const run = this.rootStore.equipmentSub.needGate().then(() => command(done));
@@ -318,13 +328,14 @@ export class VideoStore extends Base<object, Camera> {
     return this.#commandDoor((done) => toggleKeepGate(value === '1', done), '发送成功');
   }
 
+  /** Whoever sees an alarm can end it. */
   closeDoorAlarm() {
-    return this.#commandDoor(this.rootStore.equipmentSub.closeAlarm, '发送成功', 0);
+    return this.#commandDoor(this.rootStore.equipmentSub.closeAlarm, '发送成功', { key: '', delay: 0 });
   }
 
   /** The button of the view that leads to the times at which the gate stands open by itself. */
   async setDoorTimeSetting() {
-    if (!(await this.#isCanDoorOpt())) return;
+    if (!(await this.#isCanDoorOpt(doorKey))) return;
     if (!this.#knowsPeriod && !(await this.#tellFailure(this.getDoorOpenSetting()))) return;
     // On iOS the view has closed already.
     if (device.os === 'ios') this.clearRnResource();

@@ -24,6 +24,10 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
   @observableRef accessor categories: { id: number; category_name: string }[] = [];
   /** The page of the feedback screens that shows. */
   @observable accessor route_name = 'Feedback';
+  /** A menu of suggestions: whether it is open, which one is chosen, and whether its answer shows. */
+  @observable accessor suggestionVisible = false;
+  @observable accessor suggestionIndex = -1;
+  @observable accessor suggestionAnswerVisible = false;
 
   constructor() {
     super(blankForm);
@@ -60,6 +64,28 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
 
   setRouteName(name: string) {
     this.route_name = name;
+  }
+
+  get showSuggestionMenu() {
+    return this.suggestionVisible || this.suggestionAnswerVisible;
+  }
+
+  toggleSuggestion() {
+    this.suggestionVisible = !this.suggestionVisible;
+  }
+
+  hideSuggestion() {
+    this.suggestionVisible = false;
+    this.suggestionAnswerVisible = false;
+  }
+
+  /** The chosen one again chooses none. */
+  toggleSuggestionIndex(index: number) {
+    this.suggestionIndex = index === this.suggestionIndex ? -1 : index;
+  }
+
+  toggleSuggestionAnswer() {
+    this.suggestionAnswerVisible = !this.suggestionAnswerVisible;
   }
 
   /** Answers whether they came. */

@@ -1,5 +1,6 @@
 import { guideControllerFn } from 'kovan-intro-logic/controllers';
 import { IntroManage } from 'kovan-intro-logic/IntroManage';
+import { stepsOf } from 'kovan-intro-logic/registry';
 import { Base } from 'kovan-state/Base';
 import { getSize, screenHeight } from 'kovan-style/units';
 import { eventBus } from 'kovan-util/eventBus';
@@ -25,6 +26,8 @@ interface GuideTab {
   /** It has been started or skipped since the app runs. */
   init: boolean;
   playing: boolean;
+  /** Its start may be offered on its page. */
+  enableDialog: boolean;
   current_index: number;
   /** Of what scrolls in its page, in screen units. */
   height: number;
@@ -33,7 +36,7 @@ interface GuideTab {
 }
 
 const tab = (key: string, label: string, slot: number, page?: GuideTab['page']): GuideTab => ({
-  ...{ key, label, slot, page, init: false, playing: false, current_index: 0 },
+  ...{ key, label, slot, page, init: false, playing: false, enableDialog: false, current_index: 0 },
   ...{ height: screenHeight, scroll_height: 0, offsetHeight: 0 },
 });
 
@@ -107,7 +110,7 @@ export class GuideStore extends Base {
   #flagOf = (key: string, restart: boolean) => `${readFlag}${key}${restart ? 'Restart' : ''}`;
 
   #rest(guide: GuideTab) {
-    this.playing = guide.playing = this.#isForced = false;
+    this.playing = guide.playing = guide.enableDialog = this.#isForced = false;
     guide.current_index = 0;
     this.currentIntro = undefined;
   }
@@ -146,11 +149,13 @@ export class GuideStore extends Base {
           closeText: force ? '退出' : '关闭',
           onClose: () => force || this.#remember(guide, restart),
         }),
-      onStop: ({ index, total, isShown }) => {
+      onStop: ({ index, total, isShown, isCut }) => {
         const isDone = isShown && index >= total;
         this.#rest(guide);
-        if (force) this.rootStore.nav.navigatePure('HelpList');
-        else if (isDone) {
+        if (force) {
+          // Who was called away stays where he is.
+          if (!isCut) this.rootStore.nav.navigatePure('HelpList');
+        } else if (isDone) {
           this.#remember(guide, restart);
           if (guide.page === 'Home') this.emitCallback();
         }
@@ -191,16 +196,26 @@ export class GuideStore extends Base {
     }, ms);
   }
 
-  /** Plays a tour again. */
+  /** Plays a tour again, unless the manager has gone on before it begins. */
   async onGuideForce(index: number) {
-    const { homeRefresh, nav } = this.rootStore;
+    const { homeRefresh, homeTab, nav } = this.rootStore;
     const guide = this.getGuideByIndex(index);
     if (!guide) return;
-    nav.navigate('HomeTab', {}, guide.page ?? 'Home');
+    const page = guide.page ?? 'Home';
+    nav.navigate('HomeTab', {}, page);
     await delay(300);
     homeRefresh.scrollTopBy(guide.slot);
     await delay(700);
-    await this.onGuideIf(index, { force: true });
+    const isElsewhere = homeTab.getCurrentRouteName() !== page || (guide.page && nav.isDrawerOpen);
+    if (!isElsewhere) await this.onGuideIf(index, { force: true });
+  }
+
+  /** Plays the tour of the tab that shows again, or the home's where that tab has nothing to explain. */
+  async onGuideHere() {
+    const shown = this.rootStore.homeTab.getCurrentRouteName();
+    const here = Object.entries(this.data).find(([, { page }]) => page === shown);
+    const isPlayable = here && stepsOf(`${here[1].key}Force`).length > 0;
+    await this.onGuideForce(isPlayable ? Number(here[0]) : 1);
   }
 
   async onComeInDialogIntroIf(repeat = false) {
@@ -209,7 +224,7 @@ export class GuideStore extends Base {
   }
 
   closeIntro() {
-    this.currentIntro?.stop();
+    this.currentIntro?.cut();
     // One that is only starting finds this when its page shows.
     this.playing = false;
   }
@@ -245,6 +260,34 @@ export class GuideStore extends Base {
     return !code || (this.#isOnline && code === 'demo');
   }
 
+  setIndex(index = 0) {
+    this.index = index;
+  }
+  get currentEnableDialog(): boolean {
+    return this.enableGuide(this.index);
+  }
+  enableGuide(index: number): boolean {
+    return Boolean(this.getGuideByIndex(index)?.enableDialog);
+  }
+  hideCurrentDialog() {
+    const guide = this.getGuideByIndex(this.index);
+    if (guide) guide.enableDialog = false;
+  }
+
+  /** Whether a tab offers its tour: only a demo venue's does, until it was read. */
+  async checkEnableDialog(index = 0) {
+    const { stadium, storage } = this.rootStore;
+    const guide = this.getGuideByIndex(index);
+    if (Number(stadium.info.id) > 0 || !guide) return;
+    guide.enableDialog =
+      !guide.init &&
+      Boolean(await stadium.getCacheWithStadiumId('stadiumState', false)) &&
+      !(await storage.getBool(this.#flagOf(guide.key, false), false));
+  }
+  async refreshWith() {
+    for (const index of [-1, 0, 1, 2]) await this.checkEnableDialog(index);
+  }
+
   emitCallback() {
     if (this.hadClosed) return;
     this.hadClosed = true;
@@ -252,7 +295,10 @@ export class GuideStore extends Base {
   }
 
   skip() {
-    for (const guide of this.#tabs) guide.init = true;
+    for (const guide of this.#tabs) {
+      guide.init = true;
+      guide.enableDialog = false;
+    }
     this.closeIntro();
     this.rootStore.storage.set(skipped, true);
   }

@@ -60,6 +60,50 @@ test('a replay remembers nothing, also for somebody who has skipped the guide', 
   expect([await remembered(), guide.playing]).toEqual([[null, ''], false]);
 });
 
+test('a replay leads to the help, unless something else has ended it', async () => {
+  const ends: [string[], (tour: IntroManage) => void][] = [
+    [['HelpList'], (tour) => tour.stop()],
+    [[], (tour) => tour.cut()],
+    [[], () => guide.closeIntro()],
+  ];
+  for (const [opened, end] of ends) {
+    const tour = await start(guide.onGuideIf(1, { force: true }));
+    const opens = jest.mocked(nav.navigatePure).mockClear();
+    end(tour!);
+    expect(opens.mock.calls.flat()).toEqual(opened);
+  }
+});
+
+test.each([
+  ['who stays', 'Home', true],
+  ['who has gone on', 'StadiumManager', false],
+])('a replay plays for somebody %s', async (_, page, isPlayed) => {
+  const replay = guide.onGuideForce(1);
+  await new Promise((done) => setTimeout(done, 400));
+  nav.navigatePure('HomeTab', {}, page);
+  await replay;
+  expect(Boolean(guide.currentIntro)).toBe(isPlayed);
+  guide.closeIntro();
+});
+
+test('only a demo venue offers a tour, until it was read or begun', async () => {
+  const offered = async () => {
+    await guide.refreshWith();
+    return [-1, 0, 1, 2].filter((index) => guide.enableGuide(index));
+  };
+  expect(await offered()).toEqual([]);
+  stadium.setInfo({ id: 0 });
+  expect(await offered()).toEqual([]);
+  stadium.setCacheWithStadiumId('stadiumState', true);
+  await guide.setRead({ key: 'home' });
+  expect(await offered()).toEqual([-1, 0, 2]);
+  guide.setIndex(2);
+  guide.hideCurrentDialog();
+  expect([guide.currentEnableDialog, guide.enableGuide(0)]).toEqual([false, true]);
+  guide.skip();
+  expect(await offered()).toEqual([]);
+});
+
 test('a tab that has nothing to show leaves the guide idle', async () => {
   expect(await start(guide.onGuideIf(2, { force: true }))).toBeUndefined();
   expect([guide.playing, guide.data[2].init]).toEqual([false, false]);

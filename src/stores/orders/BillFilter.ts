@@ -4,7 +4,7 @@ import { type Dayjs, dayjs, now } from 'kovan-util/clock';
 import { isZeroDate } from 'kovan-util/date';
 import { observable, observableRef } from 'mobx';
 import { payChannels } from './codes';
-import { type Choice, isValidTime, rangeOf, type TimePreset } from './presets';
+import { type Choice, isValidTime, ofAllTime, rangeOf, type TimePreset } from './presets';
 
 export interface ReloadableList {
   onHeaderRefresh(): unknown;
@@ -76,6 +76,9 @@ export abstract class BillFilter extends Base {
   }
   setPayType(value: number) {
     return this.choose('pay_type', value);
+  }
+  showAllTime() {
+    this.choose('time', ofAllTime)();
   }
 
   setRef(list?: ReloadableList) {

@@ -38,7 +38,7 @@ export const billTimes = (): TimePreset[] => [
 ];
 
 export const rechargeTimes = (): TimePreset[] => [
-  ranging({ value: 0, label: '全部' }, monthRange),
+  ranging({ value: ofAllTime, label: '全部' }, monthRange),
   ranging({ value: 1, label: '自定义' }, monthRange),
 ];
 

@@ -73,6 +73,14 @@ it("keeps the players' numbers for their venue only", async () => {
   expect([players.playerCount, players.playersNoSecret]).toEqual([0, []]);
 });
 
+it('reads on until it knows all players of a large venue', async () => {
+  await players.getPlayers({ page_size: 400 });
+  expect(players.playersNoSecret).toHaveLength(400);
+  await settled();
+  expect(new Set(players.playersNoSecret.map(({ mobile }) => mobile)).size).toBe(862);
+  expect(sent('user/list-info').map(({ page }) => page)).toEqual(['1', '2', '3']);
+});
+
 it('searches once typing pauses', () => {
   jest.useFakeTimers();
   const onHeaderRefresh = jest.fn();

@@ -14,6 +14,8 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
+type PlayerQuery = NonNullable<Parameters<typeof service.getPlayers>[0]>;
+
 /** The rows of a page of `getPlayers`. */
 export const playersAtOnce = 5000;
 
@@ -110,17 +112,26 @@ export class StadiumCUserStore extends ListedPeople<PlayerRecord> {
     });
   }
 
-  /** What is kept of it is everybody's first page: a search or a later page doesn't say whom the venue knows. */
-  async getPlayers(params: Parameters<typeof service.getPlayers>[0] = {}): Promise<{ data: PlayerPage }> {
+  /** Everybody's first page is kept, and those behind it are read: a search doesn't say whom the venue knows. */
+  async getPlayers(params: PlayerQuery = {}): Promise<{ data: PlayerPage }> {
     const { page = 1, search_key, user_type } = params;
     const turn = Number(page) === 1 && !search_key && !user_type ? ++this.#wholeTurn : 0;
-    const all = { stadium_id: currentScope().venue, page_size: playersAtOnce, no_secret: 1 };
-    const data = (await inScope(service.getPlayers({ ...all, ...params }))).data ?? {};
+    const all = { stadium_id: currentScope().venue, page_size: playersAtOnce, no_secret: 1, ...params };
+    const data = (await inScope(service.getPlayers(all))).data ?? {};
     if (turn && turn === this.#wholeTurn) {
       this.playerCount = data.total ?? 0;
       this.playersNoSecret = data.data ?? [];
+      quietly(this.#readOn(all, turn));
     }
     return { data };
+  }
+
+  async #readOn(query: PlayerQuery, turn: number) {
+    for (let page = 2; this.playersNoSecret.length < this.playerCount; page++) {
+      const { data } = await inScope(service.getPlayers({ ...query, page }));
+      if (turn !== this.#wholeTurn || !data?.data?.length) return;
+      this.playersNoSecret = [...this.playersNoSecret, ...data.data];
+    }
   }
 
   async getPlayerImportTemplate(params: { stadium_id?: number } = {}): Promise<PlayerImportTemplateItem[]> {

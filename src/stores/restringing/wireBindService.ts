@@ -103,7 +103,7 @@ export const wireBindService = {
   getBillList: get('bill/list', orderQuery).gives<{ page_list?: BindOrder[] | null } | null>(),
   getBillDetail: get('bill/info', (id: number) => ({ id })).gives<BindOrder>(),
   /** Opens the door of that order. */
-  postDoorOpen: post('local/door-open', (bill_id: number) => ({ bill_id, is_reopen: 0 })),
+  postDoorOpen: post('local/door-open', (bill_id = 0, isReOpen = 0) => ({ bill_id, is_reopen: isReOpen })),
   postNoticePlayer: post('bill/notice-player-for-bind-wire', (id: number) => ({ id })),
   /** Silences the cabinet. */
   postLocalCloseAlarm: post('local/close-alarm'),

@@ -48,6 +48,17 @@ it.each([
   if (path) expect(sandbox().sent(path).at(-1)?.params).toMatchObject({ stadium_id: '102', ...fields });
 });
 
+it('only the venue that has to sign anew is asked for its text again', async () => {
+  const resigns = jest.spyOn(stadium, 'isShowResignView', 'get').mockReturnValue(true);
+  for (const venue of [102, 107]) {
+    model.init(venue);
+    await model.fetchSignVideoContent().catch(() => {});
+  }
+  const asked = sandbox().sent('stadium-enter-manage/sign-video-content');
+  expect(asked.map(({ params }) => params.is_resign)).toEqual(['1', '0']);
+  resigns.mockRestore();
+});
+
 it('nobody reads out the text of another signing', async () => {
   model.init(102, 1);
   await model.fetchSignVideoContent();

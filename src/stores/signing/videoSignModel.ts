@@ -72,7 +72,9 @@ export class VideoSignModel extends Base implements SignedVideo {
 
   async fetchSignVideoContent() {
     const { stadiumId: stadium_id, type: video_type } = this;
-    const is_resign = this.rootStore.stadium.isShowResignView ? 1 : 0;
+    const { stadium } = this.rootStore;
+    // Only of the current venue it is known.
+    const is_resign = Number(stadium.isShowResignView && Number(stadium.info.id) === Number(stadium_id));
     const answer = applyService.getSignVideoContent({ stadium_id, video_type, is_resign });
     const { data } = await whileAsked(() => [this.stadiumId, this.type], answer);
     this.speakContent = data?.content ?? '';

@@ -1,3 +1,4 @@
+import { rowsOf } from 'kovan-component/list/PagedList';
 import { Base } from 'kovan-state/Base';
 import { addedTo } from 'kovan-state/doubts';
 import { currentScope } from 'kovan-state/scope';
@@ -66,7 +67,7 @@ export class UsersStore extends Base {
     const send = id ? staffService.postEdit : staffService.postAdd;
     const mobile = () => filter(form.data.mobile);
     const found = addedTo(
-      () => staffService.getUsers(venue, 1),
+      async () => ({ data: rowsOf((await staffService.getUsers(venue, 1)).data) as StaffSubAccount[] }),
       (account) => filter(account.mobile) === mobile(),
     );
     await this.sendChange<unknown>('save', {

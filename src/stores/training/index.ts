@@ -1,8 +1,9 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { CoachStore } from './coach';
+import { CourseStore } from './course';
 
-/** Coaches. */
+/** Coaches and courses. */
 export function registerTrainingStores() {
-  rootStore.addMulti({ coach: new CoachStore() });
+  rootStore.addMulti({ coach: new CoachStore(), course: new CourseStore() });
   rootStore.coach.setInfo(rootStore.user.coach);
 }

@@ -1,4 +1,4 @@
-import { fields, get, jsonBody, post } from 'kovan-util/service';
+import { fields, get, post } from 'kovan-util/service';
 
 /** As the servers tell of students and group members. Whose number is in `user_mobile` depends on the request. */
 export interface TraineeRecord {
@@ -64,6 +64,9 @@ type Rows = { data?: TraineeRecord[] | null; page_list?: TraineeRecord[] | null 
 export const studentPageSize = 12;
 export const memberPageSize = 6;
 
+/** The servers take JSON from a member's form under the type of any other form. */
+const asForm = {};
+
 export const traineeService = {
   getStudentList: get('trainee/list', (stadium_id: number, coach_id: Coach, page: number) => ({
     page,
@@ -100,7 +103,7 @@ export const traineeService = {
       trainee_type: 1,
       stadium_id,
     }),
-    jsonBody,
+    asForm,
     true,
   ),
   postUpdateMember: post(
@@ -111,7 +114,7 @@ export const traineeService = {
       user_mobile: mobile,
       stadium_id,
     }),
-    jsonBody,
+    asForm,
     true,
   ),
   postDeleteMember: post('trainee/del', (id: number) => ({ id })),

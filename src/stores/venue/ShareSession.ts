@@ -12,6 +12,18 @@ export interface BeforeShare {
 /** Whoever stays in WeChat gives no answer. */
 const patience = 10_000;
 
+/** WeChat's answer, or the end of the patience with it; says whether it refused. */
+export const answerOf = (answer: Promise<unknown>) =>
+  new Promise<boolean>((end) => {
+    const watchdog = setTimeout(end, patience, false);
+    answer
+      .then(
+        () => end(false),
+        () => end(true),
+      )
+      .finally(() => clearTimeout(watchdog));
+  });
+
 /** One share, from the opening of the sheet to its one end. */
 export class ShareSession {
   #isTaken = false;
@@ -54,15 +66,7 @@ export class ShareSession {
 
   /** Closes when WeChat answers or has been silent for too long; says whether the share failed. */
   async finish(answer: Promise<unknown>): Promise<boolean> {
-    const failed = await new Promise<boolean>((end) => {
-      const watchdog = setTimeout(end, patience, false);
-      answer
-        .then(
-          () => end(false),
-          () => end(true),
-        )
-        .finally(() => clearTimeout(watchdog));
-    });
+    const failed = await answerOf(answer);
     this.close();
     return failed;
   }

@@ -9,7 +9,6 @@ import { TagStore } from './tag';
 declare module 'kovan-state/rootStore' {
   interface Stores {
     stadiumAIUpgrade: Base;
-    stadiumBookingInfo: Base;
   }
 }
 
@@ -22,6 +21,5 @@ export function registerVenueStores() {
     ground: new GroundStore(),
     stadiumAIUpgrade: new Base(),
     tag: new TagStore(),
-    stadiumBookingInfo: new Base(),
   });
 }

@@ -7,7 +7,7 @@ import { urlConstants } from 'kovan-util/urls';
 import { getWechat } from 'kovan-util/wechat';
 import { wechatShare } from 'kovan-util/wechatShare';
 import { observable, observableRef } from 'mobx';
-import { type BeforeShare, type ShareMethod, ShareSession } from './ShareSession';
+import { answerOf, type BeforeShare, type ShareMethod, ShareSession } from './ShareSession';
 import { type PageCard, type Poster, type SaleCard, shareService } from './shareService';
 
 declare module 'kovan-state/rootStore' {
@@ -27,8 +27,18 @@ interface PictureOptions extends BeforeShare {
   onShared?: () => unknown;
 }
 
-interface DownloadOptions extends BeforeShare, PageCard {
+interface DownloadOptions extends BeforeShare, PageContent {}
+
+interface PageContent extends PageCard {
+  /** Runs when WeChat has answered, or been silent for too long. */
   callback?: (method: ShareMethod) => unknown;
+}
+
+interface CardOptions {
+  /** 0 for a chat, 1 for the timeline. */
+  type?: number;
+  /** Runs when the card has been fetched, or couldn't be. */
+  callback?: (type: number) => unknown;
 }
 
 interface SaleCardOptions extends BeforeShare {
@@ -101,29 +111,56 @@ export class ShareStore extends Base {
 
   /** Shares the page on which other managers get the app. */
   onDownloadShare(sheet: ShareOptions = {}, options: DownloadOptions = {}) {
-    new ShareSession(sheet, options, async (method, session) => {
-      await session.finish(sendPage(method, { ...downloadPage(), ...options }));
-      options.callback?.(method);
-    });
+    new ShareSession(sheet, options, (method, session) =>
+      this.shareUrl(method, { ...downloadPage(), ...options }, session),
+    );
+  }
+
+  /** Hands a web page to WeChat, and closes the sheet that it was chosen on. */
+  async shareUrl(method: ShareMethod = 'shareToSession', page: PageContent = {}, session?: ShareSession) {
+    const answer = sendPage(method, page);
+    await (session ? session.finish(answer) : answerOf(answer));
+    page.callback?.(method);
   }
 
   /** Shares the card that sells the venue's membership cards. */
   onWeChatShare(sheet: ShareOptions = {}, options: SaleCardOptions = {}) {
-    new ShareSession(sheet, options, async (method, session) => {
+    new ShareSession(sheet, options, (method, session) => {
       const type = method === 'shareToSession' ? 0 : 1;
       const isMini = type === 0 ? options.onlySessionMini : options.onlyTimelineMini;
-      const { stadium, env } = this.rootStore;
-      this.toastLoadingShort();
-      try {
-        const { data } = await inScope(shareService.getWxShareCard({ type, stadium_id: stadium.info.id }));
-        if (isMini) handled(sendMiniProgram(data ?? {}, env.is_prod));
-        else session.finish(sendPage(method, data ?? {}));
-      } finally {
-        this.toastClose();
-        if (isMini) session.close();
-        options.callback?.(type);
-      }
+      const send = isMini ? this.onWxMiniShare : this.onWxUrlShare;
+      return send({ type, callback: options.callback }, session);
     });
+  }
+
+  /** That card as a web page. */
+  async onWxUrlShare({ type = 0, callback }: CardOptions = {}, session?: ShareSession) {
+    try {
+      const method = type === 0 ? 'shareToSession' : 'shareToTimeline';
+      this.shareUrl(method, await this.#fetchCard(type), session);
+    } finally {
+      callback?.(type);
+    }
+  }
+
+  /** The same as a card of the mini program, which always goes to a chat. */
+  async onWxMiniShare({ type = 0, callback }: CardOptions = {}, session?: ShareSession) {
+    try {
+      handled(sendMiniProgram(await this.#fetchCard(type), this.rootStore.env.is_prod));
+    } finally {
+      session?.close();
+      callback?.(type);
+    }
+  }
+
+  async #fetchCard(type: number): Promise<SaleCard> {
+    const { stadium } = this.rootStore;
+    this.toastLoadingShort();
+    try {
+      return (await inScope(shareService.getWxShareCard({ type, stadium_id: stadium.info.id }))).data ?? {};
+    } finally {
+      this.toastClose();
+    }
   }
 
   /** The address of a poster's picture; empty where there is none, or no answer. */

@@ -38,7 +38,7 @@ export class StadiumStore extends VenueAgreements {
     if (start >= clock_end) return this.rejectWith('营业开始时间不能大于结束时间');
     const hours = { stadium_id: this.info.id, clock_start: start, clock_end };
     const send = () => stadiumService.postStadiumBusinessDate(hours);
-    await this.sendChange('saveBusinessDate', { send, message: '正在保存中...' });
+    await this.sendChange('saveBusinessDate', { send, message: '正在保存中...', done: '申请已提交' });
   }
 
   async getDisableBusinessTime(): Promise<void> {

@@ -2,6 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { AreaStore } from 'kovan-state/stores/area';
 import { BankStore } from './bank';
 import { ShareStore } from './share';
+import { StadiumBookingInfoStore } from './stadiumBookingInfo';
 import { StadiumGroundStore } from './stadiumGround';
 import { StadiumSearchStore } from './stadiumSearch';
 
@@ -10,6 +11,7 @@ export function registerVenueUpkeepStores() {
   rootStore.addMulti({
     stadiumSearch: new StadiumSearchStore(),
     area: new AreaStore(),
+    stadiumBookingInfo: new StadiumBookingInfoStore(),
     stadiumGround: new StadiumGroundStore(),
     bank: new BankStore(),
     share: new ShareStore(),

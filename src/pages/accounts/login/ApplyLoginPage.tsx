@@ -6,6 +6,7 @@ import type { Rule } from 'kovan-util/validate';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage } from '@/components/form/FormPage';
+import { mobileLine } from '@/components/form/mobileLine';
 import { Sms } from '@/components/form/Sms';
 import { useForm } from '@/components/form/useForm';
 import { SignInCard, signInField } from './SignInCard';
@@ -33,12 +34,11 @@ export default observer(() => {
     <FormPage form={form} button="登录">
       <SignInCard>
         <ItemInput
+          {...form.field('mobile', 'code')}
           {...signInField}
+          {...mobileLine(stadiumManager.info.mobile)}
           accessibilityLabel="手机号码"
           placeholder="输入手机号码"
-          editable={false}
-          color="text2"
-          defaultValue={mobile}
         />
         <ItemInput
           {...form.field('code')}

@@ -30,7 +30,12 @@ test('blanks are no name, and don’t travel; customer service is called where t
     { code: 200, data: { customer_mobile: '4000000000' } },
     { code: 200, data: { type: 2, mobile: '4000000000', message: '已提交' } },
   );
+  const { stadium } = rootStore;
+  stadium.setInfo({ id: 101, name: '飞羽' });
+  const current = { ...stadium.info };
   expect(await form.submit()).toEqual({ customer_mobile: '4000000000' });
+  // The manager is at work there; the application is about another venue.
+  expect(stadium.info).toEqual(current);
   expect(await form.submit()).toMatchObject({ message: '已提交' });
   expect(sandbox().sent(path)[0]?.params).toMatchObject({
     ...{ stadium_name: '东海羽毛球馆', addr: '环岛路1号', guard: '王芳' },

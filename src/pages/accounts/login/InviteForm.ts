@@ -42,10 +42,11 @@ export class InviteForm extends ContactFormBase {
     );
   }
 
-  /** The app goes on with the venue that was applied for. */
+  /** Whoever has no venue yet goes on with the one that was applied for. */
   #accepted({ id: _, ...venue }: ContactApplyForm & { mobile: string }, recordId: number) {
     const { user, stadium } = this.rootStore;
     user.invite_status = 1;
+    if (stadium.info.id) return;
     stadium.updateAttr({ ...venue, record_id: recordId, alias_id: recordId, store_id: `re_${recordId}` });
     if (stadium.list.data.length) return;
     stadium.fetchList(false).then(

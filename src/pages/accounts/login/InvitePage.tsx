@@ -51,7 +51,7 @@ export default observer(({ navigation, route }: ScreenProps) => {
   });
 
   useEffect(() => {
-    if (!isContact && user.isApplyWithoutInviteCode) showSubmitted(config.businessServicePhone);
+    if (!isContact && user.isApplyWithoutInviteCode) showSubmitted(config.servicePhone);
   }, [isContact]);
 
   const venueName = (

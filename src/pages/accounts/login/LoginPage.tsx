@@ -46,8 +46,9 @@ export default function LoginPage({ navigation }: { navigation: Navigator }) {
         bottomBar={<Agreement navigation={navigation} />}
       >
         <Column style={styles.page}>
-          <Column style={styles.above} />
-          <Column style={styles.mlr16}>
+          <HiddenEnvSwitch />
+          <Column style={styles.above} pointerEvents="none" />
+          <Column style={styles.mlr16} pointerEvents="none">
             <Text size={80} lineHeight={96} bold color="white">
               欢迎来到
             </Text>
@@ -61,7 +62,6 @@ export default function LoginPage({ navigation }: { navigation: Navigator }) {
           <OtherWays />
         </Column>
       </SafeView>
-      <HiddenEnvSwitch />
     </Column>
   );
 }

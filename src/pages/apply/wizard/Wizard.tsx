@@ -3,6 +3,7 @@ import { covered } from 'kovan-component/focus';
 import { SafeView } from 'kovan-component/SafeView';
 import { DefaultTabBarTest } from 'kovan-component/tabs/DefaultTabBarTest';
 import { Pager } from 'kovan-component/tabs/Pager';
+import { usePlace } from 'kovan-component/tabs/usePlace';
 import { device } from 'kovan-platform/device';
 import { dismissKeyboard } from 'kovan-platform/keyboard';
 import type { ScreenProps } from 'kovan-state/navigator';
@@ -60,6 +61,8 @@ export const Wizard = observer(({ steps, actionOf, closeDrawer, ...screen }: Wiz
   // A link gives a text, and any.
   const page = steps[Number(selectedPage) - 1] ? Number(selectedPage) : 1;
 
+  const { scrollValue, onMove } = usePlace(page - 1);
+
   function show(next: number) {
     dismissKeyboard();
     navigation.setParams({ selectedPage: next });
@@ -116,10 +119,11 @@ export const Wizard = observer(({ steps, actionOf, closeDrawer, ...screen }: Wiz
         tabs={tabs}
         activeTab={page - 1}
         goToPage={(at) => show(at + 1)}
+        scrollValue={scrollValue}
         tabStyle={styles.tab}
         textStyle={styles.label}
       />
-      <Pager index={page - 1} onIndex={(at) => at !== page - 1 && show(at + 1)}>
+      <Pager index={page - 1} onIndex={(at) => at !== page - 1 && show(at + 1)} onMove={onMove}>
         {steps.map((Step, at) => {
           const isShown = at === page - 1;
           return (

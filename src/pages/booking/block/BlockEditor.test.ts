@@ -333,6 +333,8 @@ describe('a clash', () => {
 });
 
 it('is read again once by the list beneath, after a save and after a removal', async () => {
+  // What the last change has asked for comes first.
+  await delay(150);
   const restart = jest.fn(async () => true);
   rootStore.stadiumBookingWhole.setListRef({ restart });
   await open((await listed())[0]);

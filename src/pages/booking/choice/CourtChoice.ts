@@ -7,7 +7,7 @@ import type { GroundRecord } from '@/stores/venue/ground';
 export interface Missing {
   text: string;
   /** Where on the screen it is made up for. */
-  place: 'retry' | 'day' | 'time' | 'ground' | 'mobile' | 'amount';
+  place: 'retry' | 'day' | 'time' | 'ground' | 'mobile' | 'card' | 'amount';
 }
 
 let latest: CourtChoice | undefined;

@@ -81,6 +81,7 @@ export const TimeBlock = observer(({ booking, sought, style }: TimeBlockProps) =
   // A day that has failed has slots too, and they would all look taken.
   const hasSlots = view.src_data.length > 0 && view.hour_state !== STATE_FAILED;
   const strip = useRef<HourBetweenHandle>(null);
+  const shownHour = useRef('');
   useEffect(() => {
     if (sought === 'time') strip.current?.scrollTo();
   }, [sought]);
@@ -93,6 +94,7 @@ export const TimeBlock = observer(({ booking, sought, style }: TimeBlockProps) =
         {hasSlots ? (
           <HourBetween
             ref={strip}
+            shownHour={shownHour}
             srcData={view.src_data}
             startTime={view.start_time}
             endTime={view.end_time}

@@ -2,6 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
 import { delay } from 'kovan-util/tools';
 import { assembleStores } from '@/app/stores';
+import { memberCards } from '../../../../sandbox/data/members';
 import { ordersOf } from '../../../../sandbox/data/orders';
 import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
 import { HandBooking } from './HandBooking';
@@ -41,11 +42,11 @@ async function choose() {
 }
 
 /** As the screen with the player's cards does it. */
-async function pickCard(id: number) {
+async function pickCard(id: number, balance = 88000) {
   await settled();
   booking.card.pick();
   const { doBack } = opened.mock.lastCall![1] as { doBack: (card?: object) => void };
-  doBack(id ? { id, balance: 88000, created_time: '2024-01-02', valid_time_end: '2025-01-02' } : undefined);
+  doBack(id ? { id, balance, created_time: '2024-01-02', valid_time_end: '2025-01-02' } : undefined);
   await settled();
 }
 
@@ -309,13 +310,18 @@ test('an amount above the fee is named before the order is tried', async () => {
   expect(booking.missing).toBeUndefined();
 });
 
-test('a card that has too little places no order', async () => {
+test('a card that has too little places no order, until it has more', async () => {
   await choose();
   booking.setMobile('13910010001');
   await pickCard(6002);
+  expect(booking.missing).toEqual({ place: 'card', text: '会员卡余额不足' });
   await booking.submit();
   expect([told(), sandbox().sent(create).length]).toEqual(['会员卡余额不足', 0]);
   expect(booking).toMatchObject({ received: undefined, cardRefusal: '会员卡余额不足', isSaving: false });
+
+  memberCards(sandbox().world).find(({ id }) => id === 6002)!.balance = 90000;
+  await pickCard(6002, 90000);
+  expect(booking).toMatchObject({ received: booking.fee, missing: undefined });
 });
 
 test('a booking that was left changes nothing of the next one', async () => {

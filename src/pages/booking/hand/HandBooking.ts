@@ -25,6 +25,8 @@ export class HandBooking extends CourtChoice {
   @observable accessor cardAmount: number | undefined = 0;
   /** Why the server didn't say it. */
   @observable accessor cardRefusal = '';
+  /** It has said that the card can't pay. */
+  @observable accessor isCardRefused = false;
   @observable accessor isSaving = false;
   /** The newest question for that amount. */
   #price = Promise.resolve();
@@ -70,9 +72,10 @@ export class HandBooking extends CourtChoice {
     const { cart } = rootStore;
     const missing = super.missing;
     if (missing) return missing;
-    if (cart.can_submit)
-      return Number(this.received) > cart.totalFee ? { place: 'amount', text: aboveFee } : undefined;
-    return { place: 'mobile', text: cart.data.mobile ? '请确认手机号' : '请填写手机号' };
+    if (!cart.can_submit)
+      return { place: 'mobile', text: cart.data.mobile ? '请确认手机号' : '请填写手机号' };
+    if (this.isCardRefused) return { place: 'card', text: this.cardRefusal };
+    return Number(this.received) > cart.totalFee ? { place: 'amount', text: aboveFee } : undefined;
   }
 
   open() {
@@ -122,7 +125,8 @@ export class HandBooking extends CourtChoice {
   get #choice() {
     const { cart, bookingDateStadium: dates } = rootStore;
     const { selectedGroundIds, totalFee } = cart;
-    return [this.card.held.id, ...selectedGroundIds, totalFee, dates.start_time, dates.end_time].join();
+    const { id, balance } = this.card.held;
+    return [id, balance, ...selectedGroundIds, totalFee, dates.start_time, dates.end_time].join();
   }
 
   #prePay(id: number) {
@@ -141,12 +145,13 @@ export class HandBooking extends CourtChoice {
       const pays = id && cart.selectedList.length;
       this.cardAmount = pays ? undefined : 0;
       this.cardRefusal = '';
+      this.isCardRefused = false;
       if (!pays) return;
       try {
         this.cardAmount = await whileAsked(() => this.card.held.id, this.#prePay(id));
       } catch (cause) {
         const { stale, message } = Failure.from(cause);
-        if (!stale) this.cardRefusal = message;
+        if (!stale) Object.assign(this, { cardRefusal: message, isCardRefused: isRefusal(cause) });
         throw cause;
       }
     };

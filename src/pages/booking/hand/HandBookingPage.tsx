@@ -26,6 +26,7 @@ export default observer(() => {
   const leadToMissing = () => {
     const place = booking.missing?.place;
     if (place === 'mobile') return mobile.current?.focus();
+    if (place === 'card') return booking.card.pick();
     if (place === 'amount') return editReceived(booking);
     lead();
   };

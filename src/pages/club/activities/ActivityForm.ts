@@ -11,7 +11,8 @@ import { refreshActivities, refreshClubs } from '@/stores/club/events';
 import type { NewActivity, PaymentDemand } from '@/stores/club/types';
 import { timers } from '@/stores/core/timers';
 import { ActivityCourts } from './ActivityCourts';
-import { type ActivityFields, blankActivity, deadlineFault, fewestPlayers, pickNumber } from './form';
+import { type ActivityFields, blankActivity, deadlineFault, fewestPlayers } from './form';
+import numberPicker from './PickerNumber';
 
 const paymentPause = 500;
 
@@ -64,7 +65,8 @@ export class ActivityForm extends FormBase<ActivityFields> {
   async pickTotal() {
     const { data } = this;
     const most = rootStore.cart.maxLimitPlayers;
-    const total = await pickNumber(fewestPlayers, most, data.max_number || fewestPlayers, '总人数');
+    const chosen = data.max_number || fewestPlayers;
+    const total = await quietly(numberPicker.pickerWithFrom(chosen, fewestPlayers, most, '总人数'));
     if (!total) return;
     data.max_number = total;
     if (Number(data.success_min_number) > Number(total)) data.success_min_number = '';
@@ -74,12 +76,8 @@ export class ActivityForm extends FormBase<ActivityFields> {
     const { data } = this;
     const total = Number(data.max_number) || fewestPlayers;
     const most = Math.max(fewestPlayers, Math.min(rootStore.cart.maxLimitPlayers / 2, total));
-    const least = await pickNumber(
-      fewestPlayers,
-      most,
-      data.success_min_number || fewestPlayers,
-      '最少参与人数',
-    );
+    const chosen = data.success_min_number || fewestPlayers;
+    const least = await quietly(numberPicker.pickerWithFrom(chosen, fewestPlayers, most, '最少参与人数'));
     if (least) data.success_min_number = least;
   }
 

@@ -1,7 +1,7 @@
 import { setClock } from 'kovan-util/clock';
 import { firstFailure } from 'kovan-util/validate';
 import { actionsOf } from './actions';
-import { activityRules, blankActivity, deadlineFault, numbersBetween } from './form';
+import { activityRules, blankActivity, deadlineFault } from './form';
 import { headsOf } from './list';
 
 beforeEach(() => setClock('2026-05-13 10:20:00'));
@@ -34,14 +34,6 @@ test.each([
   ['2026-05-13 10:19', '活动报名结束时间必须大于当前时间'],
 ])('players may join until %s: %s', (deadline, fault) => {
   expect(deadlineFault(deadline, '2026-05-13 19:00:00', 480)).toBe(fault);
-});
-
-test.each([
-  [2, 2, 2, ['2']],
-  [2, 4.5, 2, ['2', '3', '4']],
-  [6, 4, 5, ['5']],
-])('the numbers from %d to %d, or else %d', (first, last, chosen, texts) => {
-  expect(numbersBetween(first, last, chosen)).toEqual(texts);
 });
 
 const cancels = { canCancel: true, canExit: false, canJoin: false, mustAgree: false };

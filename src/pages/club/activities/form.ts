@@ -1,4 +1,3 @@
-import { pickerWithCustom } from 'kovan-state/picker/pickers';
 import { dayjs, now } from 'kovan-util/clock';
 import type { Rule } from 'kovan-util/validate';
 import { TYPE_PK } from '@/stores/club/kinds';
@@ -47,17 +46,4 @@ export function deadlineFault(deadline: string, start_time: string, lead: number
   if (dayjs(deadline).isBefore(now())) return '活动报名结束时间必须大于当前时间';
   const isEarly = !dayjs(deadline).add(lead, 'minute').isAfter(start_time);
   return isEarly ? '' : `活动报名结束时间必须早于开场时间${lead}分钟`;
-}
-
-/** The whole numbers from one to another, as texts; where there is none, the chosen one. */
-export function numbersBetween(first: number, last: number, chosen: number | string): string[] {
-  const count = Math.floor(last) - first + 1;
-  return count > 0 ? Array.from({ length: count }, (_, at) => String(first + at)) : [String(chosen)];
-}
-
-/** Answers the number as a text, and nothing when it was cancelled. */
-export async function pickNumber(first: number, last: number, chosen: number | string, title: string) {
-  const texts = numbersBetween(first, last, chosen);
-  const at = await pickerWithCustom(texts.indexOf(String(chosen)), texts, title);
-  return at === undefined ? undefined : texts[at];
 }

@@ -7,17 +7,19 @@ import { tour } from './tour';
 
 /** In the header: which club, with how many, at which venue. */
 export default observer(() => {
-  const { club_name, member_count = 0, stadium_name } = rootStore.club.info;
-  if (!club_name) return null;
+  const { club_name, member_count, stadium_name } = rootStore.club.info;
+  const count = `(${member_count ?? 0})`;
+  // Until the club has been read; one that has no name comes with `null`.
+  if (club_name === undefined) return null;
   return (
     <Intro {...tour.title}>
-      <Box centerH role="heading" aria-label={`${club_name}(${member_count})`}>
+      <Box centerH role="heading" aria-label={(club_name ?? '') + count}>
         <Box row style={{ maxWidth: '100%' }}>
           <Text bold size={34} lineHeight={46} color="white" numberOfLines={1} style={{ flexShrink: 1 }}>
             {club_name}
           </Text>
           <Text bold size={34} lineHeight={46} color="white">
-            ({member_count})
+            {count}
           </Text>
         </Box>
         <Text size={24} lineHeight={34} color="text2Dark" numberOfLines={1}>

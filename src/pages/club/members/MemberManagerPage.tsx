@@ -36,8 +36,8 @@ const unsent = {
   danger: true,
 };
 
-const activitiesOf = ({ initiator = 0, participants = 0 }: ClubMember) =>
-  `发起${initiator}场活动 参与${participants}场活动`;
+const activitiesOf = ({ initiator, participants }: ClubMember) =>
+  `发起${initiator ?? 0}场活动 参与${participants ?? 0}场活动`;
 
 /** Who is in the club. Two modes mute members and remove them. */
 export default observer(function MemberManagerPage({ navigation }: ScreenProps) {
@@ -76,7 +76,7 @@ export default observer(function MemberManagerPage({ navigation }: ScreenProps) 
         </Box>
       ) : null;
     navigation.setOptions({
-      title: member_count === undefined ? '成员' : `成员(${member_count})人`,
+      title: member_count === undefined ? '成员' : `成员(${member_count ?? 0})人`,
       headerRight: () => actions,
     });
   }, [navigation, mode, member_count, muting, postForbidMemberTalk]);

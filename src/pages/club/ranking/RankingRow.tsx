@@ -28,7 +28,7 @@ export function RankingRow({ entry, place }: { entry: RankingEntry; place: numbe
         <SexIcon sex={entry.sex} />
       </Box>
       <Text bold size={32} color="brandText">
-        荣誉值:{entry.score}
+        荣誉值:{entry.score ?? 0}
       </Text>
     </Card>
   );

@@ -7,6 +7,7 @@ import { styles } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { mobileFilter } from 'kovan-util/phone';
 import { useState } from 'react';
+import { FormInputRow } from '@/components/form/accountRows';
 import { DescInputCard } from '@/components/form/DescInputCard';
 
 export function Inputs() {
@@ -36,6 +37,7 @@ export function Inputs() {
         <Text size={28}>{count}</Text>
       </ItemBase>
       <DialogInput title="请输入数量" defaultValue={count} onChange={setCount} />
+      <FormInputRow prefix={<Text size={32}>姓名</Text>} placeholder="右边的文字" right />
       <DescInputCard
         title="会员卡名称"
         subtitle="选填"

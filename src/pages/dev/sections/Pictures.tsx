@@ -5,7 +5,9 @@ import { PositionDot } from 'kovan-component/PositionDot';
 import { Progress } from 'kovan-component/Progress';
 import { Shadow, ShadowView } from 'kovan-component/shadow';
 import { Text } from 'kovan-component/text';
+import { toastInfo } from 'kovan-state/toast';
 import { getSize } from 'kovan-style/style';
+import { ImageRemote, ImageRemoteClose } from '@/components/form/accountRows';
 import { VipAvatar } from '@/components/people/VipAvatar';
 
 const drawing =
@@ -19,6 +21,10 @@ export const Pictures = () => (
       <Image source={{ uri: court }} size={100} />
       <Avatar source={{ uri: court }} size={100} />
       <Avatar source={{ uri: '' }} size={100} />
+      <ImageRemote name="headimage" source="robot" around />
+      <ImageRemoteClose name="headimage_large" uri={court} close={() => toastInfo('关闭')}>
+        <Text size={28}>✕</Text>
+      </ImageRemoteClose>
       <Avatar source={{ uri: 'data:image/png;base64,broken' }} width={100} borderRadius={12} />
       <ImageBackground source={{ uri: court }} width={200} height={100} borderRadius={20} center mode="cover">
         <Text color="white">文字在图上</Text>

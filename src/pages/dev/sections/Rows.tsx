@@ -2,6 +2,7 @@ import { CustomItem, Item, ItemPlus, ItemPure, ItemRadio, statRows } from 'kovan
 import { Column } from 'kovan-component/layout';
 import { Icon } from 'kovan-icon/Icon';
 import { useState } from 'react';
+import { ItemCardRadio } from '@/components/form/accountRows';
 import { ItemsByApiView } from '@/pages/orders/detail/rows/ItemsByApiView';
 
 const long = '很长很长的一段文字，它在一行里放不下，所以会换行，但不会盖住旁边的内容';
@@ -19,6 +20,7 @@ export function Rows() {
       {['男', '女'].map((name) => (
         <ItemRadio key={name} label={name} checked={sex === name} onPress={() => setSex(name)} divide />
       ))}
+      <ItemCardRadio label="卡片上的选项" checked={sex === '女'} onPress={() => setSex('女')} />
       <ItemPlus title="今日收入" value="1,280.50" />
       <statRows.Item title="今日收入" value="1,280.50" />
       <statRows.CustomItem label="没有数字的行" height={88} />

@@ -1,9 +1,8 @@
 import { MainButton } from 'kovan-component/ActionButton';
 import { Card, Center } from 'kovan-component/layout';
-import { SafeView } from 'kovan-component/SafeView';
 import { Skeleton } from 'kovan-component/Skeleton';
 import { SwitchRow } from 'kovan-component/SwitchRow';
-import { Empty, FailureBar } from 'kovan-component/states';
+import { FailureBar } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { useAnswer } from 'kovan-state/useAnswer';
@@ -42,19 +41,13 @@ export default observer(function DoorPage() {
   const { equipmentSub, video } = rootStore;
   const { gate, is_gate_keep, can_control, operating } = equipmentSub;
   const { data, failure = equipmentSub.unread, reload } = useAnswer(load, [], { quiet: true });
-  if (data && !gate)
-    return (
-      <SafeView>
-        <Empty text="场馆没有提供AI智能门设施接入" />
-      </SafeView>
-    );
   const isOpen = Number(gate?.status) === 0;
   return (
     <CardPage>
       {failure && <FailureBar text={failure.message} onRetry={reload} />}
       <Card color="white">
         <Center style={styles.card}>
-          {gate ? (
+          {gate || data ? (
             <>
               <Image
                 aria-hidden
@@ -62,8 +55,8 @@ export default observer(function DoorPage() {
                 resizeMode="contain"
                 style={styles.picture}
               />
-              <Text bold size={48} lineHeight={64} color="black">
-                {is_gate_keep ? '常开' : isOpen ? '已开' : '已关'}
+              <Text center bold size={gate ? 48 : 32} lineHeight={64} color="black">
+                {!gate ? '场馆没有提供AI智能门设施接入' : is_gate_keep ? '常开' : isOpen ? '已开' : '已关'}
               </Text>
             </>
           ) : (
@@ -80,7 +73,7 @@ export default observer(function DoorPage() {
             disabled={is_gate_keep}
             onPress={() => video.launchEntryView()}
           >
-            {gate && isOpen ? '关' : '开'}
+            {isOpen ? '关' : '开'}
           </MainButton>
         </Center>
       </Card>

@@ -33,7 +33,8 @@ async function edit(item: BusinessFeeItem) {
   const start = textOf(item);
   // What was typed for one month or venue must not be booked to another.
   const books = () => [stadium.info.id, financy.getRealTimeSelectedMonth];
-  const typed = await quietly(whileAsked(books, askAmount({ ...item, start, hidesStart: start === '0' })));
+  const question = { ...item, note: '修改当月生效', start, hidesStart: start === '0' };
+  const typed = await quietly(whileAsked(books, askAmount(question)));
   if (typed === undefined) return;
   await quietly(financy.updateBusinessFee(item, item.unit === headCount ? typed / 100 : typed));
 }

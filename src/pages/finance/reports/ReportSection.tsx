@@ -29,6 +29,7 @@ async function tryAmount({ click }: ReportRow, place: RowPlace) {
   const { item_name, tip, unit, total_money } = click?.param ?? {};
   const fen = await askAmount({
     ...{ name: item_name, tip: tip || '请输入金额', unit: unit || '元' },
+    note: '仅供试算，不会保存',
     ...{ start: toYuanWithFen(total_money), hidesStart: !Number(total_money) },
   });
   if (fen !== undefined && data && data === report.data) report.replace(withAmount(data, place, fen));

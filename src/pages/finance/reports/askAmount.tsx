@@ -13,6 +13,8 @@ interface AmountQuestion {
   name?: string;
   tip?: string;
   unit?: string;
+  /** What becomes of the amount. */
+  note: string;
   /** What counts while nothing is typed. */
   start: string;
   /** The input is empty all the same. */
@@ -20,7 +22,7 @@ interface AmountQuestion {
 }
 
 function AmountDialog({ answer, ...question }: AmountQuestion & { answer: (fen?: number) => void }) {
-  const { name, tip, unit, start, hidesStart } = question;
+  const { name, tip, unit, note, start, hidesStart } = question;
   const [typed, setTyped] = useState<string>();
   const cancel = () => answer();
   const confirm = () => {
@@ -43,7 +45,7 @@ function AmountDialog({ answer, ...question }: AmountQuestion & { answer: (fen?:
           onSubmitEditing={confirm}
         />
         <Text size={26} color="text2" style={[styles.plr32, styles.mt16]}>
-          修改当月生效
+          {note}
         </Text>
       </DialogCard>
     </Popup>

@@ -18,7 +18,8 @@ export interface LineStyle {
   boxed?: boolean;
 }
 
-const accent = ({ value }: Line) => (/^[-−]/.test(String(value)) ? 'danger' : 'brandText');
+/** What is taken off is as black as its sub-lines, on every page. */
+const accent = ({ value }: Line) => (/^[-−]/.test(String(value)) ? 'black' : 'brandText');
 const firstStandsOut = (line: Line, index: number) => (index ? 'black' : accent(line));
 const isIncome = ({ code }: Line) => !code;
 

@@ -6,6 +6,7 @@ import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { enter } from '@/components/entry';
 import type { HomeList } from '@/stores/home/homeRefresh';
+import { LitPart } from '../guide/tabTours';
 import { useHomeSlot } from '../useHomeSlot';
 import { AIHardwareAcceptancePanel } from './AIHardwareAcceptancePanel';
 import { HoursCard, IncomeCard } from './DayCards';
@@ -37,10 +38,16 @@ export default observer(() => {
       <RefreshView getRef={keepList} api={refresh} loadMore={false} flex contentStyle={styles.page}>
         <Settle goReceiveSetting={() => enter(entries.receiveSetting)} />
         {!stadium.hasLimitAI(true) && <IncomeCard />}
-        <HoursCard />
-        <HalfTitle title="AI球友营销" />
+        <LitPart of="hours">
+          <HoursCard />
+        </LitPart>
+        <LitPart of="marketing">
+          <HalfTitle title="AI球友营销" />
+        </LitPart>
         <Marketing />
-        <HalfTitle title="AI场馆值守" />
+        <LitPart of="guard">
+          <HalfTitle title="AI场馆值守" />
+        </LitPart>
         <Guard />
       </RefreshView>
     </SafeView>

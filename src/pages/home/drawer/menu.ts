@@ -1,6 +1,7 @@
 import { isApproved } from 'kovan-stadium/venue/complete';
 import { isBookedOnline } from 'kovan-stadium/venue/modes';
 import { rootStore } from 'kovan-state/rootStore';
+import { stillHere } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
 import { handled } from 'kovan-util/failure';
 import type { Entry } from '@/components/entry';
@@ -27,10 +28,12 @@ function contact(isIntro: boolean) {
 /** The feedback page opens on its form. */
 const chooseForm = () => rootStore.feedback?.setRouteName('Feedback');
 
-/** Explains the home's controls again. */
+/** Explains the tab beneath the drawer again. */
 async function playGuide() {
+  globalThis.__navigator?.dispatch({ type: 'CLOSE_DRAWER' });
+  const isHere = stillHere();
   await rootStore.boot.loadStores('all');
-  await rootStore.guide.onGuideForce(1);
+  if (isHere()) await rootStore.guide.onGuideHere();
 }
 
 const guide: MenuItem = { label: '使用指引', icon: 'map', act: () => handled(playGuide()) };

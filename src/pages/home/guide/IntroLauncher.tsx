@@ -21,7 +21,7 @@ export const IntroCompleteCard = ({
   manage?: IntroManage;
 }) => (
   <Center style={styles.ptb24}>
-    <DialogCard title={`恭喜你阅读完「${labels[type]}」使用指引`}>
+    <DialogCard width={718} title={`恭喜你阅读完「${labels[type]}」使用指引`} style={{ maxHeight: '100%' }}>
       <Center>
         <Text center size={28} lineHeight={42} color="text2" style={styles.mb24}>
           {replayText}

@@ -79,8 +79,8 @@ const tiles = {
   ranking: {
     title: '场馆城市排名',
     note: '刷新提升场馆排名',
-    of: 'managementTessaro',
-    figures: [['今日访问', 'total_count', '人次']],
+    of: 'stadium',
+    figures: [['今日访问', 'today_access', '人次']],
   },
   staff: {
     title: '子账号管理',

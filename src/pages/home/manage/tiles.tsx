@@ -2,6 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { numbersOf } from '@/components/Amount';
 import { FigureTile } from '../FigureTile';
+import { LitPart } from '../guide/tabTours';
 import { entries } from './entries';
 import { tileOf } from './tileTable';
 
@@ -10,20 +11,24 @@ export const LeftTiles = observer(() => {
   const analysis = known('aiAnalysis');
   return (
     <>
-      <FigureTile {...tileOf('orders')} entry={entries.orders} />
+      <LitPart of="orders">
+        <FigureTile {...tileOf('orders')} entry={entries.orders} />
+      </LitPart>
       <FigureTile {...tileOf('blocks')} entry={entries.blocks} />
-      <FigureTile
-        title="场馆管理"
-        note="场馆、线上接单详情页设置"
-        entry={entries.venue}
-        figures={[
-          {
-            label: '场馆公告',
-            value: numbersOf(known('stadium'))('announce_no_update_days'),
-            unit: '天未更新',
-          },
-        ]}
-      />
+      <LitPart of="venue">
+        <FigureTile
+          title="场馆管理"
+          note="场馆、线上接单详情页设置"
+          entry={entries.venue}
+          figures={[
+            {
+              label: '场馆公告',
+              value: numbersOf(known('stadium'))('announce_no_update_days'),
+              unit: '天未更新',
+            },
+          ]}
+        />
+      </LitPart>
       <FigureTile
         title="AI经营分析"
         note="自动生成月经营分析报告"
@@ -40,17 +45,19 @@ export const RightTiles = observer(() => {
   const income = '本月营业收入累计';
   return (
     <>
-      {rootStore.stadium.IsLimitAI() ? (
-        <FigureTile title="财务机器人" tone="closedBrand" figures={[{ label: income, fen: 0 }]} />
-      ) : (
-        <FigureTile
-          title="财务机器人"
-          note="自动记账、AI经营分析"
-          tone="brand"
-          entry={entries.finance}
-          figures={[{ label: income, fen: numbersOf(known('finance'))('total') }]}
-        />
-      )}
+      <LitPart of="finance">
+        {rootStore.stadium.IsLimitAI() ? (
+          <FigureTile title="财务机器人" tone="closedBrand" figures={[{ label: income, fen: 0 }]} />
+        ) : (
+          <FigureTile
+            title="财务机器人"
+            note="自动记账、AI经营分析"
+            tone="brand"
+            entry={entries.finance}
+            figures={[{ label: income, fen: numbersOf(known('finance'))('total') }]}
+          />
+        )}
+      </LitPart>
       <FigureTile {...tileOf('training')} entry={entries.training} />
       <FigureTile
         {...tileOf('restringing')}
@@ -63,12 +70,7 @@ export const RightTiles = observer(() => {
         entry={entries.staff}
         figures={[{ label: '子账号', value: numbersOf(known('stadiumMember'))('total'), unit: '个' }]}
       />
-      <FigureTile
-        title="场馆城市排名"
-        note="刷新提升场馆排名"
-        entry={entries.ranking}
-        figures={[{ label: '今日访问', value: numbersOf(known('stadium'))('today_access'), unit: '人次' }]}
-      />
+      <FigureTile {...tileOf('ranking')} entry={entries.ranking} />
     </>
   );
 });

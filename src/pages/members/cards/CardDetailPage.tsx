@@ -2,6 +2,7 @@ import { SafeView } from 'kovan-component/SafeView';
 import { FailureBar } from 'kovan-component/states';
 import { DefaultTabBarTest } from 'kovan-component/tabs/DefaultTabBarTest';
 import { Pager } from 'kovan-component/tabs/Pager';
+import { usePlace } from 'kovan-component/tabs/usePlace';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
@@ -28,6 +29,7 @@ export default function CardDetailPage({
   const { item, member: given, editDisable } = route.params as CardDetailParams;
   const member = useMember(given);
   const [tab, setTab] = useState(0);
+  const { scrollValue, onMove } = usePlace();
   const [changes, setChanges] = useState(0);
   const fresh = useAnswer(async () => ({ data: await readCard(item, member) }), [item.id], { quiet: true });
   const { data: card = item, failure, reload } = fresh;
@@ -47,8 +49,8 @@ export default function CardDetailPage({
         withBalance
         style={styles.plate}
       />
-      <DefaultTabBarTest tabs={tabs} activeTab={tab} goToPage={setTab} />
-      <Pager index={tab} onIndex={setTab} animated={false} style={styles.flex}>
+      <DefaultTabBarTest tabs={tabs} activeTab={tab} goToPage={setTab} scrollValue={scrollValue} />
+      <Pager index={tab} onIndex={setTab} onMove={onMove} animated={false} style={styles.flex}>
         <CardInfoTab card={card} />
         <CardTradeLogTab {...{ card, member, changes }} />
       </Pager>

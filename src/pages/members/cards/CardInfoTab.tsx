@@ -28,7 +28,7 @@ function discountTitle(card: MemberCard): string {
 function purchaseOf(card: MemberCard): [label: string, value: string][] {
   const bought = isZeroDate(card.recharge_time) ? card.created_time : card.recharge_time;
   return [
-    ['购买单号', `ID${String(card.payment_id ?? '').padStart(8, '0')}`],
+    ['购买单号', card.payment_id ? `ID${String(card.payment_id).padStart(8, '0')}` : '-'],
     ['产品详情', `面值¥${toYuanWithFen(card.face_value)}+订场${discountTitle(card)}`],
     ['购买时间', timeIn('YYYY.MM.DD HH:mm', bought) || '-'],
     ['支付金额', `¥${toYuanWithFen(card.sale_price)}（${card.channel_name || '元'}）`],
@@ -40,7 +40,10 @@ export const CardInfoTab = observer(({ card }: { card: MemberCard }) => {
   const { billCustom, stadiumVipSetting } = rootStore;
   const rules = getRules(card);
   const disable_time_list = stadiumVipSetting.getDisableBusinessTimeArr(rules);
-  const openOrder = () => quietly(billCustom.billDetail(card.payment_id, { is_old: 1 })());
+  // Whoever bought it at the counter has no order.
+  const openOrder = card.payment_id
+    ? () => quietly(billCustom.billDetail(card.payment_id, { is_old: 1 })())
+    : undefined;
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <Column color="white" borderRadius={16} style={styles.plr36} onPress={openOrder}>
@@ -54,7 +57,7 @@ export const CardInfoTab = observer(({ card }: { card: MemberCard }) => {
               <Text size={28} color="black" style={styles.value}>
                 {value}
               </Text>
-              {index === 0 && <Icons name="arrow_right" size={28} color="hint" />}
+              {index === 0 && openOrder && <Icons name="arrow_right" size={28} color="hint" />}
             </Row>
           </Column>
         ))}

@@ -76,7 +76,9 @@ export default observer(function CardRightsPage({
             defaultValue={data.balance ?? toYuanWithFen(card.balance)}
           />
         )}
-        {shows.money && <AutoDisableRow value={data.is_auto_disable} onChange={setAttr('is_auto_disable')} />}
+        {shows.autoDisable && (
+          <AutoDisableRow value={data.is_auto_disable} onChange={setAttr('is_auto_disable')} />
+        )}
       </Group>
       {shows.prices && (
         <PriceRows

@@ -44,7 +44,7 @@ const getTitle = ({ bill, title = '' }: TradeLogRow) =>
 /** What a tap opens: as the servers say, or else the row's order. */
 function openerOf(row: TradeLogRow) {
   const { trade, billCustom } = rootStore;
-  if (row.click) return row.click.api ? () => quietly(trade.tapLogDetail(row)) : undefined;
+  if (row.click?.api) return () => quietly(trade.tapLogDetail(row));
   return Number(row.bill_id) > 0 ? billCustom.billDetail(row.bill_id) : undefined;
 }
 

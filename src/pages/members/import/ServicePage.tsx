@@ -16,7 +16,7 @@ const askForPhone = () => quietly(rootStore.config.fetchBusinessServicePhone(tru
 
 /** The platform imports the members. `callback` runs when the manager has gone back. */
 export default function ServicePage(screen: ScreenProps<'StadiumInfoSettingVipUploadContactCustomer'>) {
-  const [phone, setPhone] = useState(rootStore.config.businessServicePhone);
+  const [phone, setPhone] = useState(rootStore.config.servicePhone);
   useReturn(screen.navigation, screen.route, actionOf(getParam(screen, 'callback')));
   useEffect(() => void askForPhone().then((fresh) => fresh && setPhone(fresh)), []);
 

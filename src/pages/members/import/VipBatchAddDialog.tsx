@@ -4,7 +4,6 @@ import { permissionHelper } from 'kovan-state/permissionHelper';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
 import { toastSuccess } from 'kovan-state/toast';
-import { settings } from 'kovan-util/settings';
 import { phoneBookQuestion } from '@/components/people/phoneBookQuestion';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { BatchWays, type Ways } from './BatchWays';
@@ -52,7 +51,7 @@ function waysOf(list: MemberList, close: () => void): Ways {
       close();
       const details = faultyRows ? <RowErrors {...sheet} /> : undefined;
       // With a number at hand the dialog needs no network.
-      const mobile = config.businessServicePhone || settings.businessServicePhone;
+      const mobile = config.servicePhone;
       CompositeDialogs.tapContactCustomerServiceForUploadVip(
         { mobile, details, callback: again },
         alertOther,

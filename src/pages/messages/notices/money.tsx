@@ -4,7 +4,7 @@ import { styles } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { phoneText } from 'kovan-util/phone';
 import { openSettlement } from '@/stores/messages/subjects';
-import { orderTexts, rechargeText, textOf, timeOf, wholeYuan } from '../texts';
+import { orderTexts, rechargeText, shortYuan, textOf, timeOf } from '../texts';
 import { Fact, NoticeCard, type NoticeProps, Plain } from './NoticeCard';
 
 export function BillNoticeItem({ message, extra }: NoticeProps) {
@@ -37,7 +37,7 @@ export const RechargeNoticeItem = ({ extra }: NoticeProps) => (
       <Fact label="会员">{textOf(extra.vip_name)}</Fact>
       <Fact label="联系电话">{phoneText(textOf(extra.vip_mobile))}</Fact>
       <Fact label="场馆会员卡余额" labelWidth={228} color="brandText">
-        {wholeYuan(extra.stadium_balance)}
+        {shortYuan(extra.stadium_balance)}
       </Fact>
     </Column>
   </NoticeCard>

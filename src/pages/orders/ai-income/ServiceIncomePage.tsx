@@ -2,6 +2,7 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Empty, Loading } from 'kovan-component/states';
 import { DefaultTabBarTest } from 'kovan-component/tabs/DefaultTabBarTest';
 import { Pager } from 'kovan-component/tabs/Pager';
+import { usePlace } from 'kovan-component/tabs/usePlace';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
@@ -68,6 +69,7 @@ const titles = ['AI营销', 'AI场馆', 'AI片场'];
 export default function ServiceIncomePage(screen: ScreenProps<'CurrentMonthIncomeNewWidthDate'>) {
   const { income, reread } = getParams(screen);
   const [shown, setShown] = useState(0);
+  const { scrollValue, onMove } = usePlace();
   useEffect(() => void rootStore.home.fetchAICurrentMonthIncome(), []);
   const month = {
     date: income?.date,
@@ -76,8 +78,8 @@ export default function ServiceIncomePage(screen: ScreenProps<'CurrentMonthIncom
   };
   return (
     <SafeView>
-      <DefaultTabBarTest tabs={titles} activeTab={shown} goToPage={setShown} />
-      <Pager index={shown} onIndex={setShown}>
+      <DefaultTabBarTest tabs={titles} activeTab={shown} goToPage={setShown} scrollValue={scrollValue} />
+      <Pager index={shown} onIndex={setShown} onMove={onMove}>
         <ServiceIncome view={AIMarketingIncomeLists} isShown={shown === 0} {...month} />
         <ServiceIncome view={AIStadiumIncomeLists} isShown={shown === 1} {...month} />
         <Empty text={income ? '尚未营业' : '尚未开通AI片场服务机器人'} />

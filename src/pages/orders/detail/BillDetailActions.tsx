@@ -2,9 +2,9 @@ import { ActionButton, type ActionButtonProps } from 'kovan-component/ActionButt
 import { Card, Row } from 'kovan-component/layout';
 import { createStyle } from 'kovan-style/style';
 import type { BillDetailSection } from '@/stores/orders/detailTypes';
-import { type ButtonClick, buttonRowsOf } from './sections';
+import { type ButtonClick, buttonRowsOf, nextStepOf } from './sections';
 
-export type ActionKey = Exclude<ButtonClick['key'], 'scan' | 'share'>;
+export type ActionKey = Exclude<ButtonClick['key'], 'scan' | 'share'> | 'early';
 
 const styles = createStyle({
   card: { paddingHorizontal: 28, paddingVertical: 24, gap: 20 },
@@ -16,8 +16,8 @@ const outlined: ActionButtonProps = { kind: 'outline', textColor: 'brandText' };
 const looks: Record<ButtonClick['key'], ActionButtonProps> = {
   cancel: outlined,
   offline: outlined,
-  start: {},
-  close: {},
+  start: outlined,
+  close: outlined,
   talk: { kind: 'outline' },
   // The players' app can do these, the venue's can't.
   scan: { disabled: true },
@@ -34,6 +34,7 @@ interface BillDetailActionsProps {
 export function BillDetailActions({ data, onAction }: BillDetailActionsProps) {
   const rows = buttonRowsOf(data);
   if (!rows.length) return null;
+  const next = nextStepOf(rows);
   return (
     <Card color="white" style={styles.card}>
       {rows.map((row, line) => (
@@ -45,8 +46,9 @@ export function BillDetailActions({ data, onAction }: BillDetailActionsProps) {
               height={88}
               size={Math.min(32, Math.floor(180 / (title?.length || 1)))}
               disabled={Boolean(disable)}
-              {...looks[key]}
+              {...(key === next ? {} : looks[key])}
               onPress={() => onAction(key as ActionKey, Number(param?.id) || 0)}
+              onDisabledPress={key === 'start' ? () => onAction('early', Number(param?.id) || 0) : undefined}
             >
               {title}
             </ActionButton>

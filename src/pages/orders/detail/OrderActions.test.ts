@@ -70,6 +70,21 @@ it.each([
   expect([told(), refresh.mock.calls.length]).toEqual(['订单已取消', 1]);
 });
 
+it("says why courts stay closed, or reads the order again where they needn't, but opens none by that", async () => {
+  const said = jest.spyOn(alert, 'tapAlertBase').mockResolvedValue(true);
+  const { id, valid_time_start } = orderIn(1);
+  const start = dayjs(valid_time_start).valueOf();
+  for (const hours of [2, 1]) {
+    setClock(() => start - hours * 3_600_000);
+    await actions.early(id);
+  }
+  sandbox().reply('bill/ground-op-check', { code: 400, message: '订单已取消' });
+  await actions.early(id);
+  expect(said.mock.calls).toMatchObject([[{ title: '暂时不能开场' }]]);
+  expect([told(), asked.mock.calls.length, sent('local/ground-open').length]).toEqual(['订单已取消', 0, 0]);
+  expect(refresh).toHaveBeenCalled();
+});
+
 it('cancels once, and only when confirmed', async () => {
   const { id } = orderIn(1);
   asked.mockResolvedValueOnce(false);

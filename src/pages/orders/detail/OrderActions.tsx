@@ -3,12 +3,12 @@ import type { Change } from 'kovan-state/change';
 import { rootStore } from 'kovan-state/rootStore';
 import { forUser } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
-import { Failure } from 'kovan-util/failure';
+import { Failure, quietly } from 'kovan-util/failure';
 import { linesOf, PromptLines } from '@/components/robot/PromptLines';
 import { getSeconds, type Prompt, promptOf } from '@/stores/equipment/opening';
 import { venueOf } from '@/stores/ofVenue';
 import { billService } from '@/stores/orders/billService';
-import { afterOrderChange } from '@/stores/orders/changes';
+import { afterOrderChange, afterOrderNews } from '@/stores/orders/changes';
 
 async function passes({ mode, title, content }: Prompt): Promise<boolean> {
   if (mode === 1) return confirm({ title, content: linesOf(content).join('\n') });
@@ -63,16 +63,29 @@ export class OrderActions {
     });
   }
 
-  /** The servers may want a question answered first. */
-  async #check(id: number, op: 0 | 1) {
+  /** Lets the servers say why the courts can't be opened yet. Where they can by now, the order shows it. */
+  async early(id: number) {
+    const prompt = await quietly(this.#promptOf(id, 1).catch(rootStore.bill.rejectWith));
+    if (prompt && prompt.mode !== 1) return passes(prompt);
+    afterOrderNews();
+    return false;
+  }
+
+  /** What the servers want to say or ask first. */
+  async #promptOf(id: number, op: 0 | 1): Promise<Prompt | undefined> {
     try {
       const callback = () => forUser(billService.getGroundOpCheck(id, op));
       await rootStore.bill.fetchWith(`groundOpCheck ${id}`, { message, callback });
     } catch (cause) {
       const prompt = promptOf(Failure.from(cause));
       if (!prompt) throw cause;
-      if (!(await passes(prompt))) throw new Failure();
+      return prompt;
     }
+  }
+
+  async #check(id: number, op: 0 | 1) {
+    const prompt = await this.#promptOf(id, op);
+    if (prompt && !(await passes(prompt))) throw new Failure();
   }
 
   #run(id: number, act: string, change: Change<unknown>): Promise<boolean> {

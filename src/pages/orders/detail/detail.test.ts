@@ -2,7 +2,7 @@ import { setClock } from 'kovan-util/clock';
 import type { GroundCostRow } from '@/stores/orders/detailTypes';
 import { durationOf, memberPriceOf, renderHourBetween } from './groundCosts';
 import { runsOf } from './rows/runs';
-import { buttonRowsOf } from './sections';
+import { buttonRowsOf, nextStepOf } from './sections';
 
 afterEach(() => setClock());
 
@@ -28,6 +28,16 @@ it('makes no empty row of buttons, and no button of an unknown key', () => {
   const keys = ['-', '_start', 'start', '-', '-', 'cancel', 'toString', '', 'offline', '-'];
   const rows = buttonRowsOf([{}, ...keys.map((key) => ({ click: { key } }))]);
   expect(rows.map((row) => row.map(({ key }) => key))).toEqual([['start'], ['cancel', 'offline']]);
+});
+
+it.each([
+  ['collecting the money', ['offline', 'start'], 'offline'],
+  ['ending what runs', ['start', 'close', 'cancel'], 'close'],
+  ['beginning', ['start', 'talk'], 'start'],
+  ['nothing that is too early', ['-start', 'cancel'], undefined],
+])('makes %s stand out', (_, keys, step) => {
+  const items = keys.map((key) => ({ click: { key: key.replace('-', ''), disable: key.startsWith('-') } }));
+  expect(nextStepOf(buttonRowsOf(items))).toBe(step);
 });
 
 const period = (from: string, to: string): GroundCostRow => ({

@@ -37,3 +37,9 @@ export function buttonRowsOf(data: BillDetailSection['items']): ButtonClick[][] 
   }
   return rows.filter((row) => row.length);
 }
+
+const steps = ['offline', 'close', 'start'] as const;
+
+/** The button that stands out, of those that can be pressed: collecting the money, ending what runs, beginning. */
+export const nextStepOf = (rows: ButtonClick[][]) =>
+  steps.find((step) => rows.flat().some(({ key, disable }) => key === step && !disable));

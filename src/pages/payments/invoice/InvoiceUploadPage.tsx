@@ -1,8 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { BottomBar } from 'kovan-component/BottomBar';
-import { Box, Button } from 'kovan-component/Box';
+import { Box } from 'kovan-component/Box';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
@@ -11,6 +10,7 @@ import { useEffect, useState } from 'react';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { RemoveButton } from '@/components/form/RemoveButton';
 import { unsaved, useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { AddTile } from '@/components/upload/AddTile';
 import { PictureSection } from '@/components/upload/PictureSection';
 import { UploadImageField } from '@/components/upload/UploadImageField';
 import { viewPictures } from '@/components/upload/viewPictures';
@@ -27,12 +27,6 @@ const styles = createStyle({
 });
 
 const question = { ...unsaved, contentText: '退出后，您所选择的文件将不会保存' };
-
-const AddTile = ({ label, onPress }: { label: string; onPress: () => unknown }) => (
-  <Button {...tile} accessibilityLabel={label} onPress={onPress}>
-    <Icons name="add_" size={64} color="text2" />
-  </Button>
-);
 
 const PdfTile = ({ name, onRemove }: { name: string; onRemove: () => unknown }) => (
   <Box {...tile} style={styles.pdf}>
@@ -96,7 +90,7 @@ export default observer(function InvoiceUploadPage({ navigation, route }: Screen
                 showImage={() => viewPictures(files, index, true)}
               />
             ))}
-            <AddTile label="添加发票照片" onPress={invoice.addPhoto} />
+            <AddTile label="添加发票照片" width={size.width} onPress={invoice.addPhoto} />
           </Box>
         </PictureSection>
       </Group>
@@ -106,7 +100,7 @@ export default observer(function InvoiceUploadPage({ navigation, route }: Screen
             {pdf_files.map(({ path, name }) => (
               <PdfTile key={path} name={name} onRemove={() => invoice.remove(path)} />
             ))}
-            <AddTile label="添加pdf文件" onPress={invoice.addPdf} />
+            <AddTile label="添加pdf文件" width={size.width} onPress={invoice.addPdf} />
           </Box>
         </PictureSection>
       </Group>

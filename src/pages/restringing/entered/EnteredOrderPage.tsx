@@ -5,7 +5,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
-import { mobileFilter } from 'kovan-util/phone';
+import { telOrMobileFormat } from 'kovan-util/phone';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { venueOf } from '@/stores/ofVenue';
@@ -20,7 +20,7 @@ export default function EnteredOrderPage(screen: ScreenProps<'WechatStadiumBindD
     ...order,
     money: toYuanWithFen(order.money),
     take_time: takeTimeText(order.take_time),
-    mobile: mobileFilter(order.mobile),
+    mobile: telOrMobileFormat(order.mobile),
   };
 
   async function remove() {

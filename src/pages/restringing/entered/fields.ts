@@ -1,6 +1,6 @@
 import type { ItemInputProps } from 'kovan-component/itemInput';
 import { timeIn } from 'kovan-util/date';
-import { mobileFilter } from 'kovan-util/phone';
+import { telOrMobileFormat } from 'kovan-util/phone';
 import type { Rule } from 'kovan-util/validate';
 import { amountRules } from '../amountRules';
 
@@ -38,7 +38,7 @@ export const lines: Line[] = [
     placeholder: '填写球友手机号',
     name: '手机号',
     keyboardType: 'number-pad',
-    format: mobileFilter,
+    format: telOrMobileFormat,
   },
   { field: 'remark', label: '备注', placeholder: '绑定要求备注信息' },
 ];

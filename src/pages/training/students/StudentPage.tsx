@@ -18,7 +18,7 @@ import { birthdayText } from './birthdayText';
 const texts = { done: '已保存到相册', failed: '保存失败，请稍后再试' };
 
 async function remove(id: number) {
-  if (!(await confirm({ title: '您确定要删除该学员？', danger: true }))) return false;
+  if (!(await confirm({ title: '您确定要删除该学员？', danger: true })) || !id) return false;
   const { venue: stadium_id } = currentScope();
   await sendChange('training.removeStudent', {
     send: () => traineeService.postDeleteStudent({ id, stadium_id }),

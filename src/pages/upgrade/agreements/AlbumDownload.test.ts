@@ -59,6 +59,14 @@ it('stops behind the picture under way when its screen is left, and the next scr
   expect(album).toEqual(whole);
 });
 
+it('leaves out a page that the servers list without having it', async () => {
+  const items = ['/print-1.png', '', null, '/print-2.png'].map((item_value) => ({ item_value }));
+  sandbox().reply('options/items', { code: 200, data: { ...items } });
+  const download = new AlbumDownload();
+  expect([await download.run(), download.total, await isDone()]).toEqual([true, 2, true]);
+  expect(album).toEqual(['ai_0_example.png', 'ai_1.png', 'ai_2.png']);
+});
+
 it('saves nothing while the list is unknown, and the guide alone where there is none', async () => {
   const download = new AlbumDownload();
   sandbox().reply('options/items', { code: 500, message: '服务器忙' });

@@ -51,7 +51,10 @@ export class AlbumDownload extends Base {
     const { data } = await inScope(
       upgradeAgreementService.getPictures(Number(venue), 'upgradedownpic'),
     ).catch(this.rejectWith);
-    const pages = Object.values(data ?? {}).map(({ item_value }) => rootStore.file.commonUrl(item_value));
+    // One that the servers list without having it would stop every run, and the signed agreement waits for the last.
+    const pages = Object.values(data ?? {})
+      .map(({ item_value }) => rootStore.file.commonUrl(item_value))
+      .filter(Boolean);
     const saved = await userVenueStorage.getByUser<string[]>(savedKey, []);
 
     for (const [index, address] of [`${urlConstants.DATA}/assets/guide.png`, ...pages].entries()) {

@@ -1,6 +1,7 @@
 import { ask } from 'kovan-component/ask';
+import type { Hours } from '@/components/form/HourWheels';
 import type { GroundEntry, PriceItem } from '@/stores/venue/business/types';
-import { GroundPickerPanel, type Hours, TimePickerPanel, WeekPickerPanel } from './panels';
+import { GroundPickerPanel, TimePickerPanel, WeekPickerPanel } from './panels';
 
 const numbers = (list?: number[]) => (list ?? []).map(Number);
 

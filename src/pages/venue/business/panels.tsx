@@ -6,22 +6,20 @@ import { Popup } from 'kovan-component/Popup';
 import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { Week } from 'kovan-component/week';
-import { WheelPicker } from 'kovan-component/wheel/WheelPicker';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { screenHeight } from 'kovan-style/units';
-import { formatNumber } from 'kovan-util/number';
 import { weekList } from 'kovan-util/weekUtil';
 import { type ReactNode, useState } from 'react';
 import { ScrollView } from 'react-native';
-import type { GroundEntry, PriceItem } from '@/stores/venue/business/types';
+import { type Hours, HourWheels } from '@/components/form/HourWheels';
+import type { GroundEntry } from '@/stores/venue/business/types';
 
 const styles = createStyle({
   panel: { maxHeight: '94%', overflow: 'hidden' },
   cancel: { position: 'absolute', left: 32 },
   all: { position: 'absolute', right: 16, top: 4, paddingHorizontal: 16 },
   body: { flexGrow: 0, flexShrink: 1 },
-  wheel: { width: 240, height: 518 },
   chips: { columnGap: 28, paddingLeft: 36 },
 });
 
@@ -116,34 +114,12 @@ export function WeekPickerPanel({ value, onAnswer }: PanelProps<number[]>) {
   );
 }
 
-export type Hours = Pick<PriceItem, 'hour_from' | 'hour_to'>;
-
-const hourTexts = Array.from({ length: 25 }, (_, hour) => `${formatNumber(hour)}:00`);
-const wheels = [
-  { name: 'hour_from', label: '开始时间', texts: hourTexts.slice(0, 24) },
-  { name: 'hour_to', label: '结束时间', texts: hourTexts },
-] as const;
-
 export function TimePickerPanel({ value, onAnswer }: PanelProps<Hours>) {
   const [hours, setHours] = useState(value);
   const refusal = hours.hour_from >= hours.hour_to && '“开始时间”不能大于等于“结束时间”';
   return (
     <Frame title="选择时间" value={hours} {...{ refusal, onAnswer }}>
-      <Box row center>
-        {wheels.map(({ name, label, texts }) => (
-          <WheelPicker
-            key={name}
-            accessibilityLabel={label}
-            data={texts}
-            visibleItemCount={7}
-            renderIndicator
-            indicatorColor="#E6E6E6"
-            selectedItemPosition={hours[name]}
-            onItemSelected={({ position }) => setHours((now) => ({ ...now, [name]: position }))}
-            style={styles.wheel}
-          />
-        ))}
-      </Box>
+      <HourWheels value={hours} onChange={setHours} />
     </Frame>
   );
 }

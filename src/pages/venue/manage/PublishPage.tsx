@@ -8,7 +8,8 @@ import { createStyle } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
 import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
 import { CountedText } from '@/components/form/CountedText';
 import { unsaved, useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { reloadHome } from '@/stores/home/reloadHome';
@@ -30,12 +31,16 @@ export const PublishPage = observer(({ navigation, venueText }: PublishPageProps
   const [known] = useState(venueText.read);
   const [text, setText] = useState(known);
   const leave = useLeaveQuestion(navigation, () => text !== known, question);
+  const editor = useRef<TextInput>(null);
   const tooLong = text.length > limit && `已超过${limit}个字`;
+  const isSame = text.trim() === known.trim();
+  const unwritten = isSame && (known.trim() ? '内容没有修改' : '请填写内容');
 
   async function send() {
     log({ path, postData: { content: text } });
     if (tooLong) return toastInfo(tooLong);
-    if (!(await confirm({ title: '确认是否发布？' }))) return;
+    const emptied = text.trim() ? '' : `发布后将清空${label}`;
+    if (!(await confirm({ title: '确认是否发布？', content: emptied }))) return;
     await publishText(venueText, known, text).finally(reloadHome);
     leave();
   }
@@ -45,9 +50,9 @@ export const PublishPage = observer(({ navigation, venueText }: PublishPageProps
       bottomBar={
         <BottomBar
           text="发布"
-          missing={tooLong}
+          missing={tooLong || unwritten}
           busy={isChanging(saving)}
-          onMissing={send}
+          onMissing={tooLong ? send : () => editor.current?.focus()}
           onPress={() => handled(send())}
         />
       }
@@ -57,6 +62,7 @@ export const PublishPage = observer(({ navigation, venueText }: PublishPageProps
           most={limit}
           submitBehavior="newline"
           returnKeyType="default"
+          setRef={editor}
           accessibilityLabel={label}
           placeholder={placeholder}
           defaultValue={text}

@@ -229,10 +229,14 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
     return Boolean(grounds);
   }
 
-  /** The fields of a save: the complete items, in fen. */
-  toForm() {
+  /** The fields of a save: the complete items, in fen. An application names the minutes of full hours too. */
+  toForm(hasMinutes = false) {
     const { has_vip, ground_count, is_half_time, stadium_prices } = this.outgoing;
-    const items = stadium_prices.map((item) => ({ ...item, price: yuanToFen(item.price) }));
+    const items = stadium_prices.map((item) => ({
+      ...item,
+      ...(hasMinutes && { min_from: item.min_from ?? 0, min_to: item.min_to ?? 0 }),
+      price: yuanToFen(item.price),
+    }));
     return { has_vip, ground_count, is_half_time, stadium_prices: items.length ? JSON.stringify(items) : '' };
   }
 }

@@ -1,11 +1,15 @@
 import { Box } from 'kovan-component/Box';
+import { DropdownMenu } from 'kovan-component/DropdownMenu';
+import { Row } from 'kovan-component/layout';
 import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { SearchField } from 'kovan-component/SearchField';
 import { Status } from 'kovan-component/Status';
+import { Text } from 'kovan-component/text';
+import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { createStyle } from 'kovan-style/style';
+import { createStyle, getSize } from 'kovan-style/style';
 import {
   EQUIPMENT_COMMON_LIGHT,
   EQUIPMENT_DOOR,
@@ -17,9 +21,7 @@ import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { useTypingPause } from '@/components/form/useTypingPause';
-import { DropdownArea, DropdownTab } from '@/components/list/Dropdown';
 import { FillingCard } from '@/components/list/ListCard';
-import { Options } from '@/components/list/Options';
 import { equipmentApi } from '@/stores/equipment/equipmentApi';
 import type { EquipmentOptRecord } from '@/stores/equipment/types';
 import { PersonRecordRow } from '../PersonRecordRow';
@@ -39,7 +41,9 @@ const pageSize = 12;
 const styles = createStyle({
   bar: { paddingLeft: 16, paddingVertical: 8 },
   // Room for the longest: the search field keeps its width.
-  kind: { width: 224 },
+  kind: { width: 224, gap: 4 },
+  // Over the bar, from edge to edge, with all kinds in sight on a short phone too.
+  menu: { left: 16, width: 718, maxWidth: 718, maxHeight: '85%', marginTop: getSize(-96) },
 });
 
 const names: Names = {
@@ -69,17 +73,11 @@ const LogRow = observer(({ record }: { record: EquipmentOptRecord }) => (
 
 /** Who has done what with the venue's equipment. */
 export default observer(function LogPage() {
-  const [isOpen, setOpen] = useState(false);
   // A new turn asks anew, also for the same kind.
-  const [{ type, turn }, setKind] = useState({ type: 0, turn: 0 });
+  const [{ value: type, label, turn }, setKind] = useState({ ...equipmentTypes[0], turn: 0 });
   const [search_value, search] = useState('');
   const onType = useTypingPause(search);
-  const close = () => setOpen(false);
-  const choose = (value: number) => () => {
-    setKind({ type: value, turn: turn + 1 });
-    close();
-  };
-  const kind = equipmentTypes.find(({ value }) => value === type)!.label;
+  const color = type > 0 ? 'brand' : 'text2Dark';
   const question = { stadium_id: currentScope().venue, type, search_value };
   return (
     <SafeView>
@@ -87,37 +85,37 @@ export default observer(function LogPage() {
         <SearchField
           placeholder="搜索用户姓名、手机号"
           returnKeyType="done"
-          onFocus={close}
           onChange={onType}
           style={styles.flex}
         />
-        <DropdownTab
-          text={kind}
-          isOpen={isOpen}
-          isSet={type > 0}
-          style={styles.kind}
-          onPress={() => setOpen(!isOpen)}
-        />
+        <DropdownMenu
+          menuList={equipmentTypes}
+          label="label"
+          content={label}
+          modalStyle={styles.menu}
+          onPress={(kind) => setKind({ ...kind, turn: turn + 1 })}
+        >
+          <Row center height={88} style={styles.kind}>
+            <Text size={28} color={color}>
+              {label}
+            </Text>
+            <Icons name="arrow_down" size={24} color={color} />
+          </Row>
+        </DropdownMenu>
       </Box>
-      <DropdownArea
-        label={kind}
-        panel={isOpen && <Options choices={equipmentTypes} chosen={type} choose={choose} />}
-        onClose={close}
-      >
-        <FillingCard>
-          <RefreshView<EquipmentOptRecord>
-            flex
-            question={[question, turn]}
-            perpage={pageSize}
-            api={(page) => {
-              learnNames();
-              return equipmentApi.getEquipmentCtrolRecordList({ ...question, page, pageSize });
-            }}
-            empty={search_value ? '找不到符合结果' : '暂无资料'}
-            renderItem={({ item }) => <LogRow record={item} />}
-          />
-        </FillingCard>
-      </DropdownArea>
+      <FillingCard>
+        <RefreshView<EquipmentOptRecord>
+          flex
+          question={[question, turn]}
+          perpage={pageSize}
+          api={(page) => {
+            learnNames();
+            return equipmentApi.getEquipmentCtrolRecordList({ ...question, page, pageSize });
+          }}
+          empty={search_value ? '找不到符合结果' : '暂无资料'}
+          renderItem={({ item }) => <LogRow record={item} />}
+        />
+      </FillingCard>
     </SafeView>
   );
 });

@@ -2,10 +2,10 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { Box } from 'kovan-component/Box';
 import { ItemInput } from 'kovan-component/itemInput';
 import { PickerField } from 'kovan-component/PickerRow';
-import { Icons } from 'kovan-icon/Icons';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { CardPage, Group } from '@/components/form/FormPage';
+import { AddTile } from '@/components/upload/AddTile';
 import { PictureSection } from '@/components/upload/PictureSection';
 
 const styles = createStyle({
@@ -30,10 +30,8 @@ export default function AddPatrolPage() {
         <ItemInput multiline accessibilityLabel="巡馆内容" placeholder="填写巡馆内容～" style={styles.text} />
         <PictureSection title="上传图片、视频">
           <Box row style={styles.slots}>
-            {[0, 1, 2, 3].map((slot) => (
-              <Box key={slot} center width={150} height={150} borderRadius={12} color="quietSoft">
-                <Icons name="camera" size={60} color="hint" />
-              </Box>
+            {[1, 2, 3, 4].map((slot) => (
+              <AddTile key={slot} label={`上传图片、视频${slot}`} width={150} onPress={tell} />
             ))}
           </Box>
         </PictureSection>

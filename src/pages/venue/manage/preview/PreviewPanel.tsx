@@ -6,7 +6,7 @@ import { Week } from 'kovan-stadium/components/Week';
 import { STATE_FAILED } from 'kovan-stadium/slot';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { Halves } from '../Halves';
 import { Grounds } from './Grounds';
 import type { Preview } from './Preview';
@@ -20,12 +20,14 @@ const styles = createStyle({
 
 const Hours = observer(({ time }: { time: PreviewTime }) => {
   const { hour_state, src_data, start_time, end_time } = time.view;
+  const shownHour = useRef('');
   // A day that has failed has slots too, and they would all look taken.
   if (hour_state === STATE_FAILED)
     return <FailureBar text="加载失败，点此重试" style={styles.failure} onRetry={() => time.refresh()} />;
   if (!src_data.length) return <Skeleton width={686} height={116} />;
   return (
     <HourBetween
+      shownHour={shownHour}
       srcData={src_data}
       startTime={start_time}
       endTime={end_time}

@@ -1,0 +1,17 @@
+/** @jest-environment jsdom */
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { Text } from './text';
+
+(globalThis as any).IS_REACT_ACT_ENVIRONMENT = true;
+
+test.each([
+  ['5月14日 周四 8号片场、12号片场', ['8号片场', '12号片场']],
+  [['已选', '8号片场'], ['8号片场']],
+  ['共8片场地', []],
+])('the line may not end within a court: %s', async (children, whole) => {
+  const place = document.createElement('div');
+  await act(async () => createRoot(place).render(<Text>{children}</Text>));
+  expect([...place.querySelectorAll('span')].map(({ textContent }) => textContent)).toEqual(whole);
+  expect(place.textContent).toBe([children].flat().join(''));
+});

@@ -1,0 +1,19 @@
+import { dayjs } from 'kovan-util/clock';
+import { ordersOf } from '../../data/orders';
+import { stamp } from '../../replies';
+import type { World } from '../../world';
+import { isIn } from '../orders/matching';
+import { tally } from '../orders/turnover';
+import { playersBy } from '../players';
+
+/** What was played, and who was new, in the last whole week before that day. */
+export function weekBefore(world: World, venue: number, date: string) {
+  const day = dayjs(date).startOf('day');
+  const monday = day.subtract((day.day() + 6) % 7, 'day');
+  const [from, to] = [stamp(monday.subtract(7, 'day')), stamp(monday)];
+  const played = ordersOf(world).filter(
+    ({ stadium_id, bill_status, valid_time_start }) =>
+      stadium_id === venue && bill_status === 1 && isIn(valid_time_start, from, to),
+  );
+  return { ...tally(played, 'cost'), newcomers: playersBy(world, venue, to) - playersBy(world, venue, from) };
+}

@@ -1,0 +1,167 @@
+import { getApi, postApi } from 'kovan-util/api';
+import { setClock } from 'kovan-util/clock';
+import { signedIn, useSandbox } from '../testing';
+import { ordersOf } from './orders';
+
+const sandbox = useSandbox();
+
+const [day, month] = ['2026-05-13', '2026-05'];
+const today = { from_time: `${day} 00:00:00`, to_time: `${day} 23:59:59` };
+const monthly = { valid_time_start: `${month}-01 00:00:00`, valid_time_end: '2026-06-01 00:00:00' };
+
+const fenIn = (text: string) => Math.round(Number(/-?[\d.]+/.exec(text)?.[0]) * 100);
+
+/** What every screen with a sum says of a venue by now. */
+async function figuresOf(stadium_id: number) {
+  const ask = async (path: string, params: object = {}) =>
+    (await getApi<any>(path, { stadium_id, ...params })).data;
+  const statistics = (page: string, scope: string) =>
+    ask(`stadium-statistics/${page}`, { date_start: day, date_end: day, scope });
+  const totals = async (keys: object) => (await ask('bill/list', { version: 3, ...keys })).total_data;
+  const made = { created_time_start: today.from_time, created_time_end: today.to_time };
+  return {
+    home: (await statistics('main', '-ai')).today_bill,
+    ai: await statistics('business', 'settlement,vip'),
+    tiles: await statistics('management', 'bill,vip'),
+    made: await totals({ ...made, bill_status: 1 }),
+    received: await totals({ ...made, bill_status: 1, pay_status: 1, channel_code: 'wechat_app,balance' }),
+    month: await totals(monthly),
+    sales: await ask('payment/list-stadium-recharge', today),
+    cardUse: Object.values<any>(await ask('turnover/month', { month })).at(-1),
+    books: await ask('finance/month-realtime', { date_start: `${month}-01`, date_end: `${month}-31` }),
+    monthSales: await ask('payment/list-stadium-recharge-info', {
+      from_time: monthly.valid_time_start,
+      to_time: monthly.valid_time_end,
+    }),
+    open: await ask('settlement-record/item-detail'),
+    account: (await ask('stadium-user/info')).user.merchant_balance,
+    members: (await ask('stadium-vip/list-info', { page_size: 50 })).data as any[],
+    notices: (await ask('notification/list-v2', { list_type: 4, page: 1, page_size: 50 })) as any[],
+    transfers: (await ask('settlement-record/list', { page_size: 50 })).data as any[],
+  };
+}
+
+/** Whatever can be read in two places is the same in both. */
+async function agreed(stadium_id: number) {
+  const all = await figuresOf(stadium_id);
+  const { home, ai, tiles, sales, books, month, open } = all;
+  expect(home).toMatchObject({ recharge_total: sales.total_fee, recharge_count: sales.total });
+  expect(home.bill_count).toBe(all.received.total_counts);
+  expect(home.bill_card_total).toBe(all.cardUse.bill_sum + all.cardUse.consume_sum);
+  expect(month.total_counts).toBe(tiles.bill.month_count + tiles.bill.month_cancel);
+  expect(ai.stadium_vip.money).toBe(all.members.reduce((sum, { monthly_cost }) => sum + monthly_cost, 0));
+  expect(books.advance_money).toBe(all.monthSales.total_fee);
+  expect(open.items.reduce((sum: number, { value }: { value: string }) => sum + fenIn(value), 0)).toBe(
+    open.settle_money,
+  );
+  expect(ai.settlement.money).toBe(open.settle_money);
+  const told = all.notices.filter(({ msg_sub_type }) => msg_sub_type === 3);
+  expect(told.map(({ content }) => fenIn(content))).toEqual(all.transfers.map(({ earning }) => earning));
+  return all;
+}
+
+beforeEach(() => {
+  setClock(`${day} 15:20:00`);
+  signedIn(sandbox(), 1);
+});
+
+it('keeps all sums of a venue together through a booking, a card, a spending, a transfer and a cancellation', async () => {
+  const venue = { stadium_id: 102 };
+  const { world } = sandbox();
+  const ground = world.grounds.find(({ stadium_id }) => stadium_id === 102)!;
+  const first = await agreed(102);
+
+  // Tonight, by hand, not paid yet.
+  const slot = { start_time: `${day} 16:00:00`, end_time: `${day} 17:00:00`, ground_ids: String(ground.id) };
+  const { data: fee } = await getApi<number>('bill/preview-cost-by-manager', { ...venue, ...slot });
+  const { data: made } = await postApi<any>('bill/create-by-manager', {
+    ...{ ...venue, ...slot, mobile: '13910010002', realfee: fee, is_pay: 0 },
+  });
+  const booked = await agreed(102);
+  expect(booked.home.manual_unpaid).toBe(first.home.manual_unpaid + fee);
+  expect(booked.month.total_cost).toBe(first.month.total_cost + fee);
+  expect(booked.open.settle_money).toBe(first.open.settle_money);
+
+  // 450 at the counter for a card of 500.
+  const member = first.members.find(({ mobile }) => mobile === '13910010011');
+  await postApi('stadium-vip-card-setting/add', {
+    ...{ ...venue, vip_id: member.id, card_type: 1, card_name: '储值卡', recharge_time: day },
+    ...{ face_value: 50000, sale_price: 45000, balance: 50000, valid_time_end: '2027-05-13' },
+    ...{ discount_desc: '[]', disable_time: '[]' },
+  });
+  const sold = await agreed(102);
+  const buyer = sold.members.find(({ id }) => id === member.id);
+  expect(buyer).toMatchObject({ vip_buy_count: 1, all_cost: 45000, balance: 50000 });
+  expect(sold.monthSales.total_fee).toBe(first.monthSales.total_fee + 45000);
+  expect(sold.books.advance_money).toBe(first.books.advance_money + 45000);
+  // It never passed through the platform.
+  expect([sold.open, sold.home]).toMatchObject([
+    { settle_money: first.open.settle_money },
+    { turnover_total: first.home.turnover_total },
+  ]);
+
+  const { data: cards } = await getApi<any[]>('stadium-balance/vip-card', {
+    ...{ ...venue, user_id: member.user_id },
+  });
+  const spending = { cost: 12050, cost_desc: '球拍', card_id: cards[0].id, user_id: member.user_id };
+  await postApi('stadium-balance/cost', { ...venue, ...spending });
+  const spent = await agreed(102);
+  expect(spent.members.find(({ id }) => id === member.id)).toMatchObject({
+    ...{ balance: 37950, monthly_cost: 12050 },
+  });
+  expect(spent.home.bill_card_total).toBe(sold.home.bill_card_total + 12050);
+
+  // What has ended leaves; what is played tonight stays, and can be cancelled.
+  const { settle_start_time: date_from, settle_end_time: date_end, pure_earning: earning } = spent.open;
+  expect(earning).toBeGreaterThan(0);
+  expect(spent.account).toBe(earning);
+  setClock(`${day} 15:21:00`);
+  const transfer = { ...venue, date_from, date_end, earning, fee: 0, payee_name: '王建国' };
+  await postApi('settlement-record/add', transfer);
+  const emptied = await agreed(102);
+  expect([emptied.open.settle_money, emptied.account, emptied.transfers[0].earning]).toEqual([0, 0, earning]);
+  await expect(postApi('settlement-record/add', transfer)).rejects.toBeDefined();
+
+  const tonight = ordersOf(world).filter(
+    (one) =>
+      one.stadium_id === 102 && one.valid_time_start > `${day} 15:30` && one.valid_time_start < '2026-05-14',
+  );
+  const online = tonight.find(({ money, bill_status }) => money > 0 && bill_status === 1)!;
+  for (const { id } of [online, made.bill]) await postApi('bill/cancel-by-manager', { bill_id: id });
+  const cancelled = await agreed(102);
+  expect(cancelled.month.total_cost).toBe(first.month.total_cost - online.cost);
+  expect(cancelled.tiles.bill.today_cancel).toBe(first.tiles.bill.today_cancel + 2);
+  setClock('2026-05-14 00:00:01');
+  const { data: next } = await getApi<any>('settlement-record/item-detail', venue);
+  expect(next.settle_money).toBe(0);
+});
+
+it('credits a block booking once WeChat has its money', async () => {
+  const venue = { stadium_id: 101 };
+  const first = await agreed(101);
+  const terms = {
+    ...{ ...venue, customer: '晨光小学', mobile: '13910010001', grounds: '10104', weeks: '4' },
+    ...{ block_clock_start: 8, block_clock_start_min: 0, block_clock_end: 10, block_clock_end_min: 0 },
+    ...{ effect_time_start: '2026-05-14 00:00:00', effect_time_end: '2026-05-28 00:00:00' },
+    ...{ is_exclude: 0, card_id: 0, is_confirm: 1 },
+  };
+  const { data: added } = await postApi<any>('stadium-block/add', terms);
+  const ofBlock = () => ordersOf(sandbox().world).filter(({ block_id }) => block_id === added.id);
+  const cost = ofBlock().reduce((sum, order) => sum + order.cost, 0);
+  expect([added.params.real_cost, ofBlock().length]).toEqual([cost, 3]);
+  expect((await agreed(101)).home.bill_total).toBe(first.home.bill_total);
+
+  await fetch(added.params.sandbox.notifyUrl, { method: 'POST' });
+  const paid = await agreed(101);
+  expect(paid.home.bill_total).toBe(first.home.bill_total + cost);
+  expect(ofBlock().map(({ channel_name }) => channel_name)).toEqual(Array(3).fill('微信支付'));
+  const { data: blocks } = await getApi<any>('stadium-block/list', venue);
+  expect(blocks.data[0].block_cost).toBe(cost);
+
+  // Another hour at the same price is no new money on the day of the change.
+  setClock('2026-05-14 07:00:00');
+  const later = { block_clock_start: 9, block_clock_end: 11 };
+  await postApi('stadium-block/edit', { ...terms, ...later, id: added.id });
+  const standing = ofBlock().filter(({ bill_status }) => bill_status === 1);
+  expect(standing.map(({ created_time }) => created_time.slice(0, 10))).toEqual(Array(3).fill(day));
+});
