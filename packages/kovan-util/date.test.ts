@@ -1,5 +1,5 @@
 import { setClock } from './clock';
-import { createDays, formatWeek, hoursOf, isCurrentMonth, isUnLimit, isZero, months } from './date';
+import { createDays, formatWeek, hoursOf, isCurrentMonth, isUnLimit, isZero, months, timeIn } from './date';
 
 beforeEach(() => setClock('2026-02-27 17:42:10'));
 afterEach(() => setClock());
@@ -14,6 +14,13 @@ test.each([
 ])('%s is no date: %s', (value, expected) => {
   expect(isZero(value)).toBe(expected);
 });
+
+test.each(['0000-00-00 00:00:00', '0001-01-01 00:00:00', '', undefined, null, '昨天'])(
+  '%s is no time',
+  (time) => {
+    expect(timeIn('YYYY.MM.DD', time)).toBe('');
+  },
+);
 
 test('a validity for ever stays one while years pass', () => {
   expect(isUnLimit('2076-02-27', 50)).toBe(true);

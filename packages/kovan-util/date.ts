@@ -39,9 +39,9 @@ export const isZeroDate = isZero;
 export const formDay = (date: unknown): string =>
   isZero(date) ? '' : dayjs(String(date)).format('YYYY-MM-DD');
 
-/** A time from the servers in that form, empty where they have none. */
+/** A time from the servers in that form, empty where they have none, or something else in its place. */
 export const timeIn = (form: string, time: DateLike | null | undefined): string =>
-  isZero(time) ? '' : dayjs(time).format(form);
+  isZero(time) || !dayjs(time).isValid() ? '' : dayjs(time).format(form);
 
 /** A day as cards and figures name it: "2026.05.13". */
 export const dayText = (time?: string): string => timeIn('YYYY.MM.DD', time);

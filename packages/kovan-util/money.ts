@@ -13,6 +13,9 @@ export function yuanParts(fen: Fen, separator = '.'): [yuan: string, fen: string
 /** 1250 is "12.50"; nothing is "0.00". */
 export const toYuanWithFen = (fen: Fen): string => yuanParts(fen).join('');
 
+/** The same without fen where there are none: "12", "12.50". */
+export const shortYuan = (fen: Fen): string => toYuanWithFen(fen).replace(/\.00$/, '');
+
 /** The whole yuan, cut toward zero. */
 export const toYuan = (fen: Fen): number => Math.trunc(whole(fen) / 100) || 0;
 

@@ -6,9 +6,10 @@ import { rootStore } from 'kovan-state/rootStore';
 import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import { BILL_TYPE, BUSINESS, FINACY, WORK_ORDER } from 'kovan-util/constants';
+import { timeIn } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import type { NoticeCategory } from '@/stores/messages/noticeService';
-import { textOf, timeOf } from './texts';
+import { textOf } from './texts';
 
 const system = { icon: 'bell', fill: 'brand', ink: 'black' };
 const pictures: Record<number, typeof system> = {
@@ -53,7 +54,7 @@ export const NoticeCategoryRow = observer(({ category, onPress }: RowProps) => {
             {textOf(category.title)}
           </Text>
           <Text size={24} color="text2">
-            {timeOf(category.created_time, 'YYYY.MM.DD HH:mm')}
+            {timeIn('YYYY.MM.DD HH:mm', category.created_time)}
           </Text>
         </Row>
         <Text size={28} lineHeight={40} color="label" numberOfLines={1}>

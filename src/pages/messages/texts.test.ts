@@ -1,4 +1,4 @@
-import { orderTexts, rechargeText, timeOf } from './texts';
+import { orderTexts, rechargeText } from './texts';
 
 const booked = '订场订单！周杰（周先生）预订了5月13日 19:00-21:00（2h），微信支付160.50元。';
 const complete = { username: '吴敏', date_desc: '5月14日（周四）', channel_name: '支付宝支付', cost: 80 };
@@ -61,8 +61,4 @@ test.each([
   [undefined, '10:00 充值 123.45元'],
 ])('a recharge described as %s', (recharge_desc, text) => {
   expect(rechargeText({ time: '10:00', fee: 12345, recharge_desc })).toBe(text);
-});
-
-test.each(['0000-00-00 00:00:00', '0001-01-01 00:00:00', '', undefined, '昨天'])('%s is no time', (time) => {
-  expect(timeOf(time, 'YYYY.MM.DD')).toBe('');
 });

@@ -1,6 +1,5 @@
-import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
-import { toYuanWithFen } from 'kovan-util/money';
+import { shortYuan } from 'kovan-util/money';
 import { formatNumber } from 'kovan-util/number';
 import { payTextWith } from '@/stores/payments/payText';
 
@@ -10,14 +9,8 @@ export type Extra = Readonly<Record<string, unknown>>;
 export const textOf = (value: unknown): string =>
   typeof value === 'string' || typeof value === 'number' ? String(value) : '';
 
-export function timeOf(value: unknown, format: string): string {
-  const time = dayjs(textOf(value));
-  return isZero(value) || !time.isValid() ? '' : time.format(format);
-}
-
-/** With its unit, and fen only where there are some; nothing for an amount that the notice doesn't tell. */
-export const shortYuan = (fen: unknown) =>
-  textOf(fen) && `${toYuanWithFen(textOf(fen)).replace(/\.00$/, '')}元`;
+/** With its unit; nothing for an amount that the notice doesn't tell. */
+export const amountOf = (fen: unknown) => textOf(fen) && `${shortYuan(textOf(fen))}元`;
 
 /** Not `.*?`: players choose their own names, and a row of those takes minutes over a text made for it. */
 const upTo = (word: string) => `((?:(?!${word}).)*)${word}`;
@@ -67,5 +60,5 @@ export function orderTexts(content: string, extra: Extra) {
 /** When a member's card was topped up, with how much, and with what gift. */
 export function rechargeText({ time, recharge_desc, fee }: Extra): string {
   const [paid, given] = textOf(recharge_desc).match(/\d+(?:\.\d+)?/g) ?? [];
-  return textOf(time) + (given ? ` 充值${paid}元， 赠送${given}元` : ` 充值 ${shortYuan(fee)}`);
+  return textOf(time) + (given ? ` 充值${paid}元， 赠送${given}元` : ` 充值 ${amountOf(fee)}`);
 }

@@ -2,7 +2,7 @@ import type { FieldNames } from 'kovan-state/catchUp';
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { Failure } from 'kovan-util/failure';
-import { toYuan, toYuanWithFen, typedFen } from 'kovan-util/money';
+import { shortYuan, toYuan, typedFen } from 'kovan-util/money';
 import { numToChinese } from 'kovan-util/numerals';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { type CardKind, fieldsOfKind } from './cardKind';
@@ -48,10 +48,8 @@ export const blankSetting = (): EditedSetting => ({
   recharge_rules: [blankRule()],
 });
 
-const yuanText = (fen: number | '') => toYuanWithFen(fen).replace(/\.00$/, '');
-
 /** An amount that was typed, as it comes back. */
-const asRead = (yuan: string) => (Number.isNaN(typedFen(yuan)) ? yuan : yuanText(typedFen(yuan)));
+const asRead = (yuan: string) => (Number.isNaN(typedFen(yuan)) ? yuan : shortYuan(typedFen(yuan)));
 
 /** Kinds that can't be read are a failure: taken for none, the next save would wipe them out. */
 export function parseKinds(text?: string | null): CardKind[] {
@@ -66,8 +64,8 @@ const parseRules = (text?: string | null): RechargeRule[] =>
   parseKinds(text).map(({ id: given_id, ...kind }: CardKind & { id?: unknown }) => ({
     ...kind,
     given_id,
-    face_value: yuanText(kind.face_value),
-    sale_price: yuanText(kind.sale_price),
+    face_value: shortYuan(kind.face_value),
+    sale_price: shortYuan(kind.sale_price),
     valid_month: Number(kind.valid_month) || 0,
   }));
 

@@ -1,10 +1,11 @@
 import { Column, Row } from 'kovan-component/layout';
 import { Icons } from 'kovan-icon/Icons';
 import { styles } from 'kovan-style/style';
+import { timeIn } from 'kovan-util/date';
 import { toYuanWithFen } from 'kovan-util/money';
 import { phoneText } from 'kovan-util/phone';
 import { openSettlement } from '@/stores/messages/subjects';
-import { orderTexts, rechargeText, shortYuan, textOf, timeOf } from '../texts';
+import { amountOf, orderTexts, rechargeText, textOf } from '../texts';
 import { Fact, NoticeCard, type NoticeProps, Plain } from './NoticeCard';
 
 export function BillNoticeItem({ message, extra }: NoticeProps) {
@@ -37,7 +38,7 @@ export const RechargeNoticeItem = ({ extra }: NoticeProps) => (
       <Fact label="会员">{textOf(extra.vip_name)}</Fact>
       <Fact label="联系电话">{phoneText(textOf(extra.vip_mobile))}</Fact>
       <Fact label="场馆会员卡余额" labelWidth={228} color="brandText">
-        {shortYuan(extra.stadium_balance)}
+        {amountOf(extra.stadium_balance)}
       </Fact>
     </Column>
   </NoticeCard>
@@ -45,7 +46,7 @@ export const RechargeNoticeItem = ({ extra }: NoticeProps) => (
 
 export function SettlementNoticeItem({ message, extra }: NoticeProps) {
   const id = Number(extra.settlement_record_id);
-  const when = `转出时间  ${timeOf(message.created_time, 'YYYY.MM.DD HH:mm:ss')}`;
+  const when = `转出时间  ${timeIn('YYYY.MM.DD HH:mm:ss', message.created_time)}`;
   const earning = textOf(extra.earning);
   return (
     <NoticeCard onPress={id ? () => openSettlement(id) : undefined}>

@@ -1,8 +1,9 @@
 import { Row } from 'kovan-component/layout';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
+import { timeIn } from 'kovan-util/date';
 import { openSuggestion } from '@/stores/messages/subjects';
-import { textOf, timeOf } from '../texts';
+import { textOf } from '../texts';
 import { Arrow, Content, More, NoticeCard, type NoticeProps, Plain } from './NoticeCard';
 
 const styles = createStyle({ title: { maxWidth: 450, flexShrink: 1, marginRight: 16 } });
@@ -26,7 +27,7 @@ export function SystemNoticeItem({ message, extra }: NoticeProps) {
           {textOf(message.title)}
         </Plain>
         <Plain size={24} lineHeight={42} color="text2">
-          {timeOf(message.created_time, 'YYYY.MM.DD HH:mm')}
+          {timeIn('YYYY.MM.DD HH:mm', message.created_time)}
         </Plain>
       </Row>
       <Content message={message} style={styles.mb24} />
@@ -37,7 +38,7 @@ export function SystemNoticeItem({ message, extra }: NoticeProps) {
 
 /** A card under its day; one that can be pressed says so. */
 const Dated = ({ message, onPress }: Pick<NoticeProps, 'message'> & { onPress?: () => unknown }) => (
-  <NoticeCard head={<Plain>{timeOf(message.created_time, 'YYYY.MM.DD')}</Plain>} onPress={onPress}>
+  <NoticeCard head={<Plain>{timeIn('YYYY.MM.DD', message.created_time)}</Plain>} onPress={onPress}>
     <Content message={message} size={24} style={styles.mtb16} />
     {onPress && <More />}
   </NoticeCard>
