@@ -278,6 +278,11 @@ export class PagedList<Row = any> {
     return this.settings.perpage || 6;
   }
 
+  /** Shows at once what is known to have changed of a record. */
+  changeRow(id: unknown, fields: Partial<Row>) {
+    this.#set({ list: this.list.map((row: any) => (row.id === id ? { ...row, ...fields } : row)) });
+  }
+
   updateItem(index: number, row: Row) {
     this.#set({ list: this.list.map((old, at) => (at === index ? { ...row } : old)) });
   }

@@ -113,8 +113,7 @@ export class PlayerList {
   };
 
   rename({ id }: VenuePlayer, remark_name: string) {
-    const at = this.rows?.list.findIndex((row) => row.id === id) ?? -1;
-    if (at >= 0) this.rows!.updateItem(at, { ...this.rows!.list[at]!, remark_name });
+    this.rows?.changeRow(id, { remark_name });
   }
 
   readonly toggleFilter = () => runInAction(() => (this.isFilterOpen = !this.isFilterOpen));

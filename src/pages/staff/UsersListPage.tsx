@@ -27,13 +27,6 @@ export default observer(function UsersListPage({ navigation }: ScreenProps) {
     users.setListRef(list);
   }
 
-  /** At once: reading it again may take long, or fail. */
-  function show(id: number, member_status: number) {
-    const { list = [] } = rows.current ?? {};
-    const at = list.findIndex((row) => row.id === id);
-    if (list[at]) rows.current?.updateItem(at, { ...list[at], member_status });
-  }
-
   async function choose(account: StaffSubAccount, { value, label }: StaffStatus) {
     if (statusOf(account).value === value) {
       close();
@@ -43,7 +36,8 @@ export default observer(function UsersListPage({ navigation }: ScreenProps) {
     await quietly(
       users
         .changeStatus(account, value, () => rows.current?.pullRow(account.id))
-        .then(() => show(account.id, value)),
+        // Reading it again may take long, or fail.
+        .then(() => rows.current?.changeRow(account.id, { member_status: value })),
     );
     close();
   }
