@@ -157,7 +157,7 @@ test('the amount of a card is not known while it is asked for anew', async () =>
   booking.addGround(second!);
   release();
   await settled();
-  expect(booking).toMatchObject({ received: 19600 + 14080, cardRefusal: '' });
+  expect(booking).toMatchObject({ received: 19600 + 14080, cardFailure: undefined });
 });
 
 test('names the first thing that is missing, step by step', async () => {
@@ -317,7 +317,11 @@ test('a card that has too little places no order, until it has more', async () =
   expect(booking.missing).toEqual({ place: 'card', text: '会员卡余额不足' });
   await booking.submit();
   expect([told(), sandbox().sent(create).length]).toEqual(['会员卡余额不足', 0]);
-  expect(booking).toMatchObject({ received: undefined, cardRefusal: '会员卡余额不足', isSaving: false });
+  expect(booking).toMatchObject({
+    received: undefined,
+    cardFailure: { message: '会员卡余额不足' },
+    isSaving: false,
+  });
 
   memberCards(sandbox().world).find(({ id }) => id === 6002)!.balance = 90000;
   await pickCard(6002, 90000);

@@ -5,7 +5,7 @@ import { isRefusal } from 'kovan-util/apiResult';
 import { Failure, handled } from 'kovan-util/failure';
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { whileAsked } from 'kovan-util/question';
-import { observable, reaction } from 'mobx';
+import { observable, observableRef, reaction } from 'mobx';
 import { BookingTime } from '@/stores/booking/BookingTime';
 import { aboveFee } from '@/stores/booking/cartOrder';
 import { CardChoice } from '@/stores/members/CardChoice';
@@ -24,9 +24,7 @@ export class HandBooking extends CourtChoice {
   /** What the chosen card pays, in fen; nothing until the server has said it. */
   @observable accessor cardAmount: number | undefined = 0;
   /** Why the server didn't say it. */
-  @observable accessor cardRefusal = '';
-  /** It has said that the card can't pay. */
-  @observable accessor isCardRefused = false;
+  @observableRef accessor cardFailure: Failure | undefined;
   @observable accessor isSaving = false;
   /** The newest question for that amount. */
   #price = Promise.resolve();
@@ -74,7 +72,8 @@ export class HandBooking extends CourtChoice {
     if (missing) return missing;
     if (!cart.can_submit)
       return { place: 'mobile', text: cart.data.mobile ? '请确认手机号' : '请填写手机号' };
-    if (this.isCardRefused) return { place: 'card', text: this.cardRefusal };
+    const { cardFailure } = this;
+    if (cardFailure && isRefusal(cardFailure)) return { place: 'card', text: cardFailure.message };
     return Number(this.received) > cart.totalFee ? { place: 'amount', text: aboveFee } : undefined;
   }
 
@@ -144,14 +143,13 @@ export class HandBooking extends CourtChoice {
     const ask = async () => {
       const pays = id && cart.selectedList.length;
       this.cardAmount = pays ? undefined : 0;
-      this.cardRefusal = '';
-      this.isCardRefused = false;
+      this.cardFailure = undefined;
       if (!pays) return;
       try {
         this.cardAmount = await whileAsked(() => this.card.held.id, this.#prePay(id));
       } catch (cause) {
-        const { stale, message } = Failure.from(cause);
-        if (!stale) Object.assign(this, { cardRefusal: message, isCardRefused: isRefusal(cause) });
+        const failure = Failure.from(cause);
+        if (!failure.stale) this.cardFailure = failure;
         throw cause;
       }
     };

@@ -55,7 +55,7 @@ export async function editReceived(booking: HandBooking) {
 const Amounts = observer(({ booking }: { booking: HandBooking }) => {
   const { cart } = rootStore;
   const hasCard = booking.card.held.id > 0;
-  const hasFailed = booking.time.view.hasFailed || booking.cardRefusal;
+  const hasFailed = booking.time.view.hasFailed || booking.cardFailure;
   const price = (fen: number | undefined, isSettled: boolean) =>
     fen === undefined && hasFailed ? (
       <Figure value="-" size={40} color="text2" />
@@ -130,7 +130,7 @@ export const OrderCard = observer(
         <MemberCardRow
           choice={booking.card}
           amount={booking.cardAmount}
-          refusal={booking.cardRefusal}
+          refusal={booking.cardFailure?.message}
           onPress={() => booking.card.pick()}
         />
       </Column>

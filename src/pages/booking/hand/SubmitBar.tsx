@@ -12,7 +12,7 @@ export const SubmitBar = observer(
     const { cart, bookingDateStadium: dates } = rootStore;
     const count = cart.selectedList.length;
     const sum = count && booking.card.held.id ? booking.cardAmount : booking.fee;
-    const isComing = !booking.time.view.hasFailed && !booking.cardRefusal;
+    const isComing = !booking.time.view.hasFailed && !booking.cardFailure;
     return (
       <BottomBar
         text="提交"
