@@ -21,6 +21,7 @@ import { type Call, need, Refusal, type Routes, refuse } from '../types';
 import { part, type World } from '../world';
 import { cardsOf } from './members/cards';
 import { numbers, stageOf } from './orders/matching';
+import { tally } from './orders/turnover';
 import { wechatOrder } from './payments';
 import { isAI, venueAllowing } from './venue';
 
@@ -38,7 +39,7 @@ const ordersOfBlock = (world: World, { id }: BlockSeed) =>
 const comingOf = (world: World, block: BlockSeed) =>
   ordersOfBlock(world, block).filter((order) => stageOf(order) === 1);
 
-const costOf = (orders: OrderSeed[]) => orders.reduce((sum, { cost }) => sum + cost, 0);
+const costOf = (orders: OrderSeed[]) => tally(orders, 'cost').fen;
 
 /** Of a block that was cancelled: what it would have cost. */
 function costOfBlock(world: World, block: Block) {

@@ -17,6 +17,10 @@ export interface MemberSeed {
   is_contact: number;
 }
 
+/** As the venue calls somebody; who has no name is told by the end of the number. */
+export const memberName = (member?: MemberSeed) =>
+  member?.name || member?.user_name || `会员${member?.mobile.slice(-4) ?? ''}`;
+
 /** A card that a member holds, as the servers send it. Money is fen. */
 export interface CardSeed {
   id: number;

@@ -13,8 +13,8 @@ import {
   WORK_ORDER,
 } from 'kovan-util/constants';
 import { toYuanWithFen } from 'kovan-util/money';
-import { type SaleSeed, salesOf } from '../../data/ledger';
-import { membersOf } from '../../data/members';
+import { newestFirst, type SaleSeed, salesOf } from '../../data/ledger';
+import { memberName, membersOf } from '../../data/members';
 import { isOnline, type OrderSeed, ordersOf } from '../../data/orders';
 import type { VenueSeed } from '../../data/venues';
 import { type WalletTrade, walletTrades } from '../../data/wallet';
@@ -60,7 +60,7 @@ function ofSale(world: World, sale: SaleSeed): Notice {
   const member = membersOf(world).find(
     (one) => one.stadium_id === sale.stadium_id && one.user_id === sale.user_id,
   );
-  const vip_name = member?.name || member?.user_name || `会员${member?.mobile.slice(-4) ?? ''}`;
+  const vip_name = memberName(member);
   return {
     id,
     list_type: FINACY,
@@ -150,9 +150,6 @@ const ofPlatform = (world: World, venue: VenueSeed): Written[] => [
   },
   ...(venue.online_status >= 8 ? ofRobots(world, venue) : []),
 ];
-
-const newestFirst = (notices: Notice[]) =>
-  notices.sort((one, other) => other.created_time.localeCompare(one.created_time));
 
 /** What the platform has written itself, and what was pushed since. */
 const written = part((world) =>

@@ -1,4 +1,4 @@
-import { memberCards, membersOf } from '../../data/members';
+import { memberCards, memberName, membersOf } from '../../data/members';
 import { channels, isOnline } from '../../data/orders';
 import { exported } from '../../files/exports';
 import { pageOf } from '../../replies';
@@ -22,7 +22,7 @@ function soldCards(call: Call) {
       ((card_cate ?? '') === '' || Number(card_cate) === Number(isAI)) &&
       (user_id === undefined || Number(user_id) === sale.user_id) &&
       words.some((word) => word?.includes(search_key));
-    const user_name = member?.user_name || member?.name || `会员${member?.mobile.slice(-4) ?? ''}`;
+    const user_name = member?.user_name || memberName(member);
     return fits
       ? {
           ...sale,

@@ -110,7 +110,7 @@ function openPeriod(world: World, venue: number): Period {
   return [stamp(last ? dayjs(last).add(1, 'second') : now().startOf('day')), stamp()];
 }
 
-export const openStatementOf = (world: World, venue: number) =>
+const openStatementOf = (world: World, venue: number) =>
   statement(world, venue, openPeriod(world, venue), payoutOf(world, venue).settle_type);
 
 /** What a manager's venues can transfer out. Where the platform pays by the month there is nothing to transfer. */
