@@ -1,10 +1,6 @@
 import { useEffect, useState } from 'react';
-import { Animated, Easing, type ViewProps } from 'react-native';
-
-interface LoopProps extends ViewProps {
-  /** Where in its round it begins, from 0 to 1. */
-  phase?: number;
-}
+import { Animated, Easing } from 'react-native';
+import type { LoopProps } from './loopProps';
 
 function loop(duration: number, styleAt: (progress: Animated.AnimatedModulo<number>) => object) {
   return ({ style, phase = 0, ...props }: LoopProps) => {

@@ -1,9 +1,5 @@
-import { StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
-
-interface LoopProps extends ViewProps {
-  /** Where in its round it begins, from 0 to 1. */
-  phase?: number;
-}
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import type { LoopProps } from './loopProps';
 
 /** The browser runs these by itself, also while the app is busy. */
 function loop(milliseconds: number, keyframes: object) {

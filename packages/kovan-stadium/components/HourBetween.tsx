@@ -47,7 +47,8 @@ export interface HourBetweenProps extends Chosen {
 /** The strip scrolls once what it shows has been drawn. */
 const drawn = 100;
 
-const atTime = (slots: SlotEntry[], time?: string) => time && slotAt(slots, dayjs(time).valueOf());
+const atTime = (slots: SlotEntry[], time?: string) =>
+  time ? slotAt(slots, dayjs(time).valueOf()) : undefined;
 
 /** The slots of a day in a strip: the first tap chooses the start, the next one the end. */
 export function HourBetween({
@@ -78,18 +79,15 @@ export function HourBetween({
   const { cells, tap } = hourStrip(srcData, { startTime, endTime });
   const slotWidth = getSize(itemWidth);
 
-  const scrollTo = (time?: string, animated = true) => {
+  const show = (asked?: SlotEntry, animated = true) => {
     const free = srcData.filter(({ tually }) => tually);
     const slot =
-      atTime(srcData, startTime) ||
-      atTime(srcData, time) ||
-      free.find(({ hourMin }) => hourMin >= hour.current) ||
-      free[0];
+      atTime(srcData, startTime) ?? asked ?? free.find(({ hourMin }) => hourMin >= hour.current) ?? free[0];
     if (!slot) return;
     hour.current = slot.hourMin;
     scroller.current?.scrollTo({ x: srcData.indexOf(slot) * slotWidth, animated });
   };
-  useImperativeHandle(ref, () => ({ scrollTo }));
+  useImperativeHandle(ref, () => ({ scrollTo: (time) => show(atTime(srcData, time)) }));
   const keepHour = (x: number) => {
     // A browser tells the end of a scroll also of a strip that has gone.
     if (scroller.current) hour.current = srcData[Math.round(x / slotWidth)]?.hourMin ?? hour.current;
@@ -102,7 +100,7 @@ export function HourBetween({
     if (chosen === 'start') onStart?.(slot, slot.next);
     if (chosen === 'end') onEnd?.(slot);
   };
-  const stand = (animated: boolean) => scrollTo(slotFrom(srcData, hour.current)?.date_time, animated);
+  const stand = (animated: boolean) => show(slotFrom(srcData, hour.current), animated);
   const latest = useRef({ press, stand });
   useLayoutEffect(() => {
     latest.current = { press, stand };
