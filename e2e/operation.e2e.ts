@@ -111,6 +111,8 @@ test('the account asks for where the money goes before it is transferred', async
   setAccountState(app.sandbox.world, app.sandbox.world.venue(104)!, 'unbound');
   await openRoute(page, 'WechatStadiumManagePage');
   await inspect(page, '收款帐号未绑定');
+  // What is still to be transferred, not what the month's orders come to.
+  await sees(page, '904.02');
   await button(page, '结算转出').click();
   await inspect(page, '绑定后可立即转出账户余额');
   await lastButton(page, '去绑定').click();

@@ -9,13 +9,11 @@ import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { inScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
 import { today } from 'kovan-util/clock';
 import { allOf } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { Figure, numbersOf } from '@/components/Amount';
 import { BackWrap } from '@/components/screen/header';
 import { settlementService } from '@/stores/orders/settlementService';
@@ -31,7 +29,7 @@ const styles = createStyle({
 });
 
 /** Reads anew what the page shows. Beneath another screen it would take away what is being typed there. */
-async function load(isShown: boolean, showBalance: (fen: number) => void) {
+async function load(isShown: boolean) {
   const { ai, applyController: apply, homeStadiumManager: figures, stadium } = rootStore;
   const { id } = stadium.info;
   if (!isShown || !id) return { data: true };
@@ -41,9 +39,8 @@ async function load(isShown: boolean, showBalance: (fen: number) => void) {
   if (id !== stadium.info.id) return { data: true };
   ai.fetchStatisticsSettlement();
   apply.makeRoom();
-  const statement = inScope(settlementService.getSettlementInfoDetail(id));
   await allOf([
-    statement.then(({ data }) => showBalance(Number(data?.settle_money) || 0)),
+    ai.fetchFigure('openStatement', settlementService.getSettlementInfoDetail),
     apply.getStadiumInfo({ stadium_id: id }),
     stadium.fetchStadiumPureInfo(id),
     stadium.fetchList(false),
@@ -77,12 +74,11 @@ export default observer((screen: ScreenProps<'WechatStadiumManagePage'>) => {
   const { ai, homeStadiumManager, nav, stadium } = rootStore;
   const { name, stadium_status } = stadium.info;
   const isFocused = useIsFocused();
-  const [balance, setBalance] = useState<number>();
   const {
     data: hasCome,
     failure: own,
     reload,
-  } = useAnswer(() => load(isFocused, setBalance), [isFocused, today()], { quiet: true });
+  } = useAnswer(() => load(isFocused), [isFocused, today()], { quiet: true });
   const failure = own ?? homeStadiumManager.failureOf('bill', 'stadium') ?? ai.failureOf('settlement');
   return (
     <SafeView exit={nav.isSingleStack}>
@@ -104,7 +100,7 @@ export default observer((screen: ScreenProps<'WechatStadiumManagePage'>) => {
         <VenueCard hasCome={hasCome} actionLog={getParam(screen, 'actionLog')} />
         <OrdersCard />
         <MarketingCard />
-        <AccountCard balance={balance} />
+        <AccountCard />
       </RefreshView>
     </SafeView>
   );

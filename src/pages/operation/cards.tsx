@@ -162,13 +162,11 @@ const explainAccount = () =>
     alertText: '知道了',
   });
 
-/**
- * What can be transferred out, and where it goes. `balance` is what the open statement comes to: the amount of the
- * month's summary may count what has gone out already.
- */
-export const AccountCard = observer(({ balance }: { balance?: number }) => {
+/** What can be transferred out, and where it goes. The amount of the month's summary may count what has gone out. */
+export const AccountCard = observer(() => {
   const { ai, user } = rootStore;
   const summary = ai.known('settlement');
+  const statement = ai.known('openStatement');
   const open = Number(summary?.settled_money) || 0;
   return (
     <Section
@@ -177,7 +175,7 @@ export const AccountCard = observer(({ balance }: { balance?: number }) => {
       right={<TextButton onPress={() => enter(entries.transfers)}>转出记录</TextButton>}
     >
       <Row centerV spread style={styles.balance}>
-        <Amount fen={balance} size={64} color="brandText" />
+        <Amount fen={statement && (Number(statement.settle_money) || 0)} size={64} color="brandText" />
         <OutlineButton disabled={!summary} onPress={transferOut}>
           结算转出
         </OutlineButton>
