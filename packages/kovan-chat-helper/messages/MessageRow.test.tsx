@@ -90,9 +90,8 @@ test.each<[string, object, string]>([
     { id: 'm', cid: 'room', from: '8', timestamp: 1, content: content as Content },
     '9',
   );
-  const told = jest.spyOn(console, 'error').mockImplementation(() => {});
+  jest.spyOn(console, 'error').mockImplementation(() => {});
   expect((await draw(message)).textContent).toContain(shown);
-  told.mockRestore();
 });
 
 test.each([

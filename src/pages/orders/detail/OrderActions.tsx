@@ -66,9 +66,8 @@ export class OrderActions {
   /** Lets the servers say why the courts can't be opened yet. Where they can by now, the order shows it. */
   async early(id: number) {
     const prompt = await quietly(this.#promptOf(id, 1).catch(rootStore.bill.rejectWith));
-    if (prompt && prompt.mode !== 1) return passes(prompt);
-    afterOrderNews();
-    return false;
+    if (prompt && prompt.mode !== 1) await passes(prompt);
+    else afterOrderNews();
   }
 
   /** What the servers want to say or ask first. */
