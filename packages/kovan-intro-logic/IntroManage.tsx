@@ -87,6 +87,8 @@ export class IntroManage {
   @observable accessor isShown = false;
   /** Their tip may be read. */
   @observable accessor hasTip = false;
+  /** One of its steps has shown: from then on the back key is the tour's, also between two steps. */
+  hasBegun = false;
   /** A looping tour has passed its last step. */
   @observable accessor hasComeRound = false;
   #overlay: RootOverlay | undefined;
@@ -113,8 +115,6 @@ export class IntroManage {
   }
 
   isShowing = () => this.#overlay !== undefined;
-  /** One of its steps has shown: from then on the back key is the tour's, also between two steps. */
-  hasBegun = false;
 
   /** Nothing happens where there is nothing to light. An answer of `startCheck` that comes after a `stop` is void. */
   start = () => {

@@ -19,6 +19,7 @@ export interface IntroStepRecord {
   direction?: 'top' | 'bottom';
   /** When its step begins. */
   callback?: (manage: IntroManage) => unknown;
+  // Kept for callers whose controls come late; no step of the app waits.
   /** So long after that it is looked for, in milliseconds. */
   delay?: number;
   /**

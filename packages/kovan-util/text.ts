@@ -9,7 +9,7 @@ export const isChineseWithLimit = (text: string | null | undefined, least: numbe
 
 /**
  * The list that `collect` has filled: it gets that and the parts of each match, which are the text found, its groups,
- * its place and the whole text. Without the flag `g` there is only the first match.
+ * its place and the whole text. Without the flag `g` there is only the first match. Kept for callers.
  */
 export function match<Item>(
   text: string | null | undefined,

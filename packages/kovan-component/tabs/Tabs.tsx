@@ -15,18 +15,19 @@ export interface TabsProps extends Pick<BoxProps, 'style' | 'spread'> {
   underline?: boolean;
   /** Where the pages stand: the underline of `spread` tabs moves with them. */
   scrollValue?: Animated.Value;
-  /** What it moves over. */
+  tabStyle?: BoxProps['style'];
+  textStyle?: StyleProp<TextStyle>;
+  /** Of the open tab's label, in place of `textStyle`. */
+  activeTextStyle?: StyleProp<TextStyle>;
+  // Kept for callers with tabs of another look.
+  /** What the underline moves over. */
   underLineWidth?: number;
   activeTextColor?: Color;
   inactiveTextColor?: Color;
   /** Draws one tab in place of the usual button. */
   renderTab?: (label: string, index: number, isOpen: boolean, onChange: TabsProps['onChange']) => ReactNode;
-  tabStyle?: BoxProps['style'];
   activeTabStyle?: BoxProps['style'];
   underlineStyle?: StyleProp<ViewStyle>;
-  textStyle?: StyleProp<TextStyle>;
-  /** Of the open tab's label, in place of `textStyle`. */
-  activeTextStyle?: StyleProp<TextStyle>;
 }
 
 const styles = createStyle({

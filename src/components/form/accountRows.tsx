@@ -16,6 +16,8 @@ const styles = createStyle({
   right: { textAlign: 'right' },
 });
 
+// Rows and pictures for the pages of an account. Kept for callers: the app shows them on the kit page alone.
+
 /** A choice on a card of its own. */
 export const ItemCardRadio = (props: RadioProps) => (
   <Card color="white">

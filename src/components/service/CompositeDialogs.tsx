@@ -65,6 +65,7 @@ function tapContactCustomerService({
 /** Dialogs that show a card of their own: customer service, and what becomes of an application. */
 export const CompositeDialogs = {
   tapContactCustomerService,
+  // Its former names, kept for callers.
   tapContactCustomerServiceAlert: tapContactCustomerService,
   tapContactCustomerServiceParams: tapContactCustomerService,
 

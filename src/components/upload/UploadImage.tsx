@@ -28,7 +28,7 @@ export interface UploadImageProps extends Upload {
 
 const empty = { path: '', address: '' };
 
-/** One picture that the screen draws by itself; a press replaces it. */
+/** One picture that the screen draws by itself; a press replaces it. Kept for callers. */
 export function UploadImage({ secret = true, renderItem, children, ...props }: UploadImageProps) {
   const [shown, setShown] = useState({ ...empty, path: props.path ?? '' });
   const current = useRef('');

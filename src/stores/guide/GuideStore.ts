@@ -260,6 +260,7 @@ export class GuideStore extends Base {
     return !code || (this.#isOnline && code === 'demo');
   }
 
+  // Kept for callers that offer the tour of a tab in a dialog, as far as `refreshWith`.
   setIndex(index = 0) {
     this.index = index;
   }

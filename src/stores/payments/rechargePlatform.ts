@@ -11,10 +11,11 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
+/** The servers' numbers, kept for callers too: the app itself offers only WeChat. */
 export const ALIPAY = 1;
 export const WECHAT_PAY = 2;
 
-/** By the servers' numbers; of those that aren't enabled a choice only tells so. */
+/** Of those that aren't enabled a choice only tells so. */
 const rechargeTypes = [{ name: 'wechatpay', label: '微信', id: WECHAT_PAY, enable: true }];
 
 /** Tops up the platform balance of the person who is signed in. */

@@ -62,6 +62,7 @@ export class TradeStore extends Base {
     return chosen ? { channel: chosen.value } : {};
   }
 
+  /** Kept for callers. */
   isIncome({ type }: TradeLogRow): boolean {
     return tradeKinds.income.includes(Number(type));
   }

@@ -3,8 +3,10 @@ import { rootStore } from 'kovan-state/rootStore';
 import { tripleClick } from 'kovan-util/tools';
 import { useMemo } from 'react';
 
-/** Two invisible corners of the sign-in screen: three taps on the left one, then three on the right one.
- * What can be pressed lies over them. */
+/**
+ * Two invisible corners of the sign-in screen: three taps on the left one, then three on the right one. What can be
+ * pressed lies over them.
+ */
 export function HiddenEnvSwitch() {
   const [left, right] = useMemo(() => {
     let armed = false;
