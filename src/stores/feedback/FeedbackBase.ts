@@ -24,7 +24,7 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
   @observableRef accessor categories: { id: number; category_name: string }[] = [];
   /** The page of the feedback screens that shows. */
   @observable accessor route_name = 'Feedback';
-  /** Kept for callers with a menu of suggestions: whether it is open, which one is chosen, and whether its answer shows. */
+  /** Kept for callers: whether a menu of suggestions is open, which one is chosen, and whether its answer shows. */
   @observable accessor suggestionVisible = false;
   @observable accessor suggestionIndex = -1;
   @observable accessor suggestionAnswerVisible = false;
