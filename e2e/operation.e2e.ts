@@ -122,6 +122,25 @@ test('the account asks for where the money goes before it is transferred', async
   await expect.poll(() => stack(page)).toEqual(['WechatStadiumManagePage', 'AccountTobeSettledNew']);
 });
 
+test('the account holds what can still be transferred out', async ({ app, page }) => {
+  const detail = 'settlement-record/item-detail';
+  await enterPaidBy(app, settleTypes.wechat);
+  app.sandbox.reply(detail, { code: 500, message: '对账单读取失败' }, routes[`GET ${detail}`]!);
+  await openRoute(page, 'WechatStadiumManagePage');
+  await sees(page, '对账单读取失败');
+  await sees(page, '5片');
+  await lastButton(page, '对账单读取失败').click();
+  const account = page.getByText('场馆账户', { exact: true }).locator('../../..');
+  await expect(account).toContainText('904.02 元');
+
+  await button(page, '结算转出').click();
+  await button(page, '提交转出').click();
+  await lastButton(page, '立即转出').click();
+  await lastButton(page, '确定').click();
+  await expect.poll(() => stack(page)).toEqual(['WechatStadiumManagePage']);
+  await expect(account).toContainText(/^场馆账户.*0\.00 元/);
+});
+
 test('whoever leaves a venue without robots is back at the one whose home lies beneath', async ({
   app,
   page,

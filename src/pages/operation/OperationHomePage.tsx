@@ -9,13 +9,11 @@ import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { inScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
 import { today } from 'kovan-util/clock';
 import { allOf } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { Figure, numbersOf } from '@/components/Amount';
 import { BackWrap } from '@/components/screen/header';
 import { settlementService } from '@/stores/orders/settlementService';
@@ -31,7 +29,7 @@ const styles = createStyle({
 });
 
 /** Reads anew what the page shows. Beneath another screen it would take away what is being typed there. */
-async function load(isShown: boolean, showBalance: (fen: number) => void) {
+async function load(isShown: boolean) {
   const { ai, applyController: apply, homeStadiumManager: figures, stadium } = rootStore;
   const { id } = stadium.info;
   if (!isShown || !id) return { data: true };
@@ -41,14 +39,22 @@ async function load(isShown: boolean, showBalance: (fen: number) => void) {
   if (id !== stadium.info.id) return { data: true };
   ai.fetchStatisticsSettlement();
   apply.makeRoom();
-  const statement = inScope(settlementService.getSettlementInfoDetail(id));
   await allOf([
-    statement.then(({ data }) => showBalance(Number(data?.settle_money) || 0)),
     apply.getStadiumInfo({ stadium_id: id }),
     stadium.fetchStadiumPureInfo(id),
     stadium.fetchList(false),
   ]);
   return { data: true };
+}
+
+/** What the open statement comes to: the month's summary may count what has gone out already. */
+async function readBalance(isShown: boolean) {
+  const { permission, stadium } = rootStore;
+  const id = Number(stadium.info.id);
+  if (!isShown || !id) return { data: undefined };
+  if (!(await permission.mayDoAt(id, 'stadium-settlement'))) return { data: null };
+  const { data } = await settlementService.getSettlementInfoDetail(id);
+  return { data: Number(data?.settle_money) || Number(data?.pure_earning) || 0 };
 }
 
 const Visits = observer(() => {
@@ -77,13 +83,17 @@ export default observer((screen: ScreenProps<'WechatStadiumManagePage'>) => {
   const { ai, homeStadiumManager, nav, stadium } = rootStore;
   const { name, stadium_status } = stadium.info;
   const isFocused = useIsFocused();
-  const [balance, setBalance] = useState<number>();
-  const {
-    data: hasCome,
-    failure: own,
-    reload,
-  } = useAnswer(() => load(isFocused, setBalance), [isFocused, today()], { quiet: true });
-  const failure = own ?? homeStadiumManager.failureOf('bill', 'stadium') ?? ai.failureOf('settlement');
+  const question = [isFocused, today()];
+  const page = useAnswer(() => load(isFocused), question, { quiet: true });
+  const balance = useAnswer(() => readBalance(isFocused), question, { quiet: true });
+  const reload = async () => {
+    await Promise.all([page.reload(), balance.reload()]);
+  };
+  const failure =
+    page.failure ??
+    balance.failure ??
+    homeStadiumManager.failureOf('bill', 'stadium') ??
+    ai.failureOf('settlement');
   return (
     <SafeView exit={nav.isSingleStack}>
       <Row height={88}>{!nav.isSingleStack && <BackWrap navigation={screen.navigation} />}</Row>
@@ -101,10 +111,10 @@ export default observer((screen: ScreenProps<'WechatStadiumManagePage'>) => {
           </OutlineButton>
         </Column>
         <Visits />
-        <VenueCard hasCome={hasCome} actionLog={getParam(screen, 'actionLog')} />
+        <VenueCard hasCome={page.data} actionLog={getParam(screen, 'actionLog')} />
         <OrdersCard />
         <MarketingCard />
-        <AccountCard balance={balance} />
+        <AccountCard balance={balance.data} />
       </RefreshView>
     </SafeView>
   );

@@ -162,11 +162,8 @@ const explainAccount = () =>
     alertText: '知道了',
   });
 
-/**
- * What can be transferred out, and where it goes. `balance` is what the open statement comes to: the amount of the
- * month's summary may count what has gone out already.
- */
-export const AccountCard = observer(({ balance }: { balance?: number }) => {
+/** What can be transferred out, and where it goes. Whoever may not know the `balance` has null. */
+export const AccountCard = observer(({ balance }: { balance?: number | null }) => {
   const { ai, user } = rootStore;
   const summary = ai.known('settlement');
   const open = Number(summary?.settled_money) || 0;
@@ -177,7 +174,11 @@ export const AccountCard = observer(({ balance }: { balance?: number }) => {
       right={<TextButton onPress={() => enter(entries.transfers)}>转出记录</TextButton>}
     >
       <Row centerV spread style={styles.balance}>
-        <Amount fen={balance} size={64} color="brandText" />
+        {balance === null ? (
+          <Figure value="--" size={64} unit="元" color="brandText" />
+        ) : (
+          <Amount fen={balance} size={64} color="brandText" />
+        )}
         <OutlineButton disabled={!summary} onPress={transferOut}>
           结算转出
         </OutlineButton>
