@@ -52,7 +52,8 @@ async function readBalance(isShown: boolean) {
   const { permission, stadium } = rootStore;
   const id = Number(stadium.info.id);
   if (!isShown || !id) return { data: undefined };
-  if (!(await permission.mayDoAt(id, 'stadium-settlement'))) return { data: null };
+  await permission.whenLoaded();
+  if (!permission.mayDo('stadium-settlement')) return { data: null };
   const { data } = await settlementService.getSettlementInfoDetail(id);
   return { data: Number(data?.settle_money) || Number(data?.pure_earning) || 0 };
 }
