@@ -111,8 +111,6 @@ test('the account asks for where the money goes before it is transferred', async
   setAccountState(app.sandbox.world, app.sandbox.world.venue(104)!, 'unbound');
   await openRoute(page, 'WechatStadiumManagePage');
   await inspect(page, '收款帐号未绑定');
-  // What is still to be transferred, not what the month's orders come to.
-  await sees(page, '904.02');
   await button(page, '结算转出').click();
   await inspect(page, '绑定后可立即转出账户余额');
   await lastButton(page, '去绑定').click();
@@ -122,6 +120,25 @@ test('the account asks for where the money goes before it is transferred', async
   await sees(page, '中国工商银行(5678)');
   await button(page, '结算转出').click();
   await expect.poll(() => stack(page)).toEqual(['WechatStadiumManagePage', 'AccountTobeSettledNew']);
+});
+
+test('the account holds what can still be transferred out', async ({ app, page }) => {
+  const detail = 'settlement-record/item-detail';
+  await enterPaidBy(app, settleTypes.wechat);
+  app.sandbox.reply(detail, { code: 500, message: '对账单读取失败' }, routes[`GET ${detail}`]!);
+  await openRoute(page, 'WechatStadiumManagePage');
+  await sees(page, '对账单读取失败');
+  await sees(page, '5片');
+  await lastButton(page, '对账单读取失败').click();
+  const account = page.getByText('场馆账户', { exact: true }).locator('../../..');
+  await expect(account).toContainText('904.02 元');
+
+  await button(page, '结算转出').click();
+  await button(page, '提交转出').click();
+  await lastButton(page, '立即转出').click();
+  await lastButton(page, '确定').click();
+  await expect.poll(() => stack(page)).toEqual(['WechatStadiumManagePage']);
+  await expect(account).toContainText(/^场馆账户.*0\.00 元/);
 });
 
 test('whoever leaves a venue without robots is back at the one whose home lies beneath', async ({

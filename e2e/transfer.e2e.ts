@@ -187,6 +187,8 @@ test('staff without the right see no statement', async ({ app, page }) => {
   await expect(page).toHaveURL(/HomeTab$/);
   await app.open('/AccountTobeSettledAI');
   await sees(page, '无权限访问');
+  await openRoute(page, 'WechatStadiumManagePage');
+  await sees(page, '-- 元');
   expect(sent(app, detail)).toEqual([]);
 });
 

@@ -164,28 +164,26 @@ function addToCard(world: World, id: number, fen: number) {
     );
 }
 
-/** Cancels the orders that haven't begun, and answers what they cost. */
-function release(world: World, block: Block): number {
-  const coming = comingOf(world, block);
-  for (const order of coming) order.bill_status = 3;
-  return costOf(coming);
-}
-
 /**
- * Puts one state of a block in the place of another, with its orders and what its card pays. The orders keep the time
- * at which the block was booked, or another day would count their money again.
+ * Puts one state of a block in the place of another, with its orders and what its card pays. Nothing counts as
+ * cancelled by that, and the orders keep the time at which the block was booked, or another day would count their money
+ * again.
  */
 function replace(world: World, old: Block | undefined, next: Block | undefined) {
-  const all = blocksOf(world);
+  const [all, orders] = [blocksOf(world), ordersOf(world)];
   const created_time = (old && ordersOfBlock(world, old)[0]?.created_time) ?? stamp();
-  if (old) addToCard(world, old.card_id, release(world, old));
+  if (old) {
+    const coming = comingOf(world, old);
+    addToCard(world, old.card_id, costOf(coming));
+    orders.splice(0, orders.length, ...orders.filter((order) => !coming.includes(order)));
+  }
   all.splice(old ? all.indexOf(old) : 0, old ? 1 : 0, ...(next ? [next] : []));
   if (!next) return;
   const sessions = aheadOf(next).filter((session) => !clashesOf(world, next, session).length);
-  const orders = blockOrders(world, next, sessions, created_time, next.unpaid && 'un_pay');
-  addToCard(world, next.card_id, -costOf(orders));
-  ordersOf(world).unshift(...orders);
-  newestFirst(ordersOf(world));
+  const added = blockOrders(world, next, sessions, created_time, next.unpaid && 'un_pay');
+  addToCard(world, next.card_id, -costOf(added));
+  orders.unshift(...added);
+  newestFirst(orders);
 }
 
 /** A block takes effect once it is paid. */
@@ -273,7 +271,9 @@ export const blocks: Routes = {
     const block = blockOf(call);
     if (Number(params.cancel))
       return replace(world, block, (block.unpaid ?? refuse('该包场没有待支付的费用')).former);
-    addToCard(world, block.card_id, release(world, block));
+    const coming = comingOf(world, block);
+    addToCard(world, block.card_id, costOf(coming));
+    for (const order of coming) order.bill_status = 3;
     block.status = 2;
   },
 };

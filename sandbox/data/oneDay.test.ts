@@ -158,10 +158,10 @@ it('credits a block booking once WeChat has its money', async () => {
   const { data: blocks } = await getApi<any>('stadium-block/list', venue);
   expect(blocks.data[0].block_cost).toBe(cost);
 
-  // Another hour at the same price is no new money on the day of the change.
+  // Another hour at the same price is no new money on the day of the change, and no cancelled order.
   setClock('2026-05-14 07:00:00');
   const later = { block_clock_start: 9, block_clock_end: 11 };
   await postApi('stadium-block/edit', { ...terms, ...later, id: added.id });
-  const standing = ofBlock().filter(({ bill_status }) => bill_status === 1);
-  expect(standing.map(({ created_time }) => created_time.slice(0, 10))).toEqual(Array(3).fill(day));
+  expect(ofBlock().map(({ bill_status }) => bill_status)).toEqual([1, 1, 1]);
+  expect(ofBlock().map(({ created_time }) => created_time.slice(0, 10))).toEqual(Array(3).fill(day));
 });

@@ -18,7 +18,7 @@ const wallet = {
 /** The WeChat that somebody has bound, where his venues' money goes too. */
 export const wechatOf = ({ id, username }: Pick<SandboxUser, 'id' | 'username'>) => ({
   wechat_openid: `sandbox-openid-${id}`,
-  wechat_nickname: `${username}的微信`,
+  wechat_nickname: username,
 });
 
 export const people: SandboxUser[] = [

@@ -1,7 +1,7 @@
 import { encode } from 'kovan-util/cipher';
 import { digest } from 'kovan-util/digest';
 import { settings } from 'kovan-util/settings';
-import { inviteCode, smsCode } from '../../data/people';
+import { inviteCode, smsCode, wechatOf } from '../../data/people';
 import { need, open, type Routes, refuse, type SandboxUser } from '../../types';
 import { part, type World } from '../../world';
 import { accountsOf } from '../orders/settlements';
@@ -89,7 +89,7 @@ export const accounts: Routes = {
     need(params, 'code');
     const identity = wechat(world);
     identity.user = user.id;
-    Object.assign(user, { wechat_openid: identity.openid, wechat_nickname: `${user.username}的微信` });
+    Object.assign(user, { ...wechatOf(user), wechat_openid: identity.openid });
     return { openid: identity.openid, unionid: identity.unionid };
   },
 

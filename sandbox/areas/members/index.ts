@@ -21,7 +21,7 @@ const sum = (amounts: number[]) => amounts.reduce((all, fen) => all + fen, 0);
 
 /** What somebody has booked at a venue. */
 export function countsOf(world: World, person: Person) {
-  const bills = of(ordersOf(world), person);
+  const bills = of(ordersOf(world), person).filter(({ bill_status }) => bill_status === 1);
   const times = bills.map(({ created_time }) => created_time).sort();
   return {
     play_count: bills.filter(({ valid_time_end }) => now().isAfter(valid_time_end)).length,

@@ -40,12 +40,22 @@ async function load(isShown: boolean) {
   ai.fetchStatisticsSettlement();
   apply.makeRoom();
   await allOf([
-    ai.fetchFigure('openStatement', settlementService.getSettlementInfoDetail),
     apply.getStadiumInfo({ stadium_id: id }),
     stadium.fetchStadiumPureInfo(id),
     stadium.fetchList(false),
   ]);
   return { data: true };
+}
+
+/** What the open statement comes to: the month's summary may count what has gone out already. */
+async function readBalance(isShown: boolean) {
+  const { permission, stadium } = rootStore;
+  const id = Number(stadium.info.id);
+  if (!isShown || !id) return { data: undefined };
+  await permission.whenLoaded();
+  if (!permission.mayDo('stadium-settlement')) return { data: null };
+  const { data } = await settlementService.getSettlementInfoDetail(id);
+  return { data: Number(data?.settle_money) || Number(data?.pure_earning) || 0 };
 }
 
 const Visits = observer(() => {
@@ -74,12 +84,17 @@ export default observer((screen: ScreenProps<'WechatStadiumManagePage'>) => {
   const { ai, homeStadiumManager, nav, stadium } = rootStore;
   const { name, stadium_status } = stadium.info;
   const isFocused = useIsFocused();
-  const {
-    data: hasCome,
-    failure: own,
-    reload,
-  } = useAnswer(() => load(isFocused), [isFocused, today()], { quiet: true });
-  const failure = own ?? homeStadiumManager.failureOf('bill', 'stadium') ?? ai.failureOf('settlement');
+  const question = [isFocused, today()];
+  const page = useAnswer(() => load(isFocused), question, { quiet: true });
+  const balance = useAnswer(() => readBalance(isFocused), question, { quiet: true });
+  const reload = async () => {
+    await Promise.all([page.reload(), balance.reload()]);
+  };
+  const failure =
+    page.failure ??
+    balance.failure ??
+    homeStadiumManager.failureOf('bill', 'stadium') ??
+    ai.failureOf('settlement');
   return (
     <SafeView exit={nav.isSingleStack}>
       <Row height={88}>{!nav.isSingleStack && <BackWrap navigation={screen.navigation} />}</Row>
@@ -97,10 +112,10 @@ export default observer((screen: ScreenProps<'WechatStadiumManagePage'>) => {
           </OutlineButton>
         </Column>
         <Visits />
-        <VenueCard hasCome={hasCome} actionLog={getParam(screen, 'actionLog')} />
+        <VenueCard hasCome={page.data} actionLog={getParam(screen, 'actionLog')} />
         <OrdersCard />
         <MarketingCard />
-        <AccountCard />
+        <AccountCard balance={balance.data} />
       </RefreshView>
     </SafeView>
   );

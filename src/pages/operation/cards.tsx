@@ -162,11 +162,10 @@ const explainAccount = () =>
     alertText: '知道了',
   });
 
-/** What can be transferred out, and where it goes. The amount of the month's summary may count what has gone out. */
-export const AccountCard = observer(() => {
+/** What can be transferred out, and where it goes. Whoever may not know the `balance` has null. */
+export const AccountCard = observer(({ balance }: { balance?: number | null }) => {
   const { ai, user } = rootStore;
   const summary = ai.known('settlement');
-  const statement = ai.known('openStatement');
   const open = Number(summary?.settled_money) || 0;
   return (
     <Section
@@ -175,7 +174,11 @@ export const AccountCard = observer(() => {
       right={<TextButton onPress={() => enter(entries.transfers)}>转出记录</TextButton>}
     >
       <Row centerV spread style={styles.balance}>
-        <Amount fen={statement && (Number(statement.settle_money) || 0)} size={64} color="brandText" />
+        {balance === null ? (
+          <Figure value="--" size={64} unit="元" color="brandText" />
+        ) : (
+          <Amount fen={balance} size={64} color="brandText" />
+        )}
         <OutlineButton disabled={!summary} onPress={transferOut}>
           结算转出
         </OutlineButton>

@@ -63,8 +63,6 @@ export const aiFigures = {
   koRobotCurrentMonthIncome: ofMonth(figure(0)),
   /** By the goods' names. */
   equipmentsStock: figure<Record<string, number>>({}),
-  /** What can be transferred out. */
-  openStatement: figure<{ settle_money?: number }>({}),
   newServiceCurrentMonthIncome: ofMonth(figure(zeros('robot slop-chest total'))),
   newServiceZUVEKRobotTodayIncome: ofDay(figure(0)),
   newServiceAIEquipmentBoxTodayIncome: ofDay(figure(0)),
