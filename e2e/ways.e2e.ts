@@ -78,7 +78,7 @@ test('keys tick and find their place again, and a second tap presses nothing on 
   await page.getByLabel('添加订场').click();
   // The home has its menu where this screen has its arrow.
   await page.getByLabel('返回').dblclick();
-  await page.getByLabel('添加订场').click({ trial: true });
+  await expect(page.getByLabel('订场球友手机')).toHaveCount(0);
   await expect(page.getByText('我的消息')).toBeHidden();
 });
 
