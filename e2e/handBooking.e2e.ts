@@ -176,7 +176,7 @@ test('the short form leads to the grounds, its number and its way of paying', as
   await expect(page.getByLabel('联系电话', { exact: true })).toBeFocused();
   await expectAccessible(page);
   await page.keyboard.type('13910010001');
-  await page.getByRole('button', { name: /支付方式/ }).click();
+  await page.getByRole('button', { name: '请选择支付方式' }).click();
   await expect(page.getByRole('dialog')).toBeVisible();
   await expectAccessible(page);
   await page.getByRole('button', { name: '确定', exact: true }).click();

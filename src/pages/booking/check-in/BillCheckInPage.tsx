@@ -26,7 +26,7 @@ const Typed = (props: ItemInputProps) => (
 /** Completes the order in the cart and places it. */
 export default observer(() => {
   const { cart, nav } = rootStore;
-  const { name, mobile } = cart.data;
+  const { name, mobile, pay_type, pay_status } = cart.data;
   const mobileField = useRef<TextInput>(null);
   const choosePayType = async () => {
     const code = await PayType.pickerWith(cash);
@@ -38,8 +38,14 @@ export default observer(() => {
     nav.goBack(nav.containRouter('HandBooking') ? 'HandBooking' : 'BillCheckIn');
     nav.push('HandBooking');
   };
-  // The amount has no row here: that is left to the checkout.
-  const order = { ...cart.data, ground_ids: cart.selectedGroundIds, realfee: 0 };
+  const order = {
+    ...cart.data,
+    ground_ids: cart.selectedGroundIds,
+    // The screen of the grounds has set one that doesn't show here.
+    pay_status: pay_type > 0 ? pay_status : -1,
+    // The amount has no row here: that is left to the checkout.
+    realfee: 0,
+  };
   const missing = firstFailure(order, [groundRule, ...checkoutRules(cart.totalFee)]);
   const leadToMissing = () => {
     if (missing?.field === 'mobile') return mobileField.current?.focus();
