@@ -11,10 +11,17 @@ export function useMinute(): Dayjs {
   return now();
 }
 
+/** Calls `follow` whenever it is drawn and whenever a minute begins. It draws nothing, so the screen isn't drawn anew for it. */
+export function EveryMinute({ follow }: { follow: () => unknown }) {
+  useMinute();
+  useEffect(() => void follow());
+  return null;
+}
+
 const halfHour = 30 * 60_000;
 
-/** Calls `follow` when another half hour has begun: that is when orders begin, end and may be opened. */
-export function useHalfHours(follow: () => unknown) {
+/** Calls it only when another half hour has begun: that is when orders begin, end and may be opened. */
+export function EveryHalfHour({ follow }: { follow: () => unknown }) {
   const half = Math.floor(useMinute().valueOf() / halfHour);
   const known = useRef(half);
   useEffect(() => {
@@ -22,11 +29,5 @@ export function useHalfHours(follow: () => unknown) {
     known.current = half;
     follow();
   });
-}
-
-/** Calls `follow` whenever it is drawn and whenever a minute begins. It draws nothing, so the screen isn't drawn anew for it. */
-export function EveryMinute({ follow }: { follow: () => unknown }) {
-  useMinute();
-  useEffect(() => void follow());
   return null;
 }

@@ -8,7 +8,7 @@ import { getParams } from 'kovan-state/params';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { useEffect, useRef, useState } from 'react';
 import { CardPage } from '@/components/form/FormPage';
-import { useHalfHours } from '@/components/screen/useMinute';
+import { EveryHalfHour } from '@/components/screen/useMinute';
 import { useOnEvent } from '@/components/screen/useReloadOn';
 import { billService } from '@/stores/orders/billService';
 import { orderEvent } from '@/stores/orders/changes';
@@ -68,8 +68,6 @@ function Order(screen: Screen) {
     isTold.current = true;
   };
   useOnEvent(orderEvent, follow, useIsFocused());
-  // Its state and its buttons change with the time.
-  useHalfHours(reload);
 
   const actions = new OrderActions(params);
   const cancel = async (by: 'page' | 'server', order: number) => {
@@ -98,6 +96,8 @@ function Order(screen: Screen) {
   const hasCancel = !isOff && !cancelledBy && !isPayment;
   return (
     <>
+      {/* Its state and its buttons change with the time. */}
+      <EveryHalfHour follow={reload} />
       {failure && <FailureBar text={failure.message} onRetry={reload} />}
       <CardPage>
         <SectionCards sections={sections} />
