@@ -8,7 +8,7 @@ import { type Period, tally } from '../orders/turnover';
 import { paidOutOf } from './payout';
 
 /** Both ends are included: the next period begins a second later. */
-const isWithin = (time: string, [from, to]: Period) => time >= from && time <= to;
+export const isWithin = (time: string, [from, to]: Period) => time >= from && time <= to;
 
 export const wholeDays = (from: string, to: string): Period => [`${from} 00:00:00`, `${to} 23:59:59`];
 

@@ -8,7 +8,7 @@ import { type Call, need, type Routes, refuse, type SandboxUser } from '../../ty
 import { part, type World } from '../../world';
 import { feeCycle } from '../finance/breakdowns';
 import { payoutOf, usualTypeOf } from '../finance/payout';
-import { creditedSales, ofKind, ordersIn, shareOf, statement } from '../finance/statement';
+import { creditedSales, isWithin, ofKind, ordersIn, shareOf, statement } from '../finance/statement';
 import { venueOf } from '../venue';
 import { named, type Period, tally } from './turnover';
 
@@ -80,9 +80,7 @@ export const isSettled = (world: World, order: OrderSeed) =>
   isOnline(order) &&
   settlementsOf(world).some(
     ({ stadium_id, date_from, date_end }) =>
-      stadium_id === order.stadium_id &&
-      date_from <= order.valid_time_end &&
-      order.valid_time_end <= date_end,
+      stadium_id === order.stadium_id && isWithin(order.valid_time_end, [date_from, date_end]),
   );
 
 /** Their invoices are due before the next transfer. */
