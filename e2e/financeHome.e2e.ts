@@ -14,8 +14,11 @@ test('the finance home follows the chosen days, and drops the answer for former 
   await inspect(page, '线上支付');
   expect(sent(app, summary)).toMatchObject([
     {
-      ...{ from: '2026-05-01 00:00:00', to: '2026-05-31 23:59:59' },
-      ...{ date_start: '2026-05-01', date_end: '2026-05-31', stadium_id: '104' },
+      from: '2026-05-01 00:00:00',
+      to: '2026-05-31 23:59:59',
+      date_start: '2026-05-01',
+      date_end: '2026-05-31',
+      stadium_id: '104',
     },
   ]);
   await button(page, /^日收入情况/).click();

@@ -131,8 +131,10 @@ test('a reload leads back to the venue of the screen, whichever is chosen at the
 }) => {
   const order = ordersOf(app.sandbox.world).find(({ stadium_id }) => stadium_id === 101)!;
   Object.assign(order, {
-    ...{ bill_status: 1, status: 1 },
-    ...{ valid_time_start: '2026-05-13 10:00:00', valid_time_end: '2026-05-13 12:00:00' },
+    bill_status: 1,
+    status: 1,
+    valid_time_start: '2026-05-13 10:00:00',
+    valid_time_end: '2026-05-13 12:00:00',
   });
   await enterVenue(app);
   await openRoute(page, 'BillDetail', { id: order.id });

@@ -45,7 +45,8 @@ test('the template behind the link can be imported, after a failure too', async 
   await sees(page, '会员数据导入成功');
   await expect(page.getByRole('button', { name: /钱教练/ })).toBeVisible();
   expect(sent(app, batch)[1]).toMatchObject({
-    ...{ is_contact: '1', with_card: '0' },
+    is_contact: '1',
+    with_card: '0',
     stadium_vip: [{ stadium_id: 103, vip_name: '周敏', mobile: '13700030001' }, {}, {}],
   });
 });

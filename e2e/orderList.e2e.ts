@@ -37,8 +37,14 @@ test('filters and search find orders, and the totals answer the same question', 
   await openOrders(app);
   expect(sent(app, bills)).toMatchObject([
     {
-      ...{ stadium_id: '101', version: '3', from_source: 'bill', page_size: '5', settle_type: '', stage: '' },
-      ...{ valid_time_start: '2026-05-01 00:00:00', valid_time_end: '2026-06-01 00:00:00' },
+      stadium_id: '101',
+      version: '3',
+      from_source: 'bill',
+      page_size: '5',
+      settle_type: '',
+      stage: '',
+      valid_time_start: '2026-05-01 00:00:00',
+      valid_time_end: '2026-06-01 00:00:00',
     },
   ]);
   await expect(totals(page)).toHaveText(/共\d+单\s*订单金额.*交易金额/);

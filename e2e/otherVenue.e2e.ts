@@ -9,8 +9,11 @@ const [here, there] = ['城东羽毛球俱乐部', '飞羽智能羽毛球馆'];
 function startPlay({ sandbox: { world } }: App) {
   const order = ordersOf(world).find(({ stadium_id }) => stadium_id === 101)!;
   Object.assign(order, {
-    ...{ user_id: 8001, bill_status: 1, status: 1 },
-    ...{ valid_time_start: '2026-05-13 10:00:00', valid_time_end: '2026-05-13 12:00:00' },
+    user_id: 8001,
+    bill_status: 1,
+    status: 1,
+    valid_time_start: '2026-05-13 10:00:00',
+    valid_time_end: '2026-05-13 12:00:00',
   });
   return order;
 }

@@ -122,7 +122,12 @@ test('3,000 contacts become players in one request, without those whom the venue
   expect(more).toEqual([]);
   expect(request).toMatchObject({ stadium_id: 101, is_tessaro: 0 });
   expect(request!.stadium_vip[0]).toEqual({
-    ...{ stadium_id: 101, user_type: 2, balance: 0, description: '', vip_name: '安4', mobile: '13700021005' },
+    stadium_id: 101,
+    user_type: 2,
+    balance: 0,
+    description: '',
+    vip_name: '安4',
+    mobile: '13700021005',
     valid_time_end: expect.stringMatching(/^2026-05-13 10:/),
   });
   await back(page);

@@ -137,8 +137,12 @@ test("a past day's figures, and its month's, follow an order that is cancelled f
   const unpaid = ordersOf(app.sandbox.world).filter((one) => one.stadium_id === 101 && one.deal_by === 2);
   for (const [at, order] of unpaid.slice(0, 2).entries())
     Object.assign(order, {
-      ...{ created_time: '2026-01-01 09:00:00', cost: 4000, bill_status: 1, paid_time: '' },
-      ...{ valid_time_start: `2026-05-2${at} 09:00:00`, valid_time_end: `2026-05-2${at} 10:00:00` },
+      created_time: '2026-01-01 09:00:00',
+      cost: 4000,
+      bill_status: 1,
+      paid_time: '',
+      valid_time_start: `2026-05-2${at} 09:00:00`,
+      valid_time_end: `2026-05-2${at} 10:00:00`,
     });
   await page.getByRole('button', { name: /^未收款/ }).click();
   await button(page, '历史列表').click();

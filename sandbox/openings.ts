@@ -108,8 +108,15 @@ export const openings: { [Name in RouteName]?: () => Opening<Name> | Promise<Ope
   StadiumInfoSettingVipMultiAdd: () => ({
     memberList: [
       {
-        ...{ id: 0, stadium_id: currentScope().venue, name: '欧阳小', vip_name: '欧阳小', description: '' },
-        ...{ mobile: '13910010099', user_type: 3, order_type: 0, has_vip_card: 0 },
+        id: 0,
+        stadium_id: currentScope().venue,
+        name: '欧阳小',
+        vip_name: '欧阳小',
+        description: '',
+        mobile: '13910010099',
+        user_type: 3,
+        order_type: 0,
+        has_vip_card: 0,
       },
     ],
   }),
@@ -160,11 +167,14 @@ export const openings: { [Name in RouteName]?: () => Opening<Name> | Promise<Ope
   StudentAdd: ofInstitution,
   StudentEdit: from('trainee/list', (student) => ({ data: studentOf(student) })),
   GroupMemberEdit: from('trainee/list', ({ id, trainee_name, user_mobile }) => ({
-    ...{ id, trainee_name, user_mobile },
+    id,
+    trainee_name,
+    user_mobile,
   })),
   CourseEdit: from('course/list', ({ id }) => ({ id })),
   BindDetailPage: from('bill/list', ({ id, stadium_id }) => ({ billId: id, stadiumId: stadium_id }), {
-    ...{ bill_type: 9, bill_stage: '21,22,23,24' },
+    bill_type: 9,
+    bill_stage: '21,22,23,24',
   }),
   WechatStadiumBindDetailPage: from('wire-bill/list', (data) => ({ data })),
 

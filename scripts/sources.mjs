@@ -5,9 +5,20 @@ import { root } from './lib.mjs';
 
 /** All that the browser build is made of. */
 const sources = [
-  ...['src', 'packages', 'public', 'index.ts', 'package-lock.json', 'settings.json'],
-  ...['app.json', 'app.config.js', 'babel.config.js', 'metro.config.js', 'tsconfig.json'],
-  ...['scripts/web', 'scripts/export.mjs', 'scripts/settings.cjs'],
+  'src',
+  'packages',
+  'public',
+  'index.ts',
+  'package-lock.json',
+  'settings.json',
+  'app.json',
+  'app.config.js',
+  'babel.config.js',
+  'metro.config.js',
+  'tsconfig.json',
+  'scripts/web',
+  'scripts/export.mjs',
+  'scripts/settings.cjs',
 ];
 const mark = join(root, 'dist/web/.sources');
 

@@ -160,7 +160,10 @@ export abstract class ChatRoom implements Room {
 
   #note(more: Partial<ImMessage> & { from: string }) {
     const note = {
-      ...{ id: '', cid: this.talk?.id ?? '', localId: `note-${++this.#serial}`, attrs: {} },
+      id: '',
+      cid: this.talk?.id ?? '',
+      localId: `note-${++this.#serial}`,
+      attrs: {},
       createdAt: Math.max(now().valueOf(), (this.messages.at(-1)?.createdAt ?? 0) + 1),
       user: { id: this.userId },
       ...more,

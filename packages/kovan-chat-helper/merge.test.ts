@@ -4,15 +4,13 @@ import { toMessage } from './message';
 import type { ImMessage } from './types';
 
 const message = (localId: string, seconds: number, more: Partial<ImMessage> = {}): ImMessage => ({
-  ...{
-    id: localId,
-    cid: 'room',
-    localId,
-    createdAt: seconds * 1000,
-    from: '8',
-    user: { id: '9' },
-    attrs: {},
-  },
+  id: localId,
+  cid: 'room',
+  localId,
+  createdAt: seconds * 1000,
+  from: '8',
+  user: { id: '9' },
+  attrs: {},
   ...more,
 });
 

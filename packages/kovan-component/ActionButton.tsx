@@ -104,7 +104,8 @@ export function ActionButton({
       <Box
         row
         center
-        {...{ height, borderRadius }}
+        height={height}
+        borderRadius={borderRadius}
         color={fill}
         bcolor={edge}
         style={[

@@ -31,7 +31,9 @@ export const DialogTitle = ({ size = 36, color = 'black', align = 'center', chil
   <Text
     bold
     role="heading"
-    {...{ size, color, align }}
+    size={size}
+    color={color}
+    align={align}
     lineHeight={size + 16}
     style={[styles.title, balanced]}
   >

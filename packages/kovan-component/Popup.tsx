@@ -42,7 +42,7 @@ export function Popup({ visible, rank, onLeave, ...props }: PopupProps) {
   // While what was confirmed in it is under way, its buttons take no tap either.
   const onBack = () => Boolean(toasts.loading?.isBlocking) || cancel();
   return (
-    <Overlay isModal {...{ rank, onBack }} onLeave={onLeave ?? cancel}>
+    <Overlay isModal rank={rank} onBack={onBack} onLeave={onLeave ?? cancel}>
       <Shown {...props} />
     </Overlay>
   );

@@ -18,7 +18,7 @@ export function TextButton({ size = 28, color = 'brand', bold, children, style, 
   const ink = useInk();
   return (
     <Button center {...props} style={[touch, style]}>
-      <Text {...{ size, bold }} color={props.disabled ? ink.text2 : readable(color, ink)}>
+      <Text size={size} bold={bold} color={props.disabled ? ink.text2 : readable(color, ink)}>
         {children}
       </Text>
     </Button>

@@ -43,7 +43,9 @@ export function SwitchButton({
       zeroMargin
       aria-selected={Boolean(checked)}
       {...props}
-      {...{ width, height, style }}
+      width={width}
+      height={height}
+      style={style}
       color={fill}
       bcolor={border}
     >

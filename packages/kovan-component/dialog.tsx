@@ -122,7 +122,8 @@ export function DialogCenter(props: DialogCenterProps) {
                 height={88}
                 accessibilityLabel="关闭"
                 onPress={() => void (onCancel ?? onPress)?.()}
-                {...{ navigation, to }}
+                navigation={navigation}
+                to={to}
               >
                 <Icons name="close_circle" size={60} color="white" />
               </Center>

@@ -58,7 +58,8 @@ export function DialogFooterButtons({
   const confirm = { text: confirmText, color: confirmTextColor, onPress: onConfirm };
   return (
     <ButtonBar
-      {...{ danger, missing }}
+      danger={danger}
+      missing={missing}
       buttons={multi ? [cancel, confirm] : [confirm]}
       style={{ overflow }}
     />

@@ -98,7 +98,7 @@ function TextDialog({ answer, save, ...question }: TextQuestion & { answer: (tex
         footer={<DialogFooterButtons multi missing={missing} onConfirm={confirm} onCancel={cancel} />}
       >
         <ItemInput
-          {...{ placeholder }}
+          placeholder={placeholder}
           accessibilityLabel={title}
           autoFocus
           selectTextOnFocus={!isLong}

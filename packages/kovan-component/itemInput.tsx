@@ -130,7 +130,14 @@ export function ItemInput({
   );
   return (
     <ItemBase
-      {...{ label, labelColor, width, height, underline, topline, centerV, error }}
+      label={label}
+      labelColor={labelColor}
+      width={width}
+      height={height}
+      underline={underline}
+      topline={topline}
+      centerV={centerV}
+      error={error}
       isFocused={isFocused && props.editable !== false}
       fontSize={labelFontSize}
       style={wrapStyle}

@@ -43,16 +43,21 @@ function toggle(role: 'switch' | 'radio' | 'checkbox', size: [width: number, hei
       style={[onPress && touch, props.disabled && faded, style]}
     >
       {/* Both stay in place, so that a change shows at once. */}
-      {openIcon && <Image source={openIcon} mode="contain" {...{ width, height }} display={enable} />}
-      {closeIcon && <Image source={closeIcon} mode="contain" {...{ width, height }} display={!enable} />}
-      {!(enable ? openIcon : closeIcon) && <Drawn {...{ enable, busy, width, height }} />}
+      {openIcon && <Image source={openIcon} mode="contain" width={width} height={height} display={enable} />}
+      {closeIcon && (
+        <Image source={closeIcon} mode="contain" width={width} height={height} display={!enable} />
+      )}
+      {!(enable ? openIcon : closeIcon) && (
+        <Drawn enable={enable} busy={busy} width={width} height={height} />
+      )}
     </Column>
   );
 }
 
 export const Switch = toggle('switch', [88, 52], ({ enable, busy, width, height }) => (
   <Box
-    {...{ width, height }}
+    width={width}
+    height={height}
     right={enable}
     padding={6}
     borderRadius={height / 2}
@@ -76,7 +81,8 @@ const ticked =
   ({ enable, width, height }) => (
     <Box
       center
-      {...{ width, height }}
+      width={width}
+      height={height}
       borderRadius={width * roundness}
       color={enable ? 'brand' : undefined}
       bcolor="hint"

@@ -33,7 +33,7 @@ function WeekSheet({ list = [], callback, close }: WeekSheetProps) {
 export function WeekModal() {
   const { visible, values, close } = useEventOverlay<[Callback, number[]]>(name);
   const [callback, list] = values;
-  return visible ? <WeekSheet {...{ list, callback, close }} /> : null;
+  return visible ? <WeekSheet list={list} callback={callback} close={close} /> : null;
 }
 WeekModal.open = (callback: Callback, days?: number[]) => eventBus.emit(name, callback, days);
 WeekModal.close = () => eventBus.emit(`${name}.hide`);

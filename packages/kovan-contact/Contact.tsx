@@ -46,7 +46,8 @@ const Foot = observer(({ book, ...props }: ContactProps & { book: PhoneBook }) =
   return (
     <BottomBar
       text={submitBtnTxt}
-      {...{ busy, note }}
+      busy={busy}
+      note={note}
       missing={!chosen.length && missing}
       onMissing={submit}
       onPress={submit}

@@ -22,7 +22,7 @@ export function ContactWhite(props: ContactWhiteProps) {
       <Box color={lightSearchView ? 'white' : 'black'} style={[styles.plr32, styles.ptb16]}>
         <SearchField fill={lightSearchView ? 'bg' : undefined} returnKeyType="done" onChange={book.search} />
       </Box>
-      <ContactList {...{ book, icon, quickWordVisible, showMobile }} />
+      <ContactList book={book} icon={icon} quickWordVisible={quickWordVisible} showMobile={showMobile} />
     </Box>
   );
 }

@@ -11,10 +11,7 @@ const entry = (
   familyName: string | null,
   givenName: string | null,
   ...numbers: string[]
-): PhoneBookEntry => ({
-  ...{ familyName, givenName },
-  phoneNumbers: numbers.map((number) => ({ number })),
-});
+): PhoneBookEntry => ({ familyName, givenName, phoneNumbers: numbers.map((number) => ({ number })) });
 
 test.each([
   ['张', '三', '张三', 'Z'],

@@ -119,7 +119,7 @@ const Tooltip = observer(({ manage, record, place, size }: PartProps) => {
   const at = place.left + place.width / 2;
   const body =
     typeof content === 'string' ? (
-      <Tip {...{ at, isBelow }} room={size.width}>
+      <Tip at={at} isBelow={isBelow} room={size.width}>
         {content}
       </Tip>
     ) : isValidElement(content) ? (
@@ -201,7 +201,7 @@ function Step({ manage }: { manage: IntroManage }) {
       pointerEvents="box-none"
       onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
     >
-      {places && <Shown {...{ manage, places, size }} />}
+      {places && <Shown manage={manage} places={places} size={size} />}
     </View>
   );
   return (

@@ -49,7 +49,7 @@ const ReceiveRedPacketDialog = ({ packet, receipts, onClose }: Props) => (
         <Box color="white">
           <ScrollView tabIndex={0} style={styles.list} alwaysBounceVertical={false}>
             {receipts.map((receipt, index) => (
-              <ReceiptRow key={index} {...{ receipt, index }} />
+              <ReceiptRow key={index} receipt={receipt} index={index} />
             ))}
           </ScrollView>
         </Box>

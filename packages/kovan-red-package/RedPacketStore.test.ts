@@ -53,14 +53,12 @@ test.each([
 
 test('what other clients write into a room can always be drawn', () => {
   const { title, packet_type, is_received, total_fee } = PacketModel.fromJson({
-    ...{
-      title: { toString: 1 },
-      id: { valueOf: 1 },
-      packet_type: 0,
-      type: '1',
-      is_received: '1',
-      total_fee: null,
-    },
+    title: { toString: 1 },
+    id: { valueOf: 1 },
+    packet_type: 0,
+    type: '1',
+    is_received: '1',
+    total_fee: null,
   });
   expect([title, packet_type, is_received, total_fee]).toEqual(['', 1, 1, 0]);
 });

@@ -40,7 +40,7 @@ async function tap({ id, stadium_id, title }: PacketSeed) {
   const room = { userId: '1', send: () => true, isNew: () => true };
   render(
     <>
-      <RedPacketMessage {...{ message, room }} isRight={false} />
+      <RedPacketMessage message={message} room={room} isRight={false} />
       <OverlayHost />
       <ToastHost />
     </>,

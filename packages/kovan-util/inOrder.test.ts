@@ -22,15 +22,20 @@ test.each([
 
 test('texts stay as they are, also those of nothing but digits', () => {
   const texts = {
-    ...{
-      name: '10',
-      ground_names: ['1', '2'],
-      mobile: '13800000001',
-      account: '13800000001',
-      card_no: '6222',
-    },
-    ...{ enter_code: '123456', device_id: '884', session_id: '5', title: '2026', value: '98' },
-    ...{ money: '12.50', id: '00012', user_id: '12345678901234567890', created_time: '2026-05-13 08:00:00' },
+    name: '10',
+    ground_names: ['1', '2'],
+    mobile: '13800000001',
+    account: '13800000001',
+    card_no: '6222',
+    enter_code: '123456',
+    device_id: '884',
+    session_id: '5',
+    title: '2026',
+    value: '98',
+    money: '12.50',
+    id: '00012',
+    user_id: '12345678901234567890',
+    created_time: '2026-05-13 08:00:00',
   };
   expect(inOrder({ ...texts })).toEqual(texts);
 });

@@ -40,11 +40,9 @@ function slots(call: Call) {
       hold_type: 0,
       avaliable: offered.length ? 1 : 0,
       leave_count: offered.filter(({ ordered }) => !ordered).length,
-      ...{
-        price_type: kinds[0] ?? 0,
-        price_types: kinds.length ? kinds : [0],
-        price: offered[0]?.price ?? 0,
-      },
+      price_type: kinds[0] ?? 0,
+      price_types: kinds.length ? kinds : [0],
+      price: offered[0]?.price ?? 0,
       order_info: null,
     };
   });

@@ -90,8 +90,13 @@ export const chat: Routes = {
     const order = orderOf(call, call.params.group_id);
     const { stadium_id, user_id, username, valid_time_end } = order;
     return {
-      ...{ id: 70_000 + order.id, business_id: order.id, session_id: orderRoom(world, order) },
-      ...{ stadium_id, user_id, username, valid_time_end },
+      id: 70_000 + order.id,
+      business_id: order.id,
+      session_id: orderRoom(world, order),
+      stadium_id,
+      user_id,
+      username,
+      valid_time_end,
       manager_name: user.username,
       manager_forbidden: order.manager_forbidden ?? 0,
       member_count: guestsOf(world, order).length + 2,
@@ -104,7 +109,10 @@ export const chat: Routes = {
     order.is_talk = 1;
     tell(call.world, orderRoom(call.world, order), {
       from: String(playerIdOf(call.user.id)),
-      ...{ type: 'system', status: 'enter', from_source, extra_data: { from_source } },
+      type: 'system',
+      status: 'enter',
+      from_source,
+      extra_data: { from_source },
     });
   },
   'POST c/talk/group-member-add': (call) => void playing(call).push(...named(call)),

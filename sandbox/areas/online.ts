@@ -32,7 +32,12 @@ function applicationFor(world: World, venue: VenueSeed): StoredApplication {
   const { stadium } = applicationOf(world, venue);
   const { apply_id: id, apply_status, province_id, city_id, county_id, ground_count, detail } = venue;
   return {
-    ...{ id, apply_status, province_id, city_id, county_id, ground_count },
+    id,
+    apply_status,
+    province_id,
+    city_id,
+    county_id,
+    ground_count,
     stadium_name: venue.name,
     stadium_phone: stadium.stadium_phone,
     stadium_addr: venue.addr,

@@ -19,8 +19,14 @@ const features = [
 }));
 
 const rowOf = (id: number, stadium_id: number, fee: number, from = now()) => ({
-  ...{ id, stadium_id, fee, title: '', channel_name: '微信支付' },
-  ...{ created_time: stamp(), start_date: stamp(from), expired_date: stamp(from.add(1, 'month')) },
+  id,
+  stadium_id,
+  fee,
+  title: '',
+  channel_name: '微信支付',
+  created_time: stamp(),
+  start_date: stamp(from),
+  expired_date: stamp(from.add(1, 'month')),
 });
 
 const bought = part(({ venues }) =>

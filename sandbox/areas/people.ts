@@ -82,7 +82,8 @@ export const people: Routes = {
     need(params, 'name', 'mobile', 'relation_type');
     const { name: emergency_name, mobile: emergency_mobile, relation_type } = params;
     contacts(world)[user.id] = {
-      ...{ emergency_name, emergency_mobile },
+      emergency_name,
+      emergency_mobile,
       emergency_relation: Number(relation_type),
     };
   },

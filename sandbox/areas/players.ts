@@ -121,9 +121,15 @@ function gather(call: Call) {
       const { id, username, name, mobile } = players[0]!;
       ordersOf(world).unshift(
         newOrder(world, {
-          ...{ grounds: [ground], player: { id, username, mobile, vip_name: name }, settle_type: 1 },
-          ...{ valid_time_start: stamp(from), valid_time_end: stamp(from.add(2, 'hour')) },
-          ...{ created_time: stamp(), channel_code: 'un_pay', cost: priceOf(rows), tag: '组局' },
+          grounds: [ground],
+          player: { id, username, mobile, vip_name: name },
+          settle_type: 1,
+          valid_time_start: stamp(from),
+          valid_time_end: stamp(from.add(2, 'hour')),
+          created_time: stamp(),
+          channel_code: 'un_pay',
+          cost: priceOf(rows),
+          tag: '组局',
         }),
       );
       return;

@@ -10,16 +10,31 @@ type Offer = Omit<Material, 'count' | 'min' | 'max' | 'ground'> & { unit: string
 
 const offers: Offer[] = [
   {
-    ...{ product_id: 1, product_name: '场馆片场牌', price: 12_000, unit: '套', desc: '120.00元/套；12片/套' },
-    ...{ position_desc: '球网右上角，图示位置', image: '/materials/sign.png' },
+    product_id: 1,
+    product_name: '场馆片场牌',
+    price: 12_000,
+    unit: '套',
+    desc: '120.00元/套；12片/套',
+    position_desc: '球网右上角，图示位置',
+    image: '/materials/sign.png',
   },
   {
-    ...{ product_id: 2, product_name: '片场横幅', price: 12_000, unit: '套', desc: '120.00元/套；12片/套' },
-    ...{ position_desc: '球网左上角，图示位置', image: '/materials/banner.png' },
+    product_id: 2,
+    product_name: '片场横幅',
+    price: 12_000,
+    unit: '套',
+    desc: '120.00元/套；12片/套',
+    position_desc: '球网左上角，图示位置',
+    image: '/materials/banner.png',
   },
   {
-    ...{ product_id: 3, product_name: '场馆宣传X架', price: 8000, unit: '个', desc: '80.00元/个' },
-    ...{ position_desc: '门口处或人流量多处', image: '/materials/stand.png' },
+    product_id: 3,
+    product_name: '场馆宣传X架',
+    price: 8000,
+    unit: '个',
+    desc: '80.00元/个',
+    position_desc: '门口处或人流量多处',
+    image: '/materials/stand.png',
   },
 ];
 
@@ -29,14 +44,23 @@ const isSet = ({ unit }: Offer) => unit === '套';
 type Row = MaterialRecord & { stadium_id: number };
 
 const lineOf = ({ product_name, unit, price }: Offer, amount: number) => ({
-  ...{ product_name, unit, price, amount },
+  product_name,
+  unit,
+  price,
+  amount,
 });
 
 /** What has been paid, the latest first. */
 const records = part((): Row[] => [
   {
-    ...{ id: 1, stadium_id: 101, money: 32_000, created_at: stamp(now().subtract(40, 'day')) },
-    ...{ address: '北京市-市辖区-朝阳区望京东路8号', name: '王建国', mobile: '13800000001', remark: '' },
+    id: 1,
+    stadium_id: 101,
+    money: 32_000,
+    created_at: stamp(now().subtract(40, 'day')),
+    address: '北京市-市辖区-朝阳区望京东路8号',
+    name: '王建国',
+    mobile: '13800000001',
+    remark: '',
     products: [lineOf(offers[0], 2), lineOf(offers[2], 1)],
   },
 ]);
@@ -62,7 +86,10 @@ export const promotion: Routes = {
       .filter(({ stadium_id }) => stadium_id === id)
       .map(({ name }) => name.replace('号片场', ''));
     return offers.map(({ unit: _, ...offer }, at) => ({
-      ...{ ...offer, count: 0, min: 0, max: most },
+      ...offer,
+      count: 0,
+      min: 0,
+      max: most,
       ground: isSet(offers[at]) ? names.join('、') : '',
     }));
   },
@@ -77,8 +104,15 @@ export const promotion: Routes = {
     const money = products.reduce((sum, { price, amount }) => sum + price * amount, 0);
     return wechatOrder({ ...call, params: { fee: money } }, () =>
       records(world).unshift({
-        ...{ id: world.nextId(), stadium_id, money, created_at: stamp() },
-        ...{ address, name, mobile, remark, products },
+        id: world.nextId(),
+        stadium_id,
+        money,
+        created_at: stamp(),
+        address,
+        name,
+        mobile,
+        remark,
+        products,
       }),
     );
   },

@@ -80,7 +80,11 @@ export const redPackets: Routes = {
     if (order && order.valid_time_end < stamp()) refuse('订单已结束，无法再发红包');
     givePacket(world, user, {
       ...place,
-      ...{ id: world.nextId(), total_fee, total_count, special_user_id, create_user_id: user.id },
+      id: world.nextId(),
+      total_fee,
+      total_count,
+      special_user_id,
+      create_user_id: user.id,
       packet_type: isSpecial ? 1 : 0,
       title: params.title,
       expired_time: Number(params.expired_time),

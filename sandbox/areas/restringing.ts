@@ -39,8 +39,13 @@ function record({ world }: Call, racket: RacketSeed) {
   const [, status_desc, status_color] = looks[bind_status]!;
   return {
     ...told,
-    ...{ bind_status, status_desc, status_color, created_time: times[0] },
-    ...{ username: player.username, user_avatar: '', user_mobile: masked(player.mobile) },
+    bind_status,
+    status_desc,
+    status_color,
+    created_time: times[0],
+    username: player.username,
+    user_avatar: '',
+    user_mobile: masked(player.mobile),
     sale_number: doorOf(world, racket)?.name ?? '',
   };
 }

@@ -91,7 +91,12 @@ function ofOrders(world: World): ActivitySeed[] {
     const isKnown = ahead < -2 && !isCancelled;
     const reporters = users.filter(({ user_id }) => isKnown || user_id !== manager.user_id);
     return {
-      ...{ id: 70_000 + order.id, club_id: club.id, ...kind, starter, users, max_number },
+      id: 70_000 + order.id,
+      club_id: club.id,
+      ...kind,
+      starter,
+      users,
+      max_number,
       ...timesOf(dayjs(order.valid_time_start), dayjs(order.valid_time_end)),
       success_min_number: 3,
       created_time: order.created_time,
@@ -111,10 +116,20 @@ function running(world: World): ActivitySeed {
   const from = now().startOf('hour');
   const users = own.members.slice(4, 8);
   return {
-    ...{ id: 70_000, club_id: own.id, ...kindOf(0), starter: users[0]!, users, max_number: 6 },
+    id: 70_000,
+    club_id: own.id,
+    ...kindOf(0),
+    starter: users[0]!,
+    users,
+    max_number: 6,
     ...timesOf(from, from.add(2, 'hour')),
-    ...{ success_min_number: 4, created_time: stamp(from.subtract(1, 'day')), ground_names: '8号片场' },
-    ...{ content: '', isCancelled: false, rounds: {}, seenBy: [] },
+    success_min_number: 4,
+    created_time: stamp(from.subtract(1, 'day')),
+    ground_names: '8号片场',
+    content: '',
+    isCancelled: false,
+    rounds: {},
+    seenBy: [],
   };
 }
 

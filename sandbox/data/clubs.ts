@@ -58,7 +58,9 @@ export const peopleAt = (world: World, stadium_id: number): Person[] =>
   playersOf(world)
     .filter((one) => one.stadium_id === stadium_id)
     .map(({ id, username, name, mobile }) => ({
-      ...{ user_id: id, username: username || name, mobile },
+      user_id: id,
+      username: username || name,
+      mobile,
       sex: id % 3 ? 1 : 2,
     }));
 
@@ -76,7 +78,13 @@ export function newClub(world: World, manager: SandboxUser, texts: Texts, people
   }));
   return {
     ...texts,
-    ...{ is_default: 0, is_forbid_talking: 0, session_id, members, messages: [], bulletins: [], prizes: {} },
+    is_default: 0,
+    is_forbid_talking: 0,
+    session_id,
+    members,
+    messages: [],
+    bulletins: [],
+    prizes: {},
   };
 }
 
@@ -131,8 +139,12 @@ export const clubsOf = part((world): ClubSeed[] => {
   own.bulletins = [
     { ...tournament, endtime: stamp(now().startOf('day').add(17, 'day')), created_time: stamp(ago(26)) },
     {
-      ...{ id: 9300, title: '春季会员日', content: '当天订场一律八折。', isDeleted: false },
-      ...{ endtime: stamp(ago(24 * 30)), created_time: stamp(ago(24 * 45)) },
+      id: 9300,
+      title: '春季会员日',
+      content: '当天订场一律八折。',
+      isDeleted: false,
+      endtime: stamp(ago(24 * 30)),
+      created_time: stamp(ago(24 * 45)),
     },
   ];
   own.prizes[`month.${now().format('YYYY-MM')}`] = [

@@ -11,7 +11,15 @@ interface Seed extends EquipmentSub {
 }
 
 const sub = (id: number, stadium_id: number, type: number, name: string, more: Partial<Seed> = {}): Seed => ({
-  ...{ id, stadium_id, type, name, description: '', status: 0, ground_id: 0, bill_id: 0, assist_status: 0 },
+  id,
+  stadium_id,
+  type,
+  name,
+  description: '',
+  status: 0,
+  ground_id: 0,
+  bill_id: 0,
+  assist_status: 0,
   ...more,
 });
 
@@ -50,13 +58,25 @@ const mainsOf = (world: World, venue: number): EquipmentMain[] =>
     }));
 
 const timer = (id: number, sub_id: number, more: Partial<TimerRecord>) => ({
-  ...{ id, equipment_sub_id: sub_id, week_days: 127, status: 1, time_type: 2 },
-  ...{ open_time_clock: 0, open_time_min: 0, close_time_clock: 6, close_time_min: 0 },
+  id,
+  equipment_sub_id: sub_id,
+  week_days: 127,
+  status: 1,
+  time_type: 2,
+  open_time_clock: 0,
+  open_time_min: 0,
+  close_time_clock: 6,
+  close_time_min: 0,
   ...more,
 });
 
 const camera = (id: number, name: string, position: string, more: Partial<CameraInfo> = {}): CameraInfo => ({
-  ...{ id, name, position, remark: '', channel_no: id - 900, note: '' },
+  id,
+  name,
+  position,
+  remark: '',
+  channel_no: id - 900,
+  note: '',
   equipment_main_code: `录像机(F${10_000 + Math.floor(id / 3)})`,
   thumbnail: `/2026/cameras/${id}.jpg`,
   ...more,

@@ -107,8 +107,16 @@ export const salesOf = part((world): SaleSeed[] =>
       const sale = id === 70_000 + card_id ? 60_000 + card_id : world.nextId();
       const fee = face_value ? Math.round((value * sale_price) / face_value) : sale_price;
       return {
-        ...{ id: sale, stadium_id, user_id, card_id, trade_no: `KC${sale}`, fee },
-        ...{ recharge_present: Math.max(0, value - fee), balance, channel_code: 'wechat_app', created_time },
+        id: sale,
+        stadium_id,
+        user_id,
+        card_id,
+        trade_no: `KC${sale}`,
+        fee,
+        recharge_present: Math.max(0, value - fee),
+        balance,
+        channel_code: 'wechat_app',
+        created_time,
       };
     }),
 );
@@ -123,8 +131,16 @@ export function sellAtCounter(
 ) {
   const id = world.nextId();
   salesOf(world).push({
-    ...{ id, stadium_id, user_id, card_id, trade_no: `KC${id}`, fee, balance, created_time },
-    ...{ recharge_present: Math.max(0, value - fee), channel_code: 'off_line' },
+    id,
+    stadium_id,
+    user_id,
+    card_id,
+    trade_no: `KC${id}`,
+    fee,
+    balance,
+    created_time,
+    recharge_present: Math.max(0, value - fee),
+    channel_code: 'off_line',
   });
   newestFirst(salesOf(world));
 }
@@ -140,7 +156,14 @@ export function moveMoney(
   const { id: card_id, stadium_id, user_id } = card;
   card.balance += fen;
   trades.unshift({
-    ...{ id: world.nextId(), stadium_id, user_id, card_id, created_time: stamp() },
-    ...{ op: Math.sign(fen), fee: Math.abs(fen), balance: card.balance, ...more },
+    id: world.nextId(),
+    stadium_id,
+    user_id,
+    card_id,
+    created_time: stamp(),
+    op: Math.sign(fen),
+    fee: Math.abs(fen),
+    balance: card.balance,
+    ...more,
   });
 }

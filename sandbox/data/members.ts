@@ -55,8 +55,14 @@ const everybody = [...players.filter(({ vip_name }) => vip_name), ...others];
 export const membersOf = part((): MemberSeed[] =>
   [101, 102].flatMap((stadium_id, venue) =>
     everybody.map(({ id, username, mobile, vip_name }, index) => ({
-      ...{ id: 6000 + venue * 100 + id, stadium_id, user_id: id, mobile },
-      ...{ name: vip_name, user_name: username, description: '', is_contact: 0 },
+      id: 6000 + venue * 100 + id,
+      stadium_id,
+      user_id: id,
+      mobile,
+      name: vip_name,
+      user_name: username,
+      description: '',
+      is_contact: 0,
       created_time: day(-410 + index * 20),
     })),
   ),
@@ -66,8 +72,16 @@ export const membersOf = part((): MemberSeed[] =>
 export function withRules(card: CardSeed): CardSeed {
   const { card_name, card_type, face_value, sale_price, limit_order, limit_mode, limit_type } = card;
   const rules = {
-    ...{ card_name, card_type, face_value, sale_price, limit_order, limit_mode, limit_type },
-    ...{ discount: card.discount_rate, valid_month: 12, is_recharge: face_value ? 1 : 0 },
+    card_name,
+    card_type,
+    face_value,
+    sale_price,
+    limit_order,
+    limit_mode,
+    limit_type,
+    discount: card.discount_rate,
+    valid_month: 12,
+    is_recharge: face_value ? 1 : 0,
   };
   return {
     ...card,
@@ -85,13 +99,22 @@ function card(
 ): CardSeed {
   const face_value = more.face_value ?? more.balance ?? 0;
   return withRules({
-    ...{ id, stadium_id, user_id, card_name: '储值卡', card_type: 1, status: 1, discount_rate: 100 },
-    ...{ balance: 0, face_value, sale_price: face_value },
+    id,
+    stadium_id,
+    user_id,
+    card_name: '储值卡',
+    card_type: 1,
+    status: 1,
+    discount_rate: 100,
+    balance: 0,
+    face_value,
+    sale_price: face_value,
     mobile: everybody.find((player) => player.id === user_id)!.mobile,
     created_time: day(-age),
     recharge_time: day(-age),
     valid_time_end: day(365 - age),
-    ...{ payment_id: 60000 + id, channel_name: '微信支付' },
+    payment_id: 60000 + id,
+    channel_name: '微信支付',
     ...more,
   });
 }
@@ -105,11 +128,20 @@ export const memberCards = part((): CardSeed[] => [
   card(6005, 101, 8011, 9, { card_name: '八折卡', card_type: 2, discount_rate: 80, sale_price: 9990 }),
   card(6006, 101, 8011, 3, { card_name: '金卡', card_type: 3, discount_rate: 85, balance: 200000 }),
   card(6007, 101, 8011, 30, {
-    ...{ card_name: '月卡', card_type: 4, discount_rate: 0, sale_price: 60000 },
-    ...{ limit_order: 1, limit_mode: 0, limit_type: 0, valid_time_end: stamp(now().endOf('day')) },
+    card_name: '月卡',
+    card_type: 4,
+    discount_rate: 0,
+    sale_price: 60000,
+    limit_order: 1,
+    limit_mode: 0,
+    limit_type: 0,
+    valid_time_end: stamp(now().endOf('day')),
   }),
   card(6008, 101, 8012, 0, {
-    ...{ card_name: '优惠卡', card_type: 5, balance: 55000, sale_price: 50000 },
+    card_name: '优惠卡',
+    card_type: 5,
+    balance: 55000,
+    sale_price: 50000,
     recharge_rule_info: {
       discount_mode: 0,
       discount_desc: [

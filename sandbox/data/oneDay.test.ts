@@ -75,7 +75,11 @@ it('keeps all sums of a venue together through a booking, a card, a spending, a 
   const slot = { start_time: `${day} 16:00:00`, end_time: `${day} 17:00:00`, ground_ids: String(ground.id) };
   const { data: fee } = await getApi<number>('bill/preview-cost-by-manager', { ...venue, ...slot });
   const { data: made } = await postApi<any>('bill/create-by-manager', {
-    ...{ ...venue, ...slot, mobile: '13910010002', realfee: fee, is_pay: 0 },
+    ...venue,
+    ...slot,
+    mobile: '13910010002',
+    realfee: fee,
+    is_pay: 0,
   });
   const booked = await agreed(102);
   expect(booked.home.manual_unpaid).toBe(first.home.manual_unpaid + fee);
@@ -85,9 +89,17 @@ it('keeps all sums of a venue together through a booking, a card, a spending, a 
   // 450 at the counter for a card of 500.
   const member = first.members.find(({ mobile }) => mobile === '13910010011');
   await postApi('stadium-vip-card-setting/add', {
-    ...{ ...venue, vip_id: member.id, card_type: 1, card_name: '储值卡', recharge_time: day },
-    ...{ face_value: 50000, sale_price: 45000, balance: 50000, valid_time_end: '2027-05-13' },
-    ...{ discount_desc: '[]', disable_time: '[]' },
+    ...venue,
+    vip_id: member.id,
+    card_type: 1,
+    card_name: '储值卡',
+    recharge_time: day,
+    face_value: 50000,
+    sale_price: 45000,
+    balance: 50000,
+    valid_time_end: '2027-05-13',
+    discount_desc: '[]',
+    disable_time: '[]',
   });
   const sold = await agreed(102);
   const buyer = sold.members.find(({ id }) => id === member.id);
@@ -101,13 +113,15 @@ it('keeps all sums of a venue together through a booking, a card, a spending, a 
   ]);
 
   const { data: cards } = await getApi<any[]>('stadium-balance/vip-card', {
-    ...{ ...venue, user_id: member.user_id },
+    ...venue,
+    user_id: member.user_id,
   });
   const spending = { cost: 12050, cost_desc: '球拍', card_id: cards[0].id, user_id: member.user_id };
   await postApi('stadium-balance/cost', { ...venue, ...spending });
   const spent = await agreed(102);
   expect(spent.members.find(({ id }) => id === member.id)).toMatchObject({
-    ...{ balance: 37950, monthly_cost: 12050 },
+    balance: 37950,
+    monthly_cost: 12050,
   });
   expect(spent.home.bill_card_total).toBe(sold.home.bill_card_total + 12050);
 
@@ -140,10 +154,20 @@ it('credits a block booking once WeChat has its money', async () => {
   const venue = { stadium_id: 101 };
   const first = await agreed(101);
   const terms = {
-    ...{ ...venue, customer: '晨光小学', mobile: '13910010001', grounds: '10104', weeks: '4' },
-    ...{ block_clock_start: 8, block_clock_start_min: 0, block_clock_end: 10, block_clock_end_min: 0 },
-    ...{ effect_time_start: '2026-05-14 00:00:00', effect_time_end: '2026-05-28 00:00:00' },
-    ...{ is_exclude: 0, card_id: 0, is_confirm: 1 },
+    ...venue,
+    customer: '晨光小学',
+    mobile: '13910010001',
+    grounds: '10104',
+    weeks: '4',
+    block_clock_start: 8,
+    block_clock_start_min: 0,
+    block_clock_end: 10,
+    block_clock_end_min: 0,
+    effect_time_start: '2026-05-14 00:00:00',
+    effect_time_end: '2026-05-28 00:00:00',
+    is_exclude: 0,
+    card_id: 0,
+    is_confirm: 1,
   };
   const { data: added } = await postApi<any>('stadium-block/add', terms);
   const ofBlock = () => ordersOf(sandbox().world).filter(({ block_id }) => block_id === added.id);

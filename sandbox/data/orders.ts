@@ -87,12 +87,12 @@ export const isOnline = ({ channel_code }: { channel_code: string }) => onlineCh
 export function paymentOf(channel_code: string, cost: number, time: string) {
   const money = isOnline({ channel_code }) ? cost : 0;
   return {
-    ...{
-      channel_code,
-      channel_name: channels[channel_code],
-      paid_time: channel_code === 'un_pay' ? '' : time,
-    },
-    ...{ money, settle: settledOf(money), add_earning: settledOf(money) },
+    channel_code,
+    channel_name: channels[channel_code],
+    paid_time: channel_code === 'un_pay' ? '' : time,
+    money,
+    settle: settledOf(money),
+    add_earning: settledOf(money),
   };
 }
 
@@ -221,7 +221,9 @@ const rare = [
 
 /** What the platform's services bring an AI venue, one a day in turn. */
 const services = [11, 3, 17, 12, 14, 13, 16].map((settle_type) => ({
-  ...{ hour: 12, hours: 1, settle_type },
+  hour: 12,
+  hours: 1,
+  settle_type,
   channel_code: settle_type % 2 ? 'wechat_app' : 'balance',
 }));
 

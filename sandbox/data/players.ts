@@ -31,8 +31,15 @@ export const nameAt = (at: number) => surnames[at % 20]! + givenNames[(at * 3 + 
 const day = (age: number) => stamp(now().startOf('day').subtract(age, 'day').add(10, 'hour'));
 
 export const newPlayer = (stadium_id: number, more: Pick<PlayerSeed, 'id'> & Partial<PlayerSeed>) => ({
-  ...{ stadium_id, username: '', name: '', remark_name: '', mobile: '', created_time: stamp() },
-  ...{ play_count: 0, bill_count: 0, latest_bill_time: '' },
+  stadium_id,
+  username: '',
+  name: '',
+  remark_name: '',
+  mobile: '',
+  created_time: stamp(),
+  play_count: 0,
+  bill_count: 0,
+  latest_bill_time: '',
   ...more,
 });
 
@@ -46,7 +53,11 @@ const others = Array.from({ length: 853 }, (_, at) => {
   const username = nameAt(at);
   const bill_count = (at * 7) % 12;
   return {
-    ...{ id: 30_001 + at, stadium_id: 101, username, bill_count, play_count: Math.floor(bill_count * 0.8) },
+    id: 30_001 + at,
+    stadium_id: 101,
+    username,
+    bill_count,
+    play_count: Math.floor(bill_count * 0.8),
     remark_name: at % 9 ? '' : `${username[0]}教练`,
     mobile: at < 2 ? `1370002100${at + 1}` : String(13920000000 + at * 137),
     age: Math.floor(at / 2),

@@ -41,26 +41,40 @@ export interface CourseSeed {
 
 export const institutionsOf = part((): InstitutionSeed[] => [
   {
-    ...{ id: 801, stadium_id: 101, institution_name: '启航青少年羽毛球' },
-    ...{ user_name: '周启航', mobile: '13910010003' },
+    id: 801,
+    stadium_id: 101,
+    institution_name: '启航青少年羽毛球',
+    user_name: '周启航',
+    mobile: '13910010003',
   },
-  {
-    ...{ id: 802, stadium_id: 104, institution_name: '南苑少儿体校' },
-    ...{ user_name: '高敏', mobile: '13910010007' },
-  },
+  { id: 802, stadium_id: 104, institution_name: '南苑少儿体校', user_name: '高敏', mobile: '13910010007' },
 ]);
 
 export const trainee = (id: number, stadium_id: number, more: Partial<TraineeSeed>): TraineeSeed => ({
-  ...{ id, stadium_id, coach_id: 0, trainee_type: 0, trainee_name: '', trainee_mobile: '', user_mobile: '' },
-  ...{ username: '', sex: 0, birthday: '0000-00-00 00:00:00', user_qr: '', ...more },
+  id,
+  stadium_id,
+  coach_id: 0,
+  trainee_type: 0,
+  trainee_name: '',
+  trainee_mobile: '',
+  user_mobile: '',
+  username: '',
+  sex: 0,
+  birthday: '0000-00-00 00:00:00',
+  user_qr: '',
+  ...more,
 });
 
 const student = (at: number, stadium_id: number, coach_id: number) => {
   const trainee_name = nameAt(at * 7);
   return trainee(8101 + at, stadium_id, {
-    ...{ coach_id, trainee_name, username: trainee_name[0] + nameAt(at * 5 + 3).slice(1) },
-    ...{ trainee_mobile: String(13930000000 + at * 137), user_mobile: String(13930500000 + at * 211) },
-    ...{ sex: 1 + (at % 2), birthday: `${2013 + (at % 6)}-0${1 + (at % 9)}-1${at % 9} 00:00:00` },
+    coach_id,
+    trainee_name,
+    username: trainee_name[0] + nameAt(at * 5 + 3).slice(1),
+    trainee_mobile: String(13930000000 + at * 137),
+    user_mobile: String(13930500000 + at * 211),
+    sex: 1 + (at % 2),
+    birthday: `${2013 + (at % 6)}-0${1 + (at % 9)}-1${at % 9} 00:00:00`,
     user_qr: `kovan-trainee-${8101 + at}`,
   });
 };
@@ -78,8 +92,12 @@ export const traineesOf = part((): TraineeSeed[] => [
 
 export const coursesOf = part((): CourseSeed[] => [
   {
-    ...{ id: 901, stadium_id: 101, course_name: '少儿基础班', course_hour: '2' },
+    id: 901,
+    stadium_id: 101,
+    course_name: '少儿基础班',
+    course_hour: '2',
     course_content: '握拍、步法和高远球，零基础入门。',
-    ...{ students: [8101, 8102, 8103], blockbookings: ['2|15|17', '4|15|17'] },
+    students: [8101, 8102, 8103],
+    blockbookings: ['2|15|17', '4|15|17'],
   },
 ]);

@@ -36,8 +36,14 @@ export const walletTrades = part(({ users }): WalletTrade[] =>
     .filter(({ present_money }) => present_money)
     .flatMap(({ id: user_id }) =>
       past.map(([daysAgo, type, fen, title, remark, channel_code], at) => ({
-        ...{ id: 90_000 + user_id * 100 - at, user_id, type, title, remark, channel_code },
-        ...{ op: Math.sign(fen), fee: Math.abs(fen) },
+        id: 90_000 + user_id * 100 - at,
+        user_id,
+        type,
+        title,
+        remark,
+        channel_code,
+        op: Math.sign(fen),
+        fee: Math.abs(fen),
         created_time: stamp(now().subtract(daysAgo, 'day').hour(9).minute(30).second(0)),
       })),
     ),

@@ -20,7 +20,10 @@ export const AlertDialogView = observer(({ store, rank }: { store: AlertStore; r
   return (
     <ConfirmDialog
       {...config}
-      {...{ rank, tapConfirm, tapCancel, tapAlert }}
+      rank={rank}
+      tapConfirm={tapConfirm}
+      tapCancel={tapCancel}
+      tapAlert={tapAlert}
       busy={isHeld}
       onLeave={leave}
       footerSuffix={withClose && !isAlert ? <CloseIcon onPress={tapClose} /> : config.footerSuffix}

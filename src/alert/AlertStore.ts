@@ -114,7 +114,11 @@ class Store extends AlertBase {
     const currentVersion = getDeviceInfo().appVersion;
     Stadium.open({
       force: !optional,
-      ...{ text, currentVersion, newVersion, onUpgradeCallback, onUpgradeCancelCallback },
+      text,
+      currentVersion,
+      newVersion,
+      onUpgradeCallback,
+      onUpgradeCancelCallback,
     });
   }
 }

@@ -40,7 +40,7 @@ export function configOf(
   const shared = {
     title: dialog.title || '提示',
     contentText: lines?.length ? (
-      <ServerMessage {...{ content, lines }} color={dialog.content_css} />
+      <ServerMessage content={content} lines={lines} color={dialog.content_css} />
     ) : (
       content
     ),

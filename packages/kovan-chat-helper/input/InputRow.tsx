@@ -48,7 +48,7 @@ export const InputRow = observer(({ composer, talk, isMuted, onTyped, onSend, on
       ) : isVoice ? (
         <TalkButton talk={talk} />
       ) : (
-        <TypedText {...{ composer, onTyped, onSend }} />
+        <TypedText composer={composer} onTyped={onTyped} onSend={onSend} />
       )}
       <IconButton
         {...shared}

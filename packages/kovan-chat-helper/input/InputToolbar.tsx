@@ -106,7 +106,16 @@ export const InputToolbar = observer((props: InputToolbarProps) => {
   };
 
   const video = { label: '短视频', icon: 'video', onPress: () => attachVideo(room, navigation) };
-  const row = <InputRow {...{ composer, talk, isMuted, onTyped }} onSend={send} onTalk={startTalk} />;
+  const row = (
+    <InputRow
+      composer={composer}
+      talk={talk}
+      isMuted={isMuted}
+      onTyped={onTyped}
+      onSend={send}
+      onTalk={startTalk}
+    />
+  );
   return (
     <View ref={place} collapsable={false} style={[styles.whole, { paddingBottom: panel ? 0 : covers }]}>
       <TalkPanel talk={talk} />

@@ -40,10 +40,7 @@ const at = [
   { user_name: none, username: '吴敏' },
   { user_name: '陈工', username: none },
 ];
-const activity = {
-  ...at[0],
-  ...{ id: 5, activity_type: 1, ground_names: none, max_number: none, users: at },
-};
+const activity = { ...at[0], id: 5, activity_type: 1, ground_names: none, max_number: none, users: at };
 
 test.each<[string, object, string]>([
   ['a name that is none', { ...text, _lcattrs: service }, '你好'],

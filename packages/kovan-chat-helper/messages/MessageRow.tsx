@@ -75,13 +75,13 @@ function Said({ message, room, onMention }: Omit<MessageRowProps, 'showsTime'>) 
   const isFromThisApp = isStadiumManagerByMessage(message) !== isPlayersApp();
   const isRight = message.from === room.userId && isFromThisApp;
   const View = plain[message.msgType ?? ''] ?? room.rendererOf(message, 'side');
-  const avatar = <MessageAvatar {...{ message, room, onMention }} />;
+  const avatar = <MessageAvatar message={message} room={room} onMention={onMention} />;
   return (
     <Row right={isRight} top style={[own.row, isRight ? own.right : own.left]}>
       {!isRight && avatar}
       <Box right={isRight} style={own.bubble}>
-        {room.hasNames && !isRight && <Name {...{ message, room }} />}
-        {View && <View {...{ message, room, isRight }} />}
+        {room.hasNames && !isRight && <Name message={message} room={room} />}
+        {View && <View message={message} room={room} isRight={isRight} />}
         {message.status && <State status={message.status} />}
       </Box>
       {isRight && avatar}
@@ -114,7 +114,7 @@ export const MessageRow = memo(({ showsTime, ...row }: MessageRowProps) => {
       <Contained key={message.localId} instead={unreadable}>
         {Notice ? (
           <Center style={own.notice}>
-            <Notice {...{ message, room }} isRight={false} />
+            <Notice message={message} room={room} isRight={false} />
           </Center>
         ) : (
           <Said {...row} />

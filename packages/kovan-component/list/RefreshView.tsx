@@ -201,7 +201,14 @@ export const RefreshView = observer((props: RefreshViewProps) => {
           <View style={props.listStyle} onLayout={(event) => setTop(event.nativeEvent.layout.y)}>
             {draw(props.renderListPrevfix)}
             {renderItem && (
-              <Rows key={question} {...{ rows, renderItem, viewport, top }} blockStyle={props.listStyle} />
+              <Rows
+                key={question}
+                rows={rows}
+                renderItem={renderItem}
+                viewport={viewport}
+                top={top}
+                blockStyle={props.listStyle}
+              />
             )}
             {draw(props.renderListSuffix)}
           </View>

@@ -73,7 +73,18 @@ export const Rows = observer(({ rows, renderItem, viewport, top, blockStyle }: R
     const isNear = known.length ? place + height >= from && place <= to : start === 0;
     if (isNear) {
       keepPlace('above');
-      chunks.push(<Chunk key={start} {...{ rows, list, start, size, renderItem, onHeight }} style={flow} />);
+      chunks.push(
+        <Chunk
+          key={start}
+          rows={rows}
+          list={list}
+          start={start}
+          size={size}
+          renderItem={renderItem}
+          onHeight={onHeight}
+          style={flow}
+        />,
+      );
     } else away += height + (away && gap);
     place += height + gap;
   }

@@ -108,7 +108,8 @@ function switchTab({ isUnderlined, isFree, ...sizes }: Preset) {
           {tabs.map((tab, at) => (
             <Center key={at} flex height={height} style={props.tabStyle}>
               <TabFace
-                {...{ tab, width }}
+                tab={tab}
+                width={width}
                 isShown={at === index}
                 height={innerHeight}
                 labelSize={props.labelSize ?? sizes.labelSize}

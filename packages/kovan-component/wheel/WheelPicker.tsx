@@ -175,7 +175,8 @@ export function WheelPicker({
         {data.map((text, position) => (
           <Entry
             key={position}
-            {...{ position, text }}
+            position={position}
+            text={text}
             height={entryHeight}
             color={readable(position === shown ? (selectedItemTextColor ?? ink.text) : itemTextColor, ink)}
             size={itemTextSize}

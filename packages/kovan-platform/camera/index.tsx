@@ -37,7 +37,8 @@ export function Camera({ ref, facing = 'back', mode = 'picture', bitRate, ...pro
   return (
     <CameraView
       ref={view}
-      {...{ facing, mode }}
+      facing={facing}
+      mode={mode}
       flash="auto"
       mirror={facing === 'front' && mode === 'picture'}
       ratio={mode === 'video' ? '16:9' : undefined}

@@ -57,5 +57,12 @@ export function Video({ ref, uri, loop = false, cover, style, ...props }: VideoP
   useEffect(() => {
     player.replaceAsync(uri).catch(() => fail.current?.());
   }, [player, uri]);
-  return <VideoView {...{ player, style }} nativeControls={false} contentFit={cover ? 'cover' : 'contain'} />;
+  return (
+    <VideoView
+      player={player}
+      style={style}
+      nativeControls={false}
+      contentFit={cover ? 'cover' : 'contain'}
+    />
+  );
 }

@@ -24,7 +24,7 @@ export const Club = ({
   color = 'white',
   style,
 }: ClubProps) => (
-  <Column {...{ width, height, borderRadius, color }} centerV>
+  <Column width={width} height={height} borderRadius={borderRadius} color={color} centerV>
     <Row centerV height={innerHeight} onPress={onPress} style={[styles.plr32, style]}>
       <Icons name={icon} size={40} color="brandText" />
       <Text size={32} bold color="black" style={styles.ml16}>

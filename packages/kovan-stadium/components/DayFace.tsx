@@ -16,7 +16,7 @@ interface DayFaceProps {
 
 /** What shows of a day in a strip; its touch area is larger. A tap changes two of them, so the others rest. */
 export const DayFace = memo(({ text, monthDay, width, height, fill, size, ...ink }: DayFaceProps) => (
-  <Center {...{ width, height }} borderRadius={16} color={fill}>
+  <Center width={width} height={height} borderRadius={16} color={fill}>
     <Text {...ink} size={size} lineHeight={size + 10}>
       {text}
     </Text>

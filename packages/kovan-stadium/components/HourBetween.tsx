@@ -118,7 +118,7 @@ export function HourBetween({
 
   const edge = { width: itemWidth, height };
   return (
-    <Column {...{ width, height, borderRadius, color }} overflow="hidden">
+    <Column width={width} height={height} borderRadius={borderRadius} color={color} overflow="hidden">
       <ScrollView
         horizontal
         nestedScrollEnabled
@@ -137,7 +137,13 @@ export function HourBetween({
           <HourCell
             key={srcData[index]!.date_time}
             {...cell}
-            {...{ index, itemWidth, selectedBg, selectedTextColor, textColor, disabledTextColor, onTap }}
+            index={index}
+            itemWidth={itemWidth}
+            selectedBg={selectedBg}
+            selectedTextColor={selectedTextColor}
+            textColor={textColor}
+            disabledTextColor={disabledTextColor}
+            onTap={onTap}
             height={itemHeight}
             canTap={tap(srcData[index]!) !== undefined}
           />

@@ -19,7 +19,15 @@ export const VipCard = ({
   color = 'white',
   style,
 }: VipCardProps) => (
-  <Row {...{ width, borderRadius, color }} centerV padding={32} onPress={onPress} style={style}>
+  <Row
+    width={width}
+    borderRadius={borderRadius}
+    color={color}
+    centerV
+    padding={32}
+    onPress={onPress}
+    style={style}
+  >
     <Column flex>
       <Row centerV>
         <Icons name="vip_card" size={40} color="brandText" />

@@ -50,16 +50,21 @@ export function record(activity: ActivitySeed, me: number) {
   const ranked = users.toSorted((one, other) => (rounds[other.user_id] ?? 0) - (rounds[one.user_id] ?? 0));
   return {
     ...told,
-    ...{ activity_sub_type, play_type: activity_sub_type, status: statusOf(activity) },
-    ...{ user_id: starter.user_id, user_name: starter.username },
+    activity_sub_type,
+    play_type: activity_sub_type,
+    status: statusOf(activity),
+    user_id: starter.user_id,
+    user_name: starter.username,
     users: users.map(publicPerson),
     users_has_joined: isIn(users, me) ? 1 : 0,
     activity_rank: Object.keys(rounds).length
       ? ranked.map((one) => ({ ...publicPerson(one), rounds: rounds[one.user_id] ?? 0 }))
       : [],
     bill: order && {
-      ...{ bill_id: order.id, fee: order.cost },
-      ...{ starttime: order.valid_time_start, endtime: order.valid_time_end },
+      bill_id: order.id,
+      fee: order.cost,
+      starttime: order.valid_time_start,
+      endtime: order.valid_time_end,
     },
   };
 }
@@ -104,13 +109,23 @@ function add(call: Call) {
 
   function create() {
     const order = newOrder(world, {
-      ...{ grounds, settle_type: 7, channel_code: 'balance', cost: fee, created_time: stamp() },
+      grounds,
+      settle_type: 7,
+      channel_code: 'balance',
+      cost: fee,
+      created_time: stamp(),
       player: { id: starter.user_id, username: starter.username, mobile: starter.mobile, vip_name: '' },
-      ...{ valid_time_start: starttime, valid_time_end: endtime },
+      valid_time_start: starttime,
+      valid_time_end: endtime,
     });
     ordersOf(world).unshift(order);
     const activity: ActivitySeed = {
-      ...{ id: 70_000 + order.id, club_id: club.id, starter, order, starttime, endtime },
+      id: 70_000 + order.id,
+      club_id: club.id,
+      starter,
+      order,
+      starttime,
+      endtime,
       activity_type: Number(params.activity_type) || 1,
       activity_sub_type: Number(params.activity_sub_type),
       pay_rule: Number(params.pay_rule),
@@ -122,7 +137,9 @@ function add(call: Call) {
       created_time: stamp(),
       ground_names: order.ground_names.join('、'),
       content: params.content ?? '',
-      ...{ isCancelled: false, rounds: {}, seenBy: [] },
+      isCancelled: false,
+      rounds: {},
+      seenBy: [],
     };
     allActivities(world).push(activity);
     invite(world, club, activity);

@@ -16,7 +16,9 @@ export const announce = (
     world,
     session_id,
     {
-      ...{ from: String(people[0]!.user_id), type: 'club_info', status },
+      from: String(people[0]!.user_id),
+      type: 'club_info',
+      status,
       at: people.map(({ user_id, username }) => ({ user_id, user_name: username })),
     },
     time,
@@ -30,7 +32,8 @@ export const invite = (world: World, { session_id }: ClubSeed, activity: Activit
     {
       from: String(activity.starter.user_id),
       type: activity.activity_type === TYPE_PK ? 'club_pk' : 'club_invite_play_ball',
-      ...{ status: 'create', extra_data: { clubId: activity.club_id, activityId: activity.id } },
+      status: 'create',
+      extra_data: { clubId: activity.club_id, activityId: activity.id },
     },
     time,
   );

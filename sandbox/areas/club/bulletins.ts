@@ -22,8 +22,12 @@ function add(call: Call) {
   const club = clubOf(call);
   if (bulletinOf(club)) refuse('俱乐部已有大型活动，请先删除');
   club.bulletins.unshift({
-    ...{ id: call.world.nextId(), title, content, isDeleted: false },
-    ...{ endtime: stamp(dayjs(endtime)), created_time: stamp() },
+    id: call.world.nextId(),
+    title,
+    content,
+    isDeleted: false,
+    endtime: stamp(dayjs(endtime)),
+    created_time: stamp(),
   });
   note(club, `大型活动“${title}”已发布`);
 }

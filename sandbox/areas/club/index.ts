@@ -43,14 +43,22 @@ function row(call: Call, club: ClubSeed) {
   const games = open.filter(({ activity_type }) => activity_type === 1).length;
   const { id, club_name, members, is_forbid_talking } = club;
   return {
-    ...{ id, club_name, is_forbid_talking, member_count: members.length },
-    ...{ total_count: open.length, yueqiu_count: games, tiaozhan_count: open.length - games },
+    id,
+    club_name,
+    is_forbid_talking,
+    member_count: members.length,
+    total_count: open.length,
+    yueqiu_count: games,
+    tiaozhan_count: open.length - games,
     ...talkOf(call, club),
   };
 }
 
 const publicMember = ({ user_id, username, is_manager }: ClubSeed['members'][number]) => ({
-  ...{ user_id, username, is_manager, avatar: '' },
+  user_id,
+  username,
+  is_manager,
+  avatar: '',
 });
 
 function detail(call: Call) {
@@ -139,7 +147,8 @@ function memberRows(call: Call) {
   return rows.map((member) => ({
     ...publicMember(member),
     ...(chooses && { mobile: member.mobile }),
-    ...{ name: '', is_forbid_talk: member.is_forbid_talk },
+    name: '',
+    is_forbid_talk: member.is_forbid_talk,
     initiator: activities.filter(({ starter }) => starter.user_id === member.user_id).length,
     participants: activities.filter(({ users }) => users.some((one) => one.user_id === member.user_id))
       .length,
@@ -160,7 +169,11 @@ function candidates(call: Call) {
   return peopleAt(call.world, own.stadium_id)
     .filter((person) => !taken.has(person.user_id) && fits(call.params.search_value)(person))
     .map(({ user_id, username, mobile }) => ({
-      ...{ user_id, user_name: username, name: '', avatar: '', mobile: masked(mobile) },
+      user_id,
+      user_name: username,
+      name: '',
+      avatar: '',
+      mobile: masked(mobile),
       pinyin_index: /^[A-Z]/.exec(initialsOf(username))?.[0] ?? '#',
     }))
     .sort((one, other) => one.pinyin_index.localeCompare(other.pinyin_index));

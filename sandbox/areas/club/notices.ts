@@ -43,13 +43,21 @@ function noticesOf(activity: ActivitySeed, me: number) {
   const status = activity.seenBy.includes(me) ? undefined : statusOf(activity);
   const failed = { title: '活动发起失败', content: `${about}因人数不足已取消`, activity_id };
   const paid = {
-    ...{ title: '订场费支付成功', content: `${about}已结束，订场费{{args}}已从Kovan余额支付` },
-    ...{ fee: shareOf(activity, me), activity_id },
+    title: '订场费支付成功',
+    content: `${about}已结束，订场费{{args}}已从Kovan余额支付`,
+    fee: shareOf(activity, me),
+    activity_id,
   };
   const score = {
-    ...{ activity_id, user_id: starter.user_id, user_name: starter.username },
-    ...{ starttime, endtime, created_time, ground_names },
-    ...{ reported_rounds: reportedOf(activity), total_rounds: totalRounds },
+    activity_id,
+    user_id: starter.user_id,
+    user_name: starter.username,
+    starttime,
+    endtime,
+    created_time,
+    ground_names,
+    reported_rounds: reportedOf(activity),
+    total_rounds: totalRounds,
   };
   return {
     ...(status === CANCELED && { activity_fail: failed }),

@@ -33,7 +33,11 @@ function ranks(call: Call) {
   const rows = [...scores.values()].sort((one, other) => other.score - one.score);
   return {
     data: pageOf(rows, call.params, 40).map(({ user_id, username, sex, score }) => ({
-      ...{ user_id, username, sex, score, avatar: '' },
+      user_id,
+      username,
+      sex,
+      score,
+      avatar: '',
     })),
   };
 }

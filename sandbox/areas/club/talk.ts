@@ -29,9 +29,13 @@ const pastTalk = part((world) => {
     world,
     own.session_id,
     {
-      ...{ from: '10000', type: 'rank_info', status: 'month' },
+      from: '10000',
+      type: 'rank_info',
+      status: 'month',
       extra_data: {
-        ...{ rank_type: 'month', date: month.format('YYYY-MM'), date_describe: month.format('YYYY年M月') },
+        rank_type: 'month',
+        date: month.format('YYYY-MM'),
+        date_describe: month.format('YYYY年M月'),
         rank: own.members.slice(5, 8).map(({ username }) => ({ username, avatar: '' })),
       },
     },
@@ -45,7 +49,9 @@ const pastTalk = part((world) => {
       world,
       own.session_id,
       {
-        ...{ from: String(match.starter.user_id), type: 'activity_info', status: 'create' },
+        from: String(match.starter.user_id),
+        type: 'activity_info',
+        status: 'create',
         extra_data: { activityInfo: JSON.stringify(record(match, me)) },
       },
       ago(26),

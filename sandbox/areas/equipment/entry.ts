@@ -14,9 +14,15 @@ const person = (
   days: number,
   more: Partial<Person> = {},
 ): Person => ({
-  ...{ id, stadium_id, username, mobile: String(13_900_020_000 + id) },
+  id,
+  stadium_id,
+  username,
+  mobile: String(13_900_020_000 + id),
   effect_time_end: `${now().add(days, 'day').format('YYYY-MM-DD')} 00:00:00`,
-  ...{ face_photo: '', remark: '', user_qr: `kovan-visitor-${id}`, ...more },
+  face_photo: '',
+  remark: '',
+  user_qr: `kovan-visitor-${id}`,
+  ...more,
 });
 
 /** Who may enter while nobody is there, the newest first. */

@@ -18,10 +18,18 @@ export const operationsOf = part(pastOperations);
 export function noteOperation(call: Call, { extra, ...operation }: Operation) {
   const { user, world } = call;
   operationsOf(world).unshift({
-    ...{ id: world.nextId(), stadium_id: venueOf(call).id, created_time: stamp() },
-    ...{ username: user.username, avatar: user.avatar ?? '', user_mobile: user.mobile },
+    id: world.nextId(),
+    stadium_id: venueOf(call).id,
+    created_time: stamp(),
+    username: user.username,
+    avatar: user.avatar ?? '',
+    user_mobile: user.mobile,
     is_main: Number(!user.isSub),
-    ...{ ground_id: 0, event_type: 1, e_type: 2, opt_reason: '', opt_desc: '' },
+    ground_id: 0,
+    event_type: 1,
+    e_type: 2,
+    opt_reason: '',
+    opt_desc: '',
     ...operation,
     extra: extra ? JSON.stringify(extra) : '',
   });

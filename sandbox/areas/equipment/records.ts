@@ -128,10 +128,13 @@ export const equipmentRecords: Routes = {
       id: world.nextId(),
       stadium_id: venueOf(call).id,
       job_type: jobsOfRoles[params.role_id] ?? 4,
-      ...{ member_name: user.username, mobile: user.mobile, avatar: user.avatar ?? '' },
+      member_name: user.username,
+      mobile: user.mobile,
+      avatar: user.avatar ?? '',
       manage_time: manage_time ? stamp(dayjs(manage_time.replaceAll('.', '-'))) : '0000-00-00 00:00:00',
       end_time: stamp(dayjs(end_time)),
-      ...{ description, picurl },
+      description,
+      picurl,
     };
     workRecordsOf(world).unshift(record);
     return { id: record.id };

@@ -43,11 +43,17 @@ function billFacts(period: Period, orders: Row[], former: Row[]) {
   const dayWith = (count: number) => dayjs(period[0]).add(items.indexOf(count), 'day').format('M月D日');
   const { fen, count } = tally(orders, 'cost');
   return {
-    ...{ items, current_month_count: count, current_month_money: fen },
+    items,
+    current_month_count: count,
+    current_month_money: fen,
     ...growth('count', count, former.length),
     ...growth('money', fen, tally(former, 'cost').fen),
-    ...{ max_count: most, max_count_date: dayWith(most), min_count: fewest, min_count_date: dayWith(fewest) },
-    ...{ avg_count: average(count, items.length), avg_money: average(fen, count) },
+    max_count: most,
+    max_count_date: dayWith(most),
+    min_count: fewest,
+    min_count_date: dayWith(fewest),
+    avg_count: average(count, items.length),
+    avg_money: average(fen, count),
   };
 }
 
@@ -62,11 +68,14 @@ function playerFacts(call: Call, period: Period, orders: Row[]) {
   const [before, count] = period.map((time) => playersBy(call.world, venueOf(call).id, time));
   return {
     ...(count > 1.1 * before ? { level: 'u', stage: '上升期' } : { level: 'f', stage: '平稳期' }),
-    ...{ items, current_month_count: count, count_add: count - before },
+    items,
+    current_month_count: count,
+    count_add: count - before,
     ...growth('count', count, before),
     max_bill_user: ofTopPlayer(orders, 'cost')[0]?.username,
     max_play_user: ofTopPlayer(orders)[0]?.username,
-    ...{ high_line: hourWith(Math.max(...played)), low_line: hourWith(Math.min(...played)) },
+    high_line: hourWith(Math.max(...played)),
+    low_line: hourWith(Math.min(...played)),
   };
 }
 
@@ -84,12 +93,11 @@ function memberFacts(call: Call, period: Period) {
       period,
       sales.map((sale) => sale.created_time),
     ),
-    ...{
-      user_total_count: members.length,
-      user_total_money: cards.fen,
-      user_avg_money: average(cards.fen, cards.count),
-    },
-    ...{ bill_total_count: sales.length, bill_total_money: tally(sales, 'fee').fen },
+    user_total_count: members.length,
+    user_total_money: cards.fen,
+    user_avg_money: average(cards.fen, cards.count),
+    bill_total_count: sales.length,
+    bill_total_money: tally(sales, 'fee').fen,
     max_bill_user: members.find(({ user_id }) => user_id === top[0]?.user_id)?.user_name,
     max_total_money: tally(top, 'fee').fen,
     max_total_face: tally(top, 'fee').fen + tally(top, 'recharge_present').fen,
@@ -109,7 +117,9 @@ function onlineFacts(orders: Row[]) {
   const talks = orders.filter(({ is_talk }) => is_talk).length;
   return {
     online: {
-      ...{ level: 'h', rate: 86, suggest: '线上运营良好，还可以这样提高：' },
+      level: 'h',
+      rate: 86,
+      suggest: '线上运营良好，还可以这样提高：',
       suggest_list: ['每周在俱乐部发起一次活动', '向低峰时段打球的球友推送优惠'],
     },
     club: { rate: 64, total_count: club.count, total_money: club.fen, talk_count: 128 },
@@ -134,9 +144,12 @@ export const analysis: Routes = {
     const [orders, formerOrders] = [finishedIn(call, month), finishedIn(call, before)];
     return {
       earning: {
-        ...{ current_month: dayjs(month[0]).format('M月'), prev_month: dayjs(before[0]).format('M月') },
-        ...{ current_month_earning: present.earning, prev_month_earning: former.earning },
-        ...{ current_month_profit: present.net, prev_month_profit: former.net },
+        current_month: dayjs(month[0]).format('M月'),
+        prev_month: dayjs(before[0]).format('M月'),
+        current_month_earning: present.earning,
+        prev_month_earning: former.earning,
+        current_month_profit: present.net,
+        prev_month_profit: former.net,
         ...growth('earning', present.earning, former.earning),
         ...growth('profit', present.net, former.net),
       },

@@ -84,7 +84,8 @@ function report(call: Call, period: Period) {
       items: [
         line('营业利润', earning - cost, adds),
         line('其他营业收入', other, {
-          ...{ ...adds, is_expand: true },
+          ...adds,
+          is_expand: true,
           items: feesIn(call, period, incomeItems).map((fee) => editable(fee, true)),
         }),
         editable({ name: '营业外支出', code: 'other_cost', fen: 0 }),

@@ -5,7 +5,10 @@ import type { Period } from '../orders/turnover';
 import { venueOf } from '../venue';
 
 const item = (code: string, name: string, usual: number, unit = '元') => ({
-  ...{ code, name, usual, unit },
+  code,
+  name,
+  usual,
+  unit,
   tip: unit === '人' ? '请输入人数' : '请输入金额',
 });
 

@@ -51,12 +51,21 @@ function add(call: Call) {
   const numbers = (...names: string[]) =>
     Object.fromEntries(names.map((name) => [name, Number(params[name]) || 0]));
   const card = withRules({
-    ...{ id: 100000 + world.nextId(), stadium_id, user_id, mobile, status: 1, balance: 0 },
-    ...{ card_name: params.card_name || '会员卡', card_type: Number(params.card_type) },
-    ...{ face_value: fenOf(params.face_value), sale_price: fenOf(params.sale_price) },
+    id: 100000 + world.nextId(),
+    stadium_id,
+    user_id,
+    mobile,
+    status: 1,
+    balance: 0,
+    card_name: params.card_name || '会员卡',
+    card_type: Number(params.card_type),
+    face_value: fenOf(params.face_value),
+    sale_price: fenOf(params.sale_price),
     ...numbers('limit_order', 'limit_mode', 'limit_type', 'is_auto_disable'),
     discount_rate: Number(params.discount || 100),
-    ...{ payment_id: 0, channel_name: '线下支付', created_time: stamp() },
+    payment_id: 0,
+    channel_name: '线下支付',
+    created_time: stamp(),
     recharge_time: isPast(params.recharge_time) ? stamp(dayjs(params.recharge_time)) : stamp(),
     valid_time_end: endOf(params.valid_time_end),
     recharge_rule_info: {

@@ -40,7 +40,9 @@ function importContacts(call: Call) {
     if (typeof row.mobile !== 'string' || !isMobile(row.mobile)) refuse('手机号格式错误');
   }
   const contacts = rows.map(({ vip_name: name, mobile, description = '' }) => ({
-    ...{ name, mobile: filter(mobile), description },
+    name,
+    mobile: filter(mobile),
+    description,
   }));
   return (rows[0].user_type === 2 ? importPlayers : importMembers)(call, stadium_id, contacts);
 }

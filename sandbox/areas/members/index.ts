@@ -85,8 +85,13 @@ export function addMember(
 ): MemberSeed {
   const player = players.find(({ mobile }) => mobile === given.mobile);
   const member = {
-    ...{ id: 100000 + world.nextId(), user_id: player?.id ?? 200000 + world.nextId() },
-    ...{ user_name: player?.username ?? '', description: '', is_contact: 0, created_time: stamp(), ...given },
+    id: 100000 + world.nextId(),
+    user_id: player?.id ?? 200000 + world.nextId(),
+    user_name: player?.username ?? '',
+    description: '',
+    is_contact: 0,
+    created_time: stamp(),
+    ...given,
   };
   membersOf(world).push(member);
   return member;

@@ -6,10 +6,26 @@ import { part } from '../../world';
 import { venueOf } from '../venue';
 
 const kind = (valid_sn: number, card_type: number, card_name: string, more: Partial<CardKind>) => ({
-  ...{ valid_sn, card_type, card_name, status: 'on', sale_count: 0, created_time: '2025-03-01 10:00:00' },
-  ...{ face_value: 0, valid_month: 12, discount: 100, discount_mode: 0, discount_desc: [], disable_time: [] },
-  ...{ limit_order: 1, limit_mode: 0, limit_type: 0, valid_holiday: 1 },
-  ...{ allow_other: 0, allow_other_desc: '', is_auto_disable: 0, is_recharge: 0 },
+  valid_sn,
+  card_type,
+  card_name,
+  status: 'on',
+  sale_count: 0,
+  created_time: '2025-03-01 10:00:00',
+  face_value: 0,
+  valid_month: 12,
+  discount: 100,
+  discount_mode: 0,
+  discount_desc: [],
+  disable_time: [],
+  limit_order: 1,
+  limit_mode: 0,
+  limit_type: 0,
+  valid_holiday: 1,
+  allow_other: 0,
+  allow_other_desc: '',
+  is_auto_disable: 0,
+  is_recharge: 0,
   ...more,
 });
 
@@ -19,15 +35,24 @@ const offered = () => [
   kind(2, 1, '体验卡', { face_value: 10000, sale_price: 9990, valid_month: 0 }),
   kind(3, 2, '八折卡', { sale_price: 9990, discount: 80, status: 'off', sale_count: 1 }),
   kind(4, 3, '金卡', {
-    ...{ face_value: 200000, sale_price: 200000, discount: 85, sale_count: 1 },
-    ...{ allow_other: 1, allow_other_desc: '球拍、饮料' },
+    face_value: 200000,
+    sale_price: 200000,
+    discount: 85,
+    sale_count: 1,
+    allow_other: 1,
+    allow_other_desc: '球拍、饮料',
   }),
   kind(5, 4, '白天月卡', {
-    ...{ sale_price: 60000, discount: 0, valid_month: 1, status: 'off' },
+    sale_price: 60000,
+    discount: 0,
+    valid_month: 1,
+    status: 'off',
     disable_time: [{ weeks: [6, 0], time_start: '18:00', time_end: '22:00', status: 1 }],
   }),
   kind(6, 5, '优惠卡', {
-    ...{ face_value: 55000, sale_price: 50000, status: 'unpublished' },
+    face_value: 55000,
+    sale_price: 50000,
+    status: 'unpublished',
     discount_desc: [
       { mode: 0, org_price: 6000, new_price: 4990, ischange: true },
       { mode: 0, org_price: 8000, new_price: 0 },
@@ -94,8 +119,11 @@ function sentKind({ params }: Call) {
   if (disable_time.some(({ weeks }) => weeks.some((day) => day > 6))) refuse('参数错误：星期不正确');
   return {
     ...Object.fromEntries(numbers.map((name) => [name, Number(params[name] ?? 0)])),
-    ...{ card_name: params.card_name, allow_other_desc: params.allow_other_desc ?? '' },
-    ...{ discount: Number(params.discount || 100), discount_desc, disable_time },
+    card_name: params.card_name,
+    allow_other_desc: params.allow_other_desc ?? '',
+    discount: Number(params.discount || 100),
+    discount_desc,
+    disable_time,
   };
 }
 

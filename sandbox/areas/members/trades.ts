@@ -41,7 +41,9 @@ function rowOf(world: World, trade: TradeSeed) {
   const bill = ordersOf(world).find(({ id }) => id === trade.bill_id);
   return {
     title: memberCards(world).find(({ id }) => id === trade.card_id)?.card_name,
-    ...{ remark2: trade.marks, channel_code: channelOf(trade), ...trade },
+    remark2: trade.marks,
+    channel_code: channelOf(trade),
+    ...trade,
     ...(bill && { bill, click: { api: 'bill/detail', page_key: 'BillDetail', param: { billId: bill.id } } }),
   };
 }
@@ -57,9 +59,16 @@ const orderRows = (call: Call) =>
   paidOrdersOf(call.world, venueOf(call).id, Number(call.params.user_id))
     .filter(({ channel_code }) => !call.params.channel || channel_code === call.params.channel)
     .map((bill) => ({
-      ...{ id: 90000 + bill.id, stadium_id: bill.stadium_id, type: 1, op: -1, fee: bill.cost },
-      ...{ remark: '订场', channel_code: bill.channel_code, created_time: bill.paid_time },
-      ...{ bill_id: bill.id, bill },
+      id: 90000 + bill.id,
+      stadium_id: bill.stadium_id,
+      type: 1,
+      op: -1,
+      fee: bill.cost,
+      remark: '订场',
+      channel_code: bill.channel_code,
+      created_time: bill.paid_time,
+      bill_id: bill.id,
+      bill,
     }));
 
 function rowsOf(call: Call): { op: number; fee: number }[] {

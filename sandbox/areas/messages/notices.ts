@@ -71,7 +71,10 @@ function ofSale(world: World, sale: SaleSeed): Notice {
     extra: {
       time: dayjs(created_time).format('YYYY.MM.DD HH:mm'),
       recharge_desc: gift ? `充${fee / 100}送${gift / 100}` : '',
-      ...{ fee, vip_name, vip_mobile: member?.mobile, stadium_balance: balance },
+      fee,
+      vip_name,
+      vip_mobile: member?.mobile,
+      stadium_balance: balance,
     },
   };
 }
@@ -176,8 +179,12 @@ export function noticesOf(world: World, venue: VenueSeed): Notice[] {
       .filter(({ user_id, title }) => user_id === venue.staff[0]?.user && title === '余额充值')
       .map(ofWallet),
     ...suggestions(world).map(({ id, username, content, created_time }) => ({
-      ...{ id: venue.id * 100_000 + id, list_type: WORK_ORDER, title: `${username}的反馈`, content },
-      ...{ created_time, extra: { subject_id: id } },
+      id: venue.id * 100_000 + id,
+      list_type: WORK_ORDER,
+      title: `${username}的反馈`,
+      content,
+      created_time,
+      extra: { subject_id: id },
     })),
   ]);
 }

@@ -14,7 +14,11 @@ export function pushMessage(world: World, title: SampleName, stadium_id: number)
   // The app keeps what it has fetched, also when this server starts anew.
   const uni_md5 = crypto.randomUUID();
   const notification = {
-    ...{ id, stadium_id, title, content: title, created_time: stamp() },
+    id,
+    stadium_id,
+    title,
+    content: title,
+    created_time: stamp(),
     msg_type: payload.msg_type,
     msg_sub_type: stored.msg_sub_type ?? 0,
     extra: stored.extra ? JSON.stringify(stored.extra) : '',

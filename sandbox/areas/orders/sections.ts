@@ -22,8 +22,10 @@ const text = (name: string, value: string) => ({ name, value });
 const divider = { name: '-', name_css: { marginBottom: 0 } };
 
 const amount = (name: string, value: string, more?: object) => ({
-  ...{ name, name_css: { size: 32, color: '#666666' } },
-  ...{ value, value_css: { size: 32, color: '#1E1E1E', dock: 'right' } },
+  name,
+  name_css: { size: 32, color: '#666666' },
+  value,
+  value_css: { size: 32, color: '#1E1E1E', dock: 'right' },
   ...more,
 });
 

@@ -155,14 +155,15 @@ const otherMoney: Record<string, (order: OrderSeed) => { money_title: string; mo
 };
 
 export const saleRow = ({ id, fee, recharge_present, created_time, channel_code }: SaleSeed) => ({
-  ...{ id, title: '会员卡', extra: fee + recharge_present, created_time },
-  ...{
-    channel_name: channels[channel_code],
-    money_title: '售价',
-    money: fee,
-    cost: -1,
-    params: { is_old: 1 },
-  },
+  id,
+  title: '会员卡',
+  extra: fee + recharge_present,
+  created_time,
+  channel_name: channels[channel_code],
+  money_title: '售价',
+  money: fee,
+  cost: -1,
+  params: { is_old: 1 },
 });
 
 /** What stands behind a line of a statement, worded for the screen. */

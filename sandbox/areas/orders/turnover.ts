@@ -132,8 +132,13 @@ export const turnover: Routes = {
   'GET payment/list-stadium-consume': (call) => ({
     page_list: pageOf(purchasesIn(call, askedPeriod(call)), call.params).map(
       ({ id, fee, remark, created_time }) => ({
-        ...{ id, fee, created_time, payment_desc: remark },
-        ...{ paid_at: created_time, channel_code: 'stadium_balance', deal_by: 3 },
+        id,
+        fee,
+        created_time,
+        payment_desc: remark,
+        paid_at: created_time,
+        channel_code: 'stadium_balance',
+        deal_by: 3,
       }),
     ),
   }),

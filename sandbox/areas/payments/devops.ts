@@ -16,8 +16,13 @@ const items = [
 ];
 
 const rowOf = (id: number, stadium_id: number, { title, money }: (typeof items)[number], time = now()) => ({
-  ...{ id, stadium_id, title: `运维服务${title}`, money, money_title: '实付' },
-  ...{ channel_name: '微信支付', created_time: stamp(time) },
+  id,
+  stadium_id,
+  title: `运维服务${title}`,
+  money,
+  money_title: '实付',
+  channel_name: '微信支付',
+  created_time: stamp(time),
 });
 
 const paid = part(({ venues }) =>

@@ -61,7 +61,9 @@ export const courses: Routes = {
     weekly(call).map(({ ground_names: ground_name, ...block }) => ({ ...block, ground_name })),
   'GET course/students': (call) =>
     studentsOf(call).map(({ id, sex, trainee_name, trainee_mobile }) => ({
-      ...{ id, sex, trainee_name },
+      id,
+      sex,
+      trainee_name,
       user_mobile: trainee_mobile,
     })),
   'GET course/detail': find,

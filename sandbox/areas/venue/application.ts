@@ -50,7 +50,8 @@ function seedOf(
     phone: manager?.mobile ?? '',
   };
   return {
-    ...{ stadium, has_vip: 1 },
+    stadium,
+    has_vip: 1,
     sign_agree: { agree_time: order_online_time },
     video: { ...noVideo, sign_video_duration: 21, sign_video_time: order_online_time },
     sign_video: apply_status === 3 ? refusedVideo : '',
@@ -86,12 +87,19 @@ function record(call: Call) {
   return {
     stadium: {
       ...stadium,
-      ...{ stadium_id, province_id, city_id, county_id, apply_status },
+      stadium_id,
+      province_id,
+      city_id,
+      county_id,
+      apply_status,
       stadium_name: venue.name,
       stadium_addr: venue.addr,
     },
     business: {
-      ...{ stadium_id, has_vip, ground_count, is_half_time },
+      stadium_id,
+      has_vip,
+      ground_count,
+      is_half_time,
       grounds: ofVenue(world.grounds, venue),
       stadium_prices: ofVenue(world.prices, venue),
     },

@@ -40,7 +40,7 @@ export const New = ({ style }: Pick<ButtonProps, 'style'>) => (
 interface LinkProps extends Omit<TextProps, 'onPress'>, Pick<ButtonProps, 'onPress' | 'to' | 'navigation'> {}
 
 export const Link = ({ onPress, to, navigation, ...props }: LinkProps) => (
-  <Button center style={touch} {...{ onPress, to, navigation }}>
+  <Button center style={touch} onPress={onPress} to={to} navigation={navigation}>
     <Text {...props} />
   </Button>
 );

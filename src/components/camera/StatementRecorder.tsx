@@ -100,7 +100,7 @@ export const StatementRecorder = observer(
           <Text center size={28} lineHeight={40} color="text2Dark" style={[styles.plr32, balanced]}>
             {hint}
           </Text>
-          <RecordButton {...{ recorder, byTaps }} />
+          <RecordButton recorder={recorder} byTaps={byTaps} />
         </Box>
       </SafeView>
     );

@@ -61,5 +61,5 @@ export const TakenReview = observer(({ navigation, video, onRetake, save }: Take
     if (isSure) await send();
   }
 
-  return <VideoReview {...{ video, onRetake }} sent={upload.part} onSave={() => quietly(ask())} />;
+  return <VideoReview video={video} onRetake={onRetake} sent={upload.part} onSave={() => quietly(ask())} />;
 });

@@ -94,8 +94,12 @@ export function CardFace(props: CardFaceProps) {
         <Column style={styles.seal}>
           <Seal
             text={sealText}
-            {...{ outerWidth: 120, innerWidth: 102, textSize: 28 }}
-            {...{ outerColor: 'white50', innerColor: 'white50', textColor: 'underline' }}
+            outerWidth={120}
+            innerWidth={102}
+            textSize={28}
+            outerColor="white50"
+            innerColor="white50"
+            textColor="underline"
           />
         </Column>
       ) : null}

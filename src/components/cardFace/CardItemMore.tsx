@@ -29,7 +29,7 @@ interface CardItemMoreProps<Kind> extends Pick<CardPlateProps, 'style'> {
 export function CardItemMore<Kind extends CardRules>(props: CardItemMoreProps<Kind>) {
   const { item, card, statusTxt, onChangeStatus, onItemPress, isClientB, sealText, isValid = true } = props;
   const face = props.isSale ? (
-    <SaleCardFace item={{ ...card, ...item }} {...{ isClientB, sealText }} />
+    <SaleCardFace item={{ ...card, ...item }} isClientB={isClientB} sealText={sealText} />
   ) : (
     <VipCardItem
       item={card ?? { card_type: kindOf(item), discount_rate: numberOf(item.discount) }}
@@ -51,7 +51,7 @@ export function CardItemMore<Kind extends CardRules>(props: CardItemMoreProps<Ki
     >
       {props.renderBottomView
         ? props.renderBottomView()
-        : props.bottomType && <FoldedMore {...{ item, card, isClientB }} />}
+        : props.bottomType && <FoldedMore item={item} card={card} isClientB={isClientB} />}
     </CardPlate>
   );
 }

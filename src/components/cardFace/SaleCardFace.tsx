@@ -14,7 +14,8 @@ export function SaleCardFace({ item, isClientB, sealText }: SaleCardFaceProps) {
   return (
     <CardFace kind={kindOf(item)} minHeight={240} sealText={sealText}>
       <FaceValueItem
-        {...{ item, isClientB }}
+        item={item}
+        isClientB={isClientB}
         money={item.face_value}
         moneyTxt="面值"
         discount={item.discount}

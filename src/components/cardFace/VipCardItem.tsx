@@ -16,7 +16,7 @@ export function VipCardItem({ item, borderRadius, ...props }: VipCardItemProps) 
   const { isValid = Number(item.status ?? 1) !== 0 } = props;
   const tip = isValid && getExpiryTip(item);
   return (
-    <CardFace kind={kindOf(item)} {...{ isValid, borderRadius }}>
+    <CardFace kind={kindOf(item)} isValid={isValid} borderRadius={borderRadius}>
       <Row centerV>
         <FaceText size={28} numberOfLines={1} style={[styles.flex, styles.mr16]}>
           {item.stadium_name}

@@ -60,7 +60,7 @@ export const SummaryDialog = {
   show: ({ rows, more, send, confirmText = '确定', ...heading }: Summary) =>
     alert().confirm({
       ...heading,
-      component: <Rows {...{ rows, more }} />,
+      component: <Rows rows={rows} more={more} />,
       padding: 32,
       cancelText: '返回',
       confirmText,

@@ -15,8 +15,13 @@ const styles = createStyle({
   place: { flexGrow: 1, flexShrink: 1, overflow: 'hidden' },
   measure: { opacity: 0, ...({ visibility: 'hidden' } as TextStyle) },
   text: {
-    ...{ position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 },
-    ...{ lineHeight: 46, textAlignVertical: 'top' },
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    left: 0,
+    right: 0,
+    lineHeight: 46,
+    textAlignVertical: 'top',
   },
 });
 

@@ -32,7 +32,16 @@ export interface FormPageProps extends SafeViewProps, Pick<ActionButtonProps, 'k
 export const FormPage = ({ form: { submit, busy, missing }, button, kind, ...page }: FormPageProps) => (
   <CardPage
     {...page}
-    bottomBar={<BottomBar text={button} {...{ kind, busy, missing }} onMissing={submit} onPress={submit} />}
+    bottomBar={
+      <BottomBar
+        text={button}
+        kind={kind}
+        busy={busy}
+        missing={missing}
+        onMissing={submit}
+        onPress={submit}
+      />
+    }
   />
 );
 

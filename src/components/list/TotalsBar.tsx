@@ -92,7 +92,7 @@ export function TotalsBar(props: TotalsBarProps) {
           {parts && (
             <Box row style={styles.line}>
               {Object.entries(parts).map(([name, value]) => (
-                <Tally key={name} before={`${name} `} {...{ value, unit, failed }} />
+                <Tally key={name} before={`${name} `} value={value} unit={unit} failed={failed} />
               ))}
             </Box>
           )}

@@ -46,7 +46,12 @@ export function useContactPicker(navigation: Navigator) {
 /** As members or as players, by the `user_type`. */
 export const contactRows = (chosen: ContactRecord[], user_type: number, validUntil: Dayjs): ContactRow[] =>
   chosen.map(({ name, mobile }) => ({
-    ...{ stadium_id: currentScope().venue, vip_name: name, user_type, balance: 0, mobile, description: '' },
+    stadium_id: currentScope().venue,
+    vip_name: name,
+    user_type,
+    balance: 0,
+    mobile,
+    description: '',
     valid_time_end: validUntil.format('YYYY-MM-DD HH:mm:ss'),
   }));
 

@@ -32,7 +32,14 @@ export const DemoStadiumAlert = ({
   onConfirm,
   children,
 }: CardProps) => (
-  <Column centerH {...{ width, height }} color="white" gradient={warm} style={[styles.corners, styles.pb32]}>
+  <Column
+    centerH
+    width={width}
+    height={height}
+    color="white"
+    gradient={warm}
+    style={[styles.corners, styles.pb32]}
+  >
     <Image aria-hidden source={require('@/assets/dialogs/ribbon.webp')} width={526} height={96} />
     <Positioned style={styles.band}>
       <Center height={96}>

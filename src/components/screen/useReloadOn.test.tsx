@@ -22,9 +22,7 @@ test('a hidden list has no rows of before a change left when it shows next', () 
   const root = createRoot(document.createElement('div'));
   const turnTo = (shown: string) =>
     act(() =>
-      root.render(
-        ['all', 'waiting'].map((name) => <List key={name} {...{ name }} isShown={name === shown} />),
-      ),
+      root.render(['all', 'waiting'].map((name) => <List key={name} name={name} isShown={name === shown} />)),
     );
   turnTo('all');
   turnTo('waiting');

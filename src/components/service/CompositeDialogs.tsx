@@ -57,7 +57,7 @@ function tapContactCustomerService({
   onOpenCall,
 }: ServiceOptions = {}) {
   return openCard(mobile, alert, (phone, { ServiceQrDialogCard }) => ({
-    title: <ServiceQrDialogCard {...{ phone, alert, onOpenCall }} />,
+    title: <ServiceQrDialogCard phone={phone} alert={alert} onOpenCall={onOpenCall} />,
     width,
   }));
 }
@@ -75,7 +75,7 @@ export const CompositeDialogs = {
     alert: AlertStore = rootStore.alert,
   ) {
     return openCard(mobile, alert, (phone, { ImportFailedServiceCard }) => ({
-      title: <ImportFailedServiceCard {...{ phone, details }} />,
+      title: <ImportFailedServiceCard phone={phone} details={details} />,
       width,
       footerVisible: true,
       cancelText: '返回',
@@ -92,7 +92,9 @@ export const CompositeDialogs = {
     alert: AlertStore = rootStore.alert,
   ) {
     return openCard(mobile, alert, (phone, { ServiceQrSaveSheet }) => ({
-      title: <ServiceQrSaveSheet {...{ phone, alert, logOnSave, logOnContact }} />,
+      title: (
+        <ServiceQrSaveSheet phone={phone} alert={alert} logOnSave={logOnSave} logOnContact={logOnContact} />
+      ),
       width: 750,
       withClose: true,
     }));

@@ -25,7 +25,9 @@ export function AddTile({ label, width, height = width, hint, onPress }: AddTile
   return (
     <Button
       center
-      {...{ width, height, onPress }}
+      width={width}
+      height={height}
+      onPress={onPress}
       color={ink.quietSoft}
       borderRadius={12}
       accessibilityLabel={label}

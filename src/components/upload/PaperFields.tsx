@@ -93,7 +93,8 @@ export const PaperFields = observer(({ readOnly, isNew, isShown = true }: PaperF
     return (
       <PictureSection key={paper} ref={refOf(paper)} title={title} mark={marks[paper]}>
         <UploadImageField
-          {...{ config, readOnly }}
+          config={config}
+          readOnly={readOnly}
           label={title}
           path={paths[index]}
           resizeMode="contain"

@@ -52,7 +52,13 @@ export function StoredPicture({ path = '', secret, label, resizeMode, ...button 
         </Text>
       )}
       {uri ? (
-        <Image source={{ uri }} mode={resizeMode} style={StyleSheet.absoluteFill} {...{ onLoad, onError }} />
+        <Image
+          source={{ uri }}
+          mode={resizeMode}
+          style={StyleSheet.absoluteFill}
+          onLoad={onLoad}
+          onError={onError}
+        />
       ) : null}
     </Button>
   );

@@ -73,14 +73,17 @@ export function UploadImageField({
   if (!shown && !readOnly)
     return (
       <AddTile
-        {...{ width, height, hint }}
+        width={width}
+        height={height}
+        hint={hint}
         label={[`上传${label}`, hint].filter(Boolean).join('，')}
         onPress={() => uploadPicture({ ...upload, secret })}
       />
     );
   return (
     <Box
-      {...{ width, height }}
+      width={width}
+      height={height}
       color={shown ? ink.skeleton : ink.quietSoft}
       borderRadius={12}
       overflow="hidden"
@@ -88,7 +91,10 @@ export function UploadImageField({
       {shown ? (
         <StoredPicture
           key={path}
-          {...{ path, secret, label, resizeMode }}
+          path={path}
+          secret={secret}
+          label={label}
+          resizeMode={resizeMode}
           style={{ marginHorizontal: -excess }}
           onPress={showImage}
         />
@@ -136,7 +142,8 @@ export function UploadImageList({
         <UploadImageField
           key={index}
           {...field}
-          {...{ path, secret }}
+          path={path}
+          secret={secret}
           label={`${field.label}${index + 1}`}
           onChange={() => onRemove(index)}
           showImage={() => showImage(index)}

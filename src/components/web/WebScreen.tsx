@@ -39,7 +39,7 @@ export function WebScreen({ color = '#1e1e1e', frame, header, footer, ...props }
   }, [isPage]);
 
   const page = isPage ? (
-    <WebView {...{ url, title, onScrollToEnd }} onLoadEnd={web.closeLoading} />
+    <WebView url={url} title={title} onScrollToEnd={onScrollToEnd} onLoadEnd={web.closeLoading} />
   ) : (
     <Box flex color="white">
       <Empty text="网页地址无效" />

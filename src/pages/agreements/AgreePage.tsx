@@ -34,7 +34,9 @@ export default function AgreePage({ navigation }: ScreenProps) {
     navigation,
     () => currentPage === agreements && auth.is_master && stadium.hasAgreementToConfirm,
     {
-      ...{ title: '已全部阅读并同意？', confirmText: '是的', cancelText: '返回阅读' },
+      title: '已全部阅读并同意？',
+      confirmText: '是的',
+      cancelText: '返回阅读',
       onYes: stadium.agreeToAll,
       isReading: true,
     },

@@ -79,7 +79,7 @@ export default observer(function CamerasPage() {
     return (
       <CardPage>
         {cameras.map((camera, index) => (
-          <Tile key={camera.id} {...{ camera, index }} onPress={() => open(camera)} />
+          <Tile key={camera.id} camera={camera} index={index} onPress={() => open(camera)} />
         ))}
       </CardPage>
     );

@@ -29,7 +29,12 @@ export default observer((screen: ScreenProps<'ApplyIndexPage'>) => {
   return (
     <MenuDrawer navigation={screen.navigation} side="right">
       {({ closeDrawer }, isOpen) => (
-        <Wizard {...screen} {...{ steps, actionOf }} closeDrawer={isOpen ? closeDrawer : undefined} />
+        <Wizard
+          {...screen}
+          steps={steps}
+          actionOf={actionOf}
+          closeDrawer={isOpen ? closeDrawer : undefined}
+        />
       )}
     </MenuDrawer>
   );

@@ -15,5 +15,5 @@ export default function ApplyVideoSignCheckPage(screen: ScreenProps<'ApplyVideoS
   const video = getParam(screen, 'video');
   if (!video) return null;
   const onRetake = () => rootStore.nav.navigate('ApplyVideoSignNewPage');
-  return <TakenReview navigation={screen.navigation} {...{ video, save, onRetake }} />;
+  return <TakenReview navigation={screen.navigation} video={video} save={save} onRetake={onRetake} />;
 }

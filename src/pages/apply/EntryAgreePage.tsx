@@ -18,10 +18,11 @@ export default observer(function EntryAgreePage(screen: ScreenProps) {
   return (
     <BaseAgree
       {...screen}
-      {...{ url, title }}
+      url={url}
+      title={title}
       agree={joinApply.data.agree}
       toggleAgree={joinApply.toggleAgree}
-      readAt={<ReadAt {...{ title, info }} />}
+      readAt={<ReadAt title={title} info={info} />}
     >
       <BottomBar
         text="视频签约"

@@ -97,8 +97,11 @@ export class Invitation {
   #show(records: ContactRecord[], players: Profile[] = []) {
     const known = new Map(players.map((player) => [filter(player.mobile), player]));
     const rows = records.map(({ mobile, localName, pinyin }) => ({
-      ...{ id: 0, ...known.get(mobile) },
-      ...{ mobile, localName, pinyin: pinyin.toUpperCase() },
+      id: 0,
+      ...known.get(mobile),
+      mobile,
+      localName,
+      pinyin: pinyin.toUpperCase(),
     }));
     // Who plays here stands in front.
     this.acquaintances = [...rows.filter(({ id }) => id), ...rows.filter(({ id }) => !id)];

@@ -52,7 +52,8 @@ const People = observer(({ players, invitation, mark, onPress }: PeopleProps) =>
       return (
         <PlayerTile
           key={`${player.id}-${player.mobile ?? at}`}
-          {...{ player, mark }}
+          player={player}
+          mark={mark}
           name={invitation.nameOf(player)}
           color={invitation.isManager(player) ? 'brandText' : 'black'}
           onPress={isFixed ? undefined : () => onPress(player)}

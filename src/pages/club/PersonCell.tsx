@@ -20,7 +20,7 @@ export function PersonCell({ person, caption = nameOf(person), isManager }: Pers
   const ink = useInk();
   return (
     <Box centerH style={styles.cell}>
-      <MemberAvatar {...{ person, isManager }} />
+      <MemberAvatar person={person} isManager={isManager} />
       <Text center size={26} lineHeight={36} color={nameOf(person) ? ink.text : ink.text2} numberOfLines={1}>
         {caption}
       </Text>

@@ -68,8 +68,12 @@ async function activity() {
   await form.open();
   form.courts.addGround(ground.enableGroundList[0]!);
   Object.assign(form.data, {
-    ...{ activity_sub_type: 2, max_number: '6', success_min_number: '4', agrees: true },
-    ...{ success_deadline: '2026-05-13 10:50', pay_rule: 1 },
+    activity_sub_type: 2,
+    max_number: '6',
+    success_min_number: '4',
+    agrees: true,
+    success_deadline: '2026-05-13 10:50',
+    pay_rule: 1,
   });
   return () => form.submit(() => {});
 }

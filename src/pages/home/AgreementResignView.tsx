@@ -48,7 +48,8 @@ export const AgreementResignView = observer(({ onConfirm, onCancel }: Props) => 
       <DialogFooter
         cancelText={days > 0 ? '暂时跳过' : '切换帐号登录'}
         confirmText="立即查看并签约"
-        {...{ onConfirm, onCancel }}
+        onConfirm={onConfirm}
+        onCancel={onCancel}
       />
     </>
   );

@@ -123,7 +123,7 @@ export function FigureTile({
           {note}
         </Text>
       </Column>
-      <Figures {...{ figures, tone }} />
+      <Figures figures={figures} tone={tone} />
     </Column>
   );
 }

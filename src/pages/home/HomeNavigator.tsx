@@ -51,7 +51,7 @@ function HomeFrame({ children }: { children: ReactNode }) {
       drawer={<DrawerContent navigation={guarded} isHome withGuide />}
     >
       <Column flex color="black">
-        <HomeTabBar {...{ index, place }} navigation={guarded} onTab={show} />
+        <HomeTabBar index={index} place={place} navigation={guarded} onTab={show} />
         <HeaderShownContext value>
           <Pager index={index} onIndex={show} onMove={(to) => place.setValue(to)}>
             {routes.map(({ key }, at) => (

@@ -43,7 +43,7 @@ export function HomeTabBar({ navigation, index, place, onTab }: HomeTabBarProps)
             aria-selected={at === index}
             onPress={() => onTab(at)}
           >
-            <HomeTabLabel {...{ at, label, place }} isPassed={at === passed} />
+            <HomeTabLabel at={at} label={label} place={place} isPassed={at === passed} />
           </Column>
         ))}
       </Row>

@@ -110,7 +110,7 @@ export default observer((screen: ScreenProps<'IntroIndexPage'>) => {
           <Pager index={at} onIndex={show}>
             {slides.map(([title, Slide], index) => (
               <Box key={title} flex role="group" aria-label={title} {...covered(index !== at)}>
-                <Slide {...{ actionLog, isVerified }} />
+                <Slide actionLog={actionLog} isVerified={isVerified} />
               </Box>
             ))}
           </Pager>

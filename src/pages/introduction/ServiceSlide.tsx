@@ -58,7 +58,7 @@ export const ServiceSlide = ({ service, isVerified, actionLog }: ServiceSlidePro
           </Text>
         ))}
       </Column>
-      {pages && <SlidesDialog name={title} {...{ event, pages }} />}
+      {pages && <SlidesDialog name={title} event={event} pages={pages} />}
     </Slide>
   );
 };

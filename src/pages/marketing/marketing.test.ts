@@ -144,8 +144,12 @@ it.each([
   expect(opened.map(([name]) => name)).toEqual(screen ? [screen] : []);
   expect(sent(push).map(({ is_test }) => is_test)).toEqual(['1', '0'].slice(0, statuses.length));
   expect(sent(push)[0]).toMatchObject({
-    ...{ stadium_id: '101', info_type: '2', user_type: '0', content: '周三球友局' },
-    ...{ user_ids: '5,12,30', mobiles: '13700000005,13700000012,13700000030' },
+    stadium_id: '101',
+    info_type: '2',
+    user_type: '0',
+    content: '周三球友局',
+    user_ids: '5,12,30',
+    mobiles: '13700000005,13700000012,13700000030',
   });
 });
 

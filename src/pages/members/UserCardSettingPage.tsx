@@ -81,7 +81,7 @@ export default observer(function UserCardSettingPage({ navigation }: ScreenProps
             <Icons name="add_" size={40} color="brand" />
           </Row>
           {setting.data.recharge_rules.map((rule, at) => (
-            <RuleCard key={at} {...{ rule, at, inputs }} />
+            <RuleCard key={at} rule={rule} at={at} inputs={inputs} />
           ))}
         </>
       )}

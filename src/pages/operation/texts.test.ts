@@ -6,10 +6,7 @@ const price = (
   hour_to: number,
   yuan: number,
   more: Partial<PriceItem> = {},
-): PriceItem => ({
-  ...{ id: 1, price_type: 0, weeks: [], grounds: [] },
-  ...{ hour_from, hour_to, price: yuan, ...more },
-});
+): PriceItem => ({ id: 1, price_type: 0, weeks: [], grounds: [], hour_from, hour_to, price: yuan, ...more });
 
 test.each<[string, PriceItem[], string, string]>([
   ['one price', [price(8, 14, 25)], '08:00-14:00', '25元/时'],

@@ -28,7 +28,8 @@ export default observer(function GuidedPickerPage(screen: ScreenProps<'StadiumIn
   });
   return (
     <PlayerBrowser
-      {...{ navigation, list }}
+      navigation={navigation}
+      list={list}
       isMaster
       isHeadLocked
       canTick={anybody}

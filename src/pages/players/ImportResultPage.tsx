@@ -45,7 +45,8 @@ export default observer(function ImportResultPage(
   }
   return (
     <PlayerBrowser
-      {...{ navigation, list }}
+      navigation={navigation}
+      list={list}
       bottomBar={
         <TwoButtonBar
           lead={`${now().format('YYYY.MM.DD HH:mm:ss')} 共`}

@@ -37,7 +37,8 @@ export default observer(function ManualGroupPage({ navigation }: ScreenProps) {
   }
   return (
     <PlayerBrowser
-      {...{ navigation, list }}
+      navigation={navigation}
+      list={list}
       canTick={anybody}
       bottomBar={
         <BottomBar

@@ -92,7 +92,8 @@ export const PlayerBrowser = observer((props: PlayerBrowserProps) => {
             const isTicked = canTick?.(item);
             return (
               <PlayerListItem
-                {...{ item, isMaster }}
+                item={item}
+                isMaster={isMaster}
                 isChecked={isTicked ? list.ticks.has : undefined}
                 onPress={isTicked ? list.ticks.toggle : open}
               />

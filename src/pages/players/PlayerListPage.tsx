@@ -131,7 +131,8 @@ export default observer(function PlayerListPage(screen: ScreenProps<'StadiumInfo
   );
   return (
     <PlayerBrowser
-      {...{ navigation, list }}
+      navigation={navigation}
+      list={list}
       canTick={checkbox ? anybody : isMarking ? isNoMember : undefined}
       action={
         <Intro group={addingTour} step={0} label="添加用户" content="从这里添加球友">

@@ -14,5 +14,7 @@ export function StatementScreen({ save, ...recorder }: StatementScreenProps) {
   const [video, setVideo] = useState<TakenVideo>();
   if (!video) return <StatementRecorder {...recorder} byTaps limit={30} onVideo={setVideo} />;
   const { navigation } = recorder;
-  return <TakenReview {...{ navigation, video, save }} onRetake={() => setVideo(undefined)} />;
+  return (
+    <TakenReview navigation={navigation} video={video} save={save} onRetake={() => setVideo(undefined)} />
+  );
 }

@@ -31,7 +31,7 @@ export default observer((screen: ScreenProps<'VideoAgreePage'>) => {
   }
 
   return (
-    <BaseAgree {...screen} {...consent} {...{ url, title }}>
+    <BaseAgree {...screen} {...consent} url={url} title={title}>
       <BottomBar
         text="视频签约"
         missing={!model.isSignAgree && '请先同意协议'}

@@ -12,6 +12,8 @@ export default observer(({ navigation }: ScreenProps) => {
   const video = { url, thumb, duration };
   const onRetake = () => nav.navigate('VideoSignPage');
   if (!model.isNewVideoSign)
-    return <VideoReview {...{ video, onRetake }} onSave={() => toastInfo('请先重新录制视频')} />;
-  return <TakenReview key={url} {...{ navigation, video, onRetake }} save={model.saveVideo} />;
+    return <VideoReview video={video} onRetake={onRetake} onSave={() => toastInfo('请先重新录制视频')} />;
+  return (
+    <TakenReview key={url} navigation={navigation} video={video} onRetake={onRetake} save={model.saveVideo} />
+  );
 });

@@ -29,7 +29,9 @@ export const SigningRecorder = observer((props: SigningRecorderProps) => {
       text={model.speakContent}
       hasFailed={hasFailed}
       onRetry={load}
-      {...{ hint, limit, minimum }}
+      hint={hint}
+      limit={limit}
+      minimum={minimum}
       onVideo={(video) => {
         model.setTaken(video);
         nav.navigate('VideoConfirmPage');

@@ -31,7 +31,8 @@ export function PermissionTiles({ permissions, granted, onPress }: PermissionTil
       <Choice
         key={id}
         multiple
-        {...{ width, checked }}
+        width={width}
+        checked={checked}
         disabled={!onPress}
         style={styles.tile}
         onPress={() => onPress?.(id)}

@@ -33,7 +33,8 @@ export default function UsersEditPage(screen: ScreenProps<'UsersEdit'>) {
     navigation.goBack();
   }, [id, isUnknown, isFocused, navigation]);
 
-  if (data?.id) return <StaffFormView key={data.id} record={data} {...{ navigation, catalogue }} />;
+  if (data?.id)
+    return <StaffFormView key={data.id} record={data} navigation={navigation} catalogue={catalogue} />;
   return (
     <SafeView>
       <Awaiting failure={failure} onRetry={reload} />

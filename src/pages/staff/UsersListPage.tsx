@@ -52,7 +52,11 @@ export default observer(function UsersListPage({ navigation }: ScreenProps) {
         getRef={keep}
         empty={{ text: '暂无子账号', hint: '点右上角添加，员工就能用自己的手机号登录' }}
         renderItem={({ item: account }) => (
-          <StaffCard {...{ account, navigation }} onStatus={(top) => setMenu({ account, top })} />
+          <StaffCard
+            account={account}
+            navigation={navigation}
+            onStatus={(top) => setMenu({ account, top })}
+          />
         )}
       />
       {menu && (

@@ -26,8 +26,12 @@ const [six, seven, ten] = ['一二三四五六', '一二三四五六七', '一�
 const institution = { institution_name: ten, username: six, mobile: '139 0000 0001' };
 const member = { name: ten, mobile: '139 0000 0001' };
 const student = {
-  ...{ name: six, mobile: '139 0000 0001', sex: 1, birthday: '2016-03-01' },
-  ...{ contact: six, contactMobile: '139 0000 0002' },
+  name: six,
+  mobile: '139 0000 0001',
+  sex: 1,
+  birthday: '2016-03-01',
+  contact: six,
+  contactMobile: '139 0000 0002',
 };
 const course = { course_name: ' ', course_content: ' ', course_hour: '0', students: [], blockbookings: [] };
 
@@ -81,7 +85,9 @@ test("a student's own number and the emergency contact's don't change places", a
   const { data } = await traineeService.getStudentList(101, 801, 1);
   const [record] = (data as { data: Parameters<typeof studentOf>[0][] }).data;
   expect(studentOf(record)).toMatchObject({
-    ...{ mobile: '13900000001', contact: six, contactMobile: '13900000002' },
+    mobile: '13900000001',
+    contact: six,
+    contactMobile: '13900000002',
     code: expect.stringContaining('kovan-trainee-'),
   });
   expect(studentOf({ ...record, mobile: '13900000003' }).mobile).toBe('13900000003');
@@ -131,7 +137,9 @@ describe('a course', () => {
 
   test('keeps a block booking that is gone until it is ticked off', async () => {
     const offered = [2, 4].map((block_week_day) => ({
-      ...{ block_week_day, block_clock_start: 15, block_clock_end: 17 },
+      block_week_day,
+      block_clock_start: 15,
+      block_clock_end: 17,
       ground_name: '7号片场',
     }));
     expect(blockChoices(offered, record.blockbookings).map(blockText)).toEqual([

@@ -137,7 +137,8 @@ export const CooperationConfirm = observer(({ isFresh }: CooperationConfirmProps
     <CardPage
       bottomBar={
         <BottomBar
-          {...{ text, missing }}
+          text={text}
+          missing={missing}
           disabled={isWaiting}
           busy={project.isConfirming(PROJECT_UPLOAD_AGREE) || project.loading(movingOn)}
           onPress={() => quietly(isPassed ? moveOn() : submit(files))}

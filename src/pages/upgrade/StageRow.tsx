@@ -89,7 +89,10 @@ export const ConfirmButton = observer(({ id, isActive = true, ...props }: Confir
         kind={isActive ? 'main' : 'outline'}
         height={88}
         size={34}
-        {...{ busy, disabled, onDisabledPress, onPress }}
+        busy={busy}
+        disabled={disabled}
+        onDisabledPress={onDisabledPress}
+        onPress={onPress}
       >
         {text}
       </ActionButton>

@@ -37,7 +37,7 @@ export const Controls = ({ isPlaying, isOnSide, seconds, duration, onPlay, onSee
       onPress={onPlay}
     />
     <Time seconds={seconds} />
-    {duration > 0 ? <SeekBar {...{ seconds, duration, onSeek }} /> : <Box flex />}
+    {duration > 0 ? <SeekBar seconds={seconds} duration={duration} onSeek={onSeek} /> : <Box flex />}
     {duration > 0 && <Time seconds={duration} />}
     <IconButton
       name="full_screen"

@@ -90,7 +90,9 @@ function Attempt({ url, params, delay, isOnSide, onRetry }: AttemptProps) {
       )}
       {hasControls && (
         <Controls
-          {...{ isPlaying, isOnSide, seconds }}
+          isPlaying={isPlaying}
+          isOnSide={isOnSide}
+          seconds={seconds}
           duration={loaded?.duration ?? 0}
           onPlay={() => {
             touch();

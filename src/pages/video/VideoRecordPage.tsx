@@ -63,7 +63,8 @@ export default observer((screen: ScreenProps) => {
           ref={camera}
           mode="video"
           bitRate={1_500_000}
-          {...{ navigation, facing }}
+          navigation={navigation}
+          facing={facing}
           onReady={setReady}
           style={styles.preview}
         />

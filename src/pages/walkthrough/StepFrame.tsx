@@ -108,7 +108,9 @@ export const StepFrame = ({
     {url ? (
       <WebView url={url} onScrollToEnd={onRead} />
     ) : (
-      <Reading {...{ isShort, onRead }}>{children}</Reading>
+      <Reading isShort={isShort} onRead={onRead}>
+        {children}
+      </Reading>
     )}
     {tip ? <Tip text={tip} isPair={buttons.length > 1} /> : null}
     <ButtonBar buttons={buttons} />

@@ -123,7 +123,9 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
       done: '手机号修改成功',
       reload: reloadUser,
       once: {
-        ...{ of: 'mobile', act: '更换手机号', records: '绑定的手机号' },
+        of: 'mobile',
+        act: '更换手机号',
+        records: '绑定的手机号',
         // Without a sign-in nobody can be asked whose number it is by now.
         found: async () => {
           if (!user.isLogin()) return undefined;

@@ -15,10 +15,14 @@ const review = (user: number, decision: string) =>
 const info = {
   stadium_name: '河畔羽毛球馆',
   stadium_phone: '010-64789999',
-  ...{ province_id: 110000, city_id: 110100, county_id: 110105 },
+  province_id: 110000,
+  city_id: 110100,
+  county_id: 110105,
   stadium_addr: '河畔路1号',
   stadium_create_date: '2020-05-01',
-  ...{ guard: '周文斌', sex: 1, phone: '13800000006' },
+  guard: '周文斌',
+  sex: 1,
+  phone: '13800000006',
 };
 
 test('a person without a venue creates one, applies and is refused once', async () => {
@@ -35,7 +39,10 @@ test('a person without a venue creates one, applies and is refused once', async 
   const grounds = await apply.postAddStadiumGround(businessInfoModel.fitGrounds()!);
   businessInfoModel.takeGrounds(grounds);
   businessInfoModel.changePriceItem(businessInfoModel.data.stadium_prices[0]!, {
-    ...{ weeks: [1, 2], hour_from: 9, hour_to: 22, price: 35.5 },
+    weeks: [1, 2],
+    hour_from: 9,
+    hour_to: 22,
+    price: 35.5,
     grounds: grounds.map((ground) => ground.id!),
   });
   await apply.savePage(1);

@@ -150,9 +150,16 @@ test('a submit that is refused without a word says what may be wrong', async () 
 
 const infoSave = 'stadium-enter-manage/add-stadium';
 const complete = {
-  ...{ stadium_name: '东湖羽毛球馆', stadium_phone: '010-64780107', stadium_addr: '东湖南路12号' },
-  ...{ province_id: 1, city_id: 1, county_id: 1, stadium_create_date: '2018-09-01' },
-  ...{ guard: '吴晓燕', sex: 2, phone: '13800000007' },
+  stadium_name: '东湖羽毛球馆',
+  stadium_phone: '010-64780107',
+  stadium_addr: '东湖南路12号',
+  province_id: 1,
+  city_id: 1,
+  county_id: 1,
+  stadium_create_date: '2018-09-01',
+  guard: '吴晓燕',
+  sex: 2,
+  phone: '13800000007',
 };
 const codes = () =>
   sandbox()

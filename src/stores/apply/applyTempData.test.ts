@@ -10,8 +10,15 @@ const { applyTempData: draft, applyJoinWithNewStadium: form } = rootStore;
 test('a draft fills in what it says, unless the platform has the application', async () => {
   signedIn(sandbox(), 6);
   await draft.save({
-    ...{ province_id: 0, province_name: '', stadium_phone: '', stadium_floor: '', ground_count: 0 },
-    ...{ county_id: 110105, ground_height_low: '6', principal_name: '周文斌', bank_card_no: '6222' },
+    province_id: 0,
+    province_name: '',
+    stadium_phone: '',
+    stadium_floor: '',
+    ground_count: 0,
+    county_id: 110105,
+    ground_height_low: '6',
+    principal_name: '周文斌',
+    bank_card_no: '6222',
   });
   const known = {
     province_id: 110000,
@@ -48,6 +55,8 @@ test('what is typed for a new venue is there again after a start of the app, and
   form.reset();
   await draft.syncStadiumBaseInfo();
   expect(form.data).toMatchObject({
-    ...{ stadium_name: '', stadium_phone: '010-6478 0103', other_order_ways_arr: ['电话'] },
+    stadium_name: '',
+    stadium_phone: '010-6478 0103',
+    other_order_ways_arr: ['电话'],
   });
 });

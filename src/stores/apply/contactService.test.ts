@@ -8,8 +8,13 @@ const { applyContactService: form, applyRecord: record } = rootStore;
 
 const path = 'stadium-manager/save-info';
 const venue = {
-  ...{ stadium_name: '东海 羽毛球馆', addr: '环岛路1号', guard: '王芳', sex: 0 },
-  ...{ province_id: 350000, city_id: 350200, county_id: 350203 },
+  stadium_name: '东海 羽毛球馆',
+  addr: '环岛路1号',
+  guard: '王芳',
+  sex: 0,
+  province_id: 350000,
+  city_id: 350200,
+  county_id: 350203,
 };
 
 test('somebody asks for a call, under a mobile number or a landline', async () => {
@@ -28,8 +33,13 @@ test('somebody asks for a call, under a mobile number or a landline', async () =
   expect(await form.submit()).toMatchObject({ type: 2 });
   const [{ params }] = sandbox().sent(path);
   expect(params).toMatchObject({
-    ...{ stadium_name: '东海羽毛球馆', stadium_phone: '0592-55500100', guard: '王芳', sex: '0' },
-    ...{ phone: '13800000003', contact_phone: '13800000003', stadium_addr: '环岛路1号' },
+    stadium_name: '东海羽毛球馆',
+    stadium_phone: '0592-55500100',
+    guard: '王芳',
+    sex: '0',
+    phone: '13800000003',
+    contact_phone: '13800000003',
+    stadium_addr: '环岛路1号',
   });
   expect(params).not.toHaveProperty('is_invite');
 });

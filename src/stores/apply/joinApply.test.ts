@@ -30,7 +30,9 @@ test('a short application is complete and confirmed before it goes on, and is se
   await form.submit();
   await settled();
   expect(sandbox().sent('stadium-manager-sign-record/add')[0]?.params).toMatchObject({
-    ...{ apply_id: '77', stadium_name: '河畔羽毛球馆', business_license: 'licence.jpg' },
+    apply_id: '77',
+    stadium_name: '河畔羽毛球馆',
+    business_license: 'licence.jpg',
   });
   expect([form.check_processing, form.isSelect(3)]).toEqual([true, true]);
 });

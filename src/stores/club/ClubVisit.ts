@@ -105,7 +105,9 @@ export class ClubVisit {
     const onSeen = () => id && quietly(activityService.postUpdateActivityStatus(id).catch(alert.rejectWith));
     const opens = await confirm({
       ...noticeOf(notice),
-      ...{ confirmText: '查看详情', cancelText: '关闭', cancelCallback: onSeen },
+      confirmText: '查看详情',
+      cancelText: '关闭',
+      cancelCallback: onSeen,
     });
     if (!opens) return;
     if (!id) return alert.toast('网络异常，请稍后再试');

@@ -17,7 +17,10 @@ export const activityService = {
   /** Of one kind; with 0 those in which the manager takes part. */
   getActivityList: get('activity/list', (activity_type: number, page: number, page_size: number) => ({
     ...ofClub(),
-    ...{ activity_type, page, page_size, status: 0 },
+    activity_type,
+    page,
+    page_size,
+    status: 0,
   })).gives<Page<ClubActivity>>(),
   /** A message may speak of another club than the current one. */
   getActivityDetail: get('activity/detail', (activity_id: Id, club_id?: Id) => ({

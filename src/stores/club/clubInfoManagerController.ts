@@ -66,7 +66,9 @@ export class ClubInfoManagerController extends ClubController {
       reload: refreshClubs,
       refused: ({ message }) => message && notice({ title: message, alertText: '知道了' }),
       once: {
-        ...{ of: `closing ${this.rootStore.club.id}`, act: '注销', records: '俱乐部列表' },
+        of: `closing ${this.rootStore.club.id}`,
+        act: '注销',
+        records: '俱乐部列表',
         // They refuse to tell of a club that is closed.
         found: () =>
           clubService.getClubDetail().then(

@@ -31,7 +31,8 @@ interface Texts {
 export const clubService = {
   getStadiumClubs: get('club/list', (page = 1) => ({
     ...ofVenue(currentScope().venue),
-    ...{ page, page_size: pageSizes.clubs },
+    page,
+    page_size: pageSizes.clubs,
   })).gives<Page<ClubRow>>(),
   getClubDetail: get('club/detail', () => {
     const { stadium_id, club_id } = ofClub();
@@ -94,12 +95,16 @@ export const clubService = {
 
   getMessageBoxList: get('club/msg-list', (page = 1) => ({
     ...clubAlone(),
-    ...{ status: 200, page, page_size: pageSizes.messages },
+    status: 200,
+    page,
+    page_size: pageSizes.messages,
   })).gives<Page<BoxMessage>>(),
   /** Whether there is anything new is all that is asked here. */
   getUnreadMessages: get('club/msg-list', () => ({
     ...clubAlone(),
-    ...{ status: 100, page: 1, page_size: 3 },
+    status: 100,
+    page: 1,
+    page_size: 3,
   })).gives<Page<BoxMessage>>(),
   postMessageBoxHadRead: post('club/msg-read-all', clubAlone),
 };

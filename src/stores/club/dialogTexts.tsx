@@ -35,5 +35,9 @@ export const guarantee = (fen?: number | string): AskOptions => ({
 export function noticeOf({ title, content = '', fee }: ActivityAlert): AskOptions {
   const [before, after] = content.split('{{args}}');
   const hasFee = fee !== undefined && fee !== null;
-  return { width, title, contentText: hasFee ? <WithFee {...{ before, fen: fee, after }} /> : content };
+  return {
+    width,
+    title,
+    contentText: hasFee ? <WithFee before={before} fen={fee} after={after} /> : content,
+  };
 }

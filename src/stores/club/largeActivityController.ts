@@ -39,7 +39,9 @@ export class LargeActivityController extends ClubController {
       send: () => clubService.postAddLargeActivity({ title, endtime, content }),
       done: '大型活动发布成功~',
       once: {
-        ...{ of: `bulletin ${club.id}`, act: '发布', records: '俱乐部的大型活动' },
+        of: `bulletin ${club.id}`,
+        act: '发布',
+        records: '俱乐部的大型活动',
         earlier: async () => (await clubService.getLatestLargeActivity()).data?.id ?? 0,
         async found(earlier) {
           const reply = await clubService.getLatestLargeActivity();

@@ -36,7 +36,10 @@ export const equipmentApi = {
   postSupervisorCameraUpdateDesc: post(
     'equipment-camera/update-desc',
     ({ id, desc, stadium_id = 0 }: { id: number; desc: string; stadium_id?: number }) => ({
-      ...{ id, desc, remark: desc, stadium_id },
+      id,
+      desc,
+      remark: desc,
+      stadium_id,
     }),
   ),
 
@@ -53,7 +56,12 @@ export const equipmentApi = {
   getEquipmentCtrolRecordList: get(
     'equipment-opt-record/list',
     ({ stadium_id = 0, page = 1, pageSize = 12, type = 0, search_value = '' }) => ({
-      ...{ stadium_id, page, page_size: pageSize, type, search_value, ...tried },
+      stadium_id,
+      page,
+      page_size: pageSize,
+      type,
+      search_value,
+      ...tried,
     }),
   ).gives<{ data?: EquipmentOptRecord[] } | EquipmentOptRecord[] | null>(),
 
@@ -61,14 +69,20 @@ export const equipmentApi = {
   postStadiumGroundUpDownControl: post(
     'local/up-down-ctl',
     (stadium_id?: number, ground_id = 0, ctrl_type = 1) => ({
-      ...{ ...ofVenue(stadium_id), ground_id, ctrl_type, ...tried },
+      ...ofVenue(stadium_id),
+      ground_id,
+      ctrl_type,
+      ...tried,
     }),
   ),
   /** What hangs on the devices of one court, by its kind. */
   postStadiumGroundLightControl: post(
     'local/sub-ctl',
     (stadium_id?: number, ground_id = 0, sub_type = 0, ctrl_type = 1) => ({
-      ...{ ...ofVenue(stadium_id), ground_id, sub_type, ctrl_type },
+      ...ofVenue(stadium_id),
+      ground_id,
+      sub_type,
+      ctrl_type,
     }),
   ),
   getCanControlGrounds: get('stadium-setting/can-ctrl-open-close-ground', (stadium_id = 0) => ({
@@ -80,7 +94,9 @@ export const equipmentApi = {
     ctrl_type: Number(on),
   })),
   getSubEquipmentOperationCheck: get('stadium-equipment-sub/ground-op-check', {
-    ...{ stadium_id: 0, sub_id: 0, op: 0 },
+    stadium_id: 0,
+    sub_id: 0,
+    op: 0,
   }),
   postUpdateSubEquipmentDesc: post('stadium-equipment-sub/update-desc', (id: number, desc = '') => ({
     id,
@@ -102,7 +118,10 @@ export const equipmentApi = {
   })).gives<number | string | null>(),
   getDoorOpenSetting: get('local/gate-keep-open-period', { stadium_id: 0 }).gives<DoorOpenSetting | null>(),
   postSaveDoorOpenSetting: post('local/gate-keep-open-period', {
-    ...{ stadium_id: 0, start_hour: '', end_hour: '', period: '' },
+    stadium_id: 0,
+    start_hour: '',
+    end_hour: '',
+    period: '',
   }),
   postOpenDoorOpenSetting: post('local/open-gate-keep-open-period', { stadium_id: 0 }),
   postCloseDoorOpenSetting: post('local/close-gate-keep-open-period', { stadium_id: 0 }),
@@ -114,12 +133,17 @@ export const equipmentApi = {
     ...tried,
   })).gives<TimerRecord[] | null>(),
   postStadiumLightCtrol: post('stadium-equipment-sub/update-time-ctrl', {
-    ...{ stadium_id: 0, sub_id: 0, opt_type: 0, esub_time_ctls: '' },
+    stadium_id: 0,
+    sub_id: 0,
+    opt_type: 0,
+    esub_time_ctls: '',
   }),
   postStadiumLightCtrolAdd: post('equipment-sub-time-ctrl/add', { ...timerFields, status: 0, time_type: 1 }),
   postStadiumLightCtrolUpdate: post('equipment-sub-time-ctrl/update', { id: 0, ...timerFields }),
   postStadiumLightCtrolUpdateStatus: post('equipment-sub-time-ctrl/update-status', {
-    ...{ id: 0, stadium_id: 0, status: 0 },
+    id: 0,
+    stadium_id: 0,
+    status: 0,
   }),
   postStadiumLightCtrolDelete: post('equipment-sub-time-ctrl/del', (id: number) => ({ id })),
 };

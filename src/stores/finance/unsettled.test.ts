@@ -106,8 +106,14 @@ describe("the month's request", () => {
     await submit();
     expect(sent(add)).toMatchObject([
       {
-        ...{ stadium_id: 102, date_from: '2026-05-01', date_end: '2026-05-31', settle_day: '2026-05-01' },
-        ...{ earning, fee: 0, payee_name: expect.any(String), payee_bank_id: 1 },
+        stadium_id: 102,
+        date_from: '2026-05-01',
+        date_end: '2026-05-31',
+        settle_day: '2026-05-01',
+        earning,
+        fee: 0,
+        payee_name: expect.any(String),
+        payee_bank_id: 1,
         payee_bank_card_no: '6222020200012345678',
       },
     ]);

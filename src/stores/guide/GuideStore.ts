@@ -36,8 +36,17 @@ interface GuideTab {
 }
 
 const tab = (key: string, label: string, slot: number, page?: GuideTab['page']): GuideTab => ({
-  ...{ key, label, slot, page, init: false, playing: false, enableDialog: false, current_index: 0 },
-  ...{ height: screenHeight, scroll_height: 0, offsetHeight: 0 },
+  key,
+  label,
+  slot,
+  page,
+  init: false,
+  playing: false,
+  enableDialog: false,
+  current_index: 0,
+  height: screenHeight,
+  scroll_height: 0,
+  offsetHeight: 0,
 });
 
 const blank = (): Record<GuideIndex, GuideTab> => ({

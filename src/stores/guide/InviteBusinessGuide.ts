@@ -37,8 +37,12 @@ export class InviteBusinessGuide extends Base {
     const isPlayed = !force && (await this.rootStore.storage.getBool(played, false));
     let isSeen = false;
     const intro = new IntroManage({
-      ...{ group: 'invite_business', showStepNumber: false, canStop: true, loop: true },
-      ...{ maskClosable: false, contentTouchable: false },
+      group: 'invite_business',
+      showStepNumber: false,
+      canStop: true,
+      loop: true,
+      maskClosable: false,
+      contentTouchable: false,
       onProgress: ({ index }) => {
         this.current_index = index;
         isSeen = true;
@@ -46,7 +50,11 @@ export class InviteBusinessGuide extends Base {
       controller: (step) =>
         guideControllerFn({
           ...step,
-          ...{ visibleClose: force, finallyClosable: true, closeText: '关闭', lastHide: false, loop: true },
+          visibleClose: force,
+          finallyClosable: true,
+          closeText: '关闭',
+          lastHide: false,
+          loop: true,
         }),
       onStop: () => {
         if (!force && isSeen) this.#remember(true);

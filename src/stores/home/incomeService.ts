@@ -52,7 +52,10 @@ export const incomeService = {
   /** Of the orders that are over: first the bookings, then the card sales. */
   getReceiptSummary: get('turnover/summary-header', {
     ...received,
-    ...{ stadium_id: 0, bill_stage: 4, valid_time_start: '', valid_time_end: '' },
+    stadium_id: 0,
+    bill_stage: 4,
+    valid_time_start: '',
+    valid_time_end: '',
   }).gives<(BillTotals | null)[] | null>(),
   postSalesDurationPage: post('user/login-admin', { stadium_id: 0 }).gives<{ murl?: string } | null>(),
 };

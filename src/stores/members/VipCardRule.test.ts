@@ -11,7 +11,11 @@ const row = (typed?: string) => ({ mode: 0, org_price: 6000, typed });
 
 const form = (change: Partial<CardForm>): CardForm => ({
   ...formOf(),
-  ...{ card_name: '金卡', face_value: '19.99', sale_price: '10', balance: '5', valid_month: 0 },
+  card_name: '金卡',
+  face_value: '19.99',
+  sale_price: '10',
+  balance: '5',
+  valid_month: 0,
   valid_time_end: day(2),
   ...change,
 });

@@ -26,12 +26,30 @@ export interface RightsForm {
 }
 
 const blankForm = (): CardForm => ({
-  ...{ valid_sn: 0, card_type: 1, card_name: '', status: 'off', sale_count: 0, created_time: '' },
-  ...{ face_value: '', sale_price: '', balance: '' },
-  ...{ discount: '', discount_mode: '', discount_desc: [] },
-  ...{ valid_month: '', valid_time_end: '', recharge_time: '', valid_holiday: 1, disable_time: [] },
-  ...{ limit_order: 1, limit_mode: 0, limit_type: 0 },
-  ...{ allow_other: 0, allow_other_desc: '', is_auto_disable: 0, is_recharge: 0 },
+  valid_sn: 0,
+  card_type: 1,
+  card_name: '',
+  status: 'off',
+  sale_count: 0,
+  created_time: '',
+  face_value: '',
+  sale_price: '',
+  balance: '',
+  discount: '',
+  discount_mode: '',
+  discount_desc: [],
+  valid_month: '',
+  valid_time_end: '',
+  recharge_time: '',
+  valid_holiday: 1,
+  disable_time: [],
+  limit_order: 1,
+  limit_mode: 0,
+  limit_type: 0,
+  allow_other: 0,
+  allow_other_desc: '',
+  is_auto_disable: 0,
+  is_recharge: 0,
 });
 
 const amounts = ['face_value', 'sale_price', 'balance'];

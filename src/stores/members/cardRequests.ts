@@ -23,7 +23,9 @@ const periodsText = (periods: DisableTime[]) =>
         .map((day) => Number(day) || 7)
         .sort()
         .map((day) => day % 7),
-      ...{ time_start, time_end, status: status ?? 0 },
+      time_start,
+      time_end,
+      status: status ?? 0,
     })),
   );
 

@@ -20,8 +20,15 @@ it('reads the template as it is served', async () => {
   expect(errors).toEqual([]);
   expect(members.map(({ mobile }) => mobile)).toEqual(['13700030001', '13700030002', '137 0003 0003']);
   expect(members[0]).toEqual({
-    ...{ stadium_id: 101, id: 0, vip_name: '周敏', name: '周敏', user_type: 1, order_type: 0 },
-    ...{ mobile: '13700030001', description: '周二晚常客', has_vip_card: 0 },
+    stadium_id: 101,
+    id: 0,
+    vip_name: '周敏',
+    name: '周敏',
+    user_type: 1,
+    order_type: 0,
+    mobile: '13700030001',
+    description: '周二晚常客',
+    has_vip_card: 0,
   });
 });
 

@@ -61,8 +61,15 @@ export function membersOfSheet(rows: SheetRow[], stadium_id: number): MemberShee
     ].filter(Boolean);
     if (!faults.length && same.length === 1) {
       sheet.members.push({
-        ...{ stadium_id, id: 0, vip_name: name, name, user_type: memberType, order_type: 0 },
-        ...{ mobile, description, has_vip_card: 0 },
+        stadium_id,
+        id: 0,
+        vip_name: name,
+        name,
+        user_type: memberType,
+        order_type: 0,
+        mobile,
+        description,
+        has_vip_card: 0,
       });
       continue;
     }

@@ -221,7 +221,9 @@ export class StadiumVipSettingStore extends Base {
       {
         done: '保存成功',
         once: {
-          ...{ of: 'card kind', act: '新增', records: '会员卡列表' },
+          of: 'card kind',
+          act: '新增',
+          records: '会员卡列表',
           ...addedTo(async () => ({ data: await this.#readKinds() }), isNew),
         },
       },

@@ -60,7 +60,9 @@ export const settlePageSize = 10;
 
 const list = (path: string) =>
   get(path, (stadium_id: number, page: number, params: SettleListParams) => ({
-    ...{ stadium_id, page_size: settlePageSize, pageSize: settlePageSize },
+    stadium_id,
+    page_size: settlePageSize,
+    pageSize: settlePageSize,
     ...params,
     // A line that named a page would bring the same rows for ever.
     page,

@@ -7,7 +7,10 @@ assembleStores();
 const { trade, stadium, nav, permission } = rootStore;
 
 const row = (page_key: string) => ({
-  ...{ id: 1, stadium_id: 101, type: 1, created_time: '2026-05-01 08:30:00' },
+  id: 1,
+  stadium_id: 101,
+  type: 1,
+  created_time: '2026-05-01 08:30:00',
   click: { api: 'x', page_key, param: { billId: 7 } },
 });
 

@@ -102,7 +102,9 @@ describe('a person', () => {
     manageStaff.setInfo({ ...manageStaff.info, name: '老李', birthday: '1990-03-04', mobile: '13700000002' });
     await manageStaff.submit();
     expect(JSON.parse(String(bodies.at(-1)))).toMatchObject({
-      ...{ stadium_id: 101, stadium_name: '星羽', sex: 1 },
+      stadium_id: 101,
+      stadium_name: '星羽',
+      sex: 1,
       birthday: `1990-03-04T00:00:00${dayjs('1990-03-04').format('Z')}`,
     });
     expect([told(), list.onHeaderRefresh.mock.calls.length]).toEqual(['修改成功', 1]);

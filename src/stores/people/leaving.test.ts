@@ -37,8 +37,13 @@ beforeEach(async () => {
   signedIn(sandbox(), 1);
   stadium.setInfo({ id: 101 });
   await Promise.all([
-    ...[players.getPlayers(), cards.fetchInfo(), cards.fetchCards(), details.fetchList()],
-    ...[manager.fetchStadiumManagerInfo(), bank.fetchManagerBankList(), bank.fetchInfo()],
+    players.getPlayers(),
+    cards.fetchInfo(),
+    cards.fetchCards(),
+    details.fetchList(),
+    manager.fetchStadiumManagerInfo(),
+    bank.fetchManagerBankList(),
+    bank.fetchInfo(),
   ]);
   for (const store of [stadiumUser, coach, players, members]) store.setInfo({ id: 5, user_id: 5 });
   subAccount.setDataAttr('password')('secret1');

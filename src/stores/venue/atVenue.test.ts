@@ -73,7 +73,10 @@ const link = (path: () => string) => () => linking.getStateFromPath!(path(), und
 /** A row of the wallet, which has those of all venues. */
 const row = (page_key: string, param: () => object) => () =>
   trade.tapLogDetail({
-    ...{ id: 1, stadium_id: other, type: 1, created_time: '2026-05-01 08:30:00' },
+    id: 1,
+    stadium_id: other,
+    type: 1,
+    created_time: '2026-05-01 08:30:00',
     click: { api: 'x', page_key, param: param() },
   });
 const settlement = () => settlementsOf(sandbox().world).find(({ stadium_id }) => stadium_id === other)!.id;

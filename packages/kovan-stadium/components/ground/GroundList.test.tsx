@@ -13,7 +13,7 @@ test.each([
 ])('%i courts, %s on a line', async (count, perLineCount, expected) => {
   const data = Array.from({ length: count }, (_, index) => ({ id: index, name: `${index + 1}`, price: 0 }));
   const place = document.createElement('div');
-  await act(async () => createRoot(place).render(<GroundList {...{ data, perLineCount }} />));
+  await act(async () => createRoot(place).render(<GroundList data={data} perLineCount={perLineCount} />));
   const lines = [...place.firstElementChild!.children].map((line) =>
     [...line.children].map(({ textContent }) => textContent?.[0] ?? '_').join(''),
   );

@@ -14,7 +14,14 @@ const links = [
 /** The two agreements in a row of text. */
 export const AgreementLinks = ({ navigation }: { navigation: Navigator }) =>
   links.map(({ agreement, agreeParam }, index) => (
-    <AgreeLink key={agreeParam.url} row centerV {...{ agreement, agreeParam, navigation }}>
+    <AgreeLink
+      key={agreeParam.url}
+      row
+      centerV
+      agreement={agreement}
+      agreeParam={agreeParam}
+      navigation={navigation}
+    >
       {index > 0 && (
         <Text aria-hidden size={26} color="white">
           &

@@ -15,8 +15,14 @@ test('blanks are no name, and don’t travel; customer service is called where t
   signedIn(sandbox());
   const form = new InviteForm();
   Object.assign(form.data, {
-    ...{ stadium_name: ' ', stadium_addr: '环岛路 1号', contact_name: '王 芳', sex: 0 },
-    ...{ province_id: 350000, city_id: 350200, county_id: 0, contact_phone: '138 0000 0003' },
+    stadium_name: ' ',
+    stadium_addr: '环岛路 1号',
+    contact_name: '王 芳',
+    sex: 0,
+    province_id: 350000,
+    city_id: 350200,
+    county_id: 0,
+    contact_phone: '138 0000 0003',
   });
   const fault = () => firstFailure(form.data, inviteRules)?.message;
   expect(fault()).toBe('请输入“场馆名称”');
@@ -38,8 +44,12 @@ test('blanks are no name, and don’t travel; customer service is called where t
   expect(stadium.info).toEqual(current);
   expect(await form.submit()).toMatchObject({ message: '已提交' });
   expect(sandbox().sent(path)[0]?.params).toMatchObject({
-    ...{ stadium_name: '东海羽毛球馆', addr: '环岛路1号', guard: '王芳' },
-    ...{ phone: '13800000003', contact_phone: '13800000003', is_invite: '1' },
+    stadium_name: '东海羽毛球馆',
+    addr: '环岛路1号',
+    guard: '王芳',
+    phone: '13800000003',
+    contact_phone: '13800000003',
+    is_invite: '1',
   });
 });
 
@@ -48,9 +58,15 @@ test('who asks for a call agrees to the terms first, and applies for no code', a
   const { alert, applyContactService: form, nav, user } = rootStore;
   const left = jest.spyOn(nav, 'goBack').mockImplementation();
   form.setData({
-    ...{ stadium_name: '东海羽毛球馆', stadium_addr: '环岛路1号', stadium_phone: '0592-5550 0100' },
-    ...{ province_id: 350000, city_id: 350200, county_id: 350203 },
-    ...{ contact_name: '王芳', sex: 0, contact_phone: '138 0000 0003' },
+    stadium_name: '东海羽毛球馆',
+    stadium_addr: '环岛路1号',
+    stadium_phone: '0592-5550 0100',
+    province_id: 350000,
+    city_id: 350200,
+    county_id: 350203,
+    contact_name: '王芳',
+    sex: 0,
+    contact_phone: '138 0000 0003',
   });
   const fault = () => firstFailure(form.data, contactRules)?.message;
   expect(fault()).toBe('您还未同意“用户协议和隐私政策”');

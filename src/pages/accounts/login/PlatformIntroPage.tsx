@@ -69,7 +69,9 @@ export default observer(() => {
         {tabs.map(({ title }, at) => (
           <Title
             key={title}
-            {...{ title, index: at, place }}
+            title={title}
+            index={at}
+            place={place}
             isShown={at === index}
             onPress={() => setIndex(at)}
           />

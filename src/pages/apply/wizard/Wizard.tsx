@@ -128,7 +128,7 @@ export const Wizard = observer(({ steps, actionOf, closeDrawer, ...screen }: Wiz
           const isShown = at === page - 1;
           return (
             <Box key={at} flex role="tabpanel" aria-label={menus[at]!.label} {...covered(!isShown)}>
-              <Step {...screen} {...{ isShown, show, back, goOn, actionLog }} />
+              <Step {...screen} isShown={isShown} show={show} back={back} goOn={goOn} actionLog={actionLog} />
             </Box>
           );
         })}

@@ -25,8 +25,12 @@ const sent = (path: string) =>
 
 /** Four Wednesdays over the end of the year, at 40 yuan an hour. */
 const period = {
-  ...{ grounds: [10105], weeks: [3], hour_from: '08:00', hour_end: '10:00' },
-  ...{ date_from: '2024-12-18', date_end: '2025-01-08' },
+  grounds: [10105],
+  weeks: [3],
+  hour_from: '08:00',
+  hour_end: '10:00',
+  date_from: '2024-12-18',
+  date_end: '2025-01-08',
 };
 /** Others play on these evenings in the first week. */
 const evenings = { grounds: [10103, 10104, 10105], hour_from: '18:00', hour_end: '22:00' };

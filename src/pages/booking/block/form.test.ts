@@ -26,8 +26,17 @@ it.each<[Partial<BlockForm>, string | undefined]>([
 
 it('sends the lists in the order of choosing, the number as digits and the days at midnight', () => {
   expect(fieldsOf({ ...formOf(), ...whole, mobile: '139 1001 0001' })).toEqual({
-    ...{ customer: '', mobile: '13910010001', remark: '', is_exclude: 0, grounds: '12,11', weeks: '3,1,0' },
-    ...{ block_clock_start: 8, block_clock_start_min: 30, block_clock_end: 24, block_clock_end_min: 0 },
-    ...{ effect_time_start: '2024-12-30 00:00:00', effect_time_end: '2025-01-02 00:00:00' },
+    customer: '',
+    mobile: '13910010001',
+    remark: '',
+    is_exclude: 0,
+    grounds: '12,11',
+    weeks: '3,1,0',
+    block_clock_start: 8,
+    block_clock_start_min: 30,
+    block_clock_end: 24,
+    block_clock_end_min: 0,
+    effect_time_start: '2024-12-30 00:00:00',
+    effect_time_end: '2025-01-02 00:00:00',
   });
 });

@@ -30,7 +30,8 @@ export const GroundRow = memo(({ ground, cells, marks, past, top, from, to, onBo
           code={code as CellCode}
           isPast={column < past}
           time={marks[column]!}
-          {...{ ground, onBooked }}
+          ground={ground}
+          onBooked={onBooked}
         />
       );
     })}

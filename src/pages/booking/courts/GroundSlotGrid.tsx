@@ -85,7 +85,15 @@ export function GroundSlotGrid({ ref, grounds, marks, date, cells, onBooked }: P
         {cells && past > 0 && <PastVeil past={past} />}
         {line !== undefined && <NowLine line={line} />}
         {rows.map((row) => (
-          <GroundRow key={row.ground.id} {...row} {...{ marks, past, from, to, onBooked }} />
+          <GroundRow
+            key={row.ground.id}
+            {...row}
+            marks={marks}
+            past={past}
+            from={from}
+            to={to}
+            onBooked={onBooked}
+          />
         ))}
       </View>
     </TableScroll>

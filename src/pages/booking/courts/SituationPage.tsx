@@ -52,7 +52,14 @@ const Day = observer(({ courts }: Props) => {
     <>
       {hasFailed && <FailureBar text="加载失败，点此重试" onRetry={() => courts.choose()} />}
       <Column flex color="bg">
-        <GroundSlotGrid ref={grid} {...{ grounds, marks, cells, onBooked }} date={date.date} />
+        <GroundSlotGrid
+          ref={grid}
+          grounds={grounds}
+          marks={marks}
+          cells={cells}
+          onBooked={onBooked}
+          date={date.date}
+        />
         {sign && (
           <Center pointerEvents="none" style={StyleSheet.absoluteFill}>
             {sign}

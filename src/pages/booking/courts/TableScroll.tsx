@@ -31,7 +31,8 @@ export function TableScroll({ ref, label, onMove, onLayout, ...parts }: TableScr
       aria-label={label}
       style={{ flex: 1 }}
       scrollEventThrottle={16}
-      {...{ onScroll, onLayout }}
+      onScroll={onScroll}
+      onLayout={onLayout}
     >
       <View style={row}>
         <View>

@@ -41,8 +41,13 @@ function fill(change: Partial<typeof form.data> = {}) {
   const [first] = ground.enableGroundList;
   form.courts.addGround(first!);
   Object.assign(form.data, {
-    ...{ activity_sub_type: 2, max_number: '6', success_min_number: '4', agrees: true },
-    ...{ success_deadline: '2026-05-13 10:50', pay_rule: 1, content: '自带球' },
+    activity_sub_type: 2,
+    max_number: '6',
+    success_min_number: '4',
+    agrees: true,
+    success_deadline: '2026-05-13 10:50',
+    pay_rule: 1,
+    content: '自带球',
     ...change,
   });
   return first!;
@@ -60,13 +65,26 @@ test('begins when players still have time to join, and locks the courts once, ho
   const before = allActivities(sandbox().world).length;
   await Promise.allSettled([form.submit(leave), form.submit(leave)]);
   expect([told(), leave.mock.calls.length, allActivities(sandbox().world).length - before]).toEqual([
-    ...['活动创建成功', 1, 1],
+    '活动创建成功',
+    1,
+    1,
   ]);
   expect(sandbox().sent(add)[0]!.params).toMatchObject({
-    ...{ club_id: '9101', stadium_id: '101', date: '2026-05-13', ground_ids: String(court.id) },
-    ...{ starttime: '2026-05-13 19:00:00', endtime: '2026-05-13 20:00:00', activity_type: '1' },
-    ...{ max_number: '6', success_min_number: '4', success_deadline: '2026-05-13 10:50' },
-    ...{ pay_rule: '1', prize_rule: '0', is_join: '0', content: '自带球', activity_sub_type: '2' },
+    club_id: '9101',
+    stadium_id: '101',
+    date: '2026-05-13',
+    ground_ids: String(court.id),
+    starttime: '2026-05-13 19:00:00',
+    endtime: '2026-05-13 20:00:00',
+    activity_type: '1',
+    max_number: '6',
+    success_min_number: '4',
+    success_deadline: '2026-05-13 10:50',
+    pay_rule: '1',
+    prize_rule: '0',
+    is_join: '0',
+    content: '自带球',
+    activity_sub_type: '2',
   });
 });
 
@@ -88,7 +106,9 @@ test('a balance that is too low leads to the recharge, and the form stays', asyn
   await form.submit(leave);
   await until(() => alertRepeat.config.state);
   expect([alertRepeat.config.confirmText, leave.mock.calls.length, form.data.max_number]).toEqual([
-    ...['去充值', 0, '6'],
+    '去充值',
+    0,
+    '6',
   ]);
   await alertRepeat.hide();
 });

@@ -9,8 +9,14 @@ afterEach(() => setClock());
 
 const filled = {
   ...blankActivity(2),
-  ...{ activity_sub_type: 3, max_number: '8', success_min_number: '4', agrees: true },
-  ...{ success_deadline: '2026-05-13 11:00', pay_rule: 1, prize_rule: 2, content: '球'.repeat(80) },
+  activity_sub_type: 3,
+  max_number: '8',
+  success_min_number: '4',
+  agrees: true,
+  success_deadline: '2026-05-13 11:00',
+  pay_rule: 1,
+  prize_rule: 2,
+  content: '球'.repeat(80),
 };
 
 test.each([
@@ -59,7 +65,12 @@ test('days are named once, and what is over is set apart once', () => {
   const rows = [hours('05-13', 10), hours('05-13', 19), hours('06-02', 19), { id: 5 }, hours('05-13', 12)];
   const past = [{ ...hours('05-13', 10), endtime: '2026-05-13 10:20:00' }, hours('03-05', 20)];
   expect(headsOf([...rows, ...past]).map(({ isPast, day }) => `${isPast ? '—' : ''}${day}`)).toEqual([
-    ...['今天', '', '6月2日', '', ''],
-    ...['—', '3月5日'],
+    '今天',
+    '',
+    '6月2日',
+    '',
+    '',
+    '—',
+    '3月5日',
   ]);
 });

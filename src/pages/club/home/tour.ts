@@ -8,7 +8,10 @@ export const tour = {
   box: { group, step: 4, multi_step: 0, content: contents.ClubMessageContent, direction: 'top' },
   ranking: { group, step: 4, multi_step: 1, content: contents.ClubActionPKContent, direction: 'top' },
   activities: {
-    ...{ group, step: 4, multi_step: 2, content: contents.ClubActionMyActivityContent },
+    group,
+    step: 4,
+    multi_step: 2,
+    content: contents.ClubActionMyActivityContent,
     direction: 'top',
   },
   input: { group, step: 5, content: contents.ClubToolbarContent, direction: 'top' },

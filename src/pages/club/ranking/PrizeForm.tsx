@@ -35,7 +35,8 @@ function PrizeFields({ form, place, label }: PrizeFieldsProps) {
         placeholder="请填写奖品名称！"
         height={250}
         maxNameLength={longestPrize}
-        {...{ setRef, defaultValue }}
+        setRef={setRef}
+        defaultValue={defaultValue}
         onValueChange={onChange}
       />
       <Group>

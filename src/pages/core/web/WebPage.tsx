@@ -31,7 +31,10 @@ export default function WebPage({ navigation, route }: WebProps) {
   const Receipt = isDark && doubleAgree ? DoubleReadAt : ReadAt;
   return (
     <WebScreen
-      {...{ navigation, route, url, title }}
+      navigation={navigation}
+      route={route}
+      url={url}
+      title={title}
       color={route.name === 'WebWhite' ? colors.bg : undefined}
       header={
         isDark &&

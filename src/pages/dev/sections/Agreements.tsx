@@ -62,7 +62,8 @@ export function Agreements() {
       <HtmlContent html={html} />
       <Column height={1000}>
         <BaseAgree
-          {...{ navigation, route }}
+          navigation={navigation}
+          route={route}
           {...consent}
           url={StadiumMoneyManagementAgreement.getUrl(1)}
           title="协议"

@@ -10,7 +10,12 @@ import { styles } from 'kovan-style/style';
 import { useRef, useState } from 'react';
 
 const messageOf = (content: Partial<ImMessage>, localId: string): ImMessage => ({
-  ...{ id: '', cid: '1', createdAt: 0, from: '1', user: { id: '1' }, attrs: {} },
+  id: '',
+  cid: '1',
+  createdAt: 0,
+  from: '1',
+  user: { id: '1' },
+  attrs: {},
   ...content,
   localId,
 });

@@ -35,7 +35,13 @@ export default observer(function CourtsPage() {
   const courts = ground.list.data.filter(({ id }) => equipmentMain.controlOf(id));
   const count = enableControl === undefined ? undefined : courts.length;
   return (
-    <EquipmentList title="片场号" empty="场馆没有提供开闭场设施接入" {...{ count, failure, reload }}>
+    <EquipmentList
+      title="片场号"
+      empty="场馆没有提供开闭场设施接入"
+      count={count}
+      failure={failure}
+      reload={reload}
+    >
       {courts.map((court) => {
         const isOpen = equipmentMain.isOpen(court.id);
         return enableControl ? (

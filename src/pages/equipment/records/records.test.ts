@@ -64,8 +64,12 @@ it('a work record that is refused can be saved again as it is', async () => {
   sandbox().reply(path);
   expect(await save()).toBe(true);
   expect(sent(path).at(-1)).toMatchObject({
-    ...{ manage_time: '2026.05.13 08:52:10', end_time: '2026-05-13 11:30', description: '' },
-    ...{ picurl: '/a.jpg,/b.jpg', stadium_id: '101', role_id: '29' },
+    manage_time: '2026.05.13 08:52:10',
+    end_time: '2026-05-13 11:30',
+    description: '',
+    picurl: '/a.jpg,/b.jpg',
+    stadium_id: '101',
+    role_id: '29',
   });
 });
 

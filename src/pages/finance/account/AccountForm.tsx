@@ -32,7 +32,7 @@ export const AccountForm = observer(({ form, held }: { form: ReceiveAccountForm;
   const width = labelWidth[channel];
 
   const boundRow = ({ name, label }: AccountInput) => (
-    <ItemBase key={name} {...{ label, width }}>
+    <ItemBase key={name} label={label} width={width}>
       <Text size={32} color="black" style={[styles.flex, styles.ptb16]}>
         {phoneText(data[name])}
       </Text>
@@ -45,7 +45,9 @@ export const AccountForm = observer(({ form, held }: { form: ReceiveAccountForm;
         <ItemInput
           {...field(name, next)}
           {...(next ? undefined : typedOnly)}
-          {...{ label, placeholder, width }}
+          label={label}
+          placeholder={placeholder}
+          width={width}
           underline={!hint}
           autoCapitalize="none"
           autoCorrect={false}

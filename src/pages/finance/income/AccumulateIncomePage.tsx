@@ -51,7 +51,8 @@ export default observer(function AccumulateIncomePage() {
               key={index}
               line={{ ...item, is_expand: item.expand || item.is_expand }}
               style={lineStyles.income}
-              {...{ unfolded, opener }}
+              unfolded={unfolded}
+              opener={opener}
             />
           ))}
         </Card>

@@ -15,7 +15,9 @@ export function DailyIncomeChart({ days, height }: { days?: DayIncome[]; height:
   return (
     <ScrollView horizontal tabIndex={0}>
       <LineChart
-        {...{ width, height, domain }}
+        width={width}
+        height={height}
+        domain={domain}
         ticks={domain[0] < 0 ? [0] : []}
         series={[{ values, labelOf }]}
         labels={days.map(({ key }) => key)}

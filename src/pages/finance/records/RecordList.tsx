@@ -57,12 +57,14 @@ export const RecordList = observer((props: RecordListProps) => {
   return (
     <>
       <PeriodButton
-        {...{ unit, period }}
+        unit={unit}
+        period={period}
         onChange={(chosen) => (chosen === period ? list?.pull() : onChange(chosen))}
       />
       <ListCard
         question={asked}
-        {...{ load, empty }}
+        load={load}
+        empty={empty}
         perpage={page_size}
         getRef={setList}
         renderItem={({ item }) => renderRow(item)}

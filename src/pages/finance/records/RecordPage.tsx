@@ -83,7 +83,7 @@ export default function RecordPage({ route }: ScreenProps<'SettledAccountDetail'
   return (
     <CardPage>
       {record.settle_type >= settleTypes.split && <MonthLine start={record.date_from} />}
-      <Body {...{ record, venue, settledAt }} />
+      <Body record={record} venue={venue} settledAt={settledAt} />
       <SettleHelpModal />
     </CardPage>
   );

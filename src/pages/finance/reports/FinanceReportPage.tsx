@@ -87,7 +87,7 @@ export const FinanceReport = observer(({ isShown = true }: { isShown?: boolean }
       {sections.length > 0 && (
         <Card color="white" style={styles.plr32}>
           {sections.map((section, place) => (
-            <ReportSection key={place} {...{ section, place }} />
+            <ReportSection key={place} section={section} place={place} />
           ))}
         </Card>
       )}

@@ -28,9 +28,12 @@ async function tryAmount({ click }: ReportRow, place: RowPlace) {
   const { data } = report;
   const { item_name, tip, unit, total_money } = click?.param ?? {};
   const fen = await askAmount({
-    ...{ name: item_name, tip: tip || '请输入金额', unit: unit || '元' },
+    name: item_name,
+    tip: tip || '请输入金额',
+    unit: unit || '元',
     note: '仅供试算，不会保存',
-    ...{ start: toYuanWithFen(total_money), hidesStart: !Number(total_money) },
+    start: toYuanWithFen(total_money),
+    hidesStart: !Number(total_money),
   });
   if (fen !== undefined && data && data === report.data) report.replace(withAmount(data, place, fen));
 }
@@ -80,10 +83,12 @@ function RowWithSubRows({ row, section, at }: { row: ReportRow; section: number;
   return (
     <>
       {isHeading ? (
-        <Line bold {...{ row, amount }} />
+        <Line bold row={row} amount={amount} />
       ) : (
         <Line
-          {...{ row, amount, arrow }}
+          row={row}
+          amount={amount}
+          arrow={arrow}
           isOpen={folds ? isOpen : undefined}
           onPress={actionOf(row, [section, at], folds ? () => setOpen(!isOpen) : undefined)}
         />
@@ -116,7 +121,7 @@ export const ReportSection = ({ section, place }: { section: ReportRow; place: n
       </Text>
     )}
     {section.items?.map((row, at) => (
-      <RowWithSubRows key={`${at} ${row.name}`} {...{ row, at }} section={place} />
+      <RowWithSubRows key={`${at} ${row.name}`} row={row} at={at} section={place} />
     ))}
   </Column>
 );

@@ -49,7 +49,8 @@ export const SubLine = observer(({ line, style, unfolded, opener }: SubLineProps
   return (
     <>
       <SubRow
-        {...{ line, isOpen }}
+        line={line}
+        isOpen={isOpen}
         bold={isHeading}
         amount={style.verbatim ? String(line.value ?? '') : amountOf(line)}
         note={style.note === 'label' ? ext_desc : undefined}
@@ -109,7 +110,7 @@ export const StatementLines = observer((props: StatementLinesProps) => {
           ) : null}
           <Column color="bg" style={!style.boxed && styles.box}>
             {line.items?.map((item, at) => (
-              <SubLine key={at} line={item} {...{ style, unfolded, opener }} />
+              <SubLine key={at} line={item} style={style} unfolded={unfolded} opener={opener} />
             ))}
           </Column>
         </Column>

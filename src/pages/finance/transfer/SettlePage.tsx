@@ -53,7 +53,7 @@ export default observer(() => {
       <Group>
         <AmountRow label="转出金额" fen={pure_earning} />
         {payeeRows().map(([label, value]) => (
-          <ValueRow key={label} {...{ label, value }} waits={!hasPreview && !previewFailure} />
+          <ValueRow key={label} label={label} value={value} waits={!hasPreview && !previewFailure} />
         ))}
       </Group>
       <SettleSuccessDialog

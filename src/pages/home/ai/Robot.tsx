@@ -95,7 +95,7 @@ export const RobotNotice = observer(() => {
       {!isGeneral && Number(type) === 2 && list.length > 0 && (
         <Rolling
           height={noticeHeight}
-          items={list.map(({ title, desc }, index) => <Lines key={index} {...{ title, desc }} />)}
+          items={list.map(({ title, desc }, index) => <Lines key={index} title={title} desc={desc} />)}
         />
       )}
     </Row>

@@ -83,7 +83,7 @@ export const DrawerContent = observer(
           <Tile label="我的消息" icon="message" to="NoticeMessage" hasNews={message.count !== 0} />
         </Row>
         <ScrollView ref={register} style={styles.flex} showsVerticalScrollIndicator={false}>
-          <DrawerMenuGrid {...{ platormIntro, withGuide }} />
+          <DrawerMenuGrid platormIntro={platormIntro} withGuide={withGuide} />
         </ScrollView>
         {hasVenues && <VenueCard navigation={navigation} />}
       </Column>

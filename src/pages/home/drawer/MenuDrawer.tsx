@@ -22,7 +22,8 @@ export function MenuDrawer({ navigation, side, children, ...content }: MenuDrawe
   useWayBack(navigation, isOpen ? own.closeDrawer : undefined);
   return (
     <SideDrawer
-      {...{ isOpen, side }}
+      isOpen={isOpen}
+      side={side}
       onOpen={own.openDrawer}
       onClose={own.closeDrawer}
       drawer={<DrawerContent navigation={own} {...content} />}

@@ -82,7 +82,8 @@ export const StadiumSwitcher = observer(({ visible, onClose, navigation }: Stadi
               return (
                 <VenueRow
                   key={`${venue.id}-${venue.role_id}`}
-                  {...{ venue, isCurrent }}
+                  venue={venue}
+                  isCurrent={isCurrent}
                   status={isCurrent || !venue.is_online ? statusOf(venue, true) : undefined}
                   onPress={() => choose(venue)}
                 />

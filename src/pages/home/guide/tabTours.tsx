@@ -24,13 +24,19 @@ const parts = {
   orders: { ...manager, step: 0, label: '订单管理', content: '在这里查询、筛选和汇总订单' },
   finance: { ...manager, step: 1, label: '财务机器人', content: '机器人自动记账，收入一目了然' },
   venue: {
-    ...{ ...manager, step: 2, label: '场馆管理', end: 'stadium_manager' },
+    ...manager,
+    step: 2,
+    label: '场馆管理',
+    end: 'stadium_manager',
     content: '场馆信息和线上接单在这里设置',
   },
   hours: { ...ai, step: 0, label: '今日营业时间', content: '今天什么时候营业，在这里看' },
   marketing: { ...ai, step: 1, label: 'AI球友营销', content: '机器人招揽球友的成果都在下面' },
   guard: {
-    ...{ ...ai, step: 2, label: 'AI场馆值守', end: 'ai_stadium' },
+    ...ai,
+    step: 2,
+    label: 'AI场馆值守',
+    end: 'ai_stadium',
     content: '摄像头、大门和灯光都在下面控制',
   },
 } as const satisfies Record<string, Part>;

@@ -79,7 +79,10 @@ export class PushForm {
       return false;
     }
     const message = {
-      ...{ stadium_id, info_type, content, user_type },
+      stadium_id,
+      info_type,
+      content,
+      user_type,
       mobiles: people.map(([, { mobile = '' }]) => mobile).join(','),
       user_ids: people.map(([id]) => id).join(','),
     };

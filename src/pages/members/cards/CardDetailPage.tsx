@@ -43,7 +43,9 @@ export default function CardDetailPage({
       {failure && <FailureBar text={failure.message} onRetry={reload} />}
       <UserCardItemView
         item={card}
-        {...{ member, navigation, editDisable }}
+        member={member}
+        navigation={navigation}
+        editDisable={editDisable}
         showSeal={false}
         disablePress
         withBalance
@@ -52,7 +54,7 @@ export default function CardDetailPage({
       <DefaultTabBarTest tabs={tabs} activeTab={tab} goToPage={setTab} scrollValue={scrollValue} />
       <Pager index={tab} onIndex={setTab} onMove={onMove} animated={false} style={styles.flex}>
         <CardInfoTab card={card} />
-        <CardTradeLogTab {...{ card, member, changes }} />
+        <CardTradeLogTab card={card} member={member} changes={changes} />
       </Pager>
     </SafeView>
   );

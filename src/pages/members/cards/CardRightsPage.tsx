@@ -53,7 +53,8 @@ export default observer(function CardRightsPage({
     <FormPage form={form} button="保存">
       <UserCardItemView
         item={card}
-        {...{ member, navigation }}
+        member={member}
+        navigation={navigation}
         showSeal={false}
         forceEnable
         editDisable

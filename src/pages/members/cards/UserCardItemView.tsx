@@ -86,7 +86,7 @@ export function UserCardItemView(props: UserCardProps) {
     </>
   );
   const face = (
-    <CardFace kind={kindOf(item)} minHeight={240} {...{ isValid, sealText }}>
+    <CardFace kind={kindOf(item)} minHeight={240} isValid={isValid} sealText={sealText}>
       <FaceValueItem isClientB item={item} money={item.balance} discount={item.discount_rate} />
       <FaceText>{getValidityLine(item)}</FaceText>
       <Row wrap style={styles.between}>
@@ -100,7 +100,8 @@ export function UserCardItemView(props: UserCardProps) {
   return (
     <CardPlate
       name={item.card_name}
-      {...{ actions, face }}
+      actions={actions}
+      face={face}
       onPress={props.disablePress ? undefined : openDetail}
       style={props.style}
     />

@@ -48,7 +48,8 @@ const DisableTimeDialog = observer(({ title, rule, onAnswer }: Props) => {
           {ends.map(({ label, hour, minute }) => (
             <HourMin
               key={label}
-              {...{ label, minutes }}
+              label={label}
+              minutes={minutes}
               hour={Number(rule.time[hour])}
               minute={Math.max(0, minutes.indexOf(rule.time[minute].padStart(2, '0')))}
               onHourSelect={(at) => rule.setTime(hour, String(formatNumber(at)))}

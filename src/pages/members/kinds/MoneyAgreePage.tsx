@@ -26,9 +26,11 @@ export default observer(function MoneyAgreePage(screen: ScreenProps) {
   return (
     <BaseAgree
       {...screen}
-      {...{ url, title, agree }}
+      url={url}
+      title={title}
+      agree={agree}
       toggleAgree={() => setAgree(!agree)}
-      readAt={<ReadAt {...{ title, info }} />}
+      readAt={<ReadAt title={title} info={info} />}
     >
       <BottomBar text="去设置" missing={!agree && firstTick} onMissing={goOn} onPress={goOn} />
     </BaseAgree>

@@ -67,7 +67,7 @@ export default observer(function MemberListPage(screen: ScreenProps<'StadiumInfo
   const isApplying = !stadium.is_demo_stadium_or_online;
   const canAdd = stadium.isImportVip();
   const bar = checkbox ? (
-    <PushBar ticks={list.ticks} {...{ onCheckedUserCallback, pushCallback }} />
+    <PushBar ticks={list.ticks} onCheckedUserCallback={onCheckedUserCallback} pushCallback={pushCallback} />
   ) : (
     <>
       <TotalsBar

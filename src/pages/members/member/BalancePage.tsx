@@ -102,12 +102,12 @@ function LinkedBalance(screen: ScreenProps<'StadiumInfoSettingVipEditStadiumBala
   const ask = async () => ({ data: await readCard({ id: Number(card_id) }, member) });
   const { data: card, failure, reload } = useAnswer(ask, [card_id, user_id], { quiet: true });
   if (!card) return <Awaiting failure={failure} onRetry={reload} />;
-  return <Balance {...screen} {...{ card, member }} />;
+  return <Balance {...screen} card={card} member={member} />;
 }
 
 /** Raises the balance of one card. */
 export default function BalancePage(screen: ScreenProps<'StadiumInfoSettingVipEditStadiumBalance'>) {
   const { cardInfo: card, userInfo } = getParams(screen);
   const member = useMember(userInfo);
-  return card ? <Balance {...screen} {...{ card, member }} /> : <LinkedBalance {...screen} />;
+  return card ? <Balance {...screen} card={card} member={member} /> : <LinkedBalance {...screen} />;
 }

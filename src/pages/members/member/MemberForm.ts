@@ -61,8 +61,12 @@ export class MemberForm extends RecordForm<Fields> {
     const stadium_id = venueOf(this.member);
     const bodyOf = (data: Fields) => ({
       ...data,
-      ...{ id, stadium_id, user_type: memberType, mobile: filter(data.mobile) },
-      ...{ valid_time_end: '', balance: 0 },
+      id,
+      stadium_id,
+      user_type: memberType,
+      mobile: filter(data.mobile),
+      valid_time_end: '',
+      balance: 0,
     });
     if (id)
       return this.sendChange('submit', {

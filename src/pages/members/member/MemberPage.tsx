@@ -79,7 +79,7 @@ const Member = observer(function Member(screen: ScreenProps<'StadiumInfoSettingV
           <FailureBar text={cards.failure.message} onRetry={cards.reload} style={styles.mb16} />
         )}
         {!isKnown && !cards.failure && <Skeleton width={718} height={340} style={styles.mlr16} />}
-        <UserCardCarousel {...{ cardList, member, navigation }} />
+        <UserCardCarousel cardList={cardList} member={member} navigation={navigation} />
       </PersonTrades>
     </SafeView>
   );

@@ -43,7 +43,8 @@ export default observer(function SpendingPage(screen: ScreenProps<'StadiumInfoSe
   return (
     <FormPage form={form} button="添加">
       <UserCardCarousel
-        {...{ member, navigation }}
+        member={member}
+        navigation={navigation}
         cardList={store.cards}
         showSeal={false}
         editDisable

@@ -16,7 +16,8 @@ export const RemarkField = ({ setRef, defaultValue, onChange, onFocus }: TextInp
     format={(text) => cutText(text, longestRemark)}
     defaultValue={String(defaultValue)}
     onValueChange={(text) => onChange?.(text)}
-    {...{ setRef, onFocus }}
+    setRef={setRef}
+    onFocus={onFocus}
   />
 );
 

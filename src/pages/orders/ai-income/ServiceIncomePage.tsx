@@ -56,7 +56,8 @@ const ServiceIncome = observer(({ view, date, isShown, onChange }: ServiceIncome
       fen={data && tabs?.reduce((sum, { fen = 0 }) => sum + fen, 0)}
       failure={failure}
       onReload={() => Promise.all([reload(), onChange?.()])}
-      {...{ tabs, isShown }}
+      tabs={tabs}
+      isShown={isShown}
     >
       {loading}
     </DrillDownView>

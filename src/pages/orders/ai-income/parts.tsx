@@ -20,7 +20,7 @@ export interface ServiceView {
 
 const orders = (label: string, list: BillListPreset, showTime = false): Part => ({
   label,
-  draw: (date) => <PagedBillList showTotal {...{ list, date, showTime }} />,
+  draw: (date) => <PagedBillList showTotal list={list} date={date} showTime={showTime} />,
 });
 
 const { AIIdleSalesBillList, CardSalesList, AIActivitySalesBillList } = serviceLists;
@@ -59,7 +59,10 @@ export const AIMarketingIncomeLists: ServiceView = {
 /** What the equipment has brought in and saved. */
 export const AIStadiumIncomeLists: ServiceView = {
   query: {
-    ...{ money_type: 2, bill_type: '2,17,8', pay_status: 1, include_kovan_time: 1 },
+    money_type: 2,
+    bill_type: '2,17,8',
+    pay_status: 1,
+    include_kovan_time: 1,
     channel_code: 'balance,wechat_app',
   },
   partsOf(count) {

@@ -77,7 +77,7 @@ const rowsOf =
           <Divider below={16} />
         </Column>
       ) : (
-        <Line key={index} {...{ row, index }} />
+        <Line key={index} row={row} index={index} />
       ),
     );
 
@@ -93,7 +93,9 @@ function onClickCallback({ key, disable, param }: ApiRowClick) {
   if (key === 'vip-card') rootStore.nav.navigate('BalanceUsageDetail', { list });
 }
 
-const Costs: SectionView = ({ item }) => <ItemsByApiView {...{ item, renderClickBtn, onClickCallback }} />;
+const Costs: SectionView = ({ item }) => (
+  <ItemsByApiView item={item} renderClickBtn={renderClickBtn} onClickCallback={onClickCallback} />
+);
 
 /** Each class with the room in its card. Any other is not drawn. */
 const classes = new Map<string, [SectionView, ViewStyle]>([

@@ -31,8 +31,14 @@ function openAgreement() {
     notOnDemo: true,
     to: 'Web',
     params: {
-      ...{ title, url, desc, isAgree: Boolean(updated_time), info: { id: 100, agree_time: updated_time } },
-      ...{ custom: true, showBottomTitle: false, videos: stadium.buildSignVideo('ai_stadium_sign') },
+      title,
+      url,
+      desc,
+      isAgree: Boolean(updated_time),
+      info: { id: 100, agree_time: updated_time },
+      custom: true,
+      showBottomTitle: false,
+      videos: stadium.buildSignVideo('ai_stadium_sign'),
       onImage: () => showPictures(agreement),
     },
   });

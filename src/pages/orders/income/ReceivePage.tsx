@@ -60,7 +60,7 @@ function Finished({ view, date, fen, dateLine }: ViewProps) {
       count: Number(data?.[index]?.total_counts) || 0,
     }),
     body: isAnswered ? (
-      <PagedBillList {...{ list, date }} />
+      <PagedBillList list={list} date={date} />
     ) : (
       <FillingCard>
         <Loading text="数据加载中" />
@@ -90,5 +90,5 @@ export default observer(function ReceivePage({ route }: ScreenProps<{ total_fee:
   };
   // A link gives it as a text.
   const Orders = String(isEnd) === 'true' ? Finished : Unfinished;
-  return <Orders {...{ ...head, view, date }} />;
+  return <Orders {...head} view={view} date={date} />;
 });

@@ -16,7 +16,10 @@ export const incomeLists = {
   AddBusinessTimeBillList: {
     service: billService.getBillListBySettle,
     query: (date) => ({
-      ...{ deal_by: 1, settle_type: 2, include_kovan_time: 1, list_type: 4 },
+      deal_by: 1,
+      settle_type: 2,
+      include_kovan_time: 1,
+      list_type: 4,
       un_channel_code: 'stadium_balance',
       ...validOfMonth(date),
     }),

@@ -40,7 +40,7 @@ function venueTabs(income: Income, showTime: boolean): DrillDownTab[] {
       label: '新增营业时间',
       fen: income.add_business_time,
       count: income.add_business_time_count,
-      body: <PagedBillList list={AddBusinessTimeBillList} showTotal {...{ date, showTime }} />,
+      body: <PagedBillList list={AddBusinessTimeBillList} showTotal date={date} showTime={showTime} />,
     },
     {
       label: '节省人力成本',

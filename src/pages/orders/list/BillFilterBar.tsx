@@ -47,5 +47,9 @@ export const BillFilterBar = observer(({ children }: { children: ReactNode }) =>
       ),
     },
   ];
-  return <FilterBar {...{ filter, tabs }}>{children}</FilterBar>;
+  return (
+    <FilterBar filter={filter} tabs={tabs}>
+      {children}
+    </FilterBar>
+  );
 });

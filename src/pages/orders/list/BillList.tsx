@@ -47,21 +47,22 @@ export function BillList(props: BillListParams & { isShown?: boolean }) {
   const totals = (page: BillPage | undefined, failed: boolean) =>
     targetRoute === 'BillPure' ? (
       <Box color="surfaceDark">
-        <BillSummaryBar settle text="合计：" {...{ page, failed }} />
+        <BillSummaryBar settle text="合计：" page={page} failed={failed} />
         <Box row centerV spread style={styles.plr32}>
           {buttons}
           <AutoReceiveBillSwitch />
         </Box>
       </Box>
     ) : (
-      <BillSummaryBar settle {...{ page, failed }}>
+      <BillSummaryBar settle page={page} failed={failed}>
         {buttons}
       </BillSummaryBar>
     );
   return (
     <BillFilterBar>
       <OrderList<BillPage, BillRecord>
-        {...{ totals, isShown }}
+        totals={totals}
+        isShown={isShown}
         question={asked}
         perpage={cardsPerPage}
         empty={emptyUnder(rootStore.billSearch, addBooking)}

@@ -33,7 +33,13 @@ export default function BillTabsPage({ navigation, route }: ScreenProps<'Bill'>)
   ];
   return (
     <SafeView>
-      <BillTabBar {...{ labels, index, place }} onTab={show} onBack={() => navigation.goBack()} />
+      <BillTabBar
+        labels={labels}
+        index={index}
+        place={place}
+        onTab={show}
+        onBack={() => navigation.goBack()}
+      />
       <Pager index={index} onIndex={show} onMove={(to) => place.setValue(to)}>
         {pages.map((page, at) => (
           <Box key={page.key} flex role="tabpanel" aria-label={labels[at]} {...covered(at !== index)}>

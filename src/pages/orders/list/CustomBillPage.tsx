@@ -26,9 +26,13 @@ export default function CustomBillPage({ route }: ScreenProps<'CustomBill'>) {
         question={params}
         onWhite={params.settle}
         renderItem={({ item }) =>
-          params.settle ? <BillSettleRow {...{ item, params }} /> : <BillCard item={item} custom={isCustom} />
+          params.settle ? (
+            <BillSettleRow item={item} params={params} />
+          ) : (
+            <BillCard item={item} custom={isCustom} />
+          )
         }
-        totals={(page, failed) => <BillSummaryBar {...{ page, failed }} {...barOf(params)} />}
+        totals={(page, failed) => <BillSummaryBar page={page} failed={failed} {...barOf(params)} />}
       />
     </SafeView>
   );

@@ -43,8 +43,13 @@ test('the list asks for the WeChat venue first, and no caller replaces what the 
   billSearch.setCreateType(7)();
   billSearch.setStatus(2)();
   expect(buildBillListParams('bill', { is_club: 1, bill_type: 1, stage: 4 })).toMatchObject({
-    ...{ stadium_id: 104, from_source: 'bill', is_club: 1 },
-    ...{ bill_type: 7, bill_stage: 2, settle_type: '', stage: '' },
+    stadium_id: 104,
+    from_source: 'bill',
+    is_club: 1,
+    bill_type: 7,
+    bill_stage: 2,
+    settle_type: '',
+    stage: '',
   });
 });
 

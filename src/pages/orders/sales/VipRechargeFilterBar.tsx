@@ -50,5 +50,9 @@ export const VipRechargeFilterBar = observer(({ children }: { children: ReactNod
       panel: <Options choices={filter.card_types} chosen={filter.card_type} choose={filter.setCardType} />,
     },
   ];
-  return <FilterBar {...{ filter, tabs }}>{children}</FilterBar>;
+  return (
+    <FilterBar filter={filter} tabs={tabs}>
+      {children}
+    </FilterBar>
+  );
 });

@@ -51,7 +51,7 @@ export function VipRechargeList({ query, turn, single, summary, ...list }: VipRe
       perpage={perpage}
       ask={(page) => send({ ...pageKeys(page, perpage), ...query })}
       renderItem={({ item }) => <VipRechargeItem item={item} />}
-      totals={summary && ((page, failed) => <VipRechargeSummary {...summary} {...{ page, failed }} />)}
+      totals={summary && ((page, failed) => <VipRechargeSummary {...summary} page={page} failed={failed} />)}
     />
   );
 }

@@ -52,7 +52,8 @@ export default observer(function SettleBillList({ route }: ScreenProps<'BillList
         empty="暂无订单"
         renderItem={({ item, scrollRef: rows }) => (
           <SettleBillItem
-            {...{ item, ofStatement }}
+            item={item}
+            ofStatement={ofStatement}
             // An order and its refund are two rows of one id.
             refresh={({ bill_status }) => rows.updateItem(rows.list.indexOf(item), { ...item, bill_status })}
           />

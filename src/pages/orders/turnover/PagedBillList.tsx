@@ -83,7 +83,7 @@ export const PagedBillList = observer((props: PagedBillListProps) => {
         ]
       : [{ label: totalLabel, fen: figure(ai ? 'total_settle' : 'total_cost') }];
     const minutes = showTime && !isAi ? figure('total_time') : 0;
-    return <TotalsBar count={figure('total_counts')} {...{ minutes, sums, failed }} />;
+    return <TotalsBar count={figure('total_counts')} minutes={minutes} sums={sums} failed={failed} />;
   }
 
   return (
@@ -92,7 +92,8 @@ export const PagedBillList = observer((props: PagedBillListProps) => {
       load={ask}
       // An order that was changed on its own screen may belong to another tab now: all of them hear of it.
       getRef={useReloadOn(orderEvent, 'pull', isShown)}
-      {...{ onPull, onTotals }}
+      onPull={onPull}
+      onTotals={onTotals}
       perpage={query.pageSize}
       empty={nodataText}
       loadingText={list.loadingText}

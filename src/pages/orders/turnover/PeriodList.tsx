@@ -80,10 +80,12 @@ export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProp
 
   return (
     <SafeView>
-      <PeriodButton {...{ unit, period }} onChange={choose} />
+      <PeriodButton unit={unit} period={period} onChange={choose} />
       <ListCard
         question={[currentScope().venue, period]}
-        {...{ load, loadMore, loadingText }}
+        load={load}
+        loadMore={loadMore}
+        loadingText={loadingText}
         perpage={40}
         empty="暂无资料"
         getRef={(rows) => {

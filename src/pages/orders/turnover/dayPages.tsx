@@ -41,7 +41,7 @@ const dayPage = (kind: TurnoverKind, onOpen?: () => unknown) =>
         tabs={kind.parts.map(({ label, list, today: fields }) => ({
           label,
           ...(record && figureOf(record, fields)),
-          body: <PagedBillList {...{ list, date }} isAi={isAiFor(kind)} />,
+          body: <PagedBillList list={list} date={date} isAi={isAiFor(kind)} />,
         }))}
       />
     );

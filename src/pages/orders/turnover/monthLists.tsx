@@ -24,7 +24,8 @@ function monthList(kind: TurnoverKind, { request, opens, total, loadMore }: Mont
   return ({ navigation }: ScreenProps) => (
     <PeriodList
       unit="month"
-      {...{ load, loadMore }}
+      load={load}
+      loadMore={loadMore}
       dateOf={({ d }) => d}
       onOpen={(row) => navigation.navigate(opens, row)}
     />

@@ -42,8 +42,12 @@ async function workAtCounter(stadium_id: number, card_id: number) {
   const ways = [{ is_pay: 1, realfee: 1999 }, { realfee: 0 }, { realfee: 0, card_id }];
   for (const [at, way] of ways.entries())
     await billService.postCreateBill({
-      ...{ stadium_id, mobile: card.mobile, ground_ids: [stadium_id * 100 + at + 1] },
-      ...{ start_time: `${day} 16:00:00`, end_time: `${day} 17:00:00`, ...way },
+      stadium_id,
+      mobile: card.mobile,
+      ground_ids: [stadium_id * 100 + at + 1],
+      start_time: `${day} 16:00:00`,
+      end_time: `${day} 17:00:00`,
+      ...way,
     });
   moveMoney(sandbox().world, card, -1505, { type: 1, remark: '绑线' });
 }

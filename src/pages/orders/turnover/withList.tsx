@@ -10,5 +10,5 @@ const ListButton = headerPart(() => import('@/components/list/ListButton'));
  */
 export const withList = (to: string, paramsOf?: ParamsOf): HeaderOptions => ({
   fixedTitle: true,
-  right: <ListButton {...{ to, paramsOf }} />,
+  right: <ListButton to={to} paramsOf={paramsOf} />,
 });

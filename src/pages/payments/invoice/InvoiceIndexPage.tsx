@@ -68,7 +68,7 @@ export default observer(function InvoiceIndexPage({ navigation, route }: ScreenP
         empty="暂无资料"
         below={chosen.size ? [chosenSum] : undefined}
         onRows={take}
-        renderRow={(row) => <InvoiceRow {...{ row, chosen }} />}
+        renderRow={(row) => <InvoiceRow row={row} chosen={chosen} />}
       />
     </SafeView>
   );

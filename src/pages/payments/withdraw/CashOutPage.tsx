@@ -73,7 +73,9 @@ const Form = observer(({ source }: { source: Source }) => {
           <ItemRadio
             key={id}
             full
-            {...{ icon, label, desc }}
+            icon={icon}
+            label={label}
+            desc={desc}
             checked={id === cashOut.selected_withdraw_type}
             onPress={() => {
               cashOut.selected_withdraw_type = id;

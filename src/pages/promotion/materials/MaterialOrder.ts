@@ -33,8 +33,12 @@ const usualMaterials: Material[] = [
   { ...none, ...set, product_id: 1, product_name: '场馆片场牌', position_desc: '球网右上角，图示位置' },
   { ...none, ...set, product_id: 2, product_name: '片场横幅', position_desc: '球网左上角，图示位置' },
   {
-    ...{ ...none, product_id: 3, product_name: '场馆宣传X架', price: 8000 },
-    ...{ desc: '80.00元/个', position_desc: '门口处或人流量多处' },
+    ...none,
+    product_id: 3,
+    product_name: '场馆宣传X架',
+    price: 8000,
+    desc: '80.00元/个',
+    position_desc: '门口处或人流量多处',
   },
 ];
 
@@ -65,7 +69,11 @@ export class MaterialOrder extends FormBase<Receiver> {
 
   static ofRecord({ products, address, name, mobile, remark }: MaterialRecord) {
     const lines = (products ?? []).map(({ amount, unit, price, ...line }) => ({
-      ...{ ...none, ...line, price, product_id: 0, position_desc: '' },
+      ...none,
+      ...line,
+      price,
+      product_id: 0,
+      position_desc: '',
       count: Number(amount),
       desc: `${toYuanWithFen(price)}元/${unit} * ${amount}${unit}`,
     }));

@@ -50,7 +50,8 @@ export default function StudentPage(screen: ScreenProps<'StudentEdit'>) {
             value={code}
             size={getSize(462)}
             remark="扫码入场 (24H无人值守AI馆专用)"
-            {...{ name, sex }}
+            name={name}
+            sex={sex}
             mobile={mobileFilter(mobile)}
           />
         </CodeCard>

@@ -33,7 +33,8 @@ export const ItemAgreement = observer(({ item: id, title, ...page }: ItemAgreeme
     <BaseAgree
       {...page}
       {...consent}
-      {...{ title, agree }}
+      title={title}
+      agree={agree}
       agreeVisible={!isAgreed}
       innerReadAt
       readAt={isAgreed && <AgreedAt time={item.user_confirm_time} what="阅读上述内容并同意确认" />}

@@ -81,7 +81,8 @@ export default withProject(
             <ItemInput
               key={field}
               {...form.field(field, order[order.indexOf(field) + 1])}
-              {...{ label, placeholder }}
+              label={label}
+              placeholder={placeholder}
               {...(field.endsWith('Mobile') && mobile)}
             />
           ),

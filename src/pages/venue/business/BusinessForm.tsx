@@ -89,7 +89,9 @@ export const BusinessForm = observer(
           {stadium_prices.map((item, at) => (
             <PriceCard
               key={keyOf(item)}
-              {...{ editor, item, at }}
+              editor={editor}
+              item={item}
+              at={at}
               setRef={item === faultyItem ? faultyCard : undefined}
             />
           ))}

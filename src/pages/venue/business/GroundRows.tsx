@@ -126,7 +126,9 @@ export const GroundRows = observer(({ grounds, edits, faulty, isNaming }: Ground
     {grounds.map((ground, at) => (
       <GroundRow
         key={keyOf(ground)}
-        {...{ ground, at, edits }}
+        ground={ground}
+        at={at}
+        edits={edits}
         isFaulty={ground === faulty}
         isNaming={isNaming && at === 0}
         isLast={at === grounds.length - 1}

@@ -97,7 +97,7 @@ const Numbering = observer(
         <Text size={26} lineHeight={40} color="brand" style={styles.plr48}>
           片场命名默认为排序编号（例：1号片场、2号片场…），如果片场有特殊命名（如：vip场、Kovan场…），可直接点击修改
         </Text>
-        <GroundRows grounds={list.groundList} {...{ edits, isNaming }} faulty={list.faulty} />
+        <GroundRows grounds={list.groundList} edits={edits} isNaming={isNaming} faulty={list.faulty} />
       </CardPage>
     );
   },
@@ -107,7 +107,7 @@ const Numbering = observer(
 export default function GroundSettingPage(screen: ScreenProps<'GroundSettingPage'>) {
   const { grounds, onSaveGrounds } = getParams(screen);
   if (grounds && onSaveGrounds)
-    return <Numbering navigation={screen.navigation} {...{ grounds, onSaveGrounds }} />;
+    return <Numbering navigation={screen.navigation} grounds={grounds} onSaveGrounds={onSaveGrounds} />;
   return (
     <CardPage>
       <Empty text="暂无可编辑的片场" hint="请从“营业信息”的“片场编号”进入" />

@@ -109,7 +109,8 @@ export const PriceCard = observer(({ editor, item, at, setRef }: Props) => {
       />
       <NumberRow
         label="价格"
-        {...{ width, readOnly }}
+        width={width}
+        readOnly={readOnly}
         underline={false}
         placeholder="请填写价格"
         keyboardType="decimal-pad"

@@ -20,6 +20,11 @@ export const PriceSettingDialog = {
 
   showGround: (item: PriceItem, grounds: GroundEntry[], readOnly?: boolean) =>
     ask<number[]>((answer) => (
-      <GroundPickerPanel value={numbers(item.grounds)} {...{ grounds, readOnly }} onAnswer={answer} />
+      <GroundPickerPanel
+        value={numbers(item.grounds)}
+        grounds={grounds}
+        readOnly={readOnly}
+        onAnswer={answer}
+      />
     )),
 };

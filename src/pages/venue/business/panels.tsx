@@ -118,7 +118,7 @@ export function TimePickerPanel({ value, onAnswer }: PanelProps<Hours>) {
   const [hours, setHours] = useState(value);
   const refusal = hours.hour_from >= hours.hour_to && '“开始时间”不能大于等于“结束时间”';
   return (
-    <Frame title="选择时间" value={hours} {...{ refusal, onAnswer }}>
+    <Frame title="选择时间" value={hours} refusal={refusal} onAnswer={onAnswer}>
       <HourWheels value={hours} onChange={setHours} />
     </Frame>
   );
@@ -141,7 +141,7 @@ export function GroundPickerPanel({
     ? { title: '片场', button: '关闭', hidesCancel: true }
     : { title: '选择片场', action: <AllButton all={grounds.map(idOf)} value={ids} onChange={setIds} /> };
   return (
-    <Frame {...form} value={ids} {...{ refusal, onAnswer }}>
+    <Frame {...form} value={ids} refusal={refusal} onAnswer={onAnswer}>
       <ScrollView
         tabIndex={readOnly ? 0 : undefined}
         style={[styles.body, styles.mt24, { maxHeight: (screenHeight * 3) / 5 }]}

@@ -40,7 +40,8 @@ export function NumberRow({ value, unit = '', readOnly, onChange, ...input }: Nu
   const shown = Number(value) > 0 ? String(value) : '';
   const text = (Number(typed) || 0) === (Number(value) || 0) ? typed : shown;
   const { label, width, underline } = input;
-  if (readOnly) return <ValueRow {...{ label, width, underline }} text={`${shown} ${unit}`.trim()} />;
+  if (readOnly)
+    return <ValueRow label={label} width={width} underline={underline} text={`${shown} ${unit}`.trim()} />;
   return (
     <ItemInput
       {...input}

@@ -77,8 +77,14 @@ export class ApplyJoinStore extends MarkedForm {
       principal_name: user.info.name,
       ...sharedBy(info.detail),
       ...sharedBy(record),
-      ...{ id: apply_id, apply_status, province_id, city_id, county_id, ground_count },
-      ...{ stadium_name: name, stadium_addr: addr },
+      id: apply_id,
+      apply_status,
+      province_id,
+      city_id,
+      county_id,
+      ground_count,
+      stadium_name: name,
+      stadium_addr: addr,
       ...(isOwn && given(stored ?? {})),
     };
   }

@@ -24,36 +24,44 @@ const price = {
 
 const complete = (): Application => ({
   ...blankApplication(),
-  ...{
-    stadium_name: '东湖羽毛球馆',
-    stadium_phone: '010-6478 0103',
-    other_order_ways_arr: ['电话', '个人微信'],
-  },
-  ...{ province_id: 110000, city_id: 110100, county_id: 110108, stadium_addr: '闵庄路3号' },
-  ...{ stadium_size: '800', ground_height_arr: [6, 10], ground_count: 4, tag_ids: [1], priceList: [price] },
-  ...{ business_units: '东湖体育', principal_name: '李秀英', principal_phone: '138 0000 0002' },
-  ...{
-    principal_role_desc: '馆长',
-    bank_card_username: '李秀英',
-    bank_card_no: '6222',
-    bank_name: '工商银行',
-  },
-  ...{ emergency_name: '王强', emergency_mobile: '139 0000 0001', emergency_relation: 5 },
-  ...{ identity_card_pic_arr: ['a', 'b'], principal_identity_card_person_pic: 'c' },
-  ...{ monthly_avg_earning: '12.5', month_earning_top: '20', earning_top_month: 7 },
-  ...{
-    month_earning_under: '0',
-    retail_food_earning: '0',
-    rent_cost: '0',
-    members_payment: '0',
-    utilities: 0,
-  },
-  ...{ has_train: 0, business_license_arr: ['d', 'e'], stadiumMediaList: ['f', 'g'] },
-  ...{
-    publicity_material_count: 2,
-    publicity_material_addr: '闵庄路3号',
-    publicity_material_receiver: '李秀英',
-  },
+  stadium_name: '东湖羽毛球馆',
+  stadium_phone: '010-6478 0103',
+  other_order_ways_arr: ['电话', '个人微信'],
+  province_id: 110000,
+  city_id: 110100,
+  county_id: 110108,
+  stadium_addr: '闵庄路3号',
+  stadium_size: '800',
+  ground_height_arr: [6, 10],
+  ground_count: 4,
+  tag_ids: [1],
+  priceList: [price],
+  business_units: '东湖体育',
+  principal_name: '李秀英',
+  principal_phone: '138 0000 0002',
+  principal_role_desc: '馆长',
+  bank_card_username: '李秀英',
+  bank_card_no: '6222',
+  bank_name: '工商银行',
+  emergency_name: '王强',
+  emergency_mobile: '139 0000 0001',
+  emergency_relation: 5,
+  identity_card_pic_arr: ['a', 'b'],
+  principal_identity_card_person_pic: 'c',
+  monthly_avg_earning: '12.5',
+  month_earning_top: '20',
+  earning_top_month: 7,
+  month_earning_under: '0',
+  retail_food_earning: '0',
+  rent_cost: '0',
+  members_payment: '0',
+  utilities: 0,
+  has_train: 0,
+  business_license_arr: ['d', 'e'],
+  stadiumMediaList: ['f', 'g'],
+  publicity_material_count: 2,
+  publicity_material_addr: '闵庄路3号',
+  publicity_material_receiver: '李秀英',
   publicity_material_receiver_phone: '13800000002',
 });
 
@@ -108,7 +116,10 @@ test('an application comes back as it was sent, in whole yuan', () => {
   const { priceList, tag_ids, stadiumMediaList, other_order_ways_arr } = form;
   expect(back).toMatchObject({ priceList, tag_ids, stadiumMediaList, other_order_ways_arr });
   expect(fromServer({ tags: '[1', price_desc: '{}', stadium_pic: null })).toMatchObject({
-    ...{ tag_ids: [], priceList: [], stadiumMediaList: [], ground_height_arr: ['', ''] },
+    tag_ids: [],
+    priceList: [],
+    stadiumMediaList: [],
+    ground_height_arr: ['', ''],
   });
 });
 
@@ -133,9 +144,14 @@ test('an application in words', () => {
   setClock('2026-03-20 12:00:00');
   const { stadiumInfo: form } = rootStore;
   form.setData({
-    ...{ created_time: '2026-03-09 08:00:00', identity_card_pic_arr: ['a', ''], stadiumMediaList: ['b'] },
-    ...{ ground_count: 4, publicity_material_count: 2, emergency_relation: 5 },
-    ...{ rent_date_start: '2025-12-21', rent_date_end: '2026-01-01' },
+    created_time: '2026-03-09 08:00:00',
+    identity_card_pic_arr: ['a', ''],
+    stadiumMediaList: ['b'],
+    ground_count: 4,
+    publicity_material_count: 2,
+    emergency_relation: 5,
+    rent_date_start: '2025-12-21',
+    rent_date_end: '2026-01-01',
   });
   const { data } = form;
   expect([form.day, form.apply_date, form.totalCount]).toEqual([11, '2026.03.09', 6]);
@@ -146,7 +162,9 @@ test('an application in words', () => {
     '同事',
   ]);
   expect([form.monthText(12), form.monthText(0, '请选择'), form.cooperateTypeText('')]).toEqual([
-    ...['十二月', '请选择', ''],
+    '十二月',
+    '请选择',
+    '',
   ]);
   expect([',', 'a,', ''].map(form.isEmptyImage)).toEqual([true, false, true]);
   form.reset();

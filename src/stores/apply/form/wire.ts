@@ -44,7 +44,9 @@ export function fromServer(stored: StoredApplication): Application {
   const [low = form.ground_height_low, high = form.ground_height_high] = split(form.ground_height);
   Object.assign(form, {
     // The ids say where it is.
-    ...{ province_name: '', city_name: '', county_name: '' },
+    province_name: '',
+    city_name: '',
+    county_name: '',
     ground_height_arr: [low, high],
     other_order_ways_arr: split(form.other_order_ways, '、'),
     priceList: listIn<PriceRow>(form.price_desc).map((row) => withDefaults(blankPrice(), row)),

@@ -48,7 +48,11 @@ export class StadiumGroundPriceStore extends Base {
   buildStadiumGround() {
     const { id: stadium_id, ground_count } = this.stadium_detail;
     this.stadium_grounds = Array.from({ length: ground_count }, (_, place) => ({
-      ...{ stadium_id, name: courtName(place + 1), status: 1, stage: 0, sn: place + 1 },
+      stadium_id,
+      name: courtName(place + 1),
+      status: 1,
+      stage: 0,
+      sn: place + 1,
     }));
   }
   removeStadiumGround(place: number) {

@@ -28,8 +28,12 @@ interface NewVenueGroundRow {
 }
 
 const newCourt = (number: number) => ({
-  ...{ number, name: courtName(number), alias_name: '', alias_id: number },
-  ...{ id: 0, stadium_id: currentScope().venue },
+  number,
+  name: courtName(number),
+  alias_name: '',
+  alias_id: number,
+  id: 0,
+  stadium_id: currentScope().venue,
 });
 
 const inOrder = (courts: Omit<NewVenueGroundRow, 'index' | 'sn'>[]): NewVenueGroundRow[] =>

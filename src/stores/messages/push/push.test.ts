@@ -22,8 +22,15 @@ const { umengPush, nav, stadium, user, auth, permission } = rootStore;
 
 const screen = () => null;
 const built = [
-  ...['Login', 'HomeTab', 'SwitchRole', 'BillDetail', 'BindDetailPage', 'NoticeMessageList'],
-  ...['SettledAccountDetail', 'ApplySucceedWithNoticeStaffPage', 'StadiumProgress'],
+  'Login',
+  'HomeTab',
+  'SwitchRole',
+  'BillDetail',
+  'BindDetailPage',
+  'NoticeMessageList',
+  'SettledAccountDetail',
+  'ApplySucceedWithNoticeStaffPage',
+  'StadiumProgress',
 ];
 const routes = {
   ...Object.fromEntries(built.map((name) => [name, { screen }])),

@@ -64,9 +64,11 @@ type PriceRow = ReturnType<typeof rowOf>;
 
 const itemOf = ({ hours: [hours], charge: [charge], ...row }: PriceRow): PriceItem => ({
   ...row,
-  ...{ min_from: undefined, min_to: undefined },
   ...hours!,
   ...charge!,
+  // Named even where they are empty, for they take the place of others.
+  min_from: hours!.min_from,
+  min_to: hours!.min_to,
 });
 
 function priceText(row: PriceRow) {
@@ -128,7 +130,9 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
   protected override editsOf({ has_vip, ground_count, is_half_time, stadium_prices }: BusinessInfo): Edits {
     const [vip, count, half] = [has_vip, ground_count, is_half_time].map(Number);
     return {
-      ...{ has_vip: vip!, ground_count: count!, is_half_time: half! },
+      has_vip: vip!,
+      ground_count: count!,
+      is_half_time: half!,
       stadium_prices: stadium_prices.filter(isPriceSettingValid).map(rowOf),
     };
   }

@@ -8,14 +8,24 @@ useSandbox();
 
 const grounds = ['1号片场', 'VIP', '3号片场'].map((name, sn) => ({ id: 11 + sn, name, sn }));
 const item = (more: Partial<PriceItem> = {}): PriceItem => ({
-  ...{ id: 1, price_type: 0, weeks: [1, 2], hour_from: 0, hour_to: 24, grounds: [11, 12], price: 2550 },
+  id: 1,
+  price_type: 0,
+  weeks: [1, 2],
+  hour_from: 0,
+  hour_to: 24,
+  grounds: [11, 12],
+  price: 2550,
   ...more,
 });
 
 function loaded(more: Partial<BusinessInfo> = {}) {
   const model = new BusinessInfoModel();
   model.setData({
-    ...{ stadium_id: 7, has_vip: 0, ground_count: 3, grounds, is_half_time: 1 },
+    stadium_id: 7,
+    has_vip: 0,
+    ground_count: 3,
+    grounds,
+    is_half_time: 1,
     stadium_prices: [item(), item({ id: 2 })],
     ...more,
   });

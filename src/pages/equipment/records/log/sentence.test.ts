@@ -15,8 +15,12 @@ const record = {
   opt_type: 1,
 };
 const timer = {
-  ...{ equipment_sub_id: 9, week_days: 127 },
-  ...{ open_time_clock: 8, open_time_min: 0, close_time_clock: 22, close_time_min: 0 },
+  equipment_sub_id: 9,
+  week_days: 127,
+  open_time_clock: 8,
+  open_time_min: 0,
+  close_time_clock: 22,
+  close_time_min: 0,
 };
 const gate = { name: '智能门' };
 

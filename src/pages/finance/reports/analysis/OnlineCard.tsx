@@ -55,7 +55,7 @@ const MarketingStatPair = ({ side }: { side?: MarketingSide }) =>
           return unit === '%' ? (
             <Figure key={index} value={`${value}%`} />
           ) : (
-            <Figure key={index} {...{ value, unit }} />
+            <Figure key={index} value={value} unit={unit} />
           );
         })}
       </Row>
