@@ -11,23 +11,20 @@ export interface Request<Args extends unknown[], Data = unknown> {
 }
 
 /** The names that have a default, and `retryTime`; any other is refused. */
-type Given<Defaults> = { [Name in keyof Defaults | 'retryTime']?: unknown };
+type Given<Defaults> = { [Name in keyof Defaults]?: Defaults[Name] | null } & { retryTime?: number };
 
-/** A request by its arguments (`fields` makes the parameters of them) or by a record over defaults. */
-export interface RequestMaker {
-  <A extends unknown[]>(
-    path: string,
-    fields: (...args: A) => object,
-    options?: ApiOptions,
-    raw?: boolean,
-  ): Request<A>;
-  <D extends object = object>(
-    path: string,
-    defaults?: D,
-    options?: ApiOptions,
-    raw?: boolean,
-  ): Request<[params?: Given<D>]>;
-}
+type ArgsOf<Own> = Own extends (...args: infer Args) => object ? Args : [params?: Given<Own>];
+
+/**
+ * A request by its arguments (a function makes the parameters of them) or by a record over defaults.
+ * `own` is asked for as any object: an argument with a default then has the type of its default.
+ */
+export type RequestMaker = <Own extends object = object>(
+  path: string,
+  own?: Own,
+  options?: ApiOptions,
+  raw?: boolean,
+) => Request<ArgsOf<Own>>;
 
 /** For a request whose parameters have no defaults: `post('bill/create', fields<NewBill>)`. */
 export const fields = <Params extends object>(params: Params) => params;

@@ -19,7 +19,9 @@ const blankForm = {
   connect_mobile: '',
 };
 
-const rules: Rule<typeof blankForm>[] = [
+export type Registration = typeof blankForm;
+
+const rules: Rule<Registration>[] = [
   { field: 'stadium_name', test: 'required', message: '请输入场馆名称' },
   { field: 'stadium_addr', test: 'required', message: '请输入场馆地址' },
   { field: 'username', test: 'required', message: '请输入姓名' },
@@ -28,7 +30,7 @@ const rules: Rule<typeof blankForm>[] = [
 ];
 
 /** The registration of a venue manager. */
-export class AuthRegisterStore extends FormBase<typeof blankForm> {
+export class AuthRegisterStore extends FormBase<Registration> {
   constructor() {
     super(blankForm);
   }

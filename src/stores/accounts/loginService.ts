@@ -14,6 +14,11 @@ export interface WechatLoginResult {
   unionid?: string;
 }
 
+/** 1: the main account of a manager, 0: the sub account of a staff member. */
+interface Account {
+  is_master?: number;
+}
+
 interface LoginFields {
   mobile: string;
   smsCode: string;
@@ -41,17 +46,17 @@ export const loginService = {
 
   postWechatLogin: post(
     'stadium-user/login-weixin',
-    (code: string, extra: object = {}) => ({ code, ...extra }),
+    (code: string, account: Account = {}) => ({ code, ...account }),
     withoutToken,
   ).gives<WechatLoginResult>(),
   postWechatBind: post(
     'stadium-user/bind-mobile',
-    (mobile: string, code: string, openid: string, unionid: string, extra: object = {}) => ({
+    (mobile: string, code: string, openid: string, unionid: string, account: Account = {}) => ({
       mobile,
       sms_code: code,
       openid,
       unionid,
-      ...extra,
+      ...account,
     }),
     withoutToken,
   ).gives<SignedIn>(),
@@ -62,7 +67,7 @@ export const loginService = {
   }>(),
   postOnceLogin: post(
     'stadium-user/once-login',
-    (mobile: string, cid: string, extra: object = {}) => ({ mobile, cid, ...extra }),
+    (mobile: string, cid: string, account: Account = {}) => ({ mobile, cid, ...account }),
     withoutToken,
   ).gives<SignedIn>(),
   postWechatBindCurrentUserWithCode: post('user/bind-current-user-with-code', (code: string) => ({ code }), {

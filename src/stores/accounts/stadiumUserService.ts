@@ -89,7 +89,7 @@ export const stadiumUserService = {
     user_type: 0,
     order_type: 0,
     search_key: '',
-    no_secret: undefined,
+    no_secret: undefined as number | undefined,
   }).gives<PlayerPage | null>(),
   getPlayerImportTemplate: get('stadium-special-operation/list', { stadium_id: 0 }).gives<
     PlayerImportTemplateItem[] | null

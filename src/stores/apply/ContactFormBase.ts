@@ -3,7 +3,7 @@ import { forUser } from 'kovan-state/scope';
 import { filled } from 'kovan-util/apiResult';
 import { filter, isMobile, isTelOrMobile, lanTelFilter, telOrMobileFormat } from 'kovan-util/phone';
 import type { Rule } from 'kovan-util/validate';
-import { applicationService } from '../accounts/applicationService';
+import { applicationService, type InviteRequest } from '../accounts/applicationService';
 
 export const blankContact = {
   id: 0,
@@ -74,7 +74,7 @@ export class ContactFormBase extends FormBase<ContactApplyForm> {
   }
 
   /** What else the request says comes in `more`. */
-  protected send(more: object = {}, accepted?: (recordId: number) => void) {
+  protected send(more: Partial<InviteRequest> = {}, accepted?: (recordId: number) => void) {
     const form = this.formatAll();
     const sent = {
       ...form,

@@ -1,4 +1,4 @@
-import { get, post } from 'kovan-util/service';
+import { fields, get, post } from 'kovan-util/service';
 import { ofVenue } from '../ofVenue';
 import type { BusinessInfo, GroundEntry } from '../venue/business/types';
 import type { Agree } from './AgreeModel';
@@ -25,18 +25,21 @@ export type Host = 'stadium-enter-manage' | 'stadium';
 
 export const applyService = {
   /** Succeeds when the venue may do that now; a refusal may carry a dialog. */
-  postCheckOp: post('appmodules/check-op', (path: string | string[], action: string, more: object = {}) => ({
-    path: [path].flat().join(','),
-    action,
-    ...more,
-  })),
+  postCheckOp: post(
+    'appmodules/check-op',
+    (path: string | string[], action: string, about: { stadium_id?: number; vip_id?: number } = {}) => ({
+      path: [path].flat().join(','),
+      action,
+      ...about,
+    }),
+  ),
   getStadiumInfo: get('stadium-enter-manage/info', {
     stadium_id: 0,
     init: 0,
     is_create: 0,
   }).gives<EnterManageInfo | null>(),
   /** The first page, with whatever else the record holds. */
-  postAddStadiumInfo: post('stadium-enter-manage/add-stadium', (form: object) => form),
+  postAddStadiumInfo: post('stadium-enter-manage/add-stadium', fields<StadiumInfo & { is_online: number }>),
   postAddStadiumGround: (host: Host) =>
     post(`${host}/add-stadium-ground`, { stadium_id: 0, grounds: '', is_online: 0 }).gives<
       GroundEntry[] | null
@@ -45,7 +48,7 @@ export const applyService = {
     post(`${host}/add-stadium-business`, {
       stadium_id: 0,
       has_vip: 0,
-      ground_count: 0,
+      ground_count: 0 as number | string,
       is_half_time: 0,
       stadium_prices: '',
       is_online: 0,
@@ -62,7 +65,7 @@ export const applyService = {
     stadium_id: 0,
     sign_agree: 0,
     sign_video_url: '',
-    sign_video_duration: 0,
+    sign_video_duration: 0 as number | string,
     sign_video_thumb: '',
     step: 0,
   }),

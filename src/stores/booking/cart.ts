@@ -13,7 +13,14 @@ import { afterOrderChange } from '@/stores/orders/changes';
 import type { BillRecord } from '@/stores/orders/types';
 import { wechatPaid } from '@/stores/payments/wechatPaid';
 import { CartGrounds } from './CartGrounds';
-import { blankOrder, type CartOrderData, checkoutRules, inputRules, payTypes } from './cartOrder';
+import {
+  blankOrder,
+  type CartOrderData,
+  checkoutRules,
+  inputRules,
+  type NewOrder,
+  payTypes,
+} from './cartOrder';
 import { findOrder } from './findOrder';
 
 declare module 'kovan-state/rootStore' {
@@ -173,7 +180,7 @@ export class CartStore extends CartGrounds {
     return placed;
   }
 
-  async #place(request: object): Promise<Placed> {
+  async #place(request: NewOrder): Promise<Placed> {
     const { bill, tickets } = this;
     // A second tap that comes before the reset finds the order placed.
     if (bill.id) return { bill, tickets };

@@ -35,6 +35,25 @@ export interface CartOrderData {
   card_id: number;
 }
 
+/** As it travels: with the period that is chosen, and the grounds that are picked for it. */
+interface ChosenOrder extends CartOrderData {
+  hour_last: number;
+  start_time: string;
+  end_time: string;
+}
+
+export interface NewOrder extends ChosenOrder {
+  /** Fen. */
+  realfee: number;
+}
+
+/** What a membership card (`id`) would pay of it. */
+export interface CardPayment extends ChosenOrder {
+  id: number;
+  /** Fen. */
+  total: number;
+}
+
 export const blankOrder = (): CartOrderData => ({
   stadium_id: 0,
   ground_ids: [],

@@ -100,9 +100,9 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
   }
 
   /** Sends what was written, in the fields that `format` makes of the form and its pictures. */
-  protected send(
-    request: (fields: Record<string, unknown>) => Promise<{ data: unknown }>,
-    format: (fields: Omit<FeedbackForm, 'files'>, pictures: string) => Record<string, unknown>,
+  protected send<Sent>(
+    request: (fields: Sent) => Promise<{ data: unknown }>,
+    format: (fields: Omit<FeedbackForm, 'files'>, pictures: string) => Sent,
     more: Pick<Change<unknown>, 'once' | 'reload'>,
   ) {
     const form = this.data;

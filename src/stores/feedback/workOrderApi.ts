@@ -1,4 +1,5 @@
 import { fields, get, post } from 'kovan-util/service';
+import type { FeedbackForm } from './FeedbackBase';
 
 export interface WorkOrderComment {
   username?: string;
@@ -17,14 +18,27 @@ export interface WorkOrder extends Omit<WorkOrderComment, 'attachments'> {
   comments?: WorkOrderComment[];
 }
 
+interface Written extends Omit<FeedbackForm, 'files' | 'attachment'> {}
+
+/** Pictures travel as object paths, separated by commas. */
+export interface NewWorkOrder extends Written {
+  attachment: string;
+}
+
+export interface NewComment extends Written {
+  subject_id?: number;
+  comment_type: number;
+  attachments: string;
+}
+
 export const workOrderApi = {
-  createWorkOrder: post('work-order/add', fields<object>),
+  createWorkOrder: post('work-order/add', fields<NewWorkOrder>),
   getWorkOrderList: get('work-order/list', { page: 1, page_size: 6 }).gives<WorkOrder[]>(),
   /** What players wrote about the venue. */
   getSuggestionList: get('work-order/list-for-stadium', { stadium_id: 0, page: 1, page_size: 12 }).gives<
     WorkOrder[]
   >(),
-  postWorkOrderComment: post('work-order/attachcomment', fields<object>),
+  postWorkOrderComment: post('work-order/attachcomment', fields<NewComment>),
   getWorkOrderCommentList: get('work-order/comments', (id = 0) => ({ subject_id: id })).gives<
     WorkOrderComment[] | null
   >(),

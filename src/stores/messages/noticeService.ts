@@ -30,6 +30,6 @@ export const noticeService = {
   getNotices: get('notification/list-v2', { page: 1, page_size, list_type: 0, stadium_id: 0 }).gives<
     NoticeRecord[]
   >(),
-  /** Has a report drawn; answers the picture's path on the data host. */
+  /** Has a report drawn, of whatever its notice says; answers the picture's path on the data host. */
   getPoster: get('notification/detail', fields<object>).gives<string | null>(),
 };

@@ -1,5 +1,6 @@
 import { getApi } from 'kovan-util/api';
 import { fields, get, post, withDefaults } from 'kovan-util/service';
+import type { CardPayment, NewOrder } from '../booking/cartOrder';
 import { type BillQuery, billListRequest } from './billQuery';
 import type { BillDetailSection } from './detailTypes';
 import type { BillPage, BillRecord, TurnoverSummaryGroup } from './types';
@@ -13,6 +14,22 @@ export const asFile = { page_size: 100_000, is_export: 1 };
 
 /** The server takes a while over the file of a whole year. */
 export const patient = { timeout: 120_000 };
+
+/** Which orders the figures of a month are made of. */
+export interface SummaryQuery {
+  stadium_id?: number;
+  version?: number;
+  money_type?: number;
+  /** Codes, separated by commas. */
+  bill_type?: string;
+  bill_status?: number;
+  pay_status?: number;
+  include_kovan_time?: number;
+  channel_code?: string;
+  un_channel_code?: string;
+  valid_time_start?: string;
+  valid_time_end?: string;
+}
 
 interface Selection {
   stadium_id?: number;
@@ -79,7 +96,9 @@ export const billService = {
       }),
   ).gives<BillPage>(),
   /** One group for each figure; which kinds of orders it holds is the servers' affair. */
-  getBillSummary: get('turnover/summary', fields<object>).gives<(TurnoverSummaryGroup | null)[] | null>(),
+  getBillSummary: get('turnover/summary', fields<SummaryQuery>).gives<
+    (TurnoverSummaryGroup | null)[] | null
+  >(),
 
   /** The price of what is picked, in fen. */
   getBillPreviewCost: get('bill/preview-cost-by-manager', (selection: Selection) => {
@@ -87,11 +106,11 @@ export const billService = {
     const { stadium_id, start_time = '', end_time = '' } = selection;
     return { stadium_id: stadium_id || 0, ground_ids, date, hour_start, hour_last, start_time, end_time };
   }).gives<number>(),
-  postCreateBill: post('bill/create-by-manager', fields<object>).gives<{
+  postCreateBill: post('bill/create-by-manager', fields<NewOrder>).gives<{
     bill?: BillRecord;
     tickets?: object[];
   } | null>(),
-  postPrepayBillOrder: post('payment/prepay', fields<object>).gives<number>(),
+  postPrepayBillOrder: post('payment/prepay', fields<CardPayment>).gives<number>(),
   postBillCancel: post('bill/cancel-by-manager', (id: number) => ({ bill_id: id })),
   postBillConfirm: post('bill/confirm', (id: number) => ({ bill_id: id })),
   postBillDeny: post('bill/deny', (id: number) => ({ bill_id: id })),

@@ -64,7 +64,7 @@ export const settlementService = {
       return { ...known, ...ofVenue(known.stadium_id) };
     },
   ).gives<{ total?: number; data?: SettlementRecordRow[] | null } | null>(),
-  getSettlementCheck: get('settlement-record/check', (venueId = 0, more: object = {}) => ({
+  getSettlementCheck: get('settlement-record/check', (venueId = 0, more: { money?: number } = {}) => ({
     stadium_id: venueId,
     ...more,
   })).gives<SettlementCheckResult | null>(),

@@ -5,7 +5,7 @@ import { observable } from 'mobx';
 import { applyService } from '../apply/applyService';
 import { type SignedVideo, savingVideo } from '../upgrade/stadiumAIProject';
 import { PROJECT_VIDEO_SIGN_AGREE } from '../upgrade/upgradeItems';
-import { stadiumService } from '../venue/stadiumService';
+import { type Agreed, stadiumService } from '../venue/stadiumService';
 import { leadOn } from './leadOn';
 import type { TakenVideo } from './VideoUpload';
 
@@ -86,7 +86,7 @@ export class VideoSignModel extends Base implements SignedVideo {
     this.isNewVideoSign = true;
   }
 
-  postAgree(agreed: object, texts?: Pick<Change<unknown>, 'message' | 'done'>) {
+  postAgree(agreed: Agreed, texts?: Pick<Change<unknown>, 'message' | 'done'>) {
     return this.sendChange('postAgree', {
       send: () => stadiumService.postAgree(agreed),
       reload: this.rootStore.stadium.getAllAgreement,
@@ -109,7 +109,7 @@ export class VideoSignModel extends Base implements SignedVideo {
   }
 
   #signAgreement() {
-    const agreed = {
+    const agreed: Agreed = {
       stadium_id: this.stadiumId,
       step: 2,
       agreement_code: this.code,

@@ -1,4 +1,5 @@
 import { get, post } from 'kovan-util/service';
+import type { StadiumInfo } from '../apply/StadiumInfoModel';
 import { ofVenue } from '../ofVenue';
 
 /** The photos that were submitted last, and what the review made of them. */
@@ -17,7 +18,7 @@ export interface PhotoCheck {
 export const papersService = {
   postStadiumInfo: post(
     'stadium/save-stadium-info',
-    (venueId: number | undefined, record: object, tags: number[]) => ({
+    (venueId: number | undefined, record: StadiumInfo, tags: number[]) => ({
       ...record,
       tags: JSON.stringify(tags),
       ...ofVenue(venueId),

@@ -52,6 +52,16 @@ interface Perception {
   ids?: number[];
 }
 
+/** An agreement that was read (step 1), or signed on video (2). */
+export interface Agreed {
+  stadium_id?: number;
+  step: 1 | 2;
+  agreement_code?: string;
+  video?: string;
+  video_thumb?: string;
+  video_duration?: number;
+}
+
 /** What the servers know and do about a venue. */
 export const stadiumService = {
   getStadiumList: get('stadium/list', (isMaster: boolean, is_only_online = -1) => ({
@@ -59,10 +69,13 @@ export const stadiumService = {
     is_only_online,
     retryTime: 3,
   })).gives<VenueRecord[] | null>(),
-  getStadiumInfo: get('stadium/info', (venueId?: number, more: object = {}) => ({
-    ...ofVenue(venueId),
-    ...more,
-  })).gives<VenueRecord | null>(),
+  getStadiumInfo: get(
+    'stadium/info',
+    (venueId?: number, more: { role_id?: number; retryTime?: number } = {}) => ({
+      ...ofVenue(venueId),
+      ...more,
+    }),
+  ).gives<VenueRecord | null>(),
   getStadiumBusinessDate: get('stadium/business-clock', ofVenue).gives<{
     clock_start: number;
     clock_end: number;
@@ -85,7 +98,7 @@ export const stadiumService = {
   /** Category 0: agreements, 1: rules. */
   getAllAgreement: get('agreement/list', ofCategory).gives<VenueAgreement[] | null>(),
   postAgreeAllAgreement: post('agreement/agree-all', ofCategory),
-  postAgree: post('agreement/agree-new', fields<object>),
+  postAgree: post('agreement/agree-new', fields<Agreed>),
   getSignVideos: get('agreement/video', ofVenue),
 
   getDisableBusinessTime: get('stadium-ground/not-business-time', ofVenue).gives<ClosedPeriod[] | null>(),

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import type { SummaryQuery } from '@/stores/orders/billService';
 import type { TurnoverSummaryGroup } from '@/stores/orders/types';
 import { LaborCostSavingPanel } from '../income/LaborCostSavingPanel';
 import { type BillListPreset, PagedBillList } from '../turnover/PagedBillList';
@@ -13,7 +14,7 @@ interface Part {
 
 export interface ServiceView {
   /** What the summary counts; its groups come in the order of the parts. */
-  query: object;
+  query: SummaryQuery;
   /** For so many groups. Nothing while their number, on which the parts hang, isn't known. */
   partsOf: (count?: number) => Part[] | undefined;
 }

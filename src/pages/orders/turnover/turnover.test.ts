@@ -2,6 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { getApi } from 'kovan-util/api';
 import { setClock } from 'kovan-util/clock';
 import { assembleStores } from '@/app/stores';
+import { blankOrder } from '@/stores/booking/cartOrder';
 import { settleTypes } from '@/stores/finance/codes';
 import { turnoverService } from '@/stores/home/turnoverService';
 import { billService } from '@/stores/orders/billService';
@@ -42,11 +43,13 @@ async function workAtCounter(stadium_id: number, card_id: number) {
   const ways = [{ is_pay: 1, realfee: 1999 }, { realfee: 0 }, { realfee: 0, card_id }];
   for (const [at, way] of ways.entries())
     await billService.postCreateBill({
+      ...blankOrder(),
       stadium_id,
       mobile: card.mobile,
       ground_ids: [stadium_id * 100 + at + 1],
       start_time: `${day} 16:00:00`,
       end_time: `${day} 17:00:00`,
+      hour_last: 1,
       ...way,
     });
   moveMoney(sandbox().world, card, -1505, { type: 1, remark: '绑线' });
