@@ -13,12 +13,13 @@ export function Pager({ index, onIndex, onMove, locked, animated = true, style, 
   const width = useRef(0);
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
   const at = useRef(0);
-  /** On its way to `index`, until it is there or the person takes over. */
+  /** On its way to `index`, until it rests there or the person takes over. */
   const isTurning = useRef(false);
   const isThere = () => Math.abs(at.current - index) < 0.01;
   const show = (animated: boolean) => {
     clearTimeout(rest.current);
-    isTurning.current = !isThere();
+    // What is still on its way may only pass that page.
+    isTurning.current ||= !isThere();
     box.current?.scrollTo({ x: index * width.current, animated });
   };
 
@@ -51,12 +52,14 @@ export function Pager({ index, onIndex, onMove, locked, animated = true, style, 
         if (!width.current) return;
         const place = nativeEvent.contentOffset.x / width.current;
         at.current = place;
-        if (isThere()) isTurning.current = false;
         onMove?.(place);
         clearTimeout(rest.current);
         // A busy browser pauses on its way, and a field that takes the focus stops it: no choice of the page there.
-        const settle = () => (isTurning.current ? show(animated) : onIndex(Math.round(place)));
-        rest.current = setTimeout(settle, 120);
+        rest.current = setTimeout(() => {
+          if (isTurning.current && !isThere()) return show(animated);
+          isTurning.current = false;
+          onIndex(Math.round(place));
+        }, 120);
       }}
       style={[snapping, style]}
       contentContainerStyle={whole}
