@@ -1,4 +1,4 @@
-const { withAndroidManifest } = require('expo/config-plugins');
+const { withAndroidManifest, withAppBuildGradle } = require('expo/config-plugins');
 const settings = require('./scripts/settings.cjs');
 
 /** Android denies that anything could open an address unless its scheme is named here. */
@@ -9,6 +9,33 @@ const withSchemes = (config) =>
     const view = { action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }] };
     const intents = schemes.map((scheme) => ({ ...view, data: [{ $: { 'android:scheme': scheme } }] }));
     changed.modResults.manifest.queries.push({ intent: intents });
+    return changed;
+  });
+
+/** The key of the stores is read while the package is built, so that no file holds it. Without one the debug key signs. */
+const signing = `
+if (System.getenv('ANDROID_KEYSTORE')) {
+    android {
+        signingConfigs {
+            release {
+                storeFile file(System.getenv('ANDROID_KEYSTORE'))
+                storePassword System.getenv('ANDROID_KEYSTORE_PASSWORD')
+                keyAlias System.getenv('ANDROID_KEY_ALIAS')
+                keyPassword System.getenv('ANDROID_KEY_PASSWORD')
+            }
+        }
+        buildTypes {
+            release {
+                signingConfig signingConfigs.release
+            }
+        }
+    }
+}
+`;
+
+const withSigning = (config) =>
+  withAppBuildGradle(config, (changed) => {
+    changed.modResults.contents += signing;
     return changed;
   });
 
@@ -25,4 +52,4 @@ const updates =
     : { enabled: false };
 
 module.exports = ({ config }) =>
-  withSchemes({ ...config, runtimeVersion: { policy: 'appVersion' }, updates });
+  withSigning(withSchemes({ ...config, runtimeVersion: { policy: 'appVersion' }, updates }));

@@ -75,6 +75,7 @@ export const openings: { [Name in RouteName]?: () => Opening<Name> | Promise<Ope
 
   // Orders
   BillDetail: from('bill/list', ({ id }) => ({ billId: id })),
+  BalanceUsageDetail: () => ({ list: [{ card_code: '6001', total_cost: 5000, cost: 5000, status: 1 }] }),
   BillPure: () => ({ from_source: 'bill', targetRoute: 'BillPure' }),
   CustomBill: () => orders,
   BillListForEarning: () => orders,

@@ -3,6 +3,7 @@ import { setTransport } from 'kovan-util/api';
 import { StyleSheet } from 'react-native';
 import type { ReactTestInstance, ReactTestRendererJSON } from 'react-test-renderer';
 import { App } from '@/app/App';
+import { PageBoundary } from '@/components/screen/PageBoundary';
 import { createSandbox } from '.';
 import { socketOf } from './messaging/socket';
 import { settled } from './testing';
@@ -29,6 +30,22 @@ function inSight(drawn: Drawn | Drawn[] | null): ReactTestRendererJSON[] {
     if (StyleSheet.flatten(one.props.style)?.display === 'none') return [];
     return [one, ...inSight(one.children)];
   });
+}
+
+const isWord = (one: unknown) => typeof one === 'string' && /[\p{L}\p{N}]/u.test(one);
+
+/** Which views have something to show: a page and a film always, a text only with a word, which an icon is not. */
+const shows: Record<string, (view: ReactTestInstance) => boolean> = {
+  RNCWebView: () => true,
+  ViewManagerAdapter_ExpoVideo: () => true,
+  TextInput: ({ props }) => isWord(props.placeholder),
+  Text: ({ children }) => children.some(isWord),
+};
+
+/** Whether the screen on top draws nothing under its header. */
+export function isEmpty(): boolean {
+  const top = screen.UNSAFE_getAllByType(PageBoundary).at(-1)!;
+  return !top.findAll((one) => typeof one.type === 'string' && Boolean(shows[one.type]?.(one))).length;
 }
 
 const saysBusy = ({ props }: ReactTestRendererJSON) =>

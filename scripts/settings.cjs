@@ -19,12 +19,20 @@ function check(given, all, path = '') {
   }
 }
 
+/** Beside real servers, an address or key that is left out would send what belongs there to the sandbox. */
+function missing(given) {
+  const needed = Object.keys(known).filter((name) => /^http/.test(known[name]) || name === 'cipherKey');
+  return needed.filter((name) => given[name] === undefined);
+}
+
 if (existsSync(file)) {
   const given = JSON.parse(readFileSync(file, 'utf8'));
   check(given, known);
   const start = given.startEnvironment ?? known.startEnvironment;
   if (given.environments && !given.environments[start]?.api)
     throw new Error(`settings.json：startEnvironment 的“${start}”没有 api 地址`);
+  const left = given.environments ? missing(given) : [];
+  if (left.length) throw new Error(`settings.json：填写了 environments，但没有填写 ${left.join('、')}`);
   process.env.EXPO_PUBLIC_SETTINGS ??= JSON.stringify(given);
 }
 

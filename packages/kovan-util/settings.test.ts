@@ -3,6 +3,7 @@ import type { Settings } from './settings';
 const variables = ['EXPO_PUBLIC_SETTINGS', 'EXPO_PUBLIC_PHONE_SETTINGS'];
 
 afterEach(() => {
+  jest.dontMock('node:fs');
   for (const name of variables) delete process.env[name];
 });
 
@@ -28,4 +29,31 @@ test('the keys of vendors are written for phones, and into no public page', () =
   const [browser, written] = build('./phoneSettings.web.ts', given);
   expect([browser.website, browser.services.cameraSecret]).toEqual([given.website, '']);
   expect(written).not.toContain('secret');
+});
+
+const addresses =
+  'website dataHost downloadHost playerApi commonBucketHost privateBucketHost messagingServer campaignPage alipayGuide playerAppPage filingSite taxNoticePage';
+const servers = {
+  environments: { 正式: { api: 'https://api.example/b/v1/' } },
+  ...Object.fromEntries(addresses.split(' ').map((name) => [name, 'https://www.example'])),
+  cipherKey: 'a key of 24 characters..',
+};
+
+test.each([
+  ['all that real servers need', servers, ''],
+  ['single values of the sandbox', { companyName: '飞羽' }, ''],
+  [
+    'real servers, but nowhere to upload to',
+    { ...servers, privateBucketHost: undefined, cipherKey: undefined },
+    'settings.json：填写了 environments，但没有填写 privateBucketHost、cipherKey',
+  ],
+  ['a misspelt name', { web: '' }, 'settings.json：没有“web”这一项设置'],
+])('a build with %s', (_, given, refusal) => {
+  const read = () =>
+    jest.isolateModules(() => {
+      jest.doMock('node:fs', () => ({ existsSync: () => true, readFileSync: () => JSON.stringify(given) }));
+      require('../../scripts/settings.cjs');
+    });
+  if (refusal) expect(read).toThrow(refusal);
+  else expect(read).not.toThrow();
 });

@@ -50,8 +50,8 @@ export function askConsent() {
     },
     cancelCallback() {
       device.exitApp();
-      // iOS lets no app close itself, so the question stays.
-      if (device.os === 'ios') askConsent();
+      // Only a browser ends the app. On a phone it goes on, and whoever comes back has to find the question.
+      if (device.os !== 'web') askConsent();
     },
   });
 }

@@ -5,7 +5,7 @@ import { type RouteName, routeRegistry } from 'kovan-state/routes';
 import { clearText, toasts } from 'kovan-state/toast';
 import { setClock } from 'kovan-util/clock';
 import { openings } from '../../sandbox/openings';
-import { hasLoaded, press, signIn, start, strayTexts, text } from '../../sandbox/phoneSteps';
+import { hasLoaded, isEmpty, press, signIn, start, strayTexts, text } from '../../sandbox/phoneSteps';
 
 /** Milliseconds after which a screen that still loads counts as one that always will. */
 const patience = 8000;
@@ -32,6 +32,7 @@ async function faultsOf(name: RouteName) {
   if (!params) return undefined;
   await act(async () => nav.navigate(name, params));
   const isReady = await hasLoaded(patience);
+  const isBare = isEmpty();
   const stray = strayTexts(screen.toJSON());
   const failed = screen.queryAllByText(/加载失败/).length
     ? '加载失败'
@@ -44,6 +45,7 @@ async function faultsOf(name: RouteName) {
     ...errors.splice(0),
     ...stray.map((one) => `a text outside of a text component: ${one}`),
     ...(isReady ? [] : ['it loads for ever']),
+    ...(isBare ? ['it is empty'] : []),
     ...(failed ? [`it says ${failed}`] : []),
   ];
 }

@@ -24,7 +24,7 @@ export interface Device {
   info(): Promise<DeviceInfo>;
   /** An empty text where the system doesn't tell. */
   clientIp(): Promise<string>;
-  /** iOS lets no app close itself: nothing happens there. */
+  /** Android only puts the app away, and it goes on as it was. On iOS nothing happens. */
   exitApp(): void;
   /** "release" or the name of another build. */
   buildType(): Promise<string>;

@@ -4,6 +4,7 @@ import { startActivityAsync } from 'expo-intent-launcher';
 import { checkForUpdateAsync, fetchUpdateAsync, isEnabled } from 'expo-updates';
 import { Platform } from 'react-native';
 import { failed, PlatformError } from '../error';
+import { isVerifiable } from './isVerifiable';
 import type { Updates } from './types';
 
 export type { Updates };
@@ -37,8 +38,7 @@ async function fetchPackage(url: string, onProgress?: (share: number) => void): 
 export const updates: Updates = {
   async download(url, digest, onProgress) {
     if (Platform.OS !== 'android') throw new PlatformError('请到应用商店更新');
-    if (!/^https:/i.test(url) || !/^[\da-f]{64}$/i.test(digest))
-      throw new PlatformError('安装包信息不完整，无法更新');
+    if (!isVerifiable(url, digest)) throw new PlatformError('安装包信息不完整，无法更新');
     ready = undefined;
     const file = await fetchPackage(url, onProgress);
     if ((await digestOf(file)) !== digest.toLowerCase()) {

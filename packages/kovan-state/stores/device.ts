@@ -1,5 +1,6 @@
 import { device } from 'kovan-platform/device';
 import { links } from 'kovan-platform/links';
+import { isVerifiable } from 'kovan-platform/updates/isVerifiable';
 import { eventBus } from 'kovan-util/eventBus';
 import { deviceKnown, getDeviceInfo } from 'kovan-util/requestParams';
 import { get } from 'kovan-util/service';
@@ -40,6 +41,9 @@ function readRelease(data: any): Release | undefined {
     force: Boolean(Number(current.is_force)),
   };
 }
+
+/** Also one of a store's own kind. */
+const isFullAddress = (path: string) => /^[a-z][a-z\d+.-]*:\/\//i.test(path);
 
 /** Part by part as numbers: 1.10.0 is newer than 1.9.9. */
 function isNewer(version: string, than: string): boolean {
@@ -84,12 +88,16 @@ export class DeviceStore extends Base {
     });
   }
 
+  /**
+   * Android installs what the app has fetched and checked. A package that can't be checked is left to the browser: a
+   * forced upgrade must have a way on.
+   */
   async upgrade({ path, digest }: Pick<Release, 'path' | 'digest'>) {
-    const address = `${urlConstants.DOWNLOAD}/${path.replace(/^\/+/, '')}`;
-    if (device.os !== 'android') return links.open(address);
+    const address = isFullAddress(path) ? path : `${urlConstants.DOWNLOAD}/${path.replace(/^\/+/, '')}`;
     return this.baseFetch('upgrade', async () => {
-      this.downloading = true;
       try {
+        if (device.os !== 'android' || !isVerifiable(address, digest)) return await links.open(address);
+        this.downloading = true;
         const { updates } = await import('kovan-platform/updates');
         await updates.download(address, digest, (progress) => {
           this.progress = progress;

@@ -1,6 +1,7 @@
 import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { FailureBar } from 'kovan-component/states';
+import { device } from 'kovan-platform/device';
 import { permissions } from 'kovan-platform/permissions';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
@@ -53,7 +54,8 @@ export const HomePage = observer((props: ScreenProps<HomeParams>) => {
     config.showNextDialog();
     const shown = setTimeout(homeTab.disableHomeLoading);
     const next = setTimeout(loadNext, 300);
-    const asked = setTimeout(() => permissions.request('storage').catch(() => {}), 1000);
+    // An iPhone asks once there is something to save.
+    const asked = setTimeout(() => device.os !== 'ios' && quietly(permissions.request('storage')), 1000);
     if (to) enter({ to });
     return () => {
       clearTimeout(shown);

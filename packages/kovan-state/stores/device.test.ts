@@ -1,0 +1,30 @@
+import { device } from 'kovan-platform/device';
+import { simulation } from 'kovan-platform/testing';
+import { urlConstants } from 'kovan-util/urls';
+import { useSandbox } from '../../../sandbox/testing';
+import { DeviceStore } from './device';
+
+useSandbox();
+
+const digest = 'a1'.repeat(32);
+const full = 'https://packages.example/b.apk';
+const opened = (address: string) => ({ opened: [[address]], fetched: [] });
+
+test.each([
+  ['ios', { path: '/b/app.html', digest: '' }, opened(`${urlConstants.DOWNLOAD}/b/app.html`)],
+  ['ios', { path: full, digest: '' }, opened(full)],
+  ['ios', { path: 'itms-apps://apps.example/b', digest: '' }, opened('itms-apps://apps.example/b')],
+  ['android', { path: full, digest }, { opened: [], fetched: [[full, digest]] }],
+  // A forced upgrade would lock the app.
+  ['android', { path: full, digest: '' }, opened(full)],
+  ['android', { path: 'http://packages.example/b.apk', digest }, opened('http://packages.example/b.apk')],
+] as const)('the upgrade of %s to %o', async (os, release, expected) => {
+  jest.replaceProperty(device, 'os', os);
+  simulation.answer('links.open', 'succeed', true);
+  await new DeviceStore().upgrade(release);
+  expect({
+    opened: simulation.callsOf('links.open'),
+    fetched: simulation.callsOf('updates.download'),
+  }).toEqual(expected);
+  expect(simulation.callsOf('updates.install')).toHaveLength(expected.fetched.length);
+});
