@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { AuthRegisterStore } from '../kept/authRegister';
 import { ApplyLoginStore } from './applyLogin';
-import { AuthRegisterStore } from './authRegister';
 import { AuthUpdatePasswordStore } from './authUpdatePassword';
 import { UpdateMobileStore } from './updateMobile';
 

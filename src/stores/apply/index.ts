@@ -1,15 +1,15 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { ApplyStateStore } from '../kept/applyState';
+import { StadiumGroundPriceStore } from '../kept/stadiumGroundPrice';
+import { StadiumInfoGroundStore } from '../kept/stadiumInfoGround';
+import { StadiumInfoPriceStore } from '../kept/stadiumInfoPrice';
 import { ApplyCheckStore } from './applyCheck';
 import { ApplyController } from './applyController';
-import { ApplyStateStore } from './applyState';
 import { ApplyTempDataStore } from './applyTempData';
 import { ContactRecord, ContactService } from './contactService';
 import { ApplyJoinStore } from './form/applyJoin';
 import { StadiumInfoStore } from './form/stadiumInfo';
 import { JoinApplyStore } from './joinApply';
-import { StadiumGroundPriceStore } from './newVenue/stadiumGroundPrice';
-import { StadiumInfoGroundStore } from './newVenue/stadiumInfoGround';
-import { StadiumInfoPriceStore } from './newVenue/stadiumInfoPrice';
 import { StadiumManagerAiSignStore } from './stadiumManagerAiSign';
 
 export function registerApplyStores() {

@@ -1,13 +1,13 @@
 import { Base } from 'kovan-state/Base';
 import { rootStore } from 'kovan-state/rootStore';
+import { DialogIntroStore } from '../kept/dialogIntro';
+import { PositionStore } from '../kept/position';
 import { AIStore } from './ai';
-import { DialogIntroStore } from './dialogIntro';
 import { HomeStore } from './home';
 import { HomeRefreshStore } from './homeRefresh';
 import { HomeStadiumManagerStore } from './homeStadiumManager';
 import { HomeTabStore } from './homeTab';
 import { MessageStore } from './message';
-import { PositionStore } from './position';
 import { StadiumOnlineDowncountStore } from './stadiumOnlineDowncount';
 
 declare module 'kovan-state/rootStore' {

@@ -1,5 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { PayStore, ResetStore } from './pay';
+import { PayStore, ResetStore } from '../kept/pay';
 import { PayDialogStore } from './payDialog';
 import { ReceiptsStore } from './receipts';
 import { RechargePlatformStore } from './rechargePlatform';

@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { ManageStaffStore, ManageVipStore } from '../kept/personEditors';
 import { ManageStadiumStore } from './manageStadium';
-import { ManageStaffStore, ManageVipStore } from './personEditors';
 import { StadiumCUserStore } from './stadiumCUser';
 
 /** The venue's people whom the home does without. */

@@ -1,5 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { RoleStore } from './role';
+import { RoleStore } from '../kept/role';
 import { UsersStore } from './users';
 
 /** The sub accounts with which a venue's staff sign in. */

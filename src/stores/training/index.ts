@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { CourseStore } from '../kept/course';
 import { CoachStore } from './coach';
-import { CourseStore } from './course';
 
 /** Coaches and courses. */
 export function registerTrainingStores() {

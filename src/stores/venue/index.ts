@@ -1,8 +1,8 @@
 import { Base } from 'kovan-state/Base';
 import { rootStore } from 'kovan-state/rootStore';
+import { StadiumCacheStore } from '../kept/stadiumCache';
 import { GroundStore } from './ground';
 import { StadiumStore } from './stadium';
-import { StadiumCacheStore } from './stadiumCache';
 import { StadiumDetailStore } from './stadiumDetail';
 import { TagStore } from './tag';
 

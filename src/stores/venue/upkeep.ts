@@ -1,9 +1,9 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { AreaStore } from 'kovan-state/stores/area';
+import { StadiumBookingInfoStore } from '../kept/stadiumBookingInfo';
+import { StadiumGroundStore } from '../kept/stadiumGround';
 import { BankStore } from './bank';
 import { ShareStore } from './share';
-import { StadiumBookingInfoStore } from './stadiumBookingInfo';
-import { StadiumGroundStore } from './stadiumGround';
 import { StadiumSearchStore } from './stadiumSearch';
 
 /** What belongs to a venue and the home does without. */

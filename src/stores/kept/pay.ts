@@ -1,5 +1,5 @@
 import { Base } from 'kovan-state/Base';
-import { payText, payTextWith } from './payText';
+import { payText, payTextWith } from '../payments/payText';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
