@@ -1,5 +1,4 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { ManageStaffStore, ManageVipStore } from '../kept/personEditors';
 import { ManageStadiumStore } from './manageStadium';
 import { StadiumCUserStore } from './stadiumCUser';
 
@@ -7,6 +6,4 @@ import { StadiumCUserStore } from './stadiumCUser';
 export function registerPeopleUpkeepStores() {
   rootStore.addStore('stadiumCUser', new StadiumCUserStore());
   rootStore.addStore('manageStadium', new ManageStadiumStore());
-  rootStore.addStore('manageVip', new ManageVipStore());
-  rootStore.addStore('manageStaff', new ManageStaffStore());
 }

@@ -1,7 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { AreaStore } from 'kovan-state/stores/area';
-import { StadiumBookingInfoStore } from '../kept/stadiumBookingInfo';
-import { StadiumGroundStore } from '../kept/stadiumGround';
 import { BankStore } from './bank';
 import { ShareStore } from './share';
 import { StadiumSearchStore } from './stadiumSearch';
@@ -11,8 +9,6 @@ export function registerVenueUpkeepStores() {
   rootStore.addMulti({
     stadiumSearch: new StadiumSearchStore(),
     area: new AreaStore(),
-    stadiumBookingInfo: new StadiumBookingInfoStore(),
-    stadiumGround: new StadiumGroundStore(),
     bank: new BankStore(),
     share: new ShareStore(),
   });
