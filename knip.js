@@ -62,8 +62,8 @@ module.exports = {
   },
   ignoreIssues: Object.fromEntries(kept.map((file) => [file, ['files', 'exports', 'types']])),
   ignoreExportsUsedInFile: true,
-  // The bundler puts it in the place of its neighbour.
-  ignoreFiles: ['packages/kovan-platform/permissions/expo.ts'],
+  // The bundler and the compiler put these in the place of others.
+  ignoreFiles: ['packages/kovan-platform/permissions/expo.ts', 'packages/kovan-state/appStandIn.ts'],
   ignoreDependencies: [
     // Read or started by scripts, by their names.
     '@expo/vector-icons',
