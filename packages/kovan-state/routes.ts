@@ -49,7 +49,7 @@ export interface Screens {}
 export type RouteName = keyof Screens;
 
 /** What every screen takes. */
-export interface CommonParams {
+interface CommonParams {
   /** In its header, in the place of its usual one. */
   title?: string;
   /** 'SlideUp': it rises from below. */

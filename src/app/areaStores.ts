@@ -6,6 +6,7 @@ import { registerEquipmentStores } from '@/stores/equipment';
 import { registerFeedbackStores } from '@/stores/feedback';
 import { registerFinanceStores } from '@/stores/finance';
 import { registerGuideStores } from '@/stores/guide';
+import { registerKeptStores } from '@/stores/kept';
 import { registerMemberStores } from '@/stores/members';
 import { registerOnlineStores } from '@/stores/online';
 import { registerBillStores } from '@/stores/orders';
@@ -37,4 +38,5 @@ export function registerAreaStores() {
   registerTrainingStores();
   registerUpkeepStores();
   registerVenueUpkeepStores();
+  registerKeptStores();
 }

@@ -30,8 +30,6 @@ import { InputRow } from './InputRow';
 import { Talk } from './Talk';
 import { TalkPanel } from './TalkPanel';
 
-export type { ToolbarAction };
-
 const EmojiPanel = lazy(() => loadEmoji().then(() => import('./EmojiPanel')));
 
 const styles = createStyle({

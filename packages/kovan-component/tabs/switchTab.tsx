@@ -7,8 +7,6 @@ import { Pager } from './Pager';
 import { type Tab, TabFace } from './TabFace';
 import { usePlace } from './usePlace';
 
-export type { Tab };
-
 interface SwitchTabProps {
   tabs?: Tab[];
   /** A page for each tab, in their order. */

@@ -3,8 +3,6 @@ import { failed } from '../error';
 import { READ_FAILED, WRITE_FAILED } from './messages';
 import type { KeyValue } from './types';
 
-export type { KeyValue };
-
 async function guard<T>(message: string, work: Promise<T>): Promise<T> {
   try {
     return await work;

@@ -1,5 +1,3 @@
 import { pageStorage } from './page';
 
-export type { KeyValue } from './types';
-
 export const keyValue = pageStorage('keyValue', 'kovan:');

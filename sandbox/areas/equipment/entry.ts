@@ -26,7 +26,7 @@ const person = (
 });
 
 /** Who may enter while nobody is there, the newest first. */
-export const authorised = part(() => [
+const authorised = part(() => [
   person(4, 101, '周教练', 90, { face_photo: '/user/2026/coach.jpg', remark: '周二、周四晚带训练班' }),
   person(3, 101, '孙师傅', 0, { remark: '更换灯管' }),
   person(2, 101, '保洁刘阿姨', -12, { face_photo: '/user/2026/cleaner.jpg' }),

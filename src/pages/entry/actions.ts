@@ -91,7 +91,7 @@ export function goOn(venue?: VenueRecord) {
   openApplication(venue.id, apply.whichPageShouldJump, { actionLog: loggerOf(venue.id, ['安装AI机器人']) });
 }
 
-export const modules = { to: 'WechatStadiumModulesPage' } as const;
+const modules = { to: 'WechatStadiumModulesPage' } as const;
 
 const introduceSystem = () =>
   confirm({ title: '您即将进入\n羽毛球馆专用经营管理系统！', confirmText: '好的' });

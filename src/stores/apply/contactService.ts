@@ -7,7 +7,6 @@ import { blankContact, type ContactApplyForm, ContactFormBase, rulesWith } from 
 declare module 'kovan-state/rootStore' {
   interface Stores {
     applyContactService: ContactService;
-    applyRecord: ContactRecord;
   }
 }
 
@@ -60,12 +59,5 @@ export class ContactService extends ContactFormBase {
 
   submit(): Promise<Applied | undefined> {
     return this.validateAll() ? this.send() : this.reject();
-  }
-}
-
-/** The same form where it is only checked. */
-export class ContactRecord extends ContactService {
-  override async submit() {
-    return this.validateAll() ? undefined : this.reject('验证失败');
   }
 }

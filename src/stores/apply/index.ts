@@ -1,15 +1,11 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { ApplyCheckStore } from './applyCheck';
 import { ApplyController } from './applyController';
-import { ApplyStateStore } from './applyState';
 import { ApplyTempDataStore } from './applyTempData';
-import { ContactRecord, ContactService } from './contactService';
+import { ContactService } from './contactService';
 import { ApplyJoinStore } from './form/applyJoin';
 import { StadiumInfoStore } from './form/stadiumInfo';
 import { JoinApplyStore } from './joinApply';
-import { StadiumGroundPriceStore } from './newVenue/stadiumGroundPrice';
-import { StadiumInfoGroundStore } from './newVenue/stadiumInfoGround';
-import { StadiumInfoPriceStore } from './newVenue/stadiumInfoPrice';
 import { StadiumManagerAiSignStore } from './stadiumManagerAiSign';
 
 export function registerApplyStores() {
@@ -21,12 +17,7 @@ export function registerApplyStores() {
     applyJoinWithNewStadium: new ApplyJoinStore(true),
     joinApply: new JoinApplyStore(),
     applyContactService: new ContactService(),
-    applyRecord: new ContactRecord(),
-    applyState: new ApplyStateStore(),
     applyTempData: new ApplyTempDataStore(),
     stadiumManagerAiSign: new StadiumManagerAiSignStore(),
-    stadiumInfoGround: new StadiumInfoGroundStore(),
-    stadiumInfoPrice: new StadiumInfoPriceStore(),
-    stadiumGroundPrice: new StadiumGroundPriceStore(),
   });
 }

@@ -1,20 +1,11 @@
-import { Base } from 'kovan-state/Base';
 import { rootStore } from 'kovan-state/rootStore';
 import { AIStore } from './ai';
-import { DialogIntroStore } from './dialogIntro';
 import { HomeStore } from './home';
 import { HomeRefreshStore } from './homeRefresh';
 import { HomeStadiumManagerStore } from './homeStadiumManager';
 import { HomeTabStore } from './homeTab';
 import { MessageStore } from './message';
-import { PositionStore } from './position';
 import { StadiumOnlineDowncountStore } from './stadiumOnlineDowncount';
-
-declare module 'kovan-state/rootStore' {
-  interface Stores {
-    notice: Base;
-  }
-}
 
 /** What the home screens show of the current venue, and when it is loaded. */
 export function registerHomeStores() {
@@ -24,10 +15,7 @@ export function registerHomeStores() {
     homeStadiumManager: new HomeStadiumManagerStore(),
     home: new HomeStore(),
     homeRefresh: new HomeRefreshStore(),
-    position: new PositionStore(),
-    dialogIntro: new DialogIntroStore(),
     stadiumOnlineDowncount: new StadiumOnlineDowncountStore(),
     message: new MessageStore(),
-    notice: new Base(),
   });
 }

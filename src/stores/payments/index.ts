@@ -1,16 +1,13 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { PayStore, ResetStore } from './pay';
 import { PayDialogStore } from './payDialog';
 import { ReceiptsStore } from './receipts';
 import { RechargePlatformStore } from './rechargePlatform';
 import { TradeStore } from './trade';
 
 export function registerPayStores() {
-  rootStore.addStore('pay', new PayStore());
   rootStore.addStore('payDialog', new PayDialogStore());
   rootStore.addStore('receipts', new ReceiptsStore());
   rootStore.addStore('rechargePlatform', new RechargePlatformStore());
-  rootStore.addStore('reset', new ResetStore());
   rootStore.addStore('trade', new TradeStore());
   // A sign-in before this stage found no store to ask.
   if (rootStore.user?.isLogin()) rootStore.trade.fetchTypes();

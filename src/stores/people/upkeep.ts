@@ -1,12 +1,9 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { ManageStadiumStore } from './manageStadium';
-import { ManageStaffStore, ManageVipStore } from './personEditors';
 import { StadiumCUserStore } from './stadiumCUser';
 
 /** The venue's people whom the home does without. */
 export function registerPeopleUpkeepStores() {
   rootStore.addStore('stadiumCUser', new StadiumCUserStore());
   rootStore.addStore('manageStadium', new ManageStadiumStore());
-  rootStore.addStore('manageVip', new ManageVipStore());
-  rootStore.addStore('manageStaff', new ManageStaffStore());
 }

@@ -8,7 +8,7 @@ import {
   receiveAccountService as service,
 } from '@/stores/finance/receiveAccountService';
 
-export type Typed =
+type Typed =
   'wechat' | 'mobile' | 'code' | 'card_name' | 'card_no' | 'bank_name' | 'phone' | 'account' | 'realname';
 
 export interface AccountValues extends Record<Typed | 'business_license' | 'avatar' | 'nickname', string> {

@@ -7,7 +7,7 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** Kept for callers; nothing fills it. */
+/** Nothing fills it. */
 export class StadiumBookingInfoStore extends Base {
   tag_ids: number[] = [];
   @observableRef accessor stadium_prices: object[] = [];

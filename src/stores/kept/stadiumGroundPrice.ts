@@ -1,6 +1,6 @@
 import { Base } from 'kovan-state/Base';
 import { observable } from 'mobx';
-import type { PriceItem } from '../../venue/business/types';
+import type { PriceItem } from '../venue/business/types';
 import { courtName } from './stadiumInfoGround';
 
 declare module 'kovan-state/rootStore' {

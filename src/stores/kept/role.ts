@@ -6,7 +6,7 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** Screens use it for its loading toasts; its own actions do nothing. */
+/** Its actions do nothing. */
 export class RoleStore extends Base {
   getRoles(_?: unknown) {}
   addRole(_?: unknown) {}

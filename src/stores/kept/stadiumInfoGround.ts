@@ -2,8 +2,8 @@ import { Base } from 'kovan-state/Base';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { userVenueStorage } from 'kovan-state/userVenueStorage';
 import { observable } from 'mobx';
-import { isCount } from '../../venue/business/checks';
-import { lastNumber } from '../../venue/business/grounds';
+import { isCount } from '../venue/business/checks';
+import { lastNumber } from '../venue/business/grounds';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {

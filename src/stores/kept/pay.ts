@@ -1,5 +1,5 @@
 import { Base } from 'kovan-state/Base';
-import { payText, payTextWith } from './payText';
+import { payText, payTextWith } from '../payments/payText';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -8,13 +8,13 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** How payments are named. Kept for callers who reach it by the registry. */
+/** How payments are named. */
 export class PayStore extends Base {
   payText = payText;
   payTextWith = payTextWith;
 }
 
-/** Takes back the consent to the recharge agreement. Kept for callers. */
+/** Takes back the consent to the recharge agreement. */
 export class ResetStore extends Base {
   recharge() {
     this.rootStore.rechargePlatform.resetAgree();

@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, useSandbox } from '../../../../sandbox/testing';
+import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();

@@ -1,7 +1,7 @@
 import { computed } from 'mobx';
 import { memberService } from '../members/memberService';
+import { type Person, personService, type VenueStaff } from '../people/personService';
 import { PersonFormBase, positions } from './PersonFormBase';
-import { type Person, personService, type VenueStaff } from './personService';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {

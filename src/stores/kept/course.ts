@@ -6,7 +6,7 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** Kept for callers, who use its loading toasts; its own actions do nothing. */
+/** Its actions do nothing. */
 export class CourseStore extends Base {
   async getCourses(_?: unknown) {}
   async addCourse(_?: unknown) {}

@@ -1,6 +1,6 @@
 import { type Focusable, FormBase } from 'kovan-state/FormBase';
 import { firstFailure, type Rule } from 'kovan-util/validate';
-import { applicationService } from './applicationService';
+import { applicationService } from '../accounts/applicationService';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {

@@ -1,6 +1,6 @@
 import { Base } from 'kovan-state/Base';
 import { observable } from 'mobx';
-import { blankItem } from '../../venue/business/BusinessInfoModel';
+import { blankItem } from '../venue/business/BusinessInfoModel';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {

@@ -27,7 +27,7 @@ export class DialogIntroStore extends Base {
   @observable accessor AIStadiumVisible = false;
   @observable accessor AINewServiceVisible = false;
 
-  /** Kept for callers: the introductions are switched off. */
+  /** The introductions are switched off. */
   show(_flag: Flag) {}
   showIfFirst(_flag: Flag) {}
 

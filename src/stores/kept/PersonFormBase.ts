@@ -5,7 +5,7 @@ import { dayjs } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { computed } from 'mobx';
-import type { Person } from './personService';
+import type { Person } from '../people/personService';
 
 /** By `member_type`. */
 export const positions = ['其他', '股东', '清洁', '巡管员'];
