@@ -1,7 +1,7 @@
 import { fields, get, post } from 'kovan-util/service';
 import type { ContactApplyForm } from '../apply/ContactFormBase';
+import type { Registration } from '../kept/authRegister';
 import type { FirstLoginFields } from '../people/firstLogin';
-import type { Registration } from './authRegister';
 
 export interface Applied {
   message?: string;
