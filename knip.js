@@ -71,10 +71,6 @@ module.exports = {
     'lan-network',
     'opentype.js',
     'tsx',
-    // Come with others.
-    '@react-navigation/routers',
-    'babel-jest',
-    'jest-environment-jsdom',
     // Only a dark look would need it.
     'expo-system-ui',
   ],
