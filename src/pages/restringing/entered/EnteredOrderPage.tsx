@@ -7,7 +7,7 @@ import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { telOrMobileFormat } from 'kovan-util/phone';
 import { CardPage, Group } from '@/components/form/FormPage';
-import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { useLeave } from '@/components/screen/useLeave';
 import { venueOf } from '@/stores/ofVenue';
 import { bindEvents, wireBindService } from '@/stores/restringing/wireBindService';
 import { lines, takeTimeText } from './fields';
@@ -15,7 +15,7 @@ import { lines, takeTimeText } from './fields';
 /** An order that was typed in. It can't be changed, only deleted. */
 export default function EnteredOrderPage(screen: ScreenProps<'WechatStadiumBindDetailPage'>) {
   const order = screen.route.params!.data!;
-  const leave = useLeaveQuestion(screen.navigation, () => false);
+  const leave = useLeave(screen.navigation);
   const values = {
     ...order,
     money: toYuanWithFen(order.money),
