@@ -2,6 +2,7 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { PickerField } from 'kovan-component/PickerRow';
 import { confirm, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
 import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
@@ -14,7 +15,7 @@ import { lines, takeTimeText } from './fields';
 
 /** An order that was typed in. It can't be changed, only deleted. */
 export default function EnteredOrderPage(screen: ScreenProps<'WechatStadiumBindDetailPage'>) {
-  const order = screen.route.params!.data!;
+  const order = getParam(screen, 'data')!;
   const leave = useLeave(screen.navigation);
   const values = {
     ...order,
