@@ -24,7 +24,10 @@ export interface BlurChecks {
 const isValid = (value: string, rule: string, args: unknown[] = []) =>
   !Object.hasOwn(validateTypes, rule) || validateTypes[rule]!(value, ...args);
 
-/** Checks what was typed when the typist leaves the input; the first failure is shown. */
+/**
+ * Checks what was typed when the typist leaves the input; the first failure is shown. Kept for callers: the forms of the
+ * app take `useForm`, and only the kit page shows this.
+ */
 export function checkOnBlur(value: string, checks: BlurChecks, refocus: () => void) {
   const { blurValidate, validateType, validateArgs, validateText, validateFn } = checks;
   if (!blurValidate) return;

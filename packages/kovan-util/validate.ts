@@ -57,7 +57,10 @@ export interface Focusable {
   focus?: () => void;
 }
 
-/** Base of the form checkers: a form gives its `rules` (or a `fails` of its own) and often a `format` of the request. */
+/**
+ * Base of the form checkers: a form gives its `rules` (or a `fails` of its own) and often a `format` of the request.
+ * Kept for callers: the forms of the app take `useForm`.
+ */
 export class RequestValidator<Form extends object = Record<string, any>> {
   data = {} as Form;
   firstErrorKey = '';

@@ -7,9 +7,8 @@ import { rootStore } from 'kovan-state/rootStore';
 import type { TraceEntry } from 'kovan-state/stores/dev';
 import { toastSuccess } from 'kovan-state/toast';
 import { getSize } from 'kovan-style/style';
-import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { FlatList } from 'react-native';
 
 function Entry({ time, label, value }: TraceEntry) {
@@ -30,8 +29,6 @@ function Entry({ time, label, value }: TraceEntry) {
 /** What the app did lately, newest first; secrets are masked already. */
 export default observer(() => {
   const { visible, close } = useEventOverlay('console_log');
-  const [, redraw] = useState(0);
-  useEffect(() => eventBus.on('console_log.update', () => redraw((count) => count + 1)), []);
   const entries = [...rootStore.dev.entries].reverse();
   const copy = async () => {
     await clipboard.copy(JSON.stringify(entries, null, 1));

@@ -4,7 +4,7 @@ import { alert, confirm } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
 import { toasts } from 'kovan-state/toast';
 import { useEffect, useRef } from 'react';
-import { closeScreen } from './closeScreen';
+import { isInStack, useLeave } from './useLeave';
 import { useOpenEdits } from './useOpenEdits';
 
 export interface Action {
@@ -25,9 +25,6 @@ export interface LeaveEvent {
 export const isWayBack = ({ type, source, payload }: Action) =>
   type === 'GO_BACK' || (type === 'POP' && Boolean(source)) || (type === 'RESET' && Boolean(payload?.key));
 
-const isInStack = (navigation: Navigator, key: string) =>
-  navigation.getState().routes.some((route) => route.key === key);
-
 export interface LeaveQuestion extends Omit<AskOptions, 'callback'> {
   /** Runs on yes; the screen closes without waiting for it. */
   onYes?: () => unknown;
@@ -46,11 +43,11 @@ export const unsaved: LeaveQuestion = {
  * Asks before the user goes back while `isChanged()`. Whatever the app does through the `nav` store passes: a
  * sign-out, a reset, `nav.goBack()`. The way to another venue has a question of its own.
  *
- * Answers `leave`, for after a save: it closes this screen without the question, and does nothing when the user has
- * left meanwhile.
+ * Answers `leave`, as `useLeave` does: it closes this screen without the question.
  */
 export function useLeaveQuestion(navigation: Navigator, isChanged: () => boolean, question = unsaved) {
   const { key } = useRoute();
+  const close = useLeave(navigation);
   const latest = useRef({ isChanged, question });
   const state = useRef({ isAsking: false, mayLeave: false }).current;
   useOpenEdits(() => !question.isReading && isChanged());
@@ -85,8 +82,7 @@ export function useLeaveQuestion(navigation: Navigator, isChanged: () => boolean
   }, [navigation, key, state]);
 
   return function leave() {
-    if (!isInStack(navigation, key)) return;
     state.mayLeave = true;
-    closeScreen(navigation);
+    close();
   };
 }

@@ -14,7 +14,7 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { CardPage } from '@/components/form/FormPage';
 import { NotAIVenueTip } from '@/components/robot/NotAIVenueTip';
-import type { Camera } from '@/stores/equipment/video';
+import type { Camera } from '@/stores/equipment/types';
 
 /** Once the view shows the camera, the tiles get new pictures. */
 const pause = 3000;

@@ -18,7 +18,7 @@ import { ListCard } from '@/components/list/ListCard';
 import { RowAmount, TwoLineRow } from '@/components/list/TwoLineRow';
 import { SortArrows } from '@/components/people/SortRow';
 import { billService } from '@/stores/orders/billService';
-import { BILL_CANCEL, BILL_VALID } from '@/stores/orders/codes';
+import { BILL_CANCEL, BILL_VALID, STAGES_AHEAD } from '@/stores/orders/codes';
 import type { BillRecord } from '@/stores/orders/types';
 import { openChat } from '../orders/detail/ChatAction';
 import { minuteText } from '../orders/list/billRow';
@@ -89,7 +89,7 @@ async function load(page: number) {
     pageSize,
     stadium_id: currentScope().venue,
     version: 3,
-    bill_stage: '1,2',
+    bill_stage: STAGES_AHEAD,
     bill_status: BILL_VALID,
     un_bill_status: BILL_CANCEL,
     has_talk: 1,

@@ -23,6 +23,7 @@ import { Arrow } from '@/components/list/Arrow';
 import { RobotPulseImage } from '@/components/robot/RobotPulseImage';
 import { useOrderChanges } from '@/components/screen/useReloadOn';
 import { aiStatisticsService } from '@/stores/aiServices/aiStatisticsService';
+import { BILL_VALID, orderTypes } from '@/stores/orders/codes';
 import { entries } from '../home/ai/entries';
 import { PromoPricingAuthDialog } from './PromoPricingAuthDialog';
 
@@ -114,7 +115,7 @@ const Count = ({ label, value, unit, onPress }: CountProps) => (
 
 function openClubOrders() {
   const [from, to] = [now().startOf('month'), now().endOf('month')].map((time) => timeText(time));
-  const clubOrders = { is_club: 1, url: 'bill/list-v2', bill_type: 7, bill_status: 1 };
+  const clubOrders = { is_club: 1, url: 'bill/list-v2', bill_type: orderTypes.club, bill_status: BILL_VALID };
   rootStore.billCustom.toBillList(from, to, clubOrders, '俱乐部订单')();
 }
 

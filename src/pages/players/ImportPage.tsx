@@ -15,7 +15,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo } from 'react';
 import { contactRows, saveContacts, useContactPicker } from '@/components/people/contactImport';
 import { withPhoneBook } from '@/components/people/phoneBookQuestion';
-import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { useLeave } from '@/components/screen/useLeave';
 import { timers } from '@/stores/core/timers';
 import { reloadHome } from '@/stores/home/reloadHome';
 import { afterListChange } from '@/stores/members/changes';
@@ -47,7 +47,7 @@ export default observer(function ImportPage(screen: ScreenProps<'StadiumInfoSett
   const { importPlayerFromGuide: isForRobot, first, setIsImportedPlayer } = getParams(screen);
   const { nav, stadiumCUser } = rootStore;
   const { picker, clearCheck } = useContactPicker(navigation);
-  const leave = useLeaveQuestion(navigation, () => false);
+  const leave = useLeave(navigation);
   const { playersNoSecret } = stadiumCUser;
   const known = useMemo(() => playersNoSecret.flatMap(({ mobile }) => mobile ?? []), [playersNoSecret]);
 

@@ -12,7 +12,7 @@ import { createStyle } from 'kovan-style/style';
 import { useState } from 'react';
 import { useTypingPause } from '@/components/form/useTypingPause';
 import { avatarOf } from '@/components/people/personText';
-import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { useLeave } from '@/components/screen/useLeave';
 import { venueOf } from '@/stores/ofVenue';
 
 const styles = createStyle({
@@ -76,7 +76,7 @@ export default function SelectRedPacketReceiveUserPage(
   const { club_id = 0, group_id: bill_id = 0, user_id, onSelectUser } = params;
   const [keyword, setKeyword] = useState('');
   const type = useTypingPause(setKeyword);
-  const leave = useLeaveQuestion(screen.navigation, () => false);
+  const leave = useLeave(screen.navigation);
   const stadium_id = venueOf(params);
 
   function choose(player: RoomPlayer) {

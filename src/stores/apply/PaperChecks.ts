@@ -1,7 +1,7 @@
 import { Failure, quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 import { delay } from 'kovan-util/tools';
-import type { ApplyController } from './applyController';
+import type { ApplicationPages } from './ApplicationPages';
 import { applyService } from './applyService';
 import { type Paper, paperTypes } from './QualificationModel';
 
@@ -27,7 +27,7 @@ export class PaperChecks {
   readonly #apply;
   #queue: Promise<unknown> = Promise.resolve();
 
-  constructor(controller: ApplyController) {
+  constructor(controller: ApplicationPages) {
     this.#apply = controller;
   }
 

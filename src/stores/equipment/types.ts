@@ -14,6 +14,12 @@ export interface CameraInfo {
   note?: string;
 }
 
+export interface Camera extends CameraInfo {
+  device_id: string;
+  /** A fresh picture on the device, with the time at which it came: the next one has the same path. */
+  local_path: string;
+}
+
 export interface GateButton {
   code: 'open' | 'keep_open' | 'alarm' | 'keep_open_period';
   disable: number | boolean;

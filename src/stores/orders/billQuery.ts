@@ -1,5 +1,5 @@
 import { withDefaults } from 'kovan-util/service';
-import { AGNET } from './codes';
+import { AGNET, orderTypes } from './codes';
 
 type Code = number | string;
 
@@ -35,15 +35,13 @@ type Query = typeof defaults;
 /** What an order list asks for. Fields that aren't named here go to the server as they are. */
 export type BillQuery = Partial<Query> & { [more: string]: unknown };
 
-const manual = 4;
-
 /** One code, or several joined by commas. */
 const isSet = (code: Code) => code !== '' && Number(code) !== 0;
 
 /** The newer list reads its filters from other fields than those that most screens fill. */
 function forNewList(query: Query): Query {
   const { bill_type, settle_type, bill_stage, stage, pay_status, is_pay, deal_by, channel_code } = query;
-  const kind = Number(deal_by) === AGNET ? manual : isSet(settle_type) ? settle_type : bill_type;
+  const kind = Number(deal_by) === AGNET ? orderTypes.manual : isSet(settle_type) ? settle_type : bill_type;
   return {
     ...query,
     bill_type: isSet(bill_type) ? bill_type : kind,

@@ -1,7 +1,7 @@
 import { currentScope } from 'kovan-state/scope';
 import { computed, observable } from 'mobx';
 import { BillFilter, tabText } from './BillFilter';
-import { AGNET, OWNER } from './codes';
+import { AGNET, BELONG_DEFAULT, OWNER, orderTypes } from './codes';
 import { billTimes, byCreation, byPlay, rangeOf } from './presets';
 
 declare module 'kovan-state/rootStore' {
@@ -12,8 +12,6 @@ declare module 'kovan-state/rootStore' {
 
 const unpaid = -1;
 const paidElsewhere = -2;
-const manual = 4;
-const addedHours = 2;
 
 const statuses = ['全部', '未开始', '进行中', '已取消', '已结束'].map((label, value) => ({ value, label }));
 
@@ -28,12 +26,12 @@ const pay_types = [
 
 const settle_types = [
   { value: 0, label: '全部' },
-  { value: 1, label: '普通订单' },
-  { value: 7, label: '俱乐部订单' },
-  { value: 10, label: '包场订单' },
-  { value: manual, label: '手动添加' },
-  { value: 5, label: '闲置时间' },
-  { value: addedHours, label: '新增时间' },
+  { value: orderTypes.plain, label: '普通订单' },
+  { value: orderTypes.club, label: '俱乐部订单' },
+  { value: orderTypes.whole, label: '包场订单' },
+  { value: orderTypes.manual, label: '手动添加' },
+  { value: orderTypes.idleHours, label: '闲置时间' },
+  { value: orderTypes.addedHours, label: '新增时间' },
 ];
 
 /** The filters of the order list. */
@@ -99,8 +97,8 @@ export class BillSearchStore extends BillFilter {
   }
 
   #placedBy(): number {
-    if (this.pay_type === paidElsewhere || this.settle_type === manual) return AGNET;
-    return this.settle_type ? OWNER : 0;
+    if (this.pay_type === paidElsewhere || this.settle_type === orderTypes.manual) return AGNET;
+    return this.settle_type ? OWNER : BELONG_DEFAULT;
   }
 
   /** `is_pay` counts 0 unpaid and 1 paid here. */
@@ -111,7 +109,7 @@ export class BillSearchStore extends BillFilter {
       settle_type,
       deal_by: this.#placedBy(),
       is_pay: pay_type === 0 ? '' : pay_type === unpaid ? 0 : 1,
-      bind_status: settle_type === addedHours ? 1 : -1,
+      bind_status: settle_type === orderTypes.addedHours ? 1 : -1,
       stage: this.status,
       ...this.#times(),
       channel_code: [...this.channels],

@@ -2,6 +2,7 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { SafeView } from 'kovan-component/SafeView';
 import { Awaiting } from 'kovan-component/states';
 import type { Navigator, ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
@@ -17,11 +18,9 @@ export interface QualificationCheckParams {
 }
 
 /** The papers that a venue shows before it is paid. */
-export default observer(function QualificationCheckPage({
-  navigation,
-  route,
-}: ScreenProps<'QualificationCheckPage'>) {
-  const { callback, readonly } = route.params ?? {};
+export default observer(function QualificationCheckPage(screen: ScreenProps<'QualificationCheckPage'>) {
+  const { navigation } = screen;
+  const { callback, readonly } = getParams(screen);
   // An address gives it as a text.
   const readOnly = String(readonly) === 'true';
   const { applyController: apply } = rootStore;

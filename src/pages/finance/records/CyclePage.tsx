@@ -1,6 +1,7 @@
 import { Empty, Failed, Loading } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { useMemo } from 'react';
 import { CardPage } from '@/components/form/FormPage';
@@ -41,7 +42,7 @@ function Cycle({ params }: { params: SettleListParams }) {
 }
 
 /** What a fee of a statement is made of: text messages, or payments. */
-export default function CyclePage({ route }: ScreenProps<'SettledAccountDetailForSMSFee'>) {
-  const params = route.params?.params;
+export default function CyclePage(screen: ScreenProps<'SettledAccountDetailForSMSFee'>) {
+  const params = getParam(screen, 'params');
   return <CardPage>{params ? <Cycle params={params} /> : <Empty text="暂无记录" />}</CardPage>;
 }

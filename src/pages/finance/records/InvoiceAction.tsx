@@ -1,4 +1,5 @@
 import { useRoute } from '@react-navigation/native';
+import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { HeaderAction } from '@/components/screen/HeaderBar';
@@ -6,7 +7,7 @@ import { payoutMethods } from '@/stores/finance/codes';
 
 /** Invoices are owed for what goes to a bank card. */
 export default observer(function InvoiceAction() {
-  const { params } = useRoute();
+  const params = getParams({ route: useRoute() });
   const { ai, nav } = rootStore;
   if (Number(ai.settlement?.method) !== payoutMethods.bank) return null;
   return <HeaderAction onPress={() => nav.navigate('InvoiceIndexPage', params)}>开发票</HeaderAction>;

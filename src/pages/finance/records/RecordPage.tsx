@@ -1,6 +1,7 @@
 import { SafeView } from 'kovan-component/SafeView';
 import { Empty } from 'kovan-component/states';
 import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
 import { type ComponentType, useMemo } from 'react';
 import { CardPage } from '@/components/form/FormPage';
 import { settleTypes } from '@/stores/finance/codes';
@@ -70,8 +71,8 @@ const bodies: Record<number, ComponentType<Props>> = {
 };
 
 /** One record with its lines. Whoever opens it has loaded it: `openRecord`. */
-export default function RecordPage({ route }: ScreenProps<'SettledAccountDetail'>) {
-  const { record: given, venue, settledAt } = route.params ?? {};
+export default function RecordPage(screen: ScreenProps<'SettledAccountDetail'>) {
+  const { record: given, venue, settledAt } = getParams(screen);
   const record = useMemo(() => given && SettlementRecord.of(given), [given]);
   if (!record || !venue)
     return (

@@ -1,5 +1,6 @@
 import { SafeView } from 'kovan-component/SafeView';
 import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
 import { thisMonth } from 'kovan-util/clock';
 import { useEffect, useState } from 'react';
 import { RowAmount, TwoLineRow } from '@/components/list/TwoLineRow';
@@ -10,15 +11,18 @@ import { isMonthStatement } from './states';
 import { useReturnTo } from './useReturnTo';
 
 /** What the venue has transferred out in a month. */
-export default function TransferRecordsPage({ navigation, route }: ScreenProps<'SettledAccount'>) {
-  const [month, setMonth] = useState(() => route.params?.prevMonth || thisMonth());
+export default function TransferRecordsPage(screen: ScreenProps<'SettledAccount'>) {
+  const { navigation } = screen;
+  const params = getParams(screen);
+  const { prevMonth } = params;
+  const [month, setMonth] = useState(() => prevMonth || thisMonth());
   // Coming back from the invoices replaces the parameters.
-  const [opened] = useState(route.params);
-  useReturnTo(navigation, { ...opened, ...route.params });
+  const [opened] = useState(params);
+  useReturnTo(navigation, { ...opened, ...params });
   // The header's link opens the invoices of the month that shows.
   useEffect(() => {
-    if (route.params?.prevMonth !== month) navigation.setParams({ prevMonth: month });
-  }, [navigation, route.params, month]);
+    if (prevMonth !== month) navigation.setParams({ prevMonth: month });
+  }, [navigation, prevMonth, month]);
   return (
     <SafeView>
       <RecordList

@@ -1,5 +1,6 @@
 import { SafeView } from 'kovan-component/SafeView';
 import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { now } from 'kovan-util/clock';
 import { timeIn } from 'kovan-util/date';
@@ -27,9 +28,9 @@ const earnings = {
 } as const;
 
 /** A year's records: the fees that a venue with split payments has paid, or what any other has earned. */
-export default observer(function YearRecordsPage({ navigation, route }: ScreenProps<'SettledAccountAI'>) {
+export default observer(function YearRecordsPage(screen: ScreenProps<'SettledAccountAI'>) {
   const [year, setYear] = useState(() => now().format('YYYY'));
-  useReturnTo(navigation, route.params ?? {});
+  useReturnTo(screen.navigation, getParams(screen));
   const { label, amount, sum, titleOf } = rootStore.stadium.hasLimitAI(true, 1) ? payments : earnings;
   return (
     <SafeView>

@@ -1,4 +1,5 @@
 import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { titles } from './lineStyles';
@@ -9,8 +10,8 @@ import { MonthLine, TotalCard } from './TotalCard';
 import { TransferButton } from './TransferButton';
 
 /** What reaches an AI venue for a month. With `bank` it is paid to a bank card. */
-export default observer(({ route }: ScreenProps<'AccountTobeSettledAI'>) => {
-  const { title = '', bank } = route.params ?? {};
+export default observer((screen: ScreenProps<'AccountTobeSettledAI'>) => {
+  const { title = '', bank } = getParams(screen);
   const { list, isLoaded, date_from, settle_money } = rootStore.canSettlement;
   return (
     <StatementPage>

@@ -1,9 +1,10 @@
 import { useRoute } from '@react-navigation/native';
+import { getParams } from 'kovan-state/params';
 import ListButton from '@/components/list/ListButton';
 
 /** In the header of a month's statement: leads to the earlier ones. */
 export default function RecordsButton() {
-  const { bank } = (useRoute().params ?? {}) as { bank?: boolean };
+  const { bank } = getParams<{ bank?: boolean }>({ route: useRoute() });
   return (
     <ListButton
       to={bank ? 'SettledAccount' : 'SettledAccountAI'}

@@ -4,6 +4,7 @@ import { DefaultTabBarTest } from 'kovan-component/tabs/DefaultTabBarTest';
 import { Pager } from 'kovan-component/tabs/Pager';
 import { usePlace } from 'kovan-component/tabs/usePlace';
 import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
 import { useCallback, useState } from 'react';
@@ -22,11 +23,9 @@ const styles = createStyle({ plate: { marginHorizontal: 16, marginTop: 16, margi
 export type CardDetailParams = CardParams & { editDisable?: boolean };
 
 /** One card of a member: how it was bought, its rules and its history. */
-export default function CardDetailPage({
-  navigation,
-  route,
-}: ScreenProps<'StadiumInfoSettingVipCardDetail'>) {
-  const { item, member: given, editDisable } = route.params as CardDetailParams;
+export default function CardDetailPage(screen: ScreenProps<'StadiumInfoSettingVipCardDetail'>) {
+  const { navigation } = screen;
+  const { item, member: given, editDisable } = getParams(screen) as CardDetailParams;
   const member = useMember(given);
   const [tab, setTab] = useState(0);
   const { scrollValue, onMove } = usePlace();

@@ -1,5 +1,6 @@
 import { PickerField } from 'kovan-component/PickerRow';
 import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
 import { styles } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { dayText, isZero } from 'kovan-util/date';
@@ -26,11 +27,9 @@ export type CardRightsParams = CardParams & { onRefresh?: () => unknown };
 const labelWidth = 208;
 
 /** Changes what a card that is held grants: its end, its balance, its prices and counts. */
-export default observer(function CardRightsPage({
-  navigation,
-  route,
-}: ScreenProps<'StadiumInfoSettingVipCardEditDate'>) {
-  const { item, member: given, onRefresh } = route.params as CardRightsParams;
+export default observer(function CardRightsPage(screen: ScreenProps<'StadiumInfoSettingVipCardEditDate'>) {
+  const { navigation } = screen;
+  const { item, member: given, onRefresh } = getParams(screen) as CardRightsParams;
   const member = useMember(given);
   const [rights] = useState(() => new CardRights(item, member));
   const { card, data, shows, setAttr } = rights;

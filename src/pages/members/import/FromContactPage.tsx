@@ -11,7 +11,7 @@ import { now } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { contactRows, saveContacts, useContactPicker } from '@/components/people/contactImport';
-import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { useLeave } from '@/components/screen/useLeave';
 import { actionOf } from '@/components/web/WebScreen';
 import { memberService, memberType } from '@/stores/members/memberService';
 
@@ -28,7 +28,7 @@ export default observer(function FromContactPage(screen: ScreenProps<'StadiumInf
   const { navigation, route } = screen;
   const { refresh, first } = getParams(screen);
   const { picker } = useContactPicker(navigation);
-  const leave = useLeaveQuestion(navigation, () => false);
+  const leave = useLeave(navigation);
 
   async function submit(chosen: ContactRecord[]) {
     if (!chosen.length) return toastInfo(nobody);

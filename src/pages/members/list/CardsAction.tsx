@@ -1,4 +1,5 @@
 import { useRoute } from '@react-navigation/native';
+import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { enter } from '@/components/entry';
@@ -9,8 +10,8 @@ const path = ['管理功能', '智能营业', '会员卡设置'];
 
 /** In the member list's header. Until the venue is online it explains what members are for. */
 export default observer(function CardsAction() {
-  const { params = {} } = useRoute();
-  if ('checkbox' in params && params.checkbox) return null;
+  const { checkbox } = getParams<{ checkbox?: boolean }>({ route: useRoute() });
+  if (checkbox) return null;
   return rootStore.stadium.is_apply_setting ? (
     <HeaderAction onPress={VipSettingIntroDialog.show}>设置说明</HeaderAction>
   ) : (

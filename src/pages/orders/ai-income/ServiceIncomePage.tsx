@@ -14,6 +14,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { FillingCard } from '@/components/list/ListCard';
 import { billService } from '@/stores/orders/billService';
+import { BILL_VALID } from '@/stores/orders/codes';
 import { validOfMonth } from '@/stores/orders/periods';
 import type { TurnoverSummaryGroup } from '@/stores/orders/types';
 import { DrillDownView } from '../turnover/DrillDownScreen';
@@ -32,7 +33,7 @@ interface ServiceIncomeProps {
 const nothing: TurnoverSummaryGroup = { total_settle: 0, total_cost: 0, total_origin: 0, total_days: 0 };
 
 const ServiceIncome = observer(({ view, date, isShown, onChange }: ServiceIncomeProps) => {
-  const query = { ...view.query, bill_status: 1, ...validOfMonth(date) };
+  const query = { ...view.query, bill_status: BILL_VALID, ...validOfMonth(date) };
   const ask = async () => {
     const { data } = await billService.getBillSummary({ stadium_id: currentScope().venue, ...query });
     return { data: data ?? [] };

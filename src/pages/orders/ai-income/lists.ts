@@ -1,3 +1,4 @@
+import { ROBOT } from '@/stores/orders/codes';
 import { monthRange, validOfMonth } from '@/stores/orders/periods';
 import { cardSaleList } from '../turnover/lists';
 import type { BillListPreset } from '../turnover/PagedBillList';
@@ -37,7 +38,7 @@ export const serviceLists = {
 
   /** What the robot has handled, always of this month. */
   AddBillIncomeList: {
-    query: () => ({ deal_by: 3, ...validOfMonth(undefined, { lastSecond: true }) }),
+    query: () => ({ deal_by: ROBOT, ...validOfMonth(undefined, { lastSecond: true }) }),
     Row: AmountFirstItem,
     nodataText: '找不到符合结果',
   },

@@ -1,11 +1,12 @@
 import { SafeView } from 'kovan-component/SafeView';
 import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
 import { BillList } from './BillList';
 
-export default function BillListPage({ route }: ScreenProps<'BillPure'>) {
+export default function BillListPage(screen: ScreenProps<'BillPure'>) {
   return (
     <SafeView>
-      <BillList {...route.params} />
+      <BillList {...getParams(screen)} />
     </SafeView>
   );
 }

@@ -1,4 +1,5 @@
 import type { ScreenProps } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { billService } from '@/stores/orders/billService';
@@ -11,16 +12,16 @@ import { cardsPerPage, pageKeys } from './billListParams';
 import { OrderList } from './OrderList';
 
 /** Searches all orders of the venue; without a word it asks for none. */
-export default function BillSearchPage({ navigation, route }: ScreenProps<'BillSearch'>) {
+export default function BillSearchPage(screen: ScreenProps<'BillSearch'>) {
   const { billSearch } = rootStore;
   const asked = useSearch(billSearch, () => ({
     stadium_id: currentScope().venue,
-    from_source: route.params?.from_source,
+    from_source: getParam(screen, 'from_source'),
     search_key: billSearch.search_key,
   }));
   const isBlank = !asked?.query.search_key;
   return (
-    <SearchScreen filter={billSearch} navigation={navigation}>
+    <SearchScreen filter={billSearch} navigation={screen.navigation}>
       {asked && (
         <OrderList<BillPage, BillRecord>
           question={asked}

@@ -4,6 +4,7 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Pager } from 'kovan-component/tabs/Pager';
 import { dismissKeyboard } from 'kovan-platform/keyboard';
 import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { useState } from 'react';
 import { Animated } from 'react-native';
@@ -15,7 +16,7 @@ const labels = ['订场订单', '会员卡销售订单'];
 const names = ['Bill', 'VipRecharge'];
 
 /** Bookings and card sales, side by side. */
-export default function BillTabsPage({ navigation, route }: ScreenProps<'Bill'>) {
+export default function BillTabsPage(screen: ScreenProps<'Bill'>) {
   const { billSearch, billRecharge } = rootStore;
   const [index, setIndex] = useState(0);
   const [place] = useState(() => new Animated.Value(0));
@@ -28,7 +29,7 @@ export default function BillTabsPage({ navigation, route }: ScreenProps<'Bill'>)
     setIndex(at);
   };
   const pages = [
-    <BillList key="bills" {...route.params} isShown={index === 0} />,
+    <BillList key="bills" {...getParams(screen)} isShown={index === 0} />,
     <VipRecharge key="sales" isShown={index === 1} />,
   ];
   return (
@@ -38,7 +39,7 @@ export default function BillTabsPage({ navigation, route }: ScreenProps<'Bill'>)
         index={index}
         place={place}
         onTab={show}
-        onBack={() => navigation.goBack()}
+        onBack={() => screen.navigation.goBack()}
       />
       <Pager index={index} onIndex={show} onMove={(to) => place.setValue(to)}>
         {pages.map((page, at) => (

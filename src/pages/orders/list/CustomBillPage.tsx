@@ -1,5 +1,6 @@
 import { SafeView } from 'kovan-component/SafeView';
 import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
 import { useMemo } from 'react';
 import type { BillPage, BillRecord } from '@/stores/orders/types';
 import { BillCard } from './BillCard';
@@ -16,8 +17,8 @@ function barOf({ settle, settlement_record_id, list_type }: Selection) {
 }
 
 /** The orders behind a figure of another screen. */
-export default function CustomBillPage({ route }: ScreenProps<'CustomBill'>) {
-  const { params = none, from_source } = route.params ?? {};
+export default function CustomBillPage(screen: ScreenProps<'CustomBill'>) {
+  const { params = none, from_source } = getParams(screen);
   const { isCustom, ...list } = useMemo(() => listOf(params, from_source), [params, from_source]);
   return (
     <SafeView>

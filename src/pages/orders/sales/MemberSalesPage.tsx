@@ -1,5 +1,6 @@
 import { SafeView } from 'kovan-component/SafeView';
 import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
 import { currentScope } from 'kovan-state/scope';
 import { VipRechargeList } from './VipRechargeList';
 
@@ -10,8 +11,8 @@ export interface MemberSalesParams {
 }
 
 /** All cards that one member has bought. The filters of the venue's list don't count: nothing here shows them. */
-export default function MemberSalesPage({ route }: ScreenProps<'StadiumInfoSettingVipInfoRechargeList'>) {
-  const { user_id, params } = route.params ?? {};
+export default function MemberSalesPage(screen: ScreenProps<'StadiumInfoSettingVipInfoRechargeList'>) {
+  const { user_id, params } = getParams(screen);
   const query = { stadium_id: currentScope().venue, channel_code: '', search_key: '', user_id, ...params };
   return (
     <SafeView>

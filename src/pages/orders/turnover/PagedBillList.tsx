@@ -8,6 +8,7 @@ import { useReloadOn } from '@/components/screen/useReloadOn';
 import type { BillQuery } from '@/stores/orders/billQuery';
 import { billService } from '@/stores/orders/billService';
 import { orderEvent } from '@/stores/orders/changes';
+import { BELONG_DEFAULT, BILL_VALID } from '@/stores/orders/codes';
 import type { BillTotals } from '@/stores/orders/types';
 import { standing } from '../detail/params';
 import { DrillDown } from './DrillDownScreen';
@@ -45,7 +46,13 @@ interface PagedBillListProps {
   onTotals?: (totals: BillTotals) => void;
 }
 
-const usual = { bill_status: 1, is_pay: 1, deal_by: 0, settle_type: 0, include_kovan_time: -1 };
+const usual = {
+  bill_status: BILL_VALID,
+  is_pay: 1,
+  deal_by: BELONG_DEFAULT,
+  settle_type: 0,
+  include_kovan_time: -1,
+};
 
 /** What a preset asks the servers for, and which amount its rows show. */
 export function sourceOf(list: BillListPreset, date?: string, isAi = false) {

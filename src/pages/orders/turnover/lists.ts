@@ -1,4 +1,13 @@
 import { billService } from '@/stores/orders/billService';
+import {
+  AGNET,
+  OWNER,
+  orderTypes,
+  ROBOT,
+  STAGE_OVER,
+  STAGE_PLAYING,
+  STAGE_UNSTART,
+} from '@/stores/orders/codes';
 import { createdOfDay, createdOfMonth, dayRange, type Range, validOfDay } from '@/stores/orders/periods';
 import { paymentService } from '@/stores/payments/paymentService';
 import type { BillListPreset } from './PagedBillList';
@@ -34,7 +43,9 @@ const madeOn = (keys: object) => (date?: string) => ({ ...keys, ...createdOfDay(
 
 const paidBookings = { version: '3', bill_type: '1,7', pay_status: 1 };
 
-const manual = (keys: object): BillListPreset => ({ query: madeOn({ version: 3, bill_type: 4, ...keys }) });
+const manual = (keys: object): BillListPreset => ({
+  query: madeOn({ version: 3, bill_type: orderTypes.manual, ...keys }),
+});
 
 const played = (bill_stage: number): BillListPreset => ({
   query: (date) => ({ version: 3, bill_stage, ...validOfDay(date) }),
@@ -57,9 +68,9 @@ export const billLists = {
   ManualPaidPlatformList: manual({ pay_status: 1, un_channel_code: 'off_line' }),
   ManualPaidOfflineList: manual({ pay_status: 1, channel_code: 'off_line' }),
 
-  PlayBillUnstartList: played(1),
-  PlayBillPlayingList: played(2),
-  PlayBillEndList: played(4),
+  PlayBillUnstartList: played(STAGE_UNSTART),
+  PlayBillPlayingList: played(STAGE_PLAYING),
+  PlayBillEndList: played(STAGE_OVER),
 
   /** `fee` is the part that the card has paid. */
   VipCardBookingBillList: {
@@ -68,16 +79,21 @@ export const billLists = {
   },
   VipCardInnerPayList: {
     service: billService.getPaymentListStadiumConsume,
-    query: madeOn({ deal_by: 3 }),
+    query: madeOn({ deal_by: ROBOT }),
     Row: VipCardInnerPayItem,
     extParams: payment,
   },
 
-  GroundIncomeKovanList: groundIncome({ is_pay: 1, deal_by: 1 }),
-  GroundIncomeManualList: groundIncome({ is_pay: 0, deal_by: 2 }),
+  GroundIncomeKovanList: groundIncome({ is_pay: 1, deal_by: OWNER }),
+  GroundIncomeManualList: groundIncome({ is_pay: 0, deal_by: AGNET }),
 
   AINewServiceBillList: {
-    query: (date) => ({ deal_by: 1, settle_type: 6, include_kovan_time: 1, ...createdOfMonth(date) }),
+    query: (date) => ({
+      deal_by: OWNER,
+      settle_type: orderTypes.service,
+      include_kovan_time: 1,
+      ...createdOfMonth(date),
+    }),
     nodataText: '暂未投放场馆',
     loadingText: '暂未投放场馆',
   },

@@ -5,6 +5,7 @@ import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { confirm, isChanging, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, stillHere } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
@@ -55,8 +56,8 @@ const Guide = () => (
 );
 
 /** How much to invoice, and to whom. */
-export default observer(function InvoiceCreatePage({ route }: ScreenProps<'InvoiceCreatePage'>) {
-  const { settleMap = {}, fromPage } = route.params ?? {};
+export default observer(function InvoiceCreatePage(screen: ScreenProps<'InvoiceCreatePage'>) {
+  const { settleMap = {}, fromPage } = getParams(screen);
   const { nav } = rootStore;
   const settleIds = Object.keys(settleMap);
   if (!useHasRecords(settleIds)) return null;

@@ -1,6 +1,7 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { SafeView } from 'kovan-component/SafeView';
 import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { thisMonth } from 'kovan-util/clock';
@@ -23,8 +24,10 @@ export interface InvoiceIndexParams extends ReturnParams {
 }
 
 /** The records of a month that lack an invoice, to choose from. The choice outlasts a change of the month. */
-export default observer(function InvoiceIndexPage({ navigation, route }: ScreenProps<'InvoiceIndexPage'>) {
-  const [{ prevMonth, selectedAll, settleIds, fromPage, to }] = useState(route.params ?? {});
+export default observer(function InvoiceIndexPage(screen: ScreenProps<'InvoiceIndexPage'>) {
+  const { navigation } = screen;
+  const given = getParams(screen);
+  const [{ prevMonth, selectedAll, settleIds, fromPage, to }] = useState(given);
   const takesAll = String(selectedAll) === 'true';
   /** Chosen before a reload; their rows are still to come. */
   const [awaited] = useState(() => new Set(settleIds?.split(',').map(Number)));
@@ -36,11 +39,10 @@ export default observer(function InvoiceIndexPage({ navigation, route }: ScreenP
 
   const ids = [...chosen.keys(), ...awaited].join() || undefined;
   useEffect(() => {
-    const { params } = route;
-    if (params?.prevMonth !== month || params.settleIds !== ids)
+    if (given.prevMonth !== month || given.settleIds !== ids)
       // From the first choice on a reload takes that, also when it has become empty.
       navigation.setParams({ prevMonth: month, settleIds: ids, ...(ids && { selectedAll: undefined }) });
-  }, [navigation, route, month, ids]);
+  }, [navigation, given.prevMonth, given.settleIds, month, ids]);
 
   function take(rows: SettlementRecordRow[]) {
     const found = rows.filter(({ id }) => takesAll || awaited.delete(id));

@@ -3,6 +3,7 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { Box } from 'kovan-component/Box';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
@@ -46,11 +47,11 @@ const PdfTile = ({ name, onRemove }: { name: string; onRemove: () => unknown }) 
   </Box>
 );
 
-export default observer(function InvoiceUploadPage({ navigation, route }: ScreenProps<'InvoiceUploadPage'>) {
-  const { settleIds = [], fromPage } = route.params ?? {};
+export default observer(function InvoiceUploadPage(screen: ScreenProps<'InvoiceUploadPage'>) {
+  const { settleIds = [], fromPage } = getParams(screen);
   const [invoice] = useState(() => new InvoiceFiles());
   const hasRecords = useHasRecords(settleIds);
-  useLeaveQuestion(navigation, () => invoice.paths.length > 0, question);
+  useLeaveQuestion(screen.navigation, () => invoice.paths.length > 0, question);
 
   const isDone = useIsFocused() && hasRecords && invoice.isHandedIn;
   useEffect(() => {

@@ -12,7 +12,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { Amount } from '@/components/Amount';
 import { CardPage, Group } from '@/components/form/FormPage';
-import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { useLeave } from '@/components/screen/useLeave';
 import { actionOf } from '@/components/web/WebScreen';
 import { reloadUser } from '@/stores/accounts/profile';
 import { KovanPlatformRechargeAgreement } from '@/stores/agreements/platform';
@@ -60,7 +60,7 @@ export default observer(function PlatformRechargePage(screen: ScreenProps<'Platf
   const { btnText = '立即购买', rechargeParams, rechargeCallback } = getParams(screen);
   const { rechargePlatform: recharge } = rootStore;
   const field = useRef<TextInput>(null);
-  const leave = useLeaveQuestion(navigation, () => false);
+  const leave = useLeave(navigation);
   useEffect(() => {
     remind();
     return () => {

@@ -31,6 +31,7 @@ const header = (
     <Row style={styles.mt24}>
       <Action text="充值" icon="wallet_item" to="PlatformRechargePage" width={300} />
       <Action text="返还" icon="cash" to="CashOutPage" />
+      {/* The only way to the wallet's orders. It isn't drawn, for the servers keep none: the list is always empty. */}
       <Center
         width={300}
         height={120}

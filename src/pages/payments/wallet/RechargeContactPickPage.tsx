@@ -3,14 +3,14 @@ import { ContactWhite } from 'kovan-contact/ContactWhite';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { colors } from 'kovan-style/colors';
-import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { useLeave } from '@/components/screen/useLeave';
 
 export type RechargeContactPickParams = { callback: (mobile: string, name: string) => unknown };
 
 /** Hands one number of the phone book to the screen that asked for it. */
 export default function RechargeContactPickPage(screen: ScreenProps<'RechargeContactPickPage'>) {
   const { callback } = getParams(screen);
-  const leave = useLeaveQuestion(screen.navigation, () => false);
+  const leave = useLeave(screen.navigation);
   function pick(mobile: string) {
     if (!screen.navigation.isFocused()) return;
     if (typeof callback === 'function') callback(mobile, '');

@@ -5,6 +5,7 @@ import { Column, Row } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { Text, useNumbers } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
@@ -88,8 +89,8 @@ const Form = observer(({ source }: { source: Source }) => {
   );
 });
 
-export default observer(({ route }: ScreenProps<'CashOutPage'>) => {
-  const { isMerchant, settle_type } = route.params ?? {};
+export default observer((screen: ScreenProps<'CashOutPage'>) => {
+  const { isMerchant, settle_type } = getParams(screen);
   const isStatement = Number(settle_type) === settleTypes.wechat;
   const source = isStatement ? 'statement' : Number(isMerchant) ? 'merchant' : 'wallet';
   // When it closes, the balances on other pages follow.

@@ -2,20 +2,21 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { PickerField } from 'kovan-component/PickerRow';
 import { confirm, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
+import { getParam } from 'kovan-state/params';
 import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { telOrMobileFormat } from 'kovan-util/phone';
 import { CardPage, Group } from '@/components/form/FormPage';
-import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { useLeave } from '@/components/screen/useLeave';
 import { venueOf } from '@/stores/ofVenue';
 import { bindEvents, wireBindService } from '@/stores/restringing/wireBindService';
 import { lines, takeTimeText } from './fields';
 
 /** An order that was typed in. It can't be changed, only deleted. */
 export default function EnteredOrderPage(screen: ScreenProps<'WechatStadiumBindDetailPage'>) {
-  const order = screen.route.params!.data!;
-  const leave = useLeaveQuestion(screen.navigation, () => false);
+  const order = getParam(screen, 'data')!;
+  const leave = useLeave(screen.navigation);
   const values = {
     ...order,
     money: toYuanWithFen(order.money),

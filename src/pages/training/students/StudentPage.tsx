@@ -10,7 +10,7 @@ import { mobileFilter } from 'kovan-util/phone';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { CodeCard } from '@/components/people/CodeCard';
 import { Qrcode } from '@/components/people/qrcodeViews';
-import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { useLeave } from '@/components/screen/useLeave';
 import { reloadTraining } from '@/stores/training/changes';
 import { traineeService } from '@/stores/training/traineeService';
 import { birthdayText } from './birthdayText';
@@ -30,7 +30,7 @@ async function remove(id: number) {
 /** A student's file, with the code that opens the gate. */
 export default function StudentPage(screen: ScreenProps<'StudentEdit'>) {
   const student = getParam(screen, 'data')!;
-  const leave = useLeaveQuestion(screen.navigation, () => false);
+  const leave = useLeave(screen.navigation);
   const { id, name, mobile, sex, birthday, contact, contactMobile, code } = student;
   const rows = (...lines: [label: string, value: string][]) =>
     lines.map(([label, value]) => <ItemPure key={label} full divide label={label} value={value} />);

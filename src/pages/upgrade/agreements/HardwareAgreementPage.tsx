@@ -14,7 +14,7 @@ import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { useLeave } from '@/components/screen/useLeave';
 import { StoredPicture } from '@/components/upload/StoredPicture';
 import { viewPictures } from '@/components/upload/viewPictures';
 import { upgradeAgreementService } from '@/stores/upgrade/agreementService';
@@ -60,7 +60,7 @@ export default observer(function HardwareAgreementPage(
   const given = Array.isArray(outerData) && outerData.length > 0 && outerData;
   const [download] = useState(() => new AlbumDownload());
   useEffect(() => download.stop, [download]);
-  const leave = useLeaveQuestion(screen.navigation, () => false);
+  const leave = useLeave(screen.navigation);
   const isRunning = download.loading('run');
 
   async function save() {

@@ -6,7 +6,7 @@ import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { BaseAgree, type BaseAgreeProps } from '@/components/agreement/BaseAgree';
 import { useConsent } from '@/components/agreement/useConsent';
-import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { useLeave } from '@/components/screen/useLeave';
 import { isTouched } from '@/stores/upgrade/upgradeItems';
 import { AgreedAt } from './AgreedAt';
 
@@ -18,7 +18,7 @@ interface ItemAgreementProps extends ScreenProps, Pick<BaseAgreeProps, 'url' | '
 /** A step of the upgrade that the manager takes by reading a page to its end and agreeing to it. */
 export const ItemAgreement = observer(({ item: id, title, ...page }: ItemAgreementProps) => {
   const { agree, ...consent } = useConsent({ unreadText: `您还未阅读完“${title}”` });
-  const leave = useLeaveQuestion(page.navigation, () => false);
+  const leave = useLeave(page.navigation);
   const { confirmStep, getItem, isConfirming } = rootStore.stadiumAIProject;
   const item = getItem(id);
   const isAgreed = isTouched(item);

@@ -14,7 +14,7 @@ import { isZero } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ConsentRow } from '@/components/agreement/ConsentRow';
-import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { useLeave } from '@/components/screen/useLeave';
 import { actionOf } from '@/components/web/WebScreen';
 import { upgradeAgreementService } from '@/stores/upgrade/agreementService';
 import type { AgreementRow } from '@/stores/upgrade/projectService';
@@ -42,7 +42,7 @@ export default withProject(
     const { stadiumAIProject: project } = rootStore;
     const [rows, setRows] = useState<PagedList<AgreementRow>>();
     const [ticked, setTicked] = useState<number[]>([]);
-    const leave = useLeaveQuestion(screen.navigation, () => false);
+    const leave = useLeave(screen.navigation);
     const days = project.getItem(PROJECT_BUILD_TIME).customer_content;
 
     const list = rows?.list ?? [];

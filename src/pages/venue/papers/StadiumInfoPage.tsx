@@ -12,7 +12,7 @@ import { StyleSheet } from 'react-native';
 import { FormPage, Group } from '@/components/form/FormPage';
 import { StadiumInfoFields, useStadiumInfoForm } from '@/components/form/StadiumInfoFields';
 import { useForm } from '@/components/form/useForm';
-import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { useLeave } from '@/components/screen/useLeave';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { Description } from './Description';
 import { DescriptionRows } from './DescriptionRows';
@@ -31,7 +31,7 @@ interface InfoFormProps {
 const InfoForm = observer(({ navigation, description, actionLog }: InfoFormProps) => {
   const page = useRef<SafeViewHandle>(null);
   // The draft stays, so nothing is asked.
-  const leave = useLeaveQuestion(navigation, () => false);
+  const leave = useLeave(navigation);
   useEffect(() => description.keepDraft(), [description]);
   const toEnd = () => page.current?.scrollToEndWithDelay(50);
   const described = useForm(description, {

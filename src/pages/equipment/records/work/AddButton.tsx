@@ -1,10 +1,11 @@
 import { useRoute } from '@react-navigation/native';
+import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { HeaderAction } from '@/components/screen/HeaderBar';
 
 /** In the header of a list of work records: adds one to it. */
 export default function AddButton() {
-  const { roleId } = (useRoute().params ?? {}) as { roleId?: string };
+  const { roleId } = getParams<{ roleId?: string }>({ route: useRoute() });
   return (
     <HeaderAction onPress={() => rootStore.nav.navigate('ManageRecordAdd', { roleId })}>添加</HeaderAction>
   );
