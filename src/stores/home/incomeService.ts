@@ -1,4 +1,5 @@
 import { get, post } from 'kovan-util/service';
+import { BILL_VALID, STAGE_OVER } from '../orders/codes';
 import type { BillTotals } from '../orders/types';
 
 /** What a venue received on one day. Money is fen. */
@@ -37,7 +38,7 @@ const ofYear = { page: 1, page_size: 13, stadium_id: 0, year: '' };
 export const received = {
   version: '3',
   money_type: 2,
-  bill_status: 1,
+  bill_status: BILL_VALID,
   pay_status: 1,
   channel_code: 'balance,wechat_app',
 };
@@ -53,7 +54,7 @@ export const incomeService = {
   getReceiptSummary: get('turnover/summary-header', {
     ...received,
     stadium_id: 0,
-    bill_stage: 4,
+    bill_stage: STAGE_OVER,
     valid_time_start: '',
     valid_time_end: '',
   }).gives<(BillTotals | null)[] | null>(),

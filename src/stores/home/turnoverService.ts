@@ -2,6 +2,7 @@ import { today } from 'kovan-util/clock';
 import { get } from 'kovan-util/service';
 import type { TurnoverFigures } from '../finance/incomeTypes';
 import { ofVenue } from '../ofVenue';
+import { AGNET, BILL_VALID } from '../orders/codes';
 
 interface Period {
   stadium_id?: number;
@@ -19,14 +20,14 @@ const daysOf = (path: string, keys: object) =>
     page_size: 40,
     stadium_id: 0,
     month: '',
-    bill_status: 1,
+    bill_status: BILL_VALID,
     ...keys,
   }).gives<DayFigures | null>();
 
 const byCard = { channel_code: ['stadium_balance'] };
 
 export const turnoverService = {
-  getManualMonth: daysOf('turnover/dealby2month', { deal_by: 2 }),
+  getManualMonth: daysOf('turnover/dealby2month', { deal_by: AGNET }),
   getPlayMonth: daysOf('turnover/same-day-play-month', byCard),
   getCardPayMonth: daysOf('turnover/month', byCard),
   getTurnoverFromTo: get('turnover/from-to', ({ stadium_id, from, to }: Period) => ({
