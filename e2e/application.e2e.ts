@@ -22,7 +22,7 @@ const shows = (page: Page, name: string) => expect(tab(page, name)).toHaveAttrib
 
 /** The button of the step that shows. */
 const step = (page: Page, name: string) =>
-  page.locator('[role=tabpanel]:not([inert])').getByRole('button', { name });
+  page.locator('[role=tabpanel]:not([inert] *)').getByRole('button', { name });
 
 const saves = ({ sandbox }: App) => sandbox.sent().filter(({ path }) => path.includes('/add-'));
 

@@ -45,7 +45,7 @@ export interface Invitee {
   remark: string;
 }
 
-const digits = (mobile: unknown) => String(mobile ?? '').replace(/\D/g, '');
+const digits = (mobile?: string) => String(mobile ?? '').replace(/\D/g, '');
 
 type Id = number | string;
 
@@ -92,7 +92,7 @@ export const chatService = {
   getStadiumInfo: get('stadium/info', (id: Id) => ({ id })).gives<VenueRecord | null>(),
   getUserSearch: get('user/search', { page: 1, page_size: 10, search_key: '' }).gives<Profile[] | null>(),
   /** Answers the invited persons' ids in the room. */
-  postBillInviteUsers: post('bill/invite', (id: string, mobiles: unknown[]) => ({
+  postBillInviteUsers: post('bill/invite', (id: string, mobiles: (string | undefined)[]) => ({
     id,
     mobiles: mobiles.map(digits),
   })).gives<Record<string, string | number> | null>(),

@@ -1,6 +1,7 @@
 import { Children, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import PagerView from 'react-native-pager-view';
+import { covered } from '../focus';
 import type { PagerProps } from './pagerProps';
 
 const filling = { flex: 1 };
@@ -23,8 +24,8 @@ export function Pager({ index, onIndex, onMove, locked, animated = true, style, 
       onPageScroll={({ nativeEvent: { position, offset } }) => onMove?.(position + offset)}
       style={[filling, style]}
     >
-      {Children.map(children, (page) => (
-        <View style={filling} collapsable={false}>
+      {Children.map(children, (page, at) => (
+        <View style={filling} collapsable={false} {...covered(at !== index)}>
           {page}
         </View>
       ))}

@@ -1,5 +1,6 @@
 import { Children, useEffect, useRef } from 'react';
 import { ScrollView, View, type ViewStyle } from 'react-native';
+import { covered } from '../focus';
 import type { PagerProps } from './pagerProps';
 
 const snapping = { scrollSnapType: 'x mandatory' } as ViewStyle;
@@ -35,6 +36,15 @@ export function Pager({ index, onIndex, onMove, locked, animated = true, style, 
       for (const event of takeovers) node.removeEventListener(event, takeOver, { capture: true });
     };
   }, []);
+  useEffect(() => {
+    // Whoever presses something goes by the page that he sees, also before it rests.
+    const tell = () => {
+      const page = Math.round(at.current);
+      if (!isTurning.current && page !== index) onIndex(page);
+    };
+    document.addEventListener('pointerdown', tell, true);
+    return () => document.removeEventListener('pointerdown', tell, true);
+  });
   return (
     <ScrollView
       ref={box}
@@ -64,8 +74,10 @@ export function Pager({ index, onIndex, onMove, locked, animated = true, style, 
       style={[snapping, style]}
       contentContainerStyle={whole}
     >
-      {Children.map(children, (child) => (
-        <View style={page}>{child}</View>
+      {Children.map(children, (child, at) => (
+        <View style={page} {...covered(at !== index)}>
+          {child}
+        </View>
       ))}
     </ScrollView>
   );

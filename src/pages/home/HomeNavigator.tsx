@@ -8,7 +8,6 @@ import {
   type ParamListBase,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import { covered } from 'kovan-component/focus';
 import { Column } from 'kovan-component/layout';
 import { Pager } from 'kovan-component/tabs/Pager';
 import type { Navigator as AppNavigator } from 'kovan-state/navigator';
@@ -55,14 +54,7 @@ function HomeFrame({ children }: { children: ReactNode }) {
         <HeaderShownContext value>
           <Pager index={index} onIndex={show} onMove={(to) => place.setValue(to)}>
             {routes.map(({ key }, at) => (
-              <Column
-                key={key}
-                flex
-                role="tabpanel"
-                aria-label={tabs[at]!.label}
-                tabIndex={0}
-                {...covered(at !== index)}
-              >
+              <Column key={key} flex role="tabpanel" aria-label={tabs[at]!.label} tabIndex={0}>
                 {descriptors[key]!.render()}
               </Column>
             ))}

@@ -1,7 +1,6 @@
 import { HeaderShownContext } from '@react-navigation/elements';
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Box } from 'kovan-component/Box';
-import { covered } from 'kovan-component/focus';
 import { raiseShield } from 'kovan-component/overlay';
 import { SafeView } from 'kovan-component/SafeView';
 import { Pager } from 'kovan-component/tabs/Pager';
@@ -108,8 +107,8 @@ export default observer((screen: ScreenProps<'IntroIndexPage'>) => {
           bottomBar={foot}
         >
           <Pager index={at} onIndex={show}>
-            {slides.map(([title, Slide], index) => (
-              <Box key={title} flex role="group" aria-label={title} {...covered(index !== at)}>
+            {slides.map(([title, Slide]) => (
+              <Box key={title} flex role="group" aria-label={title}>
                 <Slide actionLog={actionLog} isVerified={isVerified} />
               </Box>
             ))}

@@ -1,5 +1,4 @@
 import { Box } from 'kovan-component/Box';
-import { covered } from 'kovan-component/focus';
 import { DefaultTabBarTest } from 'kovan-component/tabs/DefaultTabBarTest';
 import { Pager } from 'kovan-component/tabs/Pager';
 import { usePlace } from 'kovan-component/tabs/usePlace';
@@ -33,7 +32,7 @@ export function TabPages({ tabs, children }: TabPagesProps) {
       />
       <Pager index={index} onIndex={show} onMove={onMove} animated={false}>
         {tabs.map((label, at) => (
-          <Box key={at} flex role="tabpanel" aria-label={label} {...covered(at !== index)}>
+          <Box key={at} flex role="tabpanel" aria-label={label}>
             {built.includes(at) && children(at, at === index)}
           </Box>
         ))}

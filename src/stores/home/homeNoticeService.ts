@@ -22,7 +22,7 @@ export interface Announcement {
 /** What the platform tells a venue on its home screens. */
 export const homeNoticeService = {
   /** The latest announcement to everybody. */
-  getLatestSysMessageNotification: get('user/announcement', (more: object = {}) => ({
+  getLatestSysMessageNotification: get('user/announcement', (more: { stadium_id?: number } = {}) => ({
     ...more,
     page: 1,
     page_size: 1,

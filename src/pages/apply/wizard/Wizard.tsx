@@ -1,5 +1,4 @@
 import { Box } from 'kovan-component/Box';
-import { covered } from 'kovan-component/focus';
 import { SafeView } from 'kovan-component/SafeView';
 import { DefaultTabBarTest } from 'kovan-component/tabs/DefaultTabBarTest';
 import { Pager } from 'kovan-component/tabs/Pager';
@@ -127,7 +126,7 @@ export const Wizard = observer(({ steps, actionOf, closeDrawer, ...screen }: Wiz
         {steps.map((Step, at) => {
           const isShown = at === page - 1;
           return (
-            <Box key={at} flex role="tabpanel" aria-label={menus[at]!.label} {...covered(!isShown)}>
+            <Box key={at} flex role="tabpanel" aria-label={menus[at]!.label}>
               <Step {...screen} isShown={isShown} show={show} back={back} goOn={goOn} actionLog={actionLog} />
             </Box>
           );

@@ -1,5 +1,4 @@
 import { Box } from 'kovan-component/Box';
-import { covered } from 'kovan-component/focus';
 import { SafeView } from 'kovan-component/SafeView';
 import { Pager } from 'kovan-component/tabs/Pager';
 import { dismissKeyboard } from 'kovan-platform/keyboard';
@@ -43,7 +42,7 @@ export default function BillTabsPage(screen: ScreenProps<'Bill'>) {
       />
       <Pager index={index} onIndex={show} onMove={(to) => place.setValue(to)}>
         {pages.map((page, at) => (
-          <Box key={page.key} flex role="tabpanel" aria-label={labels[at]} {...covered(at !== index)}>
+          <Box key={page.key} flex role="tabpanel" aria-label={labels[at]}>
             {page}
           </Box>
         ))}
