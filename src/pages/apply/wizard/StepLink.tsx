@@ -1,6 +1,7 @@
 import { SafeView } from 'kovan-component/SafeView';
 import { Loading } from 'kovan-component/states';
 import type { ScreenProps } from 'kovan-state/navigator';
+import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { useEffect } from 'react';
 import {
@@ -18,9 +19,10 @@ const pages: Record<string, number> = {
 };
 
 /** A link to one step of the application opens the wizard there. */
-export default function StepLink({ route: { name = '', params } }: ScreenProps) {
+export default function StepLink(screen: ScreenProps) {
+  const params = { selectedPage: pages[screen.route.name ?? ''], ...getParams(screen) };
   // biome-ignore lint/correctness/useExhaustiveDependencies: it leads on once
-  useEffect(() => rootStore.nav.replace('ApplyIndexPage', { selectedPage: pages[name], ...params }), []);
+  useEffect(() => rootStore.nav.replace('ApplyIndexPage', params), []);
   return (
     <SafeView>
       <Loading />
