@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
 import { fakeCamera, watchCameras } from './camera';
-import { button, enterVenue, lastButton, openRoute, sees, seesHeading, sent, stack } from './steps';
+import { button, enterVenue, lastButton, openRoute, sees, seesHeading, sent, stack, told } from './steps';
 
 test.use(fakeCamera);
 
@@ -46,9 +46,9 @@ test('an agreement is read, signed on video, and sent again after a broken line'
   await expect(button(page, /开始录制/)).toBeEnabled();
   await expectAccessible(page);
   await hold(page, async () => {});
-  await sees(page, '请长按录制');
+  await told(page, '请长按录制');
   await hold(page, () => counts(page, 2));
-  await sees(page, '录制不完整，请重录');
+  await told(page, '录制不完整，请重录');
 
   // By keyboard one press starts. Whoever leaves meanwhile takes nothing along.
   await button(page, /开始录制/).press('Enter');

@@ -11,35 +11,39 @@ const takeovers = ['touchmove', 'wheel', 'keydown'];
 /** Browsers stop a scroll box at its pages by themselves. */
 export function Pager({ index, onIndex, onMove, locked, animated = true, style, children }: PagerProps) {
   const box = useRef<ScrollView>(null);
-  const width = useRef(0);
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const at = useRef(0);
+  const node = (): HTMLElement => box.current!.getScrollableNode();
+  /** Asked of the box itself, for its events come late. One that is hidden has no width, and keeps its page. */
+  const place = () => {
+    const { scrollLeft, clientWidth } = node();
+    return clientWidth ? scrollLeft / clientWidth : index;
+  };
   /** On its way to `index`, until it rests there or the person takes over. */
   const isTurning = useRef(false);
-  const isThere = () => Math.abs(at.current - index) < 0.01;
+  const isThere = () => Math.abs(place() - index) < 0.01;
   const show = (animated: boolean) => {
     clearTimeout(rest.current);
     // What is still on its way may only pass that page.
     isTurning.current ||= !isThere();
-    box.current?.scrollTo({ x: index * width.current, animated });
+    box.current?.scrollTo({ x: index * node().clientWidth, animated });
   };
 
   useEffect(() => show(animated), [index]);
   useEffect(() => {
-    const node: HTMLElement = box.current!.getScrollableNode();
+    const view = node();
     const takeOver = () => {
       isTurning.current = false;
     };
-    for (const event of takeovers) node.addEventListener(event, takeOver, { capture: true, passive: true });
+    for (const event of takeovers) view.addEventListener(event, takeOver, { capture: true, passive: true });
     return () => {
       clearTimeout(rest.current);
-      for (const event of takeovers) node.removeEventListener(event, takeOver, { capture: true });
+      for (const event of takeovers) view.removeEventListener(event, takeOver, { capture: true });
     };
   }, []);
   useEffect(() => {
     // Whoever presses something goes by the page that he sees, also before it rests.
     const tell = () => {
-      const page = Math.round(at.current);
+      const page = Math.round(place());
       if (!isTurning.current && page !== index) onIndex(page);
     };
     document.addEventListener('pointerdown', tell, true);
@@ -54,21 +58,15 @@ export function Pager({ index, onIndex, onMove, locked, animated = true, style, 
       scrollEnabled={!locked}
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}
-      onLayout={({ nativeEvent }) => {
-        width.current = nativeEvent.layout.width;
-        show(false);
-      }}
-      onScroll={({ nativeEvent }) => {
-        if (!width.current) return;
-        const place = nativeEvent.contentOffset.x / width.current;
-        at.current = place;
-        onMove?.(place);
+      onLayout={() => show(false)}
+      onScroll={() => {
+        onMove?.(place());
         clearTimeout(rest.current);
         // A busy browser pauses on its way, and a field that takes the focus stops it: no choice of the page there.
         rest.current = setTimeout(() => {
           if (isTurning.current && !isThere()) return show(animated);
           isTurning.current = false;
-          onIndex(Math.round(place));
+          onIndex(Math.round(place()));
         }, 120);
       }}
       style={[snapping, style]}
