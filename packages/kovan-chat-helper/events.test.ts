@@ -53,11 +53,8 @@ test('the side that a request comes from goes with what is set, until all is cle
 });
 
 test("a chat's toasts leave those of the app alone", () => {
-  expect([toast.modalLoading('处理中'), toast.modalLoading('再来'), toasts.loading?.text]).toEqual([
-    true,
-    false,
-    '处理中',
-  ]);
+  expect([toast.modalLoading('处理中'), toast.modalLoading('再来')]).toEqual([true, false]);
+  expect(toasts.loading?.text).toBe('处理中');
   expect([toast.modalLoadingHide(), toast.modalLoadingHide()]).toEqual([true, false]);
   toastLoading('支付中');
   toast.loadingHide();

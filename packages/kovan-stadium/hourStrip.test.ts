@@ -70,11 +70,8 @@ test.each([
 
 test('a start within the running slot marks that slot, and keeps its time while the clock goes on', () => {
   const running = strip(1, [], { startTime: at('10:17') }, '10:18:20');
-  expect([running.look('10:00'), running.label('10:00'), running.tap('11:00')]).toEqual([
-    'start',
-    '10:17',
-    'end',
-  ]);
+  expect([running.look('10:00'), running.label('10:00')]).toEqual(['start', '10:17']);
+  expect(running.tap('11:00')).toBe('end');
 });
 
 test.each([

@@ -1,7 +1,7 @@
 import type { Change } from 'kovan-state/change';
 import { FormBase } from 'kovan-state/FormBase';
 import { observable, observableRef } from 'mobx';
-import { type WorkOrder, workOrderApi } from './workOrderApi';
+import { type NewWorkOrder, type WorkOrder, workOrderApi } from './workOrderApi';
 
 const blankForm = {
   /** 2: about the venue. */
@@ -102,7 +102,7 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
   /** Sends what was written, in the fields that `format` makes of the form and its pictures. */
   protected send<Sent>(
     request: (fields: Sent) => Promise<{ data: unknown }>,
-    format: (fields: Omit<FeedbackForm, 'files'>, pictures: string) => Sent,
+    format: (fields: NewWorkOrder, pictures: string) => Sent,
     more: Pick<Change<unknown>, 'once' | 'reload'>,
   ) {
     const form = this.data;

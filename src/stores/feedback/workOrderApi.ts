@@ -18,14 +18,10 @@ export interface WorkOrder extends Omit<WorkOrderComment, 'attachments'> {
   comments?: WorkOrderComment[];
 }
 
-interface Written extends Omit<FeedbackForm, 'files' | 'attachment'> {}
-
 /** Pictures travel as object paths, separated by commas. */
-export interface NewWorkOrder extends Written {
-  attachment: string;
-}
+export type NewWorkOrder = Omit<FeedbackForm, 'files'>;
 
-export interface NewComment extends Written {
+interface NewComment extends NewWorkOrder {
   subject_id?: number;
   comment_type: number;
   attachments: string;

@@ -64,11 +64,8 @@ test('begins when players still have time to join, and locks the courts once, ho
   const court = fill();
   const before = allActivities(sandbox().world).length;
   await Promise.allSettled([form.submit(leave), form.submit(leave)]);
-  expect([told(), leave.mock.calls.length, allActivities(sandbox().world).length - before]).toEqual([
-    '活动创建成功',
-    1,
-    1,
-  ]);
+  const added = allActivities(sandbox().world).length - before;
+  expect([told(), leave.mock.calls.length, added]).toEqual(['活动创建成功', 1, 1]);
   expect(sandbox().sent(add)[0]!.params).toMatchObject({
     club_id: '9101',
     stadium_id: '101',
@@ -105,11 +102,8 @@ test('a balance that is too low leads to the recharge, and the form stays', asyn
   fill();
   await form.submit(leave);
   await until(() => alertRepeat.config.state);
-  expect([alertRepeat.config.confirmText, leave.mock.calls.length, form.data.max_number]).toEqual([
-    '去充值',
-    0,
-    '6',
-  ]);
+  expect(alertRepeat.config.confirmText).toBe('去充值');
+  expect([leave.mock.calls.length, form.data.max_number]).toEqual([0, '6']);
   await alertRepeat.hide();
 });
 

@@ -64,13 +64,6 @@ test('days are named once, and what is over is set apart once', () => {
   });
   const rows = [hours('05-13', 10), hours('05-13', 19), hours('06-02', 19), { id: 5 }, hours('05-13', 12)];
   const past = [{ ...hours('05-13', 10), endtime: '2026-05-13 10:20:00' }, hours('03-05', 20)];
-  expect(headsOf([...rows, ...past]).map(({ isPast, day }) => `${isPast ? '—' : ''}${day}`)).toEqual([
-    '今天',
-    '',
-    '6月2日',
-    '',
-    '',
-    '—',
-    '3月5日',
-  ]);
+  const heads = headsOf([...rows, ...past]).map(({ isPast, day }) => `${isPast ? '—' : ''}${day}`);
+  expect(heads).toEqual(['今天', '', '6月2日', '', '', '—', '3月5日']);
 });

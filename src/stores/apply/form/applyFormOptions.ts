@@ -1,18 +1,5 @@
 /** What a manager chooses from in an application. Each place, from 1, is the code that is stored. */
-export const months = [
-  '一月',
-  '二月',
-  '三月',
-  '四月',
-  '五月',
-  '六月',
-  '七月',
-  '八月',
-  '九月',
-  '十月',
-  '十一月',
-  '十二月',
-];
+export const months = '一月 二月 三月 四月 五月 六月 七月 八月 九月 十月 十一月 十二月'.split(' ');
 export const cooperateTypes = ['场地租赁', '合作分成', '自主经营'];
 
 export const managerTypes = [

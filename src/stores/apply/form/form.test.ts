@@ -156,16 +156,9 @@ test('an application in words', () => {
   const { data } = form;
   expect([form.day, form.apply_date, form.totalCount]).toEqual([11, '2026.03.09', 6]);
   expect(form.warningArr).toEqual(['身份证反面', '营业执照', '法人手持营业执照']);
-  expect([form.businessTimeMonth(data), form.leaseTimeEnd(data), form.relationText(data)]).toEqual([
-    2,
-    0,
-    '同事',
-  ]);
-  expect([form.monthText(12), form.monthText(0, '请选择'), form.cooperateTypeText('')]).toEqual([
-    '十二月',
-    '请选择',
-    '',
-  ]);
+  expect([form.businessTimeMonth(data), form.leaseTimeEnd(data)]).toEqual([2, 0]);
+  expect([form.relationText(data), form.cooperateTypeText('')]).toEqual(['同事', '']);
+  expect([form.monthText(12), form.monthText(0, '请选择')]).toEqual(['十二月', '请选择']);
   expect([',', 'a,', ''].map(form.isEmptyImage)).toEqual([true, false, true]);
   form.reset();
   expect([form.apply_date, form.businessTimeMonth(form.data), form.warningArr.length]).toEqual(['', '', 5]);
