@@ -98,26 +98,23 @@ export const tradesOf = part((world): TradeSeed[] =>
 export const isPurchase = ({ type, op, bill_id, is_block }: TradeSeed) =>
   type === 1 && op === -1 && !bill_id && !is_block;
 
+/** `value` is what the card is worth for it. */
+const saleOf = (value: number, sale: Omit<SaleSeed, 'trade_no' | 'recharge_present'>): SaleSeed => ({
+  ...sale,
+  trade_no: `KC${sale.id}`,
+  recharge_present: Math.max(0, value - sale.fee),
+});
+
 /** All card sales, the newest first. Whoever tops a card up gets it at the price of a new one. */
 export const salesOf = part((world): SaleSeed[] =>
   tradesOf(world)
     .filter(({ type, channel_code }) => type === 2 && channel_code)
-    .map(({ id, stadium_id, user_id, card_id, fee: value, balance, created_time }) => {
+    .map(({ id: trade, stadium_id, user_id, card_id, fee: value, balance, created_time }) => {
       const { sale_price, face_value } = memberCards(world).find((card) => card.id === card_id)!;
-      const sale = id === 70_000 + card_id ? 60_000 + card_id : world.nextId();
+      const id = trade === 70_000 + card_id ? 60_000 + card_id : world.nextId();
       const fee = face_value ? Math.round((value * sale_price) / face_value) : sale_price;
-      return {
-        id: sale,
-        stadium_id,
-        user_id,
-        card_id,
-        trade_no: `KC${sale}`,
-        fee,
-        recharge_present: Math.max(0, value - fee),
-        balance,
-        channel_code: 'wechat_app',
-        created_time,
-      };
+      const channel_code = 'wechat_app';
+      return saleOf(value, { id, stadium_id, user_id, card_id, fee, balance, channel_code, created_time });
     }),
 );
 
@@ -130,18 +127,9 @@ export function sellAtCounter(
   created_time = stamp(),
 ) {
   const id = world.nextId();
-  salesOf(world).push({
-    id,
-    stadium_id,
-    user_id,
-    card_id,
-    trade_no: `KC${id}`,
-    fee,
-    balance,
-    created_time,
-    recharge_present: Math.max(0, value - fee),
-    channel_code: 'off_line',
-  });
+  const channel_code = 'off_line';
+  const sale = { id, stadium_id, user_id, card_id, fee, balance, channel_code, created_time };
+  salesOf(world).push(saleOf(value, sale));
   newestFirst(salesOf(world));
 }
 

@@ -3,7 +3,7 @@ import { stamp } from '../../replies';
 import type { Call } from '../../types';
 import { part } from '../../world';
 import { venueOf } from '../venue';
-import { pastOperations } from './week';
+import { pastOperations, usual } from './week';
 
 interface Operation extends Partial<Omit<EquipmentOptRecord, 'extra'>> {
   /** The kind of equipment that the list can be narrowed to. */
@@ -25,11 +25,7 @@ export function noteOperation(call: Call, { extra, ...operation }: Operation) {
     avatar: user.avatar ?? '',
     user_mobile: user.mobile,
     is_main: Number(!user.isSub),
-    ground_id: 0,
-    event_type: 1,
-    e_type: 2,
-    opt_reason: '',
-    opt_desc: '',
+    ...usual,
     ...operation,
     extra: extra ? JSON.stringify(extra) : '',
   });

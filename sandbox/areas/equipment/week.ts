@@ -14,6 +14,9 @@ type Line = [
   more: Partial<EquipmentOptRecord>,
 ];
 
+/** Of an operation that says nothing else. */
+export const usual = { ground_id: 0, event_type: 1, e_type: 2, opt_reason: '', opt_desc: '' };
+
 const [off, on, added, updated, deleted] = [0, 1, 2, 3, 4];
 
 const manager = { username: '王馆长', user_mobile: '13800000001', is_main: 1 };
@@ -101,11 +104,7 @@ export function pastOperations(world: World): LoggedOperation[] {
         opt_type,
         avatar: '',
         is_main: 0,
-        ground_id: 0,
-        event_type: 1,
-        e_type: 2,
-        opt_reason: '',
-        opt_desc: '',
+        ...usual,
         ...by,
         ...more,
         extra: extra ? JSON.stringify(extra) : '',
