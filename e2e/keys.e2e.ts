@@ -30,3 +30,12 @@ test('a dialog takes the keys, holds them and gives them back; a covered screen 
   // It keeps its size, or its lists would lose their place.
   expect(await covered.evaluate(({ clientHeight }) => clientHeight)).toBeGreaterThan(0);
 });
+
+test('the arrow keys turn one page after another, also from something in a page', async ({ app, page }) => {
+  await app.enter('13800000002');
+  await page.getByLabel('添加订场').focus();
+  for (const name of ['Zuvek机器人', '经营管理']) {
+    await page.keyboard.press('ArrowRight');
+    await expect(page.getByRole('tab', { name })).toHaveAttribute('aria-selected', 'true');
+  }
+});

@@ -28,6 +28,13 @@ export function Pager({ index, onIndex, onMove, locked, animated = true, style, 
     box.current?.scrollTo({ x: index * node().clientWidth, animated });
   };
 
+  /** What has the focus is about to be hidden: without the box, the next arrow key would turn nothing. */
+  const keepKeys = () => {
+    const { activeElement } = document;
+    if (node().contains(activeElement) && !activeElement!.matches('input, textarea'))
+      node().focus({ preventScroll: true });
+  };
+
   useEffect(() => show(animated), [index]);
   useEffect(() => {
     const view = node();
@@ -66,7 +73,9 @@ export function Pager({ index, onIndex, onMove, locked, animated = true, style, 
         rest.current = setTimeout(() => {
           if (isTurning.current && !isThere()) return show(animated);
           isTurning.current = false;
-          onIndex(Math.round(place()));
+          const page = Math.round(place());
+          if (page !== index) keepKeys();
+          onIndex(page);
         }, 120);
       }}
       style={[snapping, style]}
