@@ -169,6 +169,7 @@ test('whoever leaves a venue without robots is back at the one whose home lies b
   await choose('南苑羽毛球馆');
   await button(page, /^我的场馆/).click();
   await expect.poll(current).toBe('104');
+  await expect.poll(async () => (await stack(page))?.length).toBe(2);
   await page.goBack();
   // Also without a line.
   app.sandbox.reply('stadium/info', { code: 500, message: '服务器忙' });
