@@ -98,7 +98,8 @@ test('the home shows what the servers hold now, or what it knew when they fail',
   app.sandbox.reply('stadium/info');
   await button(page, '.*服务器忙').click();
   await expect(text(page, '别人发的公告')).toBeVisible();
-  await button(page, '场馆首页预览').click();
+  // A hint may light it, which shows it twice.
+  await button(page, '场馆首页预览').first().click();
   await expect(page.getByRole('heading', { name: '场馆首页预览' })).toBeVisible();
 });
 
