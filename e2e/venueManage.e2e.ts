@@ -88,8 +88,11 @@ test('an AI venue that confirms its online orders stays an AI venue', async ({ a
 });
 
 test('the home shows what the servers hold now, or what it knew when they fail', async ({ app, page }) => {
+  const venue = app.sandbox.world.venue(103)!;
+  // It has told something of itself: no hint comes in between.
+  venue.detail = { ...venue.detail, ground_max_height: '9' };
   await app.enter(phoneManager);
-  app.sandbox.world.venue(103)!.description = '别人发的公告';
+  venue.description = '别人发的公告';
   app.sandbox.reply('stadium/info', busy);
   await openHome(page);
   await expect(text(page, '暂无公告')).toBeVisible();
@@ -98,8 +101,7 @@ test('the home shows what the servers hold now, or what it knew when they fail',
   app.sandbox.reply('stadium/info');
   await button(page, '.*服务器忙').click();
   await expect(text(page, '别人发的公告')).toBeVisible();
-  // A hint may light it, which shows it twice.
-  await button(page, '场馆首页预览').first().click();
+  await button(page, '场馆首页预览').click();
   await expect(page.getByRole('heading', { name: '场馆首页预览' })).toBeVisible();
 });
 
