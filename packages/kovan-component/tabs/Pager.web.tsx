@@ -28,11 +28,15 @@ export function Pager({ index, onIndex, onMove, locked, animated = true, style, 
     box.current?.scrollTo({ x: index * node().clientWidth, animated });
   };
 
-  /** What has the focus is about to be hidden: without the box, the next arrow key would turn nothing. */
-  const keepKeys = () => {
+  /** The person has turned to the page that he sees. */
+  const follow = () => {
+    const page = Math.round(place());
+    if (page === index) return;
     const { activeElement } = document;
+    // What has the focus is about to be hidden: without the box, the next arrow key would turn nothing.
     if (node().contains(activeElement) && !activeElement!.matches('input, textarea'))
       node().focus({ preventScroll: true });
+    onIndex(page);
   };
 
   useEffect(() => show(animated), [index]);
@@ -48,13 +52,12 @@ export function Pager({ index, onIndex, onMove, locked, animated = true, style, 
     };
   }, []);
   useEffect(() => {
-    // Whoever presses something goes by the page that he sees, also before it rests.
-    const tell = () => {
-      const page = Math.round(place());
-      if (!isTurning.current && page !== index) onIndex(page);
+    // Whoever presses something goes by that page also before it rests.
+    const press = () => {
+      if (!isTurning.current) follow();
     };
-    document.addEventListener('pointerdown', tell, true);
-    return () => document.removeEventListener('pointerdown', tell, true);
+    document.addEventListener('pointerdown', press, true);
+    return () => document.removeEventListener('pointerdown', press, true);
   });
   return (
     <ScrollView
@@ -73,9 +76,7 @@ export function Pager({ index, onIndex, onMove, locked, animated = true, style, 
         rest.current = setTimeout(() => {
           if (isTurning.current && !isThere()) return show(animated);
           isTurning.current = false;
-          const page = Math.round(place());
-          if (page !== index) keepKeys();
-          onIndex(page);
+          follow();
         }, 120);
       }}
       style={[snapping, style]}

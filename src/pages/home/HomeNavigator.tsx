@@ -10,11 +10,11 @@ import {
 } from '@react-navigation/native';
 import { Column } from 'kovan-component/layout';
 import { Pager } from 'kovan-component/tabs/Pager';
+import { usePlace } from 'kovan-component/tabs/usePlace';
 import type { Navigator as AppNavigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { setNav } from 'kovan-state/stores/nav';
-import { type ReactNode, useEffect, useMemo, useRef } from 'react';
-import { Animated } from 'react-native';
+import { type ReactNode, useEffect, useMemo } from 'react';
 import { DrawerContent } from './drawer/DrawerContent';
 import { SideDrawer } from './drawer/SideDrawer';
 import { HomeFoot } from './HomeFoot';
@@ -32,7 +32,7 @@ function HomeFrame({ children }: { children: ReactNode }) {
   >(DrawerRouter, { children });
   const { index, routes, history } = state;
   const isOpen = history.some(({ type }) => type === 'drawer');
-  const place = useRef(new Animated.Value(index)).current;
+  const { scrollValue, onMove } = usePlace(index);
   const guarded = useMemo(() => setNav(navigation as object as AppNavigator, rootStore.nav), [navigation]);
   // The pager reports its page late, and `navigate` would close a screen that was opened meanwhile.
   const show = (tab: number) => navigation.jumpTo(routes[tab]!.name);
@@ -50,9 +50,9 @@ function HomeFrame({ children }: { children: ReactNode }) {
       drawer={<DrawerContent navigation={guarded} isHome withGuide />}
     >
       <Column flex color="black">
-        <HomeTabBar index={index} place={place} navigation={guarded} onTab={show} />
+        <HomeTabBar index={index} place={scrollValue} navigation={guarded} onTab={show} />
         <HeaderShownContext value>
-          <Pager index={index} onIndex={show} onMove={(to) => place.setValue(to)}>
+          <Pager index={index} onIndex={show} onMove={onMove}>
             {routes.map(({ key }, at) => (
               <Column key={key} flex role="tabpanel" aria-label={tabs[at]!.label} tabIndex={0}>
                 {descriptors[key]!.render()}

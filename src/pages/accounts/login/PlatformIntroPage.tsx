@@ -1,12 +1,13 @@
 import { Card, Center, Column, Row } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { Pager } from 'kovan-component/tabs/Pager';
+import { usePlace } from 'kovan-component/tabs/usePlace';
 import { WebView } from 'kovan-component/webView';
 import { rootStore } from 'kovan-state/rootStore';
 import { colors } from 'kovan-style/colors';
 import { getSize, styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { StadiumEntryProcess, StadiumPlatformIntroduction } from '@/stores/agreements/venue';
 import { leaveIntro } from './leaveIntro';
@@ -52,7 +53,7 @@ function Title({ title, index, place, isShown, onPress }: TitleProps) {
 export default observer(() => {
   const { web } = rootStore;
   const [index, setIndex] = useState(0);
-  const place = useRef(new Animated.Value(0)).current;
+  const { scrollValue, onMove } = usePlace();
 
   useLayoutEffect(() => {
     web.toastLoading();
@@ -71,14 +72,14 @@ export default observer(() => {
             key={title}
             title={title}
             index={at}
-            place={place}
+            place={scrollValue}
             isShown={at === index}
             onPress={() => setIndex(at)}
           />
         ))}
         <Column width={2} height={25} color="#979797" style={{ position: 'absolute', left: '50%' }} />
       </Row>
-      <Pager index={index} onIndex={setIndex} onMove={(to) => place.setValue(to)}>
+      <Pager index={index} onIndex={setIndex} onMove={onMove}>
         {tabs.map(({ title, agreement }) => (
           <Card key={title} flex zeroMargin color="white" overflow="hidden" style={styles.mb16}>
             <WebView

@@ -1,12 +1,12 @@
 import { Box } from 'kovan-component/Box';
 import { SafeView } from 'kovan-component/SafeView';
 import { Pager } from 'kovan-component/tabs/Pager';
+import { usePlace } from 'kovan-component/tabs/usePlace';
 import { dismissKeyboard } from 'kovan-platform/keyboard';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { useState } from 'react';
-import { Animated } from 'react-native';
 import { VipRecharge } from '../sales/VipRecharge';
 import { BillList } from './BillList';
 import { BillTabBar } from './BillTabBar';
@@ -18,7 +18,7 @@ const names = ['Bill', 'VipRecharge'];
 export default function BillTabsPage(screen: ScreenProps<'Bill'>) {
   const { billSearch, billRecharge } = rootStore;
   const [index, setIndex] = useState(0);
-  const [place] = useState(() => new Animated.Value(0));
+  const { scrollValue, onMove } = usePlace();
   const show = (at: number) => {
     if (at === index) return;
     dismissKeyboard();
@@ -36,11 +36,11 @@ export default function BillTabsPage(screen: ScreenProps<'Bill'>) {
       <BillTabBar
         labels={labels}
         index={index}
-        place={place}
+        place={scrollValue}
         onTab={show}
         onBack={() => screen.navigation.goBack()}
       />
-      <Pager index={index} onIndex={show} onMove={(to) => place.setValue(to)}>
+      <Pager index={index} onIndex={show} onMove={onMove}>
         {pages.map((page, at) => (
           <Box key={page.key} flex role="tabpanel" aria-label={labels[at]}>
             {page}
