@@ -1,12 +1,13 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { type BarStyle, device } from 'kovan-platform/device';
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback, useLayoutEffect, useRef } from 'react';
 import { safeViewDefaults } from './safeViewDefaults';
 
 /** Takes the device's back button while this screen shows; a true answer consumes the press. */
 export function BackButton({ onBack }: { onBack: () => unknown }) {
   const latest = useRef(onBack);
-  useEffect(() => {
+  // Before it shows: a key that comes right then is meant for what is seen.
+  useLayoutEffect(() => {
     latest.current = onBack;
   });
   useFocusEffect(useCallback(() => device.onBack(() => latest.current() === true), []));
