@@ -1,11 +1,11 @@
-import { compareStructural, observableRef, toJS } from 'mobx';
-import { catchUp, type FieldNames } from './catchUp';
+import { observableRef, toJS } from 'mobx';
+import { catchUp, type FieldNames, isEdited, saving } from './catchUp';
 import { FormBase } from './FormBase';
 
 /** A form over a record that others may change while it stands here. */
 export class RecordForm<Form extends object> extends FormBase<Form> {
-  /** The record as it was read, or as it was saved from here. */
   @observableRef accessor known: Form;
+  @observableRef accessor sent: Form | undefined;
 
   constructor(record: Form) {
     super(record);
@@ -14,11 +14,16 @@ export class RecordForm<Form extends object> extends FormBase<Form> {
 
   /** Whether leaving loses something. */
   get isChanged(): boolean {
-    return !compareStructural(toJS(this.data), this.known);
+    return isEdited<Form>(this);
   }
 
   /** For `before` of a save: see `catchUp`. */
   catchUp(record: Form | Promise<Form>, names: FieldNames<Form>): Promise<boolean> {
     return catchUp<Form>(this, record, names);
+  }
+
+  /** Around the request of a save: see `saving`. */
+  saving<Reply>(answer: Promise<Reply>): Promise<Reply> {
+    return saving<Form, Reply>(this, toJS(this.data), answer);
   }
 }

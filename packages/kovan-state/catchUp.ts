@@ -1,14 +1,21 @@
+import { isRefusal } from 'kovan-util/apiResult';
 import { whileAsked } from 'kovan-util/question';
-import { broughtUp } from 'kovan-util/versions';
-import { compareStructural, runInAction } from 'mobx';
+import { arrived, broughtUp } from 'kovan-util/versions';
+import { compareStructural, runInAction, toJS } from 'mobx';
 import type { AskOptions } from './AlertBase';
 import { alert, confirm } from './alerts';
 import { place } from './scope';
 
-/** A record of the servers while it is edited. */
-export interface Edited<Data> {
-  /** As it was read. */
+/** What the servers have of a record, as far as it is known here. */
+export interface Saved<Data> {
+  /** As it was read, or as it was saved from here. */
   known: Data;
+  /** What was saved from here without a clear answer: they have either this or what is `known`. */
+  sent?: Data;
+}
+
+/** A record while it is edited. */
+export interface Edited<Data> extends Saved<Data> {
   /** As it stands in the form. */
   data: Data;
 }
@@ -33,6 +40,29 @@ const changedRows = (list: unknown, before: unknown) =>
 const ask = (question: AskOptions) =>
   confirm({ ...question, backWithCancel: false, onHardwareBackPress: () => Boolean(alert().hide()) });
 
+/** Around the request by which `sent` goes out: so the form knows what the servers have, or may have, from then on. */
+export async function saving<Data, Reply>(
+  form: Saved<Data>,
+  sent: Data,
+  answer: Promise<Reply>,
+): Promise<Reply> {
+  form.sent = sent;
+  // Another record may have come meanwhile.
+  const settle = (known: Data) => form.sent === sent && Object.assign(form, { known, sent: undefined });
+  try {
+    const reply = await answer;
+    settle(sent);
+    return reply;
+  } catch (cause) {
+    if (isRefusal(cause)) settle(form.known);
+    throw cause;
+  }
+}
+
+/** Whether leaving a form loses something. */
+export const isEdited = <Data>({ known, sent, data }: Edited<Data>) =>
+  [known, sent].some((one) => one && !compareStructural(toJS(data), one));
+
 /**
  * For `before` of a save, with the record as it is by now: what wasn't touched in the form follows it. Where somebody
  * has changed the same thing, the manager reads what stands there and decides. Answers no when he goes back instead;
@@ -45,7 +75,8 @@ export async function catchUp<Data extends object>(
   asks = true,
 ): Promise<boolean> {
   const now = await whileAsked(place, Promise.resolve(record));
-  const { known, data: typed } = form;
+  const { data: typed } = form;
+  const known = arrived(form.known, form.sent ?? form.known, now);
   const [mine, theirs] = [false, true].map((keepsNow) => broughtUp(known, typed, now, keepsNow));
   const fields = Object.keys(names) as (keyof Data)[];
 
@@ -76,6 +107,6 @@ export async function catchUp<Data extends object>(
     cancelCallback: () => (data = theirs),
   };
   if (lines.length && !(asks && (await ask(clash))) && data === mine) return false;
-  runInAction(() => Object.assign(form, { known: now, data }));
+  runInAction(() => Object.assign(form, { known: now, sent: undefined, data }));
   return true;
 }

@@ -12,28 +12,63 @@ const isKeys = (list: unknown) =>
   isListOf((value) => typeof value !== 'object')(list) &&
   new Set(list as string[]).size === (list as string[]).length;
 
+const plain = <Versions>(...versions: Versions[]): any[] => JSON.parse(JSON.stringify(versions));
+
 /**
  * What becomes of `mine`, a record that was edited from `known`, now that the servers have `now`: whatever wasn't
  * touched here is as it is by now. Records are taken field by field, rows by their `id`, and ids or keys each for itself.
  * What somebody has deleted stays deleted. Where both have changed the same thing `mine` counts, or `now` if asked.
  */
 export function broughtUp<Data>(known: Data, mine: Data, now: Data, keepsNow = false): Data {
-  // Neither observables nor fields without a value.
-  const [before, edited, present] = JSON.parse(JSON.stringify([known, mine, now]));
+  const [before, edited, present] = plain(known, mine, now);
   return combined(before, edited, present, keepsNow);
 }
 
-function combined(known: any, mine: any, now: any, keepsNow: boolean): any {
-  if (compareStructural(mine, known)) return now;
-  if (compareStructural(now, known) || compareStructural(now, mine)) return mine;
-  const all = [known, mine, now];
-  if (isRecords(mine) && isStored(known) && isStored(now)) return rowsOf(known, mine, now, keepsNow);
-  if (all.every(isKeys)) return keysOf(known, mine, now);
-  if (!all.every(isRecord)) return keepsNow ? now : mine;
-  const names = Object.keys({ ...now, ...mine });
+/** The record as it was `known`, with whatever the servers have by `now` of all that was `sent` over it. */
+export function arrived<Data>(known: Data, sent: Data, now: Data): Data {
+  const [before, saved, present] = plain(known, sent, now);
+  return settled(before, saved, present);
+}
+
+function settled(known: any, sent: any, now: any): any {
+  if (compareStructural(now, sent)) return now;
+  const all = [known, sent, now];
+  if (all.every(isRecords) && now.length && isStored(now)) return settledRows(known, sent, now);
+  if (all.every(isKeys))
+    return [...new Set([...known, ...now])].filter((key) =>
+      (sent.includes(key) === now.includes(key) ? now : known).includes(key),
+    );
+  if (!all.every(isRecord)) return known;
   return Object.fromEntries(
-    names.map((name) => [name, combined(known[name], mine[name], now[name], keepsNow)]),
+    Object.keys({ ...known, ...now }).map((name) => [name, settled(known[name], sent[name], now[name])]),
   );
+}
+
+function settledRows(known: Row[], sent: Row[], now: Row[]): Row[] {
+  const [before, saved] = [known, sent].map((rows) => named(rows, now).filter(({ id }) => id));
+  const ids = new Set([...before!, ...now].map(({ id }) => id));
+  return [...ids].flatMap((id) => {
+    const [row, mine, present] = [before!, saved!, now].map((rows) => inRows(rows, { id }));
+    // Where only one of them has it, it was added or deleted by somebody else, or the save never arrived.
+    if (!mine !== !present) return row ?? [];
+    return present ? [settled(row ?? {}, mine, present)] : [];
+  });
+}
+
+function combined(known: any, edited: any, now: any, keepsNow: boolean): any {
+  const mine = isRecords(edited) && isRecords(now) ? named(edited, now) : edited;
+  if (compareStructural(mine, known)) return now;
+  if ([known, mine, now].every(isRecord))
+    return Object.fromEntries(
+      Object.keys({ ...now, ...mine }).map((name) => [
+        name,
+        combined(known[name], mine[name], now[name], keepsNow),
+      ]),
+    );
+  if (compareStructural(now, known) || compareStructural(now, mine)) return mine;
+  if (isRecords(mine) && isStored(known) && isStored(now)) return rowsOf(known, mine, now, keepsNow);
+  if ([known, mine, now].every(isKeys)) return keysOf(known, mine, now);
+  return keepsNow ? now : mine;
 }
 
 const keysOf = (known: unknown[], mine: unknown[], now: unknown[]) =>
@@ -41,13 +76,24 @@ const keysOf = (known: unknown[], mine: unknown[], now: unknown[]) =>
     (key) => !known.includes(key) || (mine.includes(key) && now.includes(key)),
   );
 
+const inRows = (rows: Row[], { id }: Row) => (id ? rows.find((row) => row.id === id) : undefined);
+
+/** A save may have brought new rows there already, where they got their ids. */
+const named = (rows: Row[], now: Row[]): Row[] =>
+  rows.map((row) => {
+    if (row.id) return row;
+    const isIt = (other: Row) =>
+      !inRows(rows, other) && compareStructural({ ...other, ...row, id: 0 }, { ...other, id: 0 });
+    const { id } = now.find(isIt) ?? row;
+    return id ? { ...row, id } : row;
+  });
+
 function rowsOf(known: Row[], mine: Row[], now: Row[], keepsNow: boolean): Row[] {
-  const inRows = (rows: Row[], { id }: Row) => (id ? rows.find((row) => row.id === id) : undefined);
   const rows = now
     .filter((row) => inRows(mine, row) || !inRows(known, row))
     .map((row) => {
-      const before = inRows(known, row);
-      return before ? combined(before, inRows(mine, row), row, keepsNow) : row;
+      const own = inRows(mine, row);
+      return own ? combined(inRows(known, row) ?? {}, own, row, keepsNow) : row;
     });
 
   const orderOf = (one: Row[], other: Row[]) => one.filter((row) => inRows(other, row)).map(({ id }) => id);
@@ -58,10 +104,5 @@ function rowsOf(known: Row[], mine: Row[], now: Row[], keepsNow: boolean): Row[]
     rows.sort((one, other) => placeOf(one) - placeOf(other));
   }
 
-  // A save whose answer was lost may have brought them there already, and given them their ids.
-  const isThere = (row: Row) =>
-    now.some(
-      (other) => !inRows(known, other) && compareStructural({ ...other, ...row, id: 0 }, { ...other, id: 0 }),
-    );
-  return [...rows, ...mine.filter((row) => !inRows(known, row) && !inRows(now, row) && !isThere(row))];
+  return [...rows, ...mine.filter((row) => !inRows(known, row) && !inRows(now, row))];
 }

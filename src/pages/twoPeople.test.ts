@@ -2,12 +2,17 @@ import { rowsOf } from 'kovan-component/list/PagedList';
 import { catchUp } from 'kovan-state/catchUp';
 import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
+import { setTransport } from 'kovan-util/api';
 import { EQUIPMENT_OPEN_LAMP } from 'kovan-util/constants';
+import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
+import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { readUser } from '@/stores/accounts/profile';
 import type { UserRecord } from '@/stores/accounts/types';
 import { ApplyController } from '@/stores/apply/applyController';
+import type { EnterManageInfo } from '@/stores/apply/applyService';
+import { BUSINESS_INFO_PAGE } from '@/stores/apply/pages';
 import { type BlockBookingRecord, blockService } from '@/stores/booking/blockService';
 import { textsOf } from '@/stores/club/clubInfoManagerController';
 import { authUserService } from '@/stores/equipment/authUserService';
@@ -17,11 +22,13 @@ import { VipCardRule } from '@/stores/members/VipCardRule';
 import { staffService } from '@/stores/staff/staffService';
 import { courseService } from '@/stores/training/courseService';
 import { traineeService } from '@/stores/training/traineeService';
+import type { PriceItem } from '@/stores/venue/business/types';
 import { papersService } from '@/stores/venue/papersService';
-import { signedIn, useSandbox } from '../../sandbox/testing';
+import { settled, signedIn, useSandbox } from '../../sandbox/testing';
 import { saveProfile } from './accounts/settings/saveProfile';
 import { BlockEditor } from './booking/block/BlockEditor';
 import { BlockSaving } from './booking/block/BlockSaving';
+import { formOf } from './booking/block/form';
 import { OpenTimes } from './equipment/doors/OpenTimes';
 import { PersonForm } from './equipment/entry/PersonForm';
 import { LightTimers, timerTypes } from './equipment/lights/LightTimers';
@@ -47,28 +54,55 @@ beforeEach(() => {
   confirm.mockReset().mockResolvedValue(true);
 });
 
-/** What two people do to the same record, which both have opened before either saves. */
 interface Case<Form, Row> {
   read: () => Promise<Row>;
   form: (row: Row) => Form | Promise<Form>;
   his: (form: Form) => unknown;
   mine: (form: Form) => unknown;
   save: (form: Form) => Promise<unknown>;
-  /** What the servers have then. */
+  /** What the servers have when both have saved. */
   both: object;
+  /** Puts back or corrects what he has typed. */
+  right: (form: Form, row: Row) => unknown;
+  /** What the servers have then; without it, the record as it was. */
+  righted?: object;
 }
 
+/** What becomes of a POST: it reaches the servers or not, and nobody hears of it. */
+const breakLine = (arrives: boolean) =>
+  setTransport(async (input, init) => {
+    const { method } = new Request(input, init);
+    if (method === 'GET' || arrives) {
+      const answer = await sandbox().fetch(input, init);
+      if (method === 'GET') return answer;
+    }
+    throw new TypeError('offline');
+  });
+
 /** Answers how a case is played, so that each has types of its own. */
-const played =
-  <Form, Row>({ read, form, his, mine, save, both }: Case<Form, Row>) =>
-  async () => {
+const played = <Form, Row>({ read, form, his, mine, save, both, right, righted }: Case<Form, Row>) => ({
+  /** Both have opened the record before either saves. */
+  async byTwo() {
     const [one, other] = [await form(await read()), await form(await read())];
     his(one);
     await save(one);
     mine(other);
     await save(other);
     expect(await read()).toMatchObject(both);
-  };
+  },
+  async overLost(arrives: boolean) {
+    const before = structuredClone(toJS(await read()));
+    const own = await form(await read());
+    his(own);
+    breakLine(arrives);
+    await quietly(save(own));
+    setTransport(sandbox().fetch);
+    await settled();
+    right(own, before);
+    await save(own);
+    expect(await read()).toMatchObject(righted ?? before!);
+  },
+});
 
 const person = async () => (await authUserService.getPersons(101, 1)).data!.find(({ id }) => id === 4)!;
 const account = async () => (await staffService.getUser({ id: 703, stadium_id: 101 })).data!;
@@ -130,17 +164,41 @@ async function application() {
   return (await new ApplyController().getStadiumInfo({ stadium_id: 101 }))!;
 }
 
-test.each([
+async function business() {
+  await wechatVenue();
+  return application();
+}
+
+function businessForm(row: EnterManageInfo) {
+  const phone = new ApplyController();
+  phone.setStore(rootStore);
+  phone.loadData(row);
+  return phone;
+}
+
+/** The prices of that venue. */
+const others = Array.from({ length: 7 }, () => ({}));
+
+const saveBusiness = (phone: ApplyController) =>
+  phone.sendChange('business', {
+    before: () => phone.catchUp(BUSINESS_INFO_PAGE),
+    send: () => phone.postAddStadiumBusiness('stadium', 0),
+  });
+
+const addPrice =
+  (fields: Partial<PriceItem>) =>
+  ({ businessInfoModel: model }: ApplyController) => {
+    model.pushPriceItem();
+    const [first] = model.data.stadium_prices;
+    model.changePriceItem(model.data.stadium_prices.at(-1)!, { ...toJS(first), id: 0, ...fields });
+  };
+
+const cases = [
   [
     'the contact person of an application, and its prices',
     played({
       read: application,
-      form(row) {
-        const phone = new ApplyController();
-        phone.setStore(rootStore);
-        phone.loadData(row);
-        return phone;
-      },
+      form: businessForm,
       his: ({ stadiumInfoModel }) => stadiumInfoModel.setAttr('guard')('吴一'),
       mine: ({ businessInfoModel: model }) =>
         model.changePriceItem(model.data.stadium_prices[0]!, { price: 60 }),
@@ -151,6 +209,42 @@ test.each([
           stadium_prices: expect.arrayContaining([expect.objectContaining({ id: 801, price: 6000 })]),
         },
       },
+      right: ({ stadiumInfoModel }, { stadium }) => stadiumInfoModel.setAttr('guard')(stadium!.guard),
+    }),
+  ],
+  [
+    'a price that players pay, and the days of another',
+    played({
+      read: business,
+      form: businessForm,
+      his: ({ businessInfoModel: model }) =>
+        model.changePriceItem(model.data.stadium_prices[0]!, { price: 600 }),
+      mine: ({ businessInfoModel: model }) =>
+        model.changePriceItem(model.data.stadium_prices[1]!, { weeks: [1] }),
+      save: saveBusiness,
+      both: { business: { stadium_prices: [{ price: 60_000 }, { weeks: [1] }, ...others.slice(2)] } },
+      right: ({ businessInfoModel: model }, { business }) =>
+        model.changePriceItem(model.data.stadium_prices[0]!, {
+          price: Number(toYuanWithFen(business!.stadium_prices[0]!.price)),
+        }),
+    }),
+  ],
+  [
+    'a new price that players pay, and another one',
+    played({
+      read: business,
+      form: businessForm,
+      his: addPrice({ weeks: [2], price: 600 }),
+      mine: addPrice({ weeks: [3], price: 70 }),
+      save: saveBusiness,
+      both: {
+        business: {
+          stadium_prices: [...others, { weeks: [2], price: 60_000 }, { weeks: [3], price: 7000 }],
+        },
+      },
+      right: ({ businessInfoModel: model }) =>
+        model.changePriceItem(model.data.stadium_prices.at(-1)!, { price: 60 }),
+      righted: { business: { stadium_prices: [...others, { weeks: [2], price: 6000 }] } },
     }),
   ],
   [
@@ -162,6 +256,7 @@ test.each([
       mine: ({ editor }) => editor.setAttr('remark')('自带球'),
       save: ({ saving }) => saving.save(),
       both: { block_ground_list: [10109], clock_desc: '06:00-09:00', remark: '自带球' },
+      right: ({ editor }, row) => editor.setPeriod(formOf(row)),
     }),
   ],
   [
@@ -176,6 +271,11 @@ test.each([
       },
       save: (form) => form.save(),
       both: { students: expect.arrayContaining([8120, 8121]), course_name: '周五班' },
+      right(form) {
+        form.chooseStudent(8120);
+        form.chooseStudent(8122);
+      },
+      righted: { students: expect.not.arrayContaining([8120]) },
     }),
   ],
   [
@@ -187,6 +287,7 @@ test.each([
       mine: (form) => form.setAttr('mobile')('139 1001 0019'),
       save: (form) => form.save(),
       both: { trainee_name: '周老师', user_mobile: '13910010019' },
+      right: (form, { trainee_name }) => form.setAttr('name')(trainee_name),
     }),
   ],
   [
@@ -198,16 +299,18 @@ test.each([
       mine: (form) => form.setAttr('desc')('周五晚'),
       save: (form) => rootStore.club.clubInfoManagerControllerInstance.postEditClub(form),
       both: { club_name: '晨练队', club_description: '周五晚' },
+      right: (form, { club_name }) => form.setAttr('name')(club_name!),
     }),
   ],
   [
     'a new text about the training, and the old one that is published once more',
     played({
       read: readVenue,
-      form: () => ({ known: trainingNotice.read(), text: trainingNotice.read() }),
-      his: (form) => Object.assign(form, { text: '寒假班开始报名' }),
+      form: () => new RecordForm({ text: trainingNotice.read() }),
+      his: (form) => form.setAttr('text')('寒假班开始报名'),
       mine: () => {},
-      save: ({ known, text }) => publishText(trainingNotice, known, text),
+      save: (form) => publishText(trainingNotice, form),
+      right: (form) => form.setAttr('text')(form.known.text),
       both: { detail: expect.objectContaining({ train_description: '寒假班开始报名' }) },
     }),
   ],
@@ -225,6 +328,8 @@ test.each([
         await settings.complete();
       },
       both: [{ name: '新线', cost: 9900, days: 7 }, { days: 7 }, { days: 7 }],
+      right: (settings, [type]) =>
+        Object.assign(settings, { draft: { amount: toYuanWithFen(type!.cost) }, days: type!.days }),
     }),
   ],
   [
@@ -236,6 +341,7 @@ test.each([
       mine: (form) => form.setAttr('remark')('周五晚'),
       save: (form) => form.save(),
       both: { effect_time_end: '2020-01-01 00:00:00', remark: '周五晚' },
+      right: (form) => form.setAttr('effect_time_end')(form.known.effect_time_end),
     }),
   ],
   [
@@ -247,6 +353,7 @@ test.each([
       mine: (form) => form.setAttr('description')('周五晚'),
       save: (form) => form.save(),
       both: { description: '周五晚', perms: expect.not.objectContaining({ perm_11: '1' }) },
+      right: (form) => form.toggle(11),
     }),
   ],
   [
@@ -258,6 +365,8 @@ test.each([
       mine: (form) => form.setAttr('stadium_floor_desc')('3楼'),
       save: (form) => form.save(),
       both: { detail: expect.objectContaining({ stadium_size: 2000, stadium_floor_desc: '3楼' }) },
+      right: (form) => form.setAttr('stadium_size')('1500'),
+      righted: { detail: expect.objectContaining({ stadium_size: 1500 }) },
     }),
   ],
   [
@@ -269,27 +378,36 @@ test.each([
       mine: (form) => form.addMedia('/mine.jpg'),
       save: (form) => form.submit(),
       both: { media_url: expect.arrayContaining(['/his.jpg', '/mine.jpg']) },
+      right(form, { media_url }) {
+        form.removeMedia(media_url!.length);
+        form.addMedia('/right.jpg');
+      },
+      righted: { media_url: expect.not.arrayContaining(['/his.jpg']) },
     }),
   ],
   [
     'the picture and the name on the manager’s card',
     played({
       read: readVenue,
-      form: () => ({ known: managerCard(), changed: {} }),
-      his: (form) => Object.assign(form.changed, { manager_avatar: '/his.jpg' }),
-      mine: (form) => Object.assign(form.changed, { manager_name: '老王' }),
-      save: ({ known, changed }) => saveManagerCard('card', known, changed),
+      form: () => new RecordForm(managerCard()),
+      his: (form) => form.setAttr('manager_avatar')('/his.jpg'),
+      mine: (form) => form.setAttr('manager_name')('老王'),
+      save: (form) => saveManagerCard('card', form, {}),
       both: { manager_avatar: '/his.jpg', manager_name: '老王' },
+      right: (form) => form.setAttr('manager_avatar')('/right.jpg'),
+      righted: { manager_avatar: '/right.jpg' },
     }),
   ],
   [
     'an announcement that the other has only read',
     played({
       read: readVenue,
-      form: () => ({ known: announcement.read(), text: announcement.read() }),
-      his: (form) => Object.assign(form, { text: '周五停电' }),
+      form: () => new RecordForm({ text: announcement.read() }),
+      his: (form) => form.setAttr('text')('周五停电'),
       mine: () => {},
-      save: ({ known, text }) => publishText(announcement, known, text),
+      save: (form) => publishText(announcement, form),
+      right: (form) => form.setAttr('text')('周六停电'),
+      righted: { description: '周六停电' },
       both: { description: '周五停电' },
     }),
   ],
@@ -302,6 +420,7 @@ test.each([
       mine: (form) => form.setAttr('birth_day')('1990-09-02'),
       save: saveProfile,
       both: { sex: 2, birth_day: '1990-09-02' },
+      right: (form, { sex }) => form.setAttr('sex')(sex),
     }),
   ],
   [
@@ -313,6 +432,8 @@ test.each([
       mine: (form) => Object.assign(form, { start_time: { hour: 0, minute: 5 } }),
       save: (form) => timers.submit(form),
       both: { week_days: 4, open_time_clock: 0, open_time_min: 5 },
+      right: (form) => Object.assign(form, { weeks: [3] }),
+      righted: { week_days: 8 },
     }),
   ],
   [
@@ -320,10 +441,12 @@ test.each([
     played({
       read: () => rootStore.video.getDoorOpenSetting(),
       form: OpenTimes.open,
-      his: (form) => form.setAttr('days')([2]),
+      his: (form) => form.chooseDays([2]),
       mine: (form) => form.setAttr('start')('09:30'),
       save: (form) => form.save(),
       both: { start_hour: '09:30', period: '2' },
+      right: (form) => form.chooseDays([3]),
+      righted: { period: '3' },
     }),
   ],
   [
@@ -335,6 +458,7 @@ test.each([
       mine: (form) => form.setAttr('description')('周五晚'),
       save: (form) => form.save(),
       both: { name: '周老师', description: '周五晚' },
+      right: (form, { name }) => form.setAttr('vip_name')(name!),
     }),
   ],
   [
@@ -346,13 +470,14 @@ test.each([
       mine: (form) => form.edit({ card_name: '新体验卡' }),
       save: (form) => cards.postEditVipCard(form),
       both: { sale_price: 12000, card_name: '新体验卡', status: 'on' },
+      right: (form) => form.edit({ sale_price: form.known.sale_price }),
     }),
   ],
   [
     'the prices of one kind of card, where he has deleted another, and of a new one',
     played({
-      read: cardSetting,
-      form: (store) => store,
+      read: async () => (await cardSetting()).data,
+      form: cardSetting,
       his: (store) => {
         store.data.recharge_rules.splice(0, 1);
         store.editRule(0, { sale_price: '120' });
@@ -365,23 +490,39 @@ test.each([
       },
       save: (store) => store.submit(),
       both: {
-        data: {
-          recharge_rules: [
-            { card_name: '体验卡', sale_price: '120', valid_month: 3, valid_sn: 1 },
-            { card_name: '八折卡' },
-            { card_name: '金卡', sale_price: '2100', valid_sn: 3 },
-            { card_name: '白天月卡' },
-            { card_name: '优惠卡' },
-            { face_value: '20', sale_price: '19.90' },
-          ],
-        },
+        recharge_rules: [
+          { card_name: '体验卡', sale_price: '120', valid_month: 3, valid_sn: 1 },
+          { card_name: '八折卡' },
+          { card_name: '金卡', sale_price: '2100', valid_sn: 3 },
+          { card_name: '白天月卡' },
+          { card_name: '优惠卡' },
+          { face_value: '20', sale_price: '19.90' },
+        ],
+      },
+      right: (store) => store.editRule(0, { sale_price: '110' }),
+      righted: {
+        recharge_rules: expect.not.arrayContaining([expect.objectContaining({ sale_price: '120' })]),
       },
     }),
   ],
-])('%s: neither is lost, and nobody is asked', async (_, play) => {
-  await play();
-  expect(confirm).not.toHaveBeenCalledWith(expect.objectContaining({ cancelText: '保留现有' }));
+] as const;
+
+const isAsked = expect.objectContaining({ cancelText: '保留现有' });
+
+test.each(cases)('%s: neither is lost, and nobody is asked', async (_, { byTwo }) => {
+  await byTwo();
+  expect(confirm).not.toHaveBeenCalledWith(isAsked);
 });
+
+describe.each([
+  ['has arrived', true],
+  ['never arrived', false],
+])('after a save without an answer that %s, what shows at the next tap is saved', (_, arrives) =>
+  test.each(cases)('%s', async (_, { overLost }) => {
+    await overLost(arrives);
+    expect(confirm).not.toHaveBeenCalledWith(isAsked);
+  }),
+);
 
 test.each([
   ['mine', true, '周教练（女）'],

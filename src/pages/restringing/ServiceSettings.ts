@@ -1,5 +1,5 @@
 import { Base } from 'kovan-state/Base';
-import { catchUp, type FieldNames } from 'kovan-state/catchUp';
+import { catchUp, type FieldNames, type Saved, saving } from 'kovan-state/catchUp';
 import type { Change } from 'kovan-state/change';
 import { addedTo } from 'kovan-state/doubts';
 import { currentScope, place } from 'kovan-state/scope';
@@ -36,7 +36,9 @@ const termsOf = (type?: StadiumProduct) => ({
 
 const typeOf = (type?: StadiumProduct) => ({ name: type?.name ?? '', cost: Number(type?.cost) || 0 });
 
-const names: FieldNames<ReturnType<typeof termsOf> & ReturnType<typeof typeOf>> = {
+type Edits = ReturnType<typeof termsOf> & ReturnType<typeof typeOf>;
+
+const names: FieldNames<Edits> = {
   name: '类型',
   cost: ({ cost }) => `金额：${toYuanWithFen(cost)}元`,
   days: ({ days }) => `所需时间：${days}天`,
@@ -49,18 +51,22 @@ export class ServiceSettings extends Base {
   @observable accessor days: number;
   @observable accessor description: string;
   readonly stadium_id = currentScope().venue;
-  /** The type, as it was read last, whose terms show. */
-  #source: StadiumProduct | undefined;
-  /** As they show while nobody has changed them here. */
+  /** The id of the type whose terms show. */
+  #source: number | undefined;
+  /** These terms, and the type that was edited last. */
+  #edits: Saved<Edits>;
+  /** The terms as they show while nobody has changed them here: a type takes them along, `complete` saves them. */
   #start: ReturnType<typeof termsOf>;
 
   constructor(types: StadiumProduct[]) {
     super();
     this.types = types;
-    this.#source = types[0];
+    this.#source = types[0]?.id;
     this.#start = termsOf(types[0]);
-    this.days = this.#start.days;
-    this.description = this.#start.description;
+    const known = { ...this.#start, ...typeOf() };
+    this.#edits = { known };
+    this.days = known.days;
+    this.description = known.description;
   }
 
   get #terms() {
@@ -79,14 +85,18 @@ export class ServiceSettings extends Base {
       return this.#change(
         async () => {
           const terms = { ...typed, ...this.#terms };
-          await wireBindService.postStadiumProductEdit({ id: old.id, ...terms });
+          await saving(this.#edits, terms, wireBindService.postStadiumProductEdit({ id: old.id, ...terms }));
+          this.#source = old.id;
           this.types = this.types.map((type) => (type.id === old.id ? { ...type, ...terms } : type));
         },
         { before: () => this.#catchUp(old, typed) },
       );
     const isIt = (type: StadiumProduct) => type.name === name && Number(type.cost) === typed.cost;
     const add = async () => {
-      const { data } = await wireBindService.postStadiumProductAdd({ stadium_id, ...typed, ...this.#terms });
+      const terms = { ...typed, ...this.#terms };
+      const added = wireBindService.postStadiumProductAdd({ stadium_id, ...terms });
+      const { data } = await saving(this.#edits, terms, added);
+      this.#source = data.id;
       this.types = [...this.types, data];
     };
     return this.#change(add, {
@@ -109,7 +119,11 @@ export class ServiceSettings extends Base {
 
   complete() {
     const { stadium_id } = this;
-    const send = () => wireBindService.postStadiumProductComplete({ stadium_id, ...this.#terms });
+    const send = () => {
+      const sent = { ...this.#edits.known, ...this.#terms };
+      const answer = wireBindService.postStadiumProductComplete({ stadium_id, ...this.#terms });
+      return saving(this.#edits, sent, answer);
+    };
     return this.#change(send, { before: () => this.#catchUp(), done: '保存成功' });
   }
 
@@ -121,16 +135,18 @@ export class ServiceSettings extends Base {
     const { data: types } = await whileAsked(place, readTypes(this.stadium_id));
     const now = types.find(({ id }) => id === old?.id);
     if (old && !now) throw new Failure('该绑线类型已被删除');
-    const known = this.#source;
-    const source = known ? types.find(({ id }) => id === known.id) : types[0];
-    const form = { known: { ...termsOf(known), ...typeOf(old) }, data: { ...this.#terms, ...typed } };
+    const source = this.#source ? types.find(({ id }) => id === this.#source) : types[0];
+    const known = { ...this.#edits.known, ...typeOf(old) };
+    const form = { ...this.#edits, known, data: { ...this.#terms, ...typed } };
     // The terms of a type that is gone tell nothing.
-    if (!(await catchUp(form, { ...termsOf(source ?? known), ...typeOf(now) }, names))) return false;
+    const terms = source ? termsOf(source) : known;
+    if (!(await catchUp(form, { ...terms, ...typeOf(now) }, names))) return false;
     const { days, description, ...type } = form.data;
     const { isChanged } = this;
     Object.assign(typed, type);
     runInAction(() => Object.assign(this, { days, description }));
-    this.#source = source ?? types[0];
+    this.#source = (source ?? types[0])?.id;
+    this.#edits = form;
     if (!isChanged) this.#start = this.#terms;
     return true;
   }

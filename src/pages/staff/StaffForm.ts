@@ -1,5 +1,5 @@
 import { confirm } from 'kovan-state/alerts';
-import { catchUp } from 'kovan-state/catchUp';
+import { catchUp, type Saved, saving } from 'kovan-state/catchUp';
 import { FormBase } from 'kovan-state/FormBase';
 import { pickerWithCustom } from 'kovan-state/picker/pickers';
 import { rootStore } from 'kovan-state/rootStore';
@@ -48,8 +48,13 @@ const names = {
   description: '备注',
 };
 
+interface Account {
+  fields: StaffFields;
+  permissions: PermissionMap;
+}
+
 /** With the permissions that are granted, each of which somebody may have changed. */
-const editsOf = (fields: StaffFields, permissions: PermissionMap) => ({
+const editsOf = ({ fields, permissions }: Account) => ({
   ...fields,
   granted: Object.keys(permissions).filter((key) => permissions[key] === 1),
 });
@@ -59,23 +64,31 @@ export class StaffForm extends FormBase<StaffFields> {
   /** 0 for a new account. */
   readonly id: number;
   @observableRef accessor selectedPermissionMap: PermissionMap;
-  #loaded: { fields: StaffFields; permissions: PermissionMap };
+  readonly #account: Saved<Account>;
 
   constructor(record: StaffRecord = {}) {
     super(fieldsOf(record));
     this.id = Number(record.id) || 0;
     this.selectedPermissionMap = readPermissions(record.perms);
-    this.#loaded = { fields: fieldsOf(record), permissions: this.selectedPermissionMap };
+    this.#account = { known: this.#present };
   }
 
   get grantsAny() {
     return Object.values(this.selectedPermissionMap).includes(1);
   }
 
+  get #present(): Account {
+    return { fields: { ...this.data }, permissions: this.selectedPermissionMap };
+  }
+
   get isChanged() {
-    const { fields, permissions } = this.#loaded;
-    if (!compareShallow({ ...this.data }, fields)) return true;
-    return this.id ? !compareShallow(this.selectedPermissionMap, permissions) : this.grantsAny;
+    const { known, sent = known } = this.#account;
+    const { fields, permissions } = this.#present;
+    return [known, sent].some(
+      (one) =>
+        !compareShallow(fields, one.fields) ||
+        (this.id ? !compareShallow(permissions, one.permissions) : this.grantsAny),
+    );
   }
 
   toggle(id: number) {
@@ -110,6 +123,8 @@ export class StaffForm extends FormBase<StaffFields> {
     return true;
   }
 
+  readonly saving = (answer: Promise<void>) => saving(this.#account, this.#present, answer);
+
   #agrees() {
     const question = this.id ? '确定要保存吗？' : '确定添加子帐号？';
     return confirm({ title: this.grantsAny ? question : `还未选择权限，${question}` });
@@ -119,18 +134,16 @@ export class StaffForm extends FormBase<StaffFields> {
     const asked = staffService.getUser({ id: this.id, stadium_id: currentScope().venue });
     const record = (await whileAsked(place, existing(asked, '该子账号不存在'))).data;
     const now = { fields: fieldsOf(record), permissions: readPermissions(record.perms) };
-    const form = {
-      known: editsOf(this.#loaded.fields, this.#loaded.permissions),
-      data: editsOf(this.data, this.selectedPermissionMap),
-    };
-    if (!(await catchUp(form, editsOf(now.fields, now.permissions), names))) return false;
+    const { known, sent = known } = this.#account;
+    const form = { known: editsOf(known), sent: editsOf(sent), data: editsOf(this.#present) };
+    if (!(await catchUp(form, editsOf(now), names))) return false;
     const { granted, ...fields } = form.data;
     const keys = Object.keys({ ...now.permissions, ...this.selectedPermissionMap });
     this.data = fields;
     this.selectedPermissionMap = Object.fromEntries(
       keys.map((key) => [key, granted.includes(key) ? 1 : 'x']),
     );
-    this.#loaded = now;
+    Object.assign(this.#account, { known: now, sent: undefined });
     return true;
   }
 

@@ -23,7 +23,7 @@ export const notSaved = '信息保存失败，请稍后重试';
 const parts = ['stadium', 'business', 'qualification', 'agree'] as const;
 
 /** Pages as they were left, by their number, each with the record that was edited. */
-type Draft = Record<number, Pick<PageModel<any>, 'data' | 'known'>>;
+type Draft = Record<number, Pick<PageModel<any>, 'data' | 'known' | 'sent'>>;
 const draftName = 'application';
 
 /**
@@ -78,8 +78,8 @@ export class ApplicationSaving extends ApplicationPages {
     left.#refusedCode = this.#refusedCode;
     left.errorModel.data = toJS(this.errorModel.data);
     for (const { value } of menus) {
-      const { data, known } = this.modelOf(value);
-      Object.assign(left.modelOf(value), { data: toJS(data), known });
+      const { data, known, sent } = this.modelOf(value);
+      Object.assign(left.modelOf(value), { data: toJS(data), known, sent });
     }
     left.keepChanges(this.getStadiumId());
     this.#kept = left.#kept;
@@ -240,8 +240,8 @@ export class ApplicationSaving extends ApplicationPages {
   #putAside() {
     const draft: Draft = {};
     for (const page of this.unsavedPages.filter(this.isPublic)) {
-      const { data, known } = this.modelOf(page);
-      draft[page] = { data: toJS(data), known };
+      const { data, known, sent } = this.modelOf(page);
+      draft[page] = { data: toJS(data), known, sent };
     }
     userVenueStorage.setByUser(draftName, draft, this.getStadiumId());
   }

@@ -1,5 +1,5 @@
 import { Base } from 'kovan-state/Base';
-import { catchUp, type FieldNames } from 'kovan-state/catchUp';
+import { catchUp, type FieldNames, saving } from 'kovan-state/catchUp';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { compareStructural, observable, toJS } from 'mobx';
 
@@ -13,6 +13,8 @@ export class PageModel<Data extends object> extends Base {
   protected readonly names: FieldNames<any> = {};
   /** As the servers have it, as far as it was read or saved here. */
   known: Data;
+  /** What was saved from here without a clear answer. */
+  sent: Data | undefined;
   readonly #blank: () => Data;
   /** As it stood when it was read or saved: what can't be saved yet stays here. */
   #settled: object;
@@ -32,6 +34,7 @@ export class PageModel<Data extends object> extends Base {
   /** The record as the server has it: what it lacks stays absent. */
   setData(record: Data) {
     this.data = this.known = record;
+    this.sent = undefined;
     this.#settled = this.essence;
   }
 
@@ -43,6 +46,11 @@ export class PageModel<Data extends object> extends Base {
   /** What can be changed on the page. Fields that only mean something together are a record in a list of its own. */
   protected editsOf(record: Data): object {
     return record;
+  }
+
+  /** The same edits, in which what is new here has the id of what has come to the record meanwhile, and is the same thing. */
+  protected recognised(edits: any, _now: any): object {
+    return edits;
   }
 
   /** What stands on the page. */
@@ -57,13 +65,15 @@ export class PageModel<Data extends object> extends Base {
 
   /** Whether leaving would lose something. */
   get isChanged(): boolean {
-    const { essence } = this;
-    const known = this.toJson(this.editsOf(this.known));
-    return ![known, this.#settled].some((one) => compareStructural(essence, one));
+    const { essence, sent } = this;
+    const isAsIn = (record: Data) => compareStructural(essence, this.toJson(this.editsOf(record)));
+    if (sent && !isAsIn(sent)) return true;
+    return !isAsIn(this.known) && !compareStructural(essence, this.#settled);
   }
 
   /** What stands here goes no further: whoever leaves without it was told so. */
   giveUp() {
+    this.sent = undefined;
     this.#settled = this.essence;
   }
 
@@ -74,26 +84,24 @@ export class PageModel<Data extends object> extends Base {
   async catchUp(record: Partial<Data>, asks: boolean): Promise<boolean> {
     const { data, isChanged } = this;
     const now = { ...this.known, ...record };
-    const [known, mine, present] = [this.known, this.outgoing, now].map((one) =>
-      this.toJson(this.editsOf(one)),
+    const [known, mine, present, sent] = [this.known, this.outgoing, now, this.sent ?? this.known].map(
+      (one) => this.toJson(this.editsOf(one)),
     );
-    const form = { known, data: mine };
+    const form = { known, data: this.recognised(mine, present), sent };
     // Another record may have come meanwhile.
     if (!(await catchUp(form, present, this.names, asks)) || this.data !== data) return false;
     this.follow(form.data, now);
     this.known = now;
+    this.sent = undefined;
     this.#settled = isChanged ? present : this.essence;
     return true;
   }
 
   /** Sends the page as it is now; what is typed meanwhile still waits for the next save. */
   async save<Answer>(send: () => Promise<Answer>): Promise<Answer> {
-    const { data, outgoing, essence } = this;
-    const answer = await send();
-    // Another record may have come meanwhile.
-    if (this.data !== data) return answer;
-    this.known = outgoing;
-    this.#settled = essence;
+    const { outgoing, essence } = this;
+    const answer = await saving(this, outgoing, send());
+    if (this.known === outgoing) this.#settled = essence;
     return answer;
   }
 

@@ -44,7 +44,7 @@ export class ClubInfoManagerController extends ClubController {
     const texts = () => ({ club_name: form.data.name, club_description: form.data.desc });
     await this.changeClub('postEditClub', {
       before: () => form.catchUp(read(), { name: '俱乐部名称', desc: '简介' }),
-      send: () => clubService.postEditClub(texts()),
+      send: () => form.saving(clubService.postEditClub(texts())),
       done: '修改成功～',
     });
     club.change(texts());

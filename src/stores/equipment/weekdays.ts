@@ -7,7 +7,7 @@ export const daysOf = (bits: unknown = 0): number[] =>
   [0, 1, 2, 3, 4, 5, 6].filter((day) => Number(bits) & (1 << day));
 
 /** `周一、周三`, the Sunday last. */
-const daysText = (days: readonly number[] = []): string =>
+export const daysText = (days: readonly number[] = []): string =>
   days.length === 7
     ? '每天'
     : weekList

@@ -65,9 +65,11 @@ export class VipCardRule extends RecordForm<CardForm> {
   async follow(kind: CardKind): Promise<boolean> {
     const now = formOf(kind);
     if (now.sale_count > 0) throw new Failure(soldText);
-    const versions = { known: versionOf(this.known), data: versionOf(this.data) };
+    const [known, data, sent] = [this.known, this.data, this.sent ?? this.known].map(versionOf);
+    const versions = { known: known!, data: data!, sent };
     if (!(await catchUp(versions, versionOf(now), versionNames))) return false;
     this.known = formOfVersion(versions.known);
+    this.sent = undefined;
     this.data = formOfVersion(versions.data);
     const fault = firstFailure(this.data, kindRules);
     if (fault) throw new Failure(fault.message);

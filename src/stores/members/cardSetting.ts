@@ -78,9 +78,9 @@ const atLeastOne = (rules: RechargeRule[]) => (rules.length ? rules : [blankRule
 export const hasFaceValue = ({ card_type }: RechargeRule) =>
   !card_type || Boolean(fieldsOfKind(card_type).money);
 
-/** With the setting as it was `known` before, its rules are known again. */
-export function readSetting(sent: VipCardSetting | null, known?: EditedSetting): EditedSetting {
-  const rules = recognised(parseRules(sent?.recharge_rules), known?.recharge_rules);
+/** With the rules that were `known` before, its own are known again. */
+export function readSetting(sent: VipCardSetting | null, known?: RechargeRule[]): EditedSetting {
+  const rules = recognised(parseRules(sent?.recharge_rules), known);
   return {
     ...blankSetting(),
     ...sent,

@@ -1,6 +1,6 @@
 import { confirm } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
-import { catchUp } from 'kovan-state/catchUp';
+import { catchUp, type Saved, saving } from 'kovan-state/catchUp';
 import type { Change } from 'kovan-state/change';
 import { addedTo } from 'kovan-state/doubts';
 import { currentScope, inScope } from 'kovan-state/scope';
@@ -50,7 +50,7 @@ function termsOf(kind: KnownKind) {
 export class StadiumVipSettingStore extends Base {
   @observable accessor data = blankSetting();
   /** `data` as the server has it; nothing until this venue's has come. */
-  #known: EditedSetting | undefined;
+  #read: Saved<EditedSetting> | undefined;
   #turn = 0;
 
   /** The kinds of card, the newest first; nothing until this venue's have come. */
@@ -66,24 +66,31 @@ export class StadiumVipSettingStore extends Base {
   }
 
   get isChanged(): boolean {
-    return this.#known !== undefined && JSON.stringify(this.#known) !== JSON.stringify(this.data);
+    if (!this.#read) return false;
+    const { known, sent = known } = this.#read;
+    return [known, sent].some((one) => JSON.stringify(one) !== JSON.stringify(this.data));
   }
 
   /** A failure is the caller's to show. */
-  async fetchInfo(): Promise<EditedSetting> {
+  fetchInfo(): Promise<EditedSetting> {
+    return this.#show(() => true);
+  }
+
+  async #show(isWanted: () => boolean) {
     const turn = ++this.#turn;
     const setting = await this.#readSetting();
-    if (turn === this.#turn)
-      runInAction(() => {
-        this.data = setting;
-        this.#known = setting;
-      });
+    if (turn === this.#turn && isWanted()) {
+      this.#read = { known: setting };
+      this.data = setting;
+    }
     return setting;
   }
 
   async #readSetting() {
     const { data } = await inScope(vipSettingService.getStadiumVipSetting(currentScope().venue));
-    return readSetting(data, this.#known);
+    const { known, sent } = this.#read ?? {};
+    const rules = [sent, known].flatMap((setting) => setting?.recharge_rules ?? []);
+    return readSetting(data, [...new Map(rules.map((rule) => [rule.id, rule])).values()]);
   }
 
   toggle() {
@@ -103,36 +110,34 @@ export class StadiumVipSettingStore extends Base {
       runInAction(() => this.data.recharge_rules.splice(at, 1));
   }
 
-  submit(): Promise<void> {
+  async submit(): Promise<void> {
     // A save replaces all rules of the venue.
-    if (this.#known === undefined) return this.rejectWith('会员卡设置尚未加载');
+    if (!this.#read) return this.rejectWith('会员卡设置尚未加载');
     const fault = faultOf(this.data);
     if (fault) return this.rejectWith(fault.message);
-    return this.sendChange('save', {
+    await this.sendChange('save', {
       message: '正在保存中',
       before: () => this.#catchUp(),
-      send: async () => {
-        const { data } = this;
-        const saved = toJS(data);
-        await vipSettingService.postStadiumVipSetting({
-          ...writeSetting(saved),
-          ...ofVenue(this.rootStore.stadium.info.id),
-        });
-        if (data === this.data) this.#known = saved;
+      send: () => {
+        const data = toJS(this.data);
+        const setting = { ...writeSetting(data), ...ofVenue(this.rootStore.stadium.info.id) };
+        return saving(this.#read!, data, vipSettingService.postStadiumVipSetting(setting));
       },
       done: '设置成功',
       // What isn't saved yet stays as it was typed.
-      reload: () => this.isChanged || this.fetchInfo(),
+      reload: () => this.isChanged || this.#show(() => !this.isChanged),
     });
   }
 
   /** What wasn't touched here follows the rules as they are by now. */
   async #catchUp() {
     const now = await this.#readSetting();
-    const form = { known: versionOfSetting(this.#known!), data: versionOfSetting(toJS(this.data)) };
+    const { known, sent = known } = this.#read!;
+    const [before, saved, data] = [known, sent, toJS(this.data)].map(versionOfSetting);
+    const form = { known: before!, sent: saved, data: data! };
     if (!(await catchUp(form, versionOfSetting(now), clashNames(form.data)))) return false;
-    runInAction(() => (this.data = settingOfVersion(form.data)));
-    this.#known = settingOfVersion(form.known);
+    this.data = settingOfVersion(form.data);
+    this.#read = { known: settingOfVersion(form.known) };
     const fault = faultOf(this.data);
     if (fault) throw new Failure(fault.message);
     return true;
@@ -181,18 +186,17 @@ export class StadiumVipSettingStore extends Base {
     return kind;
   }
 
-  /** For a request that only names a kind. The manager has decided over the one that he sees. */
+  /** For a request that only names a kind. The manager has decided over the one that he was `shown`. */
   async #sendNumber(
     name: string,
-    { id }: KnownKind,
+    shown: KnownKind,
     request: (venue: number, valid_sn: number) => Promise<unknown>,
     done: string,
   ) {
     let valid_sn = 0;
     const before = async () => {
-      const seen = this.rechargeRules?.find((one) => one.id === id);
-      const kind = await this.fetchWith('present', () => this.#present(id));
-      if (!seen || !compareStructural(termsOf(seen), termsOf(kind))) throw new Failure(changedText);
+      const kind = await this.fetchWith('present', () => this.#present(shown.id));
+      if (!compareStructural(termsOf(shown), termsOf(kind))) throw new Failure(changedText);
       valid_sn = kind.valid_sn;
     };
     await this.#send(name, (venue) => request(venue, valid_sn), { before, done });
@@ -233,7 +237,7 @@ export class StadiumVipSettingStore extends Base {
   async postEditVipCard(card: VipCardRule) {
     await this.#send(
       'kind',
-      (stadium_id) => vipSettingService.postEditVipCard({ ...card.getPostParams, stadium_id }),
+      (stadium_id) => card.saving(vipSettingService.postEditVipCard({ ...card.getPostParams, stadium_id })),
       { before: async () => card.follow(await this.#present(card.id)) },
     );
   }
@@ -287,7 +291,7 @@ export class StadiumVipSettingStore extends Base {
 
   reset() {
     this.data = blankSetting();
-    this.#known = undefined;
+    this.#read = undefined;
     this.rechargeRules = undefined;
     this.status = 0;
     this.cardsFailure = undefined;

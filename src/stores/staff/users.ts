@@ -23,6 +23,8 @@ interface StaffEdits {
   id: number;
   data: StaffFields;
   selectedPermissionMap: PermissionMap;
+  /** Around the request. */
+  saving?: (answer: Promise<void>) => Promise<void>;
 }
 
 const isEmpty = (data: unknown) => !data || (typeof data === 'object' && !Object.keys(data).length);
@@ -63,7 +65,7 @@ export class UsersStore extends Base {
   /** With the id 0 it adds an account. `before` may still change the form. */
   async save(form: StaffEdits, before?: () => unknown) {
     const { venue } = currentScope();
-    const { id } = form;
+    const { id, saving = (answer) => answer } = form;
     const send = id ? staffService.postEdit : staffService.postAdd;
     const mobile = () => filter(form.data.mobile);
     const found = addedTo(
@@ -74,7 +76,7 @@ export class UsersStore extends Base {
       before,
       send: () => {
         const fields = { ...form.selectedPermissionMap, ...form.data, mobile: mobile() };
-        return answered(send({ ...fields, id, stadium_id: venue }));
+        return saving(answered(send({ ...fields, id, stadium_id: venue })));
       },
       done: id ? '修改成功' : '提交成功',
       reload: this.refreshList,

@@ -21,7 +21,7 @@ export async function saveProfile(form: RecordForm<UserRecord>) {
   await user.sendChange('saveProfile', {
     message: '资料保存中',
     before: () => form.catchUp(read(), names),
-    send: () => stadiumUserService.postUserProfile(user.toJson(form.data)),
+    send: () => form.saving(stadiumUserService.postUserProfile(user.toJson(form.data))),
     reload: reloadUser,
   });
   user.setInfo(user.toJson(form.data));

@@ -45,6 +45,7 @@ export class BlockEditor extends FormBase<BlockForm> {
   @observableRef accessor record: BlockBookingRecord | undefined;
   /** All that a save sends but the id, as the servers have it. */
   @observableRef accessor known: BlockEditor['fields'];
+  @observableRef accessor sent: BlockEditor['fields'] | undefined;
   /** 0 until the block has been saved. */
   id: number;
   /** What the server said last, in fen, and for which terms. */
@@ -171,7 +172,7 @@ export class BlockEditor extends FormBase<BlockForm> {
   async #follow(now: BlockBookingRecord): Promise<boolean> {
     const present = this.#fieldsOf(now);
     const mine = editsOf(this.fields);
-    const form = { known: editsOf(this.known), data: mine };
+    const form = { known: editsOf(this.known), sent: editsOf(this.sent ?? this.known), data: mine };
     if (!(await catchUp(form, editsOf(present), namesIn(now)))) return false;
     const { period, card_id, ...rest } = form.data;
     runInAction(() => {
@@ -179,6 +180,7 @@ export class BlockEditor extends FormBase<BlockForm> {
       Object.assign(this.data, moved, rest, { mobile: mobileFilter(rest.mobile) });
       this.record = now;
       this.known = present;
+      this.sent = undefined;
     });
     if (card_id !== this.fields.card_id) this.card.load();
     // The list beneath is as old as the form was.

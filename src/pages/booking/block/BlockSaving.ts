@@ -1,4 +1,5 @@
 import { confirm, notice } from 'kovan-state/alerts';
+import { saving } from 'kovan-state/catchUp';
 import { doubtOf } from 'kovan-state/doubts';
 import { rootStore } from 'kovan-state/rootStore';
 import { type ToastKind, toast } from 'kovan-state/toast';
@@ -32,7 +33,8 @@ export class BlockSaving {
   ) {}
 
   get isChanged() {
-    return !compareStructural(editsOf(this.editor.fields), editsOf(this.editor.known));
+    const { fields, known, sent = known } = this.editor;
+    return [known, sent].some((one) => !compareStructural(editsOf(fields), editsOf(one)));
   }
 
   /** What the form as it stands has been saved for, and nobody has paid yet. */
@@ -64,8 +66,10 @@ export class BlockSaving {
     if (this.isSaving || !this.#isOpen) return;
     const { editor } = this;
     const { stadium, stadiumBookingWhole } = rootStore;
-    const save = () =>
-      (editor.id ? blockService.postEdit : blockService.postAdd)({ ...fields, id: editor.id, is_confirm });
+    const save = () => {
+      const post = editor.id ? blockService.postEdit : blockService.postAdd;
+      return saving(editor, fields, post({ ...fields, id: editor.id, is_confirm }));
+    };
     const found = async () => {
       const block = await findBlock(fields.stadium_id, editor.data);
       if (!block) return undefined;
@@ -104,7 +108,6 @@ export class BlockSaving {
       });
       if (data?.type !== 'pay') return this.#finish(saved);
       editor.id = data.id || editor.id;
-      editor.known = fields;
       this.#due = data;
     } catch {
       return;

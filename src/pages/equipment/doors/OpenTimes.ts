@@ -3,15 +3,23 @@ import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { place } from 'kovan-state/scope';
 import { whileAsked } from 'kovan-util/question';
+import { daysText } from '@/stores/equipment/weekdays';
 
 interface Times {
   start: string;
   end: string;
-  /** In the order in which they were chosen. */
-  days: number[];
+  /** One thing, as the servers write it: in the order in which they were chosen. */
+  days: string;
 }
 
-const names = { start: '今日开门时间', end: '今日关门时间' };
+const daysIn = (text: string) => (text ? text.split(',').map(Number) : []);
+const sorted = (text: string) => daysIn(text).sort().join();
+
+const names = {
+  start: '今日开门时间',
+  end: '今日关门时间',
+  days: ({ days }: Times) => `循环周期：${daysText(daysIn(days)) || '无'}`,
+};
 
 /** When the gate stands open by itself, while it is edited. */
 export class OpenTimes extends RecordForm<Times> {
@@ -24,7 +32,7 @@ export class OpenTimes extends RecordForm<Times> {
     const times = {
       start: start_hour || '12:00',
       end: end_hour || '12:00',
-      days: period ? period.split(',').map(Number) : [],
+      days: period ?? '',
     };
     return new OpenTimes(times, !Number(is_default));
   }
@@ -32,6 +40,17 @@ export class OpenTimes extends RecordForm<Times> {
   private constructor(times: Times, isOwn: boolean) {
     super(times);
     this.isOwn = isOwn;
+  }
+
+  get days() {
+    return daysIn(this.data.days);
+  }
+
+  chooseDays(days: number[]) {
+    const { known } = this;
+    const text = days.join();
+    // Their order alone is no change.
+    this.data.days = sorted(text) === sorted(known.days) ? known.days : text;
   }
 
   get fault() {
@@ -48,7 +67,7 @@ export class OpenTimes extends RecordForm<Times> {
     if (this.fault) return this.rejectWith(this.fault);
     const { start, end, days } = this.data;
     if (await confirm({ title: `确认修改长开门时间为${start}-${end}？` }))
-      await rootStore.video.saveDoorOpenSetting(start, end, days.join());
+      await this.saving(rootStore.video.saveDoorOpenSetting(start, end, days));
   }
 
   /** Asks first. */

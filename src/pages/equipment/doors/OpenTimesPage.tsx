@@ -78,7 +78,7 @@ const OpenTimesForm = observer(({ navigation }: { navigation: Navigator }) => {
         </Row>
       </Group>
       <Group title="循环周期">
-        <Week checked={data.days} onSelect={setAttr('days')} />
+        <Week checked={times.days} onSelect={times.chooseDays} />
       </Group>
       {times.isOwn && (
         <DangerButton style={styles.mlr16} onPress={() => handled(times.remove())}>

@@ -71,7 +71,7 @@ export class PersonForm extends RecordForm<AuthUserFields> {
       before: () => !id || this.catchUp(findRow(id, read).then(fieldsOf), names),
       send: async () => {
         const person = { ...this.data, id, stadium_id, mobile: filter(this.data.mobile) };
-        await (id ? authUserService.postUpdate : authUserService.postAdd)(person);
+        await this.saving((id ? authUserService.postUpdate : authUserService.postAdd)(person));
         // Only then the servers have made the code of the door.
         if (rootStore.stadium.hasLimitAI(true)) await delay(2000);
       },

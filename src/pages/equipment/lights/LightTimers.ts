@@ -1,5 +1,6 @@
 import { confirm } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
+import { saving } from 'kovan-state/catchUp';
 import type { Change } from 'kovan-state/change';
 import { addedTo, type Once } from 'kovan-state/doubts';
 import { findRow } from 'kovan-state/findRow';
@@ -68,7 +69,7 @@ export class LightTimers extends Base {
       ...(id
         ? {
             before: () => draft.catchUp(findRow(id, () => getStadiumLightCtrolList(this.lightId))),
-            send: () => postStadiumLightCtrolUpdate({ id, ...fields() }),
+            send: () => saving(draft, draft.data, postStadiumLightCtrolUpdate({ id, ...fields() })),
           }
         : {
             send: () => postStadiumLightCtrolAdd({ ...fields(), status: 1, time_type: this.time_type }),

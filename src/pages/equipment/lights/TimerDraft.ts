@@ -1,9 +1,9 @@
-import { catchUp } from 'kovan-state/catchUp';
+import { catchUp, isEdited } from 'kovan-state/catchUp';
 import { Failure } from 'kovan-util/failure';
 import { formatNumber } from 'kovan-util/number';
-import { compareStructural, computed, observable } from 'mobx';
+import { computed, observable } from 'mobx';
 import type { TimerRecord } from '@/stores/equipment/types';
-import { daysOf, toggled } from '@/stores/equipment/weekdays';
+import { daysOf, daysText, toggled } from '@/stores/equipment/weekdays';
 
 interface Time {
   hour: number;
@@ -18,7 +18,13 @@ const minutesOf = ({ hour, minute }: Time) => hour * 60 + minute;
 const textOf = ({ hour, minute }: Time) => [hour, minute].map(formatNumber).join(':');
 const readTime = (text: string) => timeOf(...text.split(':'));
 
-const names = { start: '开始时间', end: '结束时间' };
+const daysIn = (text: string) => (text ? text.split(',').map(Number) : []);
+
+const names = {
+  weeks: ({ weeks }: TimerDraft['data']) => `每周重复：${daysText(daysIn(weeks))}`,
+  start: '开始时间',
+  end: '结束时间',
+};
 
 /** A light's timer while it is written or changed. */
 export class TimerDraft {
@@ -26,6 +32,7 @@ export class TimerDraft {
   @observable accessor start_time: Time;
   @observable accessor end_time: Time;
   known: TimerDraft['data'];
+  sent?: TimerDraft['data'];
 
   constructor(readonly timer?: TimerRecord) {
     this.weeks = daysOf(timer?.week_days);
@@ -44,17 +51,21 @@ export class TimerDraft {
     return minutesOf(this.start_time) < minutesOf(this.end_time) ? undefined : '开灯时间不能大于结束时间';
   }
 
-  /** Each time is one thing: of two changes to it no mixture may come out. */
+  /** The days are one thing, and so is each time: of two changes to it no mixture may come out. */
   get data() {
-    return { weeks: [...this.weeks], start: textOf(this.start_time), end: textOf(this.end_time) };
+    return {
+      weeks: [...this.weeks].sort().join(),
+      start: textOf(this.start_time),
+      end: textOf(this.end_time),
+    };
   }
 
   set data({ weeks, start, end }) {
-    Object.assign(this, { weeks, start_time: readTime(start), end_time: readTime(end) });
+    Object.assign(this, { weeks: daysIn(weeks), start_time: readTime(start), end_time: readTime(end) });
   }
 
   get isChanged() {
-    return !compareStructural(this.data, this.known);
+    return isEdited<TimerDraft['data']>(this);
   }
 
   /** For `before` of its save, with the timer as it is by now. */

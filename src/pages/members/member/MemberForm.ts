@@ -76,7 +76,7 @@ export class MemberForm extends RecordForm<Fields> {
           if (!(await this.catchUp(fieldsOf(data), names))) return false;
           return compareStructural(toJS(this.data), agreed) || agrees();
         },
-        send: () => memberService.postUpdate(bodyOf(this.data)),
+        send: () => this.saving(memberService.postUpdate(bodyOf(this.data))),
         // The record comes first: with another number, the cards are another player's.
         reload: () => rootStore.stadiumCMember.fetchInfo(id).finally(afterMemberChange),
       });

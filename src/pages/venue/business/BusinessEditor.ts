@@ -1,5 +1,5 @@
 import { sendChange } from 'kovan-state/alerts';
-import { catchUp } from 'kovan-state/catchUp';
+import { catchUp, isEdited, type Saved, saving } from 'kovan-state/catchUp';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastFail } from 'kovan-state/toast';
@@ -32,7 +32,7 @@ export class BusinessEditor {
   /** Why the grounds weren't saved, for the row that was tapped: that of a price, or else the numbering. */
   @observableRef accessor refusal: { item?: PriceItem; text: string } | undefined;
   /** The grounds as their page was opened with them. */
-  #opened: GroundEntry[] = [];
+  #opened: Saved<{ grounds: GroundEntry[] }> = { known: { grounds: [] } };
 
   constructor(readonly options: BusinessOptions) {}
 
@@ -51,6 +51,7 @@ export class BusinessEditor {
   ) {
     const { model, options } = this;
     const { getGrounds, postAddStadiumGround } = rootStore.applyController;
+    const opened = this.#opened;
     let now: GroundEntry[];
     let list: GroundEntry[] | undefined;
     return sendChange(savingGrounds, {
@@ -62,7 +63,8 @@ export class BusinessEditor {
       async send() {
         // A colleague may have made them so, or a save whose answer was lost.
         const isThere = compareStructural(list, now);
-        model.takeGrounds(isThere ? now : await postAddStadiumGround(list!, options.host));
+        const post = () => saving(opened, { grounds: list! }, postAddStadiumGround(list!, options.host));
+        model.takeGrounds(isThere ? now : await post());
         onSaved();
       },
       refused() {
@@ -95,19 +97,18 @@ export class BusinessEditor {
 
   onSaveGrounds: SaveGrounds = async (grounds, page, hasRemoved) => {
     const { model } = this;
-    const known = this.#opened;
+    const opened = this.#opened;
     const follow = async (now: GroundEntry[]) => {
-      const form = {
-        known: { grounds: known },
-        data: { grounds: withIds(grounds, without(now, known)) },
-      };
-      return (await catchUp(form, { grounds: now }, names)) ? form.data.grounds : undefined;
+      const form = { ...opened, data: { grounds: withIds(grounds, without(now, opened.known.grounds)) } };
+      if (!(await catchUp(form, { grounds: now }, names))) return undefined;
+      Object.assign(opened, { known: form.known, sent: undefined });
+      return form.data.grounds;
     };
     const onSaved = () => {
       model.countGrounds();
       if (hasRemoved) model.clearPriceGrounds();
     };
-    if (!compareStructural(grounds, known)) await this.#save(follow, '保存失败，请稍后重试', onSaved);
+    if (isEdited({ ...opened, data: { grounds } })) await this.#save(follow, '保存失败，请稍后重试', onSaved);
     page.goBack();
   };
 
@@ -116,7 +117,7 @@ export class BusinessEditor {
     const { nav } = rootStore;
     if (!this.options.readOnly && !(await this.#fitGrounds())) return;
     const grounds = toJS(model.data.grounds);
-    this.#opened = grounds;
+    this.#opened = { known: { grounds } };
     if (this.options.readOnly) nav.navigate('StadiumManageGroundPage', { grounds });
     else nav.navigate('GroundSettingPage', { grounds, onSaveGrounds });
   };

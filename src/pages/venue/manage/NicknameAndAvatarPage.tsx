@@ -1,5 +1,6 @@
 import { CustomItem } from 'kovan-component/item';
 import { PickerRow } from 'kovan-component/PickerRow';
+import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { inScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
@@ -13,10 +14,10 @@ import { managerCard, saveManagerCard } from './saveManagerCard';
 const styles = createStyle({ avatarRow: { height: 144 } });
 
 async function changeAvatar() {
-  const known = managerCard();
+  const form = new RecordForm(managerCard());
   // On a slow line another venue may be current by the time the picture is there.
   const manager_avatar = await inScope(rootStore.file.upload('更换头像'));
-  await saveManagerCard('venue.avatar', known, { manager_avatar });
+  await saveManagerCard('venue.avatar', form, { manager_avatar });
 }
 
 /** How players see the manager. Both belong to the venue, not to the account. */

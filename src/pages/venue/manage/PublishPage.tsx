@@ -3,6 +3,7 @@ import { Card } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { confirm, isChanging } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
+import { RecordForm } from 'kovan-state/RecordForm';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
@@ -28,20 +29,21 @@ interface PublishPageProps {
 
 export const PublishPage = observer(({ navigation, venueText }: PublishPageProps) => {
   const { label, placeholder, limit, path, saving } = venueText;
-  const [known] = useState(venueText.read);
-  const [text, setText] = useState(known);
-  const leave = useLeaveQuestion(navigation, () => text !== known, question);
+  const [form] = useState(() => new RecordForm({ text: venueText.read() }));
+  const { known, sent, data } = form;
+  const { text } = data;
+  const leave = useLeaveQuestion(navigation, () => form.isChanged, question);
   const editor = useRef<TextInput>(null);
   const tooLong = text.length > limit && `已超过${limit}个字`;
-  const isSame = text.trim() === known.trim();
-  const unwritten = isSame && (known.trim() ? '内容没有修改' : '请填写内容');
+  const isSame = !sent && text.trim() === known.text.trim();
+  const unwritten = isSame && (text.trim() ? '内容没有修改' : '请填写内容');
 
   async function send() {
     log({ path, postData: { content: text } });
     if (tooLong) return toastInfo(tooLong);
     const emptied = text.trim() ? '' : `发布后将清空${label}`;
     if (!(await confirm({ title: '确认是否发布？', content: emptied }))) return;
-    await publishText(venueText, known, text).finally(reloadHome);
+    await publishText(venueText, form).finally(reloadHome);
     leave();
   }
 
@@ -66,7 +68,7 @@ export const PublishPage = observer(({ navigation, venueText }: PublishPageProps
           accessibilityLabel={label}
           placeholder={placeholder}
           defaultValue={text}
-          onChange={setText}
+          onChange={form.setAttr('text')}
         />
       </Card>
     </SafeView>

@@ -1,4 +1,4 @@
-import { catchUp } from 'kovan-state/catchUp';
+import type { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { type ManagerCard, manageService } from '@/stores/venue/manageService';
 import { changeVenue, readVenue } from './changeVenue';
@@ -11,12 +11,11 @@ export function managerCard(): ManagerCard {
   return { manager_name: manager_name ?? '', manager_avatar: manager_avatar ?? '' };
 }
 
-/** What isn't changed of the `known` card goes along as the venue holds it by now. */
-export function saveManagerCard(name: string, known: ManagerCard, changed: Partial<ManagerCard>) {
-  const form = { known, data: { ...known, ...changed } };
+export function saveManagerCard(name: string, form: RecordForm<ManagerCard>, changed: Partial<ManagerCard>) {
+  Object.assign(form.data, changed);
   return changeVenue(name, {
-    before: () => catchUp(form, readVenue().then(managerCard), names),
-    send: (stadium_id) => manageService.postManagerCard({ ...form.data, stadium_id }),
-    saved: () => form.data,
+    before: () => form.catchUp(readVenue().then(managerCard), names),
+    send: (stadium_id) => form.saving(manageService.postManagerCard({ ...form.data, stadium_id })),
+    saved: () => ({ ...form.data }),
   });
 }

@@ -1,5 +1,5 @@
 import type { VenueRecord } from 'kovan-stadium/venue/types';
-import { catchUp } from 'kovan-state/catchUp';
+import type { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { trainService } from '@/stores/training/trainService';
 import { manageService } from '@/stores/venue/manageService';
@@ -44,17 +44,14 @@ export const trainingNotice: VenueText = {
   done: '招生发布成功',
 };
 
-/** Publishes what was written over the `known` text. */
 export function publishText(
   { label, saving, read, send, saved, done }: VenueText,
-  known: string,
-  text: string,
+  form: RecordForm<{ text: string }>,
 ) {
-  const form = { known: { text: known }, data: { text } };
   const present = () => readVenue().then(() => ({ text: read() }));
   return changeVenue(saving, {
-    before: () => catchUp(form, present(), { text: label }),
-    send: (id) => send(id, form.data.text),
+    before: () => form.catchUp(present(), { text: label }),
+    send: (id) => form.saving(send(id, form.data.text)),
     saved: () => saved(form.data.text),
     done,
   });

@@ -1,6 +1,6 @@
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { confirm, isChanging } from 'kovan-state/alerts';
-import { catchUp } from 'kovan-state/catchUp';
+import { catchUp, saving } from 'kovan-state/catchUp';
 import { FormBase } from 'kovan-state/FormBase';
 import { yearMonthPicker } from 'kovan-state/picker/pickers';
 import { rootStore } from 'kovan-state/rootStore';
@@ -9,7 +9,7 @@ import { now, today } from 'kovan-util/clock';
 import { Failure, quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 import { firstFailure } from 'kovan-util/validate';
-import { broughtUp } from 'kovan-util/versions';
+import { arrived, broughtUp } from 'kovan-util/versions';
 import { compareStructural, observableRef, reaction, runInAction } from 'mobx';
 import { applyService } from '@/stores/apply/applyService';
 import { papersService } from '@/stores/venue/papersService';
@@ -19,7 +19,7 @@ import { basicsOf, type Described, fieldsOf, names, noArea } from './described';
 import { type DescriptionFields, descriptionRules } from './descriptionRules';
 
 const draftName = 'StadiumManageStadiumInfoPageCache';
-const saving = 'venue.describe';
+const action = 'venue.describe';
 
 /** Whoever has described his venue once asks customer service for another description, but for a WeChat venue. */
 const isGiven = (venue: VenueRecord) =>
@@ -41,7 +41,8 @@ function filling(draft: object, stored: Described): Partial<Described> {
 export class Description extends FormBase<DescriptionFields> {
   readonly isLocked: boolean;
   /** As the servers had it when it was typed over. */
-  @observableRef private accessor known: Described;
+  @observableRef accessor known: Described;
+  sent: Described | undefined;
   /** The application's first page, which has fields of its own on the screen. */
   readonly #info = rootStore.applyController.stadiumInfoModel.data;
 
@@ -63,14 +64,16 @@ export class Description extends FormBase<DescriptionFields> {
     // In a locked form a draft would pass for what the platform has.
     if (this.isLocked) return;
     const { typed = filling(draft, stored), over } = draft;
-    const known = { ...stored, ...over };
-    this.#show(broughtUp(known, { ...stored, ...typed }, stored));
+    const mine = { ...stored, ...typed };
+    // It may have been sent before the app ended.
+    const known = arrived({ ...stored, ...over }, mine, stored);
+    this.#show(broughtUp(known, mine, stored));
     // Each tag is taken for itself: those that were chosen now stand over the present ones.
     this.known = { ...known, tags: stored.tags };
   }
 
   get isSaving() {
-    return isChanging(saving);
+    return isChanging(action);
   }
 
   get #described(): Described {
@@ -130,11 +133,12 @@ export class Description extends FormBase<DescriptionFields> {
       confirmText: '确认提交',
       cancelText: '返回核对',
     };
-    await changeVenue(saving, {
+    await changeVenue(action, {
       before: async () => (await this.#catchUp()) && inScope(confirm(question)),
       send: async (id) => {
         const { tags, ...fields } = this.toJson<DescriptionFields>(this.data);
-        await papersService.postStadiumInfo(id, { ...this.#info, ...fields }, tags);
+        const answer = papersService.postStadiumInfo(id, { ...this.#info, ...fields }, tags);
+        await saving(this, this.#described, answer);
         if (Number(stadium.info.id) === id) stadium.setCacheWithStadiumId(draftName, {});
       },
       saved: () => {
@@ -150,9 +154,10 @@ export class Description extends FormBase<DescriptionFields> {
     const [venue, { data }] = await whileAsked(place, Promise.all([readVenue(), asked]));
     if (isGiven(venue)) throw new Failure('场馆信息已提交，修改请联系客服');
     const now = { ...this.known, ...(data?.stadium && basicsOf(data.stadium)), ...fieldsOf(venue) };
-    const form = { known: this.known, data: this.#described };
+    const { known, sent } = this;
+    const form = { known, sent, data: this.#described };
     if (!(await catchUp<Described>(form, now, names))) return false;
-    this.known = form.known;
+    Object.assign(this, { known: form.known, sent: undefined });
     this.#show(form.data);
     const failed = firstFailure(this.data, descriptionRules);
     if (failed) throw new Failure(failed.message);

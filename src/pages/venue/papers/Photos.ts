@@ -1,6 +1,6 @@
 import { confirm, isChanging, notice } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
-import { catchUp } from 'kovan-state/catchUp';
+import { catchUp, type Saved, saving } from 'kovan-state/catchUp';
 import { rootStore } from 'kovan-state/rootStore';
 import { inScope, place } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
@@ -14,7 +14,7 @@ import { changeVenue } from '../manage/changeVenue';
 const fewest = 3;
 const most = 5;
 const adjusted = '已调整';
-const saving = 'venue.photos';
+const action = 'venue.photos';
 
 const tooMany = '最多只能上传五张场馆内部展示图';
 export const underReview = '照片审核中';
@@ -51,14 +51,15 @@ export class Photos extends Base {
   /** As it was read last. */
   @observableRef private accessor check: PhotoCheck | null | undefined;
   /** What the changes were made over. */
-  #known: Pictures;
+  #saved: Saved<Pictures>;
   readonly #venueId = rootStore.stadium.info.id;
 
   constructor(check?: PhotoCheck | null) {
     super();
     this.check = check;
-    this.#known = picturesOf(check);
-    Object.assign(this, this.#known);
+    const known = picturesOf(check);
+    this.#saved = { known };
+    Object.assign(this, known);
   }
 
   get #pictures(): Pictures {
@@ -91,7 +92,7 @@ export class Photos extends Base {
   }
 
   get isSaving() {
-    return isChanging(saving);
+    return isChanging(action);
   }
 
   setLogo(path: string) {
@@ -131,10 +132,13 @@ export class Photos extends Base {
     const contentText = stadium.wechatStadiumId
       ? '确定提交?'
       : '提交成功后，将在24小时内审核完成，审核成功后才会在球友端展示';
-    await changeVenue(saving, {
+    await changeVenue(action, {
       before: async () =>
         (await this.#catchUp()) && inScope(confirm({ title: '提示', contentText, confirmText: '提交' })),
-      send: () => papersService.postPhotos(this.#venueId, this.logo, this.medias),
+      send: () => {
+        const answer = papersService.postPhotos(this.#venueId, this.logo, this.medias);
+        return saving(this.#saved, this.#pictures, answer);
+      },
       done: '提交成功',
     });
     return true;
@@ -143,7 +147,7 @@ export class Photos extends Base {
   /** Photos that have come under review since don't give way unseen. */
   async #catchUp() {
     const { data: check } = await whileAsked(place, papersService.getPhotoCheck(this.#venueId));
-    const form = { known: this.#known, data: this.#pictures };
+    const form = { ...this.#saved, data: this.#pictures };
     const now = picturesOf(check);
     runInAction(() => {
       this.check = check;
@@ -153,7 +157,7 @@ export class Photos extends Base {
     });
     if (this.isUnderReview) throw new Failure(underReview);
     if (!(await catchUp(form, now, names))) return false;
-    this.#known = form.known;
+    this.#saved = form;
     runInAction(() => Object.assign(this, form.data));
     if (this.missing) throw new Failure(this.missing);
     return true;

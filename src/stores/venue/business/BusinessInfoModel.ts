@@ -137,6 +137,18 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
     };
   }
 
+  /** Of two prices for the same courts and hours only one can be meant. */
+  protected override recognised(edits: Edits, { stadium_prices: present }: Edits): Edits {
+    const rows = edits.stadium_prices;
+    const placeOf = ({ weeks, grounds, hours }: PriceRow) => JSON.stringify([weeks, grounds, hours]);
+    const isTwin = (row: PriceRow) => (other: PriceRow) =>
+      placeOf(other) === placeOf(row) && !rows.some(({ id }) => id === other.id);
+    return {
+      ...edits,
+      stadium_prices: rows.map((row) => ({ ...row, id: row.id || (present.find(isTwin(row))?.id ?? 0) })),
+    };
+  }
+
   protected override get essence(): object {
     const { stadium_prices, ...fields } = this.data;
     const begun = stadium_prices.filter((item) => !compareStructural(this.toJson(item), blankItem()));
