@@ -1,4 +1,4 @@
-import { broughtUp } from './versions';
+import { arrived, broughtUp } from './versions';
 
 const row = (id: number, name: string, price = 30) => ({ id, name, price });
 const rows = [row(1, '甲'), row(2, '乙'), row(3, '丙')];
@@ -50,3 +50,35 @@ test.each<[string, known: any, mine: any, now: any, becomes: any, keepingNow?: a
   expect(broughtUp(known, mine, now)).toEqual(becomes);
   expect(broughtUp(known, mine, now, true)).toEqual(keepingNow);
 });
+
+test.each<[string, known: any, sent: any, now: any, is: any]>([
+  ['the whole', { a: 1, b: 1 }, { a: 2, b: 1 }, { a: 2, b: 1 }, { a: 2, b: 1 }],
+  ['nothing', { a: 1, b: 1 }, { a: 2, b: 1 }, { a: 1, b: 3 }, { a: 1, b: 1 }],
+  [
+    'one field, beside another that he has changed',
+    { a: 1, b: 1 },
+    { a: 2, b: 1 },
+    { a: 2, b: 3 },
+    { a: 2, b: 1 },
+  ],
+  ['a field that he has changed since', { a: 1 }, { a: 2 }, { a: 3 }, { a: undefined }],
+  ['ids, beside one that he has added', [1, 2], [2, 3], [2, 3, 4], [2, 3]],
+  ['no ids, where he has added one', [1, 2], [2, 3], [1, 2, 4], [1, 2]],
+  [
+    'a new row, a change and a deletion, beside a row that he has added',
+    rows,
+    [row(1, '甲', 600), rows[1], { name: '新' }],
+    [row(1, '甲', 600), rows[1], { id: 8, name: '他' }, { id: 9, name: '新', price: 0 }],
+    [row(1, '甲', 600), rows[1], { id: 9, name: '新' }],
+  ],
+  ['no row', rows, [rows[0], { name: '新' }], [...rows, row(8, '他')], rows],
+  [
+    'another order',
+    rows,
+    [rows[2], rows[0], rows[1]],
+    [rows[2], rows[0], row(2, '乙', 9)],
+    [rows[2], rows[0], rows[1]],
+  ],
+])('of what was sent %s has arrived', (_, known, sent, now, is) =>
+  expect(arrived(known, sent, now)).toEqual(is),
+);

@@ -24,7 +24,7 @@ export function broughtUp<Data>(known: Data, mine: Data, now: Data, keepsNow = f
   return combined(before, edited, present, keepsNow);
 }
 
-/** The record as it was `known`, with whatever the servers have by `now` of all that was `sent` over it. */
+/** A record as it was `known`, with whatever the servers have by `now` of all that was `sent` over it. */
 export function arrived<Data>(known: Data, sent: Data, now: Data): Data {
   const [before, saved, present] = plain(known, sent, now);
   return settled(before, saved, present);
@@ -38,16 +38,18 @@ function settled(known: any, sent: any, now: any): any {
     return [...new Set([...known, ...now])].filter((key) =>
       (sent.includes(key) === now.includes(key) ? now : known).includes(key),
     );
-  if (!all.every(isRecord)) return known;
-  return Object.fromEntries(
-    Object.keys({ ...known, ...now }).map((name) => [name, settled(known[name], sent[name], now[name])]),
-  );
+  if (all.every(isRecord))
+    return Object.fromEntries(
+      Object.keys({ ...known, ...now }).map((name) => [name, settled(known[name], sent[name], now[name])]),
+    );
+  // Somebody has changed what was sent too: nobody can tell over which of the two.
+  return [sent, now].some((one) => compareStructural(one, known)) ? known : undefined;
 }
 
 function settledRows(known: Row[], sent: Row[], now: Row[]): Row[] {
   const [before, saved] = [known, sent].map((rows) => named(rows, now).filter(({ id }) => id));
-  const ids = new Set([...before!, ...now].map(({ id }) => id));
-  return [...ids].flatMap((id) => {
+  const rows = isSameOrder(saved!, now) ? [...now, ...before!] : [...before!, ...now];
+  return [...new Set(rows.map(({ id }) => id))].flatMap((id) => {
     const [row, mine, present] = [before!, saved!, now].map((rows) => inRows(rows, { id }));
     // Where only one of them has it, it was added or deleted by somebody else, or the save never arrived.
     if (!mine !== !present) return row ?? [];
@@ -78,6 +80,13 @@ const keysOf = (known: unknown[], mine: unknown[], now: unknown[]) =>
 
 const inRows = (rows: Row[], { id }: Row) => (id ? rows.find((row) => row.id === id) : undefined);
 
+/** Of the rows that both have. */
+function isSameOrder(one: Row[], other: Row[]): boolean {
+  const orderOf = (rows: Row[], others: Row[]) =>
+    rows.filter((row) => inRows(others, row)).map(({ id }) => id);
+  return compareStructural(orderOf(one, other), orderOf(other, one));
+}
+
 /** A save may have brought new rows there already, where they got their ids. */
 const named = (rows: Row[], now: Row[]): Row[] =>
   rows.map((row) => {
@@ -96,8 +105,7 @@ function rowsOf(known: Row[], mine: Row[], now: Row[], keepsNow: boolean): Row[]
       return own ? combined(inRows(known, row) ?? {}, own, row, keepsNow) : row;
     });
 
-  const orderOf = (one: Row[], other: Row[]) => one.filter((row) => inRows(other, row)).map(({ id }) => id);
-  if (!compareStructural(orderOf(mine, known), orderOf(known, mine))) {
+  if (!isSameOrder(mine, known)) {
     const places = mine.map(({ id }) => id);
     // What others have added stays behind them.
     const placeOf = ({ id }: Row) => (places.includes(id) ? places.indexOf(id) : places.length);

@@ -310,7 +310,8 @@ const cases = [
       his: (form) => form.setAttr('text')('寒假班开始报名'),
       mine: () => {},
       save: (form) => publishText(trainingNotice, form),
-      right: (form) => form.setAttr('text')(form.known.text),
+      right: (form) => form.setAttr('text')('暑假班开始报名'),
+      righted: { detail: expect.objectContaining({ train_description: '暑假班开始报名' }) },
       both: { detail: expect.objectContaining({ train_description: '寒假班开始报名' }) },
     }),
   ],
@@ -544,6 +545,54 @@ test.each([
     expect(await person()).toMatchObject({ username, remark: '周五晚' });
   },
 );
+
+const clashing = <Form, Row>({ read, form, his, mine, save }: Omit<Case<Form, Row>, 'both' | 'right'>) =>
+  async function clash() {
+    const [one, other] = [await form(await read()), await form(await read())];
+    his(one);
+    await save(one);
+    mine(other);
+    await save(other);
+  };
+
+test.each([
+  [
+    'the days on which the gate stands open',
+    clashing({
+      read: () => rootStore.video.getDoorOpenSetting(),
+      form: OpenTimes.open,
+      his: (form) => form.chooseDays([3]),
+      mine: (form) => form.chooseDays([4, 1]),
+      save: (form) => form.save(),
+    }),
+    '循环周期：周三',
+  ],
+  [
+    'the days of a light’s timer',
+    clashing({
+      read: timer,
+      form: (row) => new TimerDraft(row),
+      his: (form) => Object.assign(form, { weeks: [3] }),
+      mine: (form) => Object.assign(form, { weeks: [4, 1] }),
+      save: (form) => timers.submit(form),
+    }),
+    '每周重复：周三',
+  ],
+  [
+    'a new price for the same courts and hours',
+    clashing({
+      read: business,
+      form: businessForm,
+      his: addPrice({ weeks: [2], price: 600 }),
+      mine: addPrice({ weeks: [2], price: 60 }),
+      save: saveBusiness,
+    }),
+    '营业时间与价格：\n星期二 08:00-10:00 600元/人',
+  ],
+])('%s is one thing: where both have chosen, the manager is asked', async (_, clash, line) => {
+  await clash();
+  expect(confirm).toHaveBeenCalledWith(expect.objectContaining({ contentText: `现在是\n${line}` }));
+});
 
 test('a remark sends back neither a former number of a member of staff nor his rights, and asks about those by now', async () => {
   const form = new StaffForm(await account());

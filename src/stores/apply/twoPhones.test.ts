@@ -2,6 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { loadApplication } from '@/pages/venue/useApplication';
+import { routes } from '../../../sandbox/areas';
 import { agreeing, settled, signedIn, useSandbox } from '../../../sandbox/testing';
 import { ApplyController } from './applyController';
 import { BUSINESS_INFO_PAGE } from './pages';
@@ -138,6 +139,22 @@ test('a price that is new here is known by its id once it was saved', async () =
   model.changePriceItem(added!, { weeks: [1] });
   await mine.savePages();
   expect(await prices()).toMatchObject([{ price: 3000 }, { price: 7000, weeks: [1] }]);
+  expect(alert.confirm).not.toHaveBeenCalled();
+});
+
+test('nobody is asked about his own new price, though it could not be read after its save', async () => {
+  agreeing();
+  const mine = await opened();
+  const { businessInfoModel: model } = mine;
+  model.pushPriceItem();
+  const [first, added] = model.data.stadium_prices;
+  model.changePriceItem(added!, { ...toJS(first!), id: 0, price: 60 });
+  const info = routes['GET stadium-enter-manage/info']!;
+  sandbox().reply('stadium-enter-manage/info', info, { code: 500, message: '服务器忙' }, info);
+  await mine.savePages();
+  model.changePriceItem(added!, { weeks: [1] });
+  await mine.savePages();
+  expect(await prices()).toMatchObject([{ price: 3000 }, { price: 6000, weeks: [1] }]);
   expect(alert.confirm).not.toHaveBeenCalled();
 });
 

@@ -124,6 +124,21 @@ test('what a colleague has done to other grounds stays, and nobody is asked abou
   expect(allNames()[0]).toBe('小场');
 });
 
+test('names and an order that are put back after a save without an answer are saved as they show', async () => {
+  const editor = await opened();
+  const confirm = jest.spyOn(alert, 'confirm');
+  await editor.openGrounds();
+  const grounds = toJS(editor.model.data.grounds);
+  const [first, second, ...rest] = grounds;
+  sandbox().lose(groundSave);
+  const wrong = [{ ...second!, name: '大场' }, first!, ...rest, { name: 'VlP', index: 6 }];
+  await expect(editor.onSaveGrounds(wrong, page, false)).rejects.toThrow();
+  expect(allNames()).toEqual(['大场', '1号片场', '3号片场', '4号片场', '5号片场', 'VlP']);
+  await editor.onSaveGrounds([...grounds, { name: 'VIP', index: 6 }], page, false);
+  expect(allNames()).toEqual(['1号片场', '2号片场', '3号片场', '4号片场', '5号片场', 'VIP']);
+  expect(confirm).not.toHaveBeenCalled();
+});
+
 test('a typed count is that of the grounds by now: too small a one asks by name', async () => {
   const editor = await opened();
   const confirm = jest.spyOn(alert, 'confirm').mockResolvedValue(false);

@@ -99,7 +99,10 @@ export class BusinessEditor {
     const { model } = this;
     const opened = this.#opened;
     const follow = async (now: GroundEntry[]) => {
-      const form = { ...opened, data: { grounds: withIds(grounds, without(now, opened.known.grounds)) } };
+      const { known, sent = known } = opened;
+      const added = without(now, known.grounds);
+      const [mine, saved] = [grounds, sent.grounds].map((list) => ({ grounds: withIds(list, added) }));
+      const form = { known, sent: saved, data: mine! };
       if (!(await catchUp(form, { grounds: now }, names))) return undefined;
       Object.assign(opened, { known: form.known, sent: undefined });
       return form.data.grounds;

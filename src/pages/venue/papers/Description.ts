@@ -9,7 +9,7 @@ import { now, today } from 'kovan-util/clock';
 import { Failure, quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 import { firstFailure } from 'kovan-util/validate';
-import { arrived, broughtUp } from 'kovan-util/versions';
+import { broughtUp } from 'kovan-util/versions';
 import { compareStructural, observableRef, reaction, runInAction } from 'mobx';
 import { applyService } from '@/stores/apply/applyService';
 import { papersService } from '@/stores/venue/papersService';
@@ -64,10 +64,10 @@ export class Description extends FormBase<DescriptionFields> {
     // In a locked form a draft would pass for what the platform has.
     if (this.isLocked) return;
     const { typed = filling(draft, stored), over } = draft;
-    const mine = { ...stored, ...typed };
+    const known = { ...stored, ...over };
     // It may have been sent before the app ended.
-    const known = arrived({ ...stored, ...over }, mine, stored);
-    this.#show(broughtUp(known, mine, stored));
+    this.sent = { ...stored, ...typed };
+    this.#show(broughtUp(known, this.sent, stored));
     // Each tag is taken for itself: those that were chosen now stand over the present ones.
     this.known = { ...known, tags: stored.tags };
   }
