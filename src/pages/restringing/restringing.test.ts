@@ -129,6 +129,20 @@ test('types are saved in whole fen with the terms that show, the terms by themse
   expect((await read()).map(({ days }) => days)).toEqual([5, 5, 5]);
 });
 
+test.each([0, 1])('the days that show are saved, and nobody is asked about those of type %i', async (at) => {
+  const settings = new ServiceSettings((await readTypes(101)).data);
+  const { days } = settings;
+  const type = settings.types[at]!;
+  settings.days = 5;
+  settings.description = '当天可取';
+  await settings.saveType({ name: '新线', amount: '20' }, type);
+  settings.days = days;
+  settings.description = '次日可取';
+  await settings.complete();
+  expect((await readTypes(101)).data[0]).toMatchObject({ days, description: '次日可取' });
+  expect(asked).not.toHaveBeenCalled();
+});
+
 test('the terms that show outlast the types that they came from', async () => {
   const { data } = await readTypes(101);
   const settings = new ServiceSettings(data);
