@@ -175,6 +175,25 @@ test('prices that a colleague has raised meanwhile stay, or the manager decides'
   expect(pricesOf(app).map((one) => one.price)).toEqual([6000, 4800, 5000]);
 });
 
+test('a price that is put back after a save without an answer is saved as it shows', async ({
+  app,
+  page,
+}) => {
+  await open(app);
+  const known = pricesOf(app).map((one) => one.price);
+  const first = price(page, 1).getByLabel('价格');
+  const typed = await first.inputValue();
+  await first.fill('600');
+  app.sandbox.lose(businessSave);
+  await lastButton(page, '提交设置').click();
+  await told(page, '未收到结果，可能已提交');
+  expect(pricesOf(app)[0]!.price).toBe(60_000);
+  await first.fill(typed);
+  await lastButton(page, '提交设置').click();
+  await told(page, '提交成功～');
+  expect(pricesOf(app).map((one) => one.price)).toEqual(known);
+});
+
 test('the grey button leads to the price that lacks something, below or above', async ({ app, page }) => {
   await open(app);
   for (const number of [3, 1]) {
