@@ -119,9 +119,33 @@ test('after further rows have failed, scrolling asks for nothing; a tap does', a
   asked[1].fail();
   await more;
   list.reachEnd();
-  expect([asked.length, list.hasFailedMore, list.failure?.message]).toEqual([2, true, '断网']);
+  expect([asked.length, list.hasFailedMore]).toEqual([2, true]);
   list.onFooterRefresh();
-  expect([asked[2].page, list.failure]).toEqual([2, undefined]);
+  expect([asked[2].page, list.hasFailedMore]).toEqual([2, false]);
+});
+
+test('rows that could not be read again count as old until they have been, whatever comes below them', async () => {
+  const { list, asked } = await standing();
+  const pulled = list.pull();
+  asked[1].fail();
+  await pulled;
+  const told = [];
+  for (const isDone of [false, true]) {
+    const more = list.onFooterRefresh();
+    if (isDone) asked.at(-1)!.answer(rows(6, 7));
+    else asked.at(-1)!.fail();
+    await more;
+    told.push([list.list.length, list.failure?.message, list.hasFailedMore]);
+  }
+  expect(told).toEqual([
+    [6, '断网', true],
+    [12, '断网', false],
+  ]);
+  const again = list.pullDown();
+  expect(list.failure?.message).toBe('断网');
+  asked.at(-1)!.answer(rows(6));
+  await again;
+  expect(list.failure).toBeUndefined();
 });
 
 test('rows stay when a pull fails, and go at once with their question', async () => {

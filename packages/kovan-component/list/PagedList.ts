@@ -85,9 +85,9 @@ export class PagedList<Row = any> {
   @observable accessor loading = true;
   /** What is loading are further rows, below those that stand. */
   @observable accessor isLoadingMore = false;
-  /** Why the last request failed; it stands until the next one. */
+  /** Why the rows that stand are old: it stays until they have been read again. */
   @observableRef accessor failure: Failure | undefined;
-  /** What failed were further rows. */
+  /** Further rows have failed; they are asked for at the end of the list. */
   @observable accessor hasFailedMore = false;
   page = 1;
   scroll: ScrollTarget | null = null;
@@ -151,7 +151,7 @@ export class PagedList<Row = any> {
 
   /** Another question: the rows of the former one go at once. */
   restart() {
-    this.#set({ list: [] });
+    this.#set({ list: [], failure: undefined });
     this.scrollTo({ y: 0, animated: false });
     return this.fetchList(true);
   }
@@ -187,7 +187,6 @@ export class PagedList<Row = any> {
         allLoaded: keeps && this.allLoaded,
         loading: true,
         isLoadingMore: !isReload,
-        failure: undefined,
         hasFailedMore: false,
       });
       const pages = await this.#read(isReload ? 1 : last, last, isCurrent, length);
@@ -245,13 +244,15 @@ export class PagedList<Row = any> {
     if (isAtEnd) queueMicrotask(() => this.reachEnd());
     const idle = { loading: false, isLoadingMore: false };
     if (pages instanceof Failure) {
-      this.#set({ ...idle, failure: pages, hasFailedMore: !isReload, list: keeps ? this.list : [] });
+      const outcome = isReload ? { failure: pages } : { hasFailedMore: true };
+      this.#set({ ...idle, ...outcome, list: keeps ? this.list : [] });
       return;
     }
     if (isReload) this.#rowCount = pages.rowCount;
     this.page = pages.next;
     this.#set({
       ...idle,
+      failure: isReload ? undefined : this.failure,
       allLoaded: pages.isEnd,
       list: withoutRepeated(isReload ? pages.rows : [...this.list, ...pages.rows]),
     });

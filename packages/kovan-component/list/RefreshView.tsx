@@ -195,9 +195,7 @@ export const RefreshView = observer((props: RefreshViewProps) => {
       {present(
         <>
           {draw(props.renderHeader, count, loading, { pullState: props.pullState })}
-          {failure && count > 0 && !rows.hasFailedMore && (
-            <FailureBar text={failure.message} onRetry={rows.pull} />
-          )}
+          {failure && count > 0 && <FailureBar text={failure.message} onRetry={rows.pull} />}
           <View style={props.listStyle} onLayout={(event) => setTop(event.nativeEvent.layout.y)}>
             {draw(props.renderListPrevfix)}
             {renderItem && (
