@@ -250,6 +250,30 @@ test.each<[string, (orders: Order[]) => unknown, number[], number[]]>([
   expect(list.list.find(({ id }) => id === 14)?.state).toBe(expected.includes(14) ? '已取消' : undefined);
 });
 
+test.each([
+  ['first', [1, 2]],
+  ['last', [2, 1]],
+])(
+  'of two orders changed on one page the newest reading counts, also where the older one comes %s',
+  async (_, order) => {
+    const { list, asked } = waiting();
+    const page = (...states: string[]) => rows(6).map((id) => ({ id, state: states[id - 1] ?? '待确认' }));
+    const first = list.onHeaderRefresh();
+    asked[0].answer(page());
+    await first;
+    const both = [list.pullRow(1), list.pullRow(2)];
+    for (const at of order) {
+      asked[at].answer(at === 1 ? page('已取消') : page('已取消', '已取消'));
+      await delay(0);
+    }
+    expect([await Promise.all(both), list.list, asked.length]).toEqual([
+      [true, true],
+      page('已取消', '已取消'),
+      3,
+    ]);
+  },
+);
+
 test.each<[string, boolean, (orders: Order[]) => unknown, number[]]>([
   ['come', true, (orders) => orders.unshift({ id: -1 }, { id: 0 }), rows(30, -1)],
   ['gone', true, (orders) => orders.splice(0, 2), rows(30, 3)],

@@ -100,6 +100,8 @@ export class PagedList<Row = any> {
   #following: Promise<boolean> | undefined;
   /** Somebody has come to the end while everything was read again. */
   #isAtEnd = false;
+  /** Of each page that was read for one of its rows: the newest reading. */
+  readonly #pageReadings = new Map<number, Promise<boolean>>();
   #turn = 0;
   #rowCount: number | undefined;
 
@@ -132,13 +134,21 @@ export class PagedList<Row = any> {
   readonly pullDown = () => this.#start({ isReload: true, keeps: true });
 
   /** One record has changed: its page is enough, unless rows have come, gone or moved. */
-  async pullRow(id: unknown): Promise<boolean> {
+  pullRow(id: unknown): Promise<boolean> {
     const at = this.list.findIndex((row: any) => row.id === id);
     if (at < 0 || this.#running || this.failure) return this.pull();
+    const page = Math.floor(at / this.getPerPage()) + 1;
+    const reading: Promise<boolean> = this.#pullPage(page, () => this.#pageReadings.get(page) === reading);
+    this.#pageReadings.set(page, reading);
+    return reading;
+  }
+
+  async #pullPage(page: number, isNewest: () => boolean): Promise<boolean> {
     const turn = this.#turn;
     const size = this.getPerPage();
-    const page = Math.floor(at / size) + 1;
     const answer = await this.#read(page, page, () => turn === this.#turn);
+    // Another row of the page has changed meanwhile, which this answer may not know.
+    if (!isNewest()) return this.#pageReadings.get(page)!;
     const [start, end] = [(page - 1) * size, page * size];
     const isSame =
       !(answer instanceof Failure) &&
