@@ -197,6 +197,39 @@ test('a list that is read again keeps its length: all pages come at once, or non
   expect([ids(), list.page]).toEqual([rows(6, 0), 2]);
 });
 
+test.each([
+  ['at the top', 5, 600, [1], 6, 0],
+  ['at the top, where more than a page is seen', 8, 600, [1, 2], 12, 0],
+  ['further down', undefined, 9, [1, 2, 3, 4, 5, 6], 36, 0],
+  ['further down, where what was seen is far off now', undefined, 600, [1], 6, 1],
+])('after others have come, a list is read again %s', async (_, seen, come, pages, length, jumps) => {
+  const { orders, asked, list } = await ofOrders();
+  const scrollTo = jest.fn();
+  Object.assign(list, { countSeen: () => seen, scroll: { scrollTo } });
+  orders.unshift(...rows(come, 1001).map((id) => ({ id })));
+  await list.pull();
+  expect([asked, list.list.length, scrollTo.mock.calls.length]).toEqual([pages, length, jumps]);
+  asked.length = 0;
+  await list.onFooterRefresh();
+  expect([asked, list.list.length]).toEqual([[pages.length + 1], length + 6]);
+});
+
+test('whoever scrolls on while the first page is on its way keeps what he has come to', async () => {
+  const { list, asked } = await standing();
+  const more = list.onFooterRefresh();
+  asked[1].answer(rows(6, 7));
+  await more;
+  let seen: number | undefined = 5;
+  list.countSeen = () => seen;
+  const pulled = list.pull();
+  seen = undefined;
+  asked[2].answer(rows(6));
+  await delay(0);
+  asked[3].answer(rows(6, 7));
+  await pulled;
+  expect(list.list).toEqual(rows(12));
+});
+
 test('events that come together ask for the pages once', async () => {
   const { asked, list } = await ofOrders();
   expect(await Promise.all([list.pull(), list.pullRow(3), list.pull()])).toEqual([true, true, true]);

@@ -73,9 +73,10 @@ interface Reading {
   isReload?: boolean;
   /** The rows that stand stay when it fails. */
   keeps?: boolean;
-  /** Pages are read as far as this one, and until there are `length` rows and those that have come. */
+  /** Pages are read as far as this one. */
   last?: number;
-  length?: number;
+  /** And on, until what is seen has its place again. */
+  follows?: boolean;
 }
 
 /** The rows of a list and how they are loaded. Screens keep it to reload a list after a change elsewhere. */
@@ -91,6 +92,8 @@ export class PagedList<Row = any> {
   @observable accessor hasFailedMore = false;
   page = 1;
   scroll: ScrollTarget | null = null;
+  /** At the top: how many rows are seen. Further down, nothing. */
+  countSeen?: () => number | undefined;
 
   /** The newest request; one that is older has no say any more. */
   #newest: Promise<boolean> | undefined;
@@ -113,8 +116,8 @@ export class PagedList<Row = any> {
   }
 
   /**
-   * The same question once more, for all rows that stand or are on their way: they keep their place, and stay when it
-   * fails.
+   * The same question once more, for what is seen at the top, or else for all rows that stand or are on their way: they
+   * keep their place, and stay when it fails.
    */
   readonly pull = (): Promise<boolean> => {
     // Under steady news no reading would ever end if each took the place of the one before.
@@ -125,9 +128,7 @@ export class PagedList<Row = any> {
       });
       return this.#following;
     }
-    const { length } = this.list;
-    const last = length ? Math.max(1, this.page - 1, this.#running?.last ?? 0) : 1;
-    return this.#start({ isReload: true, keeps: true, last, length });
+    return this.#start({ isReload: true, keeps: true, last: this.#running?.last, follows: true });
   };
 
   /** The same by hand. That happens at the top, where the first page is enough. */
@@ -185,7 +186,7 @@ export class PagedList<Row = any> {
     isReload = false,
     keeps = !isReload,
     last = isReload ? 1 : this.page,
-    length,
+    follows,
   }: Reading): Promise<boolean> {
     const turn = ++this.#turn;
     const isCurrent = () => turn === this.#turn;
@@ -199,7 +200,7 @@ export class PagedList<Row = any> {
         isLoadingMore: !isReload,
         hasFailedMore: false,
       });
-      const pages = await this.#read(isReload ? 1 : last, last, isCurrent, length);
+      const pages = await this.#read(isReload ? 1 : last, last, isCurrent, follows);
       if (isCurrent()) this.#apply(pages, isReload, keeps);
       if (isCurrent() && !isReload && this.#hasMoved(pages)) this.pull();
       isDone = isCurrent() ? !(pages instanceof Failure) : await this.#newest!;
@@ -213,10 +214,11 @@ export class PagedList<Row = any> {
     first: number,
     last: number,
     isCurrent: () => boolean,
-    length = 0,
+    follows = false,
   ): Promise<Pages<Row> | Failure> {
     const pages: Pages<Row> = { rows: [], isEnd: false, next: first };
-    const isShort = () => length > 0 && pages.rows.length < length + this.#growthIn(pages);
+    // Asked anew after each page: on a slow line somebody scrolls on meanwhile.
+    const isShort = () => follows && pages.rows.length < this.#needed(pages);
     try {
       while (!pages.isEnd && (pages.next <= last || isShort())) {
         const answer = (await this.settings.api?.(pages.next)) as PagedResult | undefined;
@@ -241,6 +243,13 @@ export class PagedList<Row = any> {
     return rowCount && this.#rowCount ? rowCount - this.#rowCount : 0;
   }
 
+  /** So many rows keep what is seen in its place. Further down none do once too many have come: the list begins anew. */
+  #needed(pages: Pages<Row>): number {
+    const growth = Math.max(0, this.#growthIn(pages));
+    const seen = this.countSeen?.();
+    return growth > 2 * this.getPerPage() ? (seen ?? 0) : (seen ?? this.list.length) + growth;
+  }
+
   /** A later page repeats some rows then, or leaves some out. */
   #hasMoved(pages: Pages<Row> | Failure) {
     return !(pages instanceof Failure) && this.#growthIn(pages) !== 0;
@@ -258,7 +267,10 @@ export class PagedList<Row = any> {
       this.#set({ ...idle, ...outcome, list: keeps ? this.list : [] });
       return;
     }
-    if (isReload) this.#rowCount = pages.rowCount;
+    if (isReload) {
+      if (this.list.length && !this.#needed(pages)) this.scrollTo({ y: 0, animated: false });
+      this.#rowCount = pages.rowCount;
+    }
     this.page = pages.next;
     this.#set({
       ...idle,

@@ -182,6 +182,9 @@ export const RefreshView = observer((props: RefreshViewProps) => {
           />
         ) : undefined
       }
+      onLayout={({ nativeEvent }) => {
+        viewport.height = nativeEvent.layout.height;
+      }}
       onScroll={follow}
       scrollEventThrottle={props.scrollEventThrottle ?? 16}
       onScrollEndDrag={props.onScrollEndDrag}
