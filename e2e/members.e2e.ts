@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { moveMoney } from '../sandbox/data/ledger';
 import { memberCards, membersOf } from '../sandbox/data/members';
 import { type App, expect, test } from './app';
@@ -118,16 +118,27 @@ test('far down, the members keep their place when one of them is saved', async (
   );
   await row.scrollIntoViewIfNeeded();
   await expect(row).toBeInViewport();
-  const place = await row.boundingBox();
-  await row.click();
-  await button(page, '编辑会员资料').click();
-  await field(page, '备注名（会员名称）').fill('王教练');
-  await button(page, '保存').click();
-  await button(page, '确定').click();
-  await seesHeading(page, '会员信息');
-  await back(page);
-  await expect(shown(page, '王教练')).toHaveCount(1);
-  expect((await shown(page, '王教练').boundingBox())!.y).toBe(place!.y);
+  const rename = async (member: Locator, name: string) => {
+    const place = await member.boundingBox();
+    await member.click();
+    await button(page, '编辑会员资料').click();
+    await field(page, '备注名（会员名称）').fill(name);
+    await button(page, '保存').click();
+    await button(page, '确定').click();
+    await seesHeading(page, '会员信息');
+    await back(page);
+    await expect(shown(page, name)).toHaveCount(1);
+    expect((await shown(page, name).boundingBox())!.y).toBe(place!.y);
+  };
+  await rename(row, '王教练');
+
+  // At the top what is seen is enough.
+  await page.mouse.move(180, 500);
+  await page.mouse.wheel(0, -99_999);
+  await expect(shown(page, '何静')).toBeInViewport();
+  const asked = sent(app, 'stadium-vip/list-info').length;
+  await rename(shown(page, '何静'), '何教练');
+  expect(sent(app, 'stadium-vip/list-info').slice(asked)).toMatchObject([{ page: '1' }]);
 });
 
 test('a spending goes to the chosen card of the member on show, whoever was loaded since', async ({

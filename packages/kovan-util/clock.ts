@@ -82,8 +82,9 @@ const dayOfNow = () => now().format('YYYY-MM-DD');
 let known = '';
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-/** Looks every minute, for a phone may sleep from one day into the next. */
-function followDay() {
+/** Looks every minute. A phone may sleep from one day into the next: when it wakes, the app asks for it at once. */
+export function followDay() {
+  if (!known) return;
   clearTimeout(timer);
   timer = setTimeout(followDay, 60_000 - (read() % 60_000));
   if (known === dayOfNow()) return;
@@ -125,7 +126,7 @@ export function setClock(time?: string | (() => number)) {
     const fixed = dayjs(time).valueOf();
     read = () => fixed;
   }
-  if (known) followDay();
+  followDay();
 }
 
 export { type Dayjs, dayjs };

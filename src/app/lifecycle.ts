@@ -5,7 +5,7 @@ import { loadScreen } from 'kovan-state/routes';
 import { toastFail, toastInfo } from 'kovan-state/toast';
 import { enableActionLog, log } from 'kovan-util/actionLog';
 import { setToast } from 'kovan-util/api';
-import { today } from 'kovan-util/clock';
+import { followDay, today } from 'kovan-util/clock';
 import { Failure, quietly } from 'kovan-util/failure';
 import { refreshBus } from 'kovan-util/refreshBus';
 import { getClientIP } from 'kovan-util/requestParams';
@@ -64,7 +64,8 @@ async function checkBundle() {
 }
 
 function onForeground() {
-  const { boot, init, nav, stadium, stadiumAIProject, homeRefresh } = rootStore;
+  followDay();
+  const { boot, nav, stadium, stadiumAIProject, homeRefresh } = rootStore;
   if (!boot.agreed) return;
   log({ notice_key: '用户唤醒App' });
   rootStore.auth.resume();
@@ -72,8 +73,6 @@ function onForeground() {
   quietly(stadium?.refreshWith());
   stadiumAIProject?.refreshWith();
   if (!nav.isTopRouter('HomeTab')) return;
-  // The phone may have slept since yesterday.
-  init?.followDay();
   homeRefresh?.refreshByIndex(homeRefresh.currentPageIndex, true);
 }
 

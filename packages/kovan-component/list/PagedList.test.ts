@@ -119,9 +119,33 @@ test('after further rows have failed, scrolling asks for nothing; a tap does', a
   asked[1].fail();
   await more;
   list.reachEnd();
-  expect([asked.length, list.hasFailedMore, list.failure?.message]).toEqual([2, true, '断网']);
+  expect([asked.length, list.hasFailedMore]).toEqual([2, true]);
   list.onFooterRefresh();
-  expect([asked[2].page, list.failure]).toEqual([2, undefined]);
+  expect([asked[2].page, list.hasFailedMore]).toEqual([2, false]);
+});
+
+test('rows that could not be read again count as old until they have been, whatever comes below them', async () => {
+  const { list, asked } = await standing();
+  const pulled = list.pull();
+  asked[1].fail();
+  await pulled;
+  const told = [];
+  for (const isDone of [false, true]) {
+    const more = list.onFooterRefresh();
+    if (isDone) asked.at(-1)!.answer(rows(6, 7));
+    else asked.at(-1)!.fail();
+    await more;
+    told.push([list.list.length, list.failure?.message, list.hasFailedMore]);
+  }
+  expect(told).toEqual([
+    [6, '断网', true],
+    [12, '断网', false],
+  ]);
+  const again = list.pullDown();
+  expect(list.failure?.message).toBe('断网');
+  asked.at(-1)!.answer(rows(6));
+  await again;
+  expect(list.failure).toBeUndefined();
 });
 
 test('rows stay when a pull fails, and go at once with their question', async () => {
@@ -171,6 +195,39 @@ test('a list that is read again keeps its length: all pages come at once, or non
   // By hand, at the top.
   await list.pullDown();
   expect([ids(), list.page]).toEqual([rows(6, 0), 2]);
+});
+
+test.each([
+  ['at the top', 5, 600, [1], 6, 0],
+  ['at the top, where more than a page is seen', 8, 600, [1, 2], 12, 0],
+  ['further down', undefined, 9, [1, 2, 3, 4, 5, 6], 36, 0],
+  ['further down, where what was seen is far off now', undefined, 600, [1], 6, 1],
+])('after others have come, a list is read again %s', async (_, seen, come, pages, length, jumps) => {
+  const { orders, asked, list } = await ofOrders();
+  const scrollTo = jest.fn();
+  Object.assign(list, { countSeen: () => seen, scroll: { scrollTo } });
+  orders.unshift(...rows(come, 1001).map((id) => ({ id })));
+  await list.pull();
+  expect([asked, list.list.length, scrollTo.mock.calls.length]).toEqual([pages, length, jumps]);
+  asked.length = 0;
+  await list.onFooterRefresh();
+  expect([asked, list.list.length]).toEqual([[pages.length + 1], length + 6]);
+});
+
+test('whoever scrolls on while the first page is on its way keeps what he has come to', async () => {
+  const { list, asked } = await standing();
+  const more = list.onFooterRefresh();
+  asked[1].answer(rows(6, 7));
+  await more;
+  let seen: number | undefined = 5;
+  list.countSeen = () => seen;
+  const pulled = list.pull();
+  seen = undefined;
+  asked[2].answer(rows(6));
+  await delay(0);
+  asked[3].answer(rows(6, 7));
+  await pulled;
+  expect(list.list).toEqual(rows(12));
 });
 
 test('events that come together ask for the pages once', async () => {
@@ -225,6 +282,30 @@ test.each<[string, (orders: Order[]) => unknown, number[], number[]]>([
   expect([asked, ids()]).toEqual([pages, expected]);
   expect(list.list.find(({ id }) => id === 14)?.state).toBe(expected.includes(14) ? '已取消' : undefined);
 });
+
+test.each([
+  ['first', [1, 2]],
+  ['last', [2, 1]],
+])(
+  'of two orders changed on one page the newest reading counts, also where the older one comes %s',
+  async (_, order) => {
+    const { list, asked } = waiting();
+    const page = (...states: string[]) => rows(6).map((id) => ({ id, state: states[id - 1] ?? '待确认' }));
+    const first = list.onHeaderRefresh();
+    asked[0].answer(page());
+    await first;
+    const both = [list.pullRow(1), list.pullRow(2)];
+    for (const at of order) {
+      asked[at].answer(at === 1 ? page('已取消') : page('已取消', '已取消'));
+      await delay(0);
+    }
+    expect([await Promise.all(both), list.list, asked.length]).toEqual([
+      [true, true],
+      page('已取消', '已取消'),
+      3,
+    ]);
+  },
+);
 
 test.each<[string, boolean, (orders: Order[]) => unknown, number[]]>([
   ['come', true, (orders) => orders.unshift({ id: -1 }, { id: 0 }), rows(30, -1)],

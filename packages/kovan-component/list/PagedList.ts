@@ -73,9 +73,10 @@ interface Reading {
   isReload?: boolean;
   /** The rows that stand stay when it fails. */
   keeps?: boolean;
-  /** Pages are read as far as this one, and until there are `length` rows and those that have come. */
+  /** Pages are read as far as this one. */
   last?: number;
-  length?: number;
+  /** And on, until what is seen has its place again. */
+  follows?: boolean;
 }
 
 /** The rows of a list and how they are loaded. Screens keep it to reload a list after a change elsewhere. */
@@ -85,12 +86,14 @@ export class PagedList<Row = any> {
   @observable accessor loading = true;
   /** What is loading are further rows, below those that stand. */
   @observable accessor isLoadingMore = false;
-  /** Why the last request failed; it stands until the next one. */
+  /** Why the rows that stand are old: it stays until they have been read again. */
   @observableRef accessor failure: Failure | undefined;
-  /** What failed were further rows. */
+  /** Further rows have failed; they are asked for at the end of the list. */
   @observable accessor hasFailedMore = false;
   page = 1;
   scroll: ScrollTarget | null = null;
+  /** At the top: how many rows are seen. Further down, nothing. */
+  countSeen?: () => number | undefined;
 
   /** The newest request; one that is older has no say any more. */
   #newest: Promise<boolean> | undefined;
@@ -100,6 +103,8 @@ export class PagedList<Row = any> {
   #following: Promise<boolean> | undefined;
   /** Somebody has come to the end while everything was read again. */
   #isAtEnd = false;
+  /** Of each page that was read for one of its rows: the newest reading. */
+  readonly #pageReadings = new Map<number, Promise<boolean>>();
   #turn = 0;
   #rowCount: number | undefined;
 
@@ -111,8 +116,8 @@ export class PagedList<Row = any> {
   }
 
   /**
-   * The same question once more, for all rows that stand or are on their way: they keep their place, and stay when it
-   * fails.
+   * The same question once more, for what is seen at the top, or else for all rows that stand or are on their way: they
+   * keep their place, and stay when it fails.
    */
   readonly pull = (): Promise<boolean> => {
     // Under steady news no reading would ever end if each took the place of the one before.
@@ -123,22 +128,28 @@ export class PagedList<Row = any> {
       });
       return this.#following;
     }
-    const { length } = this.list;
-    const last = length ? Math.max(1, this.page - 1, this.#running?.last ?? 0) : 1;
-    return this.#start({ isReload: true, keeps: true, last, length });
+    return this.#start({ isReload: true, keeps: true, last: this.#running?.last, follows: true });
   };
 
   /** The same by hand. That happens at the top, where the first page is enough. */
   readonly pullDown = () => this.#start({ isReload: true, keeps: true });
 
   /** One record has changed: its page is enough, unless rows have come, gone or moved. */
-  async pullRow(id: unknown): Promise<boolean> {
+  pullRow(id: unknown): Promise<boolean> {
     const at = this.list.findIndex((row: any) => row.id === id);
     if (at < 0 || this.#running || this.failure) return this.pull();
+    const page = Math.floor(at / this.getPerPage()) + 1;
+    const reading: Promise<boolean> = this.#pullPage(page, () => this.#pageReadings.get(page) === reading);
+    this.#pageReadings.set(page, reading);
+    return reading;
+  }
+
+  async #pullPage(page: number, isNewest: () => boolean): Promise<boolean> {
     const turn = this.#turn;
     const size = this.getPerPage();
-    const page = Math.floor(at / size) + 1;
     const answer = await this.#read(page, page, () => turn === this.#turn);
+    // Another row of the page has changed meanwhile, which this answer may not know.
+    if (!isNewest()) return this.#pageReadings.get(page)!;
     const [start, end] = [(page - 1) * size, page * size];
     const isSame =
       !(answer instanceof Failure) &&
@@ -151,7 +162,7 @@ export class PagedList<Row = any> {
 
   /** Another question: the rows of the former one go at once. */
   restart() {
-    this.#set({ list: [] });
+    this.#set({ list: [], failure: undefined });
     this.scrollTo({ y: 0, animated: false });
     return this.fetchList(true);
   }
@@ -175,7 +186,7 @@ export class PagedList<Row = any> {
     isReload = false,
     keeps = !isReload,
     last = isReload ? 1 : this.page,
-    length,
+    follows,
   }: Reading): Promise<boolean> {
     const turn = ++this.#turn;
     const isCurrent = () => turn === this.#turn;
@@ -187,10 +198,9 @@ export class PagedList<Row = any> {
         allLoaded: keeps && this.allLoaded,
         loading: true,
         isLoadingMore: !isReload,
-        failure: undefined,
         hasFailedMore: false,
       });
-      const pages = await this.#read(isReload ? 1 : last, last, isCurrent, length);
+      const pages = await this.#read(isReload ? 1 : last, last, isCurrent, follows);
       if (isCurrent()) this.#apply(pages, isReload, keeps);
       if (isCurrent() && !isReload && this.#hasMoved(pages)) this.pull();
       isDone = isCurrent() ? !(pages instanceof Failure) : await this.#newest!;
@@ -204,10 +214,11 @@ export class PagedList<Row = any> {
     first: number,
     last: number,
     isCurrent: () => boolean,
-    length = 0,
+    follows = false,
   ): Promise<Pages<Row> | Failure> {
     const pages: Pages<Row> = { rows: [], isEnd: false, next: first };
-    const isShort = () => length > 0 && pages.rows.length < length + this.#growthIn(pages);
+    // Asked anew after each page: on a slow line somebody scrolls on meanwhile.
+    const isShort = () => follows && pages.rows.length < this.#needed(pages);
     try {
       while (!pages.isEnd && (pages.next <= last || isShort())) {
         const answer = (await this.settings.api?.(pages.next)) as PagedResult | undefined;
@@ -232,6 +243,13 @@ export class PagedList<Row = any> {
     return rowCount && this.#rowCount ? rowCount - this.#rowCount : 0;
   }
 
+  /** So many rows keep what is seen in its place. Further down none do once too many have come: the list begins anew. */
+  #needed(pages: Pages<Row>): number {
+    const growth = Math.max(0, this.#growthIn(pages));
+    const seen = this.countSeen?.();
+    return growth > 2 * this.getPerPage() ? (seen ?? 0) : (seen ?? this.list.length) + growth;
+  }
+
   /** A later page repeats some rows then, or leaves some out. */
   #hasMoved(pages: Pages<Row> | Failure) {
     return !(pages instanceof Failure) && this.#growthIn(pages) !== 0;
@@ -245,13 +263,18 @@ export class PagedList<Row = any> {
     if (isAtEnd) queueMicrotask(() => this.reachEnd());
     const idle = { loading: false, isLoadingMore: false };
     if (pages instanceof Failure) {
-      this.#set({ ...idle, failure: pages, hasFailedMore: !isReload, list: keeps ? this.list : [] });
+      const outcome = isReload ? { failure: pages } : { hasFailedMore: true };
+      this.#set({ ...idle, ...outcome, list: keeps ? this.list : [] });
       return;
     }
-    if (isReload) this.#rowCount = pages.rowCount;
+    if (isReload) {
+      if (this.list.length && !this.#needed(pages)) this.scrollTo({ y: 0, animated: false });
+      this.#rowCount = pages.rowCount;
+    }
     this.page = pages.next;
     this.#set({
       ...idle,
+      failure: isReload ? undefined : this.failure,
       allLoaded: pages.isEnd,
       list: withoutRepeated(isReload ? pages.rows : [...this.list, ...pages.rows]),
     });

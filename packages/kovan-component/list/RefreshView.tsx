@@ -182,6 +182,9 @@ export const RefreshView = observer((props: RefreshViewProps) => {
           />
         ) : undefined
       }
+      onLayout={({ nativeEvent }) => {
+        viewport.height = nativeEvent.layout.height;
+      }}
       onScroll={follow}
       scrollEventThrottle={props.scrollEventThrottle ?? 16}
       onScrollEndDrag={props.onScrollEndDrag}
@@ -195,9 +198,7 @@ export const RefreshView = observer((props: RefreshViewProps) => {
       {present(
         <>
           {draw(props.renderHeader, count, loading, { pullState: props.pullState })}
-          {failure && count > 0 && !rows.hasFailedMore && (
-            <FailureBar text={failure.message} onRetry={rows.pull} />
-          )}
+          {failure && count > 0 && <FailureBar text={failure.message} onRetry={rows.pull} />}
           <View style={props.listStyle} onLayout={(event) => setTop(event.nativeEvent.layout.y)}>
             {draw(props.renderListPrevfix)}
             {renderItem && (

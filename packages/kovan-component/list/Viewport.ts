@@ -5,6 +5,7 @@ import { computed, observable, runInAction } from 'mobx';
 export class Viewport {
   @observable accessor step = 0;
   offset = 0;
+  height = screenHeight;
   readonly #half = screenHeight / 2;
 
   scrolledTo(offset: number) {

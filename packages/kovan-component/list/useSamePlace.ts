@@ -15,6 +15,10 @@ export function useSamePlace(rows: PagedList, viewport: Viewport, places: number
   };
   const stood = useRef(list);
   useLayoutEffect(() => {
+    rows.countSeen = () => {
+      const end = viewport.offset + viewport.height;
+      return viewport.isAtTop ? list.filter((_, index) => placeOf(index) < end).length : undefined;
+    };
     const old: any[] = stood.current;
     stood.current = list;
     if (old === list) return;

@@ -126,22 +126,23 @@ function written(content = '周三球友局') {
   return () => quietly(form.push(players, next));
 }
 
+const done = '营销信息已推送';
+
 it.each([
-  [[0, 0], true, ['确认推送?'], next],
-  [[0], false, ['确认推送?'], undefined],
-  [['1', '0'], true, ['重要确认'], next],
-  [[1, 1], true, ['重要确认', '重要确认'], next],
-  [[0, 2], true, ['确认推送?', '重要确认'], 'PlatformRechargePage'],
-  [[2], true, ['重要确认'], 'PlatformRechargePage'],
-  [[3], true, [], undefined],
-  [[null], true, [], undefined],
-  [[0, undefined], true, ['确认推送?'], undefined],
-])('a push that is answered %j', async (statuses, agrees, questions, screen) => {
+  [[0, 0], true, ['确认推送?'], next, done],
+  [[0], false, ['确认推送?'], undefined, undefined],
+  [['1', '0'], true, ['重要确认'], next, done],
+  [[1, 1], true, ['重要确认', '重要确认'], next, undefined],
+  [[0, 2], true, ['确认推送?', '重要确认'], 'PlatformRechargePage', undefined],
+  [[2], true, ['重要确认'], 'PlatformRechargePage', undefined],
+  [[3], true, [], undefined, '短信费1元'],
+  [[0, 3], true, ['确认推送?'], undefined, '短信费1元'],
+])('a push that is answered %j', async (statuses, agrees, questions, screen, toast) => {
   sandbox().reply(push, ...statuses.map((status) => ({ code: 200, data: { status, message: '短信费1元' } })));
   written()();
   written()();
   expect(await asked(agrees, 1)).toEqual(questions);
-  expect(opened.map(([name]) => name)).toEqual(screen ? [screen] : []);
+  expect([opened.map(([name]) => name), told()]).toEqual([screen ? [screen] : [], toast]);
   expect(sent(push).map(({ is_test }) => is_test)).toEqual(['1', '0'].slice(0, statuses.length));
   expect(sent(push)[0]).toMatchObject({
     stadium_id: '101',
@@ -151,6 +152,37 @@ it.each([
     user_ids: '5,12,30',
     mobiles: '13700000005,13700000012,13700000030',
   });
+});
+
+it('a push whose reply says nothing may have gone out', async () => {
+  const send = written();
+  sandbox().reply(push, { code: 200, data: null });
+  send();
+  expect([await asked(), told()]).toEqual([[], '操作失败，请稍后再试']);
+  sandbox().reply(push, { code: 200, data: { status: 0 } }, { code: 200, data: null });
+  send();
+  expect([await asked(), told(), opened]).toEqual([['确认推送?'], '未收到结果，可能已提交', []]);
+  sandbox().reply(push);
+  send();
+  expect(await asked()).toEqual(['确认推送?', '上一次发送可能已受理']);
+});
+
+it('whoever has left hears that the balance was too low for his push', async () => {
+  sandbox().reply(
+    push,
+    { code: 200, data: { status: 0 } },
+    { code: 200, data: { status: 2, message: '请先充值' } },
+  );
+  written()();
+  await settled();
+  const release = sandbox().hold(push);
+  alert.tapConfirm();
+  await settled();
+  runInAction(() => {
+    nav.topRoute = { key: push, name: 'HomeTab' };
+  });
+  release();
+  expect([await asked(), told(), opened]).toEqual([[], '请先充值', []]);
 });
 
 it('whoever has sent without an answer is told before the same is sent again', async () => {

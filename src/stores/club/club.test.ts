@@ -258,7 +258,8 @@ describe('who joins an activity', () => {
   test('gets the last place, or hears that it has gone', async () => {
     const { seed, activity, refreshed } = await withOnePlace();
     await join(activity);
-    expect([told(), seed.users.length, refreshed.mock.calls]).toEqual(['参与成功', 4, [[1]]]);
+    // A number would name one row to read.
+    expect([told(), seed.users.length, refreshed.mock.calls]).toEqual(['参与成功', 4, [[]]]);
     seed.users = [...seed.users.slice(0, 3), { ...seed.users[0]!, user_id: 1 }];
     await join(activity);
     expect([told(), refreshed.mock.calls.length]).toEqual(['活动已满员', 2]);

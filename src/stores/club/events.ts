@@ -9,12 +9,10 @@ export const clubEvents = {
   members: 'MemberManagerPageListener',
 };
 
-const REFRESH_LIST = 1;
-
 /** The home counts the clubs, their members and what they bring in. */
 export function refreshClubs() {
-  eventBus.emit(clubEvents.clubs, { type: REFRESH_LIST });
+  eventBus.emit(clubEvents.clubs);
   reloadHome();
 }
-export const refreshActivities = () => eventBus.emit(clubEvents.activities, REFRESH_LIST);
-export const refreshMembers = () => eventBus.emit(clubEvents.members, { type: REFRESH_LIST });
+export const refreshActivities = () => eventBus.emit(clubEvents.activities);
+export const refreshMembers = () => eventBus.emit(clubEvents.members);

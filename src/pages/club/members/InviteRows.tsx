@@ -36,7 +36,7 @@ const Candidate = observer(({ invitation, person }: { invitation: Invitation; pe
 /** Under letters that stay in sight while their people pass. */
 export const InviteRows = observer(({ invitation }: { invitation: Invitation }) => {
   const { rows } = invitation;
-  const { list, loading, isLoadingMore, failure, hasFailedMore } = rows;
+  const { list, loading, isLoadingMore, failure } = rows;
   const lines = useMemo(() => {
     const letters = new Set<string>();
     return list.flatMap((person): Line[] => {
@@ -53,7 +53,7 @@ export const InviteRows = observer(({ invitation }: { invitation: Invitation }) 
   }
   return (
     <>
-      {failure && !hasFailedMore && <FailureBar text={failure.message} onRetry={rows.pull} />}
+      {failure && <FailureBar text={failure.message} onRetry={rows.pull} />}
       <LongList
         maintainVisibleContentPosition={stayAtTop}
         data={lines}

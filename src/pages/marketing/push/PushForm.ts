@@ -1,12 +1,14 @@
 import { confirm, notice, sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import type { Given, RouteName } from 'kovan-state/routes';
+import { stillHere } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { digest } from 'kovan-util/digest';
+import { Failure } from 'kovan-util/failure';
 import { observable } from 'mobx';
 import type { CheckedMap } from '@/components/people/Ticks';
 import { reloadUser } from '@/stores/accounts/profile';
-import { marketingService } from '@/stores/marketing/marketingService';
+import { marketingService, type PrecisionMarketingMessage } from '@/stores/marketing/marketingService';
 import type { VenueMember } from '@/stores/members/memberService';
 import type { VenuePlayer } from '@/stores/people/playerTypes';
 import { agreeToCost, askPrice, type Cost } from '../cost';
@@ -21,9 +23,18 @@ export const audiences = [
   { label: '场馆会员', picker: 'StadiumInfoSettingVip', ticks: 'vipCheckedMap' },
 ] as const;
 
-/** Any other status ends the push without a word. */
 const costs: Record<string, Cost | undefined> = { 0: 'none', 1: 'charged', 2: 'short' };
-const costOf = (answer: { status?: number | string } | null) => costs[String(answer?.status)];
+
+async function post(message: PrecisionMarketingMessage) {
+  const { code, data } = await marketingService.postMessage(message);
+  const cost = costs[String(data?.status)];
+  // Any other status, or none, leaves open whether it has gone out.
+  if (!cost) throw new Failure(data?.message, { code, isServerError: true });
+  return { cost, text: data?.message };
+}
+
+/** The balance has run out since the test. */
+class Unpaid extends Failure {}
 
 const noText = '请先填写营销内容';
 
@@ -86,22 +97,24 @@ export class PushForm {
       mobiles: people.map(([, { mobile = '' }]) => mobile).join(','),
       user_ids: people.map(([id]) => id).join(','),
     };
-    const post = (is_test: number) => marketingService.postMessage({ ...message, is_test });
-    const { data } = await sendChange('marketing.push', {
+    const isHere = stillHere();
+    const { cost, text } = await sendChange('marketing.push', {
       async before() {
-        const { data: test } = await askPrice(() => post(1));
-        const cost = costOf(test);
-        if (cost === 'none') return confirm({ title: '确认推送?', confirmText: '确认' });
-        return cost ? agreeToCost(cost, test?.message) : false;
+        const test = await askPrice(() => post({ ...message, is_test: 1 }));
+        if (test.cost === 'none') return confirm({ title: '确认推送?', confirmText: '确认' });
+        return agreeToCost(test.cost, test.text);
       },
-      send: () => post(0),
-      // A balance that has run out since comes with a text.
-      done: ({ data }) => data?.message || '营销信息已推送',
+      async send() {
+        const answer = await post({ ...message, is_test: 0 });
+        if (answer.cost === 'short') throw new Unpaid(answer.text);
+        return answer;
+      },
+      done: (answer) => (answer.cost === 'none' ? '营销信息已推送' : ''),
+      refused: (failure) => failure instanceof Unpaid && isHere() && agreeToCost('short', failure.message),
       reload: reloadUser,
       once: { of: `push ${stadium_id} ${digest(content)}`, act: '发送', records: '账单记录' },
     });
-    const rest = costOf(data);
-    if (!rest || !(await agreeToCost(rest, data?.message))) return false;
+    if (!(await agreeToCost(cost, text))) return false;
     rootStore.nav.navigate(next, ...given);
     return true;
   }
