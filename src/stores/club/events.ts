@@ -9,10 +9,13 @@ export const clubEvents = {
   members: 'MemberManagerPageListener',
 };
 
+const REFRESH_LIST = 1;
+
 /** The home counts the clubs, their members and what they bring in. */
 export function refreshClubs() {
-  eventBus.emit(clubEvents.clubs);
+  eventBus.emit(clubEvents.clubs, { type: REFRESH_LIST });
   reloadHome();
 }
+/** Without a value: the lists of activities would take it for the id of one. */
 export const refreshActivities = () => eventBus.emit(clubEvents.activities);
-export const refreshMembers = () => eventBus.emit(clubEvents.members);
+export const refreshMembers = () => eventBus.emit(clubEvents.members, { type: REFRESH_LIST });
