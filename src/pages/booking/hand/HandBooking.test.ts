@@ -328,6 +328,29 @@ test('a card that has too little places no order, until it has more', async () =
   expect(booking).toMatchObject({ received: booking.fee, missing: undefined });
 });
 
+test('what was refused for a card is asked again when it is chosen anew', async () => {
+  await choose();
+  booking.setMobile('13910010001');
+  sandbox().reply('payment/prepay', { code: 400, message: '该时段不可用卡' });
+  await pickCard(6001);
+  expect(booking.missing).toEqual({ place: 'card', text: '该时段不可用卡' });
+  sandbox().reply('payment/prepay');
+  await pickCard(6001);
+  expect(booking).toMatchObject({ received: booking.fee, missing: undefined });
+});
+
+test('a price that was raised meanwhile is taken over where a card pays it', async () => {
+  await choose();
+  const old = booking.fee!;
+  booking.setMobile('13910010001');
+  for (const price of sandbox().world.prices) price.price *= 2;
+  await pickCard(6001);
+  await until(() => booking.received === 2 * old);
+  expect([booking.fee, booking.missing, told()]).toEqual([2 * old, undefined, '价格已更新，请核对后再提交']);
+  await booking.submit();
+  expect(sandbox().sent(create)[0]!.params).toMatchObject({ card_id: '6001', realfee: String(2 * old) });
+});
+
 test('a booking that was left changes nothing of the next one', async () => {
   const days = 'stadium-ground/daily-free-b';
   const release = sandbox().hold(days);
