@@ -268,6 +268,16 @@ test('an expired order for the same court and time is not taken for one that nev
   expect([told(), left.mock.calls.length]).toEqual(['未收到结果，可能已提交', 0]);
 });
 
+test('where a server in trouble may have the order, its ground does not look taken', async () => {
+  await choose();
+  sandbox().reply(create, { code: 502 });
+  sandbox().reply('bill/list', new TypeError('offline'));
+  sandbox().reply('stadium-ground/list-for-time-block-b', { code: 200, data: {} });
+  await booking.submit();
+  await settled();
+  expect([told(), booking.missing]).toEqual(['未收到结果，可能已提交', undefined]);
+});
+
 test('while the line is down the choice stays, and the next try finds the order', async () => {
   await choose();
   sandbox().lose(create);
@@ -280,6 +290,8 @@ test('while the line is down the choice stays, and the next try finds the order'
   await again;
   await settled();
   expect(booking.missing).toBeUndefined();
+  // The price preview comes after the tap.
+  await until(() => cart.data.preview_fee);
   sandbox().reply('bill/list');
   await booking.submit();
   expect([told(), left.mock.calls.length, sandbox().sent(create).length]).toEqual(['下单成功~', 1, 1]);

@@ -1,6 +1,6 @@
 import { Stadium } from 'kovan-stadium/engines';
 import { rootStore } from 'kovan-state/rootStore';
-import { toastInfo } from 'kovan-state/toast';
+import { toastInfo, unclearText } from 'kovan-state/toast';
 import { isRefusal } from 'kovan-util/apiResult';
 import { Failure, handled } from 'kovan-util/failure';
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
@@ -184,9 +184,10 @@ export class HandBooking extends CourtChoice {
       cart.setDataAttr('realfee')(toYuanWithFen(this.received));
       await cart.tapPay();
     } catch (cause) {
-      const { busy, isServerError } = Failure.from(cause);
-      // Without an answer the order may be there: its own grounds are not to look taken.
-      if (this.isLatest && !busy && (isServerError || isRefusal(cause))) this.#recheck();
+      const { busy, isServerError, message } = Failure.from(cause);
+      // Without a clear answer the order may be there: its own grounds are not to look taken.
+      const isClear = isRefusal(cause) || (isServerError && message !== unclearText);
+      if (this.isLatest && !busy && isClear) this.#recheck();
       return;
     } finally {
       this.isSaving = false;
