@@ -1,10 +1,9 @@
 import { isRefusal } from 'kovan-util/apiResult';
-import { whileAsked } from 'kovan-util/question';
 import { arrived, broughtUp } from 'kovan-util/versions';
 import { compareStructural, runInAction, toJS } from 'mobx';
 import type { AskOptions } from './AlertBase';
 import { alert, confirm } from './alerts';
-import { place } from './scope';
+import { whileHere } from './scope';
 
 /** What the servers have of a record, as far as it is known here. */
 export interface Saved<Data> {
@@ -74,7 +73,7 @@ export async function catchUp<Data extends object>(
   names: FieldNames<Data>,
   asks = true,
 ): Promise<boolean> {
-  const now = await whileAsked(place, Promise.resolve(record));
+  const now = await whileHere(record);
   const { data: typed } = form;
   const known = arrived(form.known, form.sent ?? form.known, now);
   const [mine, theirs] = [false, true].map((keepsNow) => broughtUp(known, typed, now, keepsNow));

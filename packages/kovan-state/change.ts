@@ -3,7 +3,7 @@ import { Failure, quietly } from 'kovan-util/failure';
 import { delay } from 'kovan-util/tools';
 import type { Base } from './Base';
 import { doubtOf, mayRepeat, type Once } from './doubts';
-import { forUser, place } from './scope';
+import { forUser, place, whileHere } from './scope';
 import { clearText, toastSuccess, toastUnclear, unclearText } from './toast';
 
 export interface Change<Reply> {
@@ -54,23 +54,20 @@ export async function runChange<Reply>(
   let isSent = false;
 
   async function prepare() {
-    if ((await before?.()) === false) throw gone();
+    if (before && (await whileHere(before())) === false) throw gone();
     if (!once) return;
-    isLost = Boolean(await doubt?.stands());
+    isLost = Boolean(await whileHere(doubt?.stands()));
     // Where there may be several, nobody can tell which of them this second try means.
-    if (isLost && !once.earlier) found = await look();
+    if (isLost && !once.earlier) found = await whileHere(look());
     // Of one that was done late nothing is in doubt: this is another, and what is there already doesn't answer it.
     const isDone = !isLost && doneLate.get(once.of) === here;
     if (found !== undefined || !(isLost || isDone)) return;
-    // Nobody is asked about a screen that he has left.
-    if (!isHere() || !(await mayRepeat(once, isDone))) throw gone();
+    if (!(await whileHere(mayRepeat(once, isDone)))) throw gone();
   }
 
   async function deliver() {
     if (found !== undefined) return found;
-    const earlier = await soon(once?.earlier?.());
-    // Whoever has left while it was checked has given it up.
-    if ((before || once) && !isHere()) throw gone();
+    const earlier = once?.earlier && (await whileHere(soon(once.earlier())));
     await doubt?.begin();
     isSent = true;
     try {

@@ -1,4 +1,6 @@
+import { Failure } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
+import { when } from 'mobx';
 import { rootStore } from './rootStore';
 
 /** Whose data the app shows at present. */
@@ -26,4 +28,17 @@ export const place = () => JSON.stringify([currentScope(), rootStore.nav?.topRou
 export function stillHere(): () => boolean {
   const here = place();
   return () => place() === here;
+}
+
+/**
+ * For what a change reads or asks before it goes out: whoever leaves the screen has given it up. It rejects silently
+ * that moment, not when the answer comes, and also for one who is back by then.
+ */
+export function whileHere<T>(answer: T | Promise<T>): Promise<T> {
+  const isHere = stillHere();
+  const left = when(() => !isHere());
+  const givenUp = left.then(() => {
+    throw new Failure('', { stale: true });
+  });
+  return whileAsked(place, Promise.race([answer, givenUp]).finally(left.cancel));
 }

@@ -2,6 +2,8 @@ import { keyValue } from 'kovan-platform/keyValue';
 import { simulation } from 'kovan-platform/testing';
 import { addedTo } from 'kovan-state/doubts';
 import { rootStore } from 'kovan-state/rootStore';
+import { whileHere } from 'kovan-state/scope';
+import { toasts } from 'kovan-state/toast';
 import { Failure } from 'kovan-util/failure';
 import { post } from 'kovan-util/service';
 import { storage } from 'kovan-util/storage';
@@ -96,6 +98,63 @@ it('a change whose sender leaves while it is checked is given up', async () => {
   answer();
   await running;
   expect([told(), sandbox().sent(path).length, goOn.mock.calls.length]).toEqual([undefined, 0, 0]);
+});
+
+describe('a change whose sender has left', () => {
+  const slow = () => {
+    let answer = (_?: unknown) => {};
+    const promise = new Promise<any>((resolve) => {
+      answer = resolve;
+    });
+    return { answer, read: () => promise };
+  };
+  const once = { of: 'slow', act: '发布', records: '公告' };
+
+  it.each([
+    ['it is checked', (read: () => Promise<any>) => ({ before: read })],
+    [
+      'a read of its check has a toast',
+      (read) => ({ before: () => alert.fetchWith('read', () => whileHere(read())) }),
+    ],
+    ['the list is read', (read) => ({ once: { ...once, earlier: read } })],
+  ])('has ended while %s: the next one of its name is free, and keeps its own toast', async (_, more) => {
+    const { answer, read } = slow();
+    send(more(read));
+    await settled();
+    await send();
+    expect(sandbox().sent(path)).toHaveLength(0);
+
+    showScreen('second');
+    await settled();
+    expect([alert.loading('publish'), alert.loading('read'), toasts.loading]).toEqual([false, false, null]);
+    const release = sandbox().hold(path);
+    const next = send({ message: '发布中' });
+    await settled();
+    // Also for one who is back by then.
+    showScreen('first');
+    answer();
+    await settled();
+    expect([alert.loading('publish'), toasts.loading?.text, alert.config.state]).toEqual([
+      true,
+      '发布中',
+      false,
+    ]);
+    release();
+    await next;
+    expect([sandbox().sent(path).length, alert.loading('publish'), toasts.loading]).toEqual([1, false, null]);
+  });
+
+  it('stays busy once its request is out', async () => {
+    const release = sandbox().hold(path);
+    const running = send({ before: () => true });
+    await settled();
+    showScreen('second');
+    await settled();
+    await send();
+    release();
+    await running;
+    expect([told(), sandbox().sent(path).length, goOn.mock.calls.length]).toEqual(['已发布', 1, 0]);
+  });
 });
 
 it('what one person was asked is not sent for the next', async () => {

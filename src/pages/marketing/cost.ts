@@ -1,13 +1,12 @@
 import { confirm, fetchWith } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { place } from 'kovan-state/scope';
-import { whileAsked } from 'kovan-util/question';
+import { whileHere } from 'kovan-state/scope';
 
 export type Cost = 'none' | 'charged' | 'short';
 
 /** Asks what a send would cost. The answer is not for one who has left the screen. */
 export const askPrice = <T>(request: () => Promise<T>) =>
-  fetchWith('marketing.price', () => whileAsked(place, request()));
+  fetchWith('marketing.price', () => whileHere(request()));
 
 /** Asks before a send that costs money; where the balance is too low, it leads to the recharge instead. */
 export async function agreeToCost(cost: Cost, message = ''): Promise<boolean> {

@@ -2,10 +2,9 @@ import { Base } from 'kovan-state/Base';
 import { catchUp, type FieldNames, type Saved, saving } from 'kovan-state/catchUp';
 import type { Change } from 'kovan-state/change';
 import { addedTo } from 'kovan-state/doubts';
-import { currentScope, place } from 'kovan-state/scope';
+import { currentScope, whileHere } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
 import { toYuanWithFen, typedFen } from 'kovan-util/money';
-import { whileAsked } from 'kovan-util/question';
 import type { Rule } from 'kovan-util/validate';
 import { compareStructural, observable, observableRef, runInAction } from 'mobx';
 import { type StadiumProduct, wireBindService } from '@/stores/restringing/wireBindService';
@@ -132,7 +131,7 @@ export class ServiceSettings extends Base {
    * type.
    */
   async #catchUp(old?: StadiumProduct, typed = typeOf(old)) {
-    const { data: types } = await whileAsked(place, readTypes(this.stadium_id));
+    const { data: types } = await whileHere(readTypes(this.stadium_id));
     const now = types.find(({ id }) => id === old?.id);
     if (old && !now) throw new Failure('该绑线类型已被删除');
     const source = this.#source ? types.find(({ id }) => id === this.#source) : types[0];

@@ -2,7 +2,6 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { BaseAgree } from '@/components/agreement/BaseAgree';
 import { useConsent } from '@/components/agreement/useConsent';
@@ -25,8 +24,7 @@ export default observer((screen: ScreenProps<'VideoAgreePage'>) => {
 
   function sign() {
     if (!model.isSignAgree) return model.toast(`请先同意${title || '协议'}`);
-    // A refusal is told over the recorder: the agreement is sent once more with the video.
-    quietly(model.postAgree({ stadium_id: model.stadiumId, step: 1, agreement_code }));
+    model.agree(agreement_code);
     nav.navigate('VideoSignPage');
   }
 

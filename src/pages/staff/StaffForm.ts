@@ -3,12 +3,11 @@ import { catchUp, type Saved, saving } from 'kovan-state/catchUp';
 import { FormBase } from 'kovan-state/FormBase';
 import { pickerWithCustom } from 'kovan-state/picker/pickers';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, place } from 'kovan-state/scope';
+import { currentScope, whileHere } from 'kovan-state/scope';
 import { existing } from 'kovan-util/apiResult';
 import { today } from 'kovan-util/clock';
 import { formDay } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
 import type { Rule } from 'kovan-util/validate';
 import { compareShallow, observableRef } from 'mobx';
 import { permissionKey, readPermissions } from '@/stores/staff/permissions';
@@ -132,7 +131,7 @@ export class StaffForm extends FormBase<StaffFields> {
 
   async #catchUp() {
     const asked = staffService.getUser({ id: this.id, stadium_id: currentScope().venue });
-    const record = (await whileAsked(place, existing(asked, '该子账号不存在'))).data;
+    const record = (await whileHere(existing(asked, '该子账号不存在'))).data;
     const now = { fields: fieldsOf(record), permissions: readPermissions(record.perms) };
     const { known, sent = known } = this.#account;
     const form = { known: editsOf(known), sent: editsOf(sent), data: editsOf(this.#present) };

@@ -1,4 +1,4 @@
-import { forUser } from 'kovan-state/scope';
+import { forUser, whileHere } from 'kovan-state/scope';
 import { unclearText } from 'kovan-state/toast';
 import { userVenueStorage } from 'kovan-state/userVenueStorage';
 import { isRefusal } from 'kovan-util/apiResult';
@@ -100,8 +100,8 @@ export class ApplicationSaving extends ApplicationPages {
    * Lets the pages follow what others have saved since they were read. Where somebody has changed the same thing as
    * here, the manager decides about those that he `saves`; the others stay as they are. Answers which pages can go out.
    */
-  async #catchUp(saves: number[] = []): Promise<number[]> {
-    const record = await this.#readAgain();
+  async #catchUp(saves: number[] = [], reading = this.#readAgain()): Promise<number[]> {
+    const record = await reading;
     const { stadium, verified } = record ?? {};
     // It stays here, though the rest of its page may have been kept without it.
     if (stadium && !stadium.enter_code && this.#hasRefusedCode)
@@ -126,8 +126,8 @@ export class ApplicationSaving extends ApplicationPages {
 
   /** Before a page is saved that others may have changed too. Answers no when the manager goes back to it. */
   async catchUp(page: number): Promise<boolean> {
-    await this.#kept;
-    return (await this.#catchUp([page])).includes(page);
+    await whileHere(this.#kept);
+    return (await this.#catchUp([page], whileHere(this.#readAgain()))).includes(page);
   }
 
   /** Before the application is judged here: a colleague or the platform may have mended what it lacked. */

@@ -1,6 +1,6 @@
 import { timeText } from 'kovan-stadium/time';
 import type { Navigator } from 'kovan-state/navigator';
-import { currentScope, forUser } from 'kovan-state/scope';
+import { currentScope, forUser, whileHere } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
 import { now } from 'kovan-util/clock';
 import { whileAsked } from 'kovan-util/question';
@@ -70,7 +70,7 @@ export class ApplyController extends ApplicationSaving {
       ...savingVideo,
       before: async () => {
         // Whoever was led to the signing alone has none of its pages yet.
-        if (stadium_id && !this.holds(stadium_id)) await this.getStadiumInfo({ stadium_id });
+        if (stadium_id && !this.holds(stadium_id)) await whileHere(this.getStadiumInfo({ stadium_id }));
         if (stadium_id) this.stadiumInfoModel.data.stadium_id = stadium_id;
         giveUp = this.#signWith(signed);
         return this.catchUp(APPLY_AGREE_PAGE);

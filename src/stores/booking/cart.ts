@@ -44,7 +44,7 @@ export class CartStore extends CartGrounds {
   @observableRef accessor tickets: unknown[] = [];
   /** When the last payment was started. */
   @observable accessor timestamp = 0;
-  /** The first order that has had no clear answer, as it was sent. */
+  /** The first order that has had no clear answer: player, time, payment and grounds. */
   #inDoubt = '';
   #previewTimer?: ReturnType<typeof setTimeout>;
   #resetTimer?: ReturnType<typeof setTimeout>;
@@ -146,7 +146,9 @@ export class CartStore extends CartGrounds {
       mobile: filter(data.mobile),
     };
     const names = this.selectedList.map(({ ground }) => ground.name ?? '');
-    const asked = JSON.stringify(request);
+    const { mobile, start_time, end_time, pay_type, pay_status, card_id, ground_ids } = request;
+    // No preview: one that comes while the order is on its way makes no other order of it.
+    const asked = [mobile, start_time, end_time, pay_type, pay_status, card_id, realfee, ground_ids].join();
     const placed = await this.sendChange('pay', {
       message: '正在保存中',
       done: '下单成功~',

@@ -1,4 +1,4 @@
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, inScope, whileHere } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
 import { yuanToFen } from 'kovan-util/money';
 import { observableRef, runInAction, when } from 'mobx';
@@ -103,7 +103,7 @@ export class UnSettlementStore extends DateRangeStore {
   /** A second try goes out only for the very amount that the manager has agreed to. */
   async #confirmAmount() {
     const agreed = this.earning;
-    await this.fetchInfo();
+    await whileHere(this.fetchInfo());
     if (this.earning === agreed) return;
     tellMayBeSent('入账金额已更新', '历史账单');
     throw new Failure();

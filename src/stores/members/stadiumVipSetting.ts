@@ -3,7 +3,7 @@ import { Base } from 'kovan-state/Base';
 import { catchUp, type Saved, saving } from 'kovan-state/catchUp';
 import type { Change } from 'kovan-state/change';
 import { addedTo } from 'kovan-state/doubts';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, inScope, whileHere } from 'kovan-state/scope';
 import { Failure, quietly } from 'kovan-util/failure';
 import { compareStructural, observable, observableRef, runInAction, toJS } from 'mobx';
 import { StadiumMoneyManagementAgreement, StadiumUserAgreement } from '../agreements/venue';
@@ -131,7 +131,7 @@ export class StadiumVipSettingStore extends Base {
 
   /** What wasn't touched here follows the rules as they are by now. */
   async #catchUp() {
-    const now = await this.#readSetting();
+    const now = await whileHere(this.#readSetting());
     const { known, sent = known } = this.#read!;
     const [before, saved, data] = [known, sent, toJS(this.data)].map(versionOfSetting);
     const form = { known: before!, sent: saved, data: data! };
@@ -181,7 +181,7 @@ export class StadiumVipSettingStore extends Base {
 
   /** The kind by its present number: the one that it was shown with may be another's by now. */
   async #present(id: number): Promise<KnownKind> {
-    const kind = (await this.#readKinds()).find((one) => one.id === id);
+    const kind = (await whileHere(this.#readKinds())).find((one) => one.id === id);
     if (!kind) throw new Failure(changedText);
     return kind;
   }

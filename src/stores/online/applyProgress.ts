@@ -86,7 +86,7 @@ export class ApplyProgressStore extends Base {
   /** The message that asked may be long gone. Once for a venue, until the next sign-in. */
   #askGivingUp() {
     const { stadium, umengPush } = this.rootStore;
-    if (!GiveUpUpgrade.asked.has(Number(stadium.info.id)))
+    if (!GiveUpUpgrade.answered.has(Number(stadium.info.id)))
       umengPush.givingUp ??= new GiveUpUpgrade(stadium.info);
   }
 
@@ -169,6 +169,6 @@ export class ApplyProgressStore extends Base {
   }
 
   resetUser() {
-    GiveUpUpgrade.asked.clear();
+    GiveUpUpgrade.answered.clear();
   }
 }

@@ -1,5 +1,6 @@
 import { simulation } from 'kovan-platform/testing';
 import { rootStore } from 'kovan-state/rootStore';
+import { toasts } from 'kovan-state/toast';
 import { assembleStores } from '@/app/stores';
 import { settled, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
 import { investmentStatement, signInvestment } from './signInvestment';
@@ -46,6 +47,30 @@ it.each([
   await model.saveVideo(video);
   expect(navigate.mock.calls[0]![0]).toBe(route);
   if (path) expect(sandbox().sent(path).at(-1)?.params).toMatchObject({ stadium_id: '102', ...fields });
+});
+
+it('the consent holds up neither the recorder nor the video, and its refusal is told there', async () => {
+  const path = 'agreement/agree-new';
+  model.init(102);
+  Object.assign(model, { code, afterSaveRoute });
+  const release = sandbox().hold(path);
+  model.agree(code);
+  await until(() => sandbox().sent(path).length);
+  expect(toasts.loading).toBeNull();
+  const saving = model.saveVideo({ url: '/a.mp4', thumb: '/a.jpg', duration: 12 });
+  await until(() => sandbox().sent(path).length === 2);
+  expect(toasts.loading?.text).toBe('正在保存中');
+  release();
+  await saving;
+  expect(
+    sandbox()
+      .sent(path)
+      .map(({ params }) => params.step),
+  ).toEqual(['1', '2']);
+
+  sandbox().reply(path, { code: 400, message: '协议已更新' });
+  await model.agree(code);
+  expect(told()).toBe('协议已更新');
 });
 
 it('only the venue that has to sign anew is asked for its text again', async () => {

@@ -1,5 +1,6 @@
 import { Base } from 'kovan-state/Base';
-import type { Change } from 'kovan-state/change';
+import { forUser } from 'kovan-state/scope';
+import { quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 import { observable } from 'mobx';
 import { applyService } from '../apply/applyService';
@@ -86,12 +87,12 @@ export class VideoSignModel extends Base implements SignedVideo {
     this.isNewVideoSign = true;
   }
 
-  postAgree(agreed: Agreed, texts?: Pick<Change<unknown>, 'message' | 'done'>) {
-    return this.sendChange('postAgree', {
-      send: () => stadiumService.postAgree(agreed),
-      reload: this.rootStore.stadium.getAllAgreement,
-      ...texts,
-    });
+  /** The consent goes out while the video is taken, and nothing waits for it: it is sent once more with the video. */
+  async agree(agreement_code?: string) {
+    const { stadiumId: stadium_id } = this;
+    const answer = forUser(stadiumService.postAgree({ stadium_id, step: 1, agreement_code }));
+    await answer.catch(({ message }) => this.toast(message, 'fail'));
+    quietly(this.rootStore.stadium.getAllAgreement());
   }
 
   /** Hands the stored video to where it belongs. Answers once the servers have it. */
@@ -117,6 +118,10 @@ export class VideoSignModel extends Base implements SignedVideo {
       video_thumb: this.thumb,
       video_duration: this.duration,
     };
-    return this.postAgree(agreed, savingVideo);
+    return this.sendChange('signAgreement', {
+      ...savingVideo,
+      send: () => stadiumService.postAgree(agreed),
+      reload: this.rootStore.stadium.getAllAgreement,
+    });
   }
 }

@@ -3,7 +3,7 @@ import { isOpenAt } from 'kovan-stadium/venue/hours';
 import { isLockedToAI, limitsAI } from 'kovan-stadium/venue/modes';
 import type { PromotionRule } from 'kovan-stadium/venue/types';
 import { notice } from 'kovan-state/alerts';
-import { inScope } from 'kovan-state/scope';
+import { inScope, whileHere } from 'kovan-state/scope';
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { computed, observableRef } from 'mobx';
@@ -98,7 +98,7 @@ export class StadiumStore extends VenueAgreements {
     const order = () => ({ stadium_id: id, fee: fee ?? (Number(this.info.stadium_manage_fee) || 0) });
     await this.sendChange('stadium-manage-recharge', {
       before: async () => {
-        const { expired_date: end } = await this.fetchStadiumPureInfo(id);
+        const { expired_date: end } = await whileHere(this.fetchStadiumPureInfo(id));
         return isZero(end) || agreeToRenewal(end !== known, `有效期至${dayjs(end).format('YYYY年MM月D日')}`);
       },
       send: () => wechatPaid(stadiumService.postManageFee(order())),

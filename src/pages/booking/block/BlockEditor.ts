@@ -3,10 +3,9 @@ import { catchUp } from 'kovan-state/catchUp';
 import { FormBase } from 'kovan-state/FormBase';
 import { findRow } from 'kovan-state/findRow';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, place } from 'kovan-state/scope';
+import { currentScope, whileHere } from 'kovan-state/scope';
 import { Failure, quietly } from 'kovan-util/failure';
 import { filter, mobileFilter } from 'kovan-util/phone';
-import { whileAsked } from 'kovan-util/question';
 import { firstFailure } from 'kovan-util/validate';
 import { compareStructural, observableRef, reaction, runInAction } from 'mobx';
 import { type BlockBookingRecord, blockService, blockStatus } from '@/stores/booking/blockService';
@@ -156,7 +155,7 @@ export class BlockEditor extends FormBase<BlockForm> {
    */
   async catchUp(): Promise<boolean> {
     const terms = this.#terms;
-    const now = await whileAsked(place, this.#read());
+    const now = await whileHere(this.#read());
     // The servers may tell of a block as it was until its change is paid.
     const [present, read] = [now, this.record].map((block) => editsOf(this.#fieldsOf(block)));
     if (!compareStructural(present, read) && !(await this.#follow(now))) return false;

@@ -268,6 +268,16 @@ test('an expired order for the same court and time is not taken for one that nev
   expect([told(), left.mock.calls.length]).toEqual(['未收到结果，可能已提交', 0]);
 });
 
+test('where a server in trouble may have the order, its ground does not look taken', async () => {
+  await choose();
+  sandbox().reply(create, { code: 502 });
+  sandbox().reply('bill/list', new TypeError('offline'));
+  sandbox().reply('stadium-ground/list-for-time-block-b', { code: 200, data: {} });
+  await booking.submit();
+  await settled();
+  expect([told(), booking.missing]).toEqual(['未收到结果，可能已提交', undefined]);
+});
+
 test('while the line is down the choice stays, and the next try finds the order', async () => {
   await choose();
   sandbox().lose(create);
@@ -280,6 +290,8 @@ test('while the line is down the choice stays, and the next try finds the order'
   await again;
   await settled();
   expect(booking.missing).toBeUndefined();
+  // The price preview comes after the tap.
+  await until(() => cart.data.preview_fee);
   sandbox().reply('bill/list');
   await booking.submit();
   expect([told(), left.mock.calls.length, sandbox().sent(create).length]).toEqual(['下单成功~', 1, 1]);
@@ -326,6 +338,29 @@ test('a card that has too little places no order, until it has more', async () =
   memberCards(sandbox().world).find(({ id }) => id === 6002)!.balance = 90000;
   await pickCard(6002, 90000);
   expect(booking).toMatchObject({ received: booking.fee, missing: undefined });
+});
+
+test('what was refused for a card is asked again when it is chosen anew', async () => {
+  await choose();
+  booking.setMobile('13910010001');
+  sandbox().reply('payment/prepay', { code: 400, message: '该时段不可用卡' });
+  await pickCard(6001);
+  expect(booking.missing).toEqual({ place: 'card', text: '该时段不可用卡' });
+  sandbox().reply('payment/prepay');
+  await pickCard(6001);
+  expect(booking).toMatchObject({ received: booking.fee, missing: undefined });
+});
+
+test('a price that was raised meanwhile is taken over where a card pays it', async () => {
+  await choose();
+  const old = booking.fee!;
+  booking.setMobile('13910010001');
+  for (const price of sandbox().world.prices) price.price *= 2;
+  await pickCard(6001);
+  await until(() => booking.received === 2 * old);
+  expect([booking.fee, booking.missing, told()]).toEqual([2 * old, undefined, '价格已更新，请核对后再提交']);
+  await booking.submit();
+  expect(sandbox().sent(create)[0]!.params).toMatchObject({ card_id: '6001', realfee: String(2 * old) });
 });
 
 test('a booking that was left changes nothing of the next one', async () => {

@@ -1,11 +1,11 @@
 import { Stadium } from 'kovan-stadium/engines';
 import { rootStore } from 'kovan-state/rootStore';
-import { toastInfo } from 'kovan-state/toast';
+import { toastInfo, unclearText } from 'kovan-state/toast';
 import { isRefusal } from 'kovan-util/apiResult';
 import { Failure, handled } from 'kovan-util/failure';
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { whileAsked } from 'kovan-util/question';
-import { observable, observableRef, reaction } from 'mobx';
+import { compareShallow, observable, observableRef, reaction } from 'mobx';
 import { BookingTime } from '@/stores/booking/BookingTime';
 import { aboveFee } from '@/stores/booking/cartOrder';
 import { CardChoice } from '@/stores/members/CardChoice';
@@ -84,11 +84,13 @@ export class HandBooking extends CourtChoice {
     cart.setDataAttr('pay_status')(isReceived);
     this.#ends = [
       reaction(
-        () => this.#choice,
+        // A card that is chosen anew is asked about anew: what was refused may be allowed by now.
+        () => [this.#choice, this.card.held],
         () => {
           cart.updatePreviewFee();
           this.#priceCard();
         },
+        { equals: compareShallow },
       ),
       reaction(
         () => this.card.held.id,
@@ -147,6 +149,8 @@ export class HandBooking extends CourtChoice {
       if (!pays) return;
       try {
         this.cardAmount = await whileAsked(() => this.card.held.id, this.#prePay(id));
+        // Somebody has raised the price since the grounds were offered.
+        if (this.cardAmount > cart.totalFee) await this.#recheck();
       } catch (cause) {
         const failure = Failure.from(cause);
         if (!failure.stale) this.cardFailure = failure;
@@ -180,9 +184,10 @@ export class HandBooking extends CourtChoice {
       cart.setDataAttr('realfee')(toYuanWithFen(this.received));
       await cart.tapPay();
     } catch (cause) {
-      const { busy, isServerError } = Failure.from(cause);
-      // Without an answer the order may be there: its own grounds are not to look taken.
-      if (this.isLatest && !busy && (isServerError || isRefusal(cause))) this.#recheck();
+      const { busy, isServerError, message } = Failure.from(cause);
+      // Without a clear answer the order may be there: its own grounds are not to look taken.
+      const isClear = isRefusal(cause) || (isServerError && message !== unclearText);
+      if (this.isLatest && !busy && isClear) this.#recheck();
       return;
     } finally {
       this.isSaving = false;

@@ -1,8 +1,7 @@
 import { confirm } from 'kovan-state/alerts';
 import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
-import { place } from 'kovan-state/scope';
-import { whileAsked } from 'kovan-util/question';
+import { whileHere } from 'kovan-state/scope';
 import { daysText } from '@/stores/equipment/weekdays';
 
 interface Times {
@@ -59,9 +58,7 @@ export class OpenTimes extends RecordForm<Times> {
 
   /** Asks first. */
   async save() {
-    const present = await this.fetchWith('read', () => whileAsked(place, OpenTimes.open())).catch(
-      this.rejectWith,
-    );
+    const present = await this.fetchWith('read', () => whileHere(OpenTimes.open())).catch(this.rejectWith);
     if (this.isOwn && !present.isOwn) return this.rejectWith('该设置已被删除');
     if (!(await this.catchUp(present.known, names))) return;
     if (this.fault) return this.rejectWith(this.fault);

@@ -1,6 +1,7 @@
 import { confirm, fetchWith } from 'kovan-state/alerts';
 import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
+import { whileHere } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
 import { dayText, formDay } from 'kovan-util/date';
 import { toYuanWithFen, typedFen } from 'kovan-util/money';
@@ -117,7 +118,9 @@ export class CardRights extends FormBase<RightsForm> {
   }
 
   async #read() {
-    const card = await fetchWith('readCard', () => readCard(this.card, this.#member).catch(this.rejectWith));
+    const card = await fetchWith('readCard', () =>
+      whileHere(readCard(this.card, this.#member)).catch(this.rejectWith),
+    );
     this.data = { ...rightsOf(card), ...this.#edits() };
     this.card = card;
   }

@@ -1,5 +1,6 @@
 import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
+import { whileHere } from 'kovan-state/scope';
 import { existing } from 'kovan-util/apiResult';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import type { Rule } from 'kovan-util/validate';
@@ -72,7 +73,7 @@ export class MemberForm extends RecordForm<Fields> {
       return this.sendChange('submit', {
         before: async () => {
           const agreed = toJS(this.data);
-          const { data } = await existing(memberService.getMember({ id }), '会员不存在');
+          const { data } = await whileHere(existing(memberService.getMember({ id }), '会员不存在'));
           if (!(await this.catchUp(fieldsOf(data), names))) return false;
           return compareStructural(toJS(this.data), agreed) || agrees();
         },

@@ -1,7 +1,7 @@
 import { confirm, notice } from 'kovan-state/alerts';
 import type { Change } from 'kovan-state/change';
 import { rootStore } from 'kovan-state/rootStore';
-import { forUser } from 'kovan-state/scope';
+import { whileHere } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
 import { Failure, quietly } from 'kovan-util/failure';
 import { linesOf, PromptLines } from '@/components/robot/PromptLines';
@@ -73,7 +73,7 @@ export class OrderActions {
   /** What the servers want to say or ask first. */
   async #promptOf(id: number, op: 0 | 1): Promise<Prompt | undefined> {
     try {
-      const callback = () => forUser(billService.getGroundOpCheck(id, op));
+      const callback = () => whileHere(billService.getGroundOpCheck(id, op));
       await rootStore.bill.fetchWith(`groundOpCheck ${id}`, { message, callback });
     } catch (cause) {
       const prompt = promptOf(Failure.from(cause));

@@ -1,5 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, inScope, whileHere } from 'kovan-state/scope';
 import { runInAction } from 'mobx';
 import { type DevopsPackage, type DevopsSettings, devopsService } from '@/stores/payments/devopsService';
 import { agreeToRenewal } from '@/stores/payments/renewal';
@@ -28,7 +28,7 @@ export async function payPackage({ money: fee, count }: DevopsPackage, onPaid: (
   const { expired_devops: known } = rootStore.stadium.info;
   const { message } = await rootStore.money.sendChange(action, {
     before: async () => {
-      const { expired_devops: expiry } = (await reloadExpiry()).data;
+      const { expired_devops: expiry } = (await whileHere(reloadExpiry())).data;
       return !expiry || agreeToRenewal(expiry !== known, expiry);
     },
     send: async () => {

@@ -2,6 +2,7 @@ import { sendChange } from 'kovan-state/alerts';
 import { catchUp, isEdited, type Saved, saving } from 'kovan-state/catchUp';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
+import { whileHere } from 'kovan-state/scope';
 import { toastFail } from 'kovan-state/toast';
 import { Failure } from 'kovan-util/failure';
 import { compareStructural, observableRef, toJS } from 'mobx';
@@ -56,7 +57,7 @@ export class BusinessEditor {
     let list: GroundEntry[] | undefined;
     return sendChange(savingGrounds, {
       async before() {
-        now = await getGrounds();
+        now = await whileHere(getGrounds());
         list = await edit(now);
         return Boolean(list);
       },

@@ -4,10 +4,9 @@ import { catchUp, saving } from 'kovan-state/catchUp';
 import { FormBase } from 'kovan-state/FormBase';
 import { yearMonthPicker } from 'kovan-state/picker/pickers';
 import { rootStore } from 'kovan-state/rootStore';
-import { inScope, place } from 'kovan-state/scope';
+import { inScope, whileHere } from 'kovan-state/scope';
 import { now, today } from 'kovan-util/clock';
 import { Failure, quietly } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
 import { firstFailure } from 'kovan-util/validate';
 import { broughtUp } from 'kovan-util/versions';
 import { compareStructural, observableRef, reaction, runInAction } from 'mobx';
@@ -151,7 +150,7 @@ export class Description extends FormBase<DescriptionFields> {
 
   async #catchUp() {
     const asked = applyService.getStadiumInfo({ stadium_id: Number(rootStore.stadium.info.id) });
-    const [venue, { data }] = await whileAsked(place, Promise.all([readVenue(), asked]));
+    const [venue, { data }] = await whileHere(Promise.all([readVenue(), asked]));
     if (isGiven(venue)) throw new Failure('场馆信息已提交，修改请联系客服');
     const now = { ...this.known, ...(data?.stadium && basicsOf(data.stadium)), ...fieldsOf(venue) };
     const { known, sent } = this;

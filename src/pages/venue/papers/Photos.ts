@@ -2,10 +2,9 @@ import { confirm, isChanging, notice } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
 import { catchUp, type Saved, saving } from 'kovan-state/catchUp';
 import { rootStore } from 'kovan-state/rootStore';
-import { inScope, place } from 'kovan-state/scope';
+import { inScope, whileHere } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
 import { Failure } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { compareStructural, observable, observableRef, runInAction } from 'mobx';
 import { type PhotoCheck, papersService } from '@/stores/venue/papersService';
@@ -146,7 +145,7 @@ export class Photos extends Base {
 
   /** Photos that have come under review since don't give way unseen. */
   async #catchUp() {
-    const { data: check } = await whileAsked(place, papersService.getPhotoCheck(this.#venueId));
+    const { data: check } = await whileHere(papersService.getPhotoCheck(this.#venueId));
     const form = { ...this.#saved, data: this.#pictures };
     const now = picturesOf(check);
     runInAction(() => {

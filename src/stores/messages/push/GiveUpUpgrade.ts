@@ -16,12 +16,10 @@ const plainSigning = { cooperate_sign_ways: 1 };
 
 /** The manager has told the customer service to give up the free upgrade of a venue, and is asked to confirm it. */
 export class GiveUpUpgrade {
-  /** The ids of the venues whose manager was asked since he has signed in. */
-  static readonly asked = new Set<number>();
+  /** The ids of the venues whose manager has answered since he has signed in. */
+  static readonly answered = new Set<number>();
 
-  constructor(readonly venue: VenueRecord) {
-    GiveUpUpgrade.asked.add(Number(venue.id));
-  }
+  constructor(readonly venue: VenueRecord) {}
 
   /** The stores of the application hold the current venue's. */
   get isCurrent() {
@@ -31,6 +29,7 @@ export class GiveUpUpgrade {
   /** One answer at a time, of whichever button. */
   async answer(givesUp: boolean) {
     const { applyProgress, umengPush } = rootStore;
+    GiveUpUpgrade.answered.add(Number(this.venue.id));
     try {
       await sendChange('messages.giveUpUpgrade', {
         send: async () => {

@@ -55,16 +55,23 @@ const applyInstall: Handler = async ({ status, id, isOpen }) => {
 };
 
 const giveUpUpgrade: Handler = async ({ stadiumId, isOpen }) => {
-  const { init, nav, stadium, umengPush } = rootStore;
+  const { applyProgress, init, nav, stadium, umengPush } = rootStore;
   if (!stadiumId) return;
   if (isOpen && !(await atVenue(stadiumId))) return;
   await forUser(Promise.all([init.updateStadiumInfo(stadiumId), timers.pause(1000)]));
   // Only an answer closes the question, and the server takes none for somebody else's venue.
   const venue = listedVenue(stadiumId);
   if (!venue) return;
-  umengPush.givingUp = new GiveUpUpgrade(venue);
+  const question = new GiveUpUpgrade(venue);
+  if (!question.isCurrent) {
+    umengPush.givingUp = question;
+    return;
+  }
+  // The home may have asked before this had loaded, and been answered: the servers know whether they still wait.
+  GiveUpUpgrade.answered.delete(stadiumId);
+  quietly(applyProgress.fetchList());
   // What is left to do until players can book depends on the answer.
-  if (isOpen && umengPush.givingUp.isCurrent && !stadium.is_online) nav.navigate('StadiumProgress');
+  if (isOpen && !stadium.is_online) nav.navigate('StadiumProgress');
 };
 
 /** The way there closes every screen above the home, a half-filled form too: that takes a tap. */

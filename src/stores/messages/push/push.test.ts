@@ -517,6 +517,27 @@ describe('giving up the free upgrade', () => {
     expect([venue(101).give_up_status, umengPush.givingUp]).toEqual([0, undefined]);
   });
 
+  test.each([tap, arrive])(
+    'is not asked again when its message has loaded after the answer',
+    async (deliver) => {
+      await atWork();
+      const { applyProgress } = rootStore;
+      const message = sample('放弃免费升级');
+      const release = sandbox().hold('stadium/list');
+      await deliver(message);
+      await applyProgress.fetchList();
+      await umengPush.givingUp!.answer(false);
+      release();
+      await settled();
+      expect([venue(101).give_up_status, umengPush.givingUp]).toEqual([0, undefined]);
+
+      // The customer service may be told so once more.
+      umengPush.applyChecking = false;
+      await arrive('放弃免费升级');
+      expect(umengPush.givingUp?.isCurrent).toBe(true);
+    },
+  );
+
   test('keeps nobody from his work while the servers take no answer', async () => {
     await atWork();
     const { applyProgress } = rootStore;
