@@ -2,7 +2,19 @@ import { join } from 'node:path';
 import type { Locator, Page } from '@playwright/test';
 import { type App, expect, test } from './app';
 import { fakeCamera, recordVideo } from './camera';
-import { back, button, field, inspect, lastButton, openRoute, sees, sent, stack, tab } from './steps';
+import {
+  back,
+  button,
+  field,
+  inspect,
+  lastButton,
+  openRoute,
+  readAndTick,
+  sees,
+  sent,
+  stack,
+  tab,
+} from './steps';
 
 test.use(fakeCamera);
 
@@ -211,7 +223,11 @@ async function pick(
   await expect(dialog).toHaveCount(0);
 }
 
-test('a new venue is published when it is complete, and stays so', async ({ app, page }) => {
+test('a new venue is published when it is complete, and its first application is signed and handed in', async ({
+  app,
+  page,
+}) => {
+  test.slow();
   await app.open();
   await app.agree();
   await app.signIn('13800000006');
@@ -249,6 +265,20 @@ test('a new venue is published when it is complete, and stays so', async ({ app,
   expect(app.sandbox.world.venues.at(-1)).toMatchObject({ name: '河畔羽毛球馆', status: 2 });
   expect(sent(app, infoSave).at(-1)).toMatchObject({ phone: '13800000006' });
   expect(saves(app).at(-1)).toMatchObject({ path: businessSave, params: { is_online: '1' } });
+
+  await button(page, '返回首页').click();
+  await lastButton(page, '申请「安装AI机器人」').click();
+  await shows(page, '经营资质');
+  for (const name of ['营业执照', '法人身份证国徽面(反面)', '法人手持身份证人像面(正面)'])
+    await upload(page, name);
+  await step(page, '下一步').click();
+  await readAndTick(page);
+  await step(page, '视频签约').click();
+  await recordVideo(page);
+  await sees(page, '完成视频签约');
+  await submit(page);
+  await expect(tab(page, '视频签约')).toBeHidden();
+  expect(app.sandbox.world.venues.at(-1)).toMatchObject({ name: '河畔羽毛球馆', apply_status: 1 });
 });
 
 test('a link leads from the entry agreement to its signing, which ends in the application', async ({

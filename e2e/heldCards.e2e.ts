@@ -143,11 +143,13 @@ test("a card's rights are changed from its details, which follow", async ({ app,
   await field(page, '会员价').nth(1).fill('-1');
   memberCards(app.sandbox.world).find(({ id }) => id === 6008)!.balance = 50000;
   await button(page, '保存').click();
+  await sees(page, '余额：500.00元');
+  await button(page, '改成我的').click();
   await agree(page, '余额由500.00元改为0.00元');
 
   await sees(page, '会员价：免费');
   const [{ balance, discount_desc }] = sent(app, 'stadium-balance/edit-vip-card');
-  expect(balance).toBe('0');
+  expect(balance).toBe('0.00');
   expect(JSON.parse(discount_desc)).toMatchObject([4990, -100, 1500].map((new_price) => ({ new_price })));
   await page.getByRole('tab', { name: '消费记录' }).click();
   await inspect(page, '编辑权益：');

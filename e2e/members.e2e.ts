@@ -102,6 +102,40 @@ test('members are added one after another, edited and deleted', async ({ app, pa
   await expect(page.getByRole('searchbox')).toBeVisible();
 });
 
+test("with another player's number, a member's page keeps nothing of the former one", async ({
+  app,
+  page,
+}) => {
+  const { world } = app.sandbox;
+  const [member] = membersOf(world);
+  membersOf(world).push({ ...member, id: 500_000, stadium_id: 103 });
+  const hold = (user_id: number, card_name: string) => {
+    const card = { ...cardOf(app, 6001), id: 500_000 + user_id, stadium_id: 103, user_id, card_name };
+    memberCards(world).push(card);
+    moveMoney(world, card, -100, { type: 1, remark: `用${card_name}` });
+  };
+  hold(8001, '红卡');
+  hold(8002, '蓝卡');
+  await app.open('/StadiumInfoSettingVip');
+  await app.agree();
+  await app.signIn('13800000002');
+  await button(page, '知道了').click();
+  await shown(page, '周先生').click();
+  await expect(page.getByRole('group', { name: '红卡' })).toBeVisible();
+  await sees(page, '用红卡');
+  await button(page, '编辑会员资料').click();
+  await field(page, '绑定手机号').fill('13910010002');
+  await button(page, '保存').click();
+  const releases = ['stadium-balance/vip-card', 'trade-log/list-v2'].map((path) => app.sandbox.hold(path));
+  await button(page, '确定').click();
+  await sees(page, '139 1001 0002');
+  await expect(shown(page, /红卡/)).toHaveCount(0);
+  for (const release of releases) release();
+  await expect(page.getByRole('group', { name: '蓝卡' })).toBeVisible();
+  await sees(page, '用蓝卡');
+  await expect(shown(page, /红卡/)).toHaveCount(0);
+});
+
 test('far down, the members keep their place when one of them is saved', async ({ app, page }) => {
   const members = membersOf(app.sandbox.world);
   for (let n = 0; n < 100; n++) {

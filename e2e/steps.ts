@@ -48,6 +48,17 @@ export async function fenIn(place: ReturnType<Page['locator']>) {
   return yuanToFen(amount.exec((await place.innerText()).replace(/\n/g, ' '))![1]);
 }
 
+/** Reads an agreement to its end, which its page tells a moment later, and agrees to it. */
+export async function readAndTick(page: Page) {
+  const tick = page.getByRole('checkbox');
+  await page.frameLocator('iframe').getByRole('heading', { level: 1 }).hover();
+  await page.mouse.wheel(0, 5000);
+  await expect(async () => {
+    await tick.click();
+    await expect(tick).toBeChecked({ timeout: 500 });
+  }).toPass();
+}
+
 export const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
 export const seesHeading = (page: Page, name: string) =>

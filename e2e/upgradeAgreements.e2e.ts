@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { itemOf, makeProject, projectsOf } from '../sandbox/areas/upgrade';
 import { type App, expect, test } from './app';
-import { button, enterVenue, inspect, openRoute, sees, sent, simulate } from './steps';
+import { button, enterVenue, inspect, openRoute, readAndTick, sees, sent, simulate } from './steps';
 
 const venue = 102;
 
@@ -16,17 +16,6 @@ async function enter(app: App) {
 }
 
 const confirm = (page: Page) => button(page, '确认').last().click();
-
-/** The page tells a moment later that its end was in sight. */
-async function readAndTick(page: Page) {
-  const tick = page.getByRole('checkbox');
-  await page.frameLocator('iframe').getByRole('heading', { level: 1 }).hover();
-  await page.mouse.wheel(0, 5000);
-  await expect(async () => {
-    await tick.click();
-    await expect(tick).toBeChecked({ timeout: 500 });
-  }).toPass();
-}
 
 test('an example is agreed to once it was read to its end, and a failure leaves the tick', async ({
   app,

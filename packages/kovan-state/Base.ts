@@ -1,5 +1,6 @@
 import { dismissKeyboard } from 'kovan-platform/keyboard';
 import { Failure, handled } from 'kovan-util/failure';
+import { recordOf } from 'kovan-util/inOrder';
 import { toJson } from 'kovan-util/tools';
 import { _autoAction as autoAction, observable, runInAction, toJS } from 'mobx';
 import { type Change, runChange } from './change';
@@ -66,8 +67,7 @@ export class Base<Info extends object = object, Row = unknown> {
 
   setInfo(info?: Info | null) {
     runInAction(() => {
-      // The servers' empty record is a list, whose fields nobody would watch.
-      this.info = info && !Array.isArray(info) ? info : ({} as Info);
+      this.info = recordOf(info);
     });
   }
 

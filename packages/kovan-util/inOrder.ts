@@ -35,3 +35,7 @@ export function inOrder(value: any, name = ''): unknown {
   }
   return fields.length ? value : [];
 }
+
+/** For a record that is watched or changed in place: an empty one has come as a list, whose fields nobody watches. */
+export const recordOf = <Fields extends object>(given?: Fields | null, empty = {} as Fields): Fields =>
+  given && !Array.isArray(given) ? given : empty;

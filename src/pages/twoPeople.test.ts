@@ -19,11 +19,13 @@ import { authUserService } from '@/stores/equipment/authUserService';
 import { memberService } from '@/stores/members/memberService';
 import { StadiumVipSettingStore } from '@/stores/members/stadiumVipSetting';
 import { VipCardRule } from '@/stores/members/VipCardRule';
+import type { MemberCard } from '@/stores/members/vipSettingService';
 import { staffService } from '@/stores/staff/staffService';
 import { courseService } from '@/stores/training/courseService';
 import { traineeService } from '@/stores/training/traineeService';
 import type { PriceItem } from '@/stores/venue/business/types';
 import { papersService } from '@/stores/venue/papersService';
+import { memberCards } from '../../sandbox/data/members';
 import { settled, signedIn, useSandbox } from '../../sandbox/testing';
 import { saveProfile } from './accounts/settings/saveProfile';
 import { BlockEditor } from './booking/block/BlockEditor';
@@ -33,6 +35,7 @@ import { OpenTimes } from './equipment/doors/OpenTimes';
 import { PersonForm } from './equipment/entry/PersonForm';
 import { LightTimers, timerTypes } from './equipment/lights/LightTimers';
 import { TimerDraft } from './equipment/lights/TimerDraft';
+import { CardRights } from './members/cards/CardRights';
 import { MemberForm } from './members/member/MemberForm';
 import { readTypes, ServiceSettings } from './restringing/ServiceSettings';
 import { StaffForm } from './staff/StaffForm';
@@ -460,6 +463,19 @@ const cases = [
       save: (form) => form.save(),
       both: { name: '周老师', description: '周五晚' },
       right: (form, { name }) => form.setAttr('vip_name')(name!),
+    }),
+  ],
+  [
+    'what a member has on a card, and its remark',
+    played({
+      read: async () => structuredClone(memberCards(sandbox().world).find(({ id }) => id === 6001)!),
+      form: (card) => new CardRights(card as MemberCard, { id: 1, user_id: card.user_id }),
+      his: (form) => form.setAttr('balance')('8800'),
+      mine: (form) => form.setAttr('remark')('老客户'),
+      save: (form) => form.save(),
+      both: { balance: 880_000, remark: '老客户' },
+      right: (form) => form.setAttr('balance')('880'),
+      righted: { balance: 88_000, remark: '' },
     }),
   ],
   [

@@ -79,15 +79,18 @@ function memberOf(call: Call): MemberSeed {
 }
 
 /** A player whom the platform knows by that number keeps id and name. */
+function playerOf(world: World, number: string) {
+  const player = players.find(({ mobile }) => mobile === number);
+  return { user_id: player?.id ?? 200000 + world.nextId(), user_name: player?.username ?? '' };
+}
+
 export function addMember(
   world: World,
   given: Pick<MemberSeed, 'stadium_id' | 'name' | 'mobile'> & Partial<MemberSeed>,
 ): MemberSeed {
-  const player = players.find(({ mobile }) => mobile === given.mobile);
   const member = {
     id: 100000 + world.nextId(),
-    user_id: player?.id ?? 200000 + world.nextId(),
-    user_name: player?.username ?? '',
+    ...playerOf(world, given.mobile),
     description: '',
     is_contact: 0,
     created_time: stamp(),
@@ -144,7 +147,8 @@ export const members: Routes = {
   'POST stadium-vip/add-info': (call) => ({ id: addMember(call.world, savedFields(call)).id }),
   'POST stadium-vip/update-info': (call) => {
     const member = memberOf(call);
-    Object.assign(member, savedFields(call, member));
+    const fields = savedFields(call, member);
+    Object.assign(member, fields.mobile !== member.mobile && playerOf(call.world, fields.mobile), fields);
   },
   'POST stadium-vip/del': (call) => {
     const member = memberOf(call);

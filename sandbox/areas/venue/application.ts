@@ -78,12 +78,18 @@ function begunBy({ world, user }: Call): VenueSeed {
   return venue;
 }
 
+/** A page that was never saved has no fields. The servers write that now as a record, now as a list. */
 function record(call: Call) {
   const { world } = call;
   const venue = Number(call.params.stadium_id) ? venueOf(call) : begunBy(call);
   const { id: stadium_id, province_id, city_id, county_id, apply_status, ground_count, is_half_time } = venue;
   const { stadium, has_vip, sign_agree, video, sign_video } = applicationOf(world, venue);
   const { qualification, marks } = papersOf(world, venue);
+  const sign_video_url = venue.detail.sign_video ?? '';
+  const stadium_prices = ofVenue(world.prices, venue);
+  const isPriced = has_vip >= 0 || ground_count > 0 || stadium_prices.length > 0;
+  const hasPapers = Object.values(qualification).some((value) => value && String(value));
+  const isRefused = sign_video !== '' || Object.values(marks).some(Boolean);
   return {
     stadium: {
       ...stadium,
@@ -95,17 +101,19 @@ function record(call: Call) {
       stadium_name: venue.name,
       stadium_addr: venue.addr,
     },
-    business: {
-      stadium_id,
-      has_vip,
-      ground_count,
-      is_half_time,
-      grounds: ofVenue(world.grounds, venue),
-      stadium_prices: ofVenue(world.prices, venue),
-    },
-    qualification,
-    agree: { sign_video_url: venue.detail.sign_video ?? '', ...video, sign_agree },
-    verified: { qualification: marks, sign_video },
+    business: isPriced
+      ? {
+          stadium_id,
+          has_vip,
+          ground_count,
+          is_half_time,
+          grounds: ofVenue(world.grounds, venue),
+          stadium_prices,
+        }
+      : {},
+    qualification: hasPapers ? qualification : {},
+    agree: sign_agree || sign_video_url ? { sign_video_url, ...video, sign_agree } : [],
+    verified: isRefused ? { qualification: marks, sign_video } : [],
   };
 }
 

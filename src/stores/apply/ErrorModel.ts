@@ -1,3 +1,4 @@
+import { recordOf } from 'kovan-util/inOrder';
 import { broughtUp } from 'kovan-util/versions';
 import { PageModel } from './PageModel';
 import {
@@ -47,8 +48,9 @@ export class ErrorModel extends PageModel<RejectionMarks> {
 
   /** The platform decides what is refused. */
   override async catchUp(marks: RejectionMarks): Promise<boolean> {
-    this.data = broughtUp(this.known, this.data, marks, true);
-    this.known = marks;
+    const now = recordOf(marks);
+    this.data = broughtUp(this.known, this.data, now, true);
+    this.known = now;
     return true;
   }
 
@@ -77,7 +79,7 @@ export class ErrorModel extends PageModel<RejectionMarks> {
 
   /** Takes the marks of a refused submit, and answers the first of them. */
   takeRefusal(marks: RejectionMarks): PageFault | undefined {
-    this.data = marks;
+    this.data = recordOf(marks);
     this.known = { ...this.known, qualification: marks.qualification };
     const { agree, stadium, business } = marks;
     if (agree) return { page: APPLY_AGREE_PAGE, message: agree };

@@ -1,5 +1,6 @@
 import { Base } from 'kovan-state/Base';
 import { catchUp, type FieldNames, saving } from 'kovan-state/catchUp';
+import { recordOf } from 'kovan-util/inOrder';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { compareStructural, observable, toJS } from 'mobx';
 
@@ -31,9 +32,9 @@ export class PageModel<Data extends object> extends Base {
     this.hasUpdateData = false;
   }
 
-  /** The record as the server has it: what it lacks stays absent. */
+  /** The record as the server has it: what it lacks stays absent. A page that was never saved comes empty. */
   setData(record: Data) {
-    this.data = this.known = record;
+    this.data = this.known = recordOf(record, this.#blank());
     this.sent = undefined;
     this.#settled = this.essence;
   }

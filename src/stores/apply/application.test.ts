@@ -1,4 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { autorun } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { signedIn, useSandbox } from '../../../sandbox/testing';
 
@@ -24,6 +25,15 @@ const info = {
   sex: 1,
   phone: '13800000006',
 };
+
+/** What a screen shows of it, before and after. */
+function seen<Value>(read: () => Value, change: () => unknown) {
+  const values: Value[] = [];
+  const stop = autorun(() => values.push(read()));
+  change();
+  stop();
+  return values;
+}
 
 test('a person without a venue creates one, applies and is refused once', async () => {
   signedIn(sandbox(), 6);
@@ -62,8 +72,15 @@ test('a person without a venue creates one, applies and is refused once', async 
     principal_identity_card_pic_contrary: 'back.jpg',
     principal_identity_card_person_pic: 'person.jpg',
   });
-  Object.assign(agreeModel.data, { sign_agree: {}, sign_video_url: 'one.mp4', sign_video_duration: 12 });
+  expect(
+    seen(
+      () => agreeModel.isAgree,
+      () => agreeModel.setAttr('sign_agree')({}),
+    ),
+  ).toEqual([false, true]);
   await apply.savePages();
+  await apply.saveVideo({ url: 'one.mp4', thumb: 'one.jpg', duration: 12, stadiumId: id }).catch(() => {});
+  expect([apply.unsavedPages, apply.getPageFault()]).toEqual([[], undefined]);
   expect(await apply.postAddStadiumSubmit()).toMatchObject({ submit_dates: [{ label: '提交时间' }] });
 
   await review(6, 'video');
@@ -75,4 +92,17 @@ test('a person without a venue creates one, applies and is refused once', async 
   agreeModel.setAttr('sign_video_url')('two.mp4');
   await apply.savePages();
   expect((await apply.postAddStadiumSubmit()).submit_dates).toHaveLength(2);
+});
+
+test.each<[string, () => unknown]>([
+  ['was loaded', () => {}],
+  ['is read again', () => apply.refresh()],
+  ['was refused without a reason', () => apply.errorModel.takeRefusal([] as object)],
+])('an application without marks that %s shows that of a refused picture', async (_, happens) => {
+  signedIn(sandbox(), 6);
+  await apply.getStadiumInfo({ is_create: 1 });
+  await happens();
+  const { errorModel } = apply;
+  const mark = () => errorModel.setQualificationAttr('business_license_pic', '图片不清晰');
+  expect(seen(() => errorModel.hasQualification, mark)).toEqual([false, true]);
 });

@@ -102,17 +102,15 @@ test('what another kind left behind is not sent', () => {
   expect(card.getPostParams).toMatchObject({ discount: 0, face_value: '', balance: '' });
 });
 
-test("a held card's untouched balance goes back in yuan as it is now", () => {
+test("a held card's balance goes out in exact yuan", () => {
   const rights = { valid_time_end: '2027-01-02 23:59:59', limit_order: 1, remark: '', discount_desc: [] };
-  const switches = { is_auto_disable: 0, is_recharge: 1 };
-  expect(rightsRequest({ id: 1, card_type: 2, balance: 1999 }, {}, { ...rights, ...switches })).toMatchObject(
-    {
-      balance: '19.99',
-      valid_time_end: '2027-01-02',
-      is_recharge: 0,
-      discount_desc: undefined,
-    },
-  );
+  const more = { balance: '1,019.9', is_auto_disable: 0, is_recharge: 1 };
+  expect(rightsRequest({ id: 1, card_type: 2, balance: 0 }, {}, { ...rights, ...more })).toMatchObject({
+    balance: '1019.90',
+    valid_time_end: '2027-01-02',
+    is_recharge: 0,
+    discount_desc: undefined,
+  });
 });
 
 test.each([

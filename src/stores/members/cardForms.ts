@@ -17,8 +17,8 @@ export type CardForm = Omit<CardKind, Amount | 'discount_desc' | 'disable_time'>
 export interface RightsForm {
   valid_time_end: string;
   limit_order: number;
-  /** Yuan as typed; nothing while the field is untouched. */
-  balance?: string;
+  /** Yuan. */
+  balance: string;
   is_auto_disable: number;
   is_recharge: number;
   discount_desc: PriceRow[];

@@ -45,16 +45,13 @@ export const cardRequest = ({ sale_count: _, ...form }: CardForm) => ({
 
 export type CardRequest = ReturnType<typeof cardRequest>;
 
-/**
- * The rights of a card that is held: its balance in yuan. `card` has to be read just before, since an untouched
- * balance goes back as it is there. `rule` is the card's own.
- */
+/** The rights of a card that is held: its balance in yuan. `rule` is the card's own. */
 export const rightsRequest = (card: MemberCard, rule: Partial<CardKind>, form: RightsForm) => ({
   id: card.id,
   limit_order: form.limit_order,
   remark: form.remark,
   valid_time_end: dayjs(form.valid_time_end).format('YYYY-MM-DD'),
-  balance: form.balance?.trim() ?? toYuanWithFen(card.balance),
+  balance: toYuanWithFen(typedFen(form.balance)),
   is_auto_disable: form.is_auto_disable,
   is_recharge: [cardKinds.discount, cardKinds.season].includes(Number(card.card_type)) ? 0 : form.is_recharge,
   discount_desc: rule.discount_desc ? pricesText(form.discount_desc, rule.discount_mode) : undefined,

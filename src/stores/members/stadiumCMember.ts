@@ -31,17 +31,21 @@ async function read(params: { id: number; retryTime?: number }): Promise<VenueMe
 export class StadiumCMemberStore extends ListedPeople<VenueMember> {
   @observableRef accessor photo_list: PhotoSet[] = [];
 
-  /** The member as the servers have it now. It changes nothing here and shows no failure. */
-  async readMember(id: number, known: PlayCounts = {}): Promise<VenueMember> {
+  /**
+   * The member as the servers have it now, with the counts that are `known` of that player: another number may be
+   * another's. It changes nothing here and shows no failure.
+   */
+  async readMember(id: number, known: Partial<VenueMember> = {}): Promise<VenueMember> {
     const member = await read({ id, retryTime: 3 });
+    const isSame = known.id === id && known.user_id === member.user_id;
     const extra = await inScope(this.rootStore.stadiumCUser.fetchUserExtraInfo(member.user_id));
-    return { ...merge({ ...member, ...countsOf(known) }, extra), id: member.id };
+    return { ...merge({ ...member, ...countsOf(isSame ? known : {}) }, extra), id: member.id };
   }
 
   /** With the `row` of a list, its counts hold. A failure is shown. */
   fetchInfo(id: number, row?: PlayCounts): Promise<VenueMember> {
     return this.#load(async () => ({
-      ...(await this.readMember(id, this.info.id === id ? this.info : {})),
+      ...(await this.readMember(id, this.info)),
       ...(row && countsOf(row)),
     }));
   }

@@ -4,7 +4,7 @@ import { countsOf, type PlayCounts } from '../members/stadiumCMember';
 import type { ListedPeople } from './ListedPeople';
 
 /** As `usePerson`, for a page that also reads the record anew by itself. */
-export function usePersonState<Person extends PlayCounts & { id?: number }>(
+export function usePersonState<Person extends PlayCounts & { id?: number; user_id?: number }>(
   store: ListedPeople<Person>,
   given?: Person,
 ) {
@@ -14,9 +14,12 @@ export function usePersonState<Person extends PlayCounts & { id?: number }>(
       reaction(
         () => toJS(store.info),
         (loaded) =>
-          setPerson((own) =>
-            own.id && loaded.id === own.id ? { ...loaded, ...(!loaded.bill_count && countsOf(own)) } : own,
-          ),
+          setPerson((own) => {
+            if (!own.id || loaded.id !== own.id) return own;
+            // With another number, a member is another player.
+            const isSame = loaded.user_id === own.user_id;
+            return { ...loaded, ...(isSame && !loaded.bill_count && countsOf(own)) };
+          }),
       ),
     [store],
   );

@@ -22,13 +22,17 @@ function open(id: number, edits: Partial<RightsForm> = {}) {
   return rights;
 }
 
-/** The manager says yes to every question; `meanwhile` happens while the first one stands. */
-function agreeing(meanwhile?: () => unknown) {
-  const asked: { title?: unknown; contentText?: unknown }[] = [];
+type Question = { title?: unknown; contentText?: unknown; cancelText?: string; cancelCallback?: () => void };
+
+/** The manager says yes to every question, or keeps what stands; `meanwhile` happens while the first one stands. */
+function agreeing(meanwhile?: () => unknown, keepsNow = false) {
+  const asked: Question[] = [];
   Object.assign(rootStore.alert, {
-    tapConfirmBase: async (question: object) => {
+    tapConfirmBase: async (question: Question) => {
       if (asked.push(question) === 1) meanwhile?.();
-      return true;
+      if (!keepsNow || question.cancelText !== '保留现有') return true;
+      question.cancelCallback?.();
+      return false;
     },
   });
   return asked;
@@ -40,7 +44,7 @@ beforeEach(() => {
   rootStore.stadium.setInfo({ id: 101 });
 });
 
-it.each([undefined, '880'])('undoes no payment when the balance is left at %s', async (balance) => {
+it.each(['880.00', '880'])('undoes no payment when the balance is left at %s', async (balance) => {
   const rights = open(6001, { remark: '老客户', balance });
   held(6001).balance = 80000;
   const asked = agreeing(() => (held(6001).balance = 78001));
@@ -50,16 +54,43 @@ it.each([undefined, '880'])('undoes no payment when the balance is left at %s', 
   expect(told()).toBe('保存成功');
 });
 
-it('says what a changed balance was, and again when it has moved during the question', async () => {
-  const rights = open(6001, { balance: '19.9' });
-  held(6001).balance = 80000;
-  const asked = agreeing(() => (held(6001).balance = 90000));
+it.each([
+  ['takes his own', false, '2028-01-01', '19.90'],
+  ['keeps what stands', true, '2030-01-01', '800.00'],
+])(
+  'where a colleague has changed the same, the manager reads it and %s',
+  async (_, keepsNow, valid_time_end, balance) => {
+    const rights = open(6001, { valid_time_end: '2028-01-01', balance: '19.9' });
+    const remark = '延长两年';
+    Object.assign(held(6001), { valid_time_end: '2030-01-01 23:59:59', balance: 80000, remark });
+    const asked = agreeing(undefined, keepsNow);
+    await rights.save();
+    expect(asked[0].contentText).toBe('现在是\n有效期至：2030.01.01\n余额：800.00元');
+    expect(asked[1].contentText).toBe(keepsNow ? undefined : '余额由800.00元改为19.90元');
+    expect(saves()).toMatchObject([{ valid_time_end, balance, remark }]);
+  },
+);
+
+it('asks about a typed balance anew when the card has paid during the question', async () => {
+  const rights = open(6001, { balance: '900' });
+  const asked = agreeing(() => (held(6001).balance = 80000));
   await rights.save();
   expect(asked.map(({ contentText }) => contentText)).toEqual([
-    '余额由800.00元改为19.90元',
-    '余额由900.00元改为19.90元',
+    '余额由880.00元改为900.00元',
+    '现在是\n余额：800.00元',
+    '余额由800.00元改为900.00元',
   ]);
-  expect([saves().length, held(6001).balance]).toEqual([1, 1990]);
+  expect([saves().length, held(6001).balance]).toEqual([1, 90000]);
+});
+
+it('tells a price that a colleague has set too', async () => {
+  const [first, ...more] = open(6008).data.discount_desc;
+  const rights = open(6008, { discount_desc: [{ ...first, typed: '45' }, ...more] });
+  held(6008).recharge_rule_info.discount_desc[0].new_price = 4000;
+  const asked = agreeing();
+  await rights.save();
+  expect(asked[0].contentText).toContain('时段价格一：60.00元，会员价：40.00元');
+  expect(JSON.parse(saves()[0].discount_desc)[0].new_price).toBe(4500);
 });
 
 it('gives no booking back to a card that ends today', async () => {
@@ -82,7 +113,7 @@ it('saves nothing of a card that cannot be read again', async () => {
 
 it('offers a card without an end fifty years', () => {
   const rights = open(6004);
-  expect([rights.data.valid_time_end, rights.isChanged()]).toEqual(['2076-05-13', false]);
+  expect([rights.data.valid_time_end, rights.isChanged]).toEqual(['2076-05-13', false]);
 });
 
 it.each([

@@ -1,12 +1,14 @@
 import { confirm, fetchWith } from 'kovan-state/alerts';
-import { FormBase } from 'kovan-state/FormBase';
+import type { FieldNames } from 'kovan-state/catchUp';
+import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { whileHere } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
 import { dayText, formDay } from 'kovan-util/date';
 import { toYuanWithFen, typedFen } from 'kovan-util/money';
 import type { Rule } from 'kovan-util/validate';
-import { observableRef } from 'mobx';
+import { compareStructural, observableRef } from 'mobx';
+import { pricesOf } from '@/components/cardFace/rights';
 import { getRules, kindOf, numberOf } from '@/components/cardFace/wording';
 import { priceFault, type RightsForm } from '@/stores/members/cardForms';
 import { type CardKind, fieldsOfKind, listOf } from '@/stores/members/cardKind';
@@ -21,24 +23,30 @@ export const MAX_REMARK_LENGTH = 135;
 
 const ruleOf = (card: MemberCard) => getRules(card) as Partial<CardKind>;
 
-/** What a card holds now. A booking changes its count as it changes its balance. */
-const rightsOf = (card: MemberCard): RightsForm => ({
+/** A booking changes a card's count as it changes its balance. */
+const fieldsOf = (card: MemberCard): RightsForm => ({
   valid_time_end: isEndless(card)
     ? now().add(longTermYears, 'year').format('YYYY-MM-DD')
     : (card.valid_time_end ?? ''),
   limit_order: numberOf(card.limit_mode) ? numberOf(card.usable_count) : numberOf(card.limit_order) || 1,
-  balance: undefined,
+  balance: toYuanWithFen(card.balance),
   is_auto_disable: numberOf(card.is_auto_disable),
   is_recharge: numberOf(ruleOf(card).is_recharge),
   discount_desc: listOf(ruleOf(card).discount_desc),
   remark: card.remark ?? '',
 });
 
+/** What a card grants, or would by a form, as the servers write it: what was typed as it stands is no change. */
+function rightsOf(card: MemberCard, form = fieldsOf(card)): RightsForm {
+  const { id: _, discount_desc, ...rights } = rightsRequest(card, ruleOf(card), form);
+  return { ...rights, discount_desc: listOf(discount_desc) };
+}
+
 /**
  * The rights of one held card while they are edited. A save replaces them all, and others pay with the card or
- * change it meanwhile: whatever wasn't touched here follows the card as it is read anew.
+ * change it meanwhile.
  */
-export class CardRights extends FormBase<RightsForm> {
+export class CardRights extends RecordForm<RightsForm> {
   @observableRef accessor card: MemberCard;
   readonly #member: VenueMember;
 
@@ -65,22 +73,8 @@ export class CardRights extends FormBase<RightsForm> {
     return numberOf(this.card.limit_mode) !== 0;
   }
 
-  /** The fields that differ from the card. A balance that was typed as it stands is none of them. */
-  #edits(): Partial<RightsForm> {
-    const held = rightsOf(this.card);
-    const differs = ([name, value]: [string, unknown]) =>
-      name === 'balance'
-        ? value !== undefined && typedFen(String(value)) !== numberOf(this.card.balance)
-        : JSON.stringify(value) !== JSON.stringify(held[name as keyof RightsForm]);
-    return Object.fromEntries(Object.entries(this.data).filter(differs));
-  }
-
-  isChanged(): boolean {
-    return Object.keys(this.#edits()).length > 0;
-  }
-
   get rules(): Rule<RightsForm>[] {
-    const { card, discountMode } = this;
+    const { card, known, discountMode } = this;
     const priceFaultOf = (form: RightsForm) =>
       this.shows.prices ? priceFault(form.discount_desc, discountMode) : undefined;
     return [
@@ -96,48 +90,66 @@ export class CardRights extends FormBase<RightsForm> {
         test: (end) => formDay(end) > formDay(card.recharge_time),
         message: `有效期不能小于原开始时间(${dayText(card.recharge_time)})`,
       },
-      { field: 'balance', test: (yuan) => yuan?.trim() !== '', message: '请填写余额' },
+      { field: 'balance', test: (yuan) => yuan.trim() !== '', message: '请填写余额' },
       {
         field: 'balance',
-        test: (yuan) => yuan === undefined || typedFen(yuan) >= 0,
+        test: (yuan) => yuan === known.balance || typedFen(yuan) >= 0,
         message: '请填写正确的余额',
       },
     ];
   }
 
+  #countText({ limit_order }: RightsForm) {
+    return `${this.isInAll ? '剩余可用' : '每天最多可订场'}${limit_order}次`;
+  }
+
+  #priceText({ discount_desc }: RightsForm) {
+    const { card_type } = this.card;
+    const prices = pricesOf({ ...getRules(this.card), card_type, discount_desc });
+    return prices.map((texts) => texts.join('，')).join('\n');
+  }
+
+  readonly #names: FieldNames<RightsForm> = {
+    valid_time_end: ({ valid_time_end }) => `有效期至：${dayText(valid_time_end)}`,
+    limit_order: (now) => this.#countText(now),
+    balance: ({ balance }) => `余额：${balance}元`,
+    discount_desc: (now) => this.#priceText(now),
+    remark: '备注',
+  };
+
   /** What the manager agrees to; of a changed balance also what it was. */
   get question() {
-    const { valid_time_end, limit_order } = this.data;
-    const { balance } = this.#edits();
-    const count = this.isFree ? `\n\n${this.isInAll ? '剩余可用' : '每天最多可订场'}${limit_order}次` : '';
+    const { data, known } = this;
+    const count = this.isFree ? `\n\n${this.#countText(data)}` : '';
     return {
-      title: `确认修改有效期至${dayText(valid_time_end)}${count}?`,
+      title: `确认修改有效期至${dayText(data.valid_time_end)}${count}?`,
       contentText:
-        balance && `余额由${toYuanWithFen(this.card.balance)}元改为${toYuanWithFen(typedFen(balance))}元`,
+        data.balance === known.balance ? undefined : `余额由${known.balance}元改为${data.balance}元`,
     };
   }
 
-  async #read() {
-    const card = await fetchWith('readCard', () =>
-      whileHere(readCard(this.card, this.#member)).catch(this.rejectWith),
-    );
-    this.data = { ...rightsOf(card), ...this.#edits() };
-    this.card = card;
+  async #follow(): Promise<boolean> {
+    this.data = rightsOf(this.card, this.data);
+    const reading = fetchWith('readCard', () => whileHere(readCard(this.card, this.#member)));
+    const record = reading.then((card) => rightsOf(card));
+    if (!(await this.catchUp(record, this.#names).catch(this.rejectWith))) return false;
+    this.card = await reading;
+    return true;
   }
 
   /** Asks first, and again when the answer has gone out of date before it was given. Answers whether it has saved. */
   async save(): Promise<boolean> {
-    await this.#read();
-    let agreed: object;
-    do {
+    let agreed: object | undefined;
+    while (await this.#follow()) {
+      if (compareStructural(agreed, this.question)) {
+        const rights = rightsRequest(this.card, ruleOf(this.card), this.data);
+        const stadium_id = venueOf(this.#member);
+        await this.saving(rootStore.stadiumVipSetting.postEditVipCardDate({ ...rights, stadium_id }));
+        return true;
+      }
       agreed = this.question;
       if (!(await confirm(agreed))) return false;
-      await this.#read();
-    } while (JSON.stringify(agreed) !== JSON.stringify(this.question));
-    await rootStore.stadiumVipSetting.postEditVipCardDate({
-      ...rightsRequest(this.card, ruleOf(this.card), this.data),
-      stadium_id: venueOf(this.#member),
-    });
-    return true;
+    }
+    return false;
   }
 }

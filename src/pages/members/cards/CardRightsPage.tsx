@@ -4,7 +4,6 @@ import { getParams } from 'kovan-state/params';
 import { styles } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { dayText, isZero } from 'kovan-util/date';
-import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { DescInputCard } from '@/components/form/DescInputCard';
@@ -33,7 +32,7 @@ export default observer(function CardRightsPage(screen: ScreenProps<'StadiumInfo
   const member = useMember(given);
   const [rights] = useState(() => new CardRights(item, member));
   const { card, data, shows, setAttr } = rights;
-  const leave = useLeaveQuestion(navigation, rights.isChanged);
+  const leave = useLeaveQuestion(navigation, () => rights.isChanged);
 
   async function pickEnd() {
     const fromYear = isZero(card.recharge_time) ? undefined : dayjs(card.recharge_time).year();
@@ -68,13 +67,7 @@ export default observer(function CardRightsPage(screen: ScreenProps<'StadiumInfo
           onPress={pickEnd}
         />
         {mayEditBalance(card) && (
-          <AmountField
-            {...form.field('balance')}
-            {...typedOnly}
-            label="会员余额"
-            width={labelWidth}
-            defaultValue={data.balance ?? toYuanWithFen(card.balance)}
-          />
+          <AmountField {...form.field('balance')} {...typedOnly} label="会员余额" width={labelWidth} />
         )}
         {shows.autoDisable && (
           <AutoDisableRow value={data.is_auto_disable} onChange={setAttr('is_auto_disable')} />

@@ -34,7 +34,7 @@ const Member = observer(function Member(screen: ScreenProps<'StadiumInfoSettingV
   const [member, setMember] = useMemberState(item);
   const heldAtFirst = useRef<number>(undefined);
   const holder = { stadium_id: venueOf(member), user_id: member.user_id };
-  const cards = useAnswer(() => vipSettingService.getVipCards(holder), [], { quiet: true });
+  const cards = useAnswer(() => vipSettingService.getVipCards(holder), [member.user_id], { quiet: true });
   const rereads = useRef(0);
 
   function reread() {

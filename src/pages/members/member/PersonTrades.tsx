@@ -43,7 +43,7 @@ export const PersonTrades = observer(({ person, costs, ask, onReload, children }
   return (
     <RefreshView<TradeLogRow>
       flex
-      question={trade.params.channel}
+      question={[person.user_id, trade.params.channel]}
       getRef={(list) => (rows.current = list)}
       api={load}
       beforeMap={(page) => page?.data ?? []}

@@ -104,7 +104,7 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
   }
 
   override setData(record: BusinessInfo) {
-    const known = { grounds: [], stadium_prices: [], ...inForm(record) } as BusinessInfo;
+    const known = { ...blank(), stadium_prices: [], ...inForm(record) };
     super.setData({
       ...known,
       stadium_prices: known.stadium_prices.length ? known.stadium_prices : [blankItem()],
