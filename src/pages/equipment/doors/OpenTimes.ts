@@ -13,6 +13,8 @@ interface Times {
 
 const daysIn = (text: string) => (text ? text.split(',').map(Number) : []);
 const sorted = (text: string) => daysIn(text).sort().join();
+/** Their order alone is no change. */
+const asIn = (other: string, text: string) => (sorted(text) === sorted(other) ? other : text);
 
 const names = {
   start: '今日开门时间',
@@ -46,10 +48,7 @@ export class OpenTimes extends RecordForm<Times> {
   }
 
   chooseDays(days: number[]) {
-    const { known } = this;
-    const text = days.join();
-    // Their order alone is no change.
-    this.data.days = sorted(text) === sorted(known.days) ? known.days : text;
+    this.data.days = asIn(this.known.days, days.join());
   }
 
   get fault() {
@@ -60,7 +59,9 @@ export class OpenTimes extends RecordForm<Times> {
   async save() {
     const present = await this.fetchWith('read', () => whileHere(OpenTimes.open())).catch(this.rejectWith);
     if (this.isOwn && !present.isOwn) return this.rejectWith('该设置已被删除');
-    if (!(await this.catchUp(present.known, names))) return;
+    const { known } = present;
+    const now = { ...known, days: asIn(this.data.days, known.days) };
+    if (!(await this.catchUp(now, names))) return;
     if (this.fault) return this.rejectWith(this.fault);
     const { start, end, days } = this.data;
     if (await confirm({ title: `确认修改长开门时间为${start}-${end}？` }))
