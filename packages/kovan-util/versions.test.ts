@@ -46,6 +46,13 @@ test.each<[string, known: any, mine: any, now: any, becomes: any, keepingNow?: a
     [...rows, { id: 9, name: '新' }],
     [...rows, { id: 9, name: '新' }],
   ],
+  [
+    'two new rows that are alike',
+    rows,
+    [...rows, { name: '新' }, { name: '新' }],
+    [...rows, { id: 8, name: '新' }, { id: 9, name: '新' }],
+    [...rows, { id: 8, name: '新' }, { id: 9, name: '新' }],
+  ],
 ])('%s', (_, known, mine, now, becomes, keepingNow = becomes) => {
   expect(broughtUp(known, mine, now)).toEqual(becomes);
   expect(broughtUp(known, mine, now, true)).toEqual(keepingNow);

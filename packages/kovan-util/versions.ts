@@ -87,15 +87,21 @@ function isSameOrder(one: Row[], other: Row[]): boolean {
   return compareStructural(orderOf(one, other), orderOf(other, one));
 }
 
-/** A save may have brought new rows there already, where they got their ids. */
-const named = (rows: Row[], now: Row[]): Row[] =>
-  rows.map((row) => {
-    if (row.id) return row;
-    const isIt = (other: Row) =>
-      !inRows(rows, other) && compareStructural({ ...other, ...row, id: 0 }, { ...other, id: 0 });
-    const { id } = now.find(isIt) ?? row;
-    return id ? { ...row, id } : row;
+const hasAllOf = (row: Row, other: Row) =>
+  compareStructural({ ...other, ...row, id: 0 }, { ...other, id: 0 });
+
+/** Gives new rows the ids of those that have come since and are the `same`: a save may have brought them there. */
+export function named<One extends Row>(
+  rows: One[],
+  now: One[],
+  isSame: (row: One, other: One) => boolean = hasAllOf,
+) {
+  const others = now.filter((other) => !inRows(rows, other));
+  return rows.map((row) => {
+    const at = row.id ? -1 : others.findIndex((other) => isSame(row, other));
+    return at < 0 ? row : { ...row, id: others.splice(at, 1)[0]!.id };
   });
+}
 
 function rowsOf(known: Row[], mine: Row[], now: Row[], keepsNow: boolean): Row[] {
   const rows = now

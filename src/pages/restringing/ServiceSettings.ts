@@ -145,7 +145,7 @@ export class ServiceSettings extends Base {
     Object.assign(typed, type);
     runInAction(() => Object.assign(this, { days, description }));
     this.#source = (source ?? types[0])?.id;
-    this.#edits = form;
+    this.#edits = source ? form : { known: { ...form.known, ...termsOf(types[0]) } };
     if (!isChanged) this.#start = this.#terms;
     return true;
   }

@@ -4,6 +4,7 @@ import { quietly } from 'kovan-util/failure';
 import { firstFailure } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
 import { type BindOrder, bindEvents, wireBindService } from '@/stores/restringing/wireBindService';
+import { routes } from '../../../sandbox/areas';
 import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
 import { rules } from './entered/fields';
 import { orderActions } from './orderActions';
@@ -141,6 +142,18 @@ test.each([0, 1])('the days that show are saved, and nobody is asked about those
   await settings.complete();
   expect((await readTypes(101)).data[0]).toMatchObject({ days, description: '次日可取' });
   expect(asked).not.toHaveBeenCalled();
+});
+
+test('the days that show are saved after the type that had them is gone and a first try was refused', async () => {
+  const settings = new ServiceSettings((await readTypes(101)).data);
+  settings.days = 9;
+  await settings.saveType({ name: '新线', amount: '20' });
+  await settings.removeType(settings.types.at(-1)!);
+  const complete = routes['POST stadium-product/complete']!;
+  sandbox().reply('stadium-product/complete', { code: 400, message: '稍后再试' }, complete);
+  await quietly(settings.complete());
+  await settings.complete();
+  expect((await readTypes(101)).data).toMatchObject([{ days: 9 }, { days: 9 }, { days: 9 }]);
 });
 
 test('the terms that show outlast the types that they came from', async () => {

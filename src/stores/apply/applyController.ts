@@ -82,7 +82,8 @@ export class ApplyController extends ApplicationSaving {
       refused: () => this.rejectWith(notSaved, 'fail'),
     });
     await sent.catch((cause) => {
-      giveUp();
+      // Without an answer it may be there: what else was sent stays in its form, too.
+      if (!this.agreeModel.sent) giveUp();
       throw cause;
     });
     if (!leadOn(signed)) this.jumpToPage({ force: true, toPage: APPLY_AGREE_PAGE });

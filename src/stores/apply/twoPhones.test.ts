@@ -158,6 +158,33 @@ test('nobody is asked about his own new price, though it could not be read after
   expect(alert.confirm).not.toHaveBeenCalled();
 });
 
+test('a price by the hour and one by the person for the same hours are two', async () => {
+  const [his, mine] = [await opened(), await opened()];
+  const { businessInfoModel: model } = mine;
+  const { id: _, ...first } = toJS(model.data.stadium_prices[0]!);
+  for (const price_type of [0, 1]) {
+    model.pushPriceItem();
+    model.changePriceItem(model.data.stadium_prices.at(-1)!, { ...first, weeks: [6], price_type });
+  }
+  await mine.savePages();
+  await his.refresh();
+  setPrice(his, 35);
+  await his.savePages();
+  model.setAttr('has_vip')(0);
+  await mine.savePages();
+  expect(await prices()).toMatchObject([{ price: 3500 }, { price_type: 0 }, { price_type: 1 }]);
+});
+
+test('a signed video stays after a save without an answer', async () => {
+  const mine = await opened();
+  sandbox().lose('stadium-enter-manage/add-stadium-sign-agree');
+  const signed = { url: 'new.mp4', thumb: 'new.jpg', duration: 12, stadiumId: 107 };
+  await expect(mine.saveVideo(signed)).rejects.toThrow('未收到结果，可能已提交');
+  mine.keepChanges(107);
+  await settled();
+  expect(await record()).toMatchObject({ agree: { sign_video_url: 'new.mp4' } });
+});
+
 test('what was refused here of a paper goes with it, and what the record no longer refuses too', async () => {
   const [his, mine] = [await opened(), await opened()];
   mine.errorModel.setQualificationAttr('principal_identity_card_person_pic', '图片不清晰');

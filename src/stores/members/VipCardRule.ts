@@ -3,7 +3,7 @@ import { RecordForm } from 'kovan-state/RecordForm';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { Failure, quietly } from 'kovan-util/failure';
 import { firstFailure } from 'kovan-util/validate';
-import { runInAction } from 'mobx';
+import { compareStructural, runInAction } from 'mobx';
 import { kindRules } from './cardChecks';
 import { type CardForm, formOf } from './cardForms';
 import { type CardKind, fieldsOfKind, type KindFields, listOf } from './cardKind';
@@ -59,6 +59,16 @@ export class VipCardRule extends RecordForm<CardForm> {
     const discount_desc = listOf(reply.data);
     this.known = { ...this.known, discount_desc };
     runInAction(() => this.edit({ discount_desc }));
+  }
+
+  /** Whether the form knows the kind as it is by now, perhaps by a save of its own that had no answer. */
+  isShown(now: CardKind): boolean {
+    const { known, sent = known } = this;
+    const [present, ...seen] = [formOf(now), known, sent].map((form) => {
+      const { valid_sn: _, sale_count: __, ...terms } = versionOf(form);
+      return terms;
+    });
+    return seen.some((terms) => compareStructural(terms, present));
   }
 
   /** For `before` of a save, with the kind as it is by now. */

@@ -35,27 +35,31 @@ const numberProofs = [
   by('valid_sn', 'card_type', 'face_value', 'sale_price', 'valid_month'),
 ];
 
-/** Gives the kinds the ids that they had when they were `known`. One that can't be told from another gets a new one. */
+/**
+ * Gives the kinds the ids that they had when they were `known`, perhaps in several versions. One that can't be told
+ * from another gets a new one.
+ */
 export function recognised<Kind extends Traits>(
   kinds: Kind[],
   known: readonly (Traits & { id?: number })[] = [],
 ): (Kind & { id: number })[] {
   const former = new Map<Kind, (typeof known)[number]>();
   function recognise(proof: typeof isNameSame) {
-    const taken = [...former.values()];
-    const before = known.filter((one) => !taken.includes(one));
+    const taken = [...former.values()].map(({ id }) => id);
+    const before = known.filter(({ id }) => !taken.includes(id));
     const now = kinds.filter((kind) => !former.has(kind));
     const isSame = (one: Traits, other: Traits) =>
       proof(one, other) && (isBirthSame(one, other) || !isDated(one) || !isDated(other));
     for (const kind of now) {
       const [was, ...others] = before.filter((one) => isSame(one, kind));
-      if (was && !others.length && now.filter((other) => isSame(was, other)).length === 1)
-        former.set(kind, was);
+      if (!was || others.some(({ id }) => id !== was.id)) continue;
+      if (now.filter((other) => isSame(was, other)).length === 1) former.set(kind, was);
     }
   }
 
   proofs.forEach(recognise);
   const keepNumbers = [...former].every(([kind, was]) => isNumberSame(kind, was));
-  if (keepNumbers && kinds.length >= known.length) numberProofs.forEach(recognise);
+  const count = new Set(known.map(({ id }) => id)).size;
+  if (keepNumbers && kinds.length >= count) numberProofs.forEach(recognise);
   return kinds.map((kind) => ({ ...kind, id: former.get(kind)?.id ?? newId() }));
 }

@@ -1,5 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
+import { routes } from '../../../sandbox/areas';
 import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
 import { resetStadiumAgree, StadiumMoneyManagementAgreement } from '../agreements/venue';
 import type { CardKind } from './cardKind';
@@ -166,6 +167,51 @@ describe('a kind that is put on sale from an older list', () => {
     await settled();
     expect(setting.rechargeRules!.map(({ valid_sn }) => valid_sn)).toEqual([6, 5, 4, 3, 2, 1]);
   });
+});
+
+it.each([
+  ['has arrived', () => sandbox().lose('stadium-vip-setting/save')],
+  [
+    'never arrived',
+    () =>
+      sandbox().reply(
+        'stadium-vip-setting/save',
+        new TypeError('offline'),
+        routes['POST stadium-vip-setting/save']!,
+      ),
+  ],
+])('knows kinds without a name again after a save without an answer that %s', async (_, breakLine) => {
+  const kinds = [500, 1000, 2000].map((yuan, at) => ({
+    valid_sn: at + 1,
+    face_value: yuan * 100,
+    sale_price: yuan * 90,
+    valid_month: 12,
+  }));
+  const { data } = await vipSettingService.getStadiumVipSetting(101);
+  await vipSettingService.postStadiumVipSetting({ ...data!, recharge_rules: JSON.stringify(kinds) });
+  await setting.fetchInfo();
+  setting.addRechargeRule();
+  setting.editRule(3, { face_value: '50', sale_price: '4', valid_month: 1 });
+  setting.editRule(1, { sale_price: '1' });
+  breakLine();
+  await expect(setting.submit()).rejects.toThrow();
+  setting.editRule(1, { sale_price: '900' });
+  setting.editRule(3, { sale_price: '40' });
+  await setting.submit();
+  expect(savedRules(2).map((kind: CardKind) => kind.sale_price)).toEqual([45_000, 90_000, 180_000, 4000]);
+  expect(confirm).not.toHaveBeenCalled();
+});
+
+it('deletes a kind in its form also after a save of its own that had no answer', async () => {
+  await setting.fetchCards();
+  const kind = setting.rechargeRules!.find(({ status }) => status === 'unpublished')!;
+  const card = new VipCardRule(kind);
+  card.edit({ sale_price: '300' });
+  sandbox().lose('stadium-vip-setting/edit');
+  await expect(setting.postEditVipCard(card)).rejects.toThrow();
+  await settled();
+  await expect(setting.postDelVipCard(kind)).rejects.toThrow('该会员卡刚刚有改动，请核对后再操作');
+  expect(await setting.postDelVipCard(kind, card.isShown)).toBe(true);
 });
 
 describe('where both have changed the same', () => {

@@ -89,8 +89,9 @@ export class StadiumVipSettingStore extends Base {
   async #readSetting() {
     const { data } = await inScope(vipSettingService.getStadiumVipSetting(currentScope().venue));
     const { known, sent } = this.#read ?? {};
-    const rules = [sent, known].flatMap((setting) => setting?.recharge_rules ?? []);
-    return readSetting(data, [...new Map(rules.map((rule) => [rule.id, rule])).values()]);
+    // The servers have each rule as it was, or as it was sent.
+    const rules = [known, sent].flatMap((setting) => setting?.recharge_rules ?? []);
+    return readSetting(data, rules);
   }
 
   toggle() {
@@ -186,17 +187,18 @@ export class StadiumVipSettingStore extends Base {
     return kind;
   }
 
-  /** For a request that only names a kind. The manager has decided over the one that he was `shown`. */
+  /** For a request that only names a kind. The manager has decided over it as he was `shown` it. */
   async #sendNumber(
     name: string,
     shown: KnownKind,
     request: (venue: number, valid_sn: number) => Promise<unknown>,
     done: string,
+    isShown = (now: KnownKind) => compareStructural(termsOf(shown), termsOf(now)),
   ) {
     let valid_sn = 0;
     const before = async () => {
       const kind = await this.fetchWith('present', () => this.#present(shown.id));
-      if (!compareStructural(termsOf(shown), termsOf(kind))) throw new Failure(changedText);
+      if (!isShown(kind)) throw new Failure(changedText);
       valid_sn = kind.valid_sn;
     };
     await this.#send(name, (venue) => request(venue, valid_sn), { before, done });
@@ -250,10 +252,10 @@ export class StadiumVipSettingStore extends Base {
     return this.#sendNumber('sale', kind, vipSettingService.postOffVipCard, '停止销售成功');
   }
 
-  /** Asks first; answers whether the kind is gone. */
-  async postDelVipCard(kind: KnownKind): Promise<boolean> {
+  /** Asks first; answers whether the kind is gone. A form says itself what it `isShown`. */
+  async postDelVipCard(kind: KnownKind, isShown?: (now: KnownKind) => boolean): Promise<boolean> {
     if (!(await confirm({ title: '确认删除此会员卡？', danger: true }))) return false;
-    await this.#sendNumber('kind', kind, vipSettingService.postDeleteVipCard, '删除成功');
+    await this.#sendNumber('kind', kind, vipSettingService.postDeleteVipCard, '删除成功', isShown);
     return true;
   }
 

@@ -60,7 +60,7 @@ export default observer(function KindFormPage(screen: ScreenProps<'StadiumInfoSe
   useEffect(() => {
     if (!kind) return void card.loadPrices();
     if (kind.status === 'on') return;
-    const remove = async () => (await setting.postDelVipCard(kind)) && leave();
+    const remove = async () => (await setting.postDelVipCard(kind, card.isShown)) && leave();
     navigation.setOptions({ headerRight: () => <HeaderAction onPress={remove}>删除</HeaderAction> });
   }, [kind, card, navigation, leave]);
 

@@ -1,5 +1,6 @@
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { firstFailure } from 'kovan-util/validate';
+import { named } from 'kovan-util/versions';
 import { compareStructural, toJS } from 'mobx';
 import { PageModel } from '../../apply/PageModel';
 import { businessRules, firstFaultyPrice, isCount, isPriceSettingValid } from './checks';
@@ -137,16 +138,12 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
     };
   }
 
-  /** Of two prices for the same courts and hours only one can be meant. */
+  /** Of two prices by the hour, or by the person, for the same courts and hours only one can be meant. */
   protected override recognised(edits: Edits, { stadium_prices: present }: Edits): Edits {
-    const rows = edits.stadium_prices;
-    const placeOf = ({ weeks, grounds, hours }: PriceRow) => JSON.stringify([weeks, grounds, hours]);
-    const isTwin = (row: PriceRow) => (other: PriceRow) =>
-      placeOf(other) === placeOf(row) && !rows.some(({ id }) => id === other.id);
-    return {
-      ...edits,
-      stadium_prices: rows.map((row) => ({ ...row, id: row.id || (present.find(isTwin(row))?.id ?? 0) })),
-    };
+    const placeOf = ({ weeks, grounds, hours, charge: [charge] }: PriceRow) =>
+      JSON.stringify([weeks, grounds, hours, charge!.price_type]);
+    const isSame = (row: PriceRow, other: PriceRow) => placeOf(row) === placeOf(other);
+    return { ...edits, stadium_prices: named(edits.stadium_prices, present, isSame) };
   }
 
   protected override get essence(): object {
