@@ -74,7 +74,8 @@ export async function catchUp<Data extends object>(
   asks = true,
 ): Promise<boolean> {
   const now = await whileHere(record);
-  const { data: typed } = form;
+  // Neither observables nor fields without a value.
+  const typed: Data = JSON.parse(JSON.stringify(form.data));
   const known = arrived(form.known, form.sent ?? form.known, now);
   const [mine, theirs] = [false, true].map((keepsNow) => broughtUp(known, typed, now, keepsNow));
   const fields = Object.keys(names) as (keyof Data)[];

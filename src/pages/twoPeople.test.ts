@@ -524,7 +524,7 @@ const cases = [
   ],
 ] as const;
 
-const isAsked = expect.objectContaining({ cancelText: '保留现有' });
+const isAsked = expect.objectContaining({ cancelText: expect.stringMatching(/^(保留现有|返回)$/) });
 
 test.each(cases)('%s: neither is lost, and nobody is asked', async (_, { byTwo }) => {
   await byTwo();

@@ -73,7 +73,9 @@ export class ServiceSettings extends Base {
   }
 
   get isChanged() {
-    return !compareStructural(this.#terms, this.#start);
+    return [this.#start, this.#edits.sent ?? this.#start].some(
+      ({ days, description }) => !compareStructural(this.#terms, { days, description }),
+    );
   }
 
   /** Adds a type, or changes the one that is given. */

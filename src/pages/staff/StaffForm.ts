@@ -1,5 +1,5 @@
 import { confirm } from 'kovan-state/alerts';
-import { catchUp, type Saved, saving } from 'kovan-state/catchUp';
+import { catchUp, isEdited, type Saved, saving } from 'kovan-state/catchUp';
 import { FormBase } from 'kovan-state/FormBase';
 import { pickerWithCustom } from 'kovan-state/picker/pickers';
 import { rootStore } from 'kovan-state/rootStore';
@@ -9,7 +9,7 @@ import { today } from 'kovan-util/clock';
 import { formDay } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
 import type { Rule } from 'kovan-util/validate';
-import { compareShallow, observableRef } from 'mobx';
+import { observableRef } from 'mobx';
 import { permissionKey, readPermissions } from '@/stores/staff/permissions';
 import { staffService } from '@/stores/staff/staffService';
 import type { PermissionMap, StaffFields, StaffRecord } from '@/stores/staff/types';
@@ -47,15 +47,12 @@ const names = {
   description: '备注',
 };
 
-interface Account {
-  fields: StaffFields;
-  permissions: PermissionMap;
-}
-
 /** With the permissions that are granted, each of which somebody may have changed. */
-const editsOf = ({ fields, permissions }: Account) => ({
+const editsOf = (fields: StaffFields, permissions: PermissionMap) => ({
   ...fields,
-  granted: Object.keys(permissions).filter((key) => permissions[key] === 1),
+  granted: Object.keys(permissions)
+    .filter((key) => permissions[key] === 1)
+    .sort(),
 });
 
 /** A sub account while it is added or, with its record, changed. */
@@ -63,31 +60,25 @@ export class StaffForm extends FormBase<StaffFields> {
   /** 0 for a new account. */
   readonly id: number;
   @observableRef accessor selectedPermissionMap: PermissionMap;
-  readonly #account: Saved<Account>;
+  #account: Saved<ReturnType<typeof editsOf>>;
 
   constructor(record: StaffRecord = {}) {
     super(fieldsOf(record));
     this.id = Number(record.id) || 0;
     this.selectedPermissionMap = readPermissions(record.perms);
-    this.#account = { known: this.#present };
+    this.#account = { known: this.#edits };
   }
 
   get grantsAny() {
     return Object.values(this.selectedPermissionMap).includes(1);
   }
 
-  get #present(): Account {
-    return { fields: { ...this.data }, permissions: this.selectedPermissionMap };
+  get #edits() {
+    return editsOf({ ...this.data }, this.selectedPermissionMap);
   }
 
   get isChanged() {
-    const { known, sent = known } = this.#account;
-    const { fields, permissions } = this.#present;
-    return [known, sent].some(
-      (one) =>
-        !compareShallow(fields, one.fields) ||
-        (this.id ? !compareShallow(permissions, one.permissions) : this.grantsAny),
-    );
+    return isEdited({ ...this.#account, data: this.#edits });
   }
 
   toggle(id: number) {
@@ -122,7 +113,7 @@ export class StaffForm extends FormBase<StaffFields> {
     return true;
   }
 
-  readonly saving = (answer: Promise<void>) => saving(this.#account, this.#present, answer);
+  readonly saving = (answer: Promise<void>) => saving(this.#account, this.#edits, answer);
 
   #agrees() {
     const question = this.id ? '确定要保存吗？' : '确定添加子帐号？';
@@ -132,17 +123,16 @@ export class StaffForm extends FormBase<StaffFields> {
   async #catchUp() {
     const asked = staffService.getUser({ id: this.id, stadium_id: currentScope().venue });
     const record = (await whileHere(existing(asked, '该子账号不存在'))).data;
-    const now = { fields: fieldsOf(record), permissions: readPermissions(record.perms) };
-    const { known, sent = known } = this.#account;
-    const form = { known: editsOf(known), sent: editsOf(sent), data: editsOf(this.#present) };
-    if (!(await catchUp(form, editsOf(now), names))) return false;
+    const permissions = readPermissions(record.perms);
+    const form = { ...this.#account, data: this.#edits };
+    if (!(await catchUp(form, editsOf(fieldsOf(record), permissions), names))) return false;
     const { granted, ...fields } = form.data;
-    const keys = Object.keys({ ...now.permissions, ...this.selectedPermissionMap });
+    const keys = Object.keys({ ...permissions, ...this.selectedPermissionMap });
     this.data = fields;
     this.selectedPermissionMap = Object.fromEntries(
       keys.map((key) => [key, granted.includes(key) ? 1 : 'x']),
     );
-    Object.assign(this.#account, { known: now, sent: undefined });
+    this.#account = form;
     return true;
   }
 

@@ -48,14 +48,14 @@ test('a permission that was loaded as a text counts, and goes with the first tap
 });
 
 test.each([
-  ['a new account', undefined, false],
-  ['a loaded one', { id: 7 }, true],
-])('granting and withdrawing in %s', (_, record, isChanged) => {
+  ['a new account', undefined],
+  ['a loaded one', { id: 7 }],
+])('granting and withdrawing in %s changes nothing', (_, record) => {
   const form = new StaffForm(record);
   form.toggle(3);
   expect(form.isChanged).toBe(true);
   form.toggle(3);
-  expect(form).toMatchObject({ isChanged, selectedPermissionMap: { perm_3: 'x' } });
+  expect(form).toMatchObject({ isChanged: false, selectedPermissionMap: { perm_3: 'x' } });
 });
 
 const [one, two] = [1, 2].map((id) => ({ id, permission_name: `权限${id}` }));

@@ -7,14 +7,12 @@ import { daysText } from '@/stores/equipment/weekdays';
 interface Times {
   start: string;
   end: string;
-  /** One thing, as the servers write it: in the order in which they were chosen. */
+  /** One thing, in whatever order they were chosen. */
   days: string;
 }
 
 const daysIn = (text: string) => (text ? text.split(',').map(Number) : []);
 const sorted = (text: string) => daysIn(text).sort().join();
-/** Their order alone is no change. */
-const asIn = (other: string, text: string) => (sorted(text) === sorted(other) ? other : text);
 
 const names = {
   start: '今日开门时间',
@@ -26,6 +24,8 @@ const names = {
 export class OpenTimes extends RecordForm<Times> {
   /** No: they are the usual ones. */
   readonly isOwn: boolean;
+  /** The days in the order in which they were chosen. */
+  #chosen: string;
 
   static async open() {
     const setting = await rootStore.video.getDoorOpenSetting();
@@ -39,16 +39,19 @@ export class OpenTimes extends RecordForm<Times> {
   }
 
   private constructor(times: Times, isOwn: boolean) {
-    super(times);
+    super({ ...times, days: sorted(times.days) });
+    this.#chosen = times.days;
     this.isOwn = isOwn;
   }
 
   get days() {
-    return daysIn(this.data.days);
+    const { days } = this.data;
+    return daysIn(sorted(this.#chosen) === days ? this.#chosen : days);
   }
 
   chooseDays(days: number[]) {
-    this.data.days = asIn(this.known.days, days.join());
+    this.#chosen = days.join();
+    this.data.days = sorted(this.#chosen);
   }
 
   get fault() {
@@ -59,13 +62,11 @@ export class OpenTimes extends RecordForm<Times> {
   async save() {
     const present = await this.fetchWith('read', () => whileHere(OpenTimes.open())).catch(this.rejectWith);
     if (this.isOwn && !present.isOwn) return this.rejectWith('该设置已被删除');
-    const { known } = present;
-    const now = { ...known, days: asIn(this.data.days, known.days) };
-    if (!(await this.catchUp(now, names))) return;
+    if (!(await this.catchUp(present.known, names))) return;
     if (this.fault) return this.rejectWith(this.fault);
-    const { start, end, days } = this.data;
+    const { start, end } = this.data;
     if (await confirm({ title: `确认修改长开门时间为${start}-${end}？` }))
-      await this.saving(rootStore.video.saveDoorOpenSetting(start, end, days));
+      await this.saving(rootStore.video.saveDoorOpenSetting(start, end, this.days.join()));
   }
 
   /** Asks first. */

@@ -22,8 +22,11 @@ const names = {
   blockbookings: '包场',
 };
 
-const toggled = <Value>(chosen: Value[], value: Value) =>
-  chosen.includes(value) ? chosen.filter((one) => one !== value) : [...chosen, value];
+/** Their order alone is no change: what is chosen again as it was `known` is that list. */
+function toggled<Value>(chosen: Value[], value: Value, known: Value[]) {
+  const list = chosen.includes(value) ? chosen.filter((one) => one !== value) : [...chosen, value];
+  return list.length === known.length && known.every((one) => list.includes(one)) ? known : list;
+}
 
 /** A course while it is added or, with its record, changed. Every action tells its own failure and rejects. */
 export class CourseForm extends RecordForm<CourseFields> {
@@ -36,11 +39,11 @@ export class CourseForm extends RecordForm<CourseFields> {
   }
 
   chooseBlockbooking(key: string) {
-    this.data.blockbookings = toggled(this.data.blockbookings, key);
+    this.data.blockbookings = toggled(this.data.blockbookings, key, this.known.blockbookings);
   }
 
   chooseStudent(id: number) {
-    this.data.students = toggled(this.data.students, id);
+    this.data.students = toggled(this.data.students, id, this.known.students);
   }
 
   /** Asks first, and answers whether it was saved. */

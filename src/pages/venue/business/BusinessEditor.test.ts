@@ -90,6 +90,19 @@ test('a ground whose save had no answer is not made a second time', async () => 
   expect(ids()).toEqual(made);
 });
 
+test('a count that is put back after a save without an answer is that of the servers too', async () => {
+  const editor = await opened();
+  const confirm = jest.spyOn(alert, 'confirm').mockResolvedValue(true);
+  const former = ids();
+  editor.setCount('7');
+  sandbox().lose(groundSave);
+  await editor.openGrounds();
+  editor.setCount('5');
+  await editor.openGrounds();
+  expect(confirm).toHaveBeenCalledWith(expect.objectContaining({ contentText: '6号片场、7号片场' }));
+  expect(ids()).toEqual(former);
+});
+
 /** What a colleague has done since the editor was opened: renamed the third, deleted the second, added one. */
 function editByColleague() {
   const { world } = sandbox();

@@ -82,7 +82,7 @@ export class BusinessEditor {
     this.refusal = undefined;
     const grounds = model.fitGrounds(mostGrounds);
     if (!grounds) return false;
-    if (grounds.length === model.savedGrounds.length) return model.checkGrounds();
+    if (!this.#opened.sent && grounds.length === model.savedGrounds.length) return model.checkGrounds();
     try {
       const fit = async (now: GroundEntry[]) => {
         const list = fitGrounds(now, grounds.length);
