@@ -4,13 +4,22 @@ import { toastInfo } from 'kovan-state/toast';
 import { colors } from 'kovan-style/colors';
 import { styles } from 'kovan-style/style';
 import { existApp } from 'kovan-util/tools';
-import { type ReactNode, type Ref, useContext, useImperativeHandle, useRef } from 'react';
 import {
+  isValidElement,
+  type ReactNode,
+  type Ref,
+  useContext,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+} from 'react';
+import {
+  Keyboard,
   Platform,
   type ScrollViewProps,
   type StyleProp,
   StyleSheet,
-  type View,
+  View,
   type ViewStyle,
 } from 'react-native';
 import { type Edge, SafeAreaView } from 'react-native-safe-area-context';
@@ -45,7 +54,7 @@ export interface SafeViewProps {
   keyboardShouldPersistTaps?: ScrollViewProps['keyboardShouldPersistTaps'];
   /** Follows the content; drawn only where the screen scrolls. */
   footer?: ReactNode;
-  /** Stays at the foot, outside of what scrolls: a `BottomBar`. */
+  /** Stays at the foot, outside of what scrolls: a `BottomBar`. While it is `busy`, nothing above it can be changed. */
   bottomBar?: ReactNode;
   /** Takes the device's back button: a true answer of `onBackPress` consumes the press. */
   back?: boolean;
@@ -58,6 +67,12 @@ export interface SafeViewProps {
   statusBar?: boolean;
   barStyle?: BarStyle;
   iosWithSafeView?: boolean;
+}
+
+/** What shows when the button is tapped is what goes out. */
+function Held() {
+  useEffect(() => Keyboard.dismiss(), []);
+  return <View style={StyleSheet.absoluteFill} />;
 }
 
 const backgroundOf = (style: Style) => StyleSheet.flatten(style)?.backgroundColor as string | undefined;
@@ -129,6 +144,7 @@ export function SafeView(props: SafeViewProps) {
     content = (
       <SafeAreaView edges={foot} style={[styles.flex, { backgroundColor }]}>
         {content}
+        {isValidElement<{ busy?: boolean }>(props.bottomBar) && props.bottomBar.props.busy && <Held />}
         {props.bottomBar}
       </SafeAreaView>
     );

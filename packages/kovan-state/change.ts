@@ -4,7 +4,7 @@ import { delay } from 'kovan-util/tools';
 import type { Base } from './Base';
 import { doubtOf, mayRepeat, type Once } from './doubts';
 import { forUser, place, whileHere } from './scope';
-import { clearText, toastSuccess, toastUnclear, unclearText } from './toast';
+import { clearText, toastSuccess, toasts, toastUnclear, unclearText } from './toast';
 
 export interface Change<Reply> {
   /** The request. What has to happen wherever the manager is by then stands behind it in here. */
@@ -70,6 +70,8 @@ export async function runChange<Reply>(
     const earlier = once?.earlier && (await whileHere(soon(once.earlier())));
     await doubt?.begin();
     isSent = true;
+    // It was told of the one before.
+    if (toasts.text?.text === unclearText) clearText();
     try {
       return await forUser(send());
     } catch (cause) {

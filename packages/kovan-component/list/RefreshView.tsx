@@ -164,63 +164,66 @@ export const RefreshView = observer((props: RefreshViewProps) => {
   const { loading, failure } = rows;
   const count = rows.list.length;
   return (
-    <ScrollView
-      ref={view}
-      // Rows without a button could not be scrolled by key in every browser.
-      tabIndex={0}
-      showsVerticalScrollIndicator={false}
-      refreshControl={
-        enableRefreshControl ? (
-          <PullControl
-            // Further down it would move the rows on some phones.
-            refreshing={loading && !rows.isLoadingMore && (count > 0 || !renderItem) && viewport.isAtTop}
-            onRefresh={() => {
-              props.onPull?.();
-              rows.pullDown();
-            }}
-            progressViewOffset={props.progressViewOffset}
-          />
-        ) : undefined
-      }
-      onLayout={({ nativeEvent }) => {
-        viewport.height = nativeEvent.layout.height;
-      }}
-      onScroll={follow}
-      scrollEventThrottle={props.scrollEventThrottle ?? 16}
-      onScrollEndDrag={props.onScrollEndDrag}
-      onMomentumScrollEnd={props.onMomentumScrollEnd}
-      onTouchEnd={props.onTouchEnd}
-      onResponderRelease={props.onResponderRelease}
-      stickyHeaderIndices={props.stickyHeaderIndices}
-      style={[flex && sheet.filling, props.style]}
-      contentContainerStyle={[flex && sheet.growing, props.contentStyle]}
-    >
-      {present(
-        <>
-          {draw(props.renderHeader, count, loading, { pullState: props.pullState })}
-          {failure && count > 0 && <FailureBar text={failure.message} onRetry={rows.pull} />}
-          <View style={props.listStyle} onLayout={(event) => setTop(event.nativeEvent.layout.y)}>
-            {draw(props.renderListPrevfix)}
-            {renderItem && (
-              <Rows
-                key={question}
-                rows={rows}
-                renderItem={renderItem}
-                viewport={viewport}
-                top={top}
-                blockStyle={props.listStyle}
-              />
-            )}
-            {draw(props.renderListSuffix)}
-          </View>
-          {children}
-          {!count && blank(rows, props)}
-          {count > 0 && count < rows.getPerPage() && draw(props.renderUnEnough)}
-          {draw(props.renderFooter, count, loading)}
-          {count > 0 && loadMore && (draw(props.renderAllLoaded) ?? <LoadMoreFooter rows={rows} />)}
-        </>,
-      )}
-    </ScrollView>
+    <>
+      {/* Also in sight of who has scrolled far down. */}
+      {failure && count > 0 && <FailureBar text={failure.message} onRetry={rows.pull} />}
+      <ScrollView
+        ref={view}
+        // Rows without a button could not be scrolled by key in every browser.
+        tabIndex={0}
+        showsVerticalScrollIndicator={false}
+        refreshControl={
+          enableRefreshControl ? (
+            <PullControl
+              // Further down it would move the rows on some phones.
+              refreshing={loading && !rows.isLoadingMore && (count > 0 || !renderItem) && viewport.isAtTop}
+              onRefresh={() => {
+                props.onPull?.();
+                rows.pullDown();
+              }}
+              progressViewOffset={props.progressViewOffset}
+            />
+          ) : undefined
+        }
+        onLayout={({ nativeEvent }) => {
+          viewport.height = nativeEvent.layout.height;
+        }}
+        onScroll={follow}
+        scrollEventThrottle={props.scrollEventThrottle ?? 16}
+        onScrollEndDrag={props.onScrollEndDrag}
+        onMomentumScrollEnd={props.onMomentumScrollEnd}
+        onTouchEnd={props.onTouchEnd}
+        onResponderRelease={props.onResponderRelease}
+        stickyHeaderIndices={props.stickyHeaderIndices}
+        style={[flex && sheet.filling, props.style]}
+        contentContainerStyle={[flex && sheet.growing, props.contentStyle]}
+      >
+        {present(
+          <>
+            {draw(props.renderHeader, count, loading, { pullState: props.pullState })}
+            <View style={props.listStyle} onLayout={(event) => setTop(event.nativeEvent.layout.y)}>
+              {draw(props.renderListPrevfix)}
+              {renderItem && (
+                <Rows
+                  key={question}
+                  rows={rows}
+                  renderItem={renderItem}
+                  viewport={viewport}
+                  top={top}
+                  blockStyle={props.listStyle}
+                />
+              )}
+              {draw(props.renderListSuffix)}
+            </View>
+            {children}
+            {!count && blank(rows, props)}
+            {count > 0 && count < rows.getPerPage() && draw(props.renderUnEnough)}
+            {draw(props.renderFooter, count, loading)}
+            {count > 0 && loadMore && (draw(props.renderAllLoaded) ?? <LoadMoreFooter rows={rows} />)}
+          </>,
+        )}
+      </ScrollView>
+    </>
   );
 }) as <Row = unknown>(props: Omit<RefreshViewProps<Row>, 'api'> & Source<Row>) => ReactNode;
 

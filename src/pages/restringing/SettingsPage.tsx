@@ -87,7 +87,7 @@ const Settings = observer(({ types, navigation }: { types: StadiumProduct[]; nav
 
   const finish = () => quietly(settings.complete().then(leave));
   return (
-    <CardPage bottomBar={<BottomBar text="完成" onPress={finish} />}>
+    <CardPage bottomBar={<BottomBar text="完成" busy={settings.loading('settings')} onPress={finish} />}>
       <Group title="绑线类型设置">
         <Box style={styles.types}>
           {settings.types.map((type) => (

@@ -7,7 +7,7 @@ import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { whileAsked } from 'kovan-util/question';
 import { compareShallow, observable, observableRef, reaction } from 'mobx';
 import { BookingTime } from '@/stores/booking/BookingTime';
-import { aboveFee } from '@/stores/booking/cartOrder';
+import { aboveFee, newPrice } from '@/stores/booking/cartOrder';
 import { CardChoice } from '@/stores/members/CardChoice';
 import { CourtChoice, type Missing } from '../choice/CourtChoice';
 
@@ -164,7 +164,7 @@ export class HandBooking extends CourtChoice {
   async #recheck() {
     const { fee } = this;
     await this.time.recheck();
-    if (this.isLatest && this.fee !== fee) toastInfo('价格已更新，请核对后再提交');
+    if (this.isLatest && this.fee !== fee) toastInfo(newPrice);
   }
 
   /**
@@ -178,8 +178,12 @@ export class HandBooking extends CourtChoice {
     this.isSaving = true;
     try {
       await this.#price.catch(() => this.#priceCard());
+      const shown = this.received;
+      // Somebody may have raised the price since.
+      if (this.cardAmount) await this.#priceCard();
+      if (shown !== this.received) toastInfo(newPrice);
       // The choice has changed meanwhile, and its price is still to come.
-      if (this.received === undefined) return;
+      if (shown === undefined || shown !== this.received) return;
       cart.setDataAttr('card_id')(this.card.held.id);
       cart.setDataAttr('realfee')(toYuanWithFen(this.received));
       await cart.tapPay();

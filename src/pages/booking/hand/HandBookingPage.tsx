@@ -35,7 +35,7 @@ export default observer(() => {
       keyboard
       ref={screen}
       style={styles.bgBack}
-      bottomBar={<SubmitBar booking={booking} onMissing={leadToMissing} />}
+      bottomBar={<SubmitBar booking={booking} busy={booking.isSaving} onMissing={leadToMissing} />}
     >
       <TimeBlock booking={booking} sought={sought} />
       <OrderCard booking={booking} mobileRef={mobile} />

@@ -8,7 +8,7 @@ import type { HandBooking } from './HandBooking';
 
 /** What the booking comes to, or what it still lacks. */
 export const SubmitBar = observer(
-  ({ booking, onMissing }: { booking: HandBooking; onMissing: () => void }) => {
+  ({ booking, busy, onMissing }: { booking: HandBooking; busy: boolean; onMissing: () => void }) => {
     const { cart, bookingDateStadium: dates } = rootStore;
     const count = cart.selectedList.length;
     const sum = count && booking.card.held.id ? booking.cardAmount : booking.fee;
@@ -19,7 +19,7 @@ export const SubmitBar = observer(
         note={`${lengthText(dates.period)}，${count}片场地`}
         missing={booking.missing?.text}
         onMissing={onMissing}
-        busy={booking.isSaving}
+        busy={busy}
         onPress={() => booking.submit()}
       >
         {(sum !== undefined || isComing) && (

@@ -1,4 +1,4 @@
-import { BottomBar } from 'kovan-component/BottomBar';
+import { BottomBar, type BottomBarProps } from 'kovan-component/BottomBar';
 import { Remark } from 'kovan-component/Remark';
 import { Empty } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
@@ -7,7 +7,7 @@ import { confirm, isChanging } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { toastInfo } from 'kovan-state/toast';
+import { toastInfo, unclearText } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
 import { Failure, quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
@@ -26,6 +26,17 @@ export interface GroundSettingParams {
   grounds: GroundEntry[];
   onSaveGrounds: SaveGrounds;
 }
+
+const SaveBar = ({ refusal, ...button }: Omit<BottomBarProps, 'text'> & { refusal: string }) => (
+  <>
+    {refusal ? (
+      <Remark color="dangerDark" style={[styles.plr32, styles.ptb16]}>
+        {refusal}
+      </Remark>
+    ) : null}
+    <BottomBar text="保存" {...button} />
+  </>
+);
 
 /** Renames, moves and replaces the grounds that it is given; whoever opened it saves them. */
 const Numbering = observer(
@@ -78,20 +89,21 @@ const Numbering = observer(
       return true;
     }
     useOpenEdits(() => list.isChanged);
-    useWayBack(navigation, () => (list.isChanged || isSaving ? askToSave() : goBack()));
+    // Without an answer the servers may have what was put back here since.
+    const isChanged = list.isChanged || refusal === unclearText;
+    useWayBack(navigation, () => (isChanged || isSaving ? askToSave() : goBack()));
 
     return (
       <CardPage
         onBackPress={askToSave}
         bottomBar={
-          <>
-            {refusal ? (
-              <Remark color="dangerDark" style={[styles.plr32, styles.ptb16]}>
-                {refusal}
-              </Remark>
-            ) : null}
-            <BottomBar text="保存" missing={list.fault} busy={isSaving} onMissing={check} onPress={submit} />
-          </>
+          <SaveBar
+            refusal={refusal}
+            missing={list.fault}
+            busy={isSaving}
+            onMissing={check}
+            onPress={submit}
+          />
         }
       >
         <Text size={26} lineHeight={40} color="brand" style={styles.plr48}>
