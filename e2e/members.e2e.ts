@@ -168,8 +168,11 @@ test('far down, the members keep their place when one of them is saved', async (
 
   // At the top what is seen is enough.
   await page.mouse.move(180, 500);
-  await page.mouse.wheel(0, -99_999);
-  await expect(shown(page, '何静')).toBeInViewport();
+  await expect(async () => {
+    // The screen that closes may still lie over it.
+    await page.mouse.wheel(0, -99_999);
+    await expect(shown(page, '何静')).toBeInViewport({ timeout: 500 });
+  }).toPass();
   const asked = sent(app, 'stadium-vip/list-info').length;
   await rename(shown(page, '何静'), '何教练');
   expect(sent(app, 'stadium-vip/list-info').slice(asked)).toMatchObject([{ page: '1' }]);

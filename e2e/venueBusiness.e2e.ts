@@ -194,6 +194,20 @@ test('a price that is put back after a save without an answer is saved as it sho
   expect(pricesOf(app).map((one) => one.price)).toEqual(known);
 });
 
+test('what is typed after the tap does not go out half done', async ({ app, page }) => {
+  await open(app);
+  const first = price(page, 1).getByLabel('价格');
+  await first.fill('300');
+  const release = app.sandbox.hold(record);
+  await lastButton(page, '提交设置').click();
+  const { x, y } = (await first.boundingBox())!;
+  await page.mouse.click(x + 10, y + 10);
+  await page.keyboard.type('6');
+  release();
+  await told(page, '提交成功～');
+  expect(pricesOf(app)[0]!.price).toBe(30_000);
+});
+
 test('the grey button leads to the price that lacks something, below or above', async ({ app, page }) => {
   await open(app);
   for (const number of [3, 1]) {

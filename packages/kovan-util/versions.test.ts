@@ -26,6 +26,13 @@ test.each<[string, known: any, mine: any, now: any, becomes: any, keepingNow?: a
     { hours: [{ from: 13, to: 22 }] },
   ],
   [
+    'the same, as he has changed it too',
+    { hours: [{ from: 8, to: 22 }] },
+    { hours: [{ from: 8, to: 12 }] },
+    { hours: [{ from: 8, to: 12 }], price: 30 },
+    { hours: [{ from: 8, to: 12 }], price: 30 },
+  ],
+  [
     'a row that he has deleted, one of mine, and a new one',
     rows,
     [row(1, '甲一'), rows[1], { name: '新' }],
@@ -54,7 +61,7 @@ test.each<[string, known: any, mine: any, now: any, becomes: any, keepingNow?: a
     [...rows, { id: 8, name: '新' }, { id: 9, name: '新' }],
   ],
 ])('%s', (_, known, mine, now, becomes, keepingNow = becomes) => {
-  expect(broughtUp(known, mine, now)).toEqual(becomes);
+  expect(broughtUp(known, mine, now)).toStrictEqual(becomes);
   expect(broughtUp(known, mine, now, true)).toEqual(keepingNow);
 });
 

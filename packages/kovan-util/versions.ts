@@ -96,7 +96,7 @@ export function named<One extends Row>(
   now: One[],
   isSame: (row: One, other: One) => boolean = hasAllOf,
 ) {
-  const others = now.filter((other) => !inRows(rows, other));
+  const others = now.filter((other) => other.id && !inRows(rows, other));
   return rows.map((row) => {
     const at = row.id ? -1 : others.findIndex((other) => isSame(row, other));
     return at < 0 ? row : { ...row, id: others.splice(at, 1)[0]!.id };

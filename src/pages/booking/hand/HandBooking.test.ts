@@ -351,14 +351,25 @@ test('what was refused for a card is asked again when it is chosen anew', async 
   expect(booking).toMatchObject({ received: booking.fee, missing: undefined });
 });
 
-test('a price that was raised meanwhile is taken over where a card pays it', async () => {
+test.each([
+  ['before', true],
+  ['after', false],
+])('a price that was raised %s a card was chosen shows before the card pays it', async (_, isBefore) => {
   await choose();
   const old = booking.fee!;
   booking.setMobile('13910010001');
-  for (const price of sandbox().world.prices) price.price *= 2;
+  const raise = () => {
+    for (const price of sandbox().world.prices) price.price *= 2;
+  };
+  if (isBefore) raise();
   await pickCard(6001);
+  if (!isBefore) {
+    raise();
+    await booking.submit();
+  }
   await until(() => booking.received === 2 * old);
   expect([booking.fee, booking.missing, told()]).toEqual([2 * old, undefined, '价格已更新，请核对后再提交']);
+  expect(sandbox().sent(create)).toEqual([]);
   await booking.submit();
   expect(sandbox().sent(create)[0]!.params).toMatchObject({ card_id: '6001', realfee: String(2 * old) });
 });

@@ -181,7 +181,7 @@ export class HandBooking extends CourtChoice {
       const shown = this.received;
       // Somebody may have raised the price since.
       if (this.cardAmount) await this.#priceCard();
-      if (shown !== this.received) toastInfo(newPrice);
+      if (this.isLatest && shown !== this.received) toastInfo(newPrice);
       // The choice has changed meanwhile, and its price is still to come.
       if (shown === undefined || shown !== this.received) return;
       cart.setDataAttr('card_id')(this.card.held.id);
