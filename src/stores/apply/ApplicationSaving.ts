@@ -169,7 +169,9 @@ export class ApplicationSaving extends ApplicationPages {
         await this.#kept;
         changed = pages.filter(this.#isChanged);
         if (!changed.length) return;
-        const fit = await this.#catchUp(changed, whileHere(this.#readAgain())).catch((cause) =>
+        // The venue that applies may become the current one meanwhile.
+        const screen = () => this.rootStore.nav.topRoute?.key;
+        const fit = await this.#catchUp(changed, whileAsked(screen, this.#readAgain())).catch((cause) =>
           this.rejectWith(Failure.from(cause).stale ? cause : text, 'fail'),
         );
         // The manager has gone back to the form.

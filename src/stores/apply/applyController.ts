@@ -83,7 +83,7 @@ export class ApplyController extends ApplicationSaving {
     });
     await sent.catch((cause) => {
       // Without an answer it may be there: what else was sent stays in its form, too.
-      if (!this.agreeModel.sent) giveUp();
+      if (this.agreeModel.sent?.sign_video_url !== signed.url) giveUp();
       throw cause;
     });
     if (!leadOn(signed)) this.jumpToPage({ force: true, toPage: APPLY_AGREE_PAGE });

@@ -10,6 +10,7 @@ import { BUSINESS_INFO_PAGE } from './pages';
 assembleStores();
 const sandbox = useSandbox();
 const { alert, stadium } = rootStore;
+const info = routes['GET stadium-enter-manage/info']!;
 const paths = () =>
   sandbox()
     .sent()
@@ -149,7 +150,6 @@ test('nobody is asked about his own new price, though it could not be read after
   model.pushPriceItem();
   const [first, added] = model.data.stadium_prices;
   model.changePriceItem(added!, { ...toJS(first!), id: 0, price: 60 });
-  const info = routes['GET stadium-enter-manage/info']!;
   sandbox().reply('stadium-enter-manage/info', info, { code: 500, message: '服务器忙' }, info);
   await mine.savePages();
   model.changePriceItem(added!, { weeks: [1] });
@@ -180,6 +180,9 @@ test('a signed video stays after a save without an answer', async () => {
   sandbox().lose('stadium-enter-manage/add-stadium-sign-agree');
   const signed = { url: 'new.mp4', thumb: 'new.jpg', duration: 12, stadiumId: 107 };
   await expect(mine.saveVideo(signed)).rejects.toThrow('未收到结果，可能已提交');
+  // Another one that was never sent doesn't take its place.
+  sandbox().reply('stadium-enter-manage/info', new TypeError('offline'), info);
+  await expect(mine.saveVideo({ ...signed, url: 'newer.mp4' })).rejects.toThrow('网络异常');
   mine.keepChanges(107);
   await settled();
   expect(await record()).toMatchObject({ agree: { sign_video_url: 'new.mp4' } });

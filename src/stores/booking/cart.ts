@@ -55,6 +55,10 @@ export class CartStore extends CartGrounds {
     return { ...toJS(this.data), ...choice, hour_end: choice.hour_start + choice.hour_last };
   }
 
+  get isInDoubt(): boolean {
+    return Boolean(this.#inDoubt);
+  }
+
   @computed get pay_type_text(): string {
     return payTypes[this.data.pay_type - 1] ?? '请选择';
   }

@@ -11,7 +11,8 @@ const sandbox = useSandbox();
 assembleStores();
 const { stadium, stadiumVipSetting: setting } = rootStore;
 
-const saves = () => sandbox().sent('stadium-vip-setting/save');
+const save = 'stadium-vip-setting/save';
+const saves = () => sandbox().sent(save);
 const savedRules = (at = 0) => JSON.parse(saves()[at].params.recharge_rules);
 const confirm = jest.spyOn(rootStore.alert, 'confirm');
 
@@ -169,37 +170,67 @@ describe('a kind that is put on sale from an older list', () => {
   });
 });
 
-it.each([
-  ['has arrived', () => sandbox().lose('stadium-vip-setting/save')],
-  [
-    'never arrived',
-    () =>
-      sandbox().reply(
-        'stadium-vip-setting/save',
-        new TypeError('offline'),
-        routes['POST stadium-vip-setting/save']!,
-      ),
-  ],
-])('knows kinds without a name again after a save without an answer that %s', async (_, breakLine) => {
-  const kinds = [500, 1000, 2000].map((yuan, at) => ({
-    valid_sn: at + 1,
-    face_value: yuan * 100,
-    sale_price: yuan * 90,
-    valid_month: 12,
-  }));
-  const { data } = await vipSettingService.getStadiumVipSetting(101);
-  await vipSettingService.postStadiumVipSetting({ ...data!, recharge_rules: JSON.stringify(kinds) });
-  await setting.fetchInfo();
-  setting.addRechargeRule();
-  setting.editRule(3, { face_value: '50', sale_price: '4', valid_month: 1 });
-  setting.editRule(1, { sale_price: '1' });
-  breakLine();
-  await expect(setting.submit()).rejects.toThrow();
-  setting.editRule(1, { sale_price: '900' });
-  setting.editRule(3, { sale_price: '40' });
-  await setting.submit();
-  expect(savedRules(2).map((kind: CardKind) => kind.sale_price)).toEqual([45_000, 90_000, 180_000, 4000]);
-  expect(confirm).not.toHaveBeenCalled();
+describe.each([
+  ['has arrived', () => sandbox().lose(save)],
+  ['never arrived', () => sandbox().reply(save, new TypeError('offline'), routes[`POST ${save}`]!)],
+])('after a save without an answer that %s, kinds without a name are known again', (_, breakLine) => {
+  const price = (at: number, yuan: number) => setting.editRule(at, { sale_price: String(yuan) });
+  function add(yuan: number) {
+    setting.addRechargeRule();
+    setting.editRule(setting.data.recharge_rules.length - 1, {
+      face_value: '500',
+      sale_price: String(yuan),
+      valid_month: 12,
+    });
+  }
+
+  it.each<[string, number[], () => void, () => void, number[]]>([
+    [
+      'beside a new one',
+      [450, 400, 350],
+      () => [add(4), price(1, 1)],
+      () => [price(1, 400), price(3, 40)],
+      [450, 400, 350, 40],
+    ],
+    [
+      'of which a new one has the former price',
+      [450],
+      () => [price(0, 400), add(450)],
+      () => price(1, 460),
+      [400, 460],
+    ],
+    [
+      'that have changed prices',
+      [450, 400],
+      () => [price(0, 400), price(1, 450)],
+      () => price(1, 460),
+      [400, 460],
+    ],
+    [
+      'of which one has the price of one that is gone',
+      [450, 400],
+      () => [setting.data.recharge_rules.shift(), price(0, 450)],
+      () => price(0, 460),
+      [460],
+    ],
+  ])('%s', async (_, prices, wrong, right, saved) => {
+    const kinds = prices.map((yuan, at) => ({
+      valid_sn: at + 1,
+      face_value: 50_000,
+      sale_price: yuan * 100,
+      valid_month: 12,
+    }));
+    const { data } = await vipSettingService.getStadiumVipSetting(101);
+    await vipSettingService.postStadiumVipSetting({ ...data!, recharge_rules: JSON.stringify(kinds) });
+    await setting.fetchInfo();
+    wrong();
+    breakLine();
+    await expect(setting.submit()).rejects.toThrow();
+    right();
+    await setting.submit();
+    expect(savedRules(2).map((kind: CardKind) => Number(kind.sale_price) / 100)).toEqual(saved);
+    expect(confirm).not.toHaveBeenCalled();
+  });
 });
 
 it('deletes a kind in its form also after a save of its own that had no answer', async () => {

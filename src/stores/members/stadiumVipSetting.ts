@@ -88,10 +88,16 @@ export class StadiumVipSettingStore extends Base {
 
   async #readSetting() {
     const { data } = await inScope(vipSettingService.getStadiumVipSetting(currentScope().venue));
-    const { known, sent } = this.#read ?? {};
-    // The servers have each rule as it was, or as it was sent.
-    const rules = [known, sent].flatMap((setting) => setting?.recharge_rules ?? []);
-    return readSetting(data, rules);
+    const versions = [this.#read?.sent, this.#read?.known].flatMap((one) =>
+      one ? [one.recharge_rules] : [],
+    );
+    const idsOf = (rules: RechargeRule[]) => rules.map(({ id }) => id).join();
+    for (const rules of versions) {
+      const setting = readSetting(data, rules);
+      if (idsOf(setting.recharge_rules) === idsOf(rules)) return setting;
+    }
+    // Others have changed them too: each is as it was, or as it was sent.
+    return readSetting(data, versions.flat());
   }
 
   toggle() {

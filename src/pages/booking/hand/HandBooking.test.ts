@@ -374,6 +374,21 @@ test.each([
   expect(sandbox().sent(create)[0]!.params).toMatchObject({ card_id: '6001', realfee: String(2 * old) });
 });
 
+test('an order without an answer is known again though its card could not pay twice', async () => {
+  await choose();
+  booking.setMobile('13910010001');
+  const card = memberCards(sandbox().world).find(({ id }) => id === 6001)!;
+  card.balance = 25000;
+  await pickCard(6001, card.balance);
+  sandbox().lose(create);
+  sandbox().reply('bill/list', new TypeError('offline'));
+  await booking.submit();
+  expect([told(), card.balance]).toEqual(['未收到结果，可能已提交', 5400]);
+  sandbox().reply('bill/list');
+  await booking.submit();
+  expect([told(), left.mock.calls.length, sandbox().sent(create).length]).toEqual(['下单成功~', 1, 1]);
+});
+
 test('a booking that was left changes nothing of the next one', async () => {
   const days = 'stadium-ground/daily-free-b';
   const release = sandbox().hold(days);

@@ -179,8 +179,8 @@ export class HandBooking extends CourtChoice {
     try {
       await this.#price.catch(() => this.#priceCard());
       const shown = this.received;
-      // Somebody may have raised the price since.
-      if (this.cardAmount) await this.#priceCard();
+      // Somebody may have raised the price since. A card that may have paid already can't always pay twice.
+      if (this.cardAmount && !cart.isInDoubt) await this.#priceCard();
       if (this.isLatest && shown !== this.received) toastInfo(newPrice);
       // The choice has changed meanwhile, and its price is still to come.
       if (shown === undefined || shown !== this.received) return;

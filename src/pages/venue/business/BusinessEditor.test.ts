@@ -103,6 +103,18 @@ test('a count that is put back after a save without an answer is that of the ser
   expect(ids()).toEqual(former);
 });
 
+test('a colleague keeps the court that he adds after a save without an answer was found to be done', async () => {
+  const editor = await opened();
+  const confirm = jest.spyOn(alert, 'confirm').mockResolvedValue(true);
+  editor.setCount('6');
+  sandbox().lose(groundSave);
+  await editor.openGrounds();
+  await editor.openGrounds();
+  sandbox().world.grounds.push({ id: 9, stadium_id: 104, name: 'VIP', sn: 6 });
+  await editor.openGrounds();
+  expect([confirm.mock.calls, ids().length]).toEqual([[], 7]);
+});
+
 /** What a colleague has done since the editor was opened: renamed the third, deleted the second, added one. */
 function editByColleague() {
   const { world } = sandbox();

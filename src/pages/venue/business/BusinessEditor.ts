@@ -65,6 +65,7 @@ export class BusinessEditor {
         // A colleague may have made them so, or a save whose answer was lost.
         const isThere = compareStructural(list, now);
         const post = () => saving(opened, { grounds: list! }, postAddStadiumGround(list!, options.host));
+        if (isThere) opened.sent = undefined;
         model.takeGrounds(isThere ? now : await post());
         onSaved();
       },
