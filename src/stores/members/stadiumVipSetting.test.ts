@@ -233,6 +233,18 @@ describe.each([
   });
 });
 
+it('keeps what is typed while it reads again after a save', async () => {
+  await setting.fetchInfo();
+  setting.editRule(0, { sale_price: '88' });
+  await setting.submit();
+  // Nobody waits for that reading.
+  setting.editRule(0, { sale_price: '89' });
+  await settled();
+  expect([setting.data.recharge_rules[0]!.sale_price, setting.isChanged]).toEqual(['89', true]);
+  await setting.submit();
+  expect(savedRules(1)[0].sale_price).toBe(8900);
+});
+
 it('deletes a kind in its form also after a save of its own that had no answer', async () => {
   await setting.fetchCards();
   const kind = setting.rechargeRules!.find(({ status }) => status === 'unpublished')!;
