@@ -1,5 +1,5 @@
 import { isRefusal } from 'kovan-util/apiResult';
-import { arrived, broughtUp } from 'kovan-util/versions';
+import { arrived, broughtUp, plain } from 'kovan-util/versions';
 import { compareStructural, runInAction, toJS } from 'mobx';
 import type { AskOptions } from './AlertBase';
 import { alert, confirm } from './alerts';
@@ -74,8 +74,7 @@ export async function catchUp<Data extends object>(
   asks = true,
 ): Promise<boolean> {
   const now = await whileHere(record);
-  // Neither observables nor fields without a value.
-  const typed: Data = JSON.parse(JSON.stringify(form.data));
+  const typed = plain(form.data);
   const known = arrived(form.known, form.sent ?? form.known, now);
   const [mine, theirs] = [false, true].map((keepsNow) => broughtUp(known, typed, now, keepsNow));
   const fields = Object.keys(names) as (keyof Data)[];

@@ -88,9 +88,7 @@ export async function runChange<Reply>(
   }
 
   try {
-    // Nobody's question is answered by the next person to sign in.
-    const prefix = () => forUser(prepare());
-    const reply = await store.fetchWith(name, { message, prefix, callback: deliver });
+    const reply = await store.fetchWith(name, { message, prefix: prepare, callback: deliver });
     doubt?.end();
     if (once) doneLate.set(once.of, isHere() ? '' : here);
     // The next screen may show it too, but whoever has left or is signed out that moment never sees that.

@@ -12,7 +12,11 @@ const isKeys = (list: unknown) =>
   isListOf((value) => typeof value !== 'object')(list) &&
   new Set(list as string[]).size === (list as string[]).length;
 
-const plain = <Versions>(...versions: Versions[]): any[] => JSON.parse(JSON.stringify(versions));
+/** Without observables, and without fields that have no value. */
+export const plain = <Data>(data: Data): Data => JSON.parse(JSON.stringify(data));
+
+const eachField = (one: object, other: object, combine: (name: string) => unknown) =>
+  Object.fromEntries(Object.keys({ ...one, ...other }).map((name) => [name, combine(name)]));
 
 /**
  * What becomes of `mine`, a record that was edited from `known`, now that the servers have `now`: whatever wasn't
@@ -20,14 +24,12 @@ const plain = <Versions>(...versions: Versions[]): any[] => JSON.parse(JSON.stri
  * What somebody has deleted stays deleted. Where both have changed the same thing `mine` counts, or `now` if asked.
  */
 export function broughtUp<Data>(known: Data, mine: Data, now: Data, keepsNow = false): Data {
-  const [before, edited, present] = plain(known, mine, now);
-  return combined(before, edited, present, keepsNow);
+  return combined(plain(known), plain(mine), plain(now), keepsNow);
 }
 
 /** A record as it was `known`, with whatever the servers have by `now` of all that was `sent` over it. */
 export function arrived<Data>(known: Data, sent: Data, now: Data): Data {
-  const [before, saved, present] = plain(known, sent, now);
-  return settled(before, saved, present);
+  return settled(plain(known), plain(sent), plain(now));
 }
 
 function settled(known: any, sent: any, now: any): any {
@@ -39,9 +41,7 @@ function settled(known: any, sent: any, now: any): any {
       (sent.includes(key) === now.includes(key) ? now : known).includes(key),
     );
   if (all.every(isRecord))
-    return Object.fromEntries(
-      Object.keys({ ...known, ...now }).map((name) => [name, settled(known[name], sent[name], now[name])]),
-    );
+    return eachField(known, now, (name) => settled(known[name], sent[name], now[name]));
   // Somebody has changed what was sent too: nobody can tell over which of the two.
   return [sent, now].some((one) => compareStructural(one, known)) ? known : undefined;
 }
@@ -60,16 +60,12 @@ function settledRows(known: Row[], sent: Row[], now: Row[]): Row[] {
 function combined(known: any, edited: any, now: any, keepsNow: boolean): any {
   const mine = isRecords(edited) && isRecords(now) ? named(edited, now) : edited;
   if (compareStructural(mine, known)) return now;
-  if ([known, mine, now].every(isRecord))
-    return Object.fromEntries(
-      Object.keys({ ...now, ...mine }).map((name) => [
-        name,
-        combined(known[name], mine[name], now[name], keepsNow),
-      ]),
-    );
+  const all = [known, mine, now];
+  if (all.every(isRecord))
+    return eachField(now, mine, (name) => combined(known[name], mine[name], now[name], keepsNow));
   if (compareStructural(now, known) || compareStructural(now, mine)) return mine;
   if (isRecords(mine) && isStored(known) && isStored(now)) return rowsOf(known, mine, now, keepsNow);
-  if ([known, mine, now].every(isKeys)) return keysOf(known, mine, now);
+  if (all.every(isKeys)) return keysOf(known, mine, now);
   return keepsNow ? now : mine;
 }
 

@@ -82,18 +82,23 @@ const breakLine = (arrives: boolean) =>
     throw new TypeError('offline');
   });
 
+/** Both have opened the record before either saves. */
+async function saveBoth<Form, Row>({ read, form, his, mine, save }: Omit<Case<Form, Row>, 'both' | 'right'>) {
+  const [one, other] = [await form(await read()), await form(await read())];
+  his(one);
+  await save(one);
+  mine(other);
+  await save(other);
+}
+
 /** Answers how a case is played, so that each has types of its own. */
-const played = <Form, Row>({ read, form, his, mine, save, both, right, righted }: Case<Form, Row>) => ({
-  /** Both have opened the record before either saves. */
+const played = <Form, Row>(given: Case<Form, Row>) => ({
   async byTwo() {
-    const [one, other] = [await form(await read()), await form(await read())];
-    his(one);
-    await save(one);
-    mine(other);
-    await save(other);
-    expect(await read()).toMatchObject(both);
+    await saveBoth(given);
+    expect(await given.read()).toMatchObject(given.both);
   },
   async overLost(arrives: boolean) {
+    const { read, form, his, save, right, righted } = given;
     const before = structuredClone(toJS(await read()));
     const own = await form(await read());
     his(own);
@@ -562,14 +567,10 @@ test.each([
   },
 );
 
-const clashing = <Form, Row>({ read, form, his, mine, save }: Omit<Case<Form, Row>, 'both' | 'right'>) =>
-  async function clash() {
-    const [one, other] = [await form(await read()), await form(await read())];
-    his(one);
-    await save(one);
-    mine(other);
-    await save(other);
-  };
+const clashing =
+  <Form, Row>(given: Omit<Case<Form, Row>, 'both' | 'right'>) =>
+  () =>
+    saveBoth(given);
 
 test.each([
   [

@@ -62,10 +62,9 @@ export class ServiceSettings extends Base {
     this.types = types;
     this.#source = types[0]?.id;
     this.#start = termsOf(types[0]);
-    const known = { ...this.#start, ...typeOf() };
-    this.#edits = { known };
-    this.days = known.days;
-    this.description = known.description;
+    this.#edits = { known: { ...this.#start, ...typeOf() } };
+    this.days = this.#start.days;
+    this.description = this.#start.description;
   }
 
   get #terms() {

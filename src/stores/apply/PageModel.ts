@@ -49,7 +49,7 @@ export class PageModel<Data extends object> extends Base {
     return record;
   }
 
-  /** The same edits, in which what is new here has the id of what has come to the record meanwhile, and is the same thing. */
+  /** The same edits. What is new here takes the id of what has come to the record meanwhile, where both are one thing. */
   protected recognised(edits: any, _now: any): object {
     return edits;
   }

@@ -4,6 +4,7 @@ import { assembleStores } from '@/app/stores';
 import { loadApplication } from '@/pages/venue/useApplication';
 import { routes } from '../../../sandbox/areas';
 import { agreeing, settled, signedIn, useSandbox } from '../../../sandbox/testing';
+import type { PriceItem } from '../venue/business/types';
 import { ApplyController } from './applyController';
 import { BUSINESS_INFO_PAGE } from './pages';
 
@@ -28,6 +29,14 @@ async function opened() {
 
 const setPrice = ({ businessInfoModel: model }: ApplyController, price: number, more: object = {}) =>
   model.changePriceItem(model.data.stadium_prices[0]!, { price, ...more });
+/** A further one, like the first but for `fields`. */
+function addPrice({ businessInfoModel: model }: ApplyController, fields: Partial<PriceItem>) {
+  model.pushPriceItem();
+  const first = toJS(model.data.stadium_prices[0]!);
+  const added = model.data.stadium_prices.at(-1)!;
+  model.changePriceItem(added, { ...first, id: 0, ...fields });
+  return added;
+}
 const prices = async () => (await record()).business!.stadium_prices;
 
 beforeEach(() => signedIn(sandbox(), 7));
@@ -78,11 +87,7 @@ test.each<[string, (phone: ApplyController) => void, (phone: ApplyController) =>
   ],
   [
     'a further price, and the count of courts that empties all',
-    ({ businessInfoModel: model }) => {
-      model.pushPriceItem();
-      const [first, added] = model.data.stadium_prices;
-      model.changePriceItem(added!, { ...toJS(first!), id: 0, price: 60 });
-    },
+    (phone) => addPrice(phone, { price: 60 }),
     ({ businessInfoModel: model }) => {
       model.clearPriceGrounds();
       model.setAttr('has_vip')(0);
@@ -128,16 +133,14 @@ test('a price that is new here is known by its id once it was saved', async () =
   agreeing();
   const mine = await opened();
   const { businessInfoModel: model } = mine;
-  model.pushPriceItem();
-  const [first, added] = model.data.stadium_prices;
-  model.changePriceItem(added!, { ...toJS(first!), id: 0, price: 60 });
+  const added = addPrice(mine, { price: 60 });
   await mine.savePages();
   expect(model.data.stadium_prices[1]).toBe(added);
 
   const his = await opened();
   his.businessInfoModel.changePriceItem(his.businessInfoModel.data.stadium_prices[1]!, { price: 70 });
   await his.savePages();
-  model.changePriceItem(added!, { weeks: [1] });
+  model.changePriceItem(added, { weeks: [1] });
   await mine.savePages();
   expect(await prices()).toMatchObject([{ price: 3000 }, { price: 7000, weeks: [1] }]);
   expect(alert.confirm).not.toHaveBeenCalled();
@@ -147,12 +150,10 @@ test('nobody is asked about his own new price, though it could not be read after
   agreeing();
   const mine = await opened();
   const { businessInfoModel: model } = mine;
-  model.pushPriceItem();
-  const [first, added] = model.data.stadium_prices;
-  model.changePriceItem(added!, { ...toJS(first!), id: 0, price: 60 });
+  const added = addPrice(mine, { price: 60 });
   sandbox().reply('stadium-enter-manage/info', info, { code: 500, message: '服务器忙' }, info);
   await mine.savePages();
-  model.changePriceItem(added!, { weeks: [1] });
+  model.changePriceItem(added, { weeks: [1] });
   await mine.savePages();
   expect(await prices()).toMatchObject([{ price: 3000 }, { price: 6000, weeks: [1] }]);
   expect(alert.confirm).not.toHaveBeenCalled();
@@ -161,11 +162,7 @@ test('nobody is asked about his own new price, though it could not be read after
 test('a price by the hour and one by the person for the same hours are two', async () => {
   const [his, mine] = [await opened(), await opened()];
   const { businessInfoModel: model } = mine;
-  const { id: _, ...first } = toJS(model.data.stadium_prices[0]!);
-  for (const price_type of [0, 1]) {
-    model.pushPriceItem();
-    model.changePriceItem(model.data.stadium_prices.at(-1)!, { ...first, weeks: [6], price_type });
-  }
+  for (const price_type of [0, 1]) addPrice(mine, { weeks: [6], price_type });
   await mine.savePages();
   await his.refresh();
   setPrice(his, 35);

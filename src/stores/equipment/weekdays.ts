@@ -6,6 +6,10 @@ import type { TimerTimes } from './types';
 export const daysOf = (bits: unknown = 0): number[] =>
   [0, 1, 2, 3, 4, 5, 6].filter((day) => Number(bits) & (1 << day));
 
+/** The days as one text, whatever their order: `1,3`. */
+export const textOfDays = (days: readonly number[]) => [...days].sort().join();
+export const daysIn = (text: string): number[] => (text ? text.split(',').map(Number) : []);
+
 /** `周一、周三`, the Sunday last. */
 export const daysText = (days: readonly number[] = []): string =>
   days.length === 7

@@ -75,8 +75,8 @@ export class VipCardRule extends RecordForm<CardForm> {
   async follow(kind: CardKind): Promise<boolean> {
     const now = formOf(kind);
     if (now.sale_count > 0) throw new Failure(soldText);
-    const [known, data, sent] = [this.known, this.data, this.sent ?? this.known].map(versionOf);
-    const versions = { known: known!, data: data!, sent };
+    const { known, sent = known, data } = this;
+    const versions = { known: versionOf(known), sent: versionOf(sent), data: versionOf(data) };
     if (!(await catchUp(versions, versionOf(now), versionNames))) return false;
     this.known = formOfVersion(versions.known);
     this.sent = undefined;

@@ -140,8 +140,11 @@ export class StadiumVipSettingStore extends Base {
   async #catchUp() {
     const now = await whileHere(this.#readSetting());
     const { known, sent = known } = this.#read!;
-    const [before, saved, data] = [known, sent, toJS(this.data)].map(versionOfSetting);
-    const form = { known: before!, sent: saved, data: data! };
+    const form = {
+      known: versionOfSetting(known),
+      sent: versionOfSetting(sent),
+      data: versionOfSetting(toJS(this.data)),
+    };
     if (!(await catchUp(form, versionOfSetting(now), clashNames(form.data)))) return false;
     this.data = settingOfVersion(form.data);
     this.#read = { known: settingOfVersion(form.known) };

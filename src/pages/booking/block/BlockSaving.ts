@@ -1,5 +1,5 @@
 import { confirm, notice } from 'kovan-state/alerts';
-import { saving } from 'kovan-state/catchUp';
+import { isEdited, saving } from 'kovan-state/catchUp';
 import { doubtOf } from 'kovan-state/doubts';
 import { rootStore } from 'kovan-state/rootStore';
 import { type ToastKind, toast } from 'kovan-state/toast';
@@ -7,7 +7,7 @@ import { isRefusal } from 'kovan-util/apiResult';
 import { Failure, quietly } from 'kovan-util/failure';
 import { filter } from 'kovan-util/phone';
 import { delay } from 'kovan-util/tools';
-import { compareStructural, observable } from 'mobx';
+import { observable } from 'mobx';
 import { serverDialogOf } from '@/alert/serverDialog';
 import { blockService, blockStatus, type PaymentDemand } from '@/stores/booking/blockService';
 import type { BlockEditor } from './BlockEditor';
@@ -34,7 +34,7 @@ export class BlockSaving {
 
   get isChanged() {
     const { fields, known, sent = known } = this.editor;
-    return [known, sent].some((one) => !compareStructural(editsOf(fields), editsOf(one)));
+    return isEdited({ known: editsOf(known), sent: editsOf(sent), data: editsOf(fields) });
   }
 
   /** What the form as it stands has been saved for, and nobody has paid yet. */

@@ -2,7 +2,7 @@ import { confirm } from 'kovan-state/alerts';
 import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { whileHere } from 'kovan-state/scope';
-import { daysText } from '@/stores/equipment/weekdays';
+import { daysIn, daysText, textOfDays } from '@/stores/equipment/weekdays';
 
 interface Times {
   start: string;
@@ -10,9 +10,6 @@ interface Times {
   /** One thing, in whatever order they were chosen. */
   days: string;
 }
-
-const daysIn = (text: string) => (text ? text.split(',').map(Number) : []);
-const sorted = (text: string) => daysIn(text).sort().join();
 
 const names = {
   start: '今日开门时间',
@@ -24,8 +21,8 @@ const names = {
 export class OpenTimes extends RecordForm<Times> {
   /** No: they are the usual ones. */
   readonly isOwn: boolean;
-  /** The days in the order in which they were chosen. */
-  #chosen: string;
+  /** In the order in which they were chosen. */
+  #chosen: number[];
 
   static async open() {
     const setting = await rootStore.video.getDoorOpenSetting();
@@ -39,19 +36,20 @@ export class OpenTimes extends RecordForm<Times> {
   }
 
   private constructor(times: Times, isOwn: boolean) {
-    super({ ...times, days: sorted(times.days) });
-    this.#chosen = times.days;
+    const chosen = daysIn(times.days);
+    super({ ...times, days: textOfDays(chosen) });
+    this.#chosen = chosen;
     this.isOwn = isOwn;
   }
 
   get days() {
     const { days } = this.data;
-    return daysIn(sorted(this.#chosen) === days ? this.#chosen : days);
+    return textOfDays(this.#chosen) === days ? this.#chosen : daysIn(days);
   }
 
   chooseDays(days: number[]) {
-    this.#chosen = days.join();
-    this.data.days = sorted(this.#chosen);
+    this.#chosen = days;
+    this.data.days = textOfDays(days);
   }
 
   get fault() {

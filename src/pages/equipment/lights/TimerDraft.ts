@@ -3,7 +3,7 @@ import { Failure } from 'kovan-util/failure';
 import { formatNumber } from 'kovan-util/number';
 import { computed, observable } from 'mobx';
 import type { TimerRecord } from '@/stores/equipment/types';
-import { daysOf, daysText, toggled } from '@/stores/equipment/weekdays';
+import { daysIn, daysOf, daysText, textOfDays, toggled } from '@/stores/equipment/weekdays';
 
 interface Time {
   hour: number;
@@ -17,8 +17,6 @@ const timeOf = (hour: unknown = 0, minute: unknown = 0): Time => ({
 const minutesOf = ({ hour, minute }: Time) => hour * 60 + minute;
 const textOf = ({ hour, minute }: Time) => [hour, minute].map(formatNumber).join(':');
 const readTime = (text: string) => timeOf(...text.split(':'));
-
-const daysIn = (text: string) => (text ? text.split(',').map(Number) : []);
 
 const names = {
   weeks: ({ weeks }: TimerDraft['data']) => `每周重复：${daysText(daysIn(weeks))}`,
@@ -53,11 +51,7 @@ export class TimerDraft {
 
   /** The days are one thing, and so is each time: of two changes to it no mixture may come out. */
   get data() {
-    return {
-      weeks: [...this.weeks].sort().join(),
-      start: textOf(this.start_time),
-      end: textOf(this.end_time),
-    };
+    return { weeks: textOfDays(this.weeks), start: textOf(this.start_time), end: textOf(this.end_time) };
   }
 
   set data({ weeks, start, end }) {

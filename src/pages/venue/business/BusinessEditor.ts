@@ -64,9 +64,10 @@ export class BusinessEditor {
       async send() {
         // A colleague may have made them so, or a save whose answer was lost.
         const isThere = compareStructural(list, now);
-        const post = () => saving(opened, { grounds: list! }, postAddStadiumGround(list!, options.host));
+        let saved = now;
         if (isThere) opened.sent = undefined;
-        model.takeGrounds(isThere ? now : await post());
+        else saved = await saving(opened, { grounds: list! }, postAddStadiumGround(list!, options.host));
+        model.takeGrounds(saved);
         onSaved();
       },
       refused() {
@@ -103,8 +104,11 @@ export class BusinessEditor {
     const follow = async (now: GroundEntry[]) => {
       const { known, sent = known } = opened;
       const added = without(now, known.grounds);
-      const [mine, saved] = [grounds, sent.grounds].map((list) => ({ grounds: withIds(list, added) }));
-      const form = { known, sent: saved, data: mine! };
+      const form = {
+        known,
+        sent: { grounds: withIds(sent.grounds, added) },
+        data: { grounds: withIds(grounds, added) },
+      };
       if (!(await catchUp(form, { grounds: now }, names))) return undefined;
       Object.assign(opened, { known: form.known, sent: undefined });
       return form.data.grounds;
