@@ -38,7 +38,8 @@ const venueTime: PluginFunc = (_options, { prototype }) => {
   Object.assign(proto, {
     parse(config) {
       this.$u = true;
-      const { date: given = read() } = config;
+      // Without a time there is none: only `now` says that it is the present.
+      const { date: given = null } = config;
       const date = typeof given === 'string' ? plain(given) : given;
       parse.call(this, { ...config, date, utc: true });
       // Its own copies come with `utc`.
@@ -74,7 +75,7 @@ dayjs.extend(venueTime);
 dayjs.Ls.en!.weekStart = 1;
 
 /** The one clock of the app. Ask it whenever "now" or "today" is needed; never keep its answer. */
-export const now = (): Dayjs => dayjs();
+export const now = (): Dayjs => dayjs(read());
 
 const dayOfNow = () => now().format('YYYY-MM-DD');
 

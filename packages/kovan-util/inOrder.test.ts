@@ -46,6 +46,19 @@ test.each([
     { items: {}, rule: { hours: {} } },
     { items: [], rule: { hours: [] } },
   ],
+  [
+    { name: null, rule: { hours: null, id: '1' }, nobody: { id: null } },
+    { rule: { id: 1 }, nobody: {} },
+  ],
+  // The first of two sums, of two groups of rights: whoever counts finds the second where it was.
+  [
+    [null, { id: '1' }],
+    [[], { id: 1 }],
+  ],
+  [
+    ['a', null],
+    ['a', null],
+  ],
   ['0', 0],
   ['13800000001', '13800000001'],
   [null, null],

@@ -19,21 +19,31 @@ const isNumber = (text: string, name: string) =>
   whole.test(text) && (name ? numbers.test(name) && !texts.test(name) : text.length < 10);
 
 /**
- * The servers write the same in several ways: a number may come as a text, and what is empty as `{}` or `[]`. Here the
- * one becomes a number, the other a list, which reads like an empty record too, so that nobody behind has to ask. Names,
- * phone numbers and codes stay texts, also when they are all digits. What is given is changed in place: a day of a large
- * venue has thousands of fields.
+ * The servers write the same in several ways: a number may come as a text, what is empty as `{}` or `[]`, and what is
+ * missing as null. Here the first becomes a number, the second a list, which reads like an empty record too, and the
+ * third is left out, so that nobody behind has to ask. Names, phone numbers and codes stay texts, also when they are all
+ * digits. What is given is changed in place: a day of a large venue has thousands of fields.
  */
 export function inOrder(value: any, name = ''): unknown {
   if (typeof value === 'string') return isNumber(value, name) ? Number(value) : value;
   if (typeof value !== 'object' || value === null) return value;
+  if (Array.isArray(value)) return rowsInOrder(value, name);
   const fields = Object.keys(value);
   for (const field of fields) {
     const one = value[field];
-    if (typeof one === 'string' || typeof one === 'object')
-      value[field] = inOrder(one, Array.isArray(value) ? name : field);
+    if (one === null) delete value[field];
+    else if (typeof one === 'string' || typeof one === 'object') value[field] = inOrder(one, field);
   }
   return fields.length ? value : [];
+}
+
+/** Among records, one that is missing is an empty one: the others keep their places, by which some are known. */
+function rowsInOrder(rows: any[], name: string) {
+  const isOfRecords = rows.every((row) => typeof row === 'object');
+  rows.forEach((row, at) => {
+    rows[at] = row === null && isOfRecords ? [] : inOrder(row, name);
+  });
+  return rows;
 }
 
 /** For a record that is watched or changed in place: an empty one has come as a list, whose fields nobody watches. */

@@ -39,11 +39,14 @@ interface ScrollTarget {
   scrollToEnd(options: { animated?: boolean }): void;
 }
 
+/** A row that is missing comes as an empty one. */
+const isThere = (row: unknown) => !Array.isArray(row) || row.length > 0;
+
 /** The rows of an answer, however the service wraps them: the first list that has any. */
 export function rowsOf(data: any): any[] {
-  if (Array.isArray(data)) return data;
+  if (Array.isArray(data)) return data.filter(isThere);
   const lists = [data?.page_list, data?.data, data?.Data].filter(Array.isArray);
-  return lists.find((list) => list.length) ?? lists[0] ?? (data?.data ? [data] : []);
+  return (lists.find((list) => list.length) ?? lists[0] ?? (data?.data ? [data] : [])).filter(isThere);
 }
 
 /** Rows that others have moved on come with the next page again. An order and its refund share no more than the id. */

@@ -23,7 +23,7 @@ const spanOf = ({ start_date, expired_date }: ManageFeeRecord) => {
 const linesOf = (item: ManageFeeRecord) => [
   `购买时间：${dayText(item.created_time)}`,
   `系统有效期：${spanOf(item)}`,
-  `支付方式：${item.channel_name}`,
+  `支付方式：${item.channel_name ?? ''}`,
 ];
 
 /** What the venue has paid for the operation system. */
@@ -39,7 +39,7 @@ export default observer(function PurchasesPage() {
         empty="暂无记录"
         contentStyle={styles.page}
         renderItem={({ item }) => (
-          <PurchaseCard title={item.title || '经营管理系统续费'} fen={item.fee} lines={linesOf(item)} />
+          <PurchaseCard title={item.title || '经营管理系统续费'} fen={item.fee ?? 0} lines={linesOf(item)} />
         )}
       />
     </SafeView>

@@ -14,7 +14,7 @@ interface BindItemViewProps {
 }
 
 export function BindItemView({ item, navigation }: BindItemViewProps) {
-  const { product_name = '', pulling_force = '', days = '', sale_number, remark } = item;
+  const { product_name = '', pulling_force = '', days, sale_number, remark } = item;
   const state = stateOf(item);
   const next = navigation ? state?.buttons : undefined;
   return (
@@ -24,7 +24,7 @@ export function BindItemView({ item, navigation }: BindItemViewProps) {
       fen={item.cost}
       lines={[
         `订单时间：${dayText(item.created_time)}`,
-        `所需时间：${days}天`,
+        `所需时间：${days ? `${days}天` : '无'}`,
         `柜门编号：${sale_number || '无'}`,
         `球友备注：${remark || '无'}`,
       ]}

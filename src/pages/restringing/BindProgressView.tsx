@@ -4,7 +4,7 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
-import { dayjs } from 'kovan-util/clock';
+import { timeIn } from 'kovan-util/date';
 import { Group } from '@/components/form/FormPage';
 import type { BindProgressStep } from '@/stores/restringing/wireBindService';
 
@@ -20,17 +20,16 @@ const styles = createStyle({
 function ScheduleItemView({ step, isLast }: { step: BindProgressStep; isLast: boolean }) {
   const { id, created_time, status, description } = step;
   const isDone = Number(status) === 1;
-  const time = id ? dayjs(created_time) : undefined;
   return (
     <Row style={[styles.step, !isLast && styles.joined]}>
       <Column right style={styles.time}>
-        {time && (
+        {Boolean(id) && (
           <>
             <Text size={28} lineHeight={40} color="black">
-              {time.format('MM月DD日')}
+              {timeIn('MM月DD日', created_time)}
             </Text>
             <Text size={26} lineHeight={38} color="text2">
-              {time.format('HH:mm')}
+              {timeIn('HH:mm', created_time)}
             </Text>
           </>
         )}

@@ -84,7 +84,7 @@ export class PageModel<Data extends object> extends Base {
    */
   async catchUp(record: Partial<Data>, asks: boolean): Promise<boolean> {
     const { data, isChanged } = this;
-    const now = { ...this.known, ...record };
+    const now = { ...this.#blank(), ...record };
     const [known, mine, present, sent] = [this.known, this.outgoing, now, this.sent ?? this.known].map(
       (one) => this.toJson(this.editsOf(one)),
     );

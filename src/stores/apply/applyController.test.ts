@@ -210,7 +210,7 @@ test('a venue that becomes current leaves its own application as it is, and anot
   stadium.setInfo({ id: 102 });
   expect(apply.stadiumInfoModel.data.guard).toBe('');
   const { stadium: info, agree } = (await apply.getStadiumInfo({ stadium_id: 107 }))!;
-  expect([info?.guard, agree?.sign_agree]).toEqual(['吴晓燕', null]);
+  expect([info?.guard, agree?.sign_agree]).toEqual(['吴晓燕', undefined]);
   await apply.resume();
   expect([apply.stadiumInfoModel.data.guard, apply.unsavedPages]).toEqual(['吴一', [1]]);
   isOpen.mockRestore();

@@ -17,7 +17,10 @@ const paths = () =>
     .sent()
     .map(({ path }) => path)
     .filter((path) => path.includes('/add-') || path.endsWith('/submit'));
-const record = async () => (await new ApplyController().getStadiumInfo({ stadium_id: 107 }))!;
+const record = async () => {
+  const found = (await new ApplyController().getStadiumInfo({ stadium_id: 107 }))!;
+  return { ...found, isAgree: Boolean(found.agree?.sign_agree) };
+};
 
 /** The application of a venue, as somebody has opened it on a phone of his own. */
 async function opened() {
@@ -70,7 +73,13 @@ test.each<[string, (phone: ApplyController) => void, (phone: ApplyController) =>
     'the signed video, and a tick',
     ({ agreeModel }) => Object.assign(agreeModel.data, { sign_video_url: 'new.mp4', sign_video_duration: 9 }),
     ({ agreeModel }) => agreeModel.setAttr('sign_agree')(null),
-    { agree: { sign_video_url: 'new.mp4', sign_video_duration: 9, sign_agree: null } },
+    { agree: { sign_video_url: 'new.mp4', sign_video_duration: 9 }, isAgree: false },
+  ],
+  [
+    'a tick, and the signed video',
+    ({ agreeModel }) => agreeModel.setAttr('sign_agree')(null),
+    ({ agreeModel }) => Object.assign(agreeModel.data, { sign_video_url: 'new.mp4', sign_video_duration: 9 }),
+    { agree: { sign_video_url: 'new.mp4', sign_video_duration: 9 }, isAgree: false },
   ],
   [
     'the area with its names, and the address',

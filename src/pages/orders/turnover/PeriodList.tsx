@@ -7,6 +7,7 @@ import { Icons } from 'kovan-icon/Icons';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { dayjs, today } from 'kovan-util/clock';
+import { timeIn } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { ListCard } from '@/components/list/ListCard';
@@ -95,7 +96,7 @@ export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProp
           <CustomItem
             divide
             next={<Icons name="arrow_right" size={28} color="hint" />}
-            label={dayjs(dateOf(item)).format(rowForm)}
+            label={timeIn(rowForm, dateOf(item))}
             value={
               <Box row centerV>
                 <RowAmount fen={Number(item.total_fee)} />

@@ -39,7 +39,7 @@ export default function EnteredOrderPage(screen: ScreenProps<'WechatStadiumBindD
     <CardPage bottomBar={<BottomBar kind="danger" text="删除" onPress={() => quietly(remove())} />}>
       <Group>
         {lines.map(({ field, label, unit = '' }) => (
-          <PickerField key={field} label={label} placeholder="" value={`${values[field]}${unit}`} />
+          <PickerField key={field} label={label} placeholder="" value={`${values[field] ?? ''}${unit}`} />
         ))}
       </Group>
     </CardPage>

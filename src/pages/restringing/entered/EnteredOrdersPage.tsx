@@ -19,12 +19,12 @@ const styles = createStyle({ rows: { gap: 24, paddingTop: 16 } });
 const EnteredOrder = ({ order, navigation }: { order: WireBillOrder; navigation: Navigator }) => (
   <RacketCard
     order={order}
-    what={`${order.wire_name} ${order.size}磅`}
+    what={`${order.wire_name ?? ''} ${order.size ?? ''}磅`}
     fen={order.money}
     lines={[
       `订单时间：${dayText(order.created_time)}`,
       `取拍时间：${dayText(order.take_time)}`,
-      `订单备注：${order.remark}`,
+      `订单备注：${order.remark ?? ''}`,
     ]}
     navigation={navigation}
     {...way('WechatStadiumBindDetailPage', { data: order })}

@@ -25,7 +25,7 @@ interface InstitutionCardProps {
 }
 
 export function InstitutionCard({ institution, navigation, onRemove }: InstitutionCardProps) {
-  const { institution_name, user_name, mobile } = institution;
+  const { institution_name, user_name = '', mobile } = institution;
   return (
     <Card color="white" style={styles.card}>
       <Box row spread centerV>

@@ -82,7 +82,7 @@ export default withProject(
           api={async () => ({ data: await project.fetchAgreementList(notices) })}
           empty="找不到符合结果"
           listStyle={sheet.list}
-          renderItem={({ item: { id, content, agree_time } }) => (
+          renderItem={({ item: { id, content = '', agree_time } }) => (
             <Card color="white">
               <Column style={styles.p32}>
                 <HtmlContent html={dated(content, days)} tagsStyles={bold} />

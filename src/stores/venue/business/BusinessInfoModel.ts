@@ -114,7 +114,8 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
   }
 
   override catchUp(record: Partial<BusinessInfo>, asks: boolean) {
-    return super.catchUp(inForm(record), asks);
+    const { grounds, stadium_prices } = this.known;
+    return super.catchUp({ grounds, stadium_prices, ...inForm(record) }, asks);
   }
 
   /** The complete prices. One of the venue's that is only half done here stays as it is there. */
