@@ -33,7 +33,7 @@ const Line = ({ label, value, bold }: { label: string; value?: string; bold?: bo
 
 function CourseCard({ course }: { course: CourseRecord }) {
   const { id, course_name, course_content, course_hour, block_bookings_list, student_names } = course;
-  const blocks = (block_bookings_list ?? []).map((block) => `${blockText(block)} ${block.ground_names}`);
+  const blocks = (block_bookings_list ?? []).map((block) => `${blockText(block)} ${block.ground_names ?? ''}`);
   return (
     <Card color="white" style={styles.card}>
       <Box row spread centerV>
@@ -50,7 +50,7 @@ function CourseCard({ course }: { course: CourseRecord }) {
         </TextButton>
       </Box>
       <Line label="课程内容" value={course_content} />
-      <Line bold label="课程时长" value={`${course_hour}小时/课时`} />
+      <Line bold label="课程时长" value={course_hour ? `${course_hour}小时/课时` : ''} />
       <Line label="包场" value={blocks.join('\n')} />
       <Line label="学员" value={student_names} />
     </Card>
