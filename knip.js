@@ -35,6 +35,7 @@ const kept = [
   'packages/kovan-util/weekUtil.ts',
   'src/components/buttons/appButtons.tsx',
   'src/components/buttons/coverButtons.tsx',
+  'src/components/cardFace/wording.ts',
   'src/components/screen/header.tsx',
   'src/components/screen/headerButtons.tsx',
   'src/stores/agreements/earlierPages.ts',
