@@ -10,6 +10,7 @@ const packageOf = (name) => ({ entry: phoneHalves(`packages/${name}`), project: 
 
 /** These have names that are the system's own: callers outside may reach for them, though nothing here does. */
 const kept = [
+  'packages/kovan-chat-helper/customMessages.ts',
   'packages/kovan-chat-helper/events.ts',
   'packages/kovan-component/ConfirmController.tsx',
   'packages/kovan-component/eventModal.tsx',
@@ -34,6 +35,7 @@ const kept = [
   'packages/kovan-util/weekUtil.ts',
   'src/components/buttons/appButtons.tsx',
   'src/components/buttons/coverButtons.tsx',
+  'src/components/cardFace/wording.ts',
   'src/components/screen/header.tsx',
   'src/components/screen/headerButtons.tsx',
   'src/stores/agreements/earlierPages.ts',

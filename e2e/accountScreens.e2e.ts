@@ -130,6 +130,11 @@ test('profile, password and both ways of closing the account', async ({ app, pag
   app.sandbox.reply('user/unregister', { code: 500, message: '还有未完结的订单' });
   await button(page, '确定注销').click();
   await inspect(page, '知道了');
+  await button(page, '知道了').click();
+  app.sandbox.reply('user/unregister');
+  await button(page, '确定注销账号').click();
+  await button(page, '确定注销').click();
+  await expect(page).toHaveURL(/\/Login$/);
 });
 
 test('the grey button leads through the application for the demo venue', async ({ app, page }) => {

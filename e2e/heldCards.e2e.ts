@@ -154,7 +154,7 @@ test("a card's rights are changed from its details, which follow", async ({ app,
   await page.getByRole('tab', { name: '消费记录' }).click();
   await inspect(page, '编辑权益：');
   expect(sent(app, 'trade-log/list-v2')).toContainEqual(
-    expect.objectContaining({ card_id: '6008', vip_id: '14012', user_id: '8012' }),
+    expect.objectContaining({ card_id: '6008', vip_id: '14012', user_id: '8012', start: '', end: '' }),
   );
 });
 

@@ -5,16 +5,19 @@ import { emojiIfLoaded, loadEmoji } from 'kovan-util/emojiLazy';
 import { Failure, quietly } from 'kovan-util/failure';
 import { getUserType, getUserTypeName } from 'kovan-util/requestParams';
 import { computed, observable, observableRef, runInAction } from 'mobx';
+import { getCustomMessageBy } from './customMessages';
 import { defaultChatName, im } from './im';
 import { dropRepeats, mergeMessages } from './merge';
 import { KIKO } from './profiles';
 import { chatSession } from './session';
 import { ownSide } from './side';
 import type { Talk } from './Talk';
-import type { CustomMessageAttrs, ImMessage, Outgoing, Renderer, Renderers, Room } from './types';
+import type { CustomMessageAttrs, ImMessage, Outgoing, Position, Renderer, Renderers, Room } from './types';
 
 /** With fewer new rows than these, some of them low, the list would not ask again by itself. */
 const enough = 20;
+
+const positions = ['center', 'left', 'right'] as const;
 
 const plainKinds = ['text', 'image', 'voice', 'video'];
 
@@ -46,10 +49,13 @@ export abstract class ChatRoom implements Room {
     return this.talk?.name || defaultChatName;
   }
 
-  rendererOf({ msgType = '', subType = '' }: ImMessage, place: keyof Renderers): Renderer | undefined {
-    const table = this.renderers[place] ?? {};
-    const kind = [`${msgType}.${subType}`, msgType].find((name) => Object.hasOwn(table, name));
-    return kind === undefined ? undefined : table[kind];
+  rendererOf({ msgType = '', subType = '' }: ImMessage, position: Position): Renderer | undefined {
+    const table = this.renderers[position === 'center' ? 'center' : 'side'] ?? {};
+    for (const kind of [`${msgType}.${subType}`, msgType]) {
+      const renderer = Object.hasOwn(table, kind) ? table[kind] : getCustomMessageBy(kind, position);
+      if (renderer) return renderer;
+    }
+    return undefined;
   }
 
   @computed get messages(): ImMessage[] {
@@ -61,7 +67,7 @@ export abstract class ChatRoom implements Room {
   /** Kinds that this version of the app doesn't know leave no gap. */
   protected isShown(message: ImMessage): boolean {
     const isPlain = plainKinds.includes(message.msgType ?? '');
-    return isPlain || Boolean(this.rendererOf(message, 'center') ?? this.rendererOf(message, 'side'));
+    return isPlain || positions.some((position) => this.rendererOf(message, position));
   }
 
   isNew = ({ createdAt }: ImMessage) => this.isJoined && createdAt > this.#newestAtOpening;

@@ -37,8 +37,8 @@ class ProfileCache {
   find = (id: number | string): Profile | undefined => this.#look(id)?.profile;
 
   /** Answers those whom the servers know. All that is asked in one moment goes in one request. */
-  async getUsers(ids: (number | string)[]): Promise<Profile[]> {
-    const names = [...new Set(ids.map(String))].filter((id) => id !== KIKO.id);
+  async getUsers(ids: number | string | (number | string)[]): Promise<Profile[]> {
+    const names = [...new Set([ids].flat().map(String))].filter((id) => id !== KIKO.id);
     await Promise.all(names.filter((id) => !this.#look(id)).map((id) => this.#ask(id)));
     return names.flatMap((id) => this.find(id) ?? []);
   }

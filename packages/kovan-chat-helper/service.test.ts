@@ -10,7 +10,7 @@ const id = 2_000_001;
 test.each<[string, () => Promise<unknown>, object]>([
   [
     'talk/system-enter',
-    () => chat.getSystemEnter(String(id), '加时'),
+    () => chat.getSystemEnter(id, { fromSource: 'b', reason: '加时' }),
     { group_id: id, from_source: 'b', reason: '加时' },
   ],
   [
@@ -40,9 +40,10 @@ test.each<[string, () => Promise<unknown>, object]>([
   ['stadium/info', () => chat.getStadiumInfo(101), { id: 101 }],
   [
     'user/search',
-    () => chat.getUserSearch({ search_key: '李' }),
-    { page: 1, page_size: 10, search_key: '李' },
+    () => chat.getUserSearch(2, { searchKey: '李' }),
+    { page: 2, page_size: 10, search_key: '李' },
   ],
+  ['user/list-recent-play-with', () => chat.getRencentPlayerList(5), { limit: 5 }],
 ])('%s', async (path, send, params) => {
   const { world, sent } = sandbox();
   ordersOf(world)[0]!.id = id;

@@ -57,12 +57,14 @@ export const chatService = {
     group_id: groupId,
     retryTime: 3,
   })).gives<TalkGroupInfo | null>(),
-  /** Has the platform tell the room that the venue has come in, and why. */
-  getSystemEnter: get('talk/system-enter', (groupId: string, reason?: string) => ({
-    group_id: groupId,
-    from_source: 'b',
-    reason,
-  })),
+  /** Has the platform tell the room who has come in, by the letter of his side, and why. */
+  getSystemEnter: get(
+    'talk/system-enter',
+    (groupId: Id, from: string | { fromSource?: string; reason?: string } = {}) => {
+      const { fromSource = 'c', reason } = typeof from === 'string' ? { fromSource: from } : from;
+      return { group_id: groupId, from_source: fromSource, reason };
+    },
+  ),
   postGroupAddMembers: post('talk/group-member-add', membersOf),
   postGroupDelMembers: post('talk/group-member-del', membersOf),
   getGroupMemberList: get('talk/group-member-list', (groupId: Id) => ({
@@ -90,7 +92,11 @@ export const chatService = {
     bill_id: billId,
   })),
   getStadiumInfo: get('stadium/info', (id: Id) => ({ id })).gives<VenueRecord | null>(),
-  getUserSearch: get('user/search', { page: 1, page_size: 10, search_key: '' }).gives<Profile[] | null>(),
+  getUserSearch: get('user/search', (page = 1, { pageSize = 10, searchKey = '' } = {}) => ({
+    page,
+    page_size: pageSize,
+    search_key: searchKey,
+  })).gives<Profile[] | null>(),
   /** Answers the invited persons' ids in the room. */
   postBillInviteUsers: post('bill/invite', (id: string, mobiles: (string | undefined)[]) => ({
     id,
@@ -103,7 +109,9 @@ export const chatService = {
     ids,
     flag: getDeviceInfo().ignoreUserName ? 0 : 1,
   })).gives<Profile[] | null>(),
-  getRencentPlayerList: get('user/list-recent-play-with', { limit: 10 }).gives<Profile[] | null>(),
+  getRencentPlayerList: get('user/list-recent-play-with', (limit = 10) => ({ limit })).gives<
+    Profile[] | null
+  >(),
   /** Those of the uploaded phone book who play here. */
   getContactList: get('user/list-by-contacts').gives<Profile[] | null>(),
   postUploadContact: post('user-contact/save', (contacts: Invitee[]) => ({ contacts }), jsonBody, true),

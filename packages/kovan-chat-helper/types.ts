@@ -91,6 +91,8 @@ export interface MessageRowProps {
 
 export type Renderer = (row: MessageRowProps) => ReactNode;
 
+export type Position = 'left' | 'right' | 'center';
+
 /**
  * Draws messages of the platform's own kinds, by "kind.sub-kind" or kind alone. What stands in `center` has
  * no avatar. Each room brings its own table.

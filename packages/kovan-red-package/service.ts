@@ -67,8 +67,9 @@ export const redPacketService = {
     fields<{ red_packet_id: number; stadium_id: number } & Partial<Page>>,
   ).gives<Receipt[] | null>(),
   postRedPacket: post('red-packet/create', fields<RedPacketCreateRequest>),
-  getRedPacketRecordSummary: get('red-packet/record-summary', (stadium_id = 0) => ({
+  getRedPacketRecordSummary: get('red-packet/record-summary', (stadium_id = 0, more: object = {}) => ({
     stadium_id,
+    ...more,
   })).gives<Partial<PacketTotals> | null>(),
   getRedPacketRecordList: get('red-packet/record-list', fields<Page>).gives<object[] | null>(),
   getRedPacketBillRoomPlayers: get(

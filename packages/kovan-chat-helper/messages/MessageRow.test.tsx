@@ -6,6 +6,13 @@ import { createRoot } from 'react-dom/client';
 import { assembleStores } from '@/app/stores';
 import { messageCards } from '@/pages/club/home/messageCards';
 import { ChatRoom } from '../ChatRoom';
+import {
+  addCenterCustomMessage,
+  addLeftRightCustomMessage,
+  addRightCustomMessage,
+  getCustomMessage,
+  removeAllCustomMessage,
+} from '../customMessages';
 import { toMessage } from '../message';
 import type { ImMessage } from '../types';
 import { MessageRow } from './MessageRow';
@@ -110,6 +117,29 @@ test.each([
     expect(words! < picture!).toBe(isRight);
   },
 );
+
+test('a kind that was added from outside is drawn in every room, on its side', async () => {
+  const card = (from: string) =>
+    toMessage(
+      {
+        id: 'm',
+        cid: 'room',
+        from,
+        timestamp: 1,
+        content: { _lctype: 1, _lcattrs: { type: 'card', status: 'a', from_source: 'b' } },
+      },
+      '9',
+    );
+  const texts = async () => [(await draw(card('8'))).textContent, (await draw(card('9'))).textContent];
+  rootStore.stadiumManager.setInfo({ user_id: 9 });
+  addLeftRightCustomMessage('card', () => '名片');
+  addRightCustomMessage('card.a', () => '我的名片');
+  expect(await texts()).toEqual([expect.stringMatching(/名片$/), expect.stringMatching(/^我的名片/)]);
+  addCenterCustomMessage('card', () => '收到名片');
+  expect(await texts()).toEqual(['收到名片', '收到名片']);
+  removeAllCustomMessage('card');
+  expect([getCustomMessage('card'), getCustomMessage('card.a')]).toEqual([null, expect.any(Function)]);
+});
 
 test('the players hear nothing of a muted venue', () => {
   const muted = { msgType: 'system', subType: 'manager_forbidden', from: '8', attrs: {} } as ImMessage;

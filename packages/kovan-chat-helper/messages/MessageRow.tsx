@@ -74,7 +74,7 @@ const Name = observer(({ message, room }: Pick<MessageRowProps, 'message' | 'roo
 function Said({ message, room, onMention }: Omit<MessageRowProps, 'showsTime'>) {
   const isFromThisApp = isStadiumManagerByMessage(message) !== isPlayersApp();
   const isRight = message.from === room.userId && isFromThisApp;
-  const View = plain[message.msgType ?? ''] ?? room.rendererOf(message, 'side');
+  const View = plain[message.msgType ?? ''] ?? room.rendererOf(message, isRight ? 'right' : 'left');
   const avatar = <MessageAvatar message={message} room={room} onMention={onMention} />;
   return (
     <Row right={isRight} top style={[own.row, isRight ? own.right : own.left]}>

@@ -43,12 +43,12 @@ export const bookingDialogs = {
     danger: true,
     callback: next,
   }),
-  tapSinglePlayNotMatch: () => ({
+  tapSinglePlayNotMatch: (next?: Next) => ({
     isAlert: true,
     contentText:
       'Kiko已接到你的指令，正在努力\n寻找球友的踪迹，找到了会第一\n时间通知您，也可在首页Kiko机\n器人查看最新状态。',
     alertText: '我知道了',
-    callback: () => rootStore.nav.navigate('HomeTab'),
+    callback: () => rootStore.nav.navigate('HomeTab', { callback: next }),
   }),
   tapSinglePlayMatch: (payNext?: Next, message = '', cancelNext?: Next): AskOptions => ({
     contentText: message,

@@ -12,8 +12,10 @@ interface CardItemMoreProps<Kind> extends Pick<CardPlateProps, 'style'> {
   card?: HeldCard;
   /** The text of the button beside the name. */
   statusTxt?: string;
-  onChangeStatus?: (item: Kind) => unknown;
-  onItemPress?: (item: Kind) => unknown;
+  /** Its place in a list, for the two functions. */
+  index?: number;
+  onChangeStatus?: (item: Kind, index?: number) => unknown;
+  onItemPress?: (item: Kind, index?: number) => unknown;
   /** Shows the card as it is offered, not as it is held. */
   isSale?: boolean;
   sealText?: string;
@@ -27,7 +29,7 @@ interface CardItemMoreProps<Kind> extends Pick<CardPlateProps, 'style'> {
 
 /** A card under its name, with its rules to unfold. */
 export function CardItemMore<Kind extends CardRules>(props: CardItemMoreProps<Kind>) {
-  const { item, card, statusTxt, onChangeStatus, onItemPress, isClientB, sealText, isValid = true } = props;
+  const { item, index, card, statusTxt, onItemPress, isClientB, sealText, isValid = true } = props;
   const face = props.isSale ? (
     <SaleCardFace item={{ ...card, ...item }} isClientB={isClientB} sealText={sealText} />
   ) : (
@@ -37,7 +39,7 @@ export function CardItemMore<Kind extends CardRules>(props: CardItemMoreProps<Ki
     />
   );
   const status = statusTxt ? (
-    <OutlineButton small onPress={() => onChangeStatus?.(item)}>
+    <OutlineButton small onPress={() => props.onChangeStatus?.(item, index)}>
       {statusTxt}
     </OutlineButton>
   ) : null;
@@ -46,7 +48,7 @@ export function CardItemMore<Kind extends CardRules>(props: CardItemMoreProps<Ki
       name={item.card_name || card?.card_name}
       actions={status}
       face={face}
-      onPress={onItemPress && (() => onItemPress(item))}
+      onPress={onItemPress && (() => onItemPress(item, index))}
       style={props.style}
     >
       {props.renderBottomView

@@ -14,8 +14,10 @@ import { VipCardItem } from './VipCardItem';
 interface CardItemSearchProps {
   item: MemberCard;
   statusTxt: string;
-  onChangeStatus?: (item: MemberCard) => unknown;
-  onItemPress: (item: MemberCard) => unknown;
+  /** Its place in a list, for the two functions. */
+  index?: number;
+  onChangeStatus?: (item: MemberCard, index?: number) => unknown;
+  onItemPress: (item: MemberCard, index?: number) => unknown;
   isValid?: boolean;
 }
 
@@ -25,7 +27,7 @@ const styles = createStyle({
 });
 
 /** A card that was bought, with what it was bought as, when and for how much. */
-export function CardItemSearch({ item, isValid = false, ...props }: CardItemSearchProps) {
+export function CardItemSearch({ item, index, isValid = false, ...props }: CardItemSearchProps) {
   const [isOpen, setOpen] = useState(true);
   const details = [
     `购买价格： ¥${toYuanWithFen(item.sale_price)}`,
@@ -36,12 +38,12 @@ export function CardItemSearch({ item, isValid = false, ...props }: CardItemSear
     <CardPlate
       name={item.card_name}
       actions={
-        <OutlineButton small onPress={() => props.onChangeStatus?.(item)}>
+        <OutlineButton small onPress={() => props.onChangeStatus?.(item, index)}>
           {props.statusTxt}
         </OutlineButton>
       }
       face={<VipCardItem item={item} isValid={isValid} />}
-      onPress={() => props.onItemPress(item)}
+      onPress={() => props.onItemPress(item, index)}
     >
       <Row centerV aria-expanded={isOpen} style={styles.product} onPress={() => setOpen(!isOpen)}>
         <Text size={28} color="black" style={styles.flex}>

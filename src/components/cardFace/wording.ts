@@ -59,6 +59,8 @@ export const isValueCard = (card?: Pick<CardRules, 'card_type'> | null): boolean
 
 export const _isAvailableDiscount = (percent?: Figure): boolean =>
   Number(percent) > 0 && Number(percent) < 100;
+export const isAvailableDiscount = (card?: Pick<CardRules, 'discount'> | null): boolean =>
+  _isAvailableDiscount(card?.discount);
 
 export function getExpiredTime(card: HeldCard): string {
   if (isEndless(card)) return '永久有效';

@@ -51,11 +51,10 @@ function openCard(
   return handled(open());
 }
 
-function tapContactCustomerService({
-  mobile = '',
-  alert = rootStore.alert,
-  onOpenCall,
-}: ServiceOptions = {}) {
+/** A text is the number. */
+function tapContactCustomerService(given: ServiceOptions | string = {}) {
+  const options: ServiceOptions = typeof given === 'string' ? { mobile: given } : given;
+  const { mobile = '', alert = rootStore.alert, onOpenCall } = options;
   return openCard(mobile, alert, (phone, { ServiceQrDialogCard }) => ({
     title: <ServiceQrDialogCard phone={phone} alert={alert} onOpenCall={onOpenCall} />,
     width,

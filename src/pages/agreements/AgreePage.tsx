@@ -37,7 +37,7 @@ export default function AgreePage({ navigation }: ScreenProps) {
       title: '已全部阅读并同意？',
       confirmText: '是的',
       cancelText: '返回阅读',
-      onYes: stadium.agreeToAll,
+      onYes: stadium.postAgreeAllAgreement,
       isReading: true,
     },
   );

@@ -54,7 +54,7 @@ export class OrderRoom extends ChatRoom {
     this.#readAt = now().valueOf();
     this.groupInfo = data;
     this.managerName = data.manager_name ?? '';
-    if (!this.isMangerForbidden) quietly(chatService.getSystemEnter(this.orderId));
+    if (!this.isMangerForbidden) quietly(chatService.getSystemEnter(this.orderId, 'b'));
     await this.join(data.session_id);
     // Where the servers hold no record, the conversation carries it.
     const own: TalkGroupInfo | undefined = this.talk?.attributes.groupInfo;

@@ -37,6 +37,8 @@ export interface HomeParams {
   /** Opens above the home. */
   to?: PlainRoute;
   without?: HomeCheck;
+  /** Of the dialog that leads here. The home leaves it to callers. */
+  callback?: () => unknown;
 }
 
 /** Today at the current venue: what came in, what is played. */

@@ -75,6 +75,7 @@ export class ApplyLoginStore extends AuthBase<ApplyForm> {
       await user.logout();
       throw cause;
     }
+    this.token = data.token;
     user.invite_status = 2;
     if (user.stadium) user.stadium = { ...user.stadium, use_invite: 1 };
     stadium.updateAttr({ use_invite: 1 });

@@ -119,33 +119,43 @@ export class LocalMobileLoginStore extends Base {
     return this.#sdk;
   }
 
+  /** Answers nothing when there is none. */
   async prevGetToken(notify = true) {
     const { user } = currentScope();
+    let result: Record<string, any>;
     this.data.oneLoginStatus = fetching;
     try {
       await this.start();
-      const result = this.toJson(await carrierLogin.preGetToken());
+      result = this.toJson(await carrierLogin.preGetToken());
       if (Number(result.status) !== 200) throw result;
       this.data.oneLoginStatus = ready;
     } catch (cause) {
       const { isNeedShowAuthPage } = this.data;
       this.reset();
       if (notify || isNeedShowAuthPage) this.onRequestTokenFail(cause as CarrierPayload);
-      return;
+      return undefined;
     }
     // Whoever has signed in another way meanwhile is at work.
     if (this.data.isNeedShowAuthPage && currentScope().user === user) await this.showAuthPage();
+    return result;
   }
 
-  /** Opens the carrier's page at once, or as soon as its token is there. */
-  async startWithAuthPage() {
+  /** Opens the carrier's page at once, or as soon as its token is there. Answers no when there is none. */
+  async startWithAuthPage(): Promise<boolean> {
     const { oneLoginStatus } = this.data;
-    if (oneLoginStatus === ready) return this.showAuthPage();
+    if (oneLoginStatus === ready) {
+      await this.showAuthPage();
+      return true;
+    }
     this.data.isNeedShowAuthPage = true;
-    if (oneLoginStatus === fetching) return this.toast('努力加载中，请稍后');
+    if (oneLoginStatus === fetching) {
+      this.toast('努力加载中，请稍后');
+      return true;
+    }
     this.toastLoadingShort();
-    await this.prevGetToken();
+    const token = await this.prevGetToken();
     this.toastClose();
+    return Boolean(token);
   }
 
   async showAuthPage() {

@@ -279,7 +279,7 @@ describe('one-key sign-in', () => {
 
   async function press() {
     rootStore.localMobileLogin.initToken();
-    await rootStore.localMobileLogin.startWithAuthPage();
+    expect(await rootStore.localMobileLogin.startWithAuthPage()).toBe(true);
   }
 
   test('a press that comes before the carrier is ready opens its page as soon as it is', async () => {
@@ -326,7 +326,7 @@ describe('one-key sign-in', () => {
     [{ errorCode: -20301 }, undefined],
   ])('the carrier’s failure %j tells: %s', async (failure, text) => {
     simulation.answer('carrierLogin.preGetToken', 'fail', failure);
-    await rootStore.localMobileLogin.startWithAuthPage();
+    expect(await rootStore.localMobileLogin.startWithAuthPage()).toBe(false);
     expect(told()).toBe(text);
   });
 });

@@ -109,16 +109,18 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
   async verifyNewMobile() {
     const { data } = this;
     const typed = [data.new_mobile, data.new_mobile_sms_code].join();
-    if (typed !== data.accepted) await service.postNewMobileVerify(data);
+    const reply = typed === data.accepted ? undefined : await service.postNewMobileVerify(data);
     data.accepted = typed;
+    return reply?.data;
   }
 
   async updateMobile() {
     const form = { ...this.data };
     const { user } = this.rootStore;
-    await this.sendChange<unknown>('updateMobile', {
+    const { data } = await this.sendChange<{ data?: unknown }>('updateMobile', {
       message: busy,
-      before: this.verifyNewMobile,
+      // Whatever the servers answer to it is no refusal.
+      before: async () => void (await this.verifyNewMobile()),
       send: () => service.postHandle(form),
       done: '手机号修改成功',
       reload: reloadUser,
@@ -130,11 +132,12 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
         found: async () => {
           if (!user.isLogin()) return undefined;
           await readUser();
-          return filter(user.info.mobile) === filter(form.new_mobile) || undefined;
+          return filter(user.info.mobile) === filter(form.new_mobile) ? {} : undefined;
         },
       },
     });
     this.navigate('UpdateMobileSuccess');
+    return data;
   }
 
   /** Each step takes the place of the one before: back never leads into a passed check. */
@@ -194,11 +197,16 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
   }
 
   /** Closes the account at once, and signs its holder out. */
-  logOff() {
+  async logOff() {
     const { alertRepeat, user } = this.rootStore;
-    return this.sendChange('postUnregister', {
-      send: () => service.getUnregister(this.data.log_off_code).then(user.logout),
-      reload: reloadUser,
+    let isClosed = false;
+    const { data } = await this.sendChange('postUnregister', {
+      send: async () => {
+        const reply = await service.getUnregister(this.data.log_off_code);
+        isClosed = true;
+        return reply;
+      },
+      reload: () => (isClosed ? user.logout() : reloadUser()),
       refused: ({ message }) =>
         alertRepeat.tapAlertBase({
           width: 600,
@@ -206,5 +214,6 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
           alertText: '知道了',
         }),
     });
+    return data;
   }
 }

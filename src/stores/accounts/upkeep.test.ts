@@ -119,6 +119,10 @@ describe('changing the mobile number', () => {
     data.new_mobile_sms_code = '2';
     await expect(updateMobile.updateMobile()).rejects.toThrow('验证码错误');
     data.new_mobile_sms_code = '123456';
+    data.accepted = '';
+    sandbox().reply('mobile-change-record/new-mobile-verify', { code: 200, data: false });
+    expect(await updateMobile.verifyNewMobile()).toBe(false);
+    data.accepted = '';
     await updateMobile.updateMobile();
     expect(moves.at(-1)).toBe('UpdateMobileSuccess');
     expect(sandbox().world.users[1].mobile).toBe('13800000009');
@@ -163,6 +167,20 @@ describe('changing the mobile number', () => {
     await expect(done).rejects.toMatchObject({ stale: true });
     await settled();
     expect([moves, told(), user.info.mobile]).toEqual([[], text, mobile]);
+  });
+
+  test.each(['stays', 'leaves'])('whoever closes the account is signed out, also if he %s', async (then) => {
+    const { nav, updateMobile, user } = rootStore;
+    signedIn(sandbox(), 2);
+    sandbox().reply('user/unregister', { code: 200, data: 'closed' });
+    const release = sandbox().hold('user/unregister');
+    const closed = updateMobile.logOff().catch(({ stale }) => stale);
+    await settled();
+    if (then === 'leaves') nav.setRootState({ routes: [{ name: 'Step', key: 'another' }] });
+    release();
+    expect(await closed).toBe(then === 'leaves' ? true : 'closed');
+    await settled();
+    expect([user.isLogin(), moves]).toEqual([false, ['Login']]);
   });
 
   test('WeChat that is refused tells so and leads nowhere', async () => {
@@ -210,6 +228,10 @@ test('feedback goes out with its pictures in their order, and replies come back'
     category_id: '1',
   });
   expect([feedback.route_name, feedback.data.files]).toEqual(['FeedbackList', []]);
+  sandbox().reply('work-order/info', { code: 200, data: { id: 6 } }, { code: 500 });
+  await feedback.fetchInfo(6);
+  await feedback.fetchInfo(5);
+  expect(feedbackDetail.info).toMatchObject({ id: 6, attachmentList: [] });
 
   feedbackDetail.setInfo({ id: 7, attachment: '/a.jpg,/b.jpg', comments: [{ attachments: '' }] });
   expect(feedbackDetail.info.attachmentList).toHaveLength(2);
@@ -287,6 +309,7 @@ describe('the demo venue', () => {
       invite_code: '8888',
     });
     expect([user.invite_status, applyLogin.data.code]).toEqual([2, '']);
+    expect([applyLogin.token, Boolean(applyLogin.token)]).toEqual([rootStore.auth.token, true]);
     await until(() => moves.length);
     expect(moves).toEqual(['HomeTab']);
     expect([user.info.mobile, rootStore.stadium.info.id]).toEqual(['13800000002', 103]);

@@ -245,12 +245,12 @@ describe('paying what the server asked for', () => {
   beforeEach(() => {
     minute += 1;
     setClock(`2024-05-13 15:${String(minute).padStart(2, '0')}:00`);
-    cart.showPay({ fee: 29900, callback: () => cart.tapPayActivity(order, once) });
+    cart.showPay({ fee: 29900, callback: () => cart.tapPayActivity(order, undefined, once) });
   });
 
   it('ends in success, and what follows may fail without touching that', async () => {
     const reload = jest.fn(() => stadium.rejectWith());
-    await cart.tapPayActivity(order, once, reload);
+    await cart.tapPayActivity(order, reload, once);
     expect(simulation.callsOf('wechat.pay')).toEqual([[order]]);
     expect(told()).toBe('支付成功~');
     expect(reload).toHaveBeenCalledTimes(1);
@@ -264,19 +264,19 @@ describe('paying what the server asked for', () => {
   ] as const)('that is %s leaves the sheet open', async (_, outcome, message, shown) => {
     simulation.answer('wechat.pay', outcome);
     const reload = jest.fn();
-    await expect(cart.tapPayActivity(order, once, reload)).rejects.toThrow(message);
+    await expect(cart.tapPayActivity(order, reload, once)).rejects.toThrow(message);
     expect([told(), payDialog.visible, payDialog.fee]).toEqual([shown, true, 29900]);
     expect(reload).not.toHaveBeenCalled();
   });
 
   it('starts once for a double tap, and again after two seconds', async () => {
-    const first = cart.tapPayActivity(order, once);
-    await expect(cart.tapPayActivity(order, once)).rejects.toThrow('正在支付中...');
+    const first = cart.tapPayActivity(order, undefined, once);
+    await expect(cart.tapPayActivity(order, undefined, once)).rejects.toThrow('正在支付中...');
     await first;
     setClock(`2024-05-13 15:${String(minute).padStart(2, '0')}:01`);
-    await expect(cart.tapPayActivity(order, once)).rejects.toThrow('正在支付中...');
+    await expect(cart.tapPayActivity(order, undefined, once)).rejects.toThrow('正在支付中...');
     setClock(`2024-05-13 15:${String(minute).padStart(2, '0')}:02`);
-    await cart.tapPayActivity(order, once);
+    await cart.tapPayActivity(order, undefined, once);
     expect(simulation.callsOf('wechat.pay')).toHaveLength(2);
   });
 });

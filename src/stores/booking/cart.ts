@@ -208,8 +208,8 @@ export class CartStore extends CartGrounds {
    */
   async tapPayActivity(
     order: Record<string, unknown>,
-    once: Once<void>,
     callback?: () => unknown,
+    once: Once<void> = { of: 'payment', act: '支付', records: '微信账单' },
   ): Promise<void> {
     const time = now().valueOf();
     if (this.loading('pay') || Math.abs(time - this.timestamp) < doubleTap) {

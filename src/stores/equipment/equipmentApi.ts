@@ -66,9 +66,10 @@ export const equipmentApi = {
   ).gives<{ data?: EquipmentOptRecord[] } | EquipmentOptRecord[] | null>(),
 
   // Courts and lights
+  /** Takes what its neighbour takes; the kind is always the same. */
   postStadiumGroundUpDownControl: post(
     'local/up-down-ctl',
-    (stadium_id?: number, ground_id = 0, ctrl_type = 1) => ({
+    (stadium_id?: number, ground_id = 0, _kind?: unknown, ctrl_type = 1) => ({
       ...ofVenue(stadium_id),
       ground_id,
       ctrl_type,

@@ -39,7 +39,8 @@ export class EquipmentMainStore extends EquipmentBase {
     return this.command({
       name: 'toggle',
       find: () => this.controlOf(groundId),
-      send: ({ stadium_id }) => equipmentApi.postStadiumGroundUpDownControl(stadium_id, groundId, status),
+      send: ({ stadium_id }) =>
+        equipmentApi.postStadiumGroundUpDownControl(stadium_id, groundId, undefined, status),
       makes: { status },
       read: (hasWorked) => hasWorked || this.fetchList(),
     });

@@ -116,12 +116,12 @@ export class EquipmentSubStore extends EquipmentBase {
     const status = Number(!(Number(record?.status) > 0));
     const post =
       kind === EQUIPMENT_TOGGLE_PLAY_CTRL
-        ? (venue: number) => equipmentApi.postStadiumGroundUpDownControl(venue, groundId, status)
-        : (venue: number) => equipmentApi.postStadiumGroundLightControl(venue, groundId, kind, status);
+        ? equipmentApi.postStadiumGroundUpDownControl
+        : equipmentApi.postStadiumGroundLightControl;
     return this.command({
       name: 'toggle',
       find: () => onGround(this.#of(kind)) ?? record,
-      send: ({ stadium_id }) => post(stadium_id),
+      send: ({ stadium_id }) => post(stadium_id, groundId, kind, status),
       makes: { status },
       read: () => this.#readAnew(kind),
     });

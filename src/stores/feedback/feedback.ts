@@ -44,8 +44,10 @@ export class FeedbackStore extends FeedbackBase {
     return answer;
   }
 
-  /** The work order that a pushed message names, if it could be loaded. */
+  /** Kept for callers: makes that work order the open one, if it could be loaded. */
   async fetchInfo(id = 0): Promise<WorkOrder | undefined> {
-    return (await quietly(inScope(workOrderApi.getWorkOrderInfo(id))))?.data;
+    const answer = await quietly(inScope(workOrderApi.getWorkOrderInfo(id)));
+    if (answer) this.rootStore.feedbackDetail.setInfo(answer.data);
+    return answer?.data;
   }
 }

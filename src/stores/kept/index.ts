@@ -5,6 +5,7 @@ import { ApplyStateStore } from './applyState';
 import { AuthRegisterStore } from './authRegister';
 import { CourseStore } from './course';
 import { DialogIntroStore } from './dialogIntro';
+import { addManagerActions } from './managerActions';
 import { PayStore, ResetStore } from './pay';
 import { ManageStaffStore, ManageVipStore } from './personEditors';
 import { PositionStore } from './position';
@@ -46,4 +47,5 @@ export function registerKeptStores() {
     stadiumInfoGround: new StadiumInfoGroundStore(),
     stadiumInfoPrice: new StadiumInfoPriceStore(),
   });
+  addManagerActions();
 }

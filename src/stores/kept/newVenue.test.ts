@@ -30,6 +30,22 @@ test('courts follow their count, keep what they are called, and no two share a n
   expect(names(ground.temp_data)).toEqual(names());
 });
 
+test('the first form of a manager is emptied, and he stays', () => {
+  const { stadiumManager: manager } = rootStore;
+  manager.setInfo({ stage: 5 });
+  Object.assign(manager.data, { stadium_name: '新馆', stadium_phone: '13900000009' });
+  manager.checkShowFill();
+  const isAsked = [manager.fill_visible];
+  manager.resetData();
+  manager.checkShowFill();
+  expect([...isAsked, manager.fill_visible, manager.data.stadium_name, manager.is_online]).toEqual([
+    false,
+    true,
+    '',
+    true,
+  ]);
+});
+
 test('that the courts were edited is remembered for that venue only', async () => {
   await ground.submit();
   stadium.setInfo({ id: 105 });

@@ -18,10 +18,14 @@ const nowhere: Position = { top: 0, width: 0, height: 0 };
 
 /** Where elements lie on the screen that popups are placed beside. */
 export class PositionStore extends Base {
+  @observableRef accessor billSearchTab = nowhere;
   @observableRef accessor aiTabStadium = nowhere;
   @observableRef accessor aiTabKoRobot = nowhere;
   @observableRef accessor aiTabNewService = nowhere;
 
+  setBillSearchTab(position: Position) {
+    this.billSearchTab = position;
+  }
   setAITabStadium(position: Position) {
     this.aiTabStadium = position;
   }

@@ -6,8 +6,8 @@ import type { WechatOrder } from './paymentService';
 
 /**
  * The road of every payment: the servers prepare an order, WeChat collects it. Resolves with the servers' reply
- * once WeChat has the money. It is the `send` of a change, whose `once` asks before a second payment after one
- * whose outcome isn't known:
+ * and WeChat's `result` once that has the money. It is the `send` of a change, whose `once` asks before a second
+ * payment after one whose outcome isn't known:
  *
  *     this.sendChange('pay', { send: () => wechatPaid(paymentService.postDeposit({ fee })), reload, once });
  *
@@ -15,13 +15,12 @@ import type { WechatOrder } from './paymentService';
  */
 export async function wechatPaid<Reply extends { data: WechatOrder }>(
   post: Reply | Promise<Reply>,
-): Promise<Reply> {
+): Promise<Reply & { result: unknown }> {
   const isHere = stillHere();
   const reply = await post;
   // WeChat doesn't open over a screen that has nothing to do with it.
   if (!isHere()) throw new Failure(notPaid);
   // The toast would lie over the app if the manager comes back without an answer.
   toastClose();
-  await pay(reply.data);
-  return reply;
+  return { ...reply, result: await pay(reply.data) };
 }

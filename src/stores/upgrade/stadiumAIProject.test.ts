@@ -90,7 +90,7 @@ it.each([
     stadium.setInfo({ id: 101 });
     route = from;
     reply({ step: 2, items: items(states) });
-    await project.fetchItems();
+    await project.fetchItems(true);
     await new Promise((done) => setTimeout(done, 350));
     // Earlier loads may still lead there too.
     expect([...new Set(led())]).toEqual(to);
@@ -142,7 +142,7 @@ it.each<[string, Parameters<typeof items>[0], string, string[]]>([
 ])('a signing video that is %s', async (_, states, title, leadsTo) => {
   stadium.setInfo({ id: 102 });
   reply({ step: 0, items: items(states) });
-  await project.fetchItems({});
+  await project.fetchItems(false, {});
   const told = project.checkVideoDialog();
   await settled();
   const { alert } = rootStore;

@@ -16,6 +16,7 @@ import {
   itemState,
   noItem,
   PROJECT_BUILD_TIME,
+  PROJECT_CHECK_RESULT,
   PROJECT_UPLOAD_AGREE,
   PROJECT_VALIDATE_AND_BUSINESS,
   PROJECT_VIDEO_CHECK,
@@ -97,13 +98,22 @@ export class StadiumAIProjectStore extends Base {
     return this.item.items?.find((one) => Number(one.id) === id) ?? noItem();
   }
 
+  /** Whether the site suits the construction. */
+  get checkResult(): ProjectItem {
+    return this.getItem(PROJECT_CHECK_RESULT);
+  }
+  /** The construction, and the start of its acceptance. */
+  get validateBusiness(): ProjectItem {
+    return this.getItem(PROJECT_VALIDATE_AND_BUSINESS);
+  }
+
   /** The equipment is being built in, or waits for its acceptance. */
   @computed get isInstalling(): boolean {
     return [PROJECT_BUILD_TIME, PROJECT_VALIDATE_AND_BUSINESS].includes(Number(this.item.status));
   }
   /** The construction is done, and the manager hasn't started the acceptance. */
   @computed get checkButtonVisible(): boolean {
-    const item = this.getItem(PROJECT_VALIDATE_AND_BUSINESS);
+    const item = this.validateBusiness;
     return !this.isCompleteUpgrade && verdictOf(item) === 'passed' && itemState(item) !== 'submitted';
   }
   /** There is an upgrade to follow. */
@@ -124,8 +134,9 @@ export class StadiumAIProjectStore extends Base {
     return hasNews(this.getItem);
   }
 
-  /** Never fails: without an answer the project stays as it was, and nothing is answered. */
+  /** Never fails: without an answer the project stays as it was, and nothing is answered. Callers give a flag first. */
   fetchItems(
+    _flag = false,
     options: LoadOptions = { withJump: true, withShowUpgradeSuccess: true },
   ): Promise<Partial<AIProject> | undefined> {
     return quietly(this.load(options));
@@ -154,7 +165,7 @@ export class StadiumAIProjectStore extends Base {
   /** From a screen of the upgrade to the AI tab, once the equipment stands there. */
   async #leadOn({ withShowUpgradeSuccess }: LoadOptions) {
     await inScope(delay(300));
-    const build = this.getItem(PROJECT_VALIDATE_AND_BUSINESS);
+    const build = this.validateBusiness;
     const check = this.getItem(PROJECT_VIDEO_CHECK);
     const isAccepted = itemState(check) === 'passed';
     if (!Number(build.customer_operation) || !this.isInAIPages()) return;
@@ -242,7 +253,7 @@ export class StadiumAIProjectStore extends Base {
   async #showAcceptance() {
     const { stadium, homeRefresh } = this.rootStore;
     await inScope(this.fetchItems());
-    if (!isTouched(this.getItem(PROJECT_VALIDATE_AND_BUSINESS))) return;
+    if (!isTouched(this.validateBusiness)) return;
     stadium.updateAttr({ online_status: onlineAsAI });
     homeRefresh.refreshByIndex(managementTab, true);
   }

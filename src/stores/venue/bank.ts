@@ -3,7 +3,7 @@ import { FormBase } from 'kovan-state/FormBase';
 import { pickerWithCustom } from 'kovan-state/picker/pickers';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { when } from 'mobx';
-import type { Bank } from '@/stores/people/managerBankService';
+import type { Bank, BankAccount } from '@/stores/people/managerBankService';
 import { managerBankService } from '../people/managerBankService';
 
 declare module 'kovan-state/rootStore' {
@@ -66,12 +66,13 @@ export class BankStore extends FormBase<Card, object, Bank> {
       managerBankService.getStadiumManagerBankList,
       ({ card_no }) => card_no === card.card_no,
     );
-    await this.sendChange<unknown>('submit', {
+    const { data } = await this.sendChange<BankAccount & { data?: unknown }>('submit', {
       send: () => managerBankService.postStadiumManagerBank(card),
       message: '正在处理中',
       reload: this.rootStore.stadiumManagerBank.fetchManagerBankList,
       once: { of: 'bank card', act: '添加', records: '收款银行', ...found },
     });
     this.rootStore.nav.navigate('SettlementCheck');
+    return data;
   }
 }

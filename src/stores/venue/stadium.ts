@@ -93,10 +93,10 @@ export class StadiumStore extends VenueAgreements {
   }
 
   /** Pays the management fee, in fen. */
-  async stadiumManageRecharge(fee?: number): Promise<void> {
+  async stadiumManageRecharge(fee?: number): Promise<unknown> {
     const { id, expired_date: known } = this.info;
     const order = () => ({ stadium_id: id, fee: fee ?? (Number(this.info.stadium_manage_fee) || 0) });
-    await this.sendChange('stadium-manage-recharge', {
+    const { result } = await this.sendChange('stadium-manage-recharge', {
       before: async () => {
         const { expired_date: end } = await whileHere(this.fetchStadiumPureInfo(id));
         return isZero(end) || agreeToRenewal(end !== known, `有效期至${dayjs(end).format('YYYY年MM月D日')}`);
@@ -107,6 +107,7 @@ export class StadiumStore extends VenueAgreements {
       once: { of: `management fee ${id}`, act: '支付', records: '购买记录' },
     });
     this.rootStore.nav.goBack();
+    return result;
   }
 
   override resetVenue() {

@@ -53,7 +53,7 @@ describe('the management fee', () => {
 
   it('is paid once WeChat has the money, whatever the reload does', async () => {
     sandbox().reply('stadium/info', { code: 200, data: stadium.info }, failure);
-    await stadium.stadiumManageRecharge();
+    expect(await stadium.stadiumManageRecharge()).toEqual({ errCode: 0 });
     expect(sandbox().sent(order)[0]?.params).toMatchObject({ fee: '29900' });
     expect(simulation.callsOf('wechat.pay')).toHaveLength(1);
     expect([told(), back.mock.calls.length]).toEqual(['支付成功', 1]);
@@ -194,7 +194,8 @@ test('a bank card is checked field by field, in order', async () => {
   }
   bank.setAttr('card_name')('王建国');
   const navigate = jest.spyOn(rootStore.nav, 'navigate').mockImplementation(() => undefined as any);
-  await bank.submit();
+  sandbox().reply('stadium-manager-bank/add', { code: 200, data: 7 });
+  expect(await bank.submit()).toBe(7);
   expect(navigate).toHaveBeenCalledWith('SettlementCheck');
   expect(bank.data.card_name).toBe('王建国');
   navigate.mockRestore();

@@ -129,7 +129,7 @@ export class BlockSaving {
     const once = { of: `block's payment ${due.id}`, act: '支付', records: '包场列表' };
     const mayBePaid = await doubtOf(once).stands();
     try {
-      await cart.tapPayActivity(due.params, once, () => this.#finish(saved));
+      await cart.tapPayActivity(due.params, () => this.#finish(saved), once);
     } catch (cause) {
       // No payment was started; the one before may still succeed.
       if (Failure.from(cause).busy) return;

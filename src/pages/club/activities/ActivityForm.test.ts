@@ -107,6 +107,13 @@ test('a balance that is too low leads to the recharge, and the form stays', asyn
   await alertRepeat.hide();
 });
 
+test.each(['recommend', 'pay'])('a reply that asks for %j, but no money, is a success', async (action) => {
+  fill();
+  sandbox().reply(add, { code: 200, data: { action } });
+  await form.submit(leave);
+  expect([told(), leave.mock.calls.length]).toEqual(['活动创建成功', 1]);
+});
+
 test('a court that another manager has got meanwhile is named', async () => {
   const court = fill();
   sandbox().reply(add, { code: 400, message: '所选片场已被预订，请重新选择' });

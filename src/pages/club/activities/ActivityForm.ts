@@ -126,7 +126,7 @@ export class ActivityForm extends FormBase<ActivityFields> {
         return reply;
       },
       message: '正在处理中',
-      done: ({ data }) => (data?.action ? '' : done),
+      done: ({ data }) => (this.#due || data?.action === 'recharge' ? '' : done),
       reload: this.#reload,
       refused: this.#onRefusal,
       // After a lost answer any further activity of the club may be the second one.
@@ -158,7 +158,7 @@ export class ActivityForm extends FormBase<ActivityFields> {
       act: '支付',
       records: '“我的活动”里是否已有该活动',
     };
-    const pay = () => handled(cart.tapPayActivity(order, once, () => this.#finish(leave)));
+    const pay = () => handled(cart.tapPayActivity(order, () => this.#finish(leave), once));
     alert.tapCartPay({ fee: fen, callback: pay });
   }
 

@@ -61,13 +61,7 @@ const samples: Record<string, () => unknown> = {
   支付: () =>
     rootStore.alert.tapCartPay({
       fee: 29900,
-      callback: () =>
-        handled(
-          rootStore.cart.tapPayActivity(
-            { prepayId: 'wx-1' },
-            { of: 'sample', act: '支付', records: '微信账单' },
-          ),
-        ),
+      callback: () => handled(rootStore.cart.tapPayActivity({ prepayId: 'wx-1' })),
     }),
   选择图片: () => rootStore.file.pickAndCrop().then((picture) => toast(picture)),
   文字提示: () => toast('请输入正确的手机号'),

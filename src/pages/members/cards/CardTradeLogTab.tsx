@@ -43,7 +43,8 @@ export function CardTradeLogTab({ card, member, changes }: CardTradeLogProps) {
     };
     if (page === 1)
       quietly(inScope(tradeService.postCardCosts(about)).then(({ data }) => setCosts(data ?? {})));
-    return tradeService.getMemberTrades({ ...about, page, vip_id: member.id, channel: '' });
+    const all = { start: '', end: '', channel: '' };
+    return tradeService.getMemberTrades({ ...about, ...all, page, vip_id: member.id });
   }
 
   const yuan = (fen?: number) => (costs ? toYuanWithFen(fen) : '--');

@@ -17,7 +17,7 @@ import { useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { viewPictures } from '@/components/upload/viewPictures';
 import { actionOf } from '@/components/web/WebScreen';
-import { PROJECT_BUILD_READY, PROJECT_CHECK_RESULT } from '@/stores/upgrade/upgradeItems';
+import { PROJECT_BUILD_READY } from '@/stores/upgrade/upgradeItems';
 import { withProject } from '../withProject';
 import { AgreedAt } from './AgreedAt';
 import {
@@ -60,7 +60,7 @@ export default withProject(
       screen.navigation,
       () => !sentAt && Object.values(store.data).some(Boolean),
     );
-    const plan = project.getItem(PROJECT_CHECK_RESULT).customer_content;
+    const plan = project.checkResult.customer_content;
 
     const form = useForm(store, {
       rules: sentAt ? [] : preparationRules,

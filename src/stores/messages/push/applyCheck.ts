@@ -5,7 +5,7 @@ import { quietly } from 'kovan-util/failure';
 import { timers } from '../../core/timers';
 import { atHome } from '../../home/atHome';
 import type { LoadOptions } from '../../upgrade/stadiumAIProject';
-import { PROJECT_CHECK_RESULT, verdictOf } from '../../upgrade/upgradeItems';
+import { verdictOf } from '../../upgrade/upgradeItems';
 import { atVenue, listedVenue } from '../../venue/switchVenue';
 import { GiveUpUpgrade } from './GiveUpUpgrade';
 import { recordOf } from './notification';
@@ -86,14 +86,14 @@ const items =
   async (answer) => {
     // Where no screen follows, a tap is no reason to leave the current venue.
     if (then && answer.isOpen && !(await atVenue(answer.stadiumId))) return;
-    await inScope(rootStore.stadiumAIProject.fetchItems(options));
+    await inScope(rootStore.stadiumAIProject.fetchItems(true, options));
     if (!isElsewhere(answer.stadiumId)) then?.(answer);
   };
 
 /** Whoever follows the upgrade on its own screens sees it there. */
 function showCheckResult(answer: Answer) {
   const { stadiumAIProject: project } = rootStore;
-  if (verdictOf(project.getItem(PROJECT_CHECK_RESULT)) !== 'passed' || project.isInAIPages()) return;
+  if (verdictOf(project.checkResult) !== 'passed' || project.isInAIPages()) return;
   showAIHome(answer);
   closeIntro();
 }

@@ -12,6 +12,8 @@ import {
   SYS_TYPE,
   WORK_ORDER,
 } from 'kovan-util/constants';
+import { quietly } from 'kovan-util/failure';
+import { workOrderApi } from '../../feedback/workOrderApi';
 import { afterOrderNews } from '../../orders/changes';
 import { settlementService } from '../../orders/settlementService';
 import { venueOfSale } from '../../orders/venueOfSale';
@@ -48,11 +50,11 @@ const notifySystem: Action = async (message, opened) => {
 };
 
 const notifyWorkOrder: Action = async ({ extra }) => {
-  const { feedback, nav } = rootStore;
-  const item = extra?.subject_id && (await feedback.fetchInfo(extra.subject_id));
-  if (!item) return;
+  const answer =
+    extra?.subject_id && (await quietly(inScope(workOrderApi.getWorkOrderInfo(extra.subject_id))));
+  if (!answer?.data) return;
   closeIntro();
-  nav.navigate('FeedbackDetail', { item });
+  rootStore.nav.navigate('FeedbackDetail', { item: answer.data });
 };
 
 const openBill = (id: number, params?: object) =>

@@ -90,7 +90,7 @@ export class VenueAgreements extends VenueLoading {
     return this.rules;
   }
 
-  agreeToAll(): Promise<unknown> {
+  postAgreeAllAgreement(): Promise<unknown> {
     const { id } = this.info;
     return this.sendChange('agreeToAll', {
       // Read within the run: until then what was just signed would be asked for again.
