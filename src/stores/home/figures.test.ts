@@ -211,6 +211,22 @@ test('a reply without data is a failure and leaves the figures as they are, on t
   expect(toJS(ai.settlement)).toEqual(before[1]);
 });
 
+test('the notices of the venue that was asked for are counted until another one is current', async () => {
+  await enter(101);
+  const asked = () =>
+    sandbox()
+      .sent('notification/status')
+      .map(({ params }) => params.stadium_id);
+  await message.getData(102);
+  await message.addNewMessageWithSubType();
+  expect([asked(), message.venueId]).toEqual([['102', '102'], 102]);
+  sandbox().reply('notification/status', { code: 500, message: '服务器忙' });
+  await message.getData(101);
+  expect(message.count).toBe(0);
+  await enter(102);
+  expect(message.venueId).toBe(0);
+});
+
 test('a sign-out empties every figure', async () => {
   const shown = () => ({
     todayIncome: home.todayIncome.turnover_total,
