@@ -146,6 +146,19 @@ describe('a change', () => {
     expect(loads()).toEqual([1, 0, 0]);
   });
 
+  it('reloads the management tools that lie over the tabs, and those too', async () => {
+    await enter(101);
+    const loads = openPages();
+    show('IntroIndexUnEntryPage', 'WechatStadiumModulesPage', 'BillPure');
+    reloadHome();
+    await settled();
+    expect(loads()).toEqual([0, 0, 0]);
+    show('IntroIndexUnEntryPage', 'WechatStadiumModulesPage');
+    expect(loads()).toEqual([1, 0, 1]);
+    homeRefresh.refreshShown();
+    expect([loads(), homeRefresh.currentPageIndex]).toEqual([[1, 0, 2], 0]);
+  });
+
   it('is not covered by a load that began before it', async () => {
     await enter(101);
     const loads = openPages();
