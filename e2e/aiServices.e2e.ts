@@ -45,21 +45,30 @@ test('the preview marks its examples, and the hours that the AI venue adds come 
 
 test('who edits the venue asks for other hours, and again after a refusal', async ({ app, page }) => {
   const path = 'stadium-clock-change-apply/add';
+  const hours = 'stadium/business-clock';
   app.sandbox.reply(path, { code: 400, message: '已有申请在审核' });
   await enterVenue(app);
   await openRoute(page, 'BusinessTime');
+  await expect(button(page, '修改营业时间')).toBeVisible();
+  // The platform has changed them since the start.
+  Object.assign(app.sandbox.world.venue(101)!, { business_clock_start: 9, business_clock_end: 22 });
+  app.sandbox.reply(hours, failure);
   await button(page, '修改营业时间').click();
+  await inspect(page, '服务器忙');
+  await expect(button(page, '提交申请')).toBeDisabled();
+  app.sandbox.reply(hours);
+  await button(page, '重试').click();
   const [start] = await page.getByRole('dialog').getByLabel('开始时间').all();
   await start!.focus();
   await page.keyboard.press('ArrowDown');
-  await inspect(page, '01:00');
+  await inspect(page, '10:00');
   await button(page, '提交申请').click();
   await told(page, '已有申请在审核');
   app.sandbox.reply(path);
   await button(page, '提交申请').dblclick();
   await told(page, '申请已提交');
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  expect(sent(app, path)).toMatchObject([{}, { stadium_id: '101', clock_start: '1', clock_end: '24' }]);
+  expect(sent(app, path)).toMatchObject([{}, { stadium_id: '101', clock_start: '10', clock_end: '22' }]);
 });
 
 test('the cameras show what they saw, and a tap what they see', async ({ app, page }) => {

@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { applicationOf } from '../sandbox/areas/venue/application';
 import { refusePaper, resetPapers } from '../sandbox/areas/venue/qualification';
 import { decisions } from '../sandbox/areas/venue/review';
@@ -31,6 +32,13 @@ async function open(app: App, venue?: object) {
   await app.signIn(venue ? '13800000007' : '13800000006');
 }
 
+/** The key is only heard once the page over the menu has gone. */
+async function closeMenu(page: Page) {
+  await expect.poll(() => stack(page)).not.toContain('NoticeMessage');
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('navigation', { name: '侧边栏' })).toHaveCount(0);
+}
+
 /** The platform decides about that venue, and its answer reaches the phone. */
 async function decide(app: App, decision: string) {
   const { decide, push } = decisions[decision]!;
@@ -44,6 +52,13 @@ const underReview = { apply_status: 1, is_fill_qualification: 1 };
 test('somebody without a venue is led to creating one', async ({ app, page }) => {
   await open(app);
   await inspect(page, '将您的场馆创建到AI机器人球友端！');
+  await button(page, '菜单，有新消息').click();
+  await button(page, '我的消息，有新消息').click();
+  await sees(page, '暂无信息');
+  await page.goBack();
+  await expect(button(page, '我的消息')).toBeVisible();
+  await closeMenu(page);
+  await expect(button(page, '菜单')).toBeVisible();
   await button(page, '申请「安装AI机器人」').click();
   await inspect(page, '无法申请「安装AI机器人」');
   await lastButton(page, '取消').click();
@@ -236,7 +251,13 @@ test('of two venues the refused one lies over the home of the approved one', asy
     await lastButton(page, /^菜单/).click();
     await page.getByText('切换', { exact: true }).last().click();
     await page.getByRole('dialog').getByText(name).click();
-    if (name === '东湖羽毛球馆') await lastButton(page, '稍后处理').click();
+    if (name !== '东湖羽毛球馆') continue;
+    await lastButton(page, '稍后处理').click();
+    await lastButton(page, /^菜单/).click();
+    await lastButton(page, /^我的消息/).click();
+    await expect.poll(() => sent(app, 'notification/list-v2').at(-1)).toMatchObject({ stadium_id: '107' });
+    await page.goBack();
+    await closeMenu(page);
   }
   await expect(page.getByLabel('添加订场')).toBeVisible();
   await expect.poll(() => stack(page)).toEqual([]);

@@ -237,6 +237,20 @@ test('what a venue can do now is read card by card', async ({ app, page }) => {
   await expect.poll(() => stack(page)).toEqual([]);
 });
 
+test('whoever has no approved venue gets from there to the home of the application', async ({
+  app,
+  page,
+}) => {
+  await open(app);
+  await sees(page, '您的场馆已被AI机器人收录！');
+  await openRoute(page, 'ApplyCheckSuccessOpenedActionPage');
+  await sees(page, '经营管理云系统');
+  for (const tick of await page.getByRole('checkbox').all()) await tick.click();
+  await button(page, /进入我的场馆/).click();
+  await expect.poll(() => stack(page)).toEqual([]);
+  await sees(page, '您的场馆已被AI机器人收录！');
+});
+
 test('the face photo is taken, kept on a failure, and shown when it is opened again', async ({
   app,
   page,

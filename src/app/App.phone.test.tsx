@@ -1,5 +1,6 @@
 import { act } from '@testing-library/react-native';
 import { rootStore } from 'kovan-state/rootStore';
+import { toasts } from 'kovan-state/toast';
 import { setClock } from 'kovan-util/clock';
 import { DeviceEventEmitter } from 'react-native';
 import { control, fill, input, labelled, press, signIn, start, text } from '../../sandbox/phoneSteps';
@@ -36,6 +37,13 @@ test('from the first start over a booking to the sign-out', async () => {
   await press(control('button', /^08:00 剩余/));
   await control('button', '1号片场 08:00 已订');
   await pressBackKey();
+
+  await press(control('button', /^菜单/));
+  await press(control('button', /^我的消息/));
+  await press(control('button', '返回'));
+  await labelled('关闭菜单');
+  await pressBackKey();
+  expect([rootStore.homeTab.isDrawerOpen, toasts.text]).toEqual([false, null]);
 
   await press(control('button', /^菜单/));
   await press(control('button', /编辑/));

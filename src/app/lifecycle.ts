@@ -65,15 +65,14 @@ async function checkBundle() {
 
 function onForeground() {
   followDay();
-  const { boot, nav, stadium, stadiumAIProject, homeRefresh } = rootStore;
+  const { boot, stadium, stadiumAIProject, homeRefresh } = rootStore;
   if (!boot.agreed) return;
   log({ notice_key: '用户唤醒App' });
   rootStore.auth.resume();
   quietly(checkBundle());
   quietly(stadium?.refreshWith());
   stadiumAIProject?.refreshWith();
-  if (!nav.isTopRouter('HomeTab')) return;
-  homeRefresh?.refreshByIndex(homeRefresh.currentPageIndex, true);
+  homeRefresh?.refreshShown();
 }
 
 export function stop() {

@@ -19,7 +19,7 @@ export function onNavigation(state: NavigationState | undefined) {
     // The next screen may have 提交 where this one had 确定.
     raiseShield();
     // Midnight may have passed while another screen lay above.
-    if (topRoute?.name === 'HomeTab') init?.followDay();
+    init?.onRefreshDateTime();
     if (topRoute?.name === 'HomeTab' && stadium?.isResignViewShowed && !stadium.ignoreResign)
       config.addHomeDialog({ name: 'checkAgreeResign' });
     openPendingLink();

@@ -6,6 +6,7 @@ import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { Checkbox } from 'kovan-component/toggles';
 import { Art } from 'kovan-icon/Art';
+import { isApproved } from 'kovan-stadium/venue/complete';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
@@ -18,6 +19,7 @@ import { CardPage } from '@/components/form/FormPage';
 import { useWayBack } from '@/components/screen/useWayBack';
 import { actionOf } from '@/components/web/WebScreen';
 import { type OpenedFeature, openedFeatures } from './openedFeatures';
+import { toEntryHome } from './toEntryHome';
 
 export interface FeaturesParams {
   /** 1: only to look at. A link gives it as a text. */
@@ -82,7 +84,7 @@ export default function OpenedFeaturesPage(screen: ScreenProps<'ApplyCheckSucces
   const unread = isForLooking ? undefined : openedFeatures.find(({ title }) => !read.includes(title));
   const page = useRef<SafeViewHandle>(null);
   const unreadCard = useRef<View>(null);
-  const { nav } = rootStore;
+  const { nav, stadium } = rootStore;
   // Only the button leads on.
   useWayBack(screen.navigation, isForLooking ? undefined : () => {});
 
@@ -100,7 +102,8 @@ export default function OpenedFeaturesPage(screen: ScreenProps<'ApplyCheckSucces
   function goOn() {
     log({ path: ['管理功能', '进入首页'] });
     actionOf(callback)?.();
-    nav.navigate('HomeTab');
+    if (isApproved(stadium.info)) nav.navigate('HomeTab');
+    else toEntryHome();
   }
 
   return (

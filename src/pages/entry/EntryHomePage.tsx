@@ -117,12 +117,13 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
     );
   return (
     <MenuDrawer navigation={screen.navigation} platormIntro withVenues>
-      {(navigation) => (
+      {(navigation, isOpen) => (
         <>
           {isIntroduction && <PlatformIntroHeader placeholder={false} onBack={nav.goBack} />}
           <HeaderShownContext value={isIntroduction}>
             <SafeView
-              exit={nav.isSingleStack}
+              // It begins to listen when a page over the menu has gone, and would be asked before that.
+              exit={nav.isSingleStack && !isOpen}
               {...(hasNext && {
                 bottomBar: <BottomBar text={nextOf(venue)} onPress={() => goOn(venue)} />,
               })}

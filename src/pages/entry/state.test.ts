@@ -2,7 +2,7 @@ import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
 import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
-import { lackOfVenue, load, newsOf, nextOf, orderTipOf, seenOrders, stepsOf, venueOf } from './state';
+import { lackOfVenue, load, newsOf, nextOf, orderTipOf, seeMissed, stepsOf, venueOf } from './state';
 
 assembleStores();
 const sandbox = useSandbox();
@@ -44,12 +44,28 @@ test.each([
   [{ new_bill_count: 1, his_bill_count: 2 }, '您有1个新订单'],
   [{ new_bill_count: 0, his_bill_count: 2 }, '您错过2个订单'],
   [{}, undefined],
-  [{ id: 9, his_bill_count: 2 }, undefined],
-  [{ id: 9, his_bill_count: 3 }, '您错过3个订单'],
-  [{ id: 9, his_bill_count: 1 }, '您错过1个订单'],
 ])('of the orders %j it says %s', (venue, tip) => {
-  seenOrders.set(9, 2);
   expect(orderTipOf(venue)).toBe(tip);
+});
+
+test('missed orders that were looked at are not told again, and others are', () => {
+  const tipOf = (his_bill_count: number) => {
+    const venue = { id: 9, his_bill_count };
+    stadium.setList([venue]);
+    return orderTipOf(venue);
+  };
+  tipOf(2);
+  seeMissed(venueOf(9));
+  expect([2, 3, 2, 0, 2].map(tipOf)).toEqual([
+    undefined,
+    '您错过3个订单',
+    undefined,
+    undefined,
+    '您错过2个订单',
+  ]);
+  seeMissed(venueOf(9));
+  stadium.resetUser();
+  expect(tipOf(2)).toBe('您错过2个订单');
 });
 
 test('a refused application shows its reasons, whichever venue is the current one', async () => {

@@ -3,7 +3,7 @@ import { introParams } from 'kovan-stadium/venue/intro';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
 import { allOf } from 'kovan-util/failure';
-import { observable } from 'mobx';
+import { observable, when } from 'mobx';
 import { APPLY_AGREE_PAGE, BUSINESS_QUALIFICATION_PAGE, menus } from '@/stores/apply/pages';
 import { applicationKey } from '@/stores/core/enter';
 
@@ -131,11 +131,24 @@ export function stepsOf(venue: VenueRecord): Step[] {
 }
 
 /** How many missed orders were looked at, by venue: the servers may go on counting them, or begin anew. */
-export const seenOrders = observable.map<number, number>();
+const seenOrders = observable.map<number, number>();
+const missedOf = (venue?: VenueRecord) => Number(venue?.his_bill_count) || 0;
+
+/** The missed orders were looked at. Once the servers count fewer, or the person has signed out, others are new. */
+export function seeMissed(venue: VenueRecord = {}) {
+  const [id, missed] = [Number(venue.id), missedOf(venue)];
+  if (!missed) return;
+  seenOrders.set(id, missed);
+  when(
+    () => missedOf(venueOf(id)) < missed,
+    () => seenOrders.delete(id),
+  );
+}
 
 /** What the order bubble says: the new ones count more than the missed ones. */
-export function orderTipOf({ id, new_bill_count, his_bill_count }: VenueRecord): string | undefined {
+export function orderTipOf(venue: VenueRecord): string | undefined {
+  const { id, new_bill_count } = venue;
   if (Number(new_bill_count) > 0) return `您有${new_bill_count}个新订单`;
-  const missed = Number(his_bill_count) || 0;
+  const missed = missedOf(venue);
   return missed && missed !== seenOrders.get(Number(id)) ? `您错过${missed}个订单` : undefined;
 }

@@ -7,6 +7,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { useReloadOn } from '@/components/screen/useReloadOn';
 import { indexEvent } from '@/stores/messages/events';
 import { type NoticeCategory, noticeService } from '@/stores/messages/noticeService';
@@ -15,13 +16,16 @@ import { NoticeCategoryRow } from './NoticeCategoryRow';
 /** The message centre: a row for each kind of notice that the venue has. */
 export default observer((screen: ScreenProps<'NoticeMessage'>) => {
   const { stadium, message } = rootStore;
-  const stadium_id = stadium.info.id;
+  const stadium_id = Number(getParam(screen, 'stadiumId')) || Number(stadium.info.id);
+  // Somebody without a venue has seen all there is.
+  useEffect(() => {
+    if (!stadium_id) message.clear();
+  }, [stadium_id]);
   const getRef = useReloadOn(indexEvent);
   const open = ({ title, list_type }: NoticeCategory) => {
-    if (stadium.is_demo_stadium)
-      log({ notice_key: '查看系统消息', stadium_id: getParam(screen, 'stadiumId') ?? stadium_id });
+    if (stadium.is_demo_stadium) log({ notice_key: '查看系统消息', stadium_id });
     message.clear();
-    screen.navigation.navigate('NoticeMessageList', { title, list_type });
+    screen.navigation.navigate('NoticeMessageList', { title, list_type, stadiumId: stadium_id });
   };
   return (
     <SafeView>

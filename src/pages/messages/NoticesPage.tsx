@@ -22,7 +22,7 @@ function onClosed() {
 /** The notices of one category, the newest first. */
 export default observer((screen: ScreenProps<'NoticeMessageList'>) => {
   const list_type = Number(getParam(screen, 'list_type')) || SYS_TYPE;
-  const stadium_id = rootStore.stadium.info.id;
+  const stadium_id = Number(getParam(screen, 'stadiumId')) || Number(rootStore.stadium.info.id);
   const getRef = useReloadOn(listEvent);
   useEffect(() => onClosed, []);
   return (

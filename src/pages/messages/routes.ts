@@ -2,11 +2,19 @@ import { page } from '@/components/screen/page';
 
 const list = { guard: true, label: '消息 - 列表' };
 
+/** Without it they are the current one's. A link gives a text. */
+interface OfVenue {
+  stadiumId?: number | string;
+}
+
 export const noticeRoutes = {
-  NoticeMessage: page<{ stadiumId?: number }>(() => import('./CategoriesPage'), '消息', list),
-  NoticeMessageList: page<{ list_type: number | string }>(() => import('./NoticesPage'), '', {
+  NoticeMessage: page<OfVenue>(() => import('./CategoriesPage'), '消息', {
     ...list,
-    address: ['list_type', 'title'],
+    address: ['stadiumId'],
+  }),
+  NoticeMessageList: page<OfVenue & { list_type: number | string }>(() => import('./NoticesPage'), '', {
+    ...list,
+    address: ['list_type', 'title', 'stadiumId'],
   }),
   NoticeMessageDetail: page<{ report?: object | null }>(() => import('./PosterPage'), '系统消息', {
     guard: true,

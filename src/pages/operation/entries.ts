@@ -4,7 +4,7 @@ import { toastInfo } from 'kovan-state/toast';
 import type { ActionLog } from 'kovan-util/actionLog';
 import { type Entry, enter } from '@/components/entry';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
-import { seenOrders } from '@/pages/entry/state';
+import { seeMissed } from '@/pages/entry/state';
 import { clearSoon } from '@/pages/home/ai/entries';
 import { timers } from '@/stores/core/timers';
 import { marketing } from './marketing';
@@ -52,7 +52,7 @@ export const ordersTip = () => orderTip(rootStore.stadium.getApplyStadiumByList 
 /** The missed ones count as seen once their list covers the page. */
 function clearMissed() {
   const { id, his_bill_count } = rootStore.stadium.getApplyStadiumByList ?? {};
-  timers.after(500, () => seenOrders.set(Number(id), Number(his_bill_count) || 0));
+  timers.after(500, () => seeMissed({ id, his_bill_count }));
 }
 
 export const orders: Entry = {

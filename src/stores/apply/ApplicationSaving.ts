@@ -157,7 +157,9 @@ export class ApplicationSaving extends ApplicationPages {
           throw cause;
         }
       },
-      refused: () => this.rejectWith(notSaved, 'fail'),
+      refused: (failure) => {
+        failure.message ||= notSaved;
+      },
     });
   }
 

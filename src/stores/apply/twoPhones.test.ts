@@ -3,7 +3,7 @@ import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { loadApplication } from '@/pages/venue/useApplication';
 import { routes } from '../../../sandbox/areas';
-import { agreeing, settled, signedIn, useSandbox } from '../../../sandbox/testing';
+import { agreeing, settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
 import type { PriceItem } from '../venue/business/types';
 import { ApplyController } from './applyController';
 import { BUSINESS_INFO_PAGE } from './pages';
@@ -237,6 +237,31 @@ test('a venue is published with the prices that stand by now', async () => {
   await his.savePages();
   await mine.publish();
   expect([await prices(), sandbox().world.venue(107)!.status]).toMatchObject([[{ price: 6000 }], 2]);
+});
+
+test('a venue is published once its count is that of its courts, and the servers tell what else is wrong', async () => {
+  const former = await opened();
+  Object.assign(sandbox().world.venue(107)!, { status: 0 });
+  await stadium.fetchList(false);
+  former.businessInfoModel.clearPriceGrounds();
+  former.businessInfoModel.setAttr('ground_count')('9');
+  await former.savePages();
+
+  const mine = await opened();
+  const { businessInfoModel: model } = mine;
+  const saved = paths();
+  expect([model.data.ground_count, model.data.stadium_prices[0]!.grounds.length]).toEqual([9, 4]);
+  await expect(mine.publish()).rejects.toThrow();
+  expect([told(), paths()]).toEqual(['请先确认片场编号', saved]);
+
+  model.takeGrounds(await mine.postAddStadiumGround(model.fitGrounds()!));
+  const path = 'stadium-enter-manage/add-stadium-business';
+  sandbox().reply(path, { code: 400, message: '场馆名称已被使用' }, { code: 400, message: '' });
+  await expect(mine.publish()).rejects.toThrow('场馆名称已被使用');
+  await expect(mine.publish()).rejects.toThrow('信息保存失败，请稍后重试');
+  sandbox().reply(path);
+  await mine.publish();
+  expect(sandbox().world.venue(107)!.status).toBe(2);
 });
 
 test('a read that fails is told, and sends nothing', async () => {

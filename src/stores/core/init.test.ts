@@ -176,11 +176,15 @@ test('every way in is checked: signed out to the sign-in, a sub account only whe
   auth.is_master = true;
 });
 
-test('after midnight the home screens load the figures of the new day', () => {
-  const { init, dateStadium, homeRefresh, homeTab } = rootStore;
-  homeTab.currentRoute = 'HomeTab';
+test.each([
+  ['HomeTab', 0],
+  ['WechatStadiumModulesPage', 2],
+])('after midnight the home %s loads the figures of the new day', (name, slot) => {
+  const { init, dateStadium, homeRefresh, homeTab, nav } = rootStore;
+  nav.setRootState({ routes: [{ name, key: name }] });
+  homeTab.setCurrentRoute(name);
   const __refresh = jest.fn(async () => {});
-  homeRefresh.setRefBy(0, { __refresh });
+  homeRefresh.setRefBy(slot, { __refresh });
   setClock('2026-03-20 23:58:00');
   init.updateDates();
   init.onRefreshDateTime();

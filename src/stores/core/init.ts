@@ -38,7 +38,15 @@ interface StadiumUpdate {
 const approved = 2;
 const refused = 3;
 
-const homeRoutes = ['BootIndex', 'StadiumManager', 'Home', 'HomeAI', 'HomeWrap', 'HomeTab'];
+const homeRoutes = [
+  'BootIndex',
+  'StadiumManager',
+  'Home',
+  'HomeAI',
+  'HomeWrap',
+  'HomeTab',
+  'WechatStadiumModulesPage',
+];
 const addAppLog = post('app-log/add', (name: string, desc: string) => ({ name, desc }));
 
 /** What happens between the stores: after a sign-in, when a venue becomes current, after a sign-out. */

@@ -146,6 +146,19 @@ describe('a change', () => {
     expect(loads()).toEqual([1, 0, 0]);
   });
 
+  it('reloads the management tools that lie over the tabs, and those too', async () => {
+    await enter(101);
+    const loads = openPages();
+    show('IntroIndexUnEntryPage', 'WechatStadiumModulesPage', 'BillPure');
+    reloadHome();
+    await settled();
+    expect(loads()).toEqual([0, 0, 0]);
+    show('IntroIndexUnEntryPage', 'WechatStadiumModulesPage');
+    expect(loads()).toEqual([1, 0, 1]);
+    homeRefresh.refreshShown();
+    expect([loads(), homeRefresh.currentPageIndex]).toEqual([[1, 0, 2], 0]);
+  });
+
   it('is not covered by a load that began before it', async () => {
     await enter(101);
     const loads = openPages();
@@ -209,6 +222,22 @@ test('a reply without data is a failure and leaves the figures as they are, on t
   ai.resetVenue();
   await ai.initCachedData();
   expect(toJS(ai.settlement)).toEqual(before[1]);
+});
+
+test('the notices of the venue that was asked for are counted until another one is current', async () => {
+  await enter(101);
+  const asked = () =>
+    sandbox()
+      .sent('notification/status')
+      .map(({ params }) => params.stadium_id);
+  await message.getData(102);
+  await message.addNewMessageWithSubType();
+  expect([asked(), message.venueId]).toEqual([['102', '102'], 102]);
+  sandbox().reply('notification/status', { code: 500, message: '服务器忙' });
+  await message.getData(101);
+  expect(message.count).toBe(0);
+  await enter(102);
+  expect(message.venueId).toBe(0);
 });
 
 test('a sign-out empties every figure', async () => {

@@ -36,8 +36,10 @@ export interface HomeRefreshSlot {
 type SlotKey = number | string;
 
 const tabs = [0, 1, 2];
-/** The second one is the management tab of venues without robots. */
-const homes = ['HomeTab', 'WechatStadiumModulesPage'] as const;
+const managementTab = 2;
+/** Of venues without robots. It has the place of the management tab. */
+const tools = 'WechatStadiumModulesPage';
+const homes = ['HomeTab', tools] as const;
 const emptySlots = (): Record<SlotKey, HomeRefreshSlot | undefined> =>
   Object.fromEntries(['-1', ...tabs].map((key) => [key, { ref: undefined, load: false, init: false }]));
 
@@ -116,10 +118,17 @@ export class HomeRefreshStore extends Base {
     quietly(slot.ref.__refresh?.());
   }
 
-  /** Another screen lies over the home. */
-  #isCovered() {
-    const { nav } = this.rootStore;
-    return nav.containRouter('HomeTab') && !homes.some(nav.isTopRouter);
+  /** A home shows, and no other screen over it. */
+  get #isShown(): boolean {
+    return homes.some(this.rootStore.nav.isTopRouter);
+  }
+  get #shownPage(): number {
+    return this.rootStore.nav.isTopRouter(tools) ? managementTab : this.currentPageIndex;
+  }
+
+  /** The app is in front again. */
+  refreshShown() {
+    if (this.#isShown) this.refreshByIndex(this.#shownPage, true);
   }
 
   /** The current page reloads now, or once the home shows again; the others when they are shown next. */
@@ -128,8 +137,12 @@ export class HomeRefreshStore extends Base {
     for (const tab of tabs) this.refs[tab]!.load = false;
     this.#stopWaiting?.();
     this.#stopWaiting = when(
-      () => !this.#isCovered(),
-      () => this.refreshByIndex(this.currentPageIndex),
+      () => this.#isShown || !homes.some(this.rootStore.nav.containRouter),
+      () => {
+        this.refreshByIndex(this.currentPageIndex);
+        // The tools may lie over the tabs.
+        this.#reload(this.#shownPage);
+      },
     );
   }
   forceRefreshAll() {

@@ -18,6 +18,8 @@ const getStatus = get('notification/status', (stadium_id: number) => ({ stadium_
 /** How many notices of the venue nobody has read yet. */
 export class MessageStore extends Base {
   @observable accessor count = 0;
+  /** The venue that they are of: over the home of an application not the current one. */
+  venueId = 0;
   #asked = 0;
 
   @computed get hasNew(): boolean {
@@ -25,8 +27,10 @@ export class MessageStore extends Base {
   }
 
   /** Never fails: without an answer the last count stays. */
-  async getData(venueId: number = currentScope().venue): Promise<number | undefined> {
+  async getData(venueId: number = this.venueId || currentScope().venue): Promise<number | undefined> {
     if (!venueId) return undefined;
+    if (venueId !== this.venueId) this.count = 0;
+    this.venueId = venueId;
     this.#asked++;
     try {
       const { data } = await whileAsked(() => [currentScope(), this.#asked], getStatus(venueId));
@@ -49,6 +53,6 @@ export class MessageStore extends Base {
   }
 
   resetVenue() {
-    this.count = 0;
+    this.count = this.venueId = 0;
   }
 }

@@ -4,6 +4,7 @@ import { isLockedToAI, limitsAI } from 'kovan-stadium/venue/modes';
 import type { PromotionRule } from 'kovan-stadium/venue/types';
 import { notice } from 'kovan-state/alerts';
 import { inScope, whileHere } from 'kovan-state/scope';
+import { existing } from 'kovan-util/apiResult';
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { computed, observableRef } from 'mobx';
@@ -26,9 +27,8 @@ export class StadiumStore extends VenueAgreements {
   async fetchBusinessDate(): Promise<void> {
     this.business_date = defaultBusinessDate;
     if (!(Number(this.info.id) > 0)) return this.reject('无场馆');
-    const answer = await inScope(stadiumService.getStadiumBusinessDate(this.info.id)).catch(() => undefined);
-    if (!answer?.data) return;
-    const { clock_start, clock_end } = answer.data;
+    const answer = existing(stadiumService.getStadiumBusinessDate(this.info.id), '未获取到营业时间');
+    const { clock_start, clock_end } = (await inScope(answer)).data!;
     this.business_date = { clock_start, clock_end: Number(clock_end) === 24 ? 0 : clock_end };
   }
 

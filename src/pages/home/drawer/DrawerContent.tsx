@@ -4,7 +4,6 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import type { PlainRoute } from 'kovan-state/routes';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
@@ -29,18 +28,12 @@ const styles = createStyle({
 interface TileProps {
   label: string;
   icon: string;
-  to: PlainRoute;
+  onPress: () => unknown;
   hasNews?: boolean;
 }
 
-const Tile = ({ label, icon, to, hasNews }: TileProps) => (
-  <Center
-    row
-    flex
-    height={122}
-    accessibilityLabel={hasNews ? `${label}，有新消息` : label}
-    onPress={() => enter({ to })}
-  >
+const Tile = ({ label, icon, onPress, hasNews }: TileProps) => (
+  <Center row flex height={122} accessibilityLabel={hasNews ? `${label}，有新消息` : label} onPress={onPress}>
     <View>
       <Icons name={icon} size={40} color="brandText" />
       {hasNews && <Badge style={styles.dot} />}
@@ -79,8 +72,13 @@ export const DrawerContent = observer(
       <Column flex color="white">
         <DrawerStadiumHeader />
         <Row color="white" borderRadius={15} style={styles.tiles}>
-          <Tile label="Kovan余额" icon="wallet_item" to="BalancePage" />
-          <Tile label="我的消息" icon="message" to="NoticeMessage" hasNews={message.count !== 0} />
+          <Tile label="Kovan余额" icon="wallet_item" onPress={() => enter({ to: 'BalancePage' })} />
+          <Tile
+            label="我的消息"
+            icon="message"
+            hasNews={message.count !== 0}
+            onPress={() => enter({ to: 'NoticeMessage', params: { stadiumId: message.venueId } })}
+          />
         </Row>
         <ScrollView ref={register} style={styles.flex} showsVerticalScrollIndicator={false}>
           <DrawerMenuGrid platormIntro={platormIntro} withGuide={withGuide} />

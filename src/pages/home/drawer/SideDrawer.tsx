@@ -1,6 +1,6 @@
 import { covered, useHeldFocus } from 'kovan-component/focus';
 import { durations, glide, leaving, lessMotion } from 'kovan-component/motion';
-import { device } from 'kovan-platform/device';
+import { BackButton } from 'kovan-component/screenEffects';
 import { createStyle, getSize } from 'kovan-style/style';
 import { screenScale } from 'kovan-style/units';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
@@ -60,13 +60,6 @@ export function SideDrawer({ isOpen, onOpen, onClose, side = 'left', drawer, chi
   latest.current = { isOpen, onOpen, onClose, settle };
 
   useEffect(() => latest.current.settle(isOpen), [isOpen]);
-  useEffect(() => {
-    if (!isOpen) return;
-    return device.onBack(() => {
-      latest.current.onClose();
-      return true;
-    });
-  }, [isOpen]);
 
   const [pan] = useState(() =>
     PanResponder.create({
@@ -87,6 +80,11 @@ export function SideDrawer({ isOpen, onOpen, onClose, side = 'left', drawer, chi
     }),
   );
 
+  function close() {
+    onClose();
+    return true;
+  }
+
   const place = open.interpolate({ inputRange: [0, 1], outputRange: [-sign * width, 0] });
   const entering = lessMotion() ? { opacity: open } : { transform: [{ translateX: place }] };
   return (
@@ -95,6 +93,7 @@ export function SideDrawer({ isOpen, onOpen, onClose, side = 'left', drawer, chi
         {children}
       </View>
       <View {...pan.panHandlers} style={[styles.edge, dragged, { [side]: 0 }]} />
+      {isOpen && <BackButton onBack={close} />}
       {(isOpen || isShown) && (
         <Layer {...pan.panHandlers} style={[StyleSheet.absoluteFill, dragged]}>
           <Animated.View style={[StyleSheet.absoluteFill, { opacity: open }]}>

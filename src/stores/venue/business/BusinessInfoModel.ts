@@ -1,5 +1,5 @@
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
-import { firstFailure } from 'kovan-util/validate';
+import { firstFailure, type Rule } from 'kovan-util/validate';
 import { named } from 'kovan-util/versions';
 import { compareStructural, toJS } from 'mobx';
 import { PageModel } from '../../apply/PageModel';
@@ -87,7 +87,16 @@ interface Edits {
 
 /** A venue's grounds, and what they cost on which weekdays in which hours. */
 export class BusinessInfoModel extends PageModel<BusinessInfo> {
-  readonly rules = businessRules;
+  readonly rules: Rule<BusinessInfo>[] = [
+    ...businessRules,
+    // A record may come without its grounds.
+    {
+      field: 'grounds',
+      test: (_, { ground_count }) =>
+        !this.savedGrounds.length || this.savedGrounds.length === Number(ground_count),
+      message: '请先确认片场编号',
+    },
+  ];
   protected override readonly names = {
     has_vip: ({ has_vip }: Edits) => `预存优惠/会员卡：${has_vip === 1 ? '有' : '无'}`,
     ground_count: '片场总数',
