@@ -1,7 +1,7 @@
 import { Badge } from 'kovan-component/Badge';
 import { Center, Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
+import { type GlyphName, Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import type { PlainRoute } from 'kovan-state/routes';
@@ -28,7 +28,7 @@ const styles = createStyle({
 
 interface TileProps {
   label: string;
-  icon: string;
+  icon: GlyphName;
   to: PlainRoute;
   hasNews?: boolean;
 }
