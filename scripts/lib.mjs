@@ -62,6 +62,8 @@ export const buildEnv = () => ({
   EXPO_NO_TELEMETRY: '1',
   // Else it writes into tsconfig.json on every start.
   EXPO_NO_TYPESCRIPT_SETUP: '1',
+  // Nothing is signed here, so the sandbox will do.
+  ANDROID_KEYSTORE: '',
 });
 
 const found = (name) => {
