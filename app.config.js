@@ -51,5 +51,43 @@ const updates =
       }
     : { enabled: false };
 
-module.exports = ({ config }) =>
-  withSigning(withSchemes({ ...config, runtimeVersion: { policy: 'appVersion' }, updates }));
+/** What reaches the servers, by Apple's names for it. The labels in the App Store have to say the same. */
+const collected = [
+  'Name',
+  'PhoneNumber',
+  'PhysicalAddress',
+  'PaymentInfo',
+  'OtherFinancialInfo',
+  'PreciseLocation',
+  // The face that opens a venue's door.
+  'SensitiveInfo',
+  'Contacts',
+  'EmailsOrTextMessages',
+  'PhotosorVideos',
+  'AudioData',
+  'CustomerSupport',
+  'OtherUserContent',
+  'UserID',
+  'DeviceID',
+  'PurchaseHistory',
+  'ProductInteraction',
+  // Identity papers, sex and month of birth.
+  'OtherDataTypes',
+];
+
+const purposeOf = (name) => (name === 'ProductInteraction' ? 'Analytics' : 'AppFunctionality');
+
+const privacyManifests = {
+  NSPrivacyTracking: false,
+  NSPrivacyCollectedDataTypes: collected.map((name) => ({
+    NSPrivacyCollectedDataType: `NSPrivacyCollectedDataType${name}`,
+    NSPrivacyCollectedDataTypeLinked: true,
+    NSPrivacyCollectedDataTypeTracking: false,
+    NSPrivacyCollectedDataTypePurposes: [`NSPrivacyCollectedDataTypePurpose${purposeOf(name)}`],
+  })),
+};
+
+module.exports = ({ config }) => {
+  const ios = { ...config.ios, privacyManifests };
+  return withSigning(withSchemes({ ...config, ios, runtimeVersion: { policy: 'appVersion' }, updates }));
+};

@@ -23,8 +23,8 @@ export function must(command, args, env, cwd) {
   process.exit(1);
 }
 
-export const start = (command, args, env = {}) =>
-  spawn(command, args, { cwd: root, stdio: 'inherit', env: { ...process.env, ...env } });
+export const start = (command, args, env = {}, keys = 'inherit') =>
+  spawn(command, args, { cwd: root, stdio: [keys, 'inherit', 'inherit'], env: { ...process.env, ...env } });
 
 /** Runs two commands side by side. What the second one prints is shown only if it fails. */
 export async function mustBoth([loud, ...loudArgs], [quiet, ...quietArgs]) {
@@ -62,6 +62,8 @@ export const buildEnv = () => ({
   EXPO_NO_TELEMETRY: '1',
   // Else it writes into tsconfig.json on every start.
   EXPO_NO_TYPESCRIPT_SETUP: '1',
+  // Nothing is signed here, so the sandbox will do.
+  ANDROID_KEYSTORE: '',
 });
 
 const found = (name) => {

@@ -39,6 +39,9 @@ if (existsSync(file)) {
 /** The bundler writes a variable only into a bundle that names it, and no browser's names that of the phones. */
 const variables = { EXPO_PUBLIC_SETTINGS: false, EXPO_PUBLIC_PHONE_SETTINGS: true };
 const all = Object.assign({}, ...Object.keys(variables).map((name) => JSON.parse(process.env[name] || '{}')));
+// On the phones of a store's customers the sandbox isn't there, and nobody could sign in.
+if (process.env.ANDROID_KEYSTORE && !all.environments)
+  throw new Error('settings.json：设置了 ANDROID_KEYSTORE（签名发布），但没有填写 environments');
 for (const [variable, isPhone] of Object.entries(variables)) {
   const part = Object.entries(all).filter(([name]) => phoneOnly.includes(name) === isPhone);
   process.env[variable] = JSON.stringify(Object.fromEntries(part));

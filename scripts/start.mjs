@@ -19,13 +19,16 @@ const sandboxPort = await freeFrom(Number(process.env.SANDBOX_PORT ?? 8090));
 const appPort = await freeFrom(Number(process.env.PORT ?? 8081));
 /** A phone can't call this machine "localhost". The bundler finds the address in the same way. */
 const lanAddress = () => createRequire(import.meta.url)('lan-network').lanNetworkSync().address;
-const host = args.includes('--lan') ? lanAddress() : 'localhost';
+const isForPhones = args.includes('--lan');
+const host = isForPhones ? lanAddress() : 'localhost';
 
 const appUrl = `http://localhost:${appPort}`;
 const page = `http://localhost:${sandboxPort}`;
 const env = { ...buildEnv(), EXPO_PUBLIC_SANDBOX: `http://${host}:${sandboxPort}` };
+const sandboxEnv = { ...env, SANDBOX_PORT: String(sandboxPort), APP_URL: appUrl };
 const children = [
-  start(bin('tsx'), ['sandbox/main.ts'], { ...env, SANDBOX_PORT: String(sandboxPort), APP_URL: appUrl }),
+  // What is typed is for the bundler.
+  start(bin('tsx'), ['watch', '--clear-screen=false', 'sandbox/main.ts'], sandboxEnv, 'ignore'),
   start(bin('expo'), ['start', '--port', String(appPort), ...args], env),
 ];
 
@@ -55,6 +58,8 @@ const up = async (url) => {
 await Promise.all([up(page), up(appUrl)]);
 console.log(`\n应用已启动：${page}\n`);
 if (process.stdout.isTTY && !process.env.CI) {
+  // The bundler shows its code in any case.
+  if (!isForPhones) console.log('要用手机扫码打开，请改用：npm start -- --lan\n');
   const [opener, ...given] = { darwin: ['open'], win32: ['cmd', '/c', 'start'] }[process.platform] ?? [
     'xdg-open',
   ];

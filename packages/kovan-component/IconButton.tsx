@@ -1,11 +1,11 @@
-import { Icons } from 'kovan-icon/Icons';
+import { type GlyphName, Icons } from 'kovan-icon/Icons';
 import type { Color } from 'kovan-style/colors';
 import { Button, type ButtonProps } from './Box';
 import { useInk } from './ground';
 
 interface IconButtonProps extends ButtonProps {
   /** Of the glyph, as its size and colour. */
-  name: string;
+  name: GlyphName;
   size?: number;
   color?: Color;
   accessibilityLabel: string;

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Art } from './Art';
-import { Glyph } from './Icons';
+import { Glyph, type GlyphName } from './Icons';
 import type { Picture, Tag } from './pictures';
 
 const centered = { alignItems: 'center', justifyContent: 'center' } as const;
@@ -28,7 +28,7 @@ export function Drawing({ picture, style }: { picture: Picture; style: StyleProp
   const [name, ink] = glyph?.split(' ') ?? [];
   return (
     <View style={[centered, look(tag), box]}>
-      {name && <Glyph name={name} color={ink} side={glyph === picture ? side : side * 0.6} />}
+      {name && <Glyph name={name as GlyphName} color={ink} side={glyph === picture ? side : side * 0.6} />}
       {art && <Art name={art} style={filling} />}
       {text && (
         <Text allowFontScaling={false} style={{ color, fontSize: height * 0.65, lineHeight: height }}>

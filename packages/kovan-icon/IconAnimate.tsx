@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
-import { Icons, type IconsProps } from './Icons';
+import { type GlyphName, Icons, type IconsProps } from './Icons';
 
 export interface IconAnimateProps extends Omit<IconsProps, 'name'> {
-  names?: string[];
+  names?: GlyphName[];
   animated?: boolean;
   /** Milliseconds between two frames. */
   rate?: number;
@@ -22,5 +22,5 @@ export function IconAnimate(props: IconAnimateProps) {
     return () => clearInterval(timer);
   }, [animated, frames, rate]);
 
-  return <Icons {...look} name={names[index] ?? names[0] ?? ''} />;
+  return <Icons {...look} name={names[index] ?? names[0]!} />;
 }

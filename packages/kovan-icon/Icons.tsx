@@ -12,7 +12,7 @@ const useFont = shippedFont('iconfont', require('./font/iconfont.ttf'), 'block')
 const upright: TextStyle = { textAlign: 'center', fontWeight: 'normal' };
 
 interface GlyphProps {
-  name: string;
+  name: GlyphName;
   /** Width and height in screen units. */
   side: number;
   color: Color;
@@ -21,7 +21,7 @@ interface GlyphProps {
 
 export function Glyph({ name, side, color, style }: GlyphProps) {
   const fontFamily = useFont();
-  const code = fontFamily && codes[name as GlyphName];
+  const code = fontFamily && codes[name];
   const square = { fontFamily, fontSize: side, lineHeight: side, width: side, color: colorOf(color) };
   return (
     <Text aria-hidden allowFontScaling={false} style={[upright, square, style]}>
@@ -31,14 +31,14 @@ export function Glyph({ name, side, color, style }: GlyphProps) {
 }
 
 export interface IconsProps {
-  name: string;
+  name: GlyphName;
   /** Width and height in design units. */
   size?: number;
   color?: Color;
   style?: StyleProp<TextStyle>;
 }
 
-/** A glyph of the icon font. A name that it lacks leaves its place empty. */
+/** A glyph of the icon font. */
 export const Icons = ({ size = 16, color = '#fff', ...props }: IconsProps) => (
   <Glyph {...props} side={getSize(size)} color={color} />
 );

@@ -1,6 +1,6 @@
 import { Box, Button } from 'kovan-component/Box';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
+import { type GlyphName, Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
 import { screenScale } from 'kovan-style/units';
 import { eventBus } from 'kovan-util/eventBus';
@@ -46,7 +46,7 @@ const Turn = ({
   off,
   onPress,
 }: {
-  name: string;
+  name: GlyphName;
   label: string;
   off: boolean;
   onPress: () => void;

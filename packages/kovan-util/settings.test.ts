@@ -1,8 +1,8 @@
 import type { Settings } from './settings';
 
-const variables = ['EXPO_PUBLIC_SETTINGS', 'EXPO_PUBLIC_PHONE_SETTINGS'];
+const variables = ['EXPO_PUBLIC_SETTINGS', 'EXPO_PUBLIC_PHONE_SETTINGS', 'ANDROID_KEYSTORE'];
 
-afterEach(() => {
+beforeEach(() => {
   jest.dontMock('node:fs');
   for (const name of variables) delete process.env[name];
 });
@@ -56,4 +56,11 @@ test.each([
     });
   if (refusal) expect(read).toThrow(refusal);
   else expect(read).not.toThrow();
+});
+
+test('a package is only signed for real servers', () => {
+  process.env.ANDROID_KEYSTORE = '/home/venue.jks';
+  expect(() => build('./phoneSettings.ts', { companyName: '飞羽' })).toThrow('没有填写 environments');
+  delete process.env.EXPO_PUBLIC_SETTINGS;
+  expect(() => build('./phoneSettings.ts', servers)).not.toThrow();
 });

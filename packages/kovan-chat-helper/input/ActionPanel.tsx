@@ -1,14 +1,14 @@
 import { Box, Button } from 'kovan-component/Box';
 import { raiseShield } from 'kovan-component/overlay';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
+import { type GlyphName, Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
 import { ScrollView } from 'react-native';
 
 export interface ToolbarAction {
   label: string;
   /** A glyph's name. */
-  icon: string;
+  icon: GlyphName;
   onPress: () => unknown;
 }
 

@@ -103,7 +103,11 @@ export const InputToolbar = observer((props: InputToolbarProps) => {
     await audio.prepare().then(composer.talk, ({ message }: PlatformError) => toastFail(message));
   };
 
-  const video = { label: '短视频', icon: 'video', onPress: () => attachVideo(room, navigation) };
+  const video: ToolbarAction = {
+    label: '短视频',
+    icon: 'video',
+    onPress: () => attachVideo(room, navigation),
+  };
   const row = (
     <InputRow
       composer={composer}

@@ -1,7 +1,7 @@
 import { Button } from 'kovan-component/Box';
 import { Text } from 'kovan-component/text';
 import { IconAnimate } from 'kovan-icon/IconAnimate';
-import { Icons } from 'kovan-icon/Icons';
+import { type GlyphName, Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import type { MessageRowProps } from '../types';
@@ -9,7 +9,7 @@ import { voicePlayer } from './voicePlayer';
 
 const styles = createStyle({ body: { minWidth: 160, height: 88, paddingHorizontal: 24, gap: 12 } });
 
-const frames = ['mic_1', 'mic_2', 'mic_3'];
+const frames: GlyphName[] = ['mic_1', 'mic_2', 'mic_3'];
 
 /** The longer it is, the wider, up to a point. */
 const widthOf = (seconds: number) => Math.min(520, 80 + 40 * seconds);

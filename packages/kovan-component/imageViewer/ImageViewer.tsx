@@ -1,4 +1,4 @@
-import { Icons } from 'kovan-icon/Icons';
+import { type GlyphName, Icons } from 'kovan-icon/Icons';
 import { saveToAlbum } from 'kovan-state/album';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
@@ -51,7 +51,7 @@ function Gallery({ images, first }: { images: ShownImage[]; first: number }) {
   const [isLarge, setLarge] = useState(false);
   const shown = images[index];
   const { top } = useSafeAreaInsets();
-  const step = (label: string, icon: string, to: number) => (
+  const step = (label: string, icon: GlyphName, to: number) => (
     <Center width={96} height={96} onPress={() => images[to] && setIndex(to)} accessibilityLabel={label}>
       <Icons name={icon} size={36} color={images[to] ? 'white' : 'white30'} />
     </Center>

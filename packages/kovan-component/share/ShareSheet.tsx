@@ -1,4 +1,4 @@
-import { Icons } from 'kovan-icon/Icons';
+import { type GlyphName, Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { useEventOverlay } from '../eventOverlay';
@@ -13,7 +13,7 @@ const styles = createStyle({
 
 interface TargetProps {
   name: string;
-  icon: string;
+  icon: GlyphName;
   color: string;
   event: string;
 }

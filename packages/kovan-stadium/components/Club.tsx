@@ -1,12 +1,12 @@
 import type { ButtonProps } from 'kovan-component/Box';
 import { Column, Expanded, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
+import { type GlyphName, Icons } from 'kovan-icon/Icons';
 import { styles } from 'kovan-style/style';
 
 interface ClubProps extends Pick<ButtonProps, 'width' | 'height' | 'borderRadius' | 'color' | 'style'> {
   name?: string;
-  icon?: string;
+  icon?: GlyphName;
   onPress?: () => unknown;
   /** Of the row that takes the taps. */
   innerHeight?: number;

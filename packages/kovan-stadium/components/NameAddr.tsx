@@ -1,6 +1,6 @@
 import { Center, Column, Row, SizedBox } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
+import { type GlyphName, Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
 import type { StyleProp, TextStyle } from 'react-native';
 import { Tag24hour, TagActionRegcore, TagAI, TagAIService, TagUnattended } from './aiTags';
@@ -31,7 +31,7 @@ const styles = createStyle({
 const fading = { colors: ['rgba(220, 220, 220, 0)', '#DCDCDC', 'rgba(220, 220, 220, 0)'] };
 
 interface ActionProps {
-  icon: string;
+  icon: GlyphName;
   text: string;
   onPress?: () => unknown;
 }

@@ -1,6 +1,7 @@
 import { IconButton } from 'kovan-component/IconButton';
 import { Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
+import type { GlyphName } from 'kovan-icon/Icons';
 import { createStyle, getSize } from 'kovan-style/style';
 
 const styles = createStyle({
@@ -19,7 +20,7 @@ export interface CounterProps {
 
 /** A count between a minus and a plus. */
 export function Counter({ value, least = 1, most = Number.POSITIVE_INFINITY, onChange }: CounterProps) {
-  const step = (name: string, label: string, to: number) => {
+  const step = (name: GlyphName, label: string, to: number) => {
     const isOut = to < least || to > most;
     return (
       <IconButton

@@ -7,7 +7,7 @@ import { styles } from 'kovan-style/style';
 const sexes = [
   { sex: 1, label: '男', icon: 'male', color: '#1890FF' },
   { sex: 2, label: '女', icon: 'female', color: '#FF4961' },
-];
+] as const;
 
 export function SexRow({ value, onChange }: { value: number; onChange: (sex: number) => void }) {
   const chosen = sexes.find(({ sex }) => sex === value);

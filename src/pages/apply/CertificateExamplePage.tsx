@@ -2,16 +2,24 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { Box } from 'kovan-component/Box';
 import { Image } from 'kovan-component/image';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
+import { type GlyphName, Icons } from 'kovan-icon/Icons';
 import { saveViewToAlbum } from 'kovan-state/album';
 import { createStyle } from 'kovan-style/style';
 import { useRef } from 'react';
-import { View } from 'react-native';
+import { type ImageSourcePropType, View } from 'react-native';
 import { CardPage } from '@/components/form/FormPage';
 
 const ofCard = ['需身份证原件拍摄', '保证边角完整，\n字体清晰，亮度均匀'];
 
-const papers = [
+interface Paper {
+  title: string;
+  icon: GlyphName;
+  picture: ImageSourcePropType;
+  height?: number;
+  lines: string[];
+}
+
+const papers: Paper[] = [
   {
     title: '营业执照',
     icon: 'file',

@@ -1,3 +1,4 @@
+import type { ToolbarAction } from 'kovan-chat-helper/input/ActionPanel';
 import { rootStore } from 'kovan-state/rootStore';
 import { stillHere } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
@@ -21,7 +22,7 @@ async function open(room: OrderRoom) {
 }
 
 /** In the room's panel, the way to a red packet for its players. */
-export const packetAction = (room: OrderRoom) => ({
+export const packetAction = (room: OrderRoom): ToolbarAction => ({
   label: '馆长红包',
   icon: 'gift',
   onPress: () => open(room),

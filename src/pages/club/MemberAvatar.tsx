@@ -1,6 +1,6 @@
 import { Box, type BoxProps } from 'kovan-component/Box';
 import { Avatar } from 'kovan-component/image';
-import { Icons } from 'kovan-icon/Icons';
+import { type GlyphName, Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
 import { avatarOf } from '@/components/people/personText';
 import type { ClubPerson } from '@/stores/club/types';
@@ -11,7 +11,7 @@ const styles = createStyle({
   lower: { bottom: -8 },
 });
 
-const Mark = ({ icon, color, style, ...props }: BoxProps & { icon: string }) => (
+const Mark = ({ icon, color, style, ...props }: BoxProps & { icon: GlyphName }) => (
   <Box center role="img" color={color} {...props} style={[styles.mark, style]}>
     <Icons name={icon} size={24} color={color === 'brand' ? 'black' : 'white'} />
   </Box>

@@ -1,7 +1,7 @@
 import { Button } from 'kovan-component/Box';
 import { Status } from 'kovan-component/Status';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
+import { type GlyphName, Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
@@ -15,10 +15,10 @@ const styles = createStyle({
 });
 
 /** By the `value` of `progressInfo`. */
-const icons = ['robot', 'clock', 'video'];
+const icons: GlyphName[] = ['robot', 'clock', 'video'];
 
 interface Way {
-  icon: string;
+  icon: GlyphName;
   label: string;
   hasNews?: boolean;
   open: () => unknown;

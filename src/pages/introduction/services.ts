@@ -1,3 +1,4 @@
+import type { GlyphName } from 'kovan-icon/Icons';
 import type { ImageSourcePropType } from 'react-native';
 import type { SlidesPage } from '@/components/dialog/SlidesDialog';
 import { businessPages, courtPages, guardPages } from './details';
@@ -8,7 +9,7 @@ interface Service {
   headline: string;
   text: string;
   /** Each with its icon. */
-  skills: [icon: string, name: string][];
+  skills: [icon: GlyphName, name: string][];
   /** How a venue gets it. */
   notes: [string, string];
   /** Opens the dialog that tells more. */

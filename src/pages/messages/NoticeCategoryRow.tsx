@@ -1,7 +1,7 @@
 import { Box } from 'kovan-component/Box';
 import { Center, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
+import { type GlyphName, Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
@@ -11,7 +11,7 @@ import { observer } from 'mobx-react-lite';
 import type { NoticeCategory } from '@/stores/messages/noticeService';
 import { textOf } from './texts';
 
-const system = { icon: 'bell', fill: 'brand', ink: 'black' };
+const system: { icon: GlyphName; fill: string; ink: string } = { icon: 'bell', fill: 'brand', ink: 'black' };
 const pictures: Record<number, typeof system> = {
   [WORK_ORDER]: { icon: 'clipboard', fill: 'infoSoft', ink: 'info' },
   [BILL_TYPE]: { icon: 'calendar', fill: 'successSoft', ink: 'success' },

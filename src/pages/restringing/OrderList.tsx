@@ -1,7 +1,7 @@
 import { Box, Button } from 'kovan-component/Box';
 import { RefreshView } from 'kovan-component/list/RefreshView';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
+import { type GlyphName, Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
 import type { PlainRoute } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
@@ -17,7 +17,7 @@ const styles = createStyle({
   rows: { gap: 24 },
 });
 
-const ways: { text: string; icon: string; to: PlainRoute }[] = [
+const ways: { text: string; icon: GlyphName; to: PlainRoute }[] = [
   { text: '柜门管理', icon: 'door', to: 'CabinetManagePage' },
   { text: '服务设置', icon: 'cog', to: 'BindSettingPage' },
 ];

@@ -1,13 +1,13 @@
 import { Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
+import { type GlyphName, Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { Keyboard } from 'react-native';
 
 interface WayProps {
-  icon: string;
+  icon: GlyphName;
   name: string;
   onPress: () => void;
 }

@@ -1,3 +1,4 @@
+import type { ToolbarAction } from 'kovan-chat-helper/input/ActionPanel';
 import { InputToolbar, type InputToolbarHandle } from 'kovan-chat-helper/input/InputToolbar';
 import { MessageList } from 'kovan-chat-helper/messages/MessageList';
 import { Box } from 'kovan-component/Box';
@@ -31,7 +32,7 @@ const givePacket = () => {
   rootStore.nav.navigate('CreateRedPacketPage', { stadium_id, club_id: id, member_count });
 };
 
-const packet = { label: '馆长红包', icon: 'gift', onPress: givePacket };
+const packet: ToolbarAction = { label: '馆长红包', icon: 'gift', onPress: givePacket };
 
 const Home = observer(({ navigation }: { navigation: Navigator }) => {
   const [room] = useState(() => new ClubRoom());

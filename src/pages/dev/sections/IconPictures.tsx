@@ -3,7 +3,7 @@ import { Center, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import codes from 'kovan-icon/font/glyphs.json';
 import { Icon } from 'kovan-icon/Icon';
-import { Icons } from 'kovan-icon/Icons';
+import { type GlyphName, Icons } from 'kovan-icon/Icons';
 import { sizeClasses } from 'kovan-icon/sizeClasses';
 import type { ReactNode } from 'react';
 import { IconTap } from '@/components/buttons/IconTap';
@@ -26,7 +26,7 @@ export const IconPictures = () => (
       <AnimateVoice color="brand" />
     </Row>
     <Row wrap>
-      {Object.keys(codes).map((name) => (
+      {(Object.keys(codes) as GlyphName[]).map((name) => (
         <Sample key={name} name={name}>
           <Icons name={name} size={48} color="black" />
         </Sample>

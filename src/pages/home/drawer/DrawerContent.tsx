@@ -1,7 +1,7 @@
 import { Badge } from 'kovan-component/Badge';
 import { Center, Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
+import { type GlyphName, Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle, getSize } from 'kovan-style/style';
@@ -27,7 +27,7 @@ const styles = createStyle({
 
 interface TileProps {
   label: string;
-  icon: string;
+  icon: GlyphName;
   onPress: () => unknown;
   hasNews?: boolean;
 }

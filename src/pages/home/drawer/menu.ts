@@ -1,3 +1,4 @@
+import type { GlyphName } from 'kovan-icon/Icons';
 import { isApproved } from 'kovan-stadium/venue/complete';
 import { isBookedOnline } from 'kovan-stadium/venue/modes';
 import { rootStore } from 'kovan-state/rootStore';
@@ -9,7 +10,7 @@ import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 
 type MenuItem = Entry & {
   label: string;
-  icon: string;
+  icon: GlyphName;
   hasNews?: boolean;
 };
 

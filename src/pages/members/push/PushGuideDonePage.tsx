@@ -13,7 +13,12 @@ import { useWayBack } from '@/components/screen/useWayBack';
 import { actionOf } from '@/components/web/WebScreen';
 import { stay } from './guideStage';
 
-const functions = { 招募球友: 'badminton', 招募会员: 'vip_card', 招募成员: 'team', 形象海报: 'image' };
+const functions = {
+  招募球友: 'badminton',
+  招募会员: 'vip_card',
+  招募成员: 'team',
+  形象海报: 'image',
+} as const;
 
 const styles = createStyle({ card: { gap: 16 } });
 

@@ -1,7 +1,7 @@
 import { Center, Row } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
+import { type GlyphName, Icons } from 'kovan-icon/Icons';
 import type { PlainRoute } from 'kovan-state/routes';
 import { styles } from 'kovan-style/style';
 import { enter } from '@/components/entry';
@@ -11,7 +11,7 @@ import { TradeLogList } from './TradeLogList';
 
 interface ActionProps {
   text: string;
-  icon: string;
+  icon: GlyphName;
   to: PlainRoute;
   width?: number;
 }

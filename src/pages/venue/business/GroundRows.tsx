@@ -3,6 +3,7 @@ import { IconButton } from 'kovan-component/IconButton';
 import { TextInput } from 'kovan-component/input';
 import { Card } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
+import type { GlyphName } from 'kovan-icon/Icons';
 import { Intro } from 'kovan-intro-logic/Intro';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
@@ -41,7 +42,7 @@ export const namingTour = 'StadiumInfoApplySettingGroundSetting';
 
 const GroundRow = observer(({ ground, at, isLast, isFaulty, isNaming = false, edits }: RowProps) => {
   const [firstName] = useState(ground.name);
-  const control = (name: string, label: string, isShown: boolean, onPress: () => void) =>
+  const control = (name: GlyphName, label: string, isShown: boolean, onPress: () => void) =>
     isShown ? (
       <IconButton name={name} accessibilityLabel={`${label}${ground.name}`} onPress={onPress} />
     ) : (

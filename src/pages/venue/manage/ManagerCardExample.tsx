@@ -1,7 +1,7 @@
 import { Card, Center, Column, Positioned, Row } from 'kovan-component/layout';
 import { Seal } from 'kovan-component/Seal';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
+import { type GlyphName, Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
@@ -21,7 +21,7 @@ const styles = createStyle({
   stamp: { top: 0, right: 120, opacity: 0.3 },
 });
 
-const Offer = ({ icon, text }: { icon: string; text: string }) => (
+const Offer = ({ icon, text }: { icon: GlyphName; text: string }) => (
   <Row centerV width={300} height={112} borderRadius={16} color="bg" style={styles.offer}>
     <Icons name={icon} size={40} color="brandText" />
     <Text size={28} color="black" style={styles.flex}>

@@ -1,7 +1,7 @@
 import type { ButtonProps } from 'kovan-component/Box';
 import { Card, Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { Icons } from 'kovan-icon/Icons';
+import { type GlyphName, Icons } from 'kovan-icon/Icons';
 import type { Color } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import { Children, type ReactNode } from 'react';
@@ -20,7 +20,7 @@ export const AnalysisCard = ({
   title,
   children,
 }: {
-  icon: string;
+  icon: GlyphName;
   title: string;
   children: ReactNode;
 }) => (
