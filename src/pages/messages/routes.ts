@@ -6,7 +6,7 @@ export const noticeRoutes = {
   NoticeMessage: page<{ stadiumId?: number }>(() => import('./CategoriesPage'), '消息', list),
   NoticeMessageList: page<{ list_type: number | string }>(() => import('./NoticesPage'), '', {
     ...list,
-    address: ['list_type', 'title'],
+    address: ['list_type'],
   }),
   NoticeMessageDetail: page<{ report?: object | null }>(() => import('./PosterPage'), '系统消息', {
     guard: true,
