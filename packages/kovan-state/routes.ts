@@ -24,7 +24,7 @@ export interface RouteEntry<Params extends object = any> {
   step?: boolean;
   /** The parameter that says what it shows, by each of its names: a link or a typed address without it opens nothing. */
   needs?: string | readonly string[];
-  /** Further parameters that say what it shows: its address keeps them for a reload. Only what may be read there. */
+  /** Further parameters that it shows or sends: its address keeps them for a reload. Only what may be read there. */
   address?: readonly string[];
   /** A parameter that no address may hold: with it, a reload leads to the screen beneath, as from a `step`. */
   unkept?: string;

@@ -75,10 +75,10 @@ function withVenue({ name, params }: Opened): Opened {
   return isOfVenue ? { name, params: { ...params, at: stadium.info.id } } : { name, params };
 }
 
-/** With its subject as a query. Other parameters are functions, records and addresses with tokens. */
+/** With its title and its subject as a query. Other parameters are functions, records and addresses with tokens. */
 function addressOf({ name, params = {} }: Opened) {
   const { needs = [], address = [] } = routeRegistry()[name] ?? {};
-  const names = ['at' in params ? ['at', 'stadiumId', 'stadium_id'] : [], needs, address].flat();
+  const names = ['title', 'at' in params ? ['at', 'stadiumId', 'stadium_id'] : [], needs, address].flat();
   const isKept = ([key, value]: [string, unknown]) =>
     names.includes(key) && ['string', 'number', 'boolean'].includes(typeof value);
   const kept = Object.entries(params).filter(isKept);

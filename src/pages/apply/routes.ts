@@ -36,7 +36,10 @@ export const applyRoutes = {
     { ...last, key: undefined },
   ),
   // The application
-  ApplyIndexPage: page<WizardParams>(() => import('./ApplyIndexPage'), application, wizard),
+  ApplyIndexPage: page<WizardParams>(() => import('./ApplyIndexPage'), application, {
+    ...wizard,
+    address: ['selectedPage'],
+  }),
   StadiumApplyManage: stepLink,
   ApplyStadiumInfoPage: stepLink,
   ApplyBusinessPage: stepLink,
@@ -68,7 +71,9 @@ export const applyRoutes = {
       header: { right: contactAction, onBack: () => toEntryHome() },
     },
   ),
-  ApplyCheckSuccessOpenedActionPage: page<FeaturesParams>(() => import('./OpenedFeaturesPage'), null),
+  ApplyCheckSuccessOpenedActionPage: page<FeaturesParams>(() => import('./OpenedFeaturesPage'), null, {
+    address: ['optType'],
+  }),
   ApplySucceedForInstallPage: page<{ stadiumId: number }>(
     () => import('./InstallComingPage'),
     '安装AI机器人',

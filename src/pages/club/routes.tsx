@@ -54,10 +54,12 @@ export const clubRoutes = {
   ActivityDetailPage: clubPage<{ activityId: number | string }>(
     () => import('./activities/ActivityDetailPage'),
     '活动详情',
+    { needs: 'activityId' },
   ),
   ActivityCreatePage: clubPage<{ activityType: number }>(
     () => import('./activities/ActivityCreatePage'),
     '我要发起约球',
+    { address: ['activityType'] },
   ),
   ActivityCreateRulePage: page(() => import('./activities/ActivityRulePage'), '活动规则', { key }),
   ChatBoxMessagePage: clubPage(() => import('./ClubMessagesPage'), '系统消息'),
@@ -67,6 +69,7 @@ export const clubRoutes = {
   MemberRemindPage: clubPage<{ callback: (member: InviteCandidate) => unknown }>(
     () => import('./members/MemberRemindPage'),
     '选择提醒的球友',
+    { unkept: 'callback' },
   ),
 
   PkRankingPage: clubPage(() => import('./ranking/RankingPage'), '挑战排行榜', ranked),
@@ -79,5 +82,6 @@ export const clubRoutes = {
   LargeActivityHistoryDetailPage: clubPage<{ activityId?: number | string }>(
     () => import('./bulletins/PastBulletinPage'),
     '历史活动',
+    { needs: 'activityId' },
   ),
 };

@@ -30,7 +30,6 @@ export const manageLocateRoutes = {
     label: '智慧路灯 - 详情',
     key: 'stadium-ai-streetlight',
     needs: 'id',
-    address: ['title'],
   }),
   AIRoadLightDetailSetting: page<OffPeriodParams>(() => import('./lights/OffPeriodPage'), '智慧路灯', {
     key: 'stadium-ai-streetlight',

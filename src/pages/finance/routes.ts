@@ -28,7 +28,7 @@ export const financyRoutes = {
     {
       key,
       label: '月结算对账单',
-      address: ['title', 'bank'],
+      address: ['bank'],
       header: { right: createElement(RecordsButton) },
     },
   ),
@@ -40,14 +40,13 @@ export const financyRoutes = {
     {
       key,
       label: '结算 - 确认',
-      address: ['prevMonth'],
+      address: ['prevMonth', 'fromPage', 'to'],
       header: { fixedTitle: true, right: createElement(InvoiceAction) },
     },
   ),
   SettledAccountAI: page<ReturnParams>(() => import('./records/YearRecordsPage'), '支付记录', {
     key,
     label: '结算 - 确认',
-    address: ['title'],
   }),
   SettledAccountDetail: page<RecordParams>(() => import('./records/RecordPage'), '转出账单详情', {
     step: true,

@@ -17,7 +17,7 @@ export const marketingRoutes = {
   TemplatePickPage: page<PosterParams>(() => import('./posters/TemplatePickPage'), '专属推广海报', {
     label: '首页 - 模板分享',
     key,
-    address: ['is_ai', 'title'],
+    address: ['is_ai', 'actionLogTitle', 'actionLogSecondTitle'],
   }),
   ContactPickPage: page<ContactPickParams>(() => import('./posters/ContactPickPage'), '通讯录', {
     label: '首页 - 通讯录',
@@ -36,7 +36,7 @@ export const marketingRoutes = {
   PrecisionMarketingGuidePage: page<GuideParams>(
     () => import('./push/PrecisionMarketingGuidePage'),
     '球友精准营销',
-    push,
+    { ...push, unkept: 'onOneKeyCreateQRCodeIntro' },
   ),
 
   // No screen leads to these two.

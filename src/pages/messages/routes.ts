@@ -14,7 +14,7 @@ export const noticeRoutes = {
   }),
   NoticeMessageList: page<OfVenue & { list_type: number | string }>(() => import('./NoticesPage'), '', {
     ...list,
-    address: ['list_type', 'title', 'stadiumId'],
+    address: ['list_type', 'stadiumId'],
   }),
   NoticeMessageDetail: page<{ report?: object | null }>(() => import('./PosterPage'), '系统消息', {
     guard: true,

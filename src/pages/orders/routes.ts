@@ -18,15 +18,21 @@ const addBooking: ReactElement = createElement(
 
 export const billRoutes = {
   // The order lists
-  Bill: page<BillListParams>(() => import('./list/BillTabsPage'), null, { key, label: '订单管理 - 搜索' }),
+  Bill: page<BillListParams>(() => import('./list/BillTabsPage'), null, {
+    key,
+    label: '订单管理 - 搜索',
+    address: ['from_source'],
+  }),
   BillPure: page<BillListParams>(() => import('./list/BillListPage'), '订场管理', {
     key,
     label: '订单管理',
+    address: ['from_source', 'targetRoute', 'timeType'],
     header: { right: addBooking },
   }),
   BillSearch: page<{ from_source: string }>(() => import('./list/BillSearchPage'), null, {
     key,
     label: '订单管理 - 搜索',
+    address: ['from_source'],
   }),
   BillRechargeSearch: page(() => import('./sales/SaleSearchPage'), null, { key, label: '订单管理 - 搜索' }),
   CustomBill: page<{ params: Selection; from_source: string }>(() => import('./list/CustomBillPage'), '', {

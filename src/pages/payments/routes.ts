@@ -21,6 +21,7 @@ export const walletRoutes = {
     '通讯录',
     {
       ...open('Kovan余额 - 提现'),
+      unkept: 'callback',
       light: true,
     },
   ),

@@ -44,7 +44,9 @@ const nobody = '请选择球友';
 /** Makes players of contacts. */
 export default observer(function ImportPage(screen: ScreenProps<'StadiumInfoSettingUserAddFromContact'>) {
   const { navigation } = screen;
-  const { importPlayerFromGuide: isForRobot, first, setIsImportedPlayer } = getParams(screen);
+  const { importPlayerFromGuide, first, setIsImportedPlayer } = getParams(screen);
+  // An address gives it as a text.
+  const isForRobot = String(importPlayerFromGuide) === 'true';
   const { nav, stadiumCUser } = rootStore;
   const { picker, clearCheck } = useContactPicker(navigation);
   const leave = useLeave(navigation);

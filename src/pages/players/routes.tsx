@@ -15,6 +15,8 @@ const underList = (name: string) => ({ guard: true, label: `用户管理 - ${nam
 export const userManageRoutes = {
   StadiumInfoSettingUser: page<PlayerListParams>(() => import('./PlayerListPage'), '场馆球友', {
     ...list,
+    address: ['multiMarkToVip', 'importPlayerFromGuide'],
+    unkept: 'checkbox',
     header: { fixedTitle: true, right: <GroupAction /> },
   }),
   StadiumInfoSettingUserGuide: page<PickerParams<VenuePlayer>>(
@@ -30,7 +32,7 @@ export const userManageRoutes = {
 
   StadiumInfoSettingUserAddFromContact: page<ImportParams>(() => import('./ImportPage'), '从通讯录添加', {
     ...underList('从通讯录添加'),
-    address: ['title'],
+    address: ['importPlayerFromGuide'],
   }),
   StadiumInfoSettingUserAddFromContactResult: page<ResultParams>(
     () => import('./ImportResultPage'),

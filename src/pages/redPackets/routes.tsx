@@ -19,7 +19,9 @@ export const redPacketRoutes = {
     },
   ),
   RecordRedPacketPage: page(() => import('./RecordRedPacketPage'), '发出的红包'),
-  MyRedPacketPage: page<{ packetModel?: PacketModel }>(() => import('./MyRedPacketPage'), '我的红包'),
+  MyRedPacketPage: page<{ packetModel?: PacketModel }>(() => import('./MyRedPacketPage'), '我的红包', {
+    unkept: 'packetModel',
+  }),
   WhatIsRedPacketPage: page(() => import('./WhatIsRedPacketPage'), '什么是馆长红包'),
   // No screen leads here.
   RedPacketIndexPage: page(() => import('./RedPacketIndexPage'), '红包'),

@@ -9,7 +9,7 @@ import { createStyle } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
 import { dayjs } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
-import { mobileFilter } from 'kovan-util/phone';
+import { mobileFilter, phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
@@ -66,7 +66,7 @@ export const StaffFormView = observer(({ navigation, catalogue, record }: StaffF
         {id ? (
           <ItemBase label="手机号" onPress={() => toastInfo('暂不支持手机号修改')}>
             <Text size={32} color="text2">
-              {mobileFilter(data.mobile)}
+              {phoneText(data.mobile)}
             </Text>
           </ItemBase>
         ) : (

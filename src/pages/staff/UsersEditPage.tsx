@@ -27,7 +27,7 @@ export default function UsersEditPage(screen: ScreenProps<'UsersEdit'>) {
   const isFocused = useIsFocused();
   useEffect(() => {
     if (!isUnknown || !isFocused) return;
-    // An address names no account: after a reload the list is the nearest place.
+    // A typed address may name no account: the list is the nearest place.
     if (!id && !rootStore.nav.containRouter('UsersList')) return rootStore.nav.replace('UsersList');
     toastInfo('该子账号不存在');
     navigation.goBack();

@@ -19,6 +19,7 @@ export const usersRoutes = {
   UsersEdit: page<{ account_id: number }>(() => import('./UsersEditPage'), '添加子帐号', {
     key,
     label: '账号管理 - 编辑子账号',
+    address: ['account_id'],
   }),
   UsersDetail: page<{ id: number }>(() => import('./UsersDetailPage'), '', {
     key,

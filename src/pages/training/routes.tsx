@@ -44,6 +44,7 @@ const studentRoutes = {
   StudentAdd: page<{ coach?: Coach }>(() => import('./students/NewStudentPage'), '添加学员', {
     guard,
     label: '学员 - 添加',
+    unkept: 'coach',
   }),
   StudentEdit: page<{ data: Student }>(() => import('./students/StudentPage'), '学员档案', {
     guard,

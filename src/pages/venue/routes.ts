@@ -47,6 +47,7 @@ export const stadiumManageRoutes = {
     {
       key: 'stadium-info',
       label: '场馆管理 - 营业信息',
+      unkept: 'refreshBusinessInfo',
     },
   ),
   StadiumManageGroundPage: page<{ grounds: GroundEntry[] }>(

@@ -24,5 +24,6 @@ export const playerImportRoutes = {
   PlayerImportDialogPage: page<{ fromPage: string }>(() => import('./PlayerImportDialogPage'), null, {
     ...overHome,
     label: '专项运营',
+    address: ['fromPage'],
   }),
 };

@@ -44,17 +44,17 @@ export class ActivityController extends ClubController {
     return own > 0 && own === Number(userId);
   }
 
-  async onJoinActivity({ id, bill }: ClubActivity) {
+  async onJoinActivity(id: Id, { bill }: Pick<ClubActivity, 'bill'>) {
     const fee = Number(bill?.fee) || 0;
     if (fee > 0 && !(await confirm(guarantee(fee)))) return;
     await this.#change(activityService.postJoinActivity, id);
   }
 
-  async onExitActivity({ id }: ClubActivity) {
+  async onExitActivity(id: Id) {
     if (await this.#asks('确定取消参与活动？')) await this.#change(activityService.postExitActivity, id);
   }
 
-  async onCancelActivity({ id }: ClubActivity) {
+  async onCancelActivity(id: Id) {
     if (await this.#asks('确定取消发起的活动？'))
       await this.#change(activityService.postCancelActivity, id, '已取消发起的活动');
   }

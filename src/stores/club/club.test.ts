@@ -248,7 +248,7 @@ describe('who joins an activity', () => {
     return { seed, activity: activity!, refreshed };
   }
   async function join(activity: ClubActivity) {
-    const joining = activities.onJoinActivity(activity);
+    const joining = activities.onJoinActivity(activity.id, activity);
     await until(() => alert.config.state);
     expect(alert.config.title).toBe('订场费支付保证');
     alert.tapConfirm();

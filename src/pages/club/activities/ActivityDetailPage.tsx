@@ -62,21 +62,23 @@ function useTurns(activity: ClubActivity | null | undefined, reload: () => unkno
 }
 
 interface ActionsProps {
+  id: number | string;
   activity: ClubActivity;
   /** It is read anew: what could be done may be done. */
   isLoading: boolean;
 }
 
-const Actions = observer(({ activity, isLoading }: ActionsProps) => {
+const Actions = observer(({ id, activity, isLoading }: ActionsProps) => {
   const { activityControllerInstance: activities } = rootStore.club;
   const [agrees, setAgrees] = useState(false);
   const { canCancel, canExit, canJoin, mustAgree } = actionsOf(activity, activities.isMine(activity.user_id));
   const busy = isLoading || activities.loading('changeActivity');
 
-  const cancel = { text: '取消发起', onPress: () => activities.onCancelActivity(activity) };
-  const exit = { text: '取消参与', onPress: () => activities.onExitActivity(activity) };
+  const cancel = { text: '取消发起', onPress: () => activities.onCancelActivity(id) };
+  const exit = { text: '取消参与', onPress: () => activities.onExitActivity(id) };
   const isUnagreed = mustAgree && !agrees;
-  const join = () => (isUnagreed ? toastInfo('您未阅读并同意活动规则') : activities.onJoinActivity(activity));
+  const join = () =>
+    isUnagreed ? toastInfo('您未阅读并同意活动规则') : activities.onJoinActivity(id, activity);
 
   if (!canJoin) return <BottomBar kind="danger" busy={busy} {...(canExit ? exit : cancel)} />;
   return (
@@ -130,7 +132,7 @@ export default observer(function ActivityDetailPage(screen: ScreenProps<'Activit
   const { canCancel, canExit, canJoin, mustAgree } = actionsOf(data, isMine(data.user_id));
   const hasActions = canCancel || canExit || canJoin;
   return (
-    <CardPage {...(hasActions && { bottomBar: <Actions activity={data} isLoading={loading} /> })}>
+    <CardPage {...(hasActions && { bottomBar: <Actions id={id} activity={data} isLoading={loading} /> })}>
       {failure && <FailureBar text={failure.message} onRetry={reload} />}
       <DetailCards activity={data} />
       {!mustAgree && <Agreed />}

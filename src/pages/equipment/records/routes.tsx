@@ -16,13 +16,14 @@ export const recordRoutes = {
     '工作记录',
     {
       ...open,
-      address: ['jobType', 'roleId', 'title'],
+      address: ['jobType', 'roleId'],
       header: { right: <Add /> },
     },
   ),
   ManageRecordAdd: page<{ roleId?: string }>(() => import('./work/AddWorkRecordPage'), '添加工作记录', {
     ...open,
     label: '工作记录 - 添加',
+    address: ['roleId'],
   }),
   ManageRecordDetail: page<{ id: number }>(() => import('./work/WorkRecordPage'), '记录详情', {
     ...open,

@@ -11,6 +11,7 @@ const CardsAction = headerPart(() => import('../list/CardsAction'));
 export const peopleRoutes = {
   StadiumInfoSettingVip: page<MemberListParams>(() => import('../list/MemberListPage'), '会员管理', {
     guard: true,
+    unkept: 'checkbox',
     header: { right: <CardsAction /> },
   }),
   StadiumInfoSettingVipAdd: page<MemberFormParams>(() => import('./MemberFormPage'), '添加会员', {

@@ -55,7 +55,7 @@ export const incomeRoutes = {
   ReceivePage: line<{ total_fee: number; isEnd: boolean }>(receipts, '本月收到订单金额', {
     guard: false,
     label: '首页 - 收到订单金额',
-    address: ['isEnd', 'title'],
+    address: ['isEnd'],
     header: {},
   }),
 };

@@ -10,7 +10,7 @@ export const invoiceRoutes = {
   // Its arrow goes one screen back, also where the back key leads to the home.
   InvoiceIndexPage: page<InvoiceIndexParams>(() => import('./InvoiceIndexPage'), '开发票', {
     header: { fixedTitle: true, onBack: () => rootStore.nav.pop() },
-    address: ['prevMonth', 'selectedAll', 'settleIds'],
+    address: ['prevMonth', 'selectedAll', 'settleIds', 'fromPage', 'to'],
   }),
   InvoiceCreatePage: page<{ settleMap: Selection; fromPage?: string }>(
     () => import('./InvoiceCreatePage'),

@@ -5,7 +5,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { Price } from '@/components/Amount';
 import { Counter } from '@/components/form/Counter';
-import type { Material } from '@/stores/promotion/promotionService';
+import type { OfferedMaterial } from './MaterialOrder';
 
 const styles = createStyle({
   card: { paddingHorizontal: 32, paddingTop: 24, paddingBottom: 12, gap: 16 },
@@ -24,14 +24,14 @@ const Fact = ({ label, text, isWarning }: { label: string; text: string; isWarni
 );
 
 interface MaterialCardProps {
-  material: Material;
+  material: OfferedMaterial;
   /** It stands on the floor; all others hang at the courts. */
   isStand: boolean;
   onCount: (count: number) => unknown;
 }
 
 export const MaterialCard = ({ material, isStand, onCount }: MaterialCardProps) => {
-  const { product_name, image, position_desc, ground, desc, price, count, min, max } = material;
+  const { product_name, image, position_desc, ground, desc, price, count, least, max } = material;
   return (
     <Card color="white" role="group" aria-label={product_name} style={styles.card}>
       <Text bold size={32} lineHeight={46} color="black">
@@ -57,7 +57,7 @@ export const MaterialCard = ({ material, isStand, onCount }: MaterialCardProps) 
           </Text>
           <Price fen={price * count} color="brandText" />
         </Row>
-        <Counter value={count} least={min} most={max} onChange={onCount} />
+        <Counter value={count} least={least} most={max} onChange={onCount} />
       </Row>
     </Card>
   );

@@ -60,6 +60,26 @@ test('a late list keeps what was chosen, within its own bounds, and counts all t
   expect(order.data.address).toBe('北京市-市辖区-朝阳区望京东路8号');
 });
 
+test('what is ordered in threes at least is left out until it is wanted, and can be taken out again', async () => {
+  const order = begin();
+  const [{ count: _, ...sign }] = order.materials;
+  const data = [
+    sign,
+    { ...sign, product_id: 2, count: 0, min: 3 },
+    { ...sign, product_id: 3, count: 1, min: 1 },
+  ];
+  sandbox().reply('products/list', { code: 200, data });
+  await order.load();
+  const step = (by: number) => order.setCount(order.materials[1]!, order.materials[1]!.count + by);
+  const seen = [counts(order)];
+  for (const by of [1, 1, -1, -1]) {
+    step(by);
+    seen.push(counts(order));
+  }
+  expect(seen).toEqual([0, 3, 4, 3, 0].map((count) => [0, count, 1]));
+  expect(order.materials.map(({ least }) => least)).toEqual([0, 0, 1]);
+});
+
 test('two taps order once, and a landline is sent whole', async () => {
   const order = begin({
     publicity_material_addr: '西门',

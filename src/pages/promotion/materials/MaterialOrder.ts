@@ -25,11 +25,16 @@ export const receiverRules: Rule<Receiver>[] = [
   { field: 'mobile', test: 'telOrMobile', message: '请确认“收件人手机号”是否填写正确' },
 ];
 
+export interface OfferedMaterial extends Material {
+  /** What it can be taken down to: `min`, or nothing where the servers begin with nothing. */
+  least: number;
+}
+
 const set = { price: 12_000, desc: '120.00元/套；12片/套' };
-const none = { count: 0, min: 0, max: 5, image: '' };
+const none = { count: 0, min: 0, max: 5, least: 0, image: '' };
 
 /** Until the servers' list has come. It can be ordered from: an order names only ids and counts. */
-const usualMaterials: Material[] = [
+const usualMaterials: OfferedMaterial[] = [
   { ...none, ...set, product_id: 1, product_name: '场馆片场牌', position_desc: '球网右上角，图示位置' },
   { ...none, ...set, product_id: 2, product_name: '片场横幅', position_desc: '球网左上角，图示位置' },
   {
@@ -55,11 +60,12 @@ function usualReceiver(): Receiver {
 
 const idOf = ({ product_id, type }: Material) => product_id || type || 0;
 
-const within = ({ min, max }: Material, count: number) => Math.max(min, Math.min(count, max));
+/** Of what is ordered at all there are at least `min`. */
+const within = ({ min, max }: Material, count: number) => count && Math.max(min, Math.min(count, max));
 
 /** Printed materials, and where they are to be sent. */
 export class MaterialOrder extends FormBase<Receiver> {
-  @observableRef accessor materials: readonly Material[];
+  @observableRef accessor materials: readonly OfferedMaterial[];
   readonly #venue = currentScope().venue;
 
   constructor(receiver = usualReceiver(), materials = usualMaterials) {
@@ -80,7 +86,7 @@ export class MaterialOrder extends FormBase<Receiver> {
     return new MaterialOrder({ address, name, mobile: telOrMobileFormat(mobile), remark }, lines);
   }
 
-  get chosen(): Material[] {
+  get chosen(): OfferedMaterial[] {
     return this.materials.filter(({ count }) => count > 0);
   }
   /** Fen. */
@@ -91,10 +97,11 @@ export class MaterialOrder extends FormBase<Receiver> {
     return rootStore.money.loading(action);
   }
 
-  setCount(material: Material, count: number) {
-    this.materials = this.materials.map((one) =>
-      one === material ? { ...one, count: within(one, count) } : one,
-    );
+  setCount(material: OfferedMaterial, count: number) {
+    const { min, least } = material;
+    const isTakenOut = count < min && count < material.count;
+    const chosen = isTakenOut ? least : within(material, count);
+    this.materials = this.materials.map((one) => (one === material ? { ...one, count: chosen } : one));
   }
 
   /** What was chosen or typed before the answer stays. */
@@ -107,10 +114,10 @@ export class MaterialOrder extends FormBase<Receiver> {
     const { data } = await inScope(promotionService.getMaterials(stadium.info.id)).catch(stadium.rejectWith);
     if (!data?.length) return;
     const chosen = new Map(this.chosen.map((one) => [idOf(one), one.count]));
-    this.materials = data.map((one) => ({
-      ...one,
-      count: within(one, chosen.get(idOf(one)) ?? one.count),
-    }));
+    this.materials = data.map((given) => {
+      const one = { ...none, ...given };
+      return { ...one, least: one.count && one.min, count: within(one, chosen.get(idOf(one)) ?? one.count) };
+    });
   }
 
   async #nameAddress() {

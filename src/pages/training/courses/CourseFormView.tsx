@@ -9,7 +9,7 @@ import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
-import { mobileFilter } from 'kovan-util/phone';
+import { phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
@@ -139,7 +139,7 @@ export const CourseFormView = observer(({ navigation, id, course }: CourseFormVi
         {({ name, mobile, sex }) => (
           <>
             <SexIcon sex={sex} size={40} />
-            <Words text={name} note={mobileFilter(mobile)} />
+            <Words text={name} note={phoneText(mobile)} />
           </>
         )}
       </ChoiceGroup>

@@ -8,7 +8,7 @@ import { Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
 import { way } from 'kovan-state/routes';
 import { createStyle } from 'kovan-style/style';
-import { mobileFilter } from 'kovan-util/phone';
+import { phoneText } from 'kovan-util/phone';
 import type { TrainInstitution } from '@/stores/training/trainService';
 
 const styles = createStyle({
@@ -37,7 +37,7 @@ export function InstitutionCard({ institution, navigation, onRemove }: Instituti
           {institution_name}
         </Text>
         <Text size={28} lineHeight={42} color="text2">
-          {`${user_name} ${mobileFilter(mobile)}`}
+          {`${user_name} ${phoneText(mobile)}`}
         </Text>
       </Box>
       <Box row right style={styles.foot}>

@@ -5,7 +5,7 @@ import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { filled } from 'kovan-util/apiResult';
-import { filter, mobileFilter } from 'kovan-util/phone';
+import { filter, phoneText } from 'kovan-util/phone';
 import { reloadTraining } from '@/stores/training/changes';
 import { type TraineeRecord, traineeService } from '@/stores/training/traineeService';
 import type { MemberFields } from '../rules';
@@ -14,7 +14,7 @@ export type MemberParams = Partial<Pick<TraineeRecord, 'id' | 'trainee_name' | '
 
 const fieldsOf = ({ trainee_name = '', user_mobile }: MemberParams): MemberFields => ({
   name: trainee_name,
-  mobile: mobileFilter(user_mobile),
+  mobile: phoneText(user_mobile),
 });
 
 const names = { name: '姓名', mobile: '电话' };

@@ -5,7 +5,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { way } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
-import { mobileFilter } from 'kovan-util/phone';
+import { phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { FillingCard } from '@/components/list/ListCard';
 import { useReloadOn } from '@/components/screen/useReloadOn';
@@ -32,7 +32,7 @@ export default observer(function MembersPage({ navigation }: ScreenProps) {
             <CustomItem
               divide
               label={name}
-              value={mobileFilter(mobile)}
+              value={phoneText(mobile)}
               navigation={navigation}
               {...way('GroupMemberEdit', { id, trainee_name: name, user_mobile: mobile })}
             />

@@ -6,7 +6,7 @@ import { getParam } from 'kovan-state/params';
 import { currentScope } from 'kovan-state/scope';
 import { getSize, styles } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
-import { mobileFilter } from 'kovan-util/phone';
+import { phoneText } from 'kovan-util/phone';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { CodeCard } from '@/components/people/CodeCard';
 import { Qrcode } from '@/components/people/qrcodeViews';
@@ -39,7 +39,7 @@ export default function StudentPage(screen: ScreenProps<'StudentEdit'>) {
       <Group>
         {rows(
           ['姓名', name],
-          ['手机号', mobileFilter(mobile)],
+          ['手机号', phoneText(mobile)],
           ['性别', sex === 1 ? '男' : '女'],
           ['出生年月日', birthdayText(birthday)],
         )}
@@ -52,13 +52,13 @@ export default function StudentPage(screen: ScreenProps<'StudentEdit'>) {
             remark="扫码入场 (24H无人值守AI馆专用)"
             name={name}
             sex={sex}
-            mobile={mobileFilter(mobile)}
+            mobile={phoneText(mobile)}
           />
         </CodeCard>
       ) : (
         <Group>{rows(['学员二维码', '暂无二维码'])}</Group>
       )}
-      <Group title="紧急联系人">{rows(['姓名', contact], ['手机号', mobileFilter(contactMobile)])}</Group>
+      <Group title="紧急联系人">{rows(['姓名', contact], ['手机号', phoneText(contactMobile)])}</Group>
       <DangerButton style={styles.mlr16} onPress={async () => (await quietly(remove(id))) && leave()}>
         删除该学员
       </DangerButton>

@@ -7,7 +7,7 @@ import { getParam } from 'kovan-state/params';
 import { way } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
-import { mobileFilter } from 'kovan-util/phone';
+import { phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { FillingCard } from '@/components/list/ListCard';
 import { SexIcon } from '@/components/people/SexIcon';
@@ -47,7 +47,7 @@ export default observer(function StudentsPage(screen: ScreenProps<'Student' | 'S
               label={student.name}
               value={
                 <Text right size={26} lineHeight={38} color="text2">
-                  {`紧急联系人\n${mobileFilter(student.contactMobile)}`}
+                  {`紧急联系人\n${phoneText(student.contactMobile)}`}
                 </Text>
               }
               navigation={screen.navigation}
