@@ -131,8 +131,17 @@ test('players are chosen for an order from the phone book', async ({ app, page }
   await openRoute(page, 'InvitePage', {});
   await button(page, '成功').click();
   await page.getByRole('searchbox').fill('WF');
-  await inspect(page, '王芳');
-  await button(page, '邀请').click();
+  await inspect(page, '通讯录里的好友');
+  // The second tap would take whoever stands there when the search is over.
+  await page.getByText('王芳', { exact: true }).dblclick();
+  await expect(page.getByRole('searchbox')).toHaveValue('');
+  for (const _ of ['new', 'chosen']) {
+    await page.getByRole('searchbox').fill('13900001111');
+    await button(page, '邀请').click();
+  }
+  await told(page, '已是本场球友！');
   await button(page, '确认').click();
-  await expect.poll(() => sent(app, 'c/bill/invite')).toMatchObject([{ mobiles: ['13700021015'] }]);
+  await expect
+    .poll(() => sent(app, 'c/bill/invite'))
+    .toMatchObject([{ mobiles: ['13700021015', '13900001111'] }]);
 });

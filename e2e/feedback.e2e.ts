@@ -39,6 +39,11 @@ test('feedback with pictures, from what is missing to the reply', async ({ app, 
   expect(Math.min(cross.width, cross.height)).toBeGreaterThanOrEqual(44);
   expect(cross.y).toBeGreaterThanOrEqual(picture.y + picture.height);
   await expectAccessible(page);
+  await page.getByLabel('图片1', { exact: true }).click();
+  const viewer = page.getByRole('dialog', { name: '图片' });
+  await expect(viewer.getByText('1 / 2')).toBeVisible();
+  await viewer.locator('img').first().locator('..').click();
+  await expect(viewer).toHaveCount(0);
   await remove.click();
   await submit.click();
   const sent = page.getByRole('button', { name: /体验问题.*灯太暗了/ });

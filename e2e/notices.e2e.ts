@@ -1,5 +1,6 @@
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
+import { back, button, openRoute } from './steps';
 
 test('a long notice of maintenance leaves its button in reach', async ({ app, page }) => {
   app.sandbox.reply('banner/maintenance', () => ({
@@ -23,4 +24,31 @@ test("a screen that couldn't load says so, and can be left", async ({ app, page 
   await expectAccessible(page);
   await page.getByText('返回', { exact: true }).click();
   await expect(page.getByLabel('添加订场')).toBeVisible();
+});
+
+test('what was tapped on a slow line opens nothing over the next screen', async ({ app, page }) => {
+  await app.enter('13800000002');
+  for (const [bundle, route, name] of [
+    ['ActionSheet', 'Feedback', '添加图片'],
+    ['cards', 'About', /客服/],
+  ] as const) {
+    let arrive = () => {};
+    const arrived = new Promise<void>((resolve) => {
+      arrive = resolve;
+    });
+    await page.route(`**/${bundle}-*.js`, async (request) => {
+      await arrived;
+      await request.fallback();
+    });
+    await openRoute(page, route);
+    const asked = page.waitForRequest(`**/${bundle}-*.js`);
+    await button(page, name).click();
+    const loaded = (await asked).response();
+    await back(page);
+    await expect(page.getByLabel('添加订场')).toBeVisible();
+    arrive();
+    await loaded;
+    await page.waitForTimeout(600);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
 });

@@ -19,6 +19,7 @@ import {
 } from './steps';
 
 const recharge = 'payment/stadium-manage-recharge';
+const features = 'product-features/list';
 const listed = { apply_status: 0, is_fill_qualification: 1 };
 
 /** At the entry home of a listed venue that has no robots. */
@@ -33,6 +34,8 @@ const logged = (app: App) => sent(app, 'log-notify/log').map(({ path }) => [path
 
 test('the system is bought, and its tiles open', async ({ app, page }) => {
   await open(app);
+  const untitled = { id: 9, title: null, content: '<p>更多功能</p>' };
+  app.sandbox.reply(features, (call) => [...(routes[`GET ${features}`]!(call) as object[]), untitled]);
   await button(page, '切换到经营管理系统').click();
   await lastButton(page, '好的').click();
   await inspect(page, '使用说明');
@@ -41,6 +44,8 @@ test('the system is bought, and its tiles open', async ({ app, page }) => {
   await inspect(page, '不安装AI机器人，可独立使用该系统，服务费为300元/月。');
   await page.getByRole('tab', { name: '会员管理' }).click();
   await sees(page, '每位会员的消费习惯帮您留住老客');
+  await page.getByRole('tab', { name: '功能5' }).click();
+  await sees(page, '更多功能');
 
   await button(page, '立即购买').click();
   await lastButton(page, '取消').click();

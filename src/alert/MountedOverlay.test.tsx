@@ -1,5 +1,6 @@
 /** @jest-environment jsdom */
 import { useEventOverlay } from 'kovan-component/eventOverlay';
+import { cancelOverlays } from 'kovan-component/overlay';
 import { lazy } from 'kovan-state/lazy';
 import { toasts } from 'kovan-state/toast';
 import { eventBus } from 'kovan-util/eventBus';
@@ -29,5 +30,24 @@ test('an overlay that can’t be loaded says so, and the next event opens it', a
   expect(page.textContent).toBe('second');
   await emit('third');
   expect([page.textContent, fetch.mock.calls.length]).toEqual(['third', 2]);
+  act(() => root.unmount());
+});
+
+test('what was tapped opens nothing for one who has left before it came', async () => {
+  let arrive = (_: { default: typeof Sheet }) => {};
+  const fetch = () =>
+    new Promise<{ default: typeof Sheet }>((resolve) => {
+      arrive = resolve;
+    });
+  const cancel = jest.fn();
+  const page = document.body.appendChild(document.createElement('div'));
+  const root = createRoot(page);
+  await act(async () => root.render(<MountedOverlay on="sheet" cancel={cancel} view={lazy(fetch)} />));
+  await act(async () => eventBus.emit('sheet', 'first'));
+  act(() => cancelOverlays('next'));
+  await act(async () => arrive({ default: Sheet }));
+  expect([page.textContent, cancel.mock.calls]).toEqual(['', [['first']]]);
+  await act(async () => eventBus.emit('sheet', 'second'));
+  expect(page.textContent).toBe('second');
   act(() => root.unmount());
 });

@@ -1,4 +1,5 @@
 import { Contained } from 'kovan-component/Contained';
+import { Overlay } from 'kovan-component/overlay';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { networkBusyText } from 'kovan-util/apiResult';
@@ -10,7 +11,7 @@ import type { OverlayEntry } from './overlays';
 const retryTime = 3000;
 
 /** Mounts an overlay as soon as it is needed. */
-export const MountedOverlay = observer(({ view: View, on, when = () => true }: OverlayEntry) => {
+export const MountedOverlay = observer(({ view: View, on, when = () => true, cancel }: OverlayEntry) => {
   const load = 'load' in View ? View.load : undefined;
   const [hasView, setHasView] = useState(!load);
   const [values, setValues] = useState<unknown[]>();
@@ -40,7 +41,15 @@ export const MountedOverlay = observer(({ view: View, on, when = () => true }: O
     return () => clearTimeout(timer);
   }, [on, load, isNeeded, hasView]);
 
-  if (!isMounted) return null;
+  if (!isMounted) {
+    if (!isNeeded || !cancel) return null;
+    // Until it is there, this is cancelled in its place.
+    const leave = () => {
+      setValues(undefined);
+      cancel(...(values ?? []));
+    };
+    return <Overlay onLeave={leave}>{null}</Overlay>;
+  }
   return (
     <Contained>
       <View />

@@ -1,4 +1,4 @@
-import { viewer } from 'kovan-component/imageViewer/showImage';
+import { hide, viewer } from 'kovan-component/imageViewer/showImage';
 import { type LazyScreen, lazy } from 'kovan-state/lazy';
 import { rootStore } from 'kovan-state/rootStore';
 import type { ComponentType } from 'react';
@@ -12,6 +12,11 @@ export interface OverlayEntry {
   on?: string;
   /** Mounted as long as this answers yes. */
   when?: () => unknown;
+  /**
+   * Of one that a tap opens: runs when the person leaves the screen before it has been loaded, which then opens
+   * nothing. It gets what came with the event.
+   */
+  cancel?: (...values: any[]) => unknown;
 }
 
 /**
@@ -40,15 +45,25 @@ export const overlays: Record<string, OverlayEntry> = {
     when: () => rootStore.umengPush.givingUp,
     view: lazy(() => import('./overlays/GiveUpUpgradeModal')),
   },
-  Share: { on: 'share_dialog', view: lazy(() => import('kovan-component/share/ShareSheet')) },
-  pictureSource: { on: 'sheet_dialog', view: lazy(() => import('./overlays/ActionSheet')) },
+  Share: {
+    on: 'share_dialog',
+    cancel: () => {},
+    view: lazy(() => import('kovan-component/share/ShareSheet')),
+  },
+  pictureSource: {
+    on: 'sheet_dialog',
+    cancel: (options) => options?.onCancel?.(),
+    view: lazy(() => import('./overlays/ActionSheet')),
+  },
   ImageViewer: {
     when: () => viewer.visible,
+    cancel: hide,
     view: lazy(() => import('kovan-component/imageViewer/ImageViewer')),
   },
   toastDialog: { on: 'toast_dialog', view: lazy(() => import('./overlays/ToastDialog')) },
   DialogSignAgree: {
     when: () => rootStore.joinApply?.videoSignAgreeVisible,
+    cancel: () => rootStore.joinApply.hideVideoSignAgree(),
     view: lazy(() => import('./overlays/DialogSignAgree')),
   },
   DialogAIStadiumSignAgree: {
@@ -60,10 +75,12 @@ export const overlays: Record<string, OverlayEntry> = {
   HomeTextAd: { on: 'HomeTextAd', view: lazy(() => import('./overlays/HomeTextAdView')) },
   payDialog: {
     when: () => rootStore.payDialog?.visible,
+    cancel: () => rootStore.payDialog.hide(),
     view: lazy(() => import('./overlays/PayDialog')),
   },
   TradeCondition: {
     when: () => rootStore.trade?.isShow,
+    cancel: () => rootStore.trade.hide(),
     view: lazy(() => import('./overlays/TradeCondition')),
   },
   pushSwitchClosedTip: {
@@ -83,6 +100,7 @@ export const overlays: Record<string, OverlayEntry> = {
   },
   PlayerManageIntroModal: {
     on: 'ai_player_manage_intro_modal',
+    cancel: () => {},
     view: lazy(() => import('./overlays/PlayerManageIntroModal')),
   },
   DebugButton: { view: DebugButton },

@@ -9,7 +9,7 @@ interface Place {
 }
 
 const whole: Place = { scale: 1, x: 0, y: 0 };
-const largest = 4;
+const largest = 5;
 const tapped = 2.5;
 const doubleTapTime = 250;
 
@@ -116,6 +116,8 @@ export function Zoomable({ onTap, onZoom, children }: ZoomableProps) {
   return (
     <Animated.View
       {...zoom.panHandlers}
+      // Else the pager around it takes the focus at a mouse's press, and the press with it.
+      tabIndex={-1}
       onLayout={({ nativeEvent }) => zoom.setBox(nativeEvent.layout)}
       style={[touch, { transform: zoom.transform }]}
     >

@@ -70,6 +70,8 @@ export function Pager({ index, onIndex, onMove, locked, animated = true, style, 
       scrollEventThrottle={16}
       onLayout={() => show(false)}
       onScroll={() => {
+        // It comes late, also when the page has been left.
+        if (!box.current) return;
         onMove?.(place());
         clearTimeout(rest.current);
         // A busy browser pauses on its way, and a field that takes the focus stops it: no choice of the page there.

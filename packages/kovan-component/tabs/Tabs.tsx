@@ -58,10 +58,10 @@ export function Tabs(props: TabsProps) {
         const { label, badge, after } =
           typeof tab === 'string' ? { label: tab, badge: false, after: null } : tab;
         const isOpen = at === index;
-        if (renderTab) return <Fragment key={label}>{renderTab(label, at, isOpen, onChange)}</Fragment>;
+        if (renderTab) return <Fragment key={at}>{renderTab(label, at, isOpen, onChange)}</Fragment>;
         return (
           <Button
-            key={label}
+            key={at}
             row
             center
             flex={spread}

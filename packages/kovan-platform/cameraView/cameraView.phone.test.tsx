@@ -72,7 +72,9 @@ test('Android: reports by their type; what nobody knows is dropped', () => {
   expect(heard).toEqual([['openDoor'], ['keepOpenDoor', '1'], ['cover', '/a.jpg']]);
 });
 
-test('iOS: gets the devices again only when they differ', async () => {
+test('iOS: started again after a failure, and gets the devices again only when they differ', async () => {
+  const failing = { ...access, token: () => Promise.reject(new Error('offline')) };
+  await expect(iosView.prepare(failing, [hall])).rejects.toThrow('offline');
   await iosView.prepare(access, [hall, door]);
   iosView.open(hall, { ...options, speaks: true }, [hall, door]);
   await iosView.prepare(access, [hall, door]);

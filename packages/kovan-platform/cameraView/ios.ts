@@ -49,7 +49,10 @@ async function start({ appKey, token: askToken }: Access) {
 export const iosView: CameraView = {
   async prepare(access, cameras) {
     const view = sdk();
-    starting ??= start(access);
+    starting ??= start(access).catch((cause) => {
+      starting = undefined;
+      throw cause;
+    });
     await starting;
     const [gates, devices] = [entrances(cameras), devicesOf(cameras)];
     const all = JSON.stringify([gates, devices]);

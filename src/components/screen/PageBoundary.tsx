@@ -6,6 +6,7 @@ import { Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
+import { Failure } from 'kovan-util/failure';
 import { Component, type ReactNode } from 'react';
 import { reload } from './reload';
 
@@ -14,12 +15,18 @@ interface Props {
   children: ReactNode;
 }
 
-/** A screen that fails to load or to draw takes no other screen with it. */
-export class PageBoundary extends Component<Props, { failed: boolean }> {
-  override state = { failed: false };
+/** Where its bundle or its stores didn't come, it is the network; all else is a fault in the code. */
+const adviceFor = (cause: unknown) =>
+  cause instanceof Failure || (cause as Error)?.name === 'AsyncRequireError'
+    ? '请检查网络后重试'
+    : '请稍后重试';
 
-  static getDerivedStateFromError() {
-    return { failed: true };
+/** A screen that fails to load or to draw takes no other screen with it. */
+export class PageBoundary extends Component<Props, { advice?: string }> {
+  override state: { advice?: string } = {};
+
+  static getDerivedStateFromError(cause: unknown) {
+    return { advice: adviceFor(cause) };
   }
 
   override componentDidCatch(cause: Error) {
@@ -27,14 +34,15 @@ export class PageBoundary extends Component<Props, { failed: boolean }> {
   }
 
   override render() {
-    if (!this.state.failed) return this.props.children;
-    const again = () => reload(() => this.setState({ failed: false }));
+    const { advice } = this.state;
+    if (!advice) return this.props.children;
+    const again = () => reload(() => this.setState({ advice: undefined }));
     // A glyph, for a picture would have to come over the same line that has just failed.
     return (
       <Center flex color="black" padding={48}>
         <Icons name="alert" size={112} color="text2Dark" />
         <Text center size={32} color="white" style={styles.mtb40}>
-          页面打开失败，请检查网络后重试
+          页面打开失败，{advice}
         </Text>
         <MainButton width={320} height={88} onPress={again}>
           重试

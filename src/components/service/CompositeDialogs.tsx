@@ -1,5 +1,6 @@
 import { confirm } from 'kovan-state/alerts';
 import { rootStore, type Stores } from 'kovan-state/rootStore';
+import { whileHere } from 'kovan-state/scope';
 import { unreachable } from 'kovan-util/apiResult';
 import { handled } from 'kovan-util/failure';
 import { filter } from 'kovan-util/phone';
@@ -36,15 +37,22 @@ const width = 718;
 
 type Cards = Awaited<ReturnType<typeof cards>>;
 
-/** Asks for the number if need be. The pause lets a dialog that is closing leave the store first. */
+/**
+ * Asks for the number if need be. The pause lets a dialog that is closing leave the store first. Whoever has left the
+ * screen by then has given the card up.
+ */
 function openCard(
   given: string,
   alert: AlertStore,
   draw: (phone: string, all: Cards) => CallOptions & { title: ReactNode },
 ) {
-  const open = async () => {
+  const load = async () => {
     const phone = given || (await rootStore.config.fetchBusinessServicePhone(true));
     const [all] = await Promise.all([cards(), delay(200)]);
+    return { phone, all };
+  };
+  const open = async () => {
+    const { phone, all } = await whileHere(load());
     alert.tapCallMobile(filter(phone), draw(phone, all));
     return phone;
   };

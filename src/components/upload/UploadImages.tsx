@@ -1,7 +1,6 @@
 import { Button } from 'kovan-component/Box';
 import { useInk } from 'kovan-component/ground';
 import { Image } from 'kovan-component/image';
-import { showImageWith } from 'kovan-component/imageViewer/showImage';
 import { Column, Row } from 'kovan-component/layout';
 import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
@@ -12,6 +11,7 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'reac
 import { AddTile } from './AddTile';
 import { type Check, isAllowed } from './isAllowed';
 import { useAddresses } from './useAddresses';
+import { viewPictures } from './viewPictures';
 
 export interface UploadImagesProps {
   /** The object paths of the pictures that are there already. */
@@ -64,7 +64,6 @@ export function UploadImages({
   const { paths, setPaths, latest } = usePaths(data);
   useImperativeHandle(props.ref, () => ({ reset: () => setPaths([]) }));
   const addresses = useAddresses(paths, secret);
-  if (!addresses) return null;
 
   const change = (next: string[]) => {
     setPaths(next);
@@ -89,7 +88,7 @@ export function UploadImages({
             center
             style={touch}
             accessibilityLabel={`图片${index + 1}`}
-            onPress={() => showImageWith(addresses, index)}
+            onPress={() => viewPictures(paths, index, secret)}
           >
             <Image source={{ uri: addresses[index] }} size={size} borderRadius={borderRadius} />
           </Button>

@@ -2,8 +2,8 @@ import { pictureAddress } from 'kovan-state/pictureAddress';
 import { quietly } from 'kovan-util/failure';
 import { useEffect, useState } from 'react';
 
-/** The addresses of stored pictures, in their order; nothing until those of the first ones are known. */
-export function useAddresses(paths: string[], secret: boolean): string[] | undefined {
+/** The addresses of stored pictures, in their order; an empty one until it is known. */
+export function useAddresses(paths: string[], secret: boolean): string[] {
   const [known, setKnown] = useState<Record<string, string>>({});
   const missing = paths.filter((path) => known[path] === undefined).join('\n');
   useEffect(() => {
@@ -18,6 +18,5 @@ export function useAddresses(paths: string[], secret: boolean): string[] | undef
       asked = false;
     };
   }, [missing, secret]);
-  if (missing && Object.keys(known).length === 0) return undefined;
   return paths.map((path) => known[path] ?? '');
 }

@@ -1,6 +1,6 @@
 import { showImageWith } from 'kovan-component/imageViewer/showImage';
 import { pictureAddress } from 'kovan-state/pictureAddress';
-import { inScope } from 'kovan-state/scope';
+import { whileHere } from 'kovan-state/scope';
 import { toastFail } from 'kovan-state/toast';
 import { quietly } from 'kovan-util/failure';
 
@@ -9,7 +9,7 @@ import { quietly } from 'kovan-util/failure';
  * now, since those on the page may have run out.
  */
 export async function viewPictures(paths: readonly string[], index: number, secret: boolean) {
-  const addresses = await inScope(Promise.all(paths.map((path) => quietly(pictureAddress(path, secret)))));
+  const addresses = await whileHere(Promise.all(paths.map((path) => quietly(pictureAddress(path, secret)))));
   const first = addresses[index];
   if (!first) return toastFail('图片获取失败');
   const known = addresses.filter((address): address is string => Boolean(address));

@@ -5,7 +5,9 @@ import { chatSession } from 'kovan-chat-helper/session';
 import { OutlineButton } from 'kovan-component/ActionButton';
 import { Box } from 'kovan-component/Box';
 import { Avatar } from 'kovan-component/image';
+import { Row } from 'kovan-component/layout';
 import { LongList } from 'kovan-component/list/LongList';
+import { raiseShield } from 'kovan-component/overlay';
 import { SafeView } from 'kovan-component/SafeView';
 import { SearchField } from 'kovan-component/SearchField';
 import { Empty } from 'kovan-component/states';
@@ -66,7 +68,7 @@ const People = observer(({ players, invitation, mark, onPress }: PeopleProps) =>
 interface InviteRowProps {
   player: Profile;
   name: string;
-  isChosen: boolean;
+  isChosen?: boolean;
   onPress: () => void;
 }
 
@@ -74,7 +76,17 @@ interface InviteRowProps {
 function InviteRow({ player, name, isChosen, onPress }: InviteRowProps) {
   const isKnown = Number(player.id) > 0;
   return (
-    <Box row centerV color="white" bcolor="underline" style={own.row}>
+    // Not a button itself: a reader would find none in it.
+    <Row
+      centerV
+      color="white"
+      bcolor="underline"
+      style={own.row}
+      accessible={false}
+      accessibilityRole="none"
+      focusable={false}
+      onPress={() => isChosen || onPress()}
+    >
       <Avatar size={80} source={{ uri: pictureOf(player.avatar) }} />
       <Box flex>
         <Text size={32} lineHeight={46} color="black" numberOfLines={2}>
@@ -89,29 +101,38 @@ function InviteRow({ player, name, isChosen, onPress }: InviteRowProps) {
       <OutlineButton small disabled={isChosen} onPress={onPress}>
         {`${isChosen ? '已' : ''}${isKnown ? '约球' : '邀请'}`}
       </OutlineButton>
-    </Box>
+    </Row>
   );
 }
 
 const Lists = observer(({ invitation }: { invitation: Invitation }) => {
-  const { searchText, chosen, offered, acquaintances } = invitation;
-  return searchText ? null : (
+  const { searchText, chosen, offered, found } = invitation;
+  return (
     <>
-      <Heading text="本场球友" />
-      <People players={chosen} invitation={invitation} mark="remove" onPress={invitation.remove} />
-      {offered.length > 0 && (
+      {!searchText && (
         <>
-          <Heading text="最近约过" />
-          <People players={offered} invitation={invitation} mark="add" onPress={invitation.add} />
+          <Heading text="本场球友" />
+          <People players={chosen} invitation={invitation} mark="remove" onPress={invitation.remove} />
+          {offered.length > 0 && (
+            <>
+              <Heading text="最近约过" />
+              <People players={offered} invitation={invitation} mark="add" onPress={invitation.add} />
+            </>
+          )}
         </>
       )}
-      {acquaintances.length > 0 && <Heading text="通讯录里的好友" />}
+      {found.length > 0 && <Heading text="通讯录里的好友" />}
     </>
   );
 });
 
 const Invite = observer(({ invitation }: { invitation: Invitation }) => {
   const { searchText, typedNumber, found } = invitation;
+  const invite = (add: () => void) => {
+    // The search ends, and the second of two fast taps must not take whoever stands there then.
+    if (searchText) raiseShield();
+    add();
+  };
   return (
     <>
       <SearchField
@@ -132,8 +153,7 @@ const Invite = observer(({ invitation }: { invitation: Invitation }) => {
             <InviteRow
               player={{ id: 0, mobile: typedNumber }}
               name={typedNumber}
-              isChosen={invitation.isChosen({ id: 0, mobile: typedNumber })}
-              onPress={() => invitation.addNumber(typedNumber)}
+              onPress={() => invite(() => invitation.addNumber(typedNumber))}
             />
           ) : searchText ? (
             <Empty text="该用户不存在" />
@@ -144,7 +164,7 @@ const Invite = observer(({ invitation }: { invitation: Invitation }) => {
             player={item}
             name={filter_duplicate(item.localName, item.mobile) ?? ''}
             isChosen={invitation.isChosen(item)}
-            onPress={() => invitation.addAcquaintance(item)}
+            onPress={() => invite(() => invitation.addAcquaintance(item))}
           />
         )}
       />

@@ -68,7 +68,11 @@ function Features() {
     <>
       <Heading text="快速了解系统" />
       <ScrollView horizontal showsHorizontalScrollIndicator={false}>
-        <Tabs tabs={features.map(({ title }) => title)} index={index} onChange={setIndex} />
+        <Tabs
+          tabs={features.map(({ title }, at) => title || `功能${at + 1}`)}
+          index={index}
+          onChange={setIndex}
+        />
       </ScrollView>
       <Column color="bg" borderRadius={16} style={styles.feature}>
         <ScrollView key={index} nestedScrollEnabled contentContainerStyle={styles.text}>

@@ -3,7 +3,7 @@ import { get } from 'kovan-util/service';
 /** What the operation system can do, as the platform's editors describe it. */
 export interface ProductFeature {
   id: number;
-  title: string;
+  title?: string;
   /** HTML */
   content: string;
 }
