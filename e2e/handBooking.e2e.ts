@@ -2,7 +2,7 @@ import type { Locator } from '@playwright/test';
 import { now, setClock } from 'kovan-util/clock';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { openRoute, stack } from './steps';
+import { openRoute, sent, stack } from './steps';
 
 const days = 'stadium-ground/daily-free-b';
 const offers = 'stadium-ground/list-for-time-block-b';
@@ -164,6 +164,7 @@ test('the court grid keeps its place while another screen covers it', async ({ a
 });
 
 test('the short form leads to the grounds, its number and its way of paying', async ({ app, page }) => {
+  for (const price of app.sandbox.world.prices) price.price = 7025;
   await enterVenue(app, '/BillCheckIn');
   const submit = page.getByRole('button', { name: '确定下单' });
   await expectAccessible(page);
@@ -186,5 +187,16 @@ test('the short form leads to the grounds, its number and its way of paying', as
   await page.getByRole('button', { name: '请选择场地' }).click();
   await expect(page.getByLabel('订场球友手机')).toBeVisible();
   expect(await stack(page)).toEqual(['HandBooking']);
-  expect(app.sandbox.sent('bill/create-by-manager')).toHaveLength(1);
+
+  await chooseTomorrowMorning(app);
+  await page.getByRole('checkbox').first().click();
+  await openRoute(page, 'BillCheckIn');
+  await page.getByRole('button', { name: '请选择支付方式' }).click();
+  await page.getByRole('option', { name: '未收款' }).click();
+  await page.getByRole('button', { name: '确定', exact: true }).click();
+  await submit.click();
+  // Two hours in cash, and nothing yet.
+  await expect
+    .poll(() => sent(app, 'bill/create-by-manager').map(({ realfee }) => realfee))
+    .toEqual(['14050', '0']);
 });

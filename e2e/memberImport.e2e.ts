@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { workbook } from '../sandbox/files/memberTemplate';
 import { type App, expect, test } from './app';
-import { button, inspect, lastButton, openRoute, sees, sent, simulate } from './steps';
+import { button, inspect, lastButton, openAtVenue, openRoute, sees, sent, showTab, simulate } from './steps';
 
 const batch = 'stadium-vip/batch-add-info';
 const top = [['会员'], ['会员备注名', '绑定手机号码', '备注']];
@@ -132,6 +132,24 @@ test('only the chosen contacts leave the phone, also when access comes late', as
     { ...row, vip_name: '张三', mobile: '13700021018' },
   ]);
   expect(sent(app, 'user-action/save')).toMatchObject([{ contacts: [{ name: '白雪' }, { name: '张三' }] }]);
+});
+
+test('the home counts who came from the phone book', async ({ app, page }) => {
+  await openAtVenue(app);
+  await showTab(page, 'Zuvek机器人');
+  const card = lastButton(page, '场馆会员');
+  const total = async () => Number(/人数\D*(\d+)/.exec(await card.innerText())?.[1]);
+  await expect.poll(total).toBeGreaterThan(0);
+  const before = await total();
+  await card.click();
+  await button(page, '批量添加').click();
+  await button(page, '从通讯录导入').click();
+  await button(page, '成功').click();
+  await page.getByRole('checkbox', { name: '白雪' }).click();
+  await button(page, '导入').click();
+  await sees(page, '成功导入1人');
+  await lastButton(page, '返回').click();
+  await expect.poll(total).toBe(before + 1);
 });
 
 test('a letter leads to its section in a large phone book', async ({ app, page }) => {

@@ -103,6 +103,41 @@ test('the figures over a list know what another phone has booked since the home 
   await expect(headline(page)).toContainText(` 元${booked.length + 1} 单`);
 });
 
+test("today's row of a month opens figures that follow a pulled list, a past one's hold", async ({
+  app,
+  page,
+}) => {
+  const path = 'turnover/paid-in-amount';
+  const month = (billcount: number) => ({
+    code: 200,
+    data: ['2026-05-13', '2026-05-12'].map((d) => ({ d, billcount, billsum: billcount * 100 })),
+  });
+  const pull = async () => {
+    await page.mouse.move(180, 500);
+    await page.mouse.down();
+    await page.mouse.move(180, 700, { steps: 5 });
+    await page.mouse.up();
+  };
+  await enterVenue(app);
+  await page.getByRole('button', { name: /^微信支付/ }).click();
+  for (const [day, after] of [
+    ['13', 2],
+    ['12', 1],
+  ] as const) {
+    app.sandbox.reply(path, month(1));
+    await button(page, '历史列表').click();
+    await button(page, new RegExp(`^2026年05月${day}日`)).click();
+    await expect(headline(page)).toContainText('1.00 元1 单');
+    app.sandbox.reply(path, month(2));
+    const lists = sent(app, 'bill/list').length;
+    await pull();
+    await expect.poll(() => sent(app, 'bill/list').length).toBeGreaterThan(lists);
+    await expect(headline(page)).toContainText(`${after}.00 元${after} 单`);
+    await page.goBack();
+    await page.goBack();
+  }
+});
+
 test('an order that its manager or its player has cancelled leaves its list and its tab', async ({
   app,
   page,

@@ -42,13 +42,17 @@ test.each([
 
 test('keys and user type are those of the venue that was asked for last', async () => {
   signedIn(sandbox(), 3);
-  sandbox().reply('stadium-user/permissions', ({ params }) =>
+  const ofVenue = ({ params }: { params: { stadium_id?: string } }) =>
     params.stadium_id === '101'
       ? { usertype: 3, usertypename: '商务', permissions: 'a, b' }
-      : { usertype: 0, permissions: 'c' },
-  );
+      : { usertype: 0, permissions: 'c' };
+  sandbox().reply('stadium-user/permissions', ofVenue);
   await permission.fetchList(101);
   expect([permission.has('b'), permission.isTessaroObservable, getUserType()]).toEqual([true, true, 3]);
+  sandbox().reply('stadium-user/permissions', { code: 200, data: { permissions: 'a' } });
+  await permission.fetchList(101);
+  expect([permission.has('b'), permission.isTessaroObservable, getUserType()]).toEqual([false, true, 3]);
+  sandbox().reply('stadium-user/permissions', ofVenue);
   const release = sandbox().hold('stadium-user/permissions');
   const former = permission.fetchList(101);
   const current = permission.fetchList(102);

@@ -102,8 +102,9 @@ export class PermissionStore extends Base<object, string> {
     try {
       const { data } = await permissionService.getPermissions(venueId);
       if (asked !== this.#asked) return [];
-      const { usertype = 0, usertypename = '' } = data ?? {};
-      this.#setUserType(Number(usertype), usertypename);
+      const { usertype, usertypename = '' } = data ?? {};
+      // An answer that names none says nothing about it.
+      if (Number(usertype) > 0) this.#setUserType(Number(usertype), usertypename);
       this.setListWithFormat(keysOf(data));
       return data ?? [];
     } catch (cause) {

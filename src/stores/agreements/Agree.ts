@@ -89,6 +89,7 @@ export class Agree {
   }
 
   async postReadAtIfUnRead(code?: string): Promise<void> {
+    await this.needInfo();
     if (!this.isRead) await this.postReadAt(code);
   }
 

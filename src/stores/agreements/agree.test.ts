@@ -1,12 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
 import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
-import {
-  initStadiumAgree,
-  resetStadiumAgree,
-  StadiumInvestmentAgreement,
-  StadiumMoneyManagementAgreement,
-} from './venue';
+import { resetStadiumAgree, StadiumInvestmentAgreement, StadiumMoneyManagementAgreement } from './venue';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -28,7 +23,8 @@ test('an agreement is recorded as read once, and is known to be read after a res
 
   resetStadiumAgree();
   expect(agreement.isRead).toBe(false);
-  await initStadiumAgree();
+  await agreement.postReadAtIfUnRead();
+  expect(posts()).toHaveLength(1);
   expect(agreement.getParams()).toMatchObject({
     title: '消费者会员卡权益管理协议',
     info: { agree_time: expect.any(String) },

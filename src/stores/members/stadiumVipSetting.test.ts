@@ -1,7 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
 import { routes } from '../../../sandbox/areas';
-import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { settled, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
 import { resetStadiumAgree, StadiumMoneyManagementAgreement } from '../agreements/venue';
 import type { CardKind } from './cardKind';
 import { VipCardRule } from './VipCardRule';
@@ -135,6 +135,14 @@ describe('a kind that is put on sale from an older list', () => {
       .sent('stadium-vip-setting/on')
       .map(({ params }) => params.valid_sn);
 
+  const newKind = {
+    card_name: '周年卡',
+    card_type: 1,
+    face_value: 50000,
+    sale_price: 45000,
+    valid_month: 12,
+  };
+
   beforeEach(() => setting.fetchCards());
 
   it('is named by the number that it has by now', async () => {
@@ -156,6 +164,27 @@ describe('a kind that is put on sale from an older list', () => {
     await change();
     await expect(setting.postOnVipCard(kind)).rejects.toThrow('该会员卡刚刚有改动，请核对后再操作');
     expect([sales(), told()]).toEqual([[], '该会员卡刚刚有改动，请核对后再操作']);
+  });
+
+  it.each([
+    ['puts it on sale', () => {}, '上架成功', ['7']],
+    [
+      'puts no other on sale that has its number by now',
+      () => save((kinds) => kinds.map((kind) => ({ ...kind, card_name: '夜卡' }))),
+      '该会员卡刚刚有改动，请核对后再操作',
+      [],
+    ],
+  ])('that is new and could not be read yet: the offer %s', async (_, change, text, sold) => {
+    const info = 'stadium-vip-setting/info';
+    const putOnSale = setting.postAddVipCard(new VipCardRule(newKind).getPostParams);
+    await until(() => sandbox().sent('stadium-vip-setting/add').length);
+    sandbox().reply(info, new TypeError('offline'));
+    const offer = await putOnSale;
+    await settled();
+    sandbox().reply(info);
+    await change();
+    await offer().catch(() => {});
+    expect([told(), sales()]).toEqual([text, sold]);
   });
 
   it('is never taken for its double: that is told, and then either can be deleted', async () => {

@@ -40,11 +40,20 @@ const agreements = [StadiumMoneyManagementAgreement, StadiumUserAgreement];
 
 const changedText = '该会员卡刚刚有改动，请核对后再操作';
 
+/** Finds a kind in the list as it is by now. */
+type IsIt = (now: KnownKind) => boolean;
+
 /** What a kind is and costs, as a list shows it. */
 function termsOf(kind: KnownKind) {
   const { valid_sn: _, sale_count: __, ...terms } = formOf(kind);
   return terms;
 }
+
+/** The kind that was shown, if it still is what it was. */
+const stillIs =
+  (shown: KnownKind, isSame: IsIt = (now) => compareStructural(termsOf(shown), termsOf(now))): IsIt =>
+  (now) =>
+    now.id === shown.id && isSame(now);
 
 /** Whether the venue sells membership cards, and which. */
 export class StadiumVipSettingStore extends Base {
@@ -190,25 +199,22 @@ export class StadiumVipSettingStore extends Base {
   }
 
   /** The kind by its present number: the one that it was shown with may be another's by now. */
-  async #present(id: number): Promise<KnownKind> {
-    const kind = (await whileHere(this.#readKinds())).find((one) => one.id === id);
+  async #present(isIt: IsIt): Promise<KnownKind> {
+    const kind = (await whileHere(this.#readKinds())).find(isIt);
     if (!kind) throw new Failure(changedText);
     return kind;
   }
 
-  /** For a request that only names a kind. The manager has decided over it as he was `shown` it. */
+  /** For a request that only names a kind. The manager has decided over it as it was shown to him. */
   async #sendNumber(
     name: string,
-    shown: KnownKind,
+    isIt: IsIt,
     request: (venue: number, valid_sn: number) => Promise<unknown>,
     done: string,
-    isShown = (now: KnownKind) => compareStructural(termsOf(shown), termsOf(now)),
   ) {
     let valid_sn = 0;
     const before = async () => {
-      const kind = await this.fetchWith('present', () => this.#present(shown.id));
-      if (!isShown(kind)) throw new Failure(changedText);
-      valid_sn = kind.valid_sn;
+      ({ valid_sn } = await this.fetchWith('present', () => this.#present(isIt)));
     };
     await this.#send(name, (venue) => request(venue, valid_sn), { before, done });
   }
@@ -219,19 +225,22 @@ export class StadiumVipSettingStore extends Base {
     runInAction(() => (this.status = status));
   }
 
-  /** Answers the new kind, if it could be read. */
-  postAddVipCard(kind: CardRequest): Promise<KnownKind | undefined> {
-    const isNew = (other: KnownKind) =>
+  /** Answers what puts the new kind on sale. */
+  async postAddVipCard(kind: CardRequest): Promise<() => Promise<void>> {
+    const isNew: IsIt = (other) =>
       other.status === 'unpublished' &&
       (['card_name', 'card_type', 'face_value', 'sale_price'] as const).every(
         (name) => String(other[name] || 0) === String(kind[name] || 0),
       );
-    return this.#send(
+    let number: number;
+    const isNumbered: IsIt = ({ valid_sn }) => Number(valid_sn) === number;
+    const added = await this.#send(
       'kind',
       async (stadium_id) => {
         const { data } = await vipSettingService.postAddVipCard({ ...kind, stadium_id });
+        number = Number(data);
         const kinds = await quietly(this.#readKinds());
-        return kinds?.find(({ valid_sn }) => Number(valid_sn) === Number(data));
+        return kinds?.find(isNumbered);
       },
       {
         done: '保存成功',
@@ -243,28 +252,34 @@ export class StadiumVipSettingStore extends Base {
         },
       },
     );
+    // One that couldn't be read yet is looked for at the tap.
+    return () => this.#putOnSale(added ? stillIs(added) : (now) => isNumbered(now) && isNew(now));
   }
 
   async postEditVipCard(card: VipCardRule) {
     await this.#send(
       'kind',
       (stadium_id) => card.saving(vipSettingService.postEditVipCard({ ...card.getPostParams, stadium_id })),
-      { before: async () => card.follow(await this.#present(card.id)) },
+      { before: async () => card.follow(await this.#present(({ id }) => id === card.id)) },
     );
   }
 
+  #putOnSale(isIt: IsIt) {
+    return this.#sendNumber('sale', isIt, vipSettingService.postOnVipCard, '上架成功');
+  }
+
   postOnVipCard(kind: KnownKind) {
-    return this.#sendNumber('sale', kind, vipSettingService.postOnVipCard, '上架成功');
+    return this.#putOnSale(stillIs(kind));
   }
 
   postOffVipCard(kind: KnownKind) {
-    return this.#sendNumber('sale', kind, vipSettingService.postOffVipCard, '停止销售成功');
+    return this.#sendNumber('sale', stillIs(kind), vipSettingService.postOffVipCard, '停止销售成功');
   }
 
   /** Asks first; answers whether the kind is gone. A form says itself what it `isShown`. */
-  async postDelVipCard(kind: KnownKind, isShown?: (now: KnownKind) => boolean): Promise<boolean> {
+  async postDelVipCard(kind: KnownKind, isShown?: IsIt): Promise<boolean> {
     if (!(await confirm({ title: '确认删除此会员卡？', danger: true }))) return false;
-    await this.#sendNumber('kind', kind, vipSettingService.postDeleteVipCard, '删除成功', isShown);
+    await this.#sendNumber('kind', stillIs(kind, isShown), vipSettingService.postDeleteVipCard, '删除成功');
     return true;
   }
 

@@ -11,7 +11,7 @@ beforeAll(() => rootStore.boot.loadStores('all'));
 
 const path = 'stadium-manager/save-info';
 
-test('blanks are no name, and don’t travel; customer service is called where the platform says so', async () => {
+test('blanks alone are no name, and what is typed travels as it is; customer service is called where the platform says so', async () => {
   signedIn(sandbox());
   const form = new InviteForm();
   Object.assign(form.data, {
@@ -26,7 +26,7 @@ test('blanks are no name, and don’t travel; customer service is called where t
   });
   const fault = () => firstFailure(form.data, inviteRules)?.message;
   expect(fault()).toBe('请输入“场馆名称”');
-  form.data.stadium_name = '东海 羽毛球馆 ';
+  form.data.stadium_name = 'Sun Club';
   expect(fault()).toBe('请选择“所在地区”');
   form.data.county_id = 350203;
   expect(fault()).toBeUndefined();
@@ -44,9 +44,9 @@ test('blanks are no name, and don’t travel; customer service is called where t
   expect(stadium.info).toEqual(current);
   expect(await form.submit()).toMatchObject({ message: '已提交' });
   expect(sandbox().sent(path)[0]?.params).toMatchObject({
-    stadium_name: '东海羽毛球馆',
-    addr: '环岛路1号',
-    guard: '王芳',
+    stadium_name: 'Sun Club',
+    addr: '环岛路 1号',
+    guard: '王 芳',
     phone: '13800000003',
     contact_phone: '13800000003',
     is_invite: '1',

@@ -33,12 +33,16 @@ export class InviteForm extends ContactFormBase {
     this.setStore(rootStore);
   }
 
+  /** Names and address stay as typed. */
+  override formatAll(): ContactApplyForm {
+    return { ...this.data, contact_phone: filter(this.data.contact_phone) };
+  }
+
   submit() {
-    const { stadium_phone } = this.data;
     const form = this.formatAll();
     const mobile = form.contact_phone;
-    return this.send({ mobile, stadium_phone: filter(stadium_phone), is_invite: 1 }, (recordId) =>
-      this.#accepted({ ...form, mobile, stadium_phone }, recordId),
+    return this.send({ mobile, stadium_phone: filter(form.stadium_phone), is_invite: 1 }, (recordId) =>
+      this.#accepted({ ...form, mobile }, recordId),
     );
   }
 

@@ -6,6 +6,7 @@ import { SafeView } from 'kovan-component/SafeView';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
+import { toYuanWithFen } from 'kovan-util/money';
 import { mobileFilter } from 'kovan-util/phone';
 import { firstFailure } from 'kovan-util/validate';
 import { observer } from 'mobx-react-lite';
@@ -43,10 +44,16 @@ export default observer(() => {
     ground_ids: cart.selectedGroundIds,
     // The screen of the grounds has set one that doesn't show here.
     pay_status: pay_type > 0 ? pay_status : -1,
-    // The amount has no row here: that is left to the checkout.
-    realfee: 0,
+    // The amount has no row here: what was received is the fee, or nothing.
+    realfee: pay_status === 0 ? 0 : cart.totalFee,
   };
   const missing = firstFailure(order, [groundRule, ...checkoutRules(cart.totalFee)]);
+  const place = () => {
+    // The screen of the grounds may have left a card and another amount there.
+    cart.setDataAttr('card_id')(0);
+    cart.setDataAttr('realfee')(toYuanWithFen(order.realfee));
+    return cart.tapPay();
+  };
   const leadToMissing = () => {
     if (missing?.field === 'mobile') return mobileField.current?.focus();
     if (missing?.field === 'ground_ids') return nav.guard('HandBooking', undefined, chooseGrounds);
@@ -58,7 +65,7 @@ export default observer(() => {
       missing={missing?.message}
       onMissing={leadToMissing}
       busy={cart.loading('pay')}
-      onPress={() => handled(cart.tapPay())}
+      onPress={() => handled(place())}
     />
   );
   return (

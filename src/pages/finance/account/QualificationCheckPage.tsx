@@ -9,7 +9,7 @@ import { observer } from 'mobx-react-lite';
 import { CardPage } from '@/components/form/FormPage';
 import { PaperFields } from '@/components/upload/PaperFields';
 import { useApplication } from '@/pages/venue/useApplication';
-import { handIn, handingIn } from './handIn';
+import { faultFromTop, handIn, handingIn } from './handIn';
 
 export interface QualificationCheckParams {
   /** Runs in place of the way back once the papers are handed in. */
@@ -24,7 +24,6 @@ export default observer(function QualificationCheckPage(screen: ScreenProps<'Qua
   // An address gives it as a text.
   const readOnly = String(readonly) === 'true';
   const { applyController: apply } = rootStore;
-  const { qualificationModel: model, errorModel } = apply;
   const { isLoaded, failure, reload } = useApplication();
   if (!isLoaded || !apply.holds(currentScope().venue))
     return (
@@ -43,7 +42,7 @@ export default observer(function QualificationCheckPage(screen: ScreenProps<'Qua
     <BottomBar
       text="提交设置"
       busy={apply.loading(handingIn)}
-      missing={model.fault ?? errorModel.fault}
+      missing={faultFromTop()}
       onMissing={submit}
       onPress={submit}
     />

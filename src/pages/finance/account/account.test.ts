@@ -172,6 +172,9 @@ describe('the papers', () => {
     paperChecks.change(102, licence, '');
     await handIn(goOn);
     expect([told(), errorModel.hasQualification]).toEqual(['营业执照未填写', false]);
+    qualificationModel.setData({ [licence]: '/a', qualification_ignore: 0 });
+    await handIn(goOn);
+    expect(told()).toBe('法人身份证(正面)未填写');
     expect(goOn).not.toHaveBeenCalled();
 
     qualificationModel.setAttr('qualification_ignore')(1);

@@ -9,7 +9,7 @@ import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
-import { phoneText } from 'kovan-util/phone';
+import { mobileFormat } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
@@ -52,7 +52,7 @@ const MemberLine = ({ member }: { member: VenueMember }) => (
       >
         <Icons name="phone" size={32} color="brand" style={styles.mr8} />
         <Text size={28} color="text2Dark">
-          {phoneText(member.mobile)}
+          {mobileFormat(member.mobile)}
         </Text>
       </Row>
     </Column>

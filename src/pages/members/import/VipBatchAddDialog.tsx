@@ -12,10 +12,6 @@ import { exampleLink, templateLink } from './links';
 import { RowErrors } from './RowErrors';
 import { readMembers, sendSheet, trace } from './sheetFile';
 
-interface MemberList {
-  refresh(): unknown;
-}
-
 async function offerTemplate() {
   const { alertRepeat } = rootStore;
   const link = templateLink();
@@ -24,9 +20,9 @@ async function offerTemplate() {
   await clipboard.copy(link).then(() => toastSuccess('复制成功'), alertRepeat.rejectWith);
 }
 
-function waysOf(list: MemberList, close: () => void): Ways {
+function waysOf(close: () => void): Ways {
   const { alertOther, alertRepeat, config, nav } = rootStore;
-  const again = () => VipBatchAddDialog.show(list);
+  const again = VipBatchAddDialog.show;
   const open = (route: RouteName, params?: object) => {
     close();
     nav.navigate(route, params);
@@ -60,10 +56,9 @@ function waysOf(list: MemberList, close: () => void): Ways {
 
     async phoneBook() {
       const { contact } = permissionHelper;
-      const refresh = () => list.refresh();
-      if (await contact.check()) return open('StadiumInfoSettingVipAddFromContact', { refresh });
+      if (await contact.check()) return open('StadiumInfoSettingVipAddFromContact');
       if (!(await alertRepeat.tapConfirmBase(phoneBookQuestion))) return;
-      open('StadiumInfoSettingVipAddFromContact', { refresh, first: true });
+      open('StadiumInfoSettingVipAddFromContact', { first: true });
       await contact.request();
     },
 
@@ -85,6 +80,5 @@ function waysOf(list: MemberList, close: () => void): Ways {
 
 /** The ways to add many members at once, over the member list. */
 export const VipBatchAddDialog = {
-  show: (list: MemberList): Promise<unknown> =>
-    ask((answer) => <BatchWays {...waysOf(list, () => answer())} />),
+  show: (): Promise<unknown> => ask((answer) => <BatchWays {...waysOf(() => answer())} />),
 };

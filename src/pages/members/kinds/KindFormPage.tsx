@@ -40,10 +40,9 @@ export interface KindFormParams {
   onAdded?: () => void;
 }
 
-async function offerSale(kind: KnownKind) {
+async function offerSale(putOnSale: () => Promise<void>) {
   const title = '保存成功！是否马上上架销售该会员卡';
-  if (await confirm({ title, cancelText: '再等等', confirmText: '上架销售' }))
-    await rootStore.stadiumVipSetting.postOnVipCard(kind);
+  if (await confirm({ title, cancelText: '再等等', confirmText: '上架销售' })) await putOnSale();
 }
 
 /** Defines a new kind of card, or changes one that hasn't been sold yet. */
@@ -65,10 +64,10 @@ export default observer(function KindFormPage(screen: ScreenProps<'StadiumInfoSe
   }, [kind, card, navigation, leave]);
 
   async function add() {
-    const added = await setting.postAddVipCard(card.getPostParams);
+    const putOnSale = await setting.postAddVipCard(card.getPostParams);
     leave();
     if (typeof onAdded === 'function') onAdded();
-    if (added) void offerSale(added);
+    void offerSale(putOnSale);
   }
 
   async function change() {

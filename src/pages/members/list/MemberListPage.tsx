@@ -93,7 +93,7 @@ export default observer(function MemberListPage(screen: ScreenProps<'StadiumInfo
               size={48}
               color="brand"
               accessibilityLabel="批量添加"
-              onPress={() => VipBatchAddDialog.show({ refresh })}
+              onPress={VipBatchAddDialog.show}
             />
             <IconButton
               name="add_user"

@@ -9,7 +9,7 @@ type Named = Pick<BillRecord, 'username' | 'vip_name' | 'user_mobile'>;
 /** Whose order it is: the account, and behind it the name by which the venue knows the member. */
 export function renderName({ username, vip_name, user_mobile }: Named): string {
   if (!vip_name) return username || `用户${(user_mobile ?? '').slice(-4)}`;
-  return username === vip_name ? vip_name : `${username ?? ''}(${vip_name})`;
+  return !username || username === vip_name ? vip_name : `${username}(${vip_name})`;
 }
 
 /** When and where. */

@@ -20,7 +20,7 @@ beforeEach(() => {
 test.each([
   [{ username: '周杰', vip_name: '周先生' }, '周杰(周先生)'],
   [{ username: '周杰', vip_name: '周杰' }, '周杰'],
-  [{ username: '', vip_name: '周先生', user_mobile: '13910010001' }, '(周先生)'],
+  [{ username: '', vip_name: '周先生', user_mobile: '13910010001' }, '周先生'],
   [{ username: '', user_mobile: '13910015678' }, '用户5678'],
   [{}, '用户'],
 ])('the account of %j', (row, name) => expect(renderName(row)).toBe(name));

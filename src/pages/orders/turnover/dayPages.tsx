@@ -68,7 +68,7 @@ const datePage = (kind: TurnoverKind, onOpen?: () => unknown) =>
     }));
     return (
       <DrillDownScreen
-        isPast
+        isPast={date < today()}
         dateLine={{ date, custom: true }}
         failure={failure}
         onReload={reload}
