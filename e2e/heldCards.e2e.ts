@@ -111,7 +111,7 @@ test('a booking that is cancelled from the history of its card is back on every 
 
   await openRoute(page, 'StadiumInfoSettingVip');
   await lastButton(page, '何静').click();
-  await expect(plate(page, '优惠卡')).toContainText('¥430.00');
+  await expect(plate(page, '优惠卡')).toContainText('¥450.20');
   await plate(page, '优惠卡').getByText('NO.').click();
   await page.getByRole('tab', { name: '消费记录' }).click();
   await lastButton(page, /1号片场/).click();

@@ -1,7 +1,7 @@
 import { dayjs } from 'kovan-util/clock';
 import { moveMoney } from '../../data/ledger';
 import { membersOf } from '../../data/members';
-import { newOrder, type OrderSeed, ordersOf } from '../../data/orders';
+import { costWith, newOrder, type OrderSeed, ordersOf } from '../../data/orders';
 import { players } from '../../data/regulars';
 import { exported } from '../../files/exports';
 import { pageOf, stamp } from '../../replies';
@@ -71,7 +71,8 @@ function offersOf(call: Call) {
   );
   if (!grounds.length) refuse('请选择场地');
   const offers = grounds.map((ground) => offerOf(call.world, venue, ground, start, end));
-  return { start, end, grounds, offers, cost: offers.reduce((total, { real_fee }) => total + real_fee, 0) };
+  const rows = offers.flatMap(({ list = [] }) => list);
+  return { start, end, grounds, offers, costBy: (card_id?: number) => costWith(call.world, card_id, rows) };
 }
 
 function create(call: Call) {
@@ -79,12 +80,12 @@ function create(call: Call) {
   venueAllowing(call, 'stadium-addbill');
   const { world, params } = call;
   if (!/^1\d{10}$/.test(params.mobile)) refuse('手机号格式错误');
-  const { start, end, grounds, offers, cost } = offersOf(call);
+  const { start, end, grounds, offers, costBy } = offersOf(call);
   if (offers.some(({ can_be_ordered }) => !can_be_ordered)) refuse('该时间段的场地已被预订，请重新选择');
-  if (!(Number(params.realfee) >= 0 && Number(params.realfee) <= cost)) refuse('实收金额错误');
+  if (!(Number(params.realfee) >= 0 && Number(params.realfee) <= costBy())) refuse('实收金额错误');
   const card = Number(params.card_id) ? cardOf(call, params.card_id) : undefined;
   if (card && card.mobile !== params.mobile) refuse('会员卡不属于该球友');
-  if (card && card.balance < cost) refuse('会员卡余额不足');
+  if (card && card.balance < costBy(card.id)) refuse('会员卡余额不足');
 
   const isPaid = Number(params.is_pay) === 1 || card !== undefined;
   const channel_code = card ? 'stadium_balance' : isPaid ? 'off_line' : 'un_pay';
@@ -107,11 +108,11 @@ function create(call: Call) {
     created_time: stamp(),
     channel_code,
     card_id: card?.id,
-    cost: channel_code === 'off_line' ? Number(params.realfee) : cost,
+    cost: channel_code === 'off_line' ? Number(params.realfee) : undefined,
     is_talk: 0,
   });
   ordersOf(world).unshift(bill);
-  if (card) moveMoney(world, card, -cost, { type: 1, remark: '订场', bill_id: bill.id });
+  if (card) moveMoney(world, card, -bill.cost, { type: 1, remark: '订场', bill_id: bill.id });
   const tickets = grounds.map((ground) => ({ id: world.nextId(), bill_id: bill.id, ground_id: ground.id }));
   return { bill, tickets };
 }
@@ -132,7 +133,7 @@ export const orders: Routes = {
   'GET bill/list-v2': page,
   'GET bill/list-for-settle': page,
   'GET bill/list-for-settle-history': page,
-  'GET bill/preview-cost-by-manager': (call) => offersOf(call).cost,
+  'GET bill/preview-cost-by-manager': (call) => offersOf(call).costBy(),
   'GET bill/id-by': (call) => {
     need(call.params, 'date_from', 'ground_id');
     const { date_from, ground_id } = call.params;
@@ -152,8 +153,8 @@ export const orders: Routes = {
 
   'POST payment/prepay': (call) => {
     need(call.params, 'id', 'total');
-    const { balance } = cardOf(call, call.params.id);
-    const { cost } = offersOf(call);
+    const { id, balance } = cardOf(call, call.params.id);
+    const cost = offersOf(call).costBy(id);
     return balance >= cost ? cost : refuse('会员卡余额不足');
   },
 };
