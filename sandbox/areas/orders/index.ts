@@ -120,8 +120,9 @@ function create(call: Call) {
 /** The courts of an order, or with `from_source` 1 the court lights. */
 const switched = (status: 0 | 1) => (call: Call) => {
   if (Number(call.params.from_source)) return switchCourtLights(status)(call);
-  venueOf(call);
-  return [Number(call.params.id)];
+  const order = orderOf(call, call.params.id);
+  order.is_open = status;
+  return [order.id];
 };
 
 /** A `bill_type` of its own: these are no bookings. */

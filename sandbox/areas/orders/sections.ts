@@ -117,8 +117,8 @@ function buttons(order: OrderSeed, hasEquipment: boolean) {
   });
   return section('ops', [
     stage !== 3 && !order.paid_time && button('offline', '变更状态'),
-    hasEquipment && stage === 2 && button('close', '关场'),
-    hasEquipment && stage <= 2 && button('start', '开场', isTooEarly(order)),
+    hasEquipment && stage <= 2 && !isTooEarly(order) && button('close', '关场', !order.is_open),
+    hasEquipment && stage <= 2 && button('start', '开场', Boolean(order.is_open) || isTooEarly(order)),
   ]);
 }
 
