@@ -208,3 +208,20 @@ it("counts as 微信支付 no wallet's money, and as 会员卡支付 what a card
   await postApi('bill/create-by-manager', { ...venue, ...slot, ...order });
   expect((await agreed(101)).home.vip_bill_money).toBe(first.home.vip_bill_money + 6000);
 });
+
+it('marks the orders as new until somebody has looked at them', async () => {
+  const isNew = async () => (await figuresOf(102)).tiles.bill.has_new;
+  const seen = [await isNew()];
+  await getApi('bill/list', { stadium_id: 102, from_source: 'bill' });
+  seen.push(await isNew());
+  ordersOf(sandbox().world).find(({ stadium_id }) => stadium_id === 102)!.created_time = `${day} 15:20:01`;
+  seen.push(await isNew());
+  signedIn(sandbox(), 5);
+  const { data } = await getApi<any>('stadium-statistics/management', {
+    stadium_id: 105,
+    date_start: day,
+    date_end: day,
+    scope: 'bill',
+  });
+  expect([...seen, data.bill.has_new]).toEqual([true, false, true, false]);
+});

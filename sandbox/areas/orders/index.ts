@@ -6,6 +6,7 @@ import { players } from '../../data/regulars';
 import { exported } from '../../files/exports';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
+import { part } from '../../world';
 import { offerOf, periodOf } from '../booking';
 import { switchCourtLights } from '../equipment/courtLights';
 import { cardOf } from '../members/cards';
@@ -51,10 +52,23 @@ export function billPage(orders: OrderSeed[], params: Record<string, any>) {
   };
 }
 
-const page = (call: Call) =>
-  Number(call.params.is_export)
-    ? exported(call.world, 'orders', sheetOf(matching(call)))
-    : billPage(matching(call), call.params);
+/** By venue and person: when the tile 订单管理 last led to the orders. */
+const seenAt = part(() => new Map<string, string>());
+
+const readerOf = (call: Call) => `${venueOf(call).id} ${call.user.id}`;
+
+export function hasNewOrders(call: Call) {
+  const seen = seenAt(call.world).get(readerOf(call)) ?? '';
+  return matching(call, { bill_status: 1 }).some(({ created_time }) => created_time > seen);
+}
+
+function page(call: Call) {
+  const { world, params } = call;
+  if (params.from_source === 'bill') seenAt(world).set(readerOf(call), stamp());
+  return Number(params.is_export)
+    ? exported(world, 'orders', sheetOf(matching(call)))
+    : billPage(matching(call), params);
+}
 
 export const orderOf = (call: Call, id: unknown): OrderSeed => {
   const order = ordersOf(call.world).find((one) => one.id === Number(id)) ?? refuse('订单不存在');
