@@ -225,3 +225,15 @@ it('marks the orders as new until somebody has looked at them', async () => {
   });
   expect([...seen, data.bill.has_new]).toEqual([true, false, true, false]);
 });
+
+it('reports nothing where no days are named', async () => {
+  const report = { stadium_id: 101, date_start: '', date_end: '', is_sample: 0 };
+  const taxes = { stadium_id: 101, valid_time_start: '', valid_time_end: '', list_type: 'tax' };
+  expect((await getApi<any>('finance/report', report)).data).toMatchObject({
+    profit_money: 0,
+    earning_money: 0,
+    cost_money: 0,
+  });
+  const { items } = (await getApi<any>('finance/list-for-earning', taxes)).data;
+  expect(items.map(({ money }: { money: number }) => money)).toEqual([0, 0]);
+});
