@@ -6,12 +6,14 @@ import {
   button,
   field,
   inspect,
+  lastButton,
   openAsStaff,
   openAtVenue,
   openFromAITab,
   sees,
   seesHeading,
   sent,
+  showTab,
 } from './steps';
 
 const busy = { code: 400, message: '服务器繁忙' };
@@ -89,7 +91,9 @@ test('a person is authorised with a face, changed and removed', async ({ app, pa
 
 test('a venue that is still to become an AI venue gives out codes for the door', async ({ app, page }) => {
   app.sandbox.world.venue(102)!.ext_setting = { is_limit_ai: 1 };
-  await openAtVenue(app, '/StadiumEntryAuthorizationIndexPage', '城东羽毛球俱乐部');
+  await openAtVenue(app, '/', '城东羽毛球俱乐部');
+  await showTab(page, 'Zuvek机器人');
+  await lastButton(page, '入馆授权').click();
   await page.getByText('吴队长').click();
   await inspect(page, '人员二维码');
   const download = page.waitForEvent('download');

@@ -40,7 +40,7 @@ test('a card is set for a member without a name, and voided', async ({ app, page
   await agree(page, '确认设置该会员卡?');
 
   await inspect(page, '录入会员卡：');
-  await expect(plate(page, '会员卡')).toContainText('¥19.99');
+  await expect(plate(page, '储值卡')).toContainText('¥19.99');
   expect(sent(app, 'stadium-vip-card-setting/add')).toMatchObject(
     Array(2).fill({ vip_id: '14013', face_value: '50000', balance: '1999', valid_time_end: '2026-06-13' }),
   );
@@ -48,7 +48,7 @@ test('a card is set for a member without a name, and voided', async ({ app, page
   await button(page, '作废').click();
   await agree(page, '确认是否作废该会员卡?');
   await sees(page, '会员卡作废');
-  await expect(plate(page, '会员卡')).toHaveCount(0);
+  await expect(plate(page, '储值卡')).toHaveCount(0);
 });
 
 test('a card whose answer was lost is set, and set once', async ({ app, page }) => {
@@ -111,7 +111,7 @@ test('a booking that is cancelled from the history of its card is back on every 
 
   await openRoute(page, 'StadiumInfoSettingVip');
   await lastButton(page, '何静').click();
-  await expect(plate(page, '优惠卡')).toContainText('¥430.00');
+  await expect(plate(page, '优惠卡')).toContainText('¥450.20');
   await plate(page, '优惠卡').getByText('NO.').click();
   await page.getByRole('tab', { name: '消费记录' }).click();
   await lastButton(page, /1号片场/).click();

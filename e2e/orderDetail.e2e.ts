@@ -82,8 +82,10 @@ test('an order that lies open follows the time: its courts may be opened, then c
   };
   await turnTo(start.subtract(1, 'hour'));
   await expect(open).not.toHaveCSS('color', grey);
-  await turnTo(start);
-  await expect(button(page, '关场')).toBeVisible();
+  await expect(button(page, '关场')).toBeDisabled();
+  await open.click();
+  await button(page, '确定').click();
+  await expect(button(page, '关场')).toBeEnabled();
 });
 
 test('an order that the player cancels while it is open turns out so at the next tap', async ({

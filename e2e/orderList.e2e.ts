@@ -223,10 +223,13 @@ test('a WeChat venue answers its orders, and turns to accepting them all', async
   await inspect(page, '当前手动接单');
   expect(sent(app, bills)[0]).toMatchObject({ stadium_id: '104', valid_time_start: '' });
 
+  const first = cards(page).filter({ hasText: waiting[0]!.bill_code });
+  await expect(first).toContainText('待接单');
   await button(page, '接单').first().click();
   await sees(page, '确定接受该订单？');
   await button(page, '确定').dblclick();
   await sees(page, '已接单');
+  await expect(first).toContainText('未开始');
   expect(sent(app, 'bill/confirm')).toMatchObject([{ bill_id: String(waiting[0]!.id) }]);
 
   await page.getByRole('searchbox').fill(waiting[1]!.bill_code);

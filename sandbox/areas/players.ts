@@ -2,7 +2,7 @@ import { encode } from 'kovan-util/cipher';
 import { now } from 'kovan-util/clock';
 import { settings } from 'kovan-util/settings';
 import { membersOf } from '../data/members';
-import { newOrder, ordersOf, priceOf, rowsOf } from '../data/orders';
+import { newOrder, ordersOf, rowsOf } from '../data/orders';
 import { newPlayer, type PlayerSeed, playersOf } from '../data/players';
 import { racketsOf } from '../data/restringing';
 import { pageOf, stamp } from '../replies';
@@ -128,7 +128,6 @@ function gather(call: Call) {
           valid_time_end: stamp(from.add(2, 'hour')),
           created_time: stamp(),
           channel_code: 'un_pay',
-          cost: priceOf(rows),
           tag: '组局',
         }),
       );

@@ -1,6 +1,7 @@
 import { getApi, postApi } from 'kovan-util/api';
 import { setClock } from 'kovan-util/clock';
 import { stageOf } from '../areas/orders/matching';
+import { orderSections } from '../areas/orders/sections';
 import { signedIn, useSandbox } from '../testing';
 import { clubsOf } from './clubs';
 import { salesOf, tradesOf } from './ledger';
@@ -63,3 +64,28 @@ it('gives the money of a no-show back to his card, but not once it is transferre
     message: '订单已结算，不能取消',
   });
 });
+
+it.each([
+  ['储值卡', 6001, '13910010001', 12000],
+  ['金卡', 6006, '13910010011', 10200],
+  ['月卡', 6007, '13910010011', 0],
+  ['优惠卡', 6008, '13910010012', 9980],
+])(
+  'takes from a %s what its holder was promised, and keeps that when prices change',
+  async (_, id, mobile, cost) => {
+    const { world } = sandbox();
+    const card = memberCards(world).find((one) => one.id === id)!;
+    const { balance } = card;
+    const slot = { start_time: '2026-05-14 08:00:00', end_time: '2026-05-14 10:00:00', ground_ids: '10101' };
+    const venue = { stadium_id: 101, ...slot };
+    expect((await postApi('payment/prepay', { ...venue, id, total: 12000 })).data).toBe(cost);
+    const order = { mobile, card_id: id, realfee: cost };
+    const { bill } = (await postApi<any>('bill/create-by-manager', { ...venue, ...order })).data;
+    expect([bill.cost, card.balance]).toEqual([cost, balance - cost]);
+
+    const shown = () => orderSections(world, ordersOf(world).find((one) => one.id === bill.id)!);
+    const before = shown();
+    for (const price of world.prices) price.price += 500;
+    expect(shown()).toEqual(before);
+  },
+);

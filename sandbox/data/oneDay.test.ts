@@ -11,6 +11,8 @@ const monthly = { valid_time_start: `${month}-01 00:00:00`, valid_time_end: '202
 
 const fenIn = (text: string) => Math.round(Number(/-?[\d.]+/.exec(text)?.[0]) * 100);
 
+const ofPlayers = { bill_type: '1,7', bill_status: 1, pay_status: 1 };
+
 /** What every screen with a sum says of a venue by now. */
 async function figuresOf(stadium_id: number) {
   const ask = async (path: string, params: object = {}) =>
@@ -24,7 +26,8 @@ async function figuresOf(stadium_id: number) {
     ai: await statistics('business', 'settlement,vip'),
     tiles: await statistics('management', 'bill,vip'),
     made: await totals({ ...made, bill_status: 1 }),
-    received: await totals({ ...made, bill_status: 1, pay_status: 1, channel_code: 'wechat_app,balance' }),
+    received: await totals({ ...made, ...ofPlayers, money_type: 2, channel_code: 'wechat_app,balance' }),
+    byCard: await totals({ ...made, ...ofPlayers, channel_code: 'stadium_balance' }),
     month: await totals(monthly),
     sales: await ask('payment/list-stadium-recharge', today),
     cardUse: Object.values<any>(await ask('turnover/month', { month })).at(-1),
@@ -47,6 +50,7 @@ async function agreed(stadium_id: number) {
   const { home, ai, tiles, sales, books, month, open } = all;
   expect(home).toMatchObject({ recharge_total: sales.total_fee, recharge_count: sales.total });
   expect(home.bill_count).toBe(all.received.total_counts);
+  expect(home.vip_bill_money).toBe(all.byCard.total_cost);
   expect(home.bill_card_total).toBe(all.cardUse.bill_sum + all.cardUse.consume_sum);
   expect(month.total_counts).toBe(tiles.bill.month_count + tiles.bill.month_cancel);
   expect(ai.stadium_vip.money).toBe(all.members.reduce((sum, { monthly_cost }) => sum + monthly_cost, 0));
@@ -188,4 +192,48 @@ it('credits a block booking once WeChat has its money', async () => {
   await postApi('stadium-block/edit', { ...terms, ...later, id: added.id });
   expect(ofBlock().map(({ bill_status }) => bill_status)).toEqual([1, 1, 1]);
   expect(ofBlock().map(({ created_time }) => created_time.slice(0, 10))).toEqual(Array(3).fill(day));
+});
+
+it("counts as 微信支付 no wallet's money, and as 会员卡支付 what a card pays for a booking by phone", async () => {
+  const venue = { stadium_id: 101 };
+  const first = await agreed(101);
+  const paid = ordersOf(sandbox().world).find(
+    (one) => one.stadium_id === 101 && one.created_time > day && one.channel_code === 'wechat_app',
+  )!;
+  paid.channel_code = 'balance';
+  expect((await agreed(101)).home.bill_total).toBe(first.home.bill_total - paid.cost);
+
+  const slot = { start_time: '2026-05-14 08:00:00', end_time: '2026-05-14 09:00:00', ground_ids: '10101' };
+  const order = { mobile: '13910010001', card_id: 6001, realfee: 6000 };
+  await postApi('bill/create-by-manager', { ...venue, ...slot, ...order });
+  expect((await agreed(101)).home.vip_bill_money).toBe(first.home.vip_bill_money + 6000);
+});
+
+it('marks the orders as new until somebody has looked at them', async () => {
+  const isNew = async () => (await figuresOf(102)).tiles.bill.has_new;
+  const seen = [await isNew()];
+  await getApi('bill/list', { stadium_id: 102, from_source: 'bill' });
+  seen.push(await isNew());
+  ordersOf(sandbox().world).find(({ stadium_id }) => stadium_id === 102)!.created_time = `${day} 15:20:01`;
+  seen.push(await isNew());
+  signedIn(sandbox(), 5);
+  const { data } = await getApi<any>('stadium-statistics/management', {
+    stadium_id: 105,
+    date_start: day,
+    date_end: day,
+    scope: 'bill',
+  });
+  expect([...seen, data.bill.has_new]).toEqual([true, false, true, false]);
+});
+
+it('reports nothing where no days are named', async () => {
+  const report = { stadium_id: 101, date_start: '', date_end: '', is_sample: 0 };
+  const taxes = { stadium_id: 101, valid_time_start: '', valid_time_end: '', list_type: 'tax' };
+  expect((await getApi<any>('finance/report', report)).data).toMatchObject({
+    profit_money: 0,
+    earning_money: 0,
+    cost_money: 0,
+  });
+  const { items } = (await getApi<any>('finance/list-for-earning', taxes)).data;
+  expect(items.map(({ money }: { money: number }) => money)).toEqual([0, 0]);
 });

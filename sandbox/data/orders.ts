@@ -4,7 +4,7 @@ import { part, type World } from '../world';
 import { type BlockSeed, type BlockTerms, blockSeeds, type Session, sessionsOf } from './blocks';
 import { clubsOf } from './clubs';
 import { type GroundSeed, priceAt } from './grounds';
-import { memberCards } from './members';
+import { type CardSeed, memberCards } from './members';
 import { type Player, players } from './regulars';
 import type { VenueSeed } from './venues';
 
@@ -25,6 +25,8 @@ export interface OrderSeed {
   bill_status: number;
   channel_code: string;
   cost: number;
+  /** What its slots cost by the prices of the day on which it was booked. */
+  rows: CourtRow[];
   [more: string]: any;
 }
 
@@ -46,6 +48,8 @@ export interface Row {
   price_type: 0 | 1;
   ordered: 0 | 1;
 }
+
+type CourtRow = Row & { stadium_ground_code: string };
 
 /** The slots in which a ground is on offer, with what each costs and whether somebody has it. */
 export function rowsOf(world: World, ground: GroundSeed, from: Dayjs, to: Dayjs, orders: OrderSeed[]): Row[] {
@@ -74,6 +78,26 @@ export function rowsOf(world: World, ground: GroundSeed, from: Dayjs, to: Dayjs,
 }
 
 export const priceOf = (rows: Row[]) => rows.reduce((sum, { price }) => sum + price, 0);
+
+/** What that card pays for a slot: some have prices of their own, by the hour or by the person. */
+function priceWith({ discount_rate, recharge_rule_info }: CardSeed, row: Row) {
+  const { discount_mode, discount_desc = [] } = recharge_rule_info;
+  const hours = row.price_type ? 1 : dayjs(row.valid_time_end).diff(row.valid_time_start, 'hour', true);
+  const { new_price = 0 } =
+    discount_desc.find(
+      ({ mode, org_price }: Record<string, number>) =>
+        mode === row.price_type && Math.round(org_price * hours) === row.price,
+    ) ?? {};
+  if (new_price < 0) return 0;
+  if (new_price) return Math.round(discount_mode ? (row.price * new_price) / 100 : new_price * hours);
+  return Math.round((row.price * discount_rate) / 100);
+}
+
+/** What slots cost whoever pays with that card, or with none. */
+export function costWith(world: World, card_id: number | undefined, rows: Row[]) {
+  const card = memberCards(world).find(({ id }) => id === card_id);
+  return card ? rows.reduce((sum, row) => sum + priceWith(card, row), 0) : priceOf(rows);
+}
 
 /** What the venue keeps of an order after the platform's share. */
 export const settledOf = (cost: number) => Math.round(cost * 0.94);
@@ -104,11 +128,16 @@ interface Booked {
   [more: string]: any;
 }
 
-type Terms = Pick<OrderSeed, 'valid_time_start' | 'valid_time_end' | 'created_time' | 'cost'>;
+type Terms = Pick<OrderSeed, 'valid_time_start' | 'valid_time_end' | 'created_time'> & { cost?: number };
 
-/** An order with all that the servers tell of one. */
+/** An order with all that the servers tell of one. It costs what its slots do, unless less was agreed. */
 export function newOrder(world: World, { grounds, player, ...more }: Booked & Terms): OrderSeed {
-  const { settle_type, channel_code, created_time, cost } = more;
+  const { settle_type, channel_code, created_time } = more;
+  const period = [dayjs(more.valid_time_start), dayjs(more.valid_time_end)] as const;
+  const rows = grounds.flatMap((ground) =>
+    rowsOf(world, ground, ...period, []).map((row) => ({ ...row, stadium_ground_code: ground.name })),
+  );
+  const cost = more.cost ?? costWith(world, more.card_id, rows);
   const id = world.nextId();
   return {
     id,
@@ -130,6 +159,8 @@ export function newOrder(world: World, { grounds, player, ...more }: Booked & Te
     tag: settle_type === 7 ? '俱乐部' : '',
     is_talk: id % 3 ? 0 : 1,
     ...more,
+    rows,
+    cost,
     ...paymentOf(channel_code, cost, created_time),
   };
 }
@@ -162,7 +193,6 @@ function order(world: World, { from, hours, ...more }: Booked & { from: Dayjs; h
     valid_time_start: stamp(from),
     valid_time_end: stamp(to),
     created_time,
-    cost: grounds.reduce((sum, ground) => sum + priceOf(rowsOf(world, ground, from, to, [])), 0),
     ...more,
     ...(more.settle_type === 7 && !byClub && { settle_type: 1 }),
     ...(more.channel_code === 'stadium_balance' && paidByCard(world, stadium_id, player, created_time)),
@@ -253,12 +283,11 @@ function pastOrders(world: World, venue: VenueSeed): OrderSeed[] {
 export const groundsOfBlock = (world: World, { stadium_id, grounds }: BlockTerms) =>
   world.grounds.filter((ground) => ground.stadium_id === stadium_id && grounds.includes(ground.id));
 
-/** A membership card takes a tenth off. */
 export function blockCost(world: World, block: BlockTerms & { card_id: number }, sessions: Session[]) {
   const rows = sessions.flatMap((session) =>
     groundsOfBlock(world, block).flatMap((ground) => rowsOf(world, ground, ...session, [])),
   );
-  return Math.round(priceOf(rows) * (block.card_id ? 0.9 : 1));
+  return costWith(world, block.card_id, rows);
 }
 
 /** What no card pays is paid through WeChat at an AI venue; the others settle with their customers themselves. */
@@ -287,7 +316,6 @@ export function blockOrders(
       card_id,
       valid_time_start: stamp(session[0]),
       valid_time_end: stamp(session[1]),
-      cost: blockCost(world, block, [session]),
     }),
   );
 }

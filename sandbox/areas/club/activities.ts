@@ -112,7 +112,6 @@ function add(call: Call) {
       grounds,
       settle_type: 7,
       channel_code: 'balance',
-      cost: fee,
       created_time: stamp(),
       player: { id: starter.user_id, username: starter.username, mobile: starter.mobile, vip_name: '' },
       valid_time_start: starttime,

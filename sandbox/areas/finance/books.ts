@@ -8,8 +8,11 @@ import { madeIn, type Period, playedIn, salesIn, spanOf, tally } from '../orders
 import { venueOf } from '../venue';
 import { enterFee, feeItems, feeOf, feesIn, incomeItems } from './fees';
 
-/** Whole days, the last one included. */
-const periodOf = (first: string, last: string): Period => [spanOf('day', first)[0], spanOf('day', last)[1]];
+/** Whole days, the last one included; without days a period in which nothing was. */
+function periodOf(first: string, last: string): Period {
+  const [start] = spanOf('day', first || undefined);
+  return first && last ? [start, spanOf('day', last)[1]] : [start, start];
+}
 
 export const finishedIn = (call: Call, period: Period, keys: object = {}) =>
   playedIn(call, period, { bill_stage: 4, ...keys });
@@ -148,7 +151,7 @@ export const books: Routes = {
     return {};
   },
   'GET finance/report': (call) => {
-    need(call.params, 'stadium_id', 'date_start', 'date_end', 'is_sample');
+    need(call.params, 'stadium_id', 'is_sample');
     return report(call, periodOf(call.params.date_start, call.params.date_end));
   },
   'GET finance/quarter-list': (call) => {
@@ -159,7 +162,7 @@ export const books: Routes = {
   },
   'GET finance/list-for-earning': (call) => {
     const { params } = call;
-    need(params, 'stadium_id', 'valid_time_start', 'valid_time_end');
+    need(params, 'stadium_id');
     const period = periodOf(params.valid_time_start, params.valid_time_end);
     if (params.list_type === 'tax') {
       const items = [
@@ -168,6 +171,7 @@ export const books: Routes = {
       ];
       return { items };
     }
+    need(params, 'valid_time_start', 'valid_time_end');
     if (!Object.hasOwn(lists, params.list_type)) return billsOfLine(call);
     const rows = lists[params.list_type](call, period, { channel_code: params.pay_channels });
     return { items: pageOf(rows, params), total_count: rows.length, total_money: tally(rows, 'money').fen };

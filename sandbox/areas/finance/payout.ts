@@ -1,3 +1,4 @@
+import { isSettledAsAI } from 'kovan-stadium/venue/modes';
 import { payoutMethods, settleTypes } from '../../../src/stores/finance/codes';
 import { part, type World } from '../../world';
 
@@ -35,6 +36,10 @@ export function payoutOf(world: World, venue: number): Payout {
   if (!all.has(venue)) all.set(venue, { settle_type: usualTypeOf(venue), obstacle: 'none' });
   return all.get(venue)!;
 }
+
+/** Whatever its equipment: the home shows its income as an AI venue's. */
+export const isPaidAsAI = (world: World, venue: number) =>
+  isSettledAsAI(payoutKinds[payoutOf(world, venue).settle_type]!.method);
 
 /** What managers have taken out of a venue's account ahead of its next transfer. */
 export const paidOutOf = part((): { stadium_id: number; fen: number; created_time: string }[] => []);

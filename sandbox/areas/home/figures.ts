@@ -4,6 +4,7 @@ import type { Call } from '../../types';
 import { accountOf } from '../finance/account';
 import { earningIn } from '../finance/books';
 import { payoutKinds } from '../finance/payout';
+import { hasNewOrders } from '../orders';
 import { matching } from '../orders/matching';
 import { openStatement } from '../orders/settlements';
 import {
@@ -61,7 +62,7 @@ export function bills(call: Call) {
     today_cancel: count('day', 3),
     month_count: count('month', 1),
     month_cancel: count('month', 3),
-    has_new: true,
+    has_new: hasNewOrders(call),
   };
 }
 

@@ -99,6 +99,12 @@ const tiles = [
 ];
 const aiTiles = Object.fromEntries(tiles.map((tile) => [tile, 1]));
 
+/** A venue that is still to become an AI venue lets people in by a code. */
+function equipmentControl(call: Call) {
+  if (isAI(call)) return aiTiles;
+  return venueOf(call).ext_setting.is_limit_ai ? { guard_authorize: 1 } : null;
+}
+
 /** Fen. What is taken from it is sold elsewhere: the app has no rows of it. */
 const cabinet = { day: 1250, month: 21550 };
 
@@ -150,7 +156,7 @@ export const home: Routes = {
   'GET announcement/list': () => [announcement],
   'GET announcement/system-check': () => [],
 
-  'GET stadium/ai-equipment-control': (call) => (isAI(call) ? aiTiles : null),
+  'GET stadium/ai-equipment-control': equipmentControl,
   'GET stadium/ai-hours': (call) => (isAI(call) ? 11 : 0),
   'GET earning/ai-service-current-month': (call) => {
     const robot = robotIncome(call, 'month');

@@ -1,5 +1,6 @@
 import { dayjs, now } from 'kovan-util/clock';
 import { toYuanWithFen, typedFen } from 'kovan-util/money';
+import { fieldsOfKind } from '../../../src/stores/members/cardKind';
 import { tradeKinds } from '../../../src/stores/payments/tradeKinds';
 import { moveMoney, salesOf, sellAtCounter, tradesOf } from '../../data/ledger';
 import { type CardSeed, memberCards, membersOf, withRules } from '../../data/members';
@@ -57,7 +58,7 @@ function add(call: Call) {
     mobile,
     status: 1,
     balance: 0,
-    card_name: params.card_name || '会员卡',
+    card_name: params.card_name || fieldsOfKind(params.card_type).name,
     card_type: Number(params.card_type),
     face_value: fenOf(params.face_value),
     sale_price: fenOf(params.sale_price),

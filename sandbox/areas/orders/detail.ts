@@ -57,7 +57,9 @@ export const orderDetail: Routes = {
     const order = standing(managedOrder(call, call.params.bill_id));
     const [start, end] = [dayjs(order.valid_time_start), dayjs(order.valid_time_end)];
     if (stageOf(order) === 4) refuse('订单已结束');
-    if (!Number(call.params.op)) return prompt(1, '确认提前关场？', `订单到${endText(end)}才结束`);
+    const opens = Number(call.params.op) === 1;
+    if (opens === Boolean(order.is_open)) refuse(opens ? '片场已开场' : '片场尚未开场');
+    if (!opens) return prompt(1, '确认提前关场？', `订单到${endText(end)}才结束`);
     if (isTooEarly(order))
       prompt(
         0,

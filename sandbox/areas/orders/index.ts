@@ -1,11 +1,12 @@
 import { dayjs } from 'kovan-util/clock';
 import { moveMoney } from '../../data/ledger';
 import { membersOf } from '../../data/members';
-import { newOrder, type OrderSeed, ordersOf } from '../../data/orders';
+import { costWith, newOrder, type OrderSeed, ordersOf } from '../../data/orders';
 import { players } from '../../data/regulars';
 import { exported } from '../../files/exports';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
+import { part } from '../../world';
 import { offerOf, periodOf } from '../booking';
 import { switchCourtLights } from '../equipment/courtLights';
 import { cardOf } from '../members/cards';
@@ -51,10 +52,23 @@ export function billPage(orders: OrderSeed[], params: Record<string, any>) {
   };
 }
 
-const page = (call: Call) =>
-  Number(call.params.is_export)
-    ? exported(call.world, 'orders', sheetOf(matching(call)))
-    : billPage(matching(call), call.params);
+/** By venue and person: when the tile 订单管理 last led to the orders. */
+const seenAt = part(() => new Map<string, string>());
+
+const readerOf = (call: Call) => `${venueOf(call).id} ${call.user.id}`;
+
+export function hasNewOrders(call: Call) {
+  const seen = seenAt(call.world).get(readerOf(call)) ?? '';
+  return matching(call, { bill_status: 1 }).some(({ created_time }) => created_time > seen);
+}
+
+function page(call: Call) {
+  const { world, params } = call;
+  if (params.from_source === 'bill') seenAt(world).set(readerOf(call), stamp());
+  return Number(params.is_export)
+    ? exported(world, 'orders', sheetOf(matching(call)))
+    : billPage(matching(call), params);
+}
 
 export const orderOf = (call: Call, id: unknown): OrderSeed => {
   const order = ordersOf(call.world).find((one) => one.id === Number(id)) ?? refuse('订单不存在');
@@ -71,7 +85,8 @@ function offersOf(call: Call) {
   );
   if (!grounds.length) refuse('请选择场地');
   const offers = grounds.map((ground) => offerOf(call.world, venue, ground, start, end));
-  return { start, end, grounds, offers, cost: offers.reduce((total, { real_fee }) => total + real_fee, 0) };
+  const rows = offers.flatMap(({ list = [] }) => list);
+  return { start, end, grounds, offers, costBy: (card_id?: number) => costWith(call.world, card_id, rows) };
 }
 
 function create(call: Call) {
@@ -79,12 +94,12 @@ function create(call: Call) {
   venueAllowing(call, 'stadium-addbill');
   const { world, params } = call;
   if (!/^1\d{10}$/.test(params.mobile)) refuse('手机号格式错误');
-  const { start, end, grounds, offers, cost } = offersOf(call);
+  const { start, end, grounds, offers, costBy } = offersOf(call);
   if (offers.some(({ can_be_ordered }) => !can_be_ordered)) refuse('该时间段的场地已被预订，请重新选择');
-  if (!(Number(params.realfee) >= 0 && Number(params.realfee) <= cost)) refuse('实收金额错误');
+  if (!(Number(params.realfee) >= 0 && Number(params.realfee) <= costBy())) refuse('实收金额错误');
   const card = Number(params.card_id) ? cardOf(call, params.card_id) : undefined;
   if (card && card.mobile !== params.mobile) refuse('会员卡不属于该球友');
-  if (card && card.balance < cost) refuse('会员卡余额不足');
+  if (card && card.balance < costBy(card.id)) refuse('会员卡余额不足');
 
   const isPaid = Number(params.is_pay) === 1 || card !== undefined;
   const channel_code = card ? 'stadium_balance' : isPaid ? 'off_line' : 'un_pay';
@@ -107,11 +122,11 @@ function create(call: Call) {
     created_time: stamp(),
     channel_code,
     card_id: card?.id,
-    cost: channel_code === 'off_line' ? Number(params.realfee) : cost,
+    cost: channel_code === 'off_line' ? Number(params.realfee) : undefined,
     is_talk: 0,
   });
   ordersOf(world).unshift(bill);
-  if (card) moveMoney(world, card, -cost, { type: 1, remark: '订场', bill_id: bill.id });
+  if (card) moveMoney(world, card, -bill.cost, { type: 1, remark: '订场', bill_id: bill.id });
   const tickets = grounds.map((ground) => ({ id: world.nextId(), bill_id: bill.id, ground_id: ground.id }));
   return { bill, tickets };
 }
@@ -119,8 +134,9 @@ function create(call: Call) {
 /** The courts of an order, or with `from_source` 1 the court lights. */
 const switched = (status: 0 | 1) => (call: Call) => {
   if (Number(call.params.from_source)) return switchCourtLights(status)(call);
-  venueOf(call);
-  return [Number(call.params.id)];
+  const order = orderOf(call, call.params.id);
+  order.is_open = status;
+  return [order.id];
 };
 
 /** A `bill_type` of its own: these are no bookings. */
@@ -132,7 +148,7 @@ export const orders: Routes = {
   'GET bill/list-v2': page,
   'GET bill/list-for-settle': page,
   'GET bill/list-for-settle-history': page,
-  'GET bill/preview-cost-by-manager': (call) => offersOf(call).cost,
+  'GET bill/preview-cost-by-manager': (call) => offersOf(call).costBy(),
   'GET bill/id-by': (call) => {
     need(call.params, 'date_from', 'ground_id');
     const { date_from, ground_id } = call.params;
@@ -152,8 +168,8 @@ export const orders: Routes = {
 
   'POST payment/prepay': (call) => {
     need(call.params, 'id', 'total');
-    const { balance } = cardOf(call, call.params.id);
-    const { cost } = offersOf(call);
+    const { id, balance } = cardOf(call, call.params.id);
+    const cost = offersOf(call).costBy(id);
     return balance >= cost ? cost : refuse('会员卡余额不足');
   },
 };

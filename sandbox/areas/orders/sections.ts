@@ -4,7 +4,7 @@ import { formatWeek } from 'kovan-util/date';
 import { toYuanWithFen } from 'kovan-util/money';
 import type { SaleSeed, TradeSeed } from '../../data/ledger';
 import { memberCards, membersOf } from '../../data/members';
-import { channels, type OrderSeed, priceOf, rowsOf } from '../../data/orders';
+import { channels, type OrderSeed, priceOf } from '../../data/orders';
 import type { World } from '../../world';
 import { masked } from '../players';
 import { isTooEarly, stageOf } from './matching';
@@ -82,17 +82,7 @@ function cardUsage(world: World, order: OrderSeed, saved: number) {
 }
 
 function costs(world: World, order: OrderSeed) {
-  const [from, to] = [dayjs(order.valid_time_start), dayjs(order.valid_time_end)];
-  const rows = world.grounds
-    .filter(({ id }) => order.ground_ids.includes(id))
-    .flatMap((ground) =>
-      rowsOf(world, ground, from, to, []).map((row) => ({
-        ...row,
-        stadium_ground_code: ground.name,
-        discount_price: -1,
-        limit_count: 1,
-      })),
-    );
+  const rows = order.rows.map((row) => ({ ...row, discount_price: -1, limit_count: 1 }));
   const saved = Math.max(0, priceOf(rows) - order.cost);
   const byCard = order.channel_code === 'stadium_balance';
   const usage = byCard && { key: 'vip-card', param: { data: [cardUsage(world, order, saved)] } };
@@ -127,8 +117,8 @@ function buttons(order: OrderSeed, hasEquipment: boolean) {
   });
   return section('ops', [
     stage !== 3 && !order.paid_time && button('offline', '变更状态'),
-    hasEquipment && stage === 2 && button('close', '关场'),
-    hasEquipment && stage <= 2 && button('start', '开场', isTooEarly(order)),
+    hasEquipment && stage <= 2 && !isTooEarly(order) && button('close', '关场', !order.is_open),
+    hasEquipment && stage <= 2 && button('start', '开场', Boolean(order.is_open) || isTooEarly(order)),
   ]);
 }
 

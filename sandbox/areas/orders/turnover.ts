@@ -1,10 +1,9 @@
-import { isSettledAsAI } from 'kovan-stadium/venue/modes';
 import { dayjs, today } from 'kovan-util/clock';
 import { isPurchase, salesOf, tradesOf } from '../../data/ledger';
 import { isOnline } from '../../data/orders';
 import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes } from '../../types';
-import { payoutKinds, payoutOf } from '../finance/payout';
+import { isPaidAsAI } from '../finance/payout';
 import { venueOf } from '../venue';
 import { isIn, matching } from './matching';
 
@@ -60,16 +59,13 @@ const purchasesIn = (call: Call, period: Period) =>
   within(call, tradesOf(call.world), period).filter(isPurchase);
 
 /** What counts as received goes by how the venue is paid, not by its equipment. */
-function receivedField(call: Call) {
-  const { method } = payoutKinds[payoutOf(call.world, venueOf(call).id).settle_type]!;
-  return isSettledAsAI(method) ? 'cost' : 'settle';
-}
+const receivedField = (call: Call) => (isPaidAsAI(call.world, venueOf(call).id) ? 'cost' : 'settle');
 
 export const online = { pay_status: 1, channel_code: 'wechat_app,balance' };
 
 /** An AI venue is told what its players paid, any other what it is credited. */
 export const received = (call: Call, period: Period) => ({
-  bills: tally(madeIn(call, period, { bill_type: '1,7', ...online }), receivedField(call)),
+  bills: tally(madeIn(call, period, { bill_type: '1,7', money_type: 2, ...online }), receivedField(call)),
   sales: tally(onlineSalesIn(call, period), 'fee'),
 });
 

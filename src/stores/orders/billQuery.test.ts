@@ -59,7 +59,10 @@ test.each<[string, () => Promise<unknown>, string, object]>([
   ],
   [
     'lights of an order that go out',
-    () => billService.postCloseGround({ stadium_id: 101, id: 35 }),
+    () => {
+      sandbox().reply('local/ground-close', { code: 200, data: [35] });
+      return billService.postCloseGround({ stadium_id: 101, id: 35 });
+    },
     'local/ground-close',
     { stadium_id: '101', id: '35', bill_id: '35', from_source: '0', duration: '', ext_ids: '' },
   ],

@@ -127,13 +127,13 @@ describe('price and clashes', () => {
   });
 
   it('prices again when a card is chosen, and when another number takes it', async () => {
-    editor.setAttr('mobile')('139 1001 0001');
+    editor.setAttr('mobile')('139 1001 0011');
     await choose();
     editor.card.pick();
-    (opened.mock.lastCall![1] as any).doBack({ id: 6001, balance: 88000 });
+    (opened.mock.lastCall![1] as any).doBack({ id: 6006, balance: 200000 });
     await settled();
-    expect(editor.price.fen).toBe(28800);
-    editor.setAttr('mobile')('139 1001 000');
+    expect(editor.price.fen).toBe(27200);
+    editor.setAttr('mobile')('139 1001 001');
     editor.setAttr('mobile')('139 1001 0002');
     await settled();
     expect([editor.fields.card_id, editor.price.fen]).toEqual([0, 32000]);

@@ -9,6 +9,7 @@ import { salesOf } from '../../../../sandbox/data/ledger';
 import { ordersOf } from '../../../../sandbox/data/orders';
 import { signedIn, told, useSandbox } from '../../../../sandbox/testing';
 import { OrderActions } from './OrderActions';
+import { buttonRowsOf, nextStepOf, sectionOf } from './sections';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -48,6 +49,23 @@ it('lets courts close only a minute after they were opened', async () => {
   await actions.close(id);
   expect(sent('bill/ground-op-check').map(({ op }) => op)).toEqual(['1', '0']);
   expect([told(), sent('local/ground-close').length, refresh.mock.calls.length]).toEqual(['操作成功', 1, 2]);
+});
+
+it.each([
+  ['before it begins', 1],
+  ['while it is played', 2],
+])('makes 开场 stand out until the courts are open, then 关场: %s', async (_, stage) => {
+  const order = orderIn(stage);
+  const time = dayjs(order.valid_time_start).add(stage === 1 ? -30 : 30, 'minute');
+  setClock(() => time.valueOf());
+  const step = () => nextStepOf(buttonRowsOf(sectionOf(orderSections(sandbox().world, order), 'ops')?.items));
+  order.paid_time ||= order.created_time;
+  const steps = [step()];
+  await actions.start(order.id);
+  steps.push(step());
+  setClock(() => time.add(1, 'minute').valueOf());
+  await actions.close(order.id);
+  expect([...steps, step()]).toEqual(['start', 'close', 'start']);
 });
 
 it('closes at once where courts have no equipment, unless the prompt is declined', async () => {

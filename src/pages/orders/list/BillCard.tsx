@@ -53,7 +53,8 @@ export const BillCard = observer(({ item, custom }: BillCardProps) => {
   const { bill, billCustom, stadium } = rootStore;
   useMinute();
   const { money, wechat_bill_remark: remark } = item;
-  const [tag, status] = [bill.detailTitle(item), bill.statusText(item)];
+  const [tag, stage, waits] = [bill.detailTitle(item), bill.statusText(item), waitsForAcceptance(item)];
+  const status = waits && stage === '未开始' ? '待接单' : stage;
   const isPast = bill.isCancel(item) || !bill.isPlaying(item);
   const color = isPast ? 'label' : 'black';
   const [label, fen] = custom
@@ -64,7 +65,7 @@ export const BillCard = observer(({ item, custom }: BillCardProps) => {
   return (
     <OrderCard
       onPress={billCustom.billDetail(item.id, bill.isCancel(item) ? {} : standing)}
-      actions={waitsForAcceptance(item) && <Acceptance item={item} />}
+      actions={waits && <Acceptance item={item} />}
       head={
         <>
           {tag ? (
