@@ -44,10 +44,7 @@ export const PersonNote = ({ text }: { text: string }) => (
 
 /** For a month after a member was added, the list reminds of the card. */
 const awaitsCard = ({ has_vip_card, created_time }: Person) =>
-  !Number(has_vip_card) &&
-  dayjs(created_time)
-    .add(1, 'month')
-    .valueOf() >= now().valueOf();
+  !Number(has_vip_card) && dayjs(created_time).add(1, 'month').valueOf() >= now().valueOf();
 
 /** Somebody in a list: who it is, and how often they come. */
 export function PersonCard({ person, isMember, name, never, isChecked, onPress, children }: PersonCardProps) {

@@ -33,7 +33,9 @@ const Line = ({ label, value, bold }: { label: string; value?: string; bold?: bo
 
 function CourseCard({ course }: { course: CourseRecord }) {
   const { id, course_name, course_content, course_hour, block_bookings_list, student_names } = course;
-  const blocks = (block_bookings_list ?? []).map((block) => `${blockText(block)} ${block.ground_names ?? ''}`);
+  const blocks = (block_bookings_list ?? []).map(
+    (block) => `${blockText(block)} ${block.ground_names ?? ''}`,
+  );
   return (
     <Card color="white" style={styles.card}>
       <Box row spread centerV>
