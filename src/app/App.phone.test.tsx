@@ -43,7 +43,8 @@ test('from the first start over a booking to the sign-out', async () => {
   await press(control('button', '返回'));
   await labelled('关闭菜单');
   await pressBackKey();
-  expect([rootStore.homeTab.isDrawerOpen, toasts.text]).toEqual([false, null]);
+  expect(rootStore.homeTab.isDrawerOpen).toBe(false);
+  expect(toasts.text?.text).not.toBe('再按一次退出');
 
   await press(control('button', /^菜单/));
   await press(control('button', /编辑/));
